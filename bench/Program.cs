@@ -1,0 +1,3 @@
+using Vaskel.Bench;
+
+return Measures.Run(args);
