@@ -1,0 +1,140 @@
+namespace Vaskel;
+
+/// <summary>
+/// A running engine: scenes, their components, and a frame loop that the caller steps. It needs no window, sound or
+/// graphics device. One runs at a time; the next one starts from nothing.
+/// </summary>
+public sealed class Engine : IDisposable
+{
+    const int MostFixedStepsAFrame = 8;
+
+    static Engine? current;
+
+    readonly List<EngineSystem> systems = [];
+    readonly List<EngineObject> dying = [];
+    readonly Stack<List<SceneObject>> spareLists = new();
+    double fixedTimeOwed;
+    bool quit;
+
+    public Engine()
+    {
+        if (current != null)
+            throw new InvalidOperationException("An engine is already running; dispose it first");
+        current = this;
+        Time.Reset();
+        Scenes = new Scenes();
+    }
+
+    /// <summary>Raised when an engine has ended, for whoever keeps static state that belongs to one run.</summary>
+    public static event Action? Ended;
+
+    public static Engine Current =>
+        current ?? throw new InvalidOperationException("No engine is running; make one first");
+
+    public static bool IsRunning => current != null;
+
+    public Scenes Scenes { get; }
+
+    public Routines Routines { get; } = new();
+
+    internal Callbacks Callbacks { get; } = new();
+
+    /// <summary>The game asked to end; whoever steps the engine stops doing so.</summary>
+    public bool QuitRequested { get; private set; }
+
+    public void RequestQuit() => QuitRequested = true;
+
+    public T Add<T>(T system)
+        where T : EngineSystem
+    {
+        systems.Add(system);
+        return system;
+    }
+
+    /// <summary>Runs one frame that covers the given seconds.</summary>
+    public void Step(float seconds = 1 / 60f)
+    {
+        foreach (var system in systems)
+            system.OnFrameBegin();
+        Time.Advance(seconds);
+        RunFixedSteps();
+        Callbacks.RunFrame();
+        Routines.RunFrame();
+        foreach (var system in systems)
+            system.OnAnimate();
+        Callbacks.RunLateFrame();
+        foreach (var system in systems)
+            system.OnDraw();
+        Routines.RunEndOfFrame();
+        foreach (var system in systems)
+            system.OnPresent();
+        RemoveDying();
+    }
+
+    /// <summary>Tells all components that the game went to the background, or came back.</summary>
+    public void Pause(bool paused)
+    {
+        foreach (var script in Find.AllActive<ScriptComponent>())
+            Guarded.Run(script, paused ? static s => s.OnPause(true) : static s => s.OnPause(false));
+    }
+
+    /// <summary>Ends the game: components hear of it first, then everything is destroyed.</summary>
+    public void Dispose()
+    {
+        if (current != this)
+            return;
+        Quit();
+        Scenes.Clear();
+        foreach (var system in systems)
+            system.OnEnd();
+        LoadedAssets.Clear();
+        current = null;
+        Ended?.Invoke();
+    }
+
+    void Quit()
+    {
+        if (quit)
+            return;
+        quit = true;
+        foreach (var script in Find.AllActive<ScriptComponent>())
+            Guarded.Run(script, static s => s.OnQuit());
+    }
+
+    void RunFixedSteps()
+    {
+        fixedTimeOwed += Time.Delta;
+        for (var i = 0; fixedTimeOwed >= Time.FixedStep; i++)
+        {
+            if (i == MostFixedStepsAFrame)
+            {
+                fixedTimeOwed = 0; // a slow machine drops steps; it must not fall further behind
+                return;
+            }
+            fixedTimeOwed -= Time.FixedStep;
+            Callbacks.RunFixedStep();
+            foreach (var system in systems)
+                system.OnFixedStep();
+            Routines.RunFixedStep();
+        }
+    }
+
+    internal void DestroyAtFrameEnd(EngineObject thing) => dying.Add(thing);
+
+    void RemoveDying()
+    {
+        // Callbacks of what goes may destroy more; that goes in the same round.
+        for (var i = 0; i < dying.Count; i++)
+            dying[i].DestroyNow();
+        dying.Clear();
+    }
+
+    /// <summary>A list for work on a hierarchy that must not allocate; give it back with <see cref="ReturnList"/>.</summary>
+    internal List<SceneObject> BorrowList() => spareLists.TryPop(out var list) ? list : [];
+
+    internal void ReturnList(List<SceneObject> list)
+    {
+        list.Clear();
+        spareLists.Push(list);
+    }
+}

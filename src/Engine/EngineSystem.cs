@@ -1,0 +1,23 @@
+namespace Vaskel;
+
+/// <summary>A part of the engine that has work at fixed points of each frame, such as physics or sound.</summary>
+public abstract class EngineSystem
+{
+    /// <summary>First in the frame, before the clock moves on: reads what came from outside.</summary>
+    protected internal virtual void OnFrameBegin() { }
+
+    /// <summary>After the fixed step callbacks of the components.</summary>
+    protected internal virtual void OnFixedStep() { }
+
+    /// <summary>After frame callbacks and routines, before the late frame: poses become final here.</summary>
+    protected internal virtual void OnAnimate() { }
+
+    /// <summary>After the late frame.</summary>
+    protected internal virtual void OnDraw() { }
+
+    /// <summary>Last in the frame, when routines have drawn over the picture.</summary>
+    protected internal virtual void OnPresent() { }
+
+    /// <summary>The engine ends; all scene objects are gone.</summary>
+    protected internal virtual void OnEnd() { }
+}

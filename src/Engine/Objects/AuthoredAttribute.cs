@@ -1,0 +1,20 @@
+namespace Vaskel;
+
+/// <summary>
+/// Marks a private field, or a property, as one that content sets. Public fields are authored without it, unless they
+/// carry <see cref="NotAuthoredAttribute"/>.
+/// </summary>
+/// <param name="name">How data spells it, where that differs from the member's own name.</param>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class AuthoredAttribute(string? name = null) : Attribute
+{
+    public string? Name { get; } = name;
+}
+
+/// <summary>Marks a public field that only the running game sets.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NotAuthoredAttribute : Attribute;
+
+/// <summary>Marks a class whose instances never change once they are in use: copies of their owner share them.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class SharedValueAttribute : Attribute;

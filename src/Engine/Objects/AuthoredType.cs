@@ -1,0 +1,189 @@
+using System.Collections.Concurrent;
+using System.Collections.Frozen;
+using System.Linq.Expressions;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Vaskel;
+
+/// <summary>
+/// What content sets on one class of component, record or data asset. Copying, storing, loading and setting by name all
+/// go by this description.
+/// </summary>
+public sealed class AuthoredType
+{
+    static readonly ConcurrentDictionary<Type, AuthoredType> known = new();
+
+    readonly FrozenDictionary<string, AuthoredMember> byName;
+    Action<object, object>? copyValues;
+
+    AuthoredType(Type type)
+    {
+        Type = type;
+        Members = [.. Describe(type)];
+        // A class may hide a member of its base; data means the nearer one.
+        byName = Members.GroupBy(m => m.Name).ToFrozenDictionary(g => g.Key, g => g.Last());
+    }
+
+    public Type Type { get; }
+
+    /// <summary>In the order of declaration, those of the base class first.</summary>
+    public IReadOnlyList<AuthoredMember> Members { get; }
+
+    public static AuthoredType Of(Type type) => known.GetOrAdd(type, static t => new AuthoredType(t));
+
+    public AuthoredMember? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>Copies all authored values. References into a hierarchy that is being copied lead into the copy.</summary>
+    internal void CopyValues(object source, object copy) => (copyValues ??= CompileCopy())(source, copy);
+
+    /// <summary>Whether a value of the type can be stored: a plain value, a reference, a record, or a list of these.</summary>
+    public static bool CanStore(Type type) =>
+        AuthoredCopy.IsPlain(type)
+        || typeof(EngineObject).IsAssignableFrom(type)
+        || (ElementType(type) is { } element ? CanStore(element) : IsRecord(type));
+
+    /// <summary>The type of what an array or list holds; none for anything else.</summary>
+    public static Type? ElementType(Type type) =>
+        type.IsSZArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
+
+    /// <summary>Whether the type is a record of ours, stored field by field inside its owner.</summary>
+    public static bool IsRecord(Type type) =>
+        !type.IsPrimitive
+        && !type.IsEnum
+        && !type.IsAbstract
+        && !type.IsGenericTypeDefinition
+        && !type.IsPointer
+        && !type.IsByRefLike
+        && !typeof(Delegate).IsAssignableFrom(type)
+        && !typeof(EngineObject).IsAssignableFrom(type)
+        && !typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
+        && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
+        && (type.IsValueType || type.GetConstructor(Type.EmptyTypes) != null);
+
+    static IEnumerable<AuthoredMember> Describe(Type type)
+    {
+        if (type.BaseType is { } parent && parent != typeof(object) && parent != typeof(ValueType))
+        {
+            foreach (var member in Describe(parent))
+                yield return member;
+        }
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var member in type.GetMembers(own).OrderBy(m => m.MetadataToken))
+        {
+            var mark = member.GetCustomAttribute<AuthoredAttribute>();
+            var authored = member switch
+            {
+                FieldInfo field => !field.IsInitOnly
+                    && (mark != null || (field.IsPublic && !field.IsDefined(typeof(NotAuthoredAttribute)))),
+                PropertyInfo => mark != null,
+                _ => false,
+            };
+            var valueType = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType;
+            if (authored && CanStore(valueType!))
+                yield return new AuthoredMember(member, mark?.Name ?? member.Name);
+        }
+    }
+
+    Action<object, object> CompileCopy()
+    {
+        var source = Expression.Parameter(typeof(object));
+        var copy = Expression.Parameter(typeof(object));
+        var from = Expression.Variable(Type);
+        var to = Expression.Variable(Type);
+        var steps = new List<Expression>
+        {
+            Expression.Assign(from, Expression.Convert(source, Type)),
+            Expression.Assign(to, Type.IsValueType ? Expression.Unbox(copy, Type) : Expression.Convert(copy, Type)),
+        };
+        foreach (var member in Members)
+        {
+            Expression value = Expression.MakeMemberAccess(from, member.Member);
+            if (!AuthoredCopy.IsPlain(member.Type) && !typeof(Asset).IsAssignableFrom(member.Type))
+                value = Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Of), [member.Type], value);
+            steps.Add(Expression.Assign(Expression.MakeMemberAccess(to, member.Member), value));
+        }
+        steps.Add(Expression.Empty());
+        return Expression.Lambda<Action<object, object>>(Expression.Block([from, to], steps), source, copy).Compile();
+    }
+}
+
+/// <summary>Copies single authored values: shared where nobody can change them, else anew.</summary>
+static class AuthoredCopy
+{
+    public static T? Of<T>(T? value) => value == null ? default : Copier<T>.Copy(value);
+
+    /// <summary>Whether assigning the value is enough to copy it.</summary>
+    public static bool IsPlain(Type type) =>
+        type == typeof(string)
+        || type.IsDefined(typeof(SharedValueAttribute), inherit: true)
+        || (type.IsValueType && HoldsNoReferences(type));
+
+    static bool HoldsNoReferences(Type type) =>
+        type.IsPrimitive
+        || type.IsEnum
+        || (
+            !type.IsByRefLike
+            && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+                .All(field => field.FieldType.IsValueType && HoldsNoReferences(field.FieldType))
+        );
+
+    static class Copier<T>
+    {
+        public static readonly Func<T, T> Copy = Choose();
+
+        static Func<T, T> Choose()
+        {
+            var type = typeof(T);
+            if (typeof(Component).IsAssignableFrom(type) || type == typeof(EngineObject))
+                return static value => Counterpart(value);
+            if (type == typeof(SceneObject))
+                return static value => (T)(object)(((SceneObject)(object)value!).counterpart ?? (object)value);
+            if (IsPlain(type) || typeof(Asset).IsAssignableFrom(type))
+                return static value => value;
+            if (AuthoredType.ElementType(type) is { } element)
+            {
+                var method = type.IsArray ? nameof(CopyArray) : nameof(CopyList);
+                return typeof(AuthoredCopy)
+                    .GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!
+                    .MakeGenericMethod(element)
+                    .CreateDelegate<Func<T, T>>();
+            }
+            var record = AuthoredType.Of(type);
+            return value =>
+            {
+                RuntimeHelpers.EnsureSufficientExecutionStack();
+                object copy = Activator.CreateInstance(type)!;
+                record.CopyValues(value!, copy);
+                return (T)copy;
+            };
+        }
+
+        static T Counterpart(T value) =>
+            value switch
+            {
+                Component component => (T)(object)(component.counterpart ?? component),
+                SceneObject sceneObject => (T)(object)(sceneObject.counterpart ?? sceneObject),
+                _ => value,
+            };
+    }
+
+    static T[] CopyArray<T>(T[] source)
+    {
+        var copy = new T[source.Length];
+        for (var i = 0; i < copy.Length; i++)
+            copy[i] = Of(source[i])!;
+        return copy;
+    }
+
+    static List<T> CopyList<T>(List<T> source)
+    {
+        var copy = new List<T>(source.Count);
+        foreach (var item in source)
+            copy.Add(Of(item)!);
+        return copy;
+    }
+}

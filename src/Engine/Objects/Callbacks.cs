@@ -1,0 +1,164 @@
+using System.Runtime.CompilerServices;
+
+namespace Vaskel;
+
+/// <summary>Which callbacks a script class overrides.</summary>
+[Flags]
+enum CallbackKinds
+{
+    None = 0,
+    Start = 1,
+    Frame = 2,
+    LateFrame = 4,
+    FixedStep = 8,
+    All = Start | Frame | LateFrame | FixedStep,
+}
+
+/// <summary>The running script components, one flat list a callback, in the order in which they were enabled.</summary>
+sealed class Callbacks
+{
+    readonly CallbackList<FrameCall> frame = new();
+    readonly CallbackList<LateFrameCall> lateFrame = new();
+    readonly CallbackList<FixedStepCall> fixedStep = new();
+    readonly Queue<ScriptComponent> starting = new();
+
+    public void Register(ScriptComponent script, bool runs)
+    {
+        var kinds = script.type.Callbacks;
+        if (kinds == CallbackKinds.None)
+            return;
+        if (runs && (kinds & CallbackKinds.Start) != 0 && !script.started)
+            starting.Enqueue(script);
+        if ((kinds & CallbackKinds.Frame) != 0)
+            frame.Register(script, runs);
+        if ((kinds & CallbackKinds.LateFrame) != 0)
+            lateFrame.Register(script, runs);
+        if ((kinds & CallbackKinds.FixedStep) != 0)
+            fixedStep.Register(script, runs);
+    }
+
+    public void RunFrame()
+    {
+        RunStarts();
+        frame.Run();
+    }
+
+    public void RunLateFrame()
+    {
+        RunStarts();
+        lateFrame.Run();
+    }
+
+    public void RunFixedStep()
+    {
+        RunStarts();
+        fixedStep.Run();
+    }
+
+    void RunStarts()
+    {
+        while (starting.TryDequeue(out var script))
+        {
+            if (script.started || !script.Running)
+                continue;
+            script.started = true;
+            Guarded.Run(script, static s => s.OnStart());
+        }
+    }
+}
+
+interface ICallback
+{
+    static abstract ref int Slot(ScriptComponent script);
+    static abstract void Call(ScriptComponent script);
+}
+
+readonly struct FrameCall : ICallback
+{
+    public static ref int Slot(ScriptComponent script) => ref script.frameSlot;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static void Call(ScriptComponent script) => script.OnFrame();
+}
+
+readonly struct LateFrameCall : ICallback
+{
+    public static ref int Slot(ScriptComponent script) => ref script.lateFrameSlot;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static void Call(ScriptComponent script) => script.OnLateFrame();
+}
+
+readonly struct FixedStepCall : ICallback
+{
+    public static ref int Slot(ScriptComponent script) => ref script.fixedStepSlot;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static void Call(ScriptComponent script) => script.OnFixedStep();
+}
+
+/// <summary>Components that want one callback. One that leaves frees its slot; the order of the others never changes.</summary>
+sealed class CallbackList<TCallback>
+    where TCallback : struct, ICallback
+{
+    ScriptComponent?[] scripts = new ScriptComponent?[64];
+    int count,
+        holes;
+
+    public void Register(ScriptComponent script, bool runs)
+    {
+        ref var slot = ref TCallback.Slot(script);
+        if (runs)
+        {
+            if (count == scripts.Length)
+                Array.Resize(ref scripts, count * 2);
+            slot = count;
+            scripts[count++] = script;
+        }
+        else
+        {
+            scripts[slot] = null;
+            slot = -1;
+            holes++;
+        }
+    }
+
+    /// <summary>Calls everyone who was there when the round began; who joins during it waits for the next.</summary>
+    public void Run()
+    {
+        if (holes > 16 && holes > count / 4)
+            CloseHoles();
+        var next = 0;
+        var end = count;
+        while (next < end)
+        {
+            try
+            {
+                while (next < end)
+                {
+                    if (scripts[next++] is { } script)
+                        TCallback.Call(script);
+                }
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, scripts[next - 1]);
+            }
+        }
+    }
+
+    void CloseHoles()
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (scripts[i] is not { } script)
+                continue;
+            TCallback.Slot(script) = kept;
+            scripts[kept++] = script;
+        }
+        Array.Clear(scripts, kept, count - kept);
+        count = kept;
+        holes = 0;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Vaskel;
+
+/// <summary>One part of what a scene object is or does. Made by adding it to an object, or with a copy of one.</summary>
+public abstract class Component : EngineObject
+{
+    internal SceneObject owner = null!;
+    internal ComponentType type = null!;
+
+    /// <summary>While a hierarchy is copied: this component's counterpart in the copy.</summary>
+    internal Component? counterpart;
+
+    bool enabled = true;
+    bool running;
+
+    internal bool Awake { get; private set; }
+
+    public SceneObject SceneObject => owner;
+
+    public Transform Transform => owner.Transform;
+
+    public override string Name
+    {
+        get => owner.Name;
+        set => owner.Name = value;
+    }
+
+    [Authored("enabled")]
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            if (owner is { ActiveInHierarchy: true })
+                Settle();
+        }
+    }
+
+    /// <summary>Enabled, on an object that is active in the hierarchy.</summary>
+    public bool Running => running;
+
+    public T? Get<T>()
+        where T : class => owner.Get<T>();
+
+    /// <summary>Brings the component in line with its own switch and its object's: wakes, enables or disables it.</summary>
+    internal void Settle()
+    {
+        var shouldRun = enabled && owner.ActiveInHierarchy && !destroyed;
+        if (owner.ActiveInHierarchy && !Awake && !destroyed)
+        {
+            Awake = true;
+            Guarded.Run(this, static component => component.OnWake());
+            // Waking may have switched anything off again, this component included.
+            shouldRun = enabled && owner.ActiveInHierarchy && !destroyed;
+        }
+        if (shouldRun == running)
+            return;
+        running = shouldRun;
+        if (shouldRun)
+        {
+            Registered(true);
+            Guarded.Run(this, static component => component.OnEnabled());
+        }
+        else
+        {
+            Registered(false);
+            Guarded.Run(this, static component => component.OnDisabled());
+        }
+    }
+
+    internal override void Remove()
+    {
+        if (this is Transform)
+        {
+            Log.Error($"[OBJECT] The transform of {Name} can't be removed alone; the object stays as it is", this);
+            return;
+        }
+        Leave();
+        owner.Forget(this);
+    }
+
+    /// <summary>Disables and ends the component; the caller takes it out of its object's list.</summary>
+    internal void Leave()
+    {
+        if (destroyed)
+            return;
+        if (running)
+        {
+            running = false;
+            Registered(false);
+            Guarded.Run(this, static component => component.OnDisabled());
+        }
+        if (destroyed)
+            return; // its own callback destroyed it
+        destroyed = true;
+        if (Awake)
+            Guarded.Run(this, static component => component.OnDestroyed());
+        Released();
+    }
+
+    /// <summary>Tells the engine's own lists that the component runs, or no longer runs.</summary>
+    internal virtual void Registered(bool runs) { }
+
+    internal virtual void Released() { }
+
+    /// <summary>Once, when the object is first active: inside the call that creates it if it is active then.</summary>
+    protected internal virtual void OnWake() { }
+
+    protected internal virtual void OnEnabled() { }
+
+    protected internal virtual void OnDisabled() { }
+
+    protected internal virtual void OnDestroyed() { }
+}

@@ -1,0 +1,65 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Vaskel;
+
+/// <summary>What the engine knows of one class of component: how to make one, what to copy, which callbacks it wants.</summary>
+abstract class ComponentType
+{
+    static readonly ConcurrentDictionary<Type, ComponentType> known = new();
+
+    readonly AuthoredType authored;
+
+    protected ComponentType(Type type)
+    {
+        authored = AuthoredType.Of(type);
+        Callbacks = FindCallbacks(type);
+    }
+
+    public CallbackKinds Callbacks { get; }
+
+    public abstract Component Create();
+
+    public void CopyValues(Component source, Component copy) => authored.CopyValues(source, copy);
+
+    public static ComponentType Of(Type type) =>
+        known.GetOrAdd(
+            type,
+            static t =>
+                (ComponentType)
+                    typeof(ComponentType<>)
+                        .MakeGenericType(t)
+                        .GetField(nameof(ComponentType<Transform>.Instance))!
+                        .GetValue(null)!
+        );
+
+    static CallbackKinds FindCallbacks(Type type)
+    {
+        if (!typeof(ScriptComponent).IsAssignableFrom(type))
+            return CallbackKinds.None;
+        return Overrides(nameof(ScriptComponent.OnStart), CallbackKinds.Start)
+            | Overrides(nameof(ScriptComponent.OnFrame), CallbackKinds.Frame)
+            | Overrides(nameof(ScriptComponent.OnLateFrame), CallbackKinds.LateFrame)
+            | Overrides(nameof(ScriptComponent.OnFixedStep), CallbackKinds.FixedStep);
+
+        CallbackKinds Overrides(string method, CallbackKinds kind) =>
+            type.GetMethod(
+                method,
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
+                []
+            )!.DeclaringType == typeof(ScriptComponent)
+                ? CallbackKinds.None
+                : kind;
+    }
+}
+
+sealed class ComponentType<T> : ComponentType
+    where T : Component, new()
+{
+    public static readonly ComponentType<T> Instance = new();
+
+    ComponentType()
+        : base(typeof(T)) { }
+
+    public override Component Create() => new T();
+}

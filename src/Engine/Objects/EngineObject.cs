@@ -1,0 +1,50 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Vaskel;
+
+/// <summary>Anything that the engine can destroy: scene objects, components, and assets such as meshes and materials.</summary>
+public abstract class EngineObject
+{
+    static int lastInstanceId;
+
+    internal bool destroyed;
+
+    /// <summary>Never 0, and unique among all engine objects of every kind.</summary>
+    public int InstanceId { get; } = Interlocked.Increment(ref lastInstanceId);
+
+    public abstract string Name { get; set; }
+
+    public SaveFlags SaveFlags { get; set; }
+
+    /// <summary>Removes the object at the end of this frame; until then it lives and runs as before.</summary>
+    public void Destroy()
+    {
+        if (!destroyed)
+            Engine.Current.DestroyAtFrameEnd(this);
+    }
+
+    /// <summary>Removes the object before the call returns.</summary>
+    public void DestroyNow()
+    {
+        if (!destroyed)
+            Remove();
+    }
+
+    /// <summary>Marks the object destroyed and lets go of what it holds.</summary>
+    internal abstract void Remove();
+
+    public override string ToString() => $"{Name} ({GetType().Name})";
+}
+
+[Flags]
+public enum SaveFlags
+{
+    None = 0,
+    HiddenAndNeverSaved = 61,
+}
+
+public static class Liveness
+{
+    /// <summary>Whether there is such an object and it has not been destroyed. Safe on null; the one way to ask.</summary>
+    public static bool Alive([NotNullWhen(true)] this EngineObject? thing) => thing is { destroyed: false };
+}

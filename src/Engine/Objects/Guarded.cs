@@ -1,0 +1,18 @@
+namespace Vaskel;
+
+/// <summary>Runs callbacks of content and game code so that a failure is logged with its object and goes no further.</summary>
+static class Guarded
+{
+    public static void Run<T>(T thing, Action<T> call)
+        where T : EngineObject
+    {
+        try
+        {
+            call(thing);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, thing);
+        }
+    }
+}

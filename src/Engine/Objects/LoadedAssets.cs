@@ -1,0 +1,55 @@
+namespace Vaskel;
+
+/// <summary>Every asset that exists, in the order of creation. Holds none of them alive.</summary>
+static class LoadedAssets
+{
+    static readonly Lock access = new();
+    static readonly List<WeakReference<Asset>> assets = [];
+    static int purgeAt = 1024;
+
+    public static void Add(Asset asset)
+    {
+        lock (access)
+        {
+            if (assets.Count >= purgeAt)
+            {
+                assets.RemoveAll(entry => !entry.TryGetTarget(out _));
+                purgeAt = Math.Max(1024, assets.Count * 2);
+            }
+            assets.Add(new WeakReference<Asset>(asset));
+        }
+    }
+
+    public static void Forget(Asset asset)
+    {
+        lock (access)
+        {
+            // Short-lived assets are the ones that get destroyed, so the search starts at the newest.
+            for (var i = assets.Count - 1; i >= 0; i--)
+            {
+                if (!assets[i].TryGetTarget(out var entry) || entry != asset)
+                    continue;
+                assets.RemoveAt(i);
+                return;
+            }
+        }
+    }
+
+    public static void CollectInto<T>(List<T> found)
+    {
+        lock (access)
+        {
+            foreach (var entry in assets)
+            {
+                if (entry.TryGetTarget(out var asset) && !asset.destroyed && asset is T match)
+                    found.Add(match);
+            }
+        }
+    }
+
+    public static void Clear()
+    {
+        lock (access)
+            assets.Clear();
+    }
+}

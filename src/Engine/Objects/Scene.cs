@@ -1,0 +1,56 @@
+namespace Vaskel;
+
+/// <summary>A set of objects that load and unload together.</summary>
+public sealed class Scene
+{
+    readonly List<SceneObject> roots = [];
+
+    internal Scene(string name, bool runs)
+    {
+        Name = name;
+        Runs = runs;
+    }
+
+    public string Name { get; }
+
+    /// <summary>False where objects are only stored: none of them is ever active there.</summary>
+    public bool Runs { get; }
+
+    public bool IsLoaded { get; internal set; } = true;
+
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>Takes in an object from the top of another scene, with everything below it.</summary>
+    public void Adopt(SceneObject root)
+    {
+        if (root.Transform.Parent != null)
+        {
+            Log.Error(
+                $"[SCENE] Error : {root.Name} has a parent; only objects at the top can change their scene",
+                root
+            );
+            return;
+        }
+        if (root.scene == this)
+            return;
+        root.scene?.RemoveRoot(root);
+        AddRoot(root);
+        root.SettleActivity();
+    }
+
+    internal void AddRoot(SceneObject root)
+    {
+        root.scene = this;
+        roots.Add(root);
+    }
+
+    internal void RemoveRoot(SceneObject root) => roots.Remove(root);
+
+    internal int RootIndex(SceneObject root) => roots.IndexOf(root);
+
+    internal void Clear()
+    {
+        while (roots.Count > 0)
+            roots[^1].Remove();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Vaskel;
+
+public sealed partial class SceneObject
+{
+    /// <summary>The object's own switch. It runs only when all its ancestors are active too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || destroyed)
+                return;
+            active = value;
+            SettleActivity();
+        }
+    }
+
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>Follows a change of the own switch, the parent or the scene, down the whole hierarchy.</summary>
+    internal void SettleActivity()
+    {
+        var parent = Transform.Parent;
+        var effective = active && (parent != null ? parent.SceneObject.ActiveInHierarchy : scene is { Runs: true });
+        if (effective == ActiveInHierarchy)
+            return;
+        var changed = Engine.Current.BorrowList();
+        Spread(effective, changed);
+        // All flags are set before the first callback runs, so a callback sees the whole hierarchy in its new state.
+        foreach (var member in changed)
+            member.SettleComponents();
+        Engine.Current.ReturnList(changed);
+    }
+
+    void Spread(bool effective, List<SceneObject> changed)
+    {
+        ActiveInHierarchy = effective;
+        changed.Add(this);
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform.Child(i).SceneObject;
+            if (child.active && child.ActiveInHierarchy != effective)
+                child.Spread(effective, changed);
+        }
+    }
+
+    void SettleComponents()
+    {
+        // Components that callbacks add settle when they are added; this loop finds nothing left to do for them.
+        for (var i = 0; i < componentCount; i++)
+            components[i].Settle();
+    }
+}

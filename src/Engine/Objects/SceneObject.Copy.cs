@@ -1,0 +1,93 @@
+namespace Vaskel;
+
+public sealed partial class SceneObject
+{
+    /// <summary>
+    /// Copies the object with everything below it, at its own pose, to the top of the active scene. References inside
+    /// the hierarchy point to the copy's own parts. If the object's switch is on, the copy wakes inside this call.
+    /// </summary>
+    public SceneObject Copy() => Copy(null);
+
+    public SceneObject Copy(Vector3 position, Quaternion rotation)
+    {
+        var copy = CopyHierarchy();
+        copy.Transform.SetLocalPose(position, rotation);
+        copy.Settle(null);
+        return copy;
+    }
+
+    /// <summary>Copies the object to below a parent, with the same local pose there.</summary>
+    public SceneObject Copy(Transform? parent)
+    {
+        var copy = CopyHierarchy();
+        copy.Settle(parent);
+        return copy;
+    }
+
+    SceneObject CopyHierarchy()
+    {
+        var copy = CopyShells();
+        try
+        {
+            CopyValues();
+        }
+        finally
+        {
+            ForgetCounterparts();
+        }
+        copy.name += "(Clone)";
+        return copy;
+    }
+
+    void Settle(Transform? parent)
+    {
+        if (parent != null)
+            Transform.JoinParent(parent);
+        else
+            Engine.Current.Scenes.Active.AddRoot(this);
+        SettleActivity();
+    }
+
+    SceneObject CopyShells()
+    {
+        var copy = new SceneObject(name, componentCount)
+        {
+            active = active,
+            Layer = Layer,
+            Tag = Tag,
+        };
+        counterpart = copy;
+        Transform.counterpart = copy.Transform;
+        copy.Transform.CopyPose(Transform);
+        for (var i = 1; i < componentCount; i++)
+        {
+            var source = components[i];
+            var component = source.type.Create();
+            component.owner = copy;
+            component.type = source.type;
+            source.counterpart = component;
+            copy.components[i] = component;
+        }
+        copy.componentCount = componentCount;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.CopyShells().Transform.JoinParent(copy.Transform);
+        return copy;
+    }
+
+    void CopyValues()
+    {
+        for (var i = 1; i < componentCount; i++)
+            components[i].type.CopyValues(components[i], components[i].counterpart!);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.CopyValues();
+    }
+
+    void ForgetCounterparts()
+    {
+        counterpart = null;
+        for (var i = 0; i < componentCount; i++)
+            components[i].counterpart = null;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.ForgetCounterparts();
+    }
+}

@@ -1,0 +1,121 @@
+namespace Vaskel;
+
+/// <summary>A thing in a scene: a name, a place, and the components that make it what it is.</summary>
+public sealed partial class SceneObject : EngineObject
+{
+    string name;
+    Component[] components;
+    int componentCount;
+    internal Scene? scene;
+    internal SceneObject? counterpart;
+    bool active = true;
+
+    /// <summary>Makes an active object at the top of the active scene.</summary>
+    public SceneObject(string name = "New object")
+        : this(name, Engine.Current.Scenes.Active) { }
+
+    /// <summary>Makes an object at the top of a scene; in <see cref="Scenes.Templates"/> it becomes a template.</summary>
+    public SceneObject(string name, Scene scene)
+        : this(name, componentCapacity: 4)
+    {
+        scene.AddRoot(this);
+        ActiveInHierarchy = scene.Runs;
+    }
+
+    SceneObject(string name, int componentCapacity)
+    {
+        this.name = name;
+        components = new Component[componentCapacity];
+        Transform = new Transform { owner = this, type = ComponentType<Transform>.Instance };
+        components[componentCount++] = Transform;
+    }
+
+    public Transform Transform { get; }
+
+    public override string Name
+    {
+        get => name;
+        set => name = value;
+    }
+
+    /// <summary>0 to 31; what draws, casts and lights an object can choose by layer. See <see cref="Layers"/>.</summary>
+    public int Layer { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>The scene that the object is in; templates are in <see cref="Scenes.Templates"/>.</summary>
+    public Scene Scene => Transform.Root.SceneObject.scene!;
+
+    /// <summary>In the order of adding, the transform first.</summary>
+    public ReadOnlySpan<Component> Components => components.AsSpan(0, componentCount);
+
+    /// <summary>Moves the object to the scene that outlives all loads. Only for objects at the top of their scene.</summary>
+    public void SurviveSceneLoads() => Engine.Current.Scenes.Persistent.Adopt(this);
+
+    public T Add<T>()
+        where T : Component, new() => (T)Attach(new T(), ComponentType<T>.Instance);
+
+    public Component Add(Type componentType)
+    {
+        var type = ComponentType.Of(componentType);
+        return Attach(type.Create(), type);
+    }
+
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
+
+    Component Attach(Component component, ComponentType type)
+    {
+        component.owner = this;
+        component.type = type;
+        if (componentCount == components.Length)
+            Array.Resize(ref components, componentCount * 2);
+        components[componentCount++] = component;
+        if (ActiveInHierarchy)
+            component.Settle();
+        return component;
+    }
+
+    internal void Forget(Component component)
+    {
+        var index = Array.IndexOf(components, component, 0, componentCount);
+        if (index < 0)
+            return;
+        Array.Copy(components, index + 1, components, index, --componentCount - index);
+        components[componentCount] = null!;
+    }
+
+    internal override void Remove()
+    {
+        var family = new List<SceneObject>();
+        CollectFamily(family);
+        foreach (var member in family)
+            member.LeaveComponents();
+        foreach (var member in family)
+            member.destroyed = member.Transform.destroyed = true;
+        Transform.LeaveParent();
+        scene?.RemoveRoot(this);
+        scene = null;
+    }
+
+    void LeaveComponents()
+    {
+        // The transform goes last, with the object. A callback may remove components of this same object.
+        for (var i = 1; i < componentCount; i++)
+        {
+            var component = components[i];
+            component.Leave();
+            if (i < componentCount && components[i] != component)
+                i--;
+        }
+        active = false;
+        ActiveInHierarchy = false;
+    }
+
+    void CollectFamily(List<SceneObject> family)
+    {
+        family.Add(this);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.CollectFamily(family);
+    }
+}

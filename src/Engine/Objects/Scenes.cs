@@ -1,0 +1,51 @@
+namespace Vaskel;
+
+/// <summary>The scenes that are loaded, and the two that always are: one for what survives loads, one for templates.</summary>
+public sealed class Scenes
+{
+    readonly List<Scene> loaded = [];
+
+    internal Scenes()
+    {
+        loaded.Add(Active);
+    }
+
+    /// <summary>Where new objects go.</summary>
+    public Scene Active { get; set; } = new("Main", runs: true);
+
+    public Scene Persistent { get; } = new("Persistent", runs: true);
+
+    /// <summary>Objects here are templates: stored, never active, there to be copied.</summary>
+    public Scene Templates { get; } = new("Templates", runs: false);
+
+    public IReadOnlyList<Scene> Loaded => loaded;
+
+    public Scene Create(string name)
+    {
+        var scene = new Scene(name, runs: true);
+        loaded.Add(scene);
+        return scene;
+    }
+
+    public Scene? Find(string name) => loaded.Find(scene => scene.Name == name);
+
+    /// <summary>Destroys everything in a scene and forgets it. The last one can't go.</summary>
+    public bool UnloadNow(Scene scene)
+    {
+        if (loaded.Count == 1 || !loaded.Remove(scene))
+            return false;
+        if (Active == scene)
+            Active = loaded[^1];
+        scene.Clear();
+        scene.IsLoaded = false;
+        return true;
+    }
+
+    internal IEnumerable<Scene> All => loaded.Append(Persistent).Append(Templates);
+
+    internal void Clear()
+    {
+        foreach (var scene in All.ToArray())
+            scene.Clear();
+    }
+}

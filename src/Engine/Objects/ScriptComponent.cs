@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Vaskel;
+
+/// <summary>
+/// A component whose behaviour is written as callbacks. The engine calls only those that a class overrides, so the
+/// others cost nothing.
+/// </summary>
+public abstract partial class ScriptComponent : Component
+{
+    internal int frameSlot = -1,
+        lateFrameSlot = -1,
+        fixedStepSlot = -1;
+
+    internal bool started;
+    internal Routine? firstRoutine;
+
+    /// <summary>Once, before the first frame, late frame or fixed step; never inside the creating call.</summary>
+    protected internal virtual void OnStart() { }
+
+    protected internal virtual void OnFrame() { }
+
+    /// <summary>After routines and animation, before anything is drawn.</summary>
+    protected internal virtual void OnLateFrame() { }
+
+    protected internal virtual void OnFixedStep() { }
+
+    /// <summary>The game went to the background, or came back.</summary>
+    protected internal virtual void OnPause(bool paused) { }
+
+    /// <summary>The game ends; everything is still there.</summary>
+    protected internal virtual void OnQuit() { }
+
+    /// <summary>Starts a routine and runs its first step before returning. It ends with this component's object.</summary>
+    public virtual Routine StartCoroutine(IEnumerator steps) => Engine.Current.Routines.Start(this, steps);
+
+    public void StopRoutines()
+    {
+        while (firstRoutine is { } routine)
+            routine.Stop();
+    }
+
+    internal override void Registered(bool runs) => Engine.Current.Callbacks.Register(this, runs);
+
+    internal override void Released() => StopRoutines();
+}

@@ -1,0 +1,304 @@
+using System.Runtime.CompilerServices;
+
+namespace Vaskel;
+
+/// <summary>Where a scene object is, and its place in the hierarchy.</summary>
+public sealed class Transform : Component
+{
+    readonly List<Transform> children = [];
+    Transform? parent;
+
+    Vector3 localPosition;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3 localScale = Vector3.One;
+
+    // The world pose is worked out when somebody asks. If it is stale, so is that of everything below.
+    Matrix4x4 localToWorld = Matrix4x4.Identity;
+    Quaternion rotation = Quaternion.Identity;
+    bool stale;
+
+    /// <summary>Changes when the world pose has changed since it was last read.</summary>
+    public int Version { get; private set; }
+
+    [Authored("localPosition")]
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            localPosition = value;
+            Invalidate();
+        }
+    }
+
+    [Authored("localRotation")]
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            localRotation = value;
+            Invalidate();
+        }
+    }
+
+    [Authored("localScale")]
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            localScale = value;
+            Invalidate();
+        }
+    }
+
+    /// <summary>Degrees about x (pitch), y (yaw) and z (roll), read back from 0 to 360.</summary>
+    public Vector3 LocalEulerAngles
+    {
+        get => localRotation.ToEulerAngles();
+        set => LocalRotation = Vaskel.Rotation.FromEulerAngles(value);
+    }
+
+    public Vector3 Position
+    {
+        get => LocalToWorld.Translation;
+        set => LocalPosition = parent == null ? value : parent.PointToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Refresh();
+            return rotation;
+        }
+        set => LocalRotation = parent == null ? value : Quaternion.Conjugate(parent.Rotation) * value;
+    }
+
+    public Vector3 EulerAngles
+    {
+        get => Rotation.ToEulerAngles();
+        set => Rotation = Vaskel.Rotation.FromEulerAngles(value);
+    }
+
+    /// <summary>The scale along the object's own axes, as it shows in the world.</summary>
+    public Vector3 WorldScale
+    {
+        get
+        {
+            var matrix = LocalToWorld * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation));
+            return new Vector3(matrix.M11, matrix.M22, matrix.M33);
+        }
+    }
+
+    public Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            Refresh();
+            return localToWorld;
+        }
+    }
+
+    public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : default;
+
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Vaskel.Rotation.Looking(value, Vector3.UnitY);
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public Vector3 PointToWorld(Vector3 point) => Vector3.Transform(point, LocalToWorld);
+
+    public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point, WorldToLocal);
+
+    /// <summary>Turns a direction with the object; its length stays.</summary>
+    public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, Rotation);
+
+    public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
+
+    public void SetLocalPose(Vector3 position, Quaternion rotation)
+    {
+        localPosition = position;
+        localRotation = rotation;
+        Invalidate();
+    }
+
+    public void SetPose(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
+
+    public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
+
+    public void LookAt(Vector3 target, Vector3 up) => Rotation = Vaskel.Rotation.Looking(target - Position, up);
+
+    /// <summary>Turns the object about an axis through a point of the world.</summary>
+    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
+    {
+        var turn = Vaskel.Rotation.About(axis, degrees);
+        Position = point + Vector3.Transform(Position - point, turn);
+        Rotation = turn * Rotation;
+    }
+
+    /// <summary>Turns the object about an axis of its own.</summary>
+    public void Rotate(Vector3 axis, float degrees) => LocalRotation *= Vaskel.Rotation.About(axis, degrees);
+
+    public int ChildCount => children.Count;
+
+    public Transform Child(int index) => children[index];
+
+    public IReadOnlyList<Transform> Children => children;
+
+    public Transform Root
+    {
+        get
+        {
+            var top = this;
+            while (top.parent != null)
+                top = top.parent;
+            return top;
+        }
+    }
+
+    /// <summary>Setting it keeps the pose in the world.</summary>
+    public Transform? Parent
+    {
+        get => parent;
+        set => SetParent(value, keepWorldPose: true);
+    }
+
+    /// <summary>
+    /// Moves the object below another one, last among its children, or to the top of its scene. The pose in the world
+    /// stays, or else the local values do.
+    /// </summary>
+    public void SetParent(Transform? newParent, bool keepWorldPose)
+    {
+        if (newParent == parent)
+            return;
+        if (newParent != null && newParent.IsBelow(this))
+        {
+            Log.Error(
+                $"[OBJECT] {Name} can't go below {newParent.Name}, which is part of it; it stays where it is",
+                this
+            );
+            return;
+        }
+        var (position, turn, scale) = keepWorldPose ? (Position, Rotation, WorldScale) : default;
+        var home = owner.Scene;
+        LeaveParent();
+        if (newParent != null)
+        {
+            owner.scene?.RemoveRoot(owner);
+            owner.scene = null;
+            JoinParent(newParent);
+        }
+        else
+        {
+            home.AddRoot(owner);
+        }
+        if (keepWorldPose)
+        {
+            var above = newParent?.WorldScale ?? Vector3.One;
+            localScale = new Vector3(Divide(scale.X, above.X), Divide(scale.Y, above.Y), Divide(scale.Z, above.Z));
+            SetPose(position, turn);
+        }
+        Invalidate();
+        owner.SettleActivity();
+    }
+
+    /// <summary>Whether this is the other transform or stands somewhere below it.</summary>
+    public bool IsBelow(Transform other)
+    {
+        for (var above = this; above != null; above = above.parent)
+        {
+            if (above == other)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The child of that name, or further down by a path such as "Spine/Neck/Head"; inactive ones count.</summary>
+    public Transform? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        var first = slash < 0 ? path.AsSpan() : path.AsSpan(0, slash);
+        foreach (var child in children)
+        {
+            if (first.SequenceEqual(child.Name))
+                return slash < 0 ? child : child.Find(path[(slash + 1)..]);
+        }
+        return null;
+    }
+
+    public int SiblingIndex
+    {
+        get => parent?.children.IndexOf(this) ?? owner.scene!.RootIndex(owner);
+        set
+        {
+            if (parent == null)
+                return;
+            parent.children.Remove(this);
+            parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+        }
+    }
+
+    internal void JoinParent(Transform newParent)
+    {
+        parent = newParent;
+        newParent.children.Add(this);
+        stale = false;
+        Invalidate();
+    }
+
+    internal void LeaveParent()
+    {
+        parent?.children.Remove(this);
+        parent = null;
+    }
+
+    internal void CopyPose(Transform source)
+    {
+        localPosition = source.localPosition;
+        localRotation = source.localRotation;
+        localScale = source.localScale;
+        stale = true;
+    }
+
+    void Invalidate()
+    {
+        if (stale)
+            return;
+        stale = true;
+        Version++;
+        foreach (var child in children)
+            child.Invalidate();
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    void Refresh()
+    {
+        if (stale)
+            WorkOut();
+    }
+
+    void WorkOut()
+    {
+        localToWorld = Vaskel.Rotation.Matrix(localPosition, localRotation, localScale);
+        rotation = localRotation;
+        if (parent != null)
+        {
+            localToWorld *= parent.LocalToWorld;
+            rotation = parent.rotation * localRotation;
+        }
+        stale = false;
+    }
+
+    static float Divide(float value, float by) => by == 0 ? 0 : value / by;
+}

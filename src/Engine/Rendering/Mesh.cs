@@ -1,0 +1,102 @@
+namespace Vaskel;
+
+/// <summary>Four bones that a vertex follows, strongest first, and how much it follows each. The weights add up to 1.</summary>
+public record struct BoneWeight(int Bone0, int Bone1, int Bone2, int Bone3, Vector4 Weights);
+
+/// <summary>A run of the index list that is drawn with one material.</summary>
+public readonly record struct SubMesh(int FirstIndex, int IndexCount);
+
+/// <summary>
+/// Triangles with what is known at each corner. Arrays are empty where a mesh has none of a kind, else as long as
+/// <see cref="Vertices"/>. A triangle is seen from the side on which its corners run clockwise.
+/// </summary>
+public sealed class Mesh : Asset
+{
+    Vector3[] vertices = [];
+    int[] indices = [];
+
+    public Vector3[] Vertices
+    {
+        get => vertices;
+        set
+        {
+            vertices = value;
+            Changed();
+        }
+    }
+
+    public Vector3[] Normals { get; set; } = [];
+
+    public Colour[] Colours { get; set; } = [];
+
+    public Vector2[] TextureCoordinates { get; set; } = [];
+
+    public Vector2[] SecondTextureCoordinates { get; set; } = [];
+
+    public BoneWeight[] BoneWeights { get; set; } = [];
+
+    /// <summary>For each bone: from the mesh's own space to that of the bone as it stood when the mesh was bound.</summary>
+    public Matrix4x4[] BindPoses { get; set; } = [];
+
+    public int[] Indices
+    {
+        get => indices;
+        set
+        {
+            indices = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Empty when one material draws all of the mesh.</summary>
+    public SubMesh[] SubMeshes { get; set; } = [];
+
+    public Bounds Bounds { get; set; }
+
+    /// <summary>Rebuilt often: its data streams through shared buffers instead of having its own.</summary>
+    public bool Dynamic { get; set; }
+
+    /// <summary>Goes up whenever the data changes.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Call after writing into the arrays in place.</summary>
+    public void Changed() => Version++;
+
+    public void RecalculateBounds() => Bounds = Bounds.Around(vertices);
+
+    /// <summary>Smooth normals from the triangles around each vertex, larger ones counting more.</summary>
+    public void RecalculateNormals()
+    {
+        var sums = new Vector3[vertices.Length];
+        for (var i = 0; i + 2 < indices.Length; i += 3)
+        {
+            var (a, b, c) = (indices[i], indices[i + 1], indices[i + 2]);
+            var normal = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
+            sums[a] += normal;
+            sums[b] += normal;
+            sums[c] += normal;
+        }
+        for (var i = 0; i < sums.Length; i++)
+        {
+            var length = sums[i].Length();
+            sums[i] = length > 1e-12f ? sums[i] / length : Vector3.Zero;
+        }
+        Normals = sums;
+        Changed();
+    }
+
+    public void Clear()
+    {
+        vertices = [];
+        indices = [];
+        Normals = [];
+        Colours = [];
+        TextureCoordinates = [];
+        SecondTextureCoordinates = [];
+        BoneWeights = [];
+        BindPoses = [];
+        SubMeshes = [];
+        Bounds = default;
+        Changed();
+    }
+}

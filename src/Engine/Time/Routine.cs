@@ -1,0 +1,41 @@
+using System.Collections;
+
+namespace Vaskel;
+
+/// <summary>Long work in steps: the handle of an enumerator that the engine advances for its host component.</summary>
+public sealed class Routine
+{
+    internal readonly ScriptComponent host;
+    internal readonly IEnumerator steps;
+
+    internal WaitKind wait;
+    internal double resumeAt;
+    internal CustomYieldInstruction? instruction;
+    internal List<Routine>? waiters;
+    internal bool stepping;
+
+    internal Routine? previous,
+        next;
+
+    internal Routine(ScriptComponent host, IEnumerator steps)
+    {
+        this.host = host;
+        this.steps = steps;
+    }
+
+    public bool Finished { get; internal set; }
+
+    /// <summary>Ends the routine where it stands; its "finally" blocks run. Routines that wait for it go on.</summary>
+    public void Stop()
+    {
+        if (!Finished)
+            Engine.Current.Routines.End(this);
+    }
+}
+
+enum WaitKind : byte
+{
+    None,
+    Time,
+    Instruction,
+}

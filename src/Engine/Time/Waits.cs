@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace Vaskel;
+
+/// <summary>What a routine yields to be resumed later than the next frame. Yielding nothing waits for the next frame.</summary>
+public static class Wait
+{
+    /// <summary>After everything is drawn. Shared: any number of routines may yield it at once.</summary>
+    public static readonly object EndOfFrame = new();
+
+    /// <summary>After the next fixed step. Shared as well.</summary>
+    public static readonly object FixedStep = new();
+
+    /// <summary>For a number of scaled seconds.</summary>
+    public static object Seconds(float seconds) => new WaitSeconds(seconds);
+}
+
+sealed record WaitSeconds(float Seconds);
+
+/// <summary>Something that a routine can wait for: it is asked once a frame whether the wait goes on.</summary>
+public abstract class CustomYieldInstruction : IEnumerator
+{
+    public abstract bool keepWaiting { get; }
+
+    public virtual object? Current => null;
+
+    public virtual bool MoveNext() => keepWaiting;
+
+    public virtual void Reset() { }
+}

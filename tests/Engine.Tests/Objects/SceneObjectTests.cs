@@ -1,0 +1,179 @@
+namespace Vaskel.Tests;
+
+public sealed class SceneObjectTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly List<string> log = [];
+
+    public void Dispose() => engine.Dispose();
+
+    sealed class Witness : ScriptComponent
+    {
+        public string label = "";
+        public Witness? friend;
+        public Transform? place;
+        public List<string> words = [];
+
+        [NotAuthored]
+        public static List<string>? Told;
+
+        protected override void OnWake() => Tell("wake");
+
+        protected override void OnEnabled() => Tell("enabled");
+
+        protected override void OnDisabled() => Tell("disabled");
+
+        protected override void OnStart() => Tell("start");
+
+        protected override void OnFrame() => Tell("frame");
+
+        protected override void OnDestroyed() => Tell("destroyed");
+
+        void Tell(string what) => Told?.Add(label + what);
+    }
+
+    Witness Make(string label = "", SceneObject? on = null)
+    {
+        Witness.Told = log;
+        var witness = (on ?? new SceneObject("Witness")).Add<Witness>();
+        witness.label = label;
+        return witness;
+    }
+
+    [Fact]
+    public void Callbacks_come_in_their_order_and_start_never_inside_creation()
+    {
+        var witness = Make();
+        Assert.Equal(["wake", "enabled"], log);
+
+        engine.Step();
+        engine.Step();
+        witness.SceneObject.Active = false;
+        engine.Step();
+        witness.SceneObject.Active = true;
+        engine.Step();
+        witness.SceneObject.Destroy();
+        engine.Step();
+
+        Assert.Equal(
+            [
+                "wake",
+                "enabled",
+                "start",
+                "frame",
+                "frame",
+                "disabled",
+                "enabled",
+                "frame",
+                "frame",
+                "disabled",
+                "destroyed",
+            ],
+            log
+        );
+    }
+
+    [Fact]
+    public void A_destroyed_object_lives_to_the_end_of_the_frame_and_is_dead_everywhere_after()
+    {
+        var parent = new SceneObject("Parent");
+        var child = new SceneObject("Child");
+        child.Transform.Parent = parent.Transform;
+        var witness = Make(on: child);
+
+        parent.Destroy();
+        Assert.True(witness.Alive());
+        engine.Step();
+
+        Assert.False(parent.Alive() || child.Alive() || witness.Alive() || child.Transform.Alive());
+        Assert.Null(Find.NamedAnywhere("Child"));
+    }
+
+    [Fact]
+    public void A_copy_points_into_itself_and_wakes_only_if_its_switch_is_on()
+    {
+        var template = new SceneObject("Guard", engine.Scenes.Templates);
+        var hand = new SceneObject("Hand", engine.Scenes.Templates);
+        hand.Transform.Parent = template.Transform;
+        var outsider = Make("outsider ");
+        var first = Make("a ", template);
+        var second = Make("b ", hand);
+        first.friend = second;
+        first.place = hand.Transform;
+        first.words.Add("halt");
+        second.friend = outsider;
+        log.Clear();
+
+        var copy = template.Copy(new Vector3(1, 2, 3), Quaternion.Identity);
+        var copied = copy.Get<Witness>()!;
+
+        Assert.Equal("Guard(Clone)", copy.Name);
+        Assert.Equal(["a wake", "a enabled", "b wake", "b enabled"], log);
+        Assert.Same(copy.Transform.Child(0), copied.place);
+        Assert.Same(copied.place!.Get<Witness>(), copied.friend);
+        Assert.Same(outsider, copied.friend!.friend);
+        Assert.Equal(["halt"], copied.words);
+        Assert.NotSame(first.words, copied.words);
+        Assert.Equal(new Vector3(1, 2, 3), copy.Transform.Position);
+
+        log.Clear();
+        template.Active = false;
+        var quiet = template.Copy();
+        template.Active = true;
+        Assert.Empty(log);
+        quiet.Active = true;
+        Assert.Equal(["a wake", "a enabled", "b wake", "b enabled"], log);
+    }
+
+    [Fact]
+    public void A_callback_that_throws_stops_neither_the_frame_nor_the_others()
+    {
+        var lines = new List<LogLine>();
+        Log.Written += lines.Add;
+        new SceneObject("Culprit").Add<Thrower>();
+        Make();
+
+        engine.Step();
+        Log.Written -= lines.Add;
+
+        Assert.Contains("frame", log);
+        Assert.Contains(lines, line => line.Kind == LogKind.Exception && line.Text.Contains("Culprit"));
+    }
+
+    sealed class Thrower : ScriptComponent
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void A_new_parent_keeps_the_pose_in_the_world_or_the_local_values()
+    {
+        var parent = new SceneObject("Parent").Transform;
+        parent.SetPose(new Vector3(5, 0, 0), Rotation.FromEulerAngles(0, 90, 0));
+        parent.LocalScale = new Vector3(2);
+        var kept = new SceneObject("Kept").Transform;
+        kept.Position = new Vector3(1, 2, 3);
+        var moved = new SceneObject("Moved").Transform;
+        moved.Position = new Vector3(0, 0, 1);
+
+        kept.Parent = parent;
+        moved.SetParent(parent, keepWorldPose: false);
+
+        Assert.Equal(0, Vector3.Distance(new Vector3(1, 2, 3), kept.Position), 1e-4f);
+        Assert.Equal(0, Vector3.Distance(Vector3.One, kept.WorldScale), 1e-4f);
+        // Yaw turns forward to the right, so one unit ahead of the parent lies at twice that along x.
+        Assert.Equal(0, Vector3.Distance(new Vector3(7, 0, 0), moved.Position), 1e-4f);
+    }
+
+    [Fact]
+    public void Engines_one_after_the_other_share_nothing()
+    {
+        new SceneObject("Left over").SurviveSceneLoads();
+        engine.Step();
+        engine.Dispose();
+        using var next = new Engine();
+
+        Assert.Null(Find.NamedAnywhere("Left over"));
+        Assert.Equal(0, Time.FrameCount);
+    }
+}
