@@ -1,0 +1,39 @@
+namespace Vaskel;
+
+/// <summary>
+/// How one type of asset is stored in binary. The engine finds every class that derives from it; adding one is enough.
+/// Assets without a format are stored as text, by their authored fields, and only those may refer to other assets.
+/// </summary>
+/// <param name="extension">Ends the names of the type's files, such as ".mesh".</param>
+public abstract class AssetFormat<T>(string extension) : AssetFormat(extension)
+    where T : Asset
+{
+    public abstract void Write(T asset, BinaryWriter writer);
+
+    /// <summary>
+    /// Makes the asset. The bytes are as they were written, but may come from an older or a hostile writer: read arrays
+    /// with <see cref="BinaryValues.ReadArray{T}"/>, and throw <see cref="InvalidDataException"/> where values
+    /// contradict each other.
+    /// </summary>
+    public abstract T Read(BinaryReader reader);
+
+    internal sealed override Type AssetType => typeof(T);
+
+    internal sealed override void WriteAsset(Asset asset, BinaryWriter writer) => Write((T)asset, writer);
+
+    internal sealed override Asset ReadAsset(BinaryReader reader) => Read(reader);
+}
+
+/// <summary>An <see cref="AssetFormat{T}"/> whose type of asset doesn't matter.</summary>
+public abstract class AssetFormat
+{
+    private protected AssetFormat(string extension) => Extension = extension;
+
+    public string Extension { get; }
+
+    internal abstract Type AssetType { get; }
+
+    internal abstract void WriteAsset(Asset asset, BinaryWriter writer);
+
+    internal abstract Asset ReadAsset(BinaryReader reader);
+}
