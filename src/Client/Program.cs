@@ -1,1 +1,3 @@
-Console.WriteLine("Vaskel");
+using var engine = new Engine();
+engine.Add(new Window("Vaskel"));
+FrameLoop.Run(engine);

@@ -1,0 +1,160 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Vaskel;
+
+/// <summary>Hears what happened to the window, the keys or the pointers.</summary>
+public delegate void WindowEventHandler(in SDL_Event happening);
+
+/// <summary>
+/// The native window that shows the picture, and the one place where the system's events are read. It fits the picture
+/// to any window size, with bars where the shape differs. Without focus the game is paused; closing quits it.
+/// </summary>
+public sealed unsafe class Window : EngineSystem
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    bool focused = true;
+    bool minimised;
+    bool paused;
+
+    /// <exception cref="InvalidOperationException">There is no screen, or no OpenGL 3.3.</exception>
+    public Window(string title)
+    {
+        Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the screen");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the picture has its own
+        window = SDL_CreateWindow(
+            title,
+            Screen.Width,
+            Screen.Height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
+        Require(window != null, "open a window");
+        context = SDL_GL_CreateContext(window);
+        Require(context != null, "start OpenGL 3.3");
+        SDL_GL_SetSwapInterval(0); // whoever steps the engine keeps the pace
+    }
+
+    /// <summary>Raised for each event at the start of a frame, in the order in which they came.</summary>
+    public event WindowEventHandler? Happened;
+
+    /// <summary>In the units of the system's pointer positions.</summary>
+    public Vector2 Size
+    {
+        get
+        {
+            int width,
+                height;
+            SDL_GetWindowSize(window, &width, &height);
+            return new Vector2(width, height);
+        }
+    }
+
+    public Vector2 PixelSize
+    {
+        get
+        {
+            int width,
+                height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return new Vector2(width, height);
+        }
+    }
+
+    public bool FullScreen
+    {
+        get => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    /// <summary>For calls to the system that need the window, such as those for text input.</summary>
+    public SDL_Window* Handle => window;
+
+    /// <summary>
+    /// A pointer position as the system tells it, in the picture's pixels from the lower left corner. Positions in the
+    /// bars lie outside the picture.
+    /// </summary>
+    public Vector2 ToPicture(Vector2 pointer)
+    {
+        var (corner, size) = PlaceOfPicture(Size);
+        var share = (pointer - corner) / size;
+        return new Vector2(share.X * Screen.Width, (1 - share.Y) * Screen.Height);
+    }
+
+    /// <summary>Where the picture goes in an area of another size: as large as fits, in the middle.</summary>
+    public static (Vector2 Corner, Vector2 Size) PlaceOfPicture(Vector2 area)
+    {
+        var picture = new Vector2(Screen.Width, Screen.Height);
+        var size = picture * MathF.Min(area.X / picture.X, area.Y / picture.Y);
+        return ((area - size) / 2, size);
+    }
+
+    internal void Show() => SDL_GL_SwapWindow(window);
+
+    protected internal override void OnFrameBegin()
+    {
+        SDL_Event happening;
+        while (SDL_PollEvent(&happening))
+        {
+            Follow(happening);
+            Happened?.Invoke(happening);
+        }
+        var away = !focused || minimised;
+        if (away == paused)
+            return;
+        paused = away;
+        Engine.Current.Pause(away);
+    }
+
+    protected internal override void OnEnd()
+    {
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void Follow(in SDL_Event happening)
+    {
+        switch (happening.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                Engine.Current.RequestQuit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                focused = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                focused = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                minimised = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                minimised = false;
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happening.key):
+                FullScreen = !FullScreen;
+                break;
+        }
+    }
+
+    static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
+        !key.repeat
+        && (
+            key.key == SDL_Keycode.SDLK_F11
+            || (key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
+        );
+
+    static void Require(bool worked, string what)
+    {
+        if (!worked)
+            throw new InvalidOperationException($"Can't {what}: {SDL_GetError()}");
+    }
+}
