@@ -6,4 +6,39 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static readonly Colour White = new(1, 1, 1);
     public static readonly Colour Black = new(0, 0, 0);
     public static readonly Colour Clear = new(0, 0, 0, 0);
+
+    public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public static Colour operator *(Colour colour, float by) =>
+        new(colour.R * by, colour.G * by, colour.B * by, colour.A * by);
+
+    public static implicit operator Vector4(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
+
+    /// <summary>Whether two colours are the same but for rounding.</summary>
+    public bool IsNear(Colour other) => ((Vector4)this).IsNear(other);
+
+    /// <summary>Hue (all round from 0 to 1), saturation and value; alpha keeps out of it.</summary>
+    public (float Hue, float Saturation, float Value) ToHsv()
+    {
+        var value = MathF.Max(R, MathF.Max(G, B));
+        var spread = value - MathF.Min(R, MathF.Min(G, B));
+        if (spread <= 0)
+            return (0, 0, value);
+        var sixth =
+            value == R ? (G - B) / spread
+            : value == G ? 2 + (B - R) / spread
+            : 4 + (R - G) / spread;
+        return (Repeat.Loop(sixth / 6, 1), spread / value, value);
+    }
+
+    public static Colour FromHsv(float hue, float saturation, float value, float alpha = 1)
+    {
+        return new Colour(Part(5), Part(3), Part(1), alpha);
+
+        float Part(float offset)
+        {
+            var sixth = Repeat.Loop(offset + hue * 6, 6);
+            return value * (1 - saturation * Math.Clamp(MathF.Min(sixth, 4 - sixth), 0, 1));
+        }
+    }
 }

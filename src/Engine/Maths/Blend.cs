@@ -1,0 +1,41 @@
+namespace Vaskel;
+
+/// <summary>Goes from one value to another by a share, which counts as 0 below 0 and as 1 above 1.</summary>
+public static class Blend
+{
+    public static float Linear(float from, float to, float share) =>
+        share >= 1 ? to
+        : share > 0 ? from + (to - from) * share
+        : from;
+
+    public static Vector2 Linear(Vector2 from, Vector2 to, float share) =>
+        share >= 1 ? to
+        : share > 0 ? from + (to - from) * share
+        : from;
+
+    public static Vector3 Linear(Vector3 from, Vector3 to, float share) =>
+        share >= 1 ? to
+        : share > 0 ? from + (to - from) * share
+        : from;
+
+    public static Vector4 Linear(Vector4 from, Vector4 to, float share) =>
+        share >= 1 ? to
+        : share > 0 ? from + (to - from) * share
+        : from;
+
+    public static Colour Linear(Colour from, Colour to, float share) =>
+        new(
+            Linear(from.R, to.R, share),
+            Linear(from.G, to.G, share),
+            Linear(from.B, to.B, share),
+            Linear(from.A, to.A, share)
+        );
+
+    /// <summary>Between two angles in degrees, the shorter way round.</summary>
+    public static float Angle(float from, float to, float share) =>
+        from + Angles.Turn(from, to) * Math.Clamp(share, 0, 1);
+
+    /// <summary>Between two rotations, the shorter way and at an even rate.</summary>
+    public static Quaternion Rotation(Quaternion from, Quaternion to, float share) =>
+        Quaternion.Slerp(from, to, Math.Clamp(share, 0, 1));
+}

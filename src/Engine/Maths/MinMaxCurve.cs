@@ -1,0 +1,74 @@
+namespace Vaskel;
+
+public enum MinMaxCurveMode
+{
+    Constant = 0,
+    Curve = 1,
+    TwoCurves = 2,
+    TwoConstants = 3,
+}
+
+/// <summary>
+/// A number, or a number over time, that may vary from one particle to the next between a lower and an upper one. With
+/// one number or curve only, the upper one counts.
+/// </summary>
+public record struct MinMaxCurve
+{
+    public MinMaxCurve(float constant) => ConstantMin = ConstantMax = constant;
+
+    public MinMaxCurve(float min, float max)
+    {
+        Mode = MinMaxCurveMode.TwoConstants;
+        ConstantMin = min;
+        ConstantMax = max;
+    }
+
+    public MinMaxCurve(float multiplier, KeyframeCurve curve)
+    {
+        Mode = MinMaxCurveMode.Curve;
+        Multiplier = multiplier;
+        CurveMax = curve;
+    }
+
+    public MinMaxCurve(float multiplier, KeyframeCurve min, KeyframeCurve max)
+    {
+        Mode = MinMaxCurveMode.TwoCurves;
+        Multiplier = multiplier;
+        CurveMin = min;
+        CurveMax = max;
+    }
+
+    [Authored("mode")]
+    public MinMaxCurveMode Mode { get; set; }
+
+    /// <summary>Scales the curves.</summary>
+    [Authored("curveMultiplier")]
+    public float Multiplier { get; set; }
+
+    [Authored("constantMin")]
+    public float ConstantMin { get; set; }
+
+    [Authored("constantMax")]
+    public float ConstantMax { get; set; }
+
+    [Authored("curveMin")]
+    public KeyframeCurve? CurveMin { get; set; }
+
+    [Authored("curveMax")]
+    public KeyframeCurve? CurveMax { get; set; }
+
+    public static implicit operator MinMaxCurve(float constant) => new(constant);
+
+    /// <param name="time">Where on the curves, mostly from 0 to 1.</param>
+    /// <param name="share">From 0 for the lower number to 1 for the upper one.</param>
+    public readonly float Evaluate(float time, float share = 1) =>
+        Mode switch
+        {
+            MinMaxCurveMode.Curve => At(CurveMax, time),
+            MinMaxCurveMode.TwoCurves => Blend.Linear(At(CurveMin, time), At(CurveMax, time), share),
+            MinMaxCurveMode.TwoConstants => Blend.Linear(ConstantMin, ConstantMax, share),
+            _ => ConstantMax,
+        };
+
+    readonly float At(KeyframeCurve? curve, float time) => curve == null ? 0 : curve.Evaluate(time) * Multiplier;
+}

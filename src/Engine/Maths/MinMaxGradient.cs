@@ -1,0 +1,72 @@
+namespace Vaskel;
+
+public enum MinMaxGradientMode
+{
+    Color = 0,
+    Gradient = 1,
+    TwoColors = 2,
+    TwoGradients = 3,
+
+    /// <summary>One colour from anywhere on the upper gradient.</summary>
+    RandomColor = 4,
+}
+
+/// <summary>
+/// A colour, or a colour over time, that may vary from one particle to the next between a lower and an upper one. With
+/// one colour or gradient only, the upper one counts.
+/// </summary>
+public record struct MinMaxGradient
+{
+    public MinMaxGradient(Colour colour) => ColourMin = ColourMax = colour;
+
+    public MinMaxGradient(Colour min, Colour max)
+    {
+        Mode = MinMaxGradientMode.TwoColors;
+        ColourMin = min;
+        ColourMax = max;
+    }
+
+    public MinMaxGradient(Gradient gradient)
+    {
+        Mode = MinMaxGradientMode.Gradient;
+        GradientMax = gradient;
+    }
+
+    public MinMaxGradient(Gradient min, Gradient max)
+    {
+        Mode = MinMaxGradientMode.TwoGradients;
+        GradientMin = min;
+        GradientMax = max;
+    }
+
+    [Authored("mode")]
+    public MinMaxGradientMode Mode { get; set; }
+
+    [Authored("colorMin")]
+    public Colour ColourMin { get; set; }
+
+    [Authored("colorMax")]
+    public Colour ColourMax { get; set; }
+
+    [Authored("gradientMin")]
+    public Gradient? GradientMin { get; set; }
+
+    [Authored("gradientMax")]
+    public Gradient? GradientMax { get; set; }
+
+    public static implicit operator MinMaxGradient(Colour colour) => new(colour);
+
+    /// <param name="time">Where on the gradients, from 0 to 1.</param>
+    /// <param name="share">From 0 for the lower colour to 1 for the upper one.</param>
+    public readonly Colour Evaluate(float time, float share = 1) =>
+        Mode switch
+        {
+            MinMaxGradientMode.Gradient => At(GradientMax, time),
+            MinMaxGradientMode.TwoColors => Blend.Linear(ColourMin, ColourMax, share),
+            MinMaxGradientMode.TwoGradients => Blend.Linear(At(GradientMin, time), At(GradientMax, time), share),
+            MinMaxGradientMode.RandomColor => At(GradientMax, share),
+            _ => ColourMax,
+        };
+
+    static Colour At(Gradient? gradient, float time) => gradient?.Evaluate(time) ?? Colour.White;
+}

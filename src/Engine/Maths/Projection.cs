@@ -1,0 +1,61 @@
+namespace Vaskel;
+
+/// <summary>
+/// Matrices that turn the world into a picture, as OpenGL defines them: x, y and depth from -1 to 1. Like all our
+/// matrices they are for row vectors: <c>world * view * projection</c>.
+/// </summary>
+public static class Projection
+{
+    /// <summary>From the world to the eye's own space, in which it looks along -z.</summary>
+    public static Matrix4x4 View(Vector3 position, Quaternion rotation)
+    {
+        var turn = Quaternion.Conjugate(rotation);
+        var view = Matrix4x4.CreateFromQuaternion(turn);
+        view.Translation = Vector3.Transform(-position, turn);
+        view.M13 = -view.M13;
+        view.M23 = -view.M23;
+        view.M33 = -view.M33;
+        view.M43 = -view.M43;
+        return view;
+    }
+
+    /// <param name="fieldOfView">From the lower to the upper edge, in degrees.</param>
+    /// <param name="aspect">Width by height.</param>
+    public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
+    {
+        var top = near * MathF.Tan(float.DegreesToRadians(fieldOfView) / 2);
+        return Frustum(-top * aspect, top * aspect, -top, top, near, far);
+    }
+
+    /// <summary>A perspective through a window on the near plane that need not be in the middle.</summary>
+    public static Matrix4x4 Frustum(float left, float right, float bottom, float top, float near, float far) =>
+        new()
+        {
+            M11 = 2 * near / (right - left),
+            M22 = 2 * near / (top - bottom),
+            M31 = (right + left) / (right - left),
+            M32 = (top + bottom) / (top - bottom),
+            M33 = -(far + near) / (far - near),
+            M34 = -1,
+            M43 = -2 * far * near / (far - near),
+        };
+
+    public static Matrix4x4 Orthographic(float left, float right, float bottom, float top, float near, float far) =>
+        new()
+        {
+            M11 = 2 / (right - left),
+            M22 = 2 / (top - bottom),
+            M33 = -2 / (far - near),
+            M41 = -(right + left) / (right - left),
+            M42 = -(top + bottom) / (top - bottom),
+            M43 = -(far + near) / (far - near),
+            M44 = 1,
+        };
+
+    /// <summary>Carries a point through a projection, with the division by depth.</summary>
+    public static Vector3 Project(this in Matrix4x4 viewProjection, Vector3 point)
+    {
+        var result = Vector4.Transform(point, viewProjection);
+        return new Vector3(result.X, result.Y, result.Z) / result.W;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vaskel;
+
+/// <summary>What the engine's rules add to vectors, points and directions.</summary>
+public static class Vectors
+{
+    // Shorter vectors have no direction to speak of.
+    const float ShortestDirection = 1e-5f;
+    const float NearSquared = 1e-10f;
+
+    /// <summary>The same direction with length one; zero for a vector that is too short to have one.</summary>
+    public static Vector3 Normalised(this Vector3 vector)
+    {
+        var length = vector.Length();
+        return length > ShortestDirection ? vector / length : Vector3.Zero;
+    }
+
+    public static Vector2 Normalised(this Vector2 vector)
+    {
+        var length = vector.Length();
+        return length > ShortestDirection ? vector / length : Vector2.Zero;
+    }
+
+    /// <summary>Whether two vectors are the same but for rounding.</summary>
+    public static bool IsNear(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < NearSquared;
+
+    public static bool IsNear(this Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < NearSquared;
+
+    public static bool IsNear(this Vector4 a, Vector4 b) => Vector4.DistanceSquared(a, b) < NearSquared;
+
+    /// <summary>Whether two numbers are the same but for rounding.</summary>
+    public static bool IsNear(this float a, float b) =>
+        MathF.Abs(a - b) <= 1e-6f * MathF.Max(1, MathF.Max(MathF.Abs(a), MathF.Abs(b)));
+}
