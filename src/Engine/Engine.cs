@@ -54,9 +54,9 @@ public sealed class Engine : IDisposable
     /// <summary>Runs one frame that covers the given seconds.</summary>
     public void Step(float seconds = 1 / 60f)
     {
+        Time.Advance(seconds);
         foreach (var system in systems)
             system.OnFrameBegin();
-        Time.Advance(seconds);
         RunFixedSteps();
         Callbacks.RunFrame();
         Routines.RunFrame();

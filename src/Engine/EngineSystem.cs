@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>A part of the engine that has work at fixed points of each frame, such as physics or sound.</summary>
 public abstract class EngineSystem
 {
-    /// <summary>First in the frame, before the clock moves on: reads what came from outside.</summary>
+    /// <summary>First in the frame, when the clock has moved on: reads what came from outside.</summary>
     protected internal virtual void OnFrameBegin() { }
 
     /// <summary>After the fixed step callbacks of the components.</summary>

@@ -1,0 +1,134 @@
+namespace Vaskel;
+
+// How events become the state of a frame. A press and its release never share a frame, and what follows either waits
+// for the next one: a quick tap is seen even by a slow game, in the place where it happened.
+public static partial class Input
+{
+    static readonly Switches keys = new(512);
+    static readonly Switches buttons = new(8);
+    static readonly List<Touch> touches = [];
+    static int pointingFinger = -1;
+
+    static Input() => Engine.Ended += Reset;
+
+    internal static void Read(Queue<InputEvent> events)
+    {
+        AgeTouches();
+        while (events.TryPeek(out var next) && Fits(next))
+        {
+            Apply(next);
+            events.Dequeue();
+        }
+    }
+
+    static bool Fits(in InputEvent next) =>
+        next.Kind switch
+        {
+            InputKind.KeyDown or InputKind.KeyUp => !keys.Changed(next.Number),
+            InputKind.ButtonDown or InputKind.ButtonUp => !buttons.Changed(next.Number),
+            InputKind.PointerMoved => !buttons.AnyChanged,
+            InputKind.Text => true,
+            _ => IndexOf(next.Number) is var index
+                && (index < 0 || touches[index].Phase is TouchPhase.Moved or TouchPhase.Stationary),
+        };
+
+    static void Apply(in InputEvent next)
+    {
+        switch (next.Kind)
+        {
+            case InputKind.KeyDown when OnScreenKeyboard.Typing is { } keyboard:
+                keyboard.Press((Key)next.Number);
+                break;
+            case InputKind.KeyDown or InputKind.KeyUp:
+                keys.Set(next.Number, next.Kind == InputKind.KeyDown);
+                break;
+            case InputKind.Text:
+                OnScreenKeyboard.Typing?.Type(next.Text!);
+                break;
+            case InputKind.PointerMoved:
+                Pointer = next.Position;
+                break;
+            case InputKind.ButtonDown:
+                OnScreenKeyboard.Typing?.Close();
+                TouchInUse = TouchInUse && touches.Count > 0;
+                buttons.Set(next.Number, true);
+                break;
+            case InputKind.ButtonUp:
+                buttons.Set(next.Number, false);
+                break;
+            default:
+                ApplyTouch(next);
+                break;
+        }
+    }
+
+    static void ApplyTouch(in InputEvent next)
+    {
+        var index = IndexOf(next.Number);
+        if (next.Kind == InputKind.FingerDown && index < 0)
+        {
+            OnScreenKeyboard.Typing?.Close();
+            TouchInUse = true;
+            if (touches.Count == 0)
+                pointingFinger = next.Number;
+            touches.Add(new Touch(next.Number, next.Position, default, 0, TouchPhase.Began, next.Pressure, 1));
+        }
+        else if (next.Kind != InputKind.FingerDown && index >= 0)
+        {
+            var touch = touches[index];
+            touches[index] = touch with
+            {
+                Position = next.Position,
+                DeltaPosition = touch.DeltaPosition + next.Position - touch.Position,
+                Pressure = next.Pressure,
+                Phase = next.Kind switch
+                {
+                    InputKind.FingerUp => TouchPhase.Ended,
+                    InputKind.FingerCancelled => TouchPhase.Cancelled,
+                    _ => TouchPhase.Moved,
+                },
+            };
+        }
+        if (next.Number != pointingFinger)
+            return;
+        Pointer = next.Position;
+        buttons.Set(LeftButton, next.Kind is InputKind.FingerDown or InputKind.FingerMoved);
+    }
+
+    static void AgeTouches()
+    {
+        touches.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended);
+        for (var i = 0; i < touches.Count; i++)
+        {
+            touches[i] = touches[i] with
+            {
+                Phase = TouchPhase.Stationary,
+                DeltaPosition = default,
+                DeltaTime = Time.UnscaledDelta,
+            };
+        }
+    }
+
+    static int IndexOf(int finger)
+    {
+        for (var i = 0; i < touches.Count; i++)
+        {
+            if (touches[i].FingerId == finger)
+                return i;
+        }
+        return -1;
+    }
+
+    static void Reset()
+    {
+        keys.Clear();
+        buttons.Clear();
+        touches.Clear();
+        pointingFinger = -1;
+        Pointer = default;
+        Acceleration = default;
+        Gyroscope = new Gyroscope();
+        TouchInUse = MeasuresPressure = false;
+        OnScreenKeyboard.Typing?.Close();
+    }
+}

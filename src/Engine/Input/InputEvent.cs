@@ -1,0 +1,25 @@
+namespace Vaskel;
+
+enum InputKind
+{
+    KeyDown,
+    KeyUp,
+    ButtonDown,
+    ButtonUp,
+    PointerMoved,
+    FingerDown,
+    FingerMoved,
+    FingerUp,
+    FingerCancelled,
+    Text,
+}
+
+/// <summary>One thing that the player did.</summary>
+/// <param name="Number">Of the key, the mouse button or the finger.</param>
+readonly record struct InputEvent(
+    InputKind Kind,
+    int Number = 0,
+    Vector2 Position = default,
+    float Pressure = 0,
+    string? Text = null
+);

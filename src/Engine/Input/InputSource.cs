@@ -1,0 +1,37 @@
+namespace Vaskel;
+
+/// <summary>
+/// The player's hands: a window reports here what they do, and so does a test that plays. An engine has one source; the
+/// game reads the outcome from <see cref="Input"/> in the next frame. Positions are in the picture's pixels, y up.
+/// </summary>
+public class InputSource : EngineSystem
+{
+    readonly Queue<InputEvent> events = new();
+
+    public void MovePointer(Vector2 position) => events.Enqueue(new(InputKind.PointerMoved, Position: position));
+
+    public void PressButton(int button = Input.LeftButton) => events.Enqueue(new(InputKind.ButtonDown, button));
+
+    public void ReleaseButton(int button = Input.LeftButton) => events.Enqueue(new(InputKind.ButtonUp, button));
+
+    public void PressKey(Key key) => events.Enqueue(new(InputKind.KeyDown, (int)key));
+
+    public void ReleaseKey(Key key) => events.Enqueue(new(InputKind.KeyUp, (int)key));
+
+    /// <summary>Enters text as the keyboard's layout gives it, apart from the keys that were pressed for it.</summary>
+    public void Type(string text) => events.Enqueue(new(InputKind.Text, Text: text));
+
+    public void BeginTouch(int finger, Vector2 position, float pressure = 1) =>
+        events.Enqueue(new(InputKind.FingerDown, finger, position, pressure));
+
+    public void MoveTouch(int finger, Vector2 position, float pressure = 1) =>
+        events.Enqueue(new(InputKind.FingerMoved, finger, position, pressure));
+
+    public void EndTouch(int finger, Vector2 position) => events.Enqueue(new(InputKind.FingerUp, finger, position));
+
+    /// <summary>The system took the finger away, as for a gesture of its own.</summary>
+    public void CancelTouch(int finger, Vector2 position) =>
+        events.Enqueue(new(InputKind.FingerCancelled, finger, position));
+
+    protected internal override void OnFrameBegin() => Input.Read(events);
+}

@@ -1,0 +1,123 @@
+namespace Vaskel.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly InputSource player;
+
+    public InputTests() => player = engine.Add(new InputSource());
+
+    public void Dispose() => engine.Dispose();
+
+    [Fact]
+    public void A_click_within_one_frame_is_pressed_in_one_and_released_in_the_next_where_it_happened()
+    {
+        player.MovePointer(new(10, 20));
+        player.PressButton();
+        player.MovePointer(new(500, 20));
+        player.ReleaseButton();
+
+        engine.Step();
+        Assert.True(Input.ButtonPressed(0) && Input.ButtonHeld(0) && !Input.ButtonReleased(0));
+        Assert.Equal(new Vector2(10, 20), Input.Pointer);
+
+        engine.Step();
+        Assert.True(Input.ButtonReleased(0) && !Input.ButtonHeld(0) && !Input.ButtonPressed(0));
+        Assert.Equal(new Vector2(500, 20), Input.Pointer);
+
+        engine.Step();
+        Assert.False(Input.ButtonReleased(0));
+    }
+
+    [Fact]
+    public void A_held_key_is_pressed_once_and_moves_its_axis()
+    {
+        player.PressKey(Key.D);
+        engine.Step();
+        Assert.True(Input.KeyPressed(Key.D));
+        Assert.Equal(1, Input.Horizontal);
+
+        player.PressKey(Key.D); // the keyboard repeats
+        engine.Step();
+        Assert.True(Input.KeyHeld(Key.D) && !Input.KeyPressed(Key.D));
+
+        player.PressKey(Key.Left);
+        engine.Step();
+        Assert.Equal(0, Input.Horizontal);
+    }
+
+    [Fact]
+    public void A_finger_is_listed_from_the_frame_it_comes_down_through_the_frame_it_goes()
+    {
+        player.BeginTouch(3, new(100, 100));
+        player.MoveTouch(3, new(110, 100));
+        player.MoveTouch(3, new(130, 100));
+        engine.Step(0.02f);
+        Assert.Equal(new Touch(3, new(100, 100), default, 0, TouchPhase.Began, 1, 1), Input.Touches[0]);
+
+        engine.Step(0.05f);
+        Assert.Equal(new Touch(3, new(130, 100), new(30, 0), 0.05f, TouchPhase.Moved, 1, 1), Input.Touches[0]);
+
+        engine.Step(0.02f);
+        Assert.Equal(TouchPhase.Stationary, Input.Touches[0].Phase);
+        Assert.Equal(default, Input.Touches[0].DeltaPosition);
+
+        player.EndTouch(3, new(130, 100));
+        player.BeginTouch(3, new(5, 5)); // the next tap gets the same number
+        engine.Step();
+        Assert.Equal(TouchPhase.Ended, Assert.Single(Input.Touches.ToArray()).Phase);
+        engine.Step();
+        Assert.Equal((TouchPhase.Began, new Vector2(5, 5)), (Input.Touches[0].Phase, Input.Touches[0].Position));
+    }
+
+    [Fact]
+    public void The_first_finger_points_like_a_mouse_and_the_others_do_not()
+    {
+        player.BeginTouch(0, new(100, 100));
+        player.BeginTouch(1, new(300, 100));
+        engine.Step();
+        Assert.Equal(new Vector2(100, 100), Input.Pointer);
+        Assert.True(Input.ButtonPressed(0) && Input.TouchInUse);
+
+        player.EndTouch(0, new(100, 100));
+        engine.Step();
+        player.MoveTouch(1, new(310, 100));
+        engine.Step();
+        Assert.Equal(new Vector2(100, 100), Input.Pointer);
+        Assert.False(Input.ButtonHeld(0));
+
+        player.EndTouch(1, new(310, 100));
+        engine.Step();
+        engine.Step();
+        player.PressButton();
+        engine.Step();
+        Assert.False(Input.TouchInUse);
+    }
+
+    [Fact]
+    public void What_is_typed_edits_the_open_keyboards_text_and_the_game_hears_no_keys()
+    {
+        var keyboard = OnScreenKeyboard.Open("Ann");
+        player.PressKey(Key.A);
+        player.Type("a\t👍🏽");
+        player.PressKey(Key.Backspace);
+        engine.Step();
+        Assert.Equal("Anna", keyboard.Text);
+        Assert.False(Input.KeyPressed(Key.A));
+
+        player.PressKey(Key.Escape);
+        engine.Step();
+        Assert.True(keyboard is { Active: true, Cancelled: true, Done: false });
+        Assert.False(Input.KeyPressed(Key.Escape)); // or the screen behind it would close too
+    }
+
+    [Fact]
+    public void A_click_closes_the_keyboard_without_an_answer()
+    {
+        var keyboard = OnScreenKeyboard.Open();
+        player.PressButton();
+        engine.Step();
+
+        Assert.True(keyboard is { Active: false, Cancelled: false, Done: false });
+    }
+}
