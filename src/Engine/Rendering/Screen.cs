@@ -9,11 +9,33 @@ public static class Screen
     const int DefaultWidth = 1136;
     const int DefaultHeight = 640;
 
-    static Screen() => Engine.Ended += () => SetSize(DefaultWidth, DefaultHeight);
+    static Screen() =>
+        Engine.Ended += () =>
+        {
+            SetSize(DefaultWidth, DefaultHeight);
+            KeepAwake = RunInBackground = false;
+            DeviceOrientation = DeviceOrientation.Unknown;
+            Dpi = 0;
+        };
 
     public static int Width { get; private set; } = DefaultWidth;
 
     public static int Height { get; private set; } = DefaultHeight;
+
+    /// <summary>Picture pixels per inch of the screen; 0 when nobody knows.</summary>
+    public static float Dpi { get; set; }
+
+    public static ScreenOrientation Orientation =>
+        Width >= Height ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
+
+    /// <summary>How the player holds the device; unknown for a screen that stands on a desk.</summary>
+    public static DeviceOrientation DeviceOrientation { get; set; }
+
+    /// <summary>Whether the screen stays on while the player does nothing.</summary>
+    public static bool KeepAwake { get; set; }
+
+    /// <summary>Whether the game goes on while its window is not in front.</summary>
+    public static bool RunInBackground { get; set; }
 
     /// <summary>Set once, before anything has measured the picture.</summary>
     public static void SetSize(int width, int height) => (Width, Height) = (width, height);
