@@ -12,44 +12,63 @@ public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 /// </summary>
 public sealed class Mesh : Asset
 {
-    Vector3[] vertices = [];
-    int[] indices = [];
+    internal MeshSkin? skin;
 
     public Vector3[] Vertices
     {
-        get => vertices;
-        set
-        {
-            vertices = value;
-            Changed();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = [];
 
-    public Vector3[] Normals { get; set; } = [];
+    public Vector3[] Normals
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
-    public Colour[] Colours { get; set; } = [];
+    public Colour[] Colours
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
-    public Vector2[] TextureCoordinates { get; set; } = [];
+    public Vector2[] TextureCoordinates
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
-    public Vector2[] SecondTextureCoordinates { get; set; } = [];
+    public Vector2[] SecondTextureCoordinates
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
-    public BoneWeight[] BoneWeights { get; set; } = [];
+    public BoneWeight[] BoneWeights
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
     /// <summary>For each bone: from the mesh's own space to that of the bone as it stood when the mesh was bound.</summary>
-    public Matrix4x4[] BindPoses { get; set; } = [];
+    public Matrix4x4[] BindPoses
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
     public int[] Indices
     {
-        get => indices;
-        set
-        {
-            indices = value;
-            Changed();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = [];
 
     /// <summary>Empty when one material draws all of the mesh.</summary>
-    public SubMesh[] SubMeshes { get; set; } = [];
+    public SubMesh[] SubMeshes
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
     public Bounds Bounds { get; set; }
 
@@ -62,11 +81,12 @@ public sealed class Mesh : Asset
     /// <summary>Call after writing into the arrays in place.</summary>
     public void Changed() => Version++;
 
-    public void RecalculateBounds() => Bounds = Bounds.Around(vertices);
+    public void RecalculateBounds() => Bounds = Bounds.Around(Vertices);
 
     /// <summary>Smooth normals from the triangles around each vertex, larger ones counting more.</summary>
     public void RecalculateNormals()
     {
+        var (vertices, indices) = (Vertices, Indices);
         var sums = new Vector3[vertices.Length];
         for (var i = 0; i + 2 < indices.Length; i += 3)
         {
@@ -82,13 +102,12 @@ public sealed class Mesh : Asset
             sums[i] = length > 1e-12f ? sums[i] / length : Vector3.Zero;
         }
         Normals = sums;
-        Changed();
     }
 
     public void Clear()
     {
-        vertices = [];
-        indices = [];
+        Vertices = [];
+        Indices = [];
         Normals = [];
         Colours = [];
         TextureCoordinates = [];
@@ -97,6 +116,11 @@ public sealed class Mesh : Asset
         BindPoses = [];
         SubMeshes = [];
         Bounds = default;
+    }
+
+    void Change<T>(ref T[] array, T[] value)
+    {
+        array = value;
         Changed();
     }
 }

@@ -1,0 +1,14 @@
+namespace Vaskel;
+
+/// <summary>Draws the mesh that a <see cref="MeshHolder"/> on the same object holds.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    MeshHolder? holder;
+
+    public Mesh? Mesh => (holder.Alive() ? holder : holder = Get<MeshHolder>())?.Mesh;
+
+    public override Bounds Bounds =>
+        Mesh is { } mesh && mesh.Alive()
+            ? mesh.Bounds.Transformed(Transform.LocalToWorld)
+            : new Bounds(Transform.Position, Vector3.Zero);
+}

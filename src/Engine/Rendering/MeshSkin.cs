@@ -1,0 +1,61 @@
+namespace Vaskel;
+
+/// <summary>Where the vertices of a mesh lie around the bones that they follow; worked out anew when the mesh changes.</summary>
+sealed class MeshSkin
+{
+    readonly int version;
+
+    MeshSkin(Mesh mesh)
+    {
+        version = mesh.Version;
+        IsSound = FindBoxes(mesh);
+    }
+
+    /// <summary>For each bone, a box in its own space around all that follows it; none for a bone without vertices.</summary>
+    public Bounds?[] Boxes { get; private set; } = [];
+
+    /// <summary>False for a mesh that follows no bones, or ones that it doesn't have. It moves as one piece.</summary>
+    public bool IsSound { get; }
+
+    public static MeshSkin Of(Mesh mesh)
+    {
+        if (mesh.skin?.version != mesh.Version)
+            mesh.skin = new MeshSkin(mesh);
+        return mesh.skin;
+    }
+
+    bool FindBoxes(Mesh mesh)
+    {
+        var weights = mesh.BoneWeights;
+        if (weights.Length == 0 || weights.Length != mesh.Vertices.Length)
+            return false;
+        var boxes = new Bounds?[mesh.BindPoses.Length];
+        for (var i = 0; i < weights.Length; i++)
+        {
+            var (bone0, bone1, bone2, bone3, share) = weights[i];
+            if (
+                !Include(bone0, share.X, mesh.Vertices[i])
+                || !Include(bone1, share.Y, mesh.Vertices[i])
+                || !Include(bone2, share.Z, mesh.Vertices[i])
+                || !Include(bone3, share.W, mesh.Vertices[i])
+            )
+            {
+                Log.Error($"[MESH] {mesh.Name} follows bones that it doesn't have; it stays in one pose", mesh);
+                return false;
+            }
+        }
+        Boxes = boxes;
+        return true;
+
+        bool Include(int bone, float weight, Vector3 vertex)
+        {
+            if ((uint)bone >= (uint)boxes.Length)
+                return false;
+            if (weight <= 0)
+                return true;
+            var point = Vector3.Transform(vertex, mesh.BindPoses[bone]);
+            boxes[bone] = boxes[bone]?.Including(point) ?? new Bounds(point, Vector3.Zero);
+            return true;
+        }
+    }
+}

@@ -1,0 +1,100 @@
+namespace Vaskel;
+
+/// <summary>Draws a mesh whose vertices follow bones, such as a character.</summary>
+public sealed class SkinnedRenderer : Renderer
+{
+    Matrix4x4[] pose = [];
+
+    [Authored("mesh")]
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>In the order of the mesh's bind poses. What follows a missing one keeps its place in the mesh.</summary>
+    [Authored("bones")]
+    public Transform?[] Bones { get; set; } = [];
+
+    [Authored("rootBone")]
+    public Transform? RootBone { get; set; }
+
+    /// <summary>A fixed box around the mesh, in the space of the root bone. Without it the box follows the pose.</summary>
+    [Authored("localBounds")]
+    public Bounds? LocalBounds { get; set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (LocalBounds is { } box)
+                return box.Transformed((RootBone.Alive() ? RootBone : Transform).LocalToWorld);
+            if (!Mesh.Alive())
+                return new Bounds(Transform.Position, Vector3.Zero);
+            var skin = MeshSkin.Of(Mesh);
+            return skin.IsSound ? AroundBones(skin.Boxes) : Mesh.Bounds.Transformed(Transform.LocalToWorld);
+        }
+    }
+
+    /// <summary>
+    /// Writes the mesh as its bones stand now, relative to the position and rotation of this object, its scale applied.
+    /// The result has positions, and shares indices and texture coordinates with the renderer's mesh.
+    /// </summary>
+    public void Bake(Mesh result)
+    {
+        if (!Mesh.Alive())
+        {
+            result.Clear();
+            return;
+        }
+        var source = Mesh.Vertices;
+        var vertices = result.Vertices;
+        if (vertices.Length != source.Length || vertices == source)
+            vertices = new Vector3[source.Length];
+        var fromWorld = Matrix4x4.CreateTranslation(-Transform.Position);
+        fromWorld *= Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
+        var skin = MeshSkin.Of(Mesh);
+        if (skin.IsSound)
+        {
+            result.Bounds = Skinning.Move(source, Mesh.BoneWeights, Pose(Mesh.BindPoses, fromWorld), vertices);
+        }
+        else
+        {
+            var scaled = Transform.LocalToWorld * fromWorld;
+            for (var i = 0; i < source.Length; i++)
+                vertices[i] = Vector3.Transform(source[i], scaled);
+            result.Bounds = Bounds.Around(vertices);
+        }
+        result.Vertices = vertices;
+        result.Indices = Mesh.Indices;
+        result.SubMeshes = Mesh.SubMeshes;
+        result.TextureCoordinates = Mesh.TextureCoordinates;
+    }
+
+    /// <summary>For each bone, from the mesh as it was bound to a space that is reached from the world.</summary>
+    ReadOnlySpan<Matrix4x4> Pose(Matrix4x4[] bindPoses, in Matrix4x4 fromWorld)
+    {
+        if (pose.Length < bindPoses.Length)
+            pose = new Matrix4x4[bindPoses.Length];
+        for (var i = 0; i < bindPoses.Length; i++)
+            pose[i] = (BoneAt(i) is { } bone ? bindPoses[i] * bone.LocalToWorld : Transform.LocalToWorld) * fromWorld;
+        return pose.AsSpan(0, bindPoses.Length);
+    }
+
+    Bounds AroundBones(Bounds?[] boxes)
+    {
+        var min = new Vector3(float.PositiveInfinity);
+        var max = new Vector3(float.NegativeInfinity);
+        for (var i = 0; i < boxes.Length; i++)
+        {
+            if (boxes[i] is not { } box)
+                continue;
+            var part =
+                BoneAt(i) is { } bone ? box.Transformed(bone.LocalToWorld)
+                : Matrix4x4.Invert(Mesh!.BindPoses[i], out var unbound)
+                    ? box.Transformed(unbound * Transform.LocalToWorld)
+                : new Bounds(Transform.Position, Vector3.Zero);
+            min = Vector3.Min(min, part.Min);
+            max = Vector3.Max(max, part.Max);
+        }
+        return Bounds.FromMinMax(min, max);
+    }
+
+    Transform? BoneAt(int index) => index < Bones.Length && Bones[index].Alive() ? Bones[index] : null;
+}
