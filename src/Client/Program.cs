@@ -1,3 +1,4 @@
 using var engine = new Engine();
-engine.Add(new Window("Vaskel"));
+var window = engine.Add(new Window("Vaskel"));
+engine.Add(new WindowInput(window));
 FrameLoop.Run(engine);

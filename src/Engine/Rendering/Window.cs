@@ -104,7 +104,8 @@ public sealed unsafe class Window : EngineSystem
             Follow(happening);
             Happened?.Invoke(happening);
         }
-        var away = !focused || minimised;
+        KeepAwake(Screen.KeepAwake);
+        var away = (!focused || minimised) && !Screen.RunInBackground;
         if (away == paused)
             return;
         paused = away;
@@ -143,6 +144,16 @@ public sealed unsafe class Window : EngineSystem
                 FullScreen = !FullScreen;
                 break;
         }
+    }
+
+    static void KeepAwake(bool awake)
+    {
+        if (SDL_ScreenSaverEnabled() != awake)
+            return;
+        if (awake)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
     }
 
     static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>

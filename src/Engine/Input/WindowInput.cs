@@ -1,0 +1,114 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vaskel;
+
+/// <summary>What the player does in a window: mouse, touch screen and keyboard. Add it after the window.</summary>
+public sealed unsafe class WindowInput : InputSource
+{
+    readonly Window window;
+    readonly List<SDL_FingerID> fingers = [];
+
+    public WindowInput(Window window)
+    {
+        this.window = window;
+        window.Happened += Pass;
+    }
+
+    protected internal override void OnFrameBegin()
+    {
+        base.OnFrameBegin();
+        var typing = OnScreenKeyboard.Typing != null;
+        if (typing == SDL_TextInputActive(window.Handle))
+            return;
+        if (typing)
+            SDL_StartTextInput(window.Handle);
+        else
+            SDL_StopTextInput(window.Handle);
+    }
+
+    void Pass(in SDL_Event happening)
+    {
+        switch (happening.Type)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsPaste(happening.key):
+                Type(SDL_GetClipboardText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                PressKey(KeyOf(happening.key));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                ReleaseKey(KeyOf(happening.key));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Type(Marshal.PtrToStringUTF8((nint)happening.text.text) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happening.motion.which != SDL_TOUCH_MOUSEID:
+                MovePointer(window.ToPicture(new Vector2(happening.motion.x, happening.motion.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happening.button.which != SDL_TOUCH_MOUSEID:
+                MovePointer(window.ToPicture(new Vector2(happening.button.x, happening.button.y)));
+                PressButton(ButtonOf(happening.button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happening.button.which != SDL_TOUCH_MOUSEID:
+                MovePointer(window.ToPicture(new Vector2(happening.button.x, happening.button.y)));
+                ReleaseButton(ButtonOf(happening.button));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                PassFinger(happening.tfinger);
+                break;
+        }
+    }
+
+    void PassFinger(in SDL_TouchFingerEvent touch)
+    {
+        var position = window.ToPicture(new Vector2(touch.x, touch.y) * window.Size);
+        var finger = fingers.IndexOf(touch.fingerID);
+        switch (touch.type)
+        {
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                finger = fingers.IndexOf(default);
+                if (finger < 0)
+                {
+                    finger = fingers.Count;
+                    fingers.Add(default);
+                }
+                fingers[finger] = touch.fingerID;
+                BeginTouch(finger, position, touch.pressure);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when finger >= 0:
+                MoveTouch(finger, position, touch.pressure);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP when finger >= 0:
+                fingers[finger] = default;
+                EndTouch(finger, position);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED when finger >= 0:
+                fingers[finger] = default;
+                CancelTouch(finger, position);
+                break;
+        }
+    }
+
+    static bool IsPaste(in SDL_KeyboardEvent key) =>
+        OnScreenKeyboard.Typing != null
+        && key.key == SDL_Keycode.SDLK_V
+        && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+
+    // Both sides number keys as the USB standard does. Only the layout knows whether the right Alt key is an AltGr.
+    static Key KeyOf(in SDL_KeyboardEvent key) => key.key == SDL_Keycode.SDLK_MODE ? Key.AltGr : (Key)key.scancode;
+
+    // The system counts left, middle, right from 1; the game has the right button before the middle one.
+    static int ButtonOf(in SDL_MouseButtonEvent button) =>
+        (int)button.Button switch
+        {
+            SDL_BUTTON_LEFT => Input.LeftButton,
+            SDL_BUTTON_RIGHT => Input.RightButton,
+            SDL_BUTTON_MIDDLE => Input.MiddleButton,
+            var other => other - 1,
+        };
+}
