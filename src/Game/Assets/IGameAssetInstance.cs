@@ -1,0 +1,2 @@
+/// <summary>A copy of a game asset that stands in a scene.</summary>
+public interface IGameAssetInstance;

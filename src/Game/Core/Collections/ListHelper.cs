@@ -1,0 +1,15 @@
+namespace Ulvar;
+
+/// <summary>Removes from lists whose order doesn't matter.</summary>
+public static class ListHelper
+{
+    /// <summary>The last element takes the place of the one that goes.</summary>
+    public static void RemoveReplaceLast<T>(IList<T> itemList, T item)
+    {
+        var index = itemList.IndexOf(item);
+        if (index < 0)
+            return;
+        itemList[index] = itemList[^1];
+        itemList.RemoveAt(itemList.Count - 1);
+    }
+}

@@ -1,0 +1,11 @@
+using Ulvar;
+
+/// <summary>Arguments of an event that know its name and can broadcast themselves.</summary>
+public class EventBase(string eventID) : EventArgs
+{
+    public void Broadcast() => BroadcastFrom(null);
+
+    public void BroadcastFrom(object? src) => EventManager.BroadcastEvent(eventID, src, this);
+
+    public void BroadcastFromTo(object? src, EventSet broadcaster) => broadcaster.BroadcastEvent(eventID, src, this);
+}

@@ -1,0 +1,88 @@
+// Copying templates, and putting objects below others.
+public static partial class Helper
+{
+    public delegate void InstantiateDelegate(SceneObject created);
+
+    /// <summary>Puts a copy of the handle's template below the parent, at the template's own pose there.</summary>
+    public static SceneObject? InstanceAsset(SceneObject? parent, AssetRef? assetRef) =>
+        InstanceSceneObject(parent, assetRef?.Asset as SceneObject);
+
+    /// <summary>Puts a copy of the template below the parent, at the template's own pose there.</summary>
+    public static SceneObject? InstanceSceneObject(SceneObject? parent, SceneObject? asset)
+    {
+        if (!parent.Alive() || !asset.Alive())
+            return null;
+        var copy = asset.Copy();
+        Attach(copy.Transform, parent.Transform);
+        return copy;
+    }
+
+    /// <summary>Puts a copy of the template exactly where the parent is, turned the same way.</summary>
+    public static SceneObject? InstanceSceneObject(SceneObject? objToInstance, Transform? parent)
+    {
+        if (!parent.Alive() || !objToInstance.Alive())
+            return null;
+        var copy = objToInstance.Copy();
+        Attach(copy.Transform, parent);
+        copy.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        return copy;
+    }
+
+    /// <summary>
+    /// Makes a copy that ends inactive. A stored template's copy has not woken yet; that of an object in a scene has.
+    /// </summary>
+    public static SceneObject? InstantiateDisabled(SceneObject template, InstantiateDelegate? created = null)
+    {
+        var stored = template.Active && !template.ActiveInHierarchy && template.Transform.Parent == null;
+        if (stored)
+            template.Active = false;
+        SceneObject? copy = null;
+        try
+        {
+            copy = template.Copy();
+            created?.Invoke(copy);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, template);
+        }
+        if (stored)
+            template.Active = true;
+        else if (copy.Alive())
+            copy.Active = false;
+        return copy;
+    }
+
+    public static Component GetOrAddComponent(SceneObject go, Type type) => go.Get(type) ?? go.Add(type);
+
+    public static T GetOrAddComponent<T>(SceneObject go)
+        where T : Component, new() => go.GetOrAdd<T>();
+
+    public static T GetOrAddComponent<T>(ScriptComponent mo)
+        where T : Component, new() => mo.SceneObject.GetOrAdd<T>();
+
+    /// <summary>Moves the object below another one; its local position, rotation and scale stay as they are.</summary>
+    public static void SetParentLocal(SceneObject go, Transform? parentTransform) =>
+        SetParentLocal(go.Transform, parentTransform);
+
+    public static void SetParentLocal(Transform thisTransform, Transform? parentTransform) =>
+        thisTransform.SetParent(parentTransform, keepWorldPose: false);
+
+    /// <summary>The children go at the end of the frame.</summary>
+    public static void DestroyAllChildren(SceneObject? parent)
+    {
+        if (!parent.Alive())
+            return;
+        foreach (var child in parent.Transform.Children)
+            child.SceneObject.Destroy();
+    }
+
+    static void Attach(Transform copy, Transform parent)
+    {
+        // While the parent stands at the origin, the copy's pose in the world becomes its local pose.
+        var (position, rotation) = (parent.LocalPosition, parent.LocalRotation);
+        parent.SetPose(Vector3.Zero, Quaternion.Identity);
+        copy.Parent = parent;
+        parent.SetLocalPose(position, rotation);
+    }
+}

@@ -1,0 +1,159 @@
+using Ulvar;
+
+public sealed partial class ObjectPoolManager
+{
+    /// <summary>The copies of one template: some in use, the others waiting, inactive, for the next who needs one.</summary>
+    public sealed class ObjectPool
+    {
+        static readonly Stack<List<IPoolRecycleable>> spareLists = [];
+
+        readonly List<PoolObject> pooledObjects;
+        readonly int poolCapacity;
+        readonly bool raisePoolEvents;
+        readonly string debugName;
+        Func<SceneObject>? instantiateDelegate;
+        int numPoolObjects;
+        int busyCount;
+
+        /// <summary>A template that says nothing of its pool gets one of the usual size.</summary>
+        public ObjectPool(SceneObject template)
+        {
+            var settings = template.GetOrAdd<PoolObject>();
+            PrefabObject = template;
+            poolCapacity = settings.maxInstances;
+            pooledObjects = new List<PoolObject>(poolCapacity);
+            raisePoolEvents = settings.raisePoolEvents;
+            debugName = template.Name;
+        }
+
+        public SceneObject PrefabObject { get; }
+
+        /// <summary>Where the free copies wait.</summary>
+        public PartitionID WarmUpPartition { get; set; } = PartitionID.WarmUpPool;
+
+        /// <summary>The template's name when the pool was made.</summary>
+        public string DebugName() => debugName;
+
+        public bool IsBusy() => busyCount > 0;
+
+        /// <summary>How many copies are in use.</summary>
+        public int BusyCount() => busyCount;
+
+        public IReadOnlyList<PoolObject> PoolInstances() => pooledObjects;
+
+        /// <summary>Has copies made in another way than by copying the template.</summary>
+        public void SetInstantiateDelegate(Func<SceneObject>? del) => instantiateDelegate = del;
+
+        public SceneObject? Instantiate(
+            Vector3 translation,
+            Quaternion rotation,
+            Transform? parent,
+            bool warmupPool,
+            bool InstantiateDisabled
+        )
+        {
+            if (TakeFree() is not { } instance)
+                return null;
+            var obj = instance.SceneObject;
+            if (warmupPool)
+            {
+                InvokeInterface(obj, static script => script.PoolObject_Warmup());
+                return obj;
+            }
+            obj.Transform.SetLocalPose(translation, rotation);
+            if (parent != null)
+                obj.Transform.Parent = parent;
+            if (!InstantiateDisabled)
+                obj.Active = true;
+            if (raisePoolEvents)
+                InvokeInterface(obj, static script => script.PoolObject_Start());
+            busyCount++;
+            return obj;
+        }
+
+        /// <summary>Takes a copy back; one that is free already stays as it is.</summary>
+        /// <param name="newParent">Where the copy waits, in place of the pool's partition.</param>
+        public void Destroy(SceneObject obj, Transform? newParent = null)
+        {
+            if (obj.Get<PoolObject>() is not { IsAvailable: false } instance)
+                return;
+            obj.Active = false;
+            instance.IsAvailable = true;
+            if (raisePoolEvents)
+                InvokeInterface(obj, static script => script.PoolObject_OnDestroy());
+            if (busyCount > 0)
+                busyCount--;
+            if (newParent != null)
+                obj.Transform.Parent = newParent;
+            else
+                SceneManager.AddToPartition(obj, WarmUpPartition);
+        }
+
+        public SceneObject? InstantiateNewObject() =>
+            instantiateDelegate != null ? instantiateDelegate() : Helper.InstantiateDisabled(PrefabObject);
+
+        public void AddToPool(SceneObject obj)
+        {
+            obj.Name += obj.InstanceId;
+            SceneManager.AddToPartition(obj, WarmUpPartition);
+            if (obj.Get<PoolObject>() is not { } instance)
+                return;
+            instance.ObjectPool = this;
+            instance.PoolID = numPoolObjects++;
+            instance.IsAvailable = true;
+            pooledObjects.Add(instance);
+        }
+
+        public void DestroyInstances()
+        {
+            foreach (var instance in pooledObjects)
+            {
+                if (instance.Alive())
+                    instance.SceneObject.Destroy();
+            }
+            pooledObjects.Clear();
+        }
+
+        /// <summary>A copy was destroyed, by whoever; another may be made in its place.</summary>
+        public void InstanceDestroyed(PoolObject instance)
+        {
+            if (!instance.IsAvailable)
+                busyCount--;
+            pooledObjects.Remove(instance);
+        }
+
+        /// <summary>Lets go of all copies.</summary>
+        public void Release()
+        {
+            foreach (var instance in pooledObjects)
+                instance.OnPoolDestroyed();
+        }
+
+        /// <summary>Calls all scripts of an object that hear of its pool, those of inactive objects below it too.</summary>
+        public static void InvokeInterface(SceneObject obj, Action<IPoolRecycleable> hook)
+        {
+            // Hooks may take from and return to pools themselves, so one shared list would not do.
+            var scripts = spareLists.TryPop(out var spare) ? spare : [];
+            obj.CollectBelow(scripts, includeInactive: true);
+            foreach (var script in scripts)
+                hook(script);
+            scripts.Clear();
+            spareLists.Push(scripts);
+        }
+
+        PoolObject? TakeFree()
+        {
+            // Copies that never woke are destroyed without a word to anybody.
+            pooledObjects.RemoveAll(static instance => !instance.Alive());
+            var free = pooledObjects.Find(static instance => instance.IsAvailable);
+            if (free == null && pooledObjects.Count < poolCapacity && InstantiateNewObject() is { } made)
+            {
+                AddToPool(made);
+                free = made.Get<PoolObject>();
+            }
+            if (free != null)
+                free.IsAvailable = false;
+            return free;
+        }
+    }
+}

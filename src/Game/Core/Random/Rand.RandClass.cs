@@ -1,0 +1,86 @@
+namespace Ulvar;
+
+public static partial class Rand
+{
+    /// <summary>
+    /// A 64-bit xorshift generator with a multiplied output (Ranq1 of Numerical Recipes), for all draws that matter.
+    /// </summary>
+    public sealed class RandClass
+    {
+        const ulong SeedMask = 4101842887655102017;
+        const ulong OutputMultiplier = 2685821657736338717;
+
+        ulong curstate;
+        float laststate; // the second of two normal numbers, kept for the next call
+        bool uselast;
+
+        public RandClass(ulong seed) => SetSeed(seed);
+
+        /// <summary>A normal number that waits for its call survives this.</summary>
+        public void SetSeed(ulong seed)
+        {
+            curstate = seed ^ SeedMask;
+            curstate = Random64();
+        }
+
+        public void SetState(RandClass state) =>
+            (curstate, laststate, uselast) = (state.curstate, state.laststate, state.uselast);
+
+        /// <summary>The generator itself, not a copy.</summary>
+        public RandClass GetState() => this;
+
+        public ulong Random64()
+        {
+            curstate ^= curstate >> 21;
+            curstate ^= curstate << 35;
+            curstate ^= curstate >> 4;
+            return curstate * OutputMultiplier;
+        }
+
+        public uint Random32() => (uint)Random64();
+
+        public int Random31() => (int)(Random32() >> 1);
+
+        /// <summary>From 0 to below the maximum; without a range nothing is drawn.</summary>
+        public int RandomInt(int maxval) => maxval == 0 ? 0 : (int)(Random32() % (uint)maxval);
+
+        public int RandomInt(int minval, int maxval) => minval + RandomInt(maxval - minval);
+
+        /// <summary>From 0 to 1, both included.</summary>
+        public float RandomFloat() => Random31() * (1 / RandMaxFloat);
+
+        public float RandomFloat(float maxval) => RandomFloat() * maxval;
+
+        public float RandomFloat(float minval, float maxval) => (maxval - minval) * RandomFloat() + minval;
+
+        /// <summary>A normally distributed number, by Marsaglia's polar method; two come of one draw.</summary>
+        public float RandomFloatNormal(float mean, float standardDeviation)
+        {
+            if (uselast)
+            {
+                uselast = false;
+                return laststate * standardDeviation + mean;
+            }
+            float u,
+                w,
+                square;
+            do
+            {
+                u = 2 * RandomFloat() - 1;
+                w = 2 * RandomFloat() - 1;
+                square = u * u + w * w;
+            } while (square is >= 1 or 0);
+            var factor = MathF.Sqrt(-2 * MathF.Log(square) / square);
+            laststate = w * factor;
+            uselast = true;
+            return u * factor * standardDeviation + mean;
+        }
+
+        /// <summary>Fills the first bytes of a buffer.</summary>
+        public void RandomFloatill(byte[] buffer, int count)
+        {
+            for (var i = 0; i < count; i++)
+                buffer[i] = (byte)Random32();
+        }
+    }
+}

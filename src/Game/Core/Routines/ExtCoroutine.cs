@@ -1,0 +1,29 @@
+using System.Collections;
+
+/// <summary>A routine that others can suspend, resume and end. A wait that it has begun is finished first.</summary>
+public class ExtCoroutine(IEnumerator task) : IEnumerable
+{
+    bool abort;
+    bool suspend;
+
+    public void Start() => EngineExtender.Instance.StartCoroutine(GetEnumerator());
+
+    public void Suspend() => suspend = true;
+
+    public void Resume() => suspend = false;
+
+    public void Abort() => abort = true;
+
+    public virtual IEnumerator GetEnumerator()
+    {
+        while (!abort)
+        {
+            if (suspend)
+                yield return null;
+            else if (task.MoveNext())
+                yield return task.Current;
+            else
+                yield break;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using System.Collections;
+
+/// <summary>A singleton made on demand that counts as busy while routines that it started are running.</summary>
+public abstract class ResourceControllerAuto<T> : MonoSingletonAuto<T>, ICoroutineManager
+    where T : ResourceControllerAuto<T>, new()
+{
+    ICoroutineManagerImpl? myCoroutineManager;
+
+    /// <summary>The routine runs on an object beside this one, so it goes on while this one is switched off.</summary>
+    public override Routine StartCoroutine(IEnumerator e) => GetCoroutineManager().StartManagedCoroutine(e);
+
+    public virtual int RunningCoroutines() => GetCoroutineManager().RunningCoroutines();
+
+    public virtual CoroutineManager GetCoroutineManager() =>
+        (myCoroutineManager ??= new ICoroutineManagerImpl(SceneObject)).GetCoroutineManager();
+
+    public int ResourceBusyCount() => RunningCoroutines();
+
+    public bool ResourceBusy() => RunningCoroutines() > 0;
+}

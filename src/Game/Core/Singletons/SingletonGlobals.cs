@@ -1,0 +1,79 @@
+using Ulvar;
+
+/// <summary>The registry of all singletons that exist, in the order in which they registered.</summary>
+public static class SingletonGlobals
+{
+    const int FirstManualIndex = 9000;
+
+    static readonly List<MonoSingletonBase> singletonCollection = [];
+    static SceneObject? singletonRoot;
+    static int createIndex;
+    static int manualAddIndex;
+
+    static SingletonGlobals() => Engine.Ended += Forget;
+
+    /// <summary>Starts the numbering anew; what is registered stays.</summary>
+    public static void Init()
+    {
+        createIndex = 0;
+        manualAddIndex = FirstManualIndex;
+    }
+
+    /// <summary>Takes the next creation number.</summary>
+    public static int CreateIndex() => createIndex++;
+
+    /// <summary>The object that holds the singletons, made when first asked for.</summary>
+    public static SceneObject SingletonRoot()
+    {
+        if (singletonRoot != null)
+            return singletonRoot;
+        singletonRoot = new SceneObject("!");
+        singletonRoot.Name = $"[Singletons {singletonRoot.InstanceId}]";
+        singletonRoot.Add<SingletonRoot>();
+        singletonRoot.Add<DestroyOnSave>();
+        singletonRoot.SurviveSceneLoads();
+        return singletonRoot;
+    }
+
+    public static void OnSingletonCreate(MonoSingletonBase st) => singletonCollection.Add(st);
+
+    public static void OnSingletonDestroy(MonoSingletonBase st) => singletonCollection.Remove(st);
+
+    /// <summary>Every singleton of a class, or that implements an interface.</summary>
+    public static List<MonoSingletonBase> FilterSingletons<T>() => singletonCollection.FindAll(static st => st is T);
+
+    /// <summary>The singleton of exactly that class.</summary>
+    public static MonoSingletonBase? FindSingleton(Type t) => singletonCollection.Find(st => st.GetType() == t);
+
+    /// <param name="t">The full name of the singleton's class.</param>
+    public static MonoSingletonBase? FindSingleton(string t) =>
+        singletonCollection.Find(st => st.GetType().FullName == t);
+
+    /// <summary>Takes in a singleton that was copied from a template. It registers when it is first asked for.</summary>
+    public static void ManualAddSingleton(SceneObject go)
+    {
+        if (go.Get<MonoSingletonBase>() == null)
+        {
+            Log.Error($"{go.Name} is not a singleton!", go);
+            return;
+        }
+        go.Name = $"[{manualAddIndex}] {go.Name.Replace("(Clone)", "")}";
+        go.Transform.Parent = SingletonRoot().Transform;
+        manualAddIndex++;
+    }
+
+    public static void OnDestroySingletonRoot()
+    {
+        singletonRoot = null;
+        foreach (var st in singletonCollection)
+            st.OnDestroySingletonRoot();
+        singletonCollection.Clear();
+    }
+
+    static void Forget()
+    {
+        singletonRoot = null;
+        singletonCollection.Clear();
+        createIndex = manualAddIndex = 0;
+    }
+}
