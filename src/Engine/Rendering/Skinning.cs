@@ -23,27 +23,30 @@ static class Skinning
         for (var i = 0; i < vertices.Length; i++)
         {
             ref readonly var weight = ref weights[i];
-            // Rows of the mean matrix, two to a register: x and y in one, z and the offset in the other.
-            var share = Vector256.Create(weight.Weights.X);
-            var upper = share * Rows(ref first, weight.Bone0, 0);
-            var lower = share * Rows(ref first, weight.Bone0, 8);
-            share = Vector256.Create(weight.Weights.Y);
-            upper = Vector256.FusedMultiplyAdd(share, Rows(ref first, weight.Bone1, 0), upper);
-            lower = Vector256.FusedMultiplyAdd(share, Rows(ref first, weight.Bone1, 8), lower);
-            share = Vector256.Create(weight.Weights.Z);
-            upper = Vector256.FusedMultiplyAdd(share, Rows(ref first, weight.Bone2, 0), upper);
-            lower = Vector256.FusedMultiplyAdd(share, Rows(ref first, weight.Bone2, 8), lower);
-            share = Vector256.Create(weight.Weights.W);
-            upper = Vector256.FusedMultiplyAdd(share, Rows(ref first, weight.Bone3, 0), upper);
-            lower = Vector256.FusedMultiplyAdd(share, Rows(ref first, weight.Bone3, 8), lower);
-
-            var vertex = vertices[i];
-            var sum = Vector256.FusedMultiplyAdd(
-                Vector256.Create(Vector128.Create(vertex.X), Vector128.Create(vertex.Y)),
-                upper,
-                Vector256.Create(Vector128.Create(vertex.Z), Vector128.Create(1f)) * lower
+            // All four rows of the mean matrix in one register, each to be scaled by its part of the vertex.
+            var mean = weight.Weights.X * Matrix(ref first, weight.Bone0);
+            mean = Vector512.FusedMultiplyAdd(
+                Vector512.Create(weight.Weights.Y),
+                Matrix(ref first, weight.Bone1),
+                mean
             );
-            var moved = sum.GetLower() + sum.GetUpper();
+            mean = Vector512.FusedMultiplyAdd(
+                Vector512.Create(weight.Weights.Z),
+                Matrix(ref first, weight.Bone2),
+                mean
+            );
+            mean = Vector512.FusedMultiplyAdd(
+                Vector512.Create(weight.Weights.W),
+                Matrix(ref first, weight.Bone3),
+                mean
+            );
+            var vertex = vertices[i];
+            mean *= Vector512.Create(
+                Vector256.Create(Vector128.Create(vertex.X), Vector128.Create(vertex.Y)),
+                Vector256.Create(Vector128.Create(vertex.Z), Vector128.Create(1f))
+            );
+            var half = mean.GetLower() + mean.GetUpper();
+            var moved = half.GetLower() + half.GetUpper();
             min = Vector128.Min(min, moved);
             max = Vector128.Max(max, moved);
             results[i] = moved.AsVector3();
@@ -52,6 +55,5 @@ static class Skinning
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector256<float> Rows(ref float first, int bone, nuint offset) =>
-        Vector256.LoadUnsafe(ref first, (nuint)bone * 16 + offset);
+    static Vector512<float> Matrix(ref float first, int bone) => Vector512.LoadUnsafe(ref first, (nuint)bone * 16);
 }

@@ -1,0 +1,68 @@
+namespace Vaskel.Bench;
+
+public static class Baking
+{
+    const int Bones = 60;
+    const int Vertices = 5000 * 3; // hard edges, so each triangle has corners of its own
+
+    /// <summary>A character of 5,000 triangles, against a plain vector loop over the same sums.</summary>
+    public static Result A_character()
+    {
+        using var engine = new Engine();
+        var renderer = MakeCharacter();
+        var baked = new Mesh();
+        var ours = Measures.Best(() => renderer.Bake(baked), runs: 5000);
+        var mesh = renderer.Mesh!;
+        var matrices = new Matrix4x4[Bones];
+        var results = new Vector3[Vertices];
+        var plain = Measures.Best(() => PlainBake(mesh, renderer.Bones, matrices, results), runs: 5000);
+        return new Result(ours, plain, 1.3);
+    }
+
+    static void PlainBake(Mesh mesh, Transform?[] bones, Matrix4x4[] matrices, Vector3[] results)
+    {
+        for (var i = 0; i < matrices.Length; i++)
+            matrices[i] = mesh.BindPoses[i] * bones[i]!.LocalToWorld;
+        for (var i = 0; i < results.Length; i++)
+        {
+            var weight = mesh.BoneWeights[i];
+            var vertex = mesh.Vertices[i];
+            results[i] =
+                Vector3.Transform(vertex, matrices[weight.Bone0]) * weight.Weights.X
+                + Vector3.Transform(vertex, matrices[weight.Bone1]) * weight.Weights.Y
+                + Vector3.Transform(vertex, matrices[weight.Bone2]) * weight.Weights.Z
+                + Vector3.Transform(vertex, matrices[weight.Bone3]) * weight.Weights.W;
+        }
+    }
+
+    internal static SkinnedRenderer MakeCharacter()
+    {
+        var random = new Random(1);
+        var renderer = new SceneObject("Character").Add<SkinnedRenderer>();
+        renderer.Bones = new Transform[Bones];
+        for (var i = 0; i < Bones; i++)
+        {
+            renderer.Bones[i] = new SceneObject($"Bone {i}").Transform;
+            renderer.Bones[i]!.Parent = i == 0 ? renderer.Transform : renderer.Bones[(i - 1) / 2];
+            renderer.Bones[i]!.LocalPosition = new Vector3(0, 0.1f, 0);
+        }
+        var vertices = new Vector3[Vertices];
+        var weights = new BoneWeight[Vertices];
+        for (var i = 0; i < Vertices; i++)
+        {
+            vertices[i] = new Vector3(random.NextSingle(), random.NextSingle() * 2, random.NextSingle());
+            var bone = i * Bones / Vertices;
+            var share = random.NextSingle() / 2;
+            weights[i] = new BoneWeight(bone, (bone + 1) % Bones, 0, 0, new Vector4(1 - share, share, 0, 0));
+        }
+        renderer.Mesh = new Mesh
+        {
+            Name = "Character",
+            Vertices = vertices,
+            Indices = [.. Enumerable.Range(0, Vertices)],
+            BoneWeights = weights,
+            BindPoses = [.. Enumerable.Repeat(Matrix4x4.Identity, Bones)],
+        };
+        return renderer;
+    }
+}
