@@ -1,0 +1,71 @@
+namespace Ulvar;
+
+// Lengths along the path, and the points there.
+public sealed partial class Curve
+{
+    public float Length() => lengths[^1];
+
+    /// <summary>0 for a segment that the path doesn't have, here and below.</summary>
+    public float Length(int segment) => HasSegment(segment) ? lengths[segment + 1] - lengths[segment] : 0;
+
+    public float LengthToSegment(int segment) => HasSegment(segment) ? lengths[segment] : 0;
+
+    bool HasSegment(int segment) => segment >= 0 && segment < NumSegments;
+
+    /// <summary>The time within a segment at which <paramref name="s"/> of its length lies behind.</summary>
+    public float Time(float s, int Segment)
+    {
+        var length = Length(Segment);
+        if (length == 0)
+            return 0;
+        var segment = SegmentAt(Segment);
+        var time = s / length;
+        for (var i = 0; i < MostCorrections; i++)
+        {
+            var error = segment.Length(0, time) - s;
+            var speed = segment.Speed(time);
+            if (MathF.Abs(error) < LengthTolerance || speed == 0)
+                break;
+            time -= error / speed;
+        }
+        return time;
+    }
+
+    /// <summary>
+    /// The segment, and the time within it, at which <paramref name="s"/> of the path lies behind. A joint belongs to the
+    /// segment that ends there; beyond the end the time is -1.
+    /// </summary>
+    public float Time(float s, out int retSegment)
+    {
+        retSegment = 0;
+        if (NumSegments == 0 || s < 0)
+            return 0;
+        var end = lengths.AsSpan(1).BinarySearch(s);
+        retSegment = int.Min(end < 0 ? ~end : end, NumSegments - 1);
+        return s > Length() ? -1 : Time(s - lengths[retSegment], retSegment);
+    }
+
+    /// <summary>The point at a time from 0 to 1 within one segment.</summary>
+    public Vector3 Position(float t, int segment) => SegmentAt(segment).Position(float.Clamp(t, 0, 1));
+
+    /// <param name="direction">The velocity there: the faster, the longer the segment.</param>
+    public Vector3 Position(out Vector3 direction, float t, int segment)
+    {
+        direction = SegmentAt(segment).Velocity(float.Clamp(t, 0, 1));
+        return Position(t, segment);
+    }
+
+    /// <summary>The point at a share of the whole length: equal steps of it are equal distances.</summary>
+    public Vector3 Position(float t, out int retSegment)
+    {
+        var time = Time(float.Clamp(t, 0, 1) * Length(), out retSegment);
+        return Position(time, retSegment);
+    }
+
+    /// <param name="direction">The velocity there: the faster, the longer the segment.</param>
+    public Vector3 Position(out Vector3 direction, float t, out int retSegment)
+    {
+        var time = Time(float.Clamp(t, 0, 1) * Length(), out retSegment);
+        return Position(out direction, time, retSegment);
+    }
+}
