@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Vaskel;
 
@@ -7,6 +8,9 @@ public sealed class AuthoredMember
 {
     readonly FieldInfo? asField;
     readonly PropertyInfo? asProperty;
+    Delegate? reference,
+        getter,
+        setter;
 
     internal AuthoredMember(MemberInfo member, string name)
     {
@@ -16,12 +20,24 @@ public sealed class AuthoredMember
         Type = asField?.FieldType ?? asProperty!.PropertyType;
     }
 
+    delegate ref T FieldReference<T>(object owner);
+
     /// <summary>As data spells it.</summary>
     public string Name { get; }
 
     public Type Type { get; }
 
     public MemberInfo Member => (MemberInfo?)asField ?? asProperty!;
+
+    internal bool IsField => asField != null;
+
+    /// <summary>Whether its owner's class provides for there being no value.</summary>
+    internal bool AllowsNull =>
+        (
+            asField != null
+                ? new NullabilityInfoContext().Create(asField)
+                : new NullabilityInfoContext().Create(asProperty!)
+        ).WriteState != NullabilityState.NotNull;
 
     public object? Get(object owner) => asField != null ? asField.GetValue(owner) : asProperty!.GetValue(owner);
 
@@ -31,5 +47,56 @@ public sealed class AuthoredMember
             asField.SetValue(owner, value);
         else
             asProperty!.SetValue(owner, value);
+    }
+
+    /// <summary>Reads the value without boxing it, fast enough for every frame. T is exactly <see cref="Type"/>.</summary>
+    public T Get<T>(object owner) =>
+        asField != null
+            ? Reference<T>(owner)
+            : ((Func<object, T>)(getter ??= CallTo<Func<object, T>>(asProperty!.GetMethod!)))(owner);
+
+    /// <summary>Writes the value without boxing it. An owner that is a struct stays in its box and changes there.</summary>
+    public void Set<T>(object owner, T value)
+    {
+        if (asField != null)
+            Reference<T>(owner) = value;
+        else
+            ((Action<object, T>)(setter ??= CallTo<Action<object, T>>(asProperty!.SetMethod!)))(owner, value);
+    }
+
+    /// <summary>The field's own place in its owner.</summary>
+    internal ref T Reference<T>(object owner) =>
+        ref ((FieldReference<T>)(reference ??= PlaceOf<FieldReference<T>>(asField!)))(owner);
+
+    static Delegate PlaceOf<TDelegate>(FieldInfo field)
+        where TDelegate : Delegate
+    {
+        var method = Accessor(field, field.FieldType.MakeByRefType(), [typeof(object)], out var code);
+        code.Emit(OpCodes.Ldflda, field);
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<TDelegate>();
+    }
+
+    static Delegate CallTo<TDelegate>(MethodInfo accessor)
+        where TDelegate : Delegate
+    {
+        Type[] arguments = [typeof(object), .. accessor.GetParameters().Select(p => p.ParameterType)];
+        var method = Accessor(accessor, accessor.ReturnType, arguments, out var code);
+        if (arguments.Length > 1)
+            code.Emit(OpCodes.Ldarg_1);
+        code.Emit(accessor.IsVirtual ? OpCodes.Callvirt : OpCodes.Call, accessor);
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<TDelegate>();
+    }
+
+    // Expression trees would do as well, but take several times as long to compile, and there are thousands of members.
+    static DynamicMethod Accessor(MemberInfo member, Type result, Type[] arguments, out ILGenerator code)
+    {
+        var owner = member.DeclaringType!;
+        var method = new DynamicMethod(member.Name, result, arguments, owner.Module, skipVisibility: true);
+        code = method.GetILGenerator();
+        code.Emit(OpCodes.Ldarg_0);
+        code.Emit(owner.IsValueType ? OpCodes.Unbox : OpCodes.Castclass, owner);
+        return method;
     }
 }

@@ -15,11 +15,13 @@ public sealed class AuthoredType
     static readonly ConcurrentDictionary<Type, AuthoredType> known = new();
 
     readonly FrozenDictionary<string, AuthoredMember> byName;
+    readonly bool isStored;
     Action<object, object>? copyValues;
 
     AuthoredType(Type type)
     {
         Type = type;
+        isStored = typeof(IStored).IsAssignableFrom(type);
         Members = [.. Describe(type)];
         // A class may hide a member of its base; data means the nearer one.
         byName = Members.GroupBy(m => m.Name).ToFrozenDictionary(g => g.Key, g => g.Last());
@@ -35,13 +37,22 @@ public sealed class AuthoredType
     public AuthoredMember? Find(string name) => byName.GetValueOrDefault(name);
 
     /// <summary>Copies all authored values. References into a hierarchy that is being copied lead into the copy.</summary>
-    internal void CopyValues(object source, object copy) => (copyValues ??= CompileCopy())(source, copy);
+    internal void CopyValues(object source, object copy)
+    {
+        if (isStored)
+            ((IStored)source).OnBeforeSerialize();
+        (copyValues ??= CompileCopy())(source, copy);
+        if (isStored)
+            ((IStored)copy).OnAfterDeserialize();
+    }
 
     /// <summary>Whether a value of the type can be stored: a plain value, a reference, a record, or a list of these.</summary>
     public static bool CanStore(Type type) =>
-        AuthoredCopy.IsPlain(type)
+        type.IsPrimitive
+        || type.IsEnum
+        || type == typeof(string)
         || typeof(EngineObject).IsAssignableFrom(type)
-        || (ElementType(type) is { } element ? CanStore(element) : IsRecord(type));
+        || ((ElementType(type) ?? Nullable.GetUnderlyingType(type)) is { } inner ? CanStore(inner) : IsRecord(type));
 
     /// <summary>The type of what an array or list holds; none for anything else.</summary>
     public static Type? ElementType(Type type) =>
@@ -49,7 +60,7 @@ public sealed class AuthoredType
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    /// <summary>Whether the type is a record of ours, stored field by field inside its owner.</summary>
+    /// <summary>Whether the type is a record, stored member by member inside its owner.</summary>
     public static bool IsRecord(Type type) =>
         !type.IsPrimitive
         && !type.IsEnum
@@ -60,8 +71,10 @@ public sealed class AuthoredType
         && !typeof(Delegate).IsAssignableFrom(type)
         && !typeof(EngineObject).IsAssignableFrom(type)
         && !typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
-        && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
+        && (type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true || IsVector(type))
         && (type.IsValueType || type.GetConstructor(Type.EmptyTypes) != null);
+
+    static bool IsVector(Type type) => type.IsValueType && type.Namespace == "System.Numerics";
 
     static IEnumerable<AuthoredMember> Describe(Type type)
     {
@@ -72,20 +85,37 @@ public sealed class AuthoredType
         }
         const BindingFlags own =
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var isValue = IsVector(type) || IsUnmarkedValue(type);
         foreach (var member in type.GetMembers(own).OrderBy(m => m.MetadataToken))
         {
             var mark = member.GetCustomAttribute<AuthoredAttribute>();
             var authored = member switch
             {
-                FieldInfo field => !field.IsInitOnly
-                    && (mark != null || (field.IsPublic && !field.IsDefined(typeof(NotAuthoredAttribute)))),
+                FieldInfo field => isValue
+                    || mark != null
+                    || (
+                        field is { IsPublic: true, IsInitOnly: false } && !field.IsDefined(typeof(NotAuthoredAttribute))
+                    ),
                 PropertyInfo => mark != null,
                 _ => false,
             };
             var valueType = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType;
             if (authored && CanStore(valueType!))
-                yield return new AuthoredMember(member, mark?.Name ?? member.Name);
+                yield return new AuthoredMember(member, mark?.Name ?? (isValue ? PlainName(member) : member.Name));
         }
+    }
+
+    /// <summary>Whether the type is one like <see cref="Colour"/>: values with names, all of which make it what it is.</summary>
+    static bool IsUnmarkedValue(Type type) =>
+        type.IsValueType
+        && type.GetFields(BindingFlags.Instance | BindingFlags.Public).Length == 0
+        && !Array.Exists(type.GetProperties(), property => property.IsDefined(typeof(AuthoredAttribute)));
+
+    // "X" and the field behind the property "X" are both "x" in data.
+    static string PlainName(MemberInfo member)
+    {
+        var name = member.Name.StartsWith('<') ? member.Name[1..member.Name.IndexOf('>')] : member.Name;
+        return char.ToLowerInvariant(name[0]) + name[1..];
     }
 
     Action<object, object> CompileCopy()

@@ -1,0 +1,123 @@
+using System.Collections.Concurrent;
+using System.Text;
+using System.Text.Json;
+
+namespace Vaskel;
+
+/// <summary>The authored members of one class as members of a JSON object.</summary>
+sealed class MemberFormats
+{
+    static readonly ConcurrentDictionary<Type, MemberFormats> known = new();
+
+    readonly Type type;
+    MemberFormat[]? members;
+    object? defaults;
+
+    MemberFormats(Type type) => this.type = type;
+
+    // Made at first use: a record may hold records of its own type.
+    MemberFormat[] Members =>
+        members ??= [.. AuthoredType.Of(type).Members.Select(member => MemberFormat.Make(member))];
+
+    public static MemberFormats Of(Type type) => known.GetOrAdd(type, static t => new MemberFormats(t));
+
+    /// <summary>Reads an object's members, from its opening brace or any member on, to its closing brace.</summary>
+    public void Read(ref Utf8JsonReader reader, TextSource source, object owner)
+    {
+        var all = Members;
+        var next = 0;
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            var member = Find(ref reader, all, ref next);
+            if (member == null && source.ReportsUnknownMembers)
+                source.Report(reader, $"{type.Name} has no member \"{reader.GetString()}\"; it is left out");
+            reader.Read();
+            if (member == null)
+                reader.Skip();
+            else if (reader.TokenType == JsonTokenType.Null)
+                member.Clear(owner);
+            else
+                member.Read(ref reader, source, owner);
+        }
+        (owner as IStored)?.OnAfterDeserialize();
+    }
+
+    public void Write(Utf8JsonWriter writer, TextTarget target, object owner)
+    {
+        (owner as IStored)?.OnBeforeSerialize();
+        if (target.ForPeople)
+            defaults ??= Activator.CreateInstance(type)!;
+        foreach (var member in Members)
+        {
+            if (target.ForPeople && member.Same(owner, defaults!))
+                continue;
+            writer.WritePropertyName(member.Name);
+            member.Write(writer, target, owner);
+        }
+    }
+
+    public bool Same(object one, object other) => Array.TrueForAll(Members, member => member.Same(one, other));
+
+    // Most texts have the members in their order of declaration, so the search goes on where the last one ended.
+    static MemberFormat? Find(ref Utf8JsonReader reader, MemberFormat[] members, ref int next)
+    {
+        for (var i = 0; i < members.Length; i++)
+        {
+            if (next >= members.Length)
+                next = 0;
+            var member = members[next++];
+            if (reader.ValueTextEquals(member.Utf8Name))
+                return member;
+        }
+        return null;
+    }
+}
+
+/// <summary>One authored member as a member of a JSON object.</summary>
+abstract class MemberFormat(AuthoredMember member)
+{
+    public string Name => member.Name;
+
+    public byte[] Utf8Name { get; } = Encoding.UTF8.GetBytes(member.Name);
+
+    public static MemberFormat Make(AuthoredMember member) =>
+        (MemberFormat)Activator.CreateInstance(typeof(MemberFormat<>).MakeGenericType(member.Type), member)!;
+
+    public abstract void Read(ref Utf8JsonReader reader, TextSource source, object owner);
+
+    /// <summary>Follows a null in the text, which counts for nothing where the class expects a value.</summary>
+    public abstract void Clear(object owner);
+
+    public abstract void Write(Utf8JsonWriter writer, TextTarget target, object owner);
+
+    public abstract bool Same(object one, object other);
+}
+
+sealed class MemberFormat<T>(AuthoredMember member) : MemberFormat(member)
+{
+    readonly AuthoredMember member = member;
+    readonly ValueFormat<T> format = ValueFormat<T>.Instance;
+
+    public override void Read(ref Utf8JsonReader reader, TextSource source, object owner)
+    {
+        if (member.IsField)
+        {
+            format.Read(ref reader, source, ref member.Reference<T>(owner));
+            return;
+        }
+        var value = member.Get<T>(owner);
+        format.Read(ref reader, source, ref value);
+        member.Set(owner, value);
+    }
+
+    public override void Clear(object owner)
+    {
+        if (default(T) == null && member.AllowsNull)
+            member.Set<T>(owner, default!);
+    }
+
+    public override void Write(Utf8JsonWriter writer, TextTarget target, object owner) =>
+        format.Write(writer, target, member.Get<T>(owner));
+
+    public override bool Same(object one, object other) => format.Same(member.Get<T>(one), member.Get<T>(other));
+}

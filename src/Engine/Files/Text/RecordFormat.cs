@@ -1,0 +1,38 @@
+using System.Text.Json;
+
+namespace Vaskel;
+
+/// <summary>Plain records, stored member by member inside their owner.</summary>
+sealed class RecordFormat<T> : ValueFormat<T?>
+{
+    readonly MemberFormats members = MemberFormats.Of(typeof(T));
+    readonly bool shared = typeof(T).IsDefined(typeof(SharedValueAttribute), inherit: true);
+
+    public override void Read(ref Utf8JsonReader reader, TextSource source, ref T? value)
+    {
+        if (reader.TokenType != JsonTokenType.StartObject)
+        {
+            Refuse(ref reader, source, $"a record of type {typeof(T).Name}");
+            return;
+        }
+        // Others may hold the same shared value, so a new one takes its place.
+        object record = value == null || shared ? Activator.CreateInstance<T>()! : value;
+        members.Read(ref reader, source, record);
+        value = (T)record;
+    }
+
+    public override void Write(Utf8JsonWriter writer, TextTarget target, T? value)
+    {
+        if (value == null)
+        {
+            writer.WriteNullValue();
+            return;
+        }
+        writer.WriteStartObject();
+        members.Write(writer, target, value);
+        writer.WriteEndObject();
+    }
+
+    public override bool Same(T? one, T? other) =>
+        one == null || other == null ? one == null && other == null : members.Same(one, other);
+}
