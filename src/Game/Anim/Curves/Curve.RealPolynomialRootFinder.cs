@@ -91,7 +91,7 @@ public sealed partial class Curve
                 for (; degree > 0 && p[degree] == 0; degree--)
                     roots[found++] = default;
                 // The direction of the first shift; each new attempt turns it by 94 degrees.
-                var (x, y) = (Math.Sqrt(0.5), -Math.Sqrt(0.5));
+                var (x, y) = (double.Sqrt(0.5), -double.Sqrt(0.5));
                 while (degree > 2)
                 {
                     Scale();
@@ -123,15 +123,15 @@ public sealed partial class Curve
                 var (largest, smallest) = (0d, double.MaxValue);
                 foreach (var factor in p[..(degree + 1)])
                 {
-                    var size = Math.Abs(factor);
-                    largest = Math.Max(largest, size);
+                    var size = double.Abs(factor);
+                    largest = double.Max(largest, size);
                     if (size != 0)
-                        smallest = Math.Min(smallest, size);
+                        smallest = double.Min(smallest, size);
                 }
                 var scale = Smallest / Epsilon / smallest;
                 if (scale > 1 ? double.MaxValue / scale < largest : largest < 10)
                     return;
-                var power = Math.Pow(2, (int)(Math.Log(scale == 0 ? Smallest : scale) / Math.Log(2) + 0.5));
+                var power = double.Pow(2, (int)(double.Log(scale == 0 ? Smallest : scale) / double.Log(2) + 0.5));
                 for (var i = 0; i <= degree; i++)
                     p[i] *= power;
             }
@@ -160,12 +160,12 @@ public sealed partial class Curve
                 // The only positive root of the polynomial with the sizes of the factors, the last one negative.
                 Span<double> sizes = stackalloc double[degree + 1];
                 for (var i = 0; i <= degree; i++)
-                    sizes[i] = Math.Abs(p[i]);
+                    sizes[i] = double.Abs(p[i]);
                 sizes[degree] = -sizes[degree];
 
-                var x = Math.Exp((Math.Log(-sizes[degree]) - Math.Log(sizes[0])) / degree);
+                var x = double.Exp((double.Log(-sizes[degree]) - double.Log(sizes[0])) / degree);
                 if (sizes[degree - 1] != 0)
-                    x = Math.Min(x, -sizes[degree] / sizes[degree - 1]);
+                    x = double.Min(x, -sizes[degree] / sizes[degree - 1]);
                 while (Evaluate(sizes, x / 10, out _) > 0)
                     x /= 10;
                 double step;
@@ -173,7 +173,7 @@ public sealed partial class Curve
                 {
                     step = Evaluate(sizes, x, out var slope) / slope;
                     x -= step;
-                } while (Math.Abs(step / x) > 0.005);
+                } while (double.Abs(step / x) > 0.005);
                 return x;
             }
 
@@ -203,7 +203,7 @@ public sealed partial class Curve
                     k[0] = negligible ? 0 : p[0];
                     negligible = negligible
                         ? k[degree - 1] == 0
-                        : Math.Abs(k[degree - 1]) <= Math.Abs(p[degree - 1]) * Epsilon * 10;
+                        : double.Abs(k[degree - 1]) <= double.Abs(p[degree - 1]) * Epsilon * 10;
                 }
             }
 
@@ -278,19 +278,19 @@ public sealed partial class Curve
                 {
                     SolveQuadratic(1, u, v);
                     // Two real roots of different size are better found one by one.
-                    if (Math.Abs(Math.Abs(first.Real) - Math.Abs(second.Real)) > 0.01 * Math.Abs(second.Real))
+                    if (double.Abs(double.Abs(first.Real) - double.Abs(second.Real)) > 0.01 * double.Abs(second.Real))
                         break;
                     DivideP();
                     // The value at both roots, or at either of a pair.
                     var size =
-                        Math.Max(Math.Abs(a - first.Real * b), Math.Abs(a - second.Real * b))
-                        + Math.Abs(first.Imag * b);
+                        double.Max(double.Abs(a - first.Real * b), double.Abs(a - second.Real * b))
+                        + double.Abs(first.Imag * b);
                     if (size <= 20 * RoundingOfP())
                         return true;
                     if (step > 1 && !nudged && lastStep <= 0.01 && size >= lastSize)
                     {
                         // Stuck at a cluster of roots: step aside a little, once.
-                        var aside = Math.Sqrt(Math.Max(lastStep, Epsilon));
+                        var aside = double.Sqrt(double.Max(lastStep, Epsilon));
                         u -= u * aside;
                         v += v * aside;
                         DivideP();
@@ -304,7 +304,7 @@ public sealed partial class Curve
                     var (nextU, nextV) = NextFactor(DivideK());
                     if (nextV == 0)
                         break;
-                    lastStep = Math.Abs((nextV - v) / nextV);
+                    lastStep = double.Abs((nextV - v) / nextV);
                     (u, v) = (nextU, nextV);
                 }
                 estimate.Tighten();
@@ -320,16 +320,16 @@ public sealed partial class Curve
                 for (var step = 1; step <= 10; step++)
                 {
                     var value = Divide(p[..(degree + 1)], root, quotientOfP);
-                    var size = Math.Abs(value);
-                    var bound = Math.Abs(quotientOfP[0]) / 2;
+                    var size = double.Abs(value);
+                    var bound = double.Abs(quotientOfP[0]) / 2;
                     for (var i = 1; i <= degree; i++)
-                        bound = bound * Math.Abs(root) + Math.Abs(quotientOfP[i]);
+                        bound = bound * double.Abs(root) + double.Abs(quotientOfP[i]);
                     if (size <= 20 * Epsilon * (2 * bound - size))
                     {
                         first = new ComplexUlvar(root, 0);
                         return true;
                     }
-                    if (step > 1 && Math.Abs(change) <= 0.001 * Math.Abs(root - change) && size > lastSize)
+                    if (step > 1 && double.Abs(change) <= 0.001 * double.Abs(root - change) && size > lastSize)
                     {
                         cluster = true;
                         return false;
@@ -349,7 +349,8 @@ public sealed partial class Curve
                 return false;
             }
 
-            readonly bool IsNegligible(double valueOfK) => Math.Abs(valueOfK) <= Math.Abs(k[degree - 1]) * 10 * Epsilon;
+            readonly bool IsNegligible(double valueOfK) =>
+                double.Abs(valueOfK) <= double.Abs(k[degree - 1]) * 10 * Epsilon;
 
             /// <summary>Divides by z - root, and returns what remains.</summary>
             static double Divide(ReadOnlySpan<double> factors, double root, Span<double> quotient)
@@ -363,14 +364,14 @@ public sealed partial class Curve
             /// <summary>How far the value of P at the trial roots may be off.</summary>
             readonly double RoundingOfP()
             {
-                var modulus = Math.Sqrt(Math.Abs(v));
+                var modulus = double.Sqrt(double.Abs(v));
                 var constant = -first.Real * b;
-                var bound = 2 * Math.Abs(quotientOfP[0]);
+                var bound = 2 * double.Abs(quotientOfP[0]);
                 for (var i = 1; i < degree; i++)
-                    bound = bound * modulus + Math.Abs(quotientOfP[i]);
-                bound = bound * modulus + Math.Abs(a + constant);
+                    bound = bound * modulus + double.Abs(quotientOfP[i]);
+                bound = bound * modulus + double.Abs(a + constant);
                 return Epsilon
-                    * (9 * bound + 2 * Math.Abs(constant) - 7 * (Math.Abs(a + constant) + modulus * Math.Abs(b)));
+                    * (9 * bound + 2 * double.Abs(constant) - 7 * (double.Abs(a + constant) + modulus * double.Abs(b)));
             }
 
             Remainder DivideBoth()
@@ -385,12 +386,12 @@ public sealed partial class Curve
             {
                 (c, d) = DivideByFactor(k[..degree], quotientOfK);
                 if (
-                    Math.Abs(c) <= 100 * Epsilon * Math.Abs(k[degree - 1])
-                    && Math.Abs(d) <= 100 * Epsilon * Math.Abs(k[degree - 2])
+                    double.Abs(c) <= 100 * Epsilon * double.Abs(k[degree - 1])
+                    && double.Abs(d) <= 100 * Epsilon * double.Abs(k[degree - 2])
                 )
                     return Remainder.None;
                 h = v * b;
-                if (Math.Abs(d) >= Math.Abs(c))
+                if (double.Abs(d) >= double.Abs(c))
                 {
                     e = a / d;
                     f = c / d;
@@ -433,7 +434,7 @@ public sealed partial class Curve
                     return;
                 }
                 var whole = remainder == Remainder.MostlyConstant ? b : a;
-                var scaled = Math.Abs(a1) > Math.Abs(whole) * Epsilon * 10;
+                var scaled = double.Abs(a1) > double.Abs(whole) * Epsilon * 10;
                 var ofP = scaled ? a7 / a1 : a7;
                 var ofK = scaled ? a3 / a1 : a3;
                 if (scaled)
@@ -477,19 +478,19 @@ public sealed partial class Curve
                 var half = b / 2;
                 double e,
                     size;
-                if (Math.Abs(half) < Math.Abs(c))
+                if (double.Abs(half) < double.Abs(c))
                 {
-                    e = half * (half / Math.Abs(c)) - (c >= 0 ? a : -a);
-                    size = Math.Sqrt(Math.Abs(e)) * Math.Sqrt(Math.Abs(c));
+                    e = half * (half / double.Abs(c)) - (c >= 0 ? a : -a);
+                    size = double.Sqrt(double.Abs(e)) * double.Sqrt(double.Abs(c));
                 }
                 else
                 {
                     e = 1 - a / half * (c / half);
-                    size = Math.Sqrt(Math.Abs(e)) * Math.Abs(half);
+                    size = double.Sqrt(double.Abs(e)) * double.Abs(half);
                 }
                 if (e < 0)
                 {
-                    var imaginary = Math.Abs(size / a);
+                    var imaginary = double.Abs(size / a);
                     first = new ComplexUlvar(-half / a, imaginary);
                     second = new ComplexUlvar(-half / a, -imaginary);
                     return;
@@ -513,7 +514,7 @@ public sealed partial class Curve
 
             public void Move(double next, bool comparable)
             {
-                var newChange = comparable && next != 0 ? Math.Abs((next - value) / next) : 1;
+                var newChange = comparable && next != 0 ? double.Abs((next - value) / next) : 1;
                 Pace = newChange < change ? newChange * change : 1;
                 (value, change) = (next, newChange);
             }
