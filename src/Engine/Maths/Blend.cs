@@ -37,5 +37,7 @@ public static class Blend
 
     /// <summary>Between two rotations, the shorter way and at an even rate.</summary>
     public static Quaternion Rotation(Quaternion from, Quaternion to, float share) =>
+#pragma warning disable RS0030 // the clamp makes it ours
         Quaternion.Slerp(from, to, Math.Clamp(share, 0, 1));
+#pragma warning restore RS0030
 }

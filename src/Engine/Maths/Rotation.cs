@@ -1,3 +1,4 @@
+#pragma warning disable RS0030 // this is where degrees become the radians of the library's calls
 namespace Vaskel;
 
 /// <summary>

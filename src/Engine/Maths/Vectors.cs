@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>What the engine's rules add to vectors, points and directions.</summary>
+/// <summary>What the engine's rules add to vectors, rotations and numbers.</summary>
 public static class Vectors
 {
     // Shorter vectors have no direction to speak of.
@@ -26,6 +26,9 @@ public static class Vectors
     public static bool IsNear(this Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < NearSquared;
 
     public static bool IsNear(this Vector4 a, Vector4 b) => Vector4.DistanceSquared(a, b) < NearSquared;
+
+    /// <summary>Whether two rotations turn things the same way but for rounding.</summary>
+    public static bool IsNear(this Quaternion a, Quaternion b) => MathF.Abs(Quaternion.Dot(a, b)) > 1 - 1e-6f;
 
     /// <summary>Whether two numbers are the same but for rounding.</summary>
     public static bool IsNear(this float a, float b) =>
