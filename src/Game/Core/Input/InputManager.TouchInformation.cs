@@ -1,0 +1,126 @@
+using System.Runtime.CompilerServices;
+
+namespace Ulvar;
+
+public sealed partial class InputManager
+{
+    /// <summary>
+    /// One finger's last three samples. The middle one is reported, so a sample without movement can be placed between
+    /// its neighbours.
+    /// </summary>
+    struct TouchInformation(int fingerID)
+    {
+        // Steps are counted on, and wrap round the three slots; below 0 nothing is there yet.
+        int readIndex = -2;
+        int writeIndex = -1;
+        Samples samples;
+        Sample lastValid; // the latest reported one of a finger that came down or moved
+
+        public int FingerID { get; } = fingerID;
+
+        public readonly bool Reported => readIndex >= 0;
+
+        public readonly bool TouchBegan => Reported && Current.Phase == TouchPhase.Began;
+
+        public readonly bool TouchActive => Reported && Current.Phase <= TouchPhase.Stationary;
+
+        public readonly bool TouchEnded => Reported && Current.Phase >= TouchPhase.Ended;
+
+        public readonly float TouchPressure => Reported ? Current.Pressure : 0;
+
+        public readonly float TouchPressureMax => Reported ? Current.PressureMax : 0;
+
+        public readonly Vector3 Position => Reported ? new Vector3(SmoothPosition(), 0) : MousePosition();
+
+        public readonly Vector3 Velocity => Reported ? new Vector3(SmoothVelocity(), 0) : default;
+
+        readonly Sample Current => samples[Slot(readIndex)];
+
+        readonly Sample Previous => samples[Slot(readIndex + 2)];
+
+        readonly Sample Next => samples[Slot(readIndex + 1)];
+
+        /// <summary>Takes the newest sample in, and reports the one before it.</summary>
+        public void Refresh(in InputTouch touch)
+        {
+            if (Reported && Current.Phase <= TouchPhase.Moved)
+                lastValid = Current;
+            readIndex++;
+            writeIndex++;
+            samples[Slot(writeIndex)] = new Sample(
+                Time.UnscaledNow,
+                touch.phase,
+                touch.position,
+                VelocityOf(touch),
+                touch.pressure,
+                touch.maximumPossiblePressure
+            );
+        }
+
+        /// <summary>The finger is gone: reports what is still held back.</summary>
+        public void CatchUp()
+        {
+            if (readIndex < writeIndex)
+                readIndex++;
+        }
+
+        readonly Vector2 VelocityOf(in InputTouch touch)
+        {
+            if (touch.phase == TouchPhase.Began)
+                return Vector2.Zero;
+            return touch is { phase: TouchPhase.Moved, deltaTime: > 0 } && touch.deltaPosition != Vector2.Zero
+                ? touch.deltaPosition / touch.deltaTime
+                : lastValid.Velocity;
+        }
+
+        readonly Vector2 SmoothPosition()
+        {
+            if (Current.Phase != TouchPhase.Stationary)
+                return Current.Position;
+            if (Next.Phase == TouchPhase.Moved)
+                return Vector2.Lerp(Before.Position, Next.Position, ShareOfWay);
+            return Previous.Phase == TouchPhase.Moved
+                ? Previous.Position + Previous.Velocity * (Current.Time - Previous.Time)
+                : Current.Position;
+        }
+
+        readonly Vector2 SmoothVelocity() =>
+            Current.Phase switch
+            {
+                TouchPhase.Began => Vector2.Zero,
+                TouchPhase.Moved => Current.Velocity,
+                TouchPhase.Stationary when Next.Phase == TouchPhase.Moved => Vector2.Lerp(
+                    Before.Velocity,
+                    Next.Velocity,
+                    ShareOfWay
+                ),
+                TouchPhase.Stationary => Current.Velocity,
+                _ => lastValid.Velocity,
+            };
+
+        /// <summary>The movement before a rest.</summary>
+        readonly Sample Before => Previous.Phase == TouchPhase.Moved ? Previous : lastValid;
+
+        readonly float ShareOfWay =>
+            Next.Time > Before.Time ? Math.Limit((Current.Time - Before.Time) / (Next.Time - Before.Time), 0, 1) : 0;
+
+        static int Slot(int index) => index % Samples.Length;
+    }
+
+    readonly record struct Sample(
+        float Time,
+        TouchPhase Phase,
+        Vector2 Position,
+        Vector2 Velocity,
+        float Pressure,
+        float PressureMax
+    );
+
+    [InlineArray(Length)]
+    struct Samples
+    {
+        public const int Length = 3;
+
+        Sample first;
+    }
+}

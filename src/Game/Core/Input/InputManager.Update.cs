@@ -1,0 +1,104 @@
+namespace Ulvar;
+
+// How the fingers that the engine lists become touches, once a frame: before the first who asks, or else in the frame
+// callback, so that no sample is missed.
+public sealed partial class InputManager
+{
+    static readonly List<InputTouch> gathered = [];
+    static int updatedFrame = -1;
+
+    static InputManager() => Engine.Ended += Forget;
+
+    /// <summary>Asked each frame for touches that no finger makes.</summary>
+    public static event Func<List<InputTouch>?>? gatherTouchesEvent;
+
+    /// <summary>This frame's touches as they are; the list is filled anew by the next call.</summary>
+    public static IReadOnlyList<InputTouch> GatherTouches()
+    {
+        gathered.Clear();
+        foreach (ref readonly var touch in Input.Touches)
+            gathered.Add(new InputTouch(touch));
+        if (gatherTouchesEvent?.Invoke() is { } more)
+            gathered.AddRange(more);
+        return gathered;
+    }
+
+    protected override void OnEnabled() => lastMousePosition = MousePosition();
+
+    protected override void OnFrame() => Refresh();
+
+    static void Refresh()
+    {
+        Create();
+        if (updatedFrame == Time.FrameCount)
+            return;
+        updatedFrame = Time.FrameCount;
+        if (TouchControlsEnabled())
+            UpdateTouches();
+        else if (!TouchActive(0))
+            usedFingerIDs.Clear();
+        lastMousePosition = currMousePosition;
+        currMousePosition = MousePosition();
+        if (TouchBegan(0))
+            startPosition = TouchPosition(0);
+        else if (!TouchActive(0))
+            startPosition = currMousePosition;
+    }
+
+    static void UpdateTouches()
+    {
+        GatherTouches();
+        touchInformation.RemoveAll(static touch => touch.TouchEnded && SampleOf(touch.FingerID) < 0);
+        foreach (var sample in gathered)
+        {
+            if (FingerIndex(sample.fingerId) < 0)
+                touchInformation.Add(new TouchInformation(sample.fingerId));
+        }
+        if (touchInformation.Count == gathered.Count)
+            SortAsGathered();
+        foreach (ref var touch in Touches)
+        {
+            var sample = SampleOf(touch.FingerID);
+            if (sample >= 0)
+                touch.Refresh(gathered[sample]);
+            else
+                touch.CatchUp();
+        }
+        usedFingerIDs.RemoveWhere(static finger =>
+            FingerIndex(finger) is var index && (index < 0 || !TouchActive(index))
+        );
+    }
+
+    /// <summary>Gives each finger the index that it has in the engine's list.</summary>
+    static void SortAsGathered()
+    {
+        for (var i = 0; i < gathered.Count; i++)
+        {
+            var index = FingerIndex(gathered[i].fingerId);
+            if (index > i)
+                (Touches[i], Touches[index]) = (Touches[index], Touches[i]);
+        }
+    }
+
+    static int SampleOf(int finger)
+    {
+        for (var i = 0; i < gathered.Count; i++)
+        {
+            if (gathered[i].fingerId == finger)
+                return i;
+        }
+        return -1;
+    }
+
+    static Vector3 MousePosition() => new(Input.Pointer, 0);
+
+    static void Forget()
+    {
+        touchInformation.Clear();
+        usedFingerIDs.Clear();
+        gatherTouchesEvent = null;
+        updatedFrame = -1;
+        UseTouches = false;
+        currMousePosition = lastMousePosition = startPosition = default;
+    }
+}
