@@ -58,7 +58,9 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void A_finger_that_comes_to_rest_glides_on_for_one_frame()
     {
-        player.BeginTouch(0, new(100, 0));
+        player.BeginTouch(0, new(90, 0));
+        engine.Step(Frame);
+        player.MoveTouch(0, new(100, 0));
         engine.Step(Frame);
         player.MoveTouch(0, new(110, 0));
         engine.Step(Frame);
