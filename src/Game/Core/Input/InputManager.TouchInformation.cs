@@ -68,7 +68,7 @@ public sealed partial class InputManager
         {
             if (touch.phase == TouchPhase.Began)
                 return Vector2.Zero;
-            return touch is { phase: TouchPhase.Moved, deltaTime: > 0 } && touch.deltaPosition != Vector2.Zero
+            return touch is { phase: TouchPhase.Moved, deltaTime: > 0 } && !touch.deltaPosition.Equals(Vector2.Zero)
                 ? touch.deltaPosition / touch.deltaTime
                 : lastValid.Velocity;
         }
@@ -78,7 +78,7 @@ public sealed partial class InputManager
             if (Current.Phase != TouchPhase.Stationary)
                 return Current.Position;
             if (Next.Phase == TouchPhase.Moved)
-                return Vector2.Lerp(Before.Position, Next.Position, ShareOfWay);
+                return Blend.Linear(Before.Position, Next.Position, ShareOfWay);
             return Previous.Phase == TouchPhase.Moved
                 ? Previous.Position + Previous.Velocity * (Current.Time - Previous.Time)
                 : Current.Position;
@@ -89,7 +89,7 @@ public sealed partial class InputManager
             {
                 TouchPhase.Began => Vector2.Zero,
                 TouchPhase.Moved => Current.Velocity,
-                TouchPhase.Stationary when Next.Phase == TouchPhase.Moved => Vector2.Lerp(
+                TouchPhase.Stationary when Next.Phase == TouchPhase.Moved => Blend.Linear(
                     Before.Velocity,
                     Next.Velocity,
                     ShareOfWay
@@ -101,8 +101,7 @@ public sealed partial class InputManager
         /// <summary>The movement before a rest.</summary>
         readonly Sample Before => Previous.Phase == TouchPhase.Moved ? Previous : lastValid;
 
-        readonly float ShareOfWay =>
-            Next.Time > Before.Time ? Math.Limit((Current.Time - Before.Time) / (Next.Time - Before.Time), 0, 1) : 0;
+        readonly float ShareOfWay => (Current.Time - Before.Time) / (Next.Time - Before.Time);
 
         static int Slot(int index) => index % Samples.Length;
     }
