@@ -125,7 +125,7 @@ public class CurveTests
         for (var run = 0; run < 2000; run++)
         {
             // Real roots and pairs, some of them close together, and factors of very different size.
-            var factors = new double[] { Math.Pow(10, random.Next(-12, 12)) };
+            var factors = new double[] { double.Pow(10, random.Next(-12, 12)) };
             var degree = random.Next(3, 8);
             while (factors.Length <= degree)
             {
@@ -141,7 +141,7 @@ public class CurveTests
             {
                 var z = new Complex(root.Real, root.Imag);
                 var value = factors.Aggregate(Complex.Zero, (sum, factor) => sum * z + factor);
-                var size = factors.Aggregate(0d, (sum, factor) => sum * Complex.Abs(z) + Math.Abs(factor));
+                var size = factors.Aggregate(0d, (sum, factor) => sum * Complex.Abs(z) + double.Abs(factor));
                 Assert.True(Complex.Abs(value) <= 1e-6 * size, $"run {run}: {root} gives {value}");
             }
         }

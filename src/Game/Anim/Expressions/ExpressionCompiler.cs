@@ -1,0 +1,157 @@
+using System.Globalization;
+
+/// <summary>
+/// Reads the expressions of the data files. All operators stand between their operands; the further right one stands in
+/// <see cref="Operators"/>, the more tightly it binds, and of two equal ones the right one comes first. So comparisons need
+/// brackets around them.
+/// </summary>
+sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables)
+{
+    const string Operators = "-+/*^%<>=.'#&|";
+
+    // No condition is nearly as long. A longer text is a damaged file.
+    const int LongestText = 1 << 16;
+
+    const char NoKey = default;
+
+    readonly List<ExpressionProgram.Step> steps = [];
+    readonly Stack<int> operands = new(); // where the steps of each begin
+    readonly Stack<char> operators = new(); // those that wait for their right operand
+    readonly Stack<Group> groups = new();
+    int mostOperands;
+    char waitingKey; // the variable that the next number or group is compared with
+
+    /// <summary>What stood there when a bracket opened.</summary>
+    readonly record struct Group(int Steps, int Operands, int Operators, char WaitingKey);
+
+    /// <summary>For each variable, the first number or group after it: in most conditions what it has to reach.</summary>
+    public Dictionary<char, ExpressionProgram> Targets { get; } = [];
+
+    /// <exception cref="FormatException">The text is no expression.</exception>
+    public ExpressionProgram Compile(string text)
+    {
+        if (text.Length > LongestText)
+            throw new FormatException("Longer than any expression");
+        var rest = text.Replace(" ", "").AsSpan();
+        Open();
+        while (!rest.IsEmpty)
+        {
+            var symbol = Symbol(rest, out var length);
+            if (symbol == default)
+            {
+                while (length < rest.Length && Symbol(rest[length..], out _) == default)
+                    length++;
+                AddOperand(rest[..length]);
+            }
+            else if (symbol == '(')
+            {
+                Open();
+            }
+            else if (symbol == ')')
+            {
+                if (groups.Count == 1)
+                    throw Mismatch();
+                Close();
+            }
+            else
+            {
+                AddOperator(symbol);
+            }
+            rest = rest[length..];
+        }
+        if (groups.Count > 1)
+            throw Mismatch();
+        Close();
+        return new ExpressionProgram([.. steps], mostOperands);
+    }
+
+    /// <summary>The operator or bracket at the start of a text, if there is one. Those of two characters have a short form.</summary>
+    static char Symbol(ReadOnlySpan<char> text, out int length)
+    {
+        length = 2;
+        switch (text)
+        {
+            case ['<', '=', ..]:
+                return '\'';
+            case ['>', '=', ..]:
+                return '#';
+            case ['!', '=', ..]:
+                return '.';
+            case ['=', '=', ..] or ['&', '&', ..] or ['|', '|', ..]:
+                return text[0];
+        }
+        length = 1;
+        return text[0] is '(' or ')' || Operators.Contains(text[0]) ? text[0] : default;
+    }
+
+    void AddOperand(ReadOnlySpan<char> token)
+    {
+        if (variables.TryGetValue(token[0], out var variable))
+        {
+            AddOperand(new ExpressionProgram.Step(Variable: variable));
+            waitingKey = token[0];
+            return;
+        }
+        if (!float.TryParse(token, NumberStyles.None, CultureInfo.InvariantCulture, out var number))
+            throw new FormatException($"'{token}' is not a number");
+        AddOperand(new ExpressionProgram.Step(Number: number));
+        SetTarget(waitingKey, steps.Count - 1);
+        waitingKey = NoKey;
+    }
+
+    void AddOperand(ExpressionProgram.Step step)
+    {
+        operands.Push(steps.Count);
+        mostOperands = int.Max(mostOperands, operands.Count);
+        steps.Add(step);
+    }
+
+    void AddOperator(char symbol)
+    {
+        while (
+            operators.Count > groups.Peek().Operators && Operators.IndexOf(symbol) < Operators.IndexOf(operators.Peek())
+        )
+            Join();
+        operators.Push(symbol);
+    }
+
+    /// <summary>Joins the last two operands by the last operator.</summary>
+    void Join()
+    {
+        if (operands.Count < groups.Peek().Operands + 2)
+            throw new FormatException($"An operand of {operators.Peek()} is missing");
+        operands.Pop();
+        steps.Add(new ExpressionProgram.Step(operators.Pop()));
+    }
+
+    void Open()
+    {
+        groups.Push(new Group(steps.Count, operands.Count, operators.Count, waitingKey));
+        waitingKey = NoKey;
+    }
+
+    void Close()
+    {
+        var group = groups.Peek();
+        while (operators.Count > group.Operators)
+            Join();
+        if (operands.Count == group.Operands)
+            throw new FormatException("Nothing to compute");
+        // Of several operands side by side, the last is the value.
+        steps.RemoveRange(group.Steps, operands.Peek() - group.Steps);
+        while (operands.Count > group.Operands)
+            operands.Pop();
+        operands.Push(group.Steps);
+        SetTarget(group.WaitingKey, group.Steps);
+        waitingKey = NoKey;
+        groups.Pop();
+    }
+
+    void SetTarget(char key, int firstStep)
+    {
+        if (key != NoKey)
+            Targets[key] = new ExpressionProgram([.. steps[firstStep..]], mostOperands);
+    }
+
+    static FormatException Mismatch() => new("Mis-matched parentheses in expression");
+}

@@ -1,0 +1,83 @@
+/// <summary>The named values that expressions read, and what has been worked out about their texts.</summary>
+public sealed class ExpressionContext
+{
+    const string Keys = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+
+    readonly Func<string, long> customMatchEval;
+    readonly Stack<Dictionary<string, long>> parameters = new([
+        [],
+    ]);
+    readonly Dictionary<string, CachedExpression> cache = [];
+    readonly Dictionary<(string Expression, string AccessKey), char> captures = [];
+    int dataVersion;
+    int keysTaken;
+
+    /// <summary>An expression with its names replaced, and the version of the values that replaced them.</summary>
+    readonly record struct CachedExpression(string Expression, int DataVersion);
+
+    /// <summary>Names without a value count as 0.</summary>
+    public ExpressionContext()
+        : this(static _ => 0) { }
+
+    /// <param name="customMatchEval">Answers for the names that have no value here.</param>
+    public ExpressionContext(Func<string, long> customMatchEval) => this.customMatchEval = customMatchEval;
+
+    /// <summary>The values in use. Everything below reads and writes these.</summary>
+    public Dictionary<string, long> ExpressionParameters => parameters.Peek();
+
+    public List<string> ParameterKeys => [.. ExpressionParameters.Keys];
+
+    public bool TryGetParameterValue(string name, out long value) => ExpressionParameters.TryGetValue(name, out value);
+
+    public long GetParameterValue(string name) => ExpressionParameters.GetValueOrDefault(name);
+
+    public void SetParameterValue(string name, long value) => ExpressionParameters[name] = value;
+
+    /// <summary>Gives a name the value 0 unless it has one.</summary>
+    public void ForceValidateKey(string name) => ExpressionParameters.TryAdd(name, 0);
+
+    /// <summary>What the owner of the context says about a name that has no value here.</summary>
+    public long CustomMatchEval(string name) => customMatchEval(name);
+
+    /// <summary>Goes on with a copy of the values, until <see cref="PopParameterMap"/> brings the present ones back.</summary>
+    public void PushParameterMap() => parameters.Push(new Dictionary<string, long>(ExpressionParameters));
+
+    public void PopParameterMap() => parameters.Pop();
+
+    public void Clear()
+    {
+        cache.Clear();
+        ExpressionParameters.Clear();
+    }
+
+    /// <summary>Texts are worked out anew after this, with the values of then.</summary>
+    public void InvalidateVersion() => dataVersion++;
+
+    public void InvalidateVersion(int version) => dataVersion = version;
+
+    public bool CheckVersion(int version) => version == dataVersion;
+
+    /// <summary>The text with its names replaced, if that was done with the present version of the values.</summary>
+    internal bool TryGetCachedExpression(string expression, out string replaced)
+    {
+        var found = cache.TryGetValue(expression, out var cached) && cached.DataVersion == dataVersion;
+        replaced = cached.Expression;
+        return found;
+    }
+
+    internal void CacheExpression(string expression, string replaced) =>
+        cache[expression] = new CachedExpression(replaced, dataVersion);
+
+    /// <summary>A letter that stands for a name in a compiled expression. There are 52 in all.</summary>
+    internal char NextMappedValueKey() =>
+        keysTaken < Keys.Length
+            ? Keys[keysTaken++]
+            : throw new InvalidOperationException($"More than {Keys.Length} names in the expressions of one context");
+
+    internal void CaptureParameter(string expression, string accessKey, char key) =>
+        captures.Add((expression, accessKey), key);
+
+    /// <summary>The letter that stands for a captured name in a compiled expression; '0' for none.</summary>
+    public char CapturedRValueRemap(string expression, string accessKey) =>
+        captures.GetValueOrDefault((expression, accessKey), '0');
+}
