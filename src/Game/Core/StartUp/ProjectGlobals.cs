@@ -1,10 +1,111 @@
-/// <summary>What this project tells the framework: names, sizes and choices.</summary>
+using System.Runtime.InteropServices;
+using Ulvar;
+
+/// <summary>What this project tells the framework: its names and sizes, and the managers that it wants.</summary>
 public static class ProjectGlobals
 {
+    public const string CompanyName = "Ulvar";
+    public const string ProjectName = "Vaskel";
+
+    /// <summary>The text files are named after this and a language.</summary>
+    public const string TextDBName = "LocalisedText";
+
+    public const UlvarJson.JsonLib defaultJson = UlvarJson.JsonLib.EngineJson;
+
+    /// <summary>The size in pixels for which screens are laid out.</summary>
+    public const float uiReferenceWidth = 1136;
+    public const float uiReferenceHeight = 640;
+
+    /// <summary>Slower devices than this one show no shadows.</summary>
+    public const Hardware.iDevice minShadowPerf = Hardware.iDevice.iPadMini2;
+
+    /// <summary>Type names that content mentions so often that it stores them once.</summary>
+    public static readonly string[] PrefabLinkGlobalStrings = [QualifiedName("UIButton"), QualifiedName("UITextBlock")];
+
+    public static string GlobalScenesPrefabPath() => "Assets/GameData/Prefabs/PF_GlobalScenes.prefab";
+
+    public static string GlobalScenesObjectName() => "PF_GlobalScenes";
+
     /// <summary>The kinds of object that stay when the others are cleared away between levels.</summary>
     public static PartitionID[] PersistentPartitions() =>
         [PartitionID.SceneGroups, PartitionID.Persistent, PartitionID.CraftWeapons];
 
     /// <summary>The kinds of object that start out inactive.</summary>
     public static PartitionID[] HidePartitions() => [];
+
+    /// <summary>What has to run before any other manager: reports of what goes wrong, and the shop.</summary>
+    public static void EarlyInit()
+    {
+        var tweaks = BootTweaks.BootTweakData;
+        DuzivUdizorEzo.Create();
+        DuzivUdizorEzo.Init(
+            tweaks.RlogIps,
+            tweaks.RlogPorts,
+            tweaks.RlogSvcMask,
+            tweaks.RlogTestAdrs,
+            tweaks.RlogInclude,
+            tweaks.RlogExclude,
+            tweaks.RlogFlags,
+            tweaks.RlogQSize,
+            tweaks.RlogQDrain,
+            tweaks.RlogIds,
+            tweaks.RlogThreshold,
+            ServerDataManager.ServerShortName
+        );
+        LogVersion();
+        if (tweaks.analytics)
+            UlvarAmplitude.Init();
+        if (tweaks.attribution)
+            UlvarAdjustManager.Init();
+        PurchaseManager.Instance.InitEarly();
+    }
+
+    public static void CreateManagers()
+    {
+        UlvarAmplitude.Init();
+        LanguageManager.Create();
+        TextManager.Create();
+        AnalyticsDataManager.Create();
+        SceneManager.Create();
+        EventManager.Create();
+        AssetManager.Create();
+        BootSettings.OnCoreInit();
+        AIBrainManager.Create();
+        CharacterManager.Create();
+        EnemyManager.Create();
+        MissionManager.Create();
+        RenderTargetManager.Create();
+        DecalManager.Create();
+        ErrorManager.Create();
+        AudioListenerManager.Create();
+        LevelData.Create();
+        PVPManager.Create();
+        PauseManager.Create();
+        ScenarioImageManager.Create();
+        Time.TargetFrameRate = 60;
+        InputManager.UseTouches = true;
+        UlvarKeyChain.Init("com.trov.vaskel1", 32);
+        PurchaseWatcherManager.Create();
+    }
+
+    /// <summary>What every level and menu shares is there now.</summary>
+    public static void OnGlobalScenesLoaded() => TransitionManager.Instance.Init();
+
+    static void LogVersion()
+    {
+        try
+        {
+            Log.Info(
+                $"[ver] sv:{OptionsHelpers.PageHelp.GetVersionText()} os:{RuntimeInformation.OSDescription} "
+                    + $"dm:{Hardware.deviceModel} bs:{Find.Named("Boot") != null}"
+            );
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"[ver] The version is not known; the game starts without this line: {error.Message}");
+        }
+    }
+
+    static string QualifiedName(string type) =>
+        $"{type}, {typeof(ProjectGlobals).Assembly.GetName().Name}, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
 }

@@ -1,0 +1,5 @@
+/// <summary>The number of the content that this build was made with.</summary>
+public static class GlobalVersion
+{
+    public const string Version = "29286";
+}

@@ -1,0 +1,2 @@
+/// <summary>Makes and keeps the preview pictures of missions.</summary>
+public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManager>;

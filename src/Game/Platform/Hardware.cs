@@ -1,0 +1,14 @@
+using System.Runtime.InteropServices;
+
+/// <summary>The device that the game runs on, next to well-known ones that serve as a yardstick.</summary>
+public static class Hardware
+{
+    public enum iDevice
+    {
+        None = 0,
+        iPadMini2 = 29,
+    }
+
+    public static string deviceModel { get; } =
+        $"{RuntimeInformation.OSArchitecture}/{Environment.OSVersion.Platform}/{Environment.ProcessorCount}";
+}

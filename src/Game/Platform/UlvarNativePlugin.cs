@@ -1,0 +1,18 @@
+using System.Diagnostics;
+
+/// <summary>Asks the operating system for what only it knows.</summary>
+public static class UlvarNativePlugin
+{
+    public enum MemStat
+    {
+        Allocated = 0,
+        Reserved = 1,
+    }
+
+    /// <summary>Bytes of memory that the game uses, or has set aside.</summary>
+    public static long MemStats(MemStat stat)
+    {
+        using var process = Process.GetCurrentProcess();
+        return stat == MemStat.Allocated ? process.WorkingSet64 : process.PrivateMemorySize64;
+    }
+}

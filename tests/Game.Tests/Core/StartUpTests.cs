@@ -1,0 +1,79 @@
+namespace Vaskel.Tests.Core;
+
+public sealed class StartUpTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly List<string> lines = [];
+
+    public StartUpTests() => Log.Written += Keep;
+
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        engine.Dispose();
+    }
+
+    void Keep(LogLine line) => lines.Add(line.Text);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // from the boot scene, whose settings are a singleton too
+    public void The_managers_are_made_once_and_in_their_order(bool withBootScene)
+    {
+        if (withBootScene)
+            new SceneObject("Boot").Add<BootSettings>();
+        new SceneObject("Start").Add<_Global>();
+        engine.Step();
+        global::Core.Init();
+
+        string[] fromBootScene = withBootScene ? ["BootSettings", "GameSessionController", "TutorialManager"] : [];
+        string[] expected =
+        [
+            "DuzivUdizorEzo",
+            "PurchaseManager",
+            "IAPManager",
+            "DeviceSettings",
+            "TimeManager",
+            "UIManager",
+            "LanguageManager",
+            "TextManager",
+            "AnalyticsDataManager",
+            "Ulvar.SceneManager",
+            "EventManager",
+            "AssetManager",
+            .. fromBootScene,
+            "AIBrainManager",
+            "CharacterManager",
+            "EnemyManager",
+            "MissionManager",
+            "RenderTargetManager",
+            "DecalManager",
+            "ErrorManager",
+            "AudioListenerManager",
+            "LevelData",
+            "PVPManager",
+            "PauseManager",
+            "ScenarioImageManager",
+            "PurchaseWatcherManager",
+        ];
+        var managers = SingletonGlobals.FilterSingletons<MonoSingletonBase>();
+        Assert.Equal(expected, managers.Select(manager => manager.GetType().FullName));
+        Assert.Equal("[3] DeviceSettings", DeviceSettings.Instance.Name);
+        Assert.Single(lines, line => line.StartsWith("[ver] sv:") && line.EndsWith($" bs:{withBootScene}"));
+        Assert.Single(lines, "UlvarAmplitude.Init");
+        Assert.DoesNotContain("UlvarAjustManager.Init", lines);
+    }
+
+    [Fact]
+    public void The_partitions_stand_in_order_below_a_root_that_survives_loads()
+    {
+        var thing = new SceneObject("Thing");
+        thing.Transform.Position = new(1, 2, 3);
+        Ulvar.SceneManager.AddToPartition(thing, PartitionID.Spawned);
+
+        var root = thing.Transform.Parent!.Parent!;
+        Assert.Same(engine.Scenes.Persistent, root.SceneObject.Scene);
+        Assert.Equal("[6] Partition : Spawned", root.Child(6).Name);
+        Assert.Equal(new Vector3(1, 2, 3), thing.Transform.Position);
+    }
+}
