@@ -1,0 +1,13 @@
+namespace Vaskel;
+
+/// <summary>The player's ears. Of several, the one that was enabled last hears.</summary>
+public sealed class AudioListener : Component
+{
+    static readonly List<AudioListener> listeners = [];
+
+    internal static AudioListener? Current => listeners.Count > 0 ? listeners[^1] : null;
+
+    protected internal override void OnEnabled() => listeners.Add(this);
+
+    protected internal override void OnDisabled() => listeners.Remove(this);
+}

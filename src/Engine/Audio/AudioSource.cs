@@ -1,0 +1,37 @@
+namespace Vaskel;
+
+/// <summary>Plays one recording, without an event. Timelines drive it.</summary>
+public sealed class AudioSource : Component
+{
+    public Sound? clip;
+    public float volume = 1;
+    public bool loop;
+
+    PlayingSound? sound;
+    float from;
+
+    public bool Playing => sound is { Over: false };
+
+    /// <summary>Seconds of the recording that have been heard. A new value holds from the next start on.</summary>
+    public float Time
+    {
+        get => Playing ? sound!.Time : from;
+        set => from = value;
+    }
+
+    public void Play()
+    {
+        sound?.Stop(0.01f);
+        var layer = new SoundLayer { sounds = [clip], loop = loop };
+        sound = Audio.Begin(new SoundEvent { layers = [layer], volume = volume }, 0, SceneObject, from: from);
+    }
+
+    public void Stop()
+    {
+        sound?.Stop(0.01f);
+        sound = null;
+        from = 0;
+    }
+
+    protected internal override void OnDisabled() => Stop();
+}

@@ -1,0 +1,27 @@
+namespace Vaskel;
+
+/// <summary>A value that moves evenly to where it is sent.</summary>
+sealed class Glide(float start)
+{
+    float target = start;
+    float speed;
+
+    public float Value { get; private set; } = start;
+
+    public void To(float value, float seconds)
+    {
+        if (value == target)
+            return;
+        target = value;
+        speed = seconds > 0 ? MathF.Abs(value - Value) / seconds : float.PositiveInfinity;
+    }
+
+    public void Advance(float seconds)
+    {
+        if (Value == target)
+            return;
+        var left = target - Value;
+        var step = speed * seconds;
+        Value = MathF.Abs(left) <= step ? target : Value + MathF.CopySign(step, left);
+    }
+}

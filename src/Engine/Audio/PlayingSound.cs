@@ -1,0 +1,184 @@
+namespace Vaskel;
+
+/// <summary>One layer of a posted event, from the post until it is over. It may go on without a voice, unheard.</summary>
+sealed class PlayingSound
+{
+    const float Overlap = 0.1f; // seconds in which the steps of a sequence blend
+    const float Inaudible = 0.0005f;
+    const float Middle = 0.7071f; // of both speakers, as loud as all of one
+    const float Spread = 0.85f; // the far ear still hears a little
+
+    readonly int step;
+    readonly SceneObject? on;
+    readonly Sound? sound;
+    readonly float volume,
+        pitch;
+    readonly float fadeIn,
+        from;
+    float delay;
+    float loudness;
+    Vector3 place;
+    Voice? voice;
+    bool followed;
+
+    /// <param name="from">Seconds of the recording at which it begins.</param>
+    public PlayingSound(SoundEvent posted, int step, SceneObject? on, float fadeIn, float from)
+    {
+        Event = posted;
+        Layer = posted.layers[step];
+        this.step = step;
+        this.on = on;
+        this.fadeIn = fadeIn;
+        this.from = from;
+        delay = Layer.delay;
+        volume = posted.volume * Layer.volume * (1 - Layer.volumeSpread * Audio.Chance.NextSingle());
+        pitch = Layer.pitch * (1 + Layer.pitchSpread * (2 * Audio.Chance.NextSingle() - 1));
+        sound = Audio.Chosen(Layer) ? PickSound(Layer) : null;
+    }
+
+    public SoundEvent Event { get; }
+
+    public SoundLayer Layer { get; }
+
+    /// <summary>Paused by itself, whatever its group does.</summary>
+    public bool Held { get; set; }
+
+    /// <summary>What this sound's curves go by, where it differs from the number that holds for all.</summary>
+    public float? Parameter { get; set; }
+
+    public bool Stopping { get; private set; }
+
+    /// <summary>Nothing more will come of it.</summary>
+    public bool Over { get; private set; }
+
+    public bool HasVoice => voice is { Sounding: true } && voice.Owner == this;
+
+    public float Time => HasVoice ? voice!.Time : from;
+
+    /// <summary>How much would be missed without it. What is nearly over counts less and less.</summary>
+    public float Presence => loudness * (Layer.loop ? 1 : 1 - Time / sound!.Seconds);
+
+    /// <summary>Whether a name means this sound: its event's, or that of a group that it is in.</summary>
+    public bool Answers(string name, SceneObject? onObject)
+    {
+        if (onObject != null && onObject != on)
+            return false;
+        if (Event.name == name)
+            return true;
+        foreach (var group in Event.home.family)
+        {
+            if (group.name == name)
+                return true;
+        }
+        return false;
+    }
+
+    public void Stop(float fadeOut)
+    {
+        Stopping = true;
+        if (HasVoice)
+            voice!.FadeOut(fadeOut);
+    }
+
+    /// <summary>Gives its voice to a louder sound. A loop comes back when there is room again.</summary>
+    public void LoseVoice()
+    {
+        voice!.FadeOut(0.01f);
+        voice = null;
+        Stopping |= !Layer.loop;
+    }
+
+    /// <summary>Goes on with the step after the next loop of the sequence.</summary>
+    public void LeaveLoop()
+    {
+        var loop = Array.FindIndex(Event.layers, step, layer => layer.loop);
+        if (!Event.sequence || loop < 0)
+            return;
+        Stop(Overlap);
+        if (loop + 1 < Event.layers.Length)
+            Audio.Begin(Event, loop + 1, on, Overlap);
+    }
+
+    /// <summary>Brings the voice up to date.</summary>
+    public void Update(float seconds)
+    {
+        var paused = Held || Event.home.silent;
+        if (sound == null || (voice == null ? Stopping : !HasVoice))
+        {
+            End();
+            return;
+        }
+        if (on.Alive())
+            place = on.Transform.Position;
+        else if (on != null && Layer.loop && !Stopping)
+            Stop(Event.fadeOut);
+        if (delay > 0 || (voice == null && paused))
+        {
+            delay -= paused ? 0 : seconds;
+            return;
+        }
+        var parameter = Parameter ?? Audio.ParameterFor(Layer);
+        var (left, right) = Volumes(volume * (Layer.volumeBy?.Evaluate(parameter) ?? 1));
+        var speed = pitch * Event.gamePitch * Event.home.pitch * (Layer.pitchBy?.Evaluate(parameter) ?? 1);
+        loudness = MathF.Max(left, right);
+        var begins = voice == null;
+        if (begins)
+            voice = loudness < Inaudible ? null : Audio.FindVoice(loudness);
+        if (voice == null)
+        {
+            if (!Layer.loop)
+                End();
+            return;
+        }
+        voice.Set(left, right, speed, paused);
+        if (begins)
+            voice.Start(this, sound, Event.home.bus, Layer.loop, from, fadeIn);
+        if (!Layer.loop && voice.TimeLeft < Overlap)
+            Follow();
+    }
+
+    void End()
+    {
+        Over = true;
+        Follow();
+    }
+
+    /// <summary>Begins the next step of a sequence, once.</summary>
+    void Follow()
+    {
+        if (!Event.sequence || followed || Stopping || step + 1 == Event.layers.Length)
+            return;
+        followed = true;
+        Audio.Begin(Event, step + 1, on, Overlap);
+    }
+
+    (float Left, float Right) Volumes(float own)
+    {
+        own *= Event.gameVolume * Event.home.volume;
+        if (Event.far <= 0 || on == null)
+            return sound!.Channels == 2 ? (own, own) : (own * Middle, own * Middle);
+        var way = Vector3.Transform(place - Audio.EarPosition, Quaternion.Conjugate(Audio.EarRotation));
+        var distance = way.Length();
+        own *= Falloff(distance);
+        // From close by, a sound comes from all around.
+        var side = way.X / MathF.Max(MathF.Max(distance, Event.near), 0.01f);
+        var angle = (1 + side * Spread) * MathF.PI / 4;
+        return (own * MathF.Cos(angle), own * MathF.Sin(angle));
+    }
+
+    /// <summary>Halves with each doubling of the distance, and goes to nothing over the last quarter of its reach.</summary>
+    float Falloff(float distance) =>
+        distance <= Event.near ? 1 : Event.near / distance * Math.Clamp(4 * (Event.far - distance) / Event.far, 0, 1);
+
+    static Sound? PickSound(SoundLayer layer)
+    {
+        var count = layer.sounds.Length;
+        if (count == 0)
+            return null;
+        var pick = Audio.Chance.Next(count);
+        if (pick == layer.lastSound && count > 1)
+            pick = (pick + 1) % count;
+        layer.lastSound = pick;
+        return layer.sounds[pick];
+    }
+}

@@ -1,0 +1,196 @@
+namespace Vaskel;
+
+/// <summary>
+/// One recording that sounds. The game fills a free voice and starts it; the mixer, on a thread of its own, ends it.
+/// Neither ever waits for the other: each value has one writer.
+/// </summary>
+sealed class Voice
+{
+    const float FromSample = 1 / 32768f;
+    const double One = 1L << 32;
+
+    // Set by the game before it starts the voice.
+    Sound sound = null!;
+    SoundBus? bus;
+    bool loop;
+
+    // Set by the game at any time. The mixer gets there within a block, so that nothing clicks.
+    volatile float left,
+        right,
+        rate;
+    volatile float fadeTarget,
+        fadeSeconds;
+    volatile bool paused;
+
+    // The mixer's own. Positions count frames of the sound in 32.32 fixed point.
+    ulong position;
+    float leftNow,
+        rightNow,
+        fade;
+    bool begun;
+
+    volatile bool sounding;
+
+    /// <summary>From the start until the sound has ended or faded out.</summary>
+    public bool Sounding => sounding;
+
+    public SoundBus? Bus => bus;
+
+    /// <summary>Seconds of the recording that have been heard.</summary>
+    public float Time => (float)(Volatile.Read(ref position) / One / sound.SampleRate);
+
+    /// <summary>Seconds until the recording is over, at its present speed.</summary>
+    public float TimeLeft => (sound.Seconds - Time) / MathF.Max(rate, 0.001f);
+
+    /// <summary>Who plays through this voice, for the game alone: a voice that is over may have been taken again.</summary>
+    public PlayingSound? Owner { get; private set; }
+
+    /// <summary>Makes a free voice sound. Its volumes and speed must be set by then.</summary>
+    /// <param name="from">Seconds of the recording to begin at.</param>
+    public void Start(PlayingSound owner, Sound newSound, SoundBus newBus, bool looping, float from, float fadeIn)
+    {
+        Owner = owner;
+        sound = newSound;
+        bus = newBus;
+        loop = looping;
+        position = (ulong)(Math.Clamp(from * newSound.SampleRate, 0, newSound.FrameCount - 1) * One);
+        fade = fadeIn > 0 ? 0 : 1;
+        fadeTarget = 1;
+        fadeSeconds = fadeIn;
+        begun = false;
+        sounding = true;
+    }
+
+    /// <param name="speed">1 plays the recording as it is, 2 twice as fast and an octave higher.</param>
+    public void Set(float leftVolume, float rightVolume, float speed, bool pause)
+    {
+        left = leftVolume;
+        right = rightVolume;
+        rate = speed;
+        paused = pause;
+    }
+
+    public void FadeOut(float seconds)
+    {
+        fadeSeconds = seconds;
+        fadeTarget = 0;
+    }
+
+    /// <summary>Adds the next frames to the mix.</summary>
+    public void Mix(Span<float> mixLeft, Span<float> mixRight)
+    {
+        var frames = mixLeft.Length;
+        var (toLeft, toRight) = NextVolumes(frames);
+        if (toLeft == 0 && toRight == 0 && leftNow == 0 && rightNow == 0)
+        {
+            Pass(frames);
+            return;
+        }
+        var leftStep = (toLeft - leftNow) / frames;
+        var rightStep = (toRight - rightNow) / frames;
+        var step = Step;
+        var goesOn = true;
+        while (frames > 0 && goesOn)
+        {
+            var run = (int)Math.Min((ulong)frames, (End - position + step - 1) / step);
+            if (sound.Channels == 1)
+                AddMono(mixLeft[..run], mixRight[..run], step, leftStep, rightStep);
+            else
+                AddStereo(mixLeft[..run], mixRight[..run], step, leftStep, rightStep);
+            mixLeft = mixLeft[run..];
+            mixRight = mixRight[run..];
+            frames -= run;
+            goesOn = GoesOn();
+        }
+        (leftNow, rightNow) = (toLeft, toRight);
+        EndUnless(goesOn);
+    }
+
+    /// <summary>Lets time pass without a sound.</summary>
+    public void Skip(int frames)
+    {
+        (leftNow, rightNow) = NextVolumes(frames);
+        Pass(frames);
+    }
+
+    void Pass(int frames)
+    {
+        if (!paused)
+            position += Step * (ulong)frames;
+        EndUnless(GoesOn());
+    }
+
+    /// <summary>Starts a loop again that has come to its end. A sound without one is over then.</summary>
+    bool GoesOn()
+    {
+        if (position < End)
+            return true;
+        if (loop)
+            position %= End;
+        return loop;
+    }
+
+    // Nothing may follow this: the game takes the voice for another sound as soon as it reads that this one is over.
+    void EndUnless(bool goesOn)
+    {
+        if (!goesOn || (fade == 0 && fadeTarget == 0))
+            sounding = false;
+    }
+
+    ulong End => (ulong)sound.FrameCount << 32;
+
+    // A recording always moves on, however low the pitch, or it would never end.
+    ulong Step => (ulong)(Math.Clamp(rate, 0.01, 100) * sound.SampleRate / Mixer.SampleRate * One);
+
+    (float Left, float Right) NextVolumes(int frames)
+    {
+        var most = fadeSeconds > 0 ? frames / (fadeSeconds * Mixer.SampleRate) : 1;
+        fade += Math.Clamp(fadeTarget - fade, -most, most);
+        var volume = paused ? 0 : fade * FromSample;
+        var next = (left * volume, right * volume);
+        if (!begun)
+            (leftNow, rightNow) = fade < 1 ? default : next; // a shot begins at its full height
+        begun = true;
+        return next;
+    }
+
+    void AddMono(Span<float> mixLeft, Span<float> mixRight, ulong step, float leftStep, float rightStep)
+    {
+        var samples = sound.SamplesToMix;
+        var (at, leftVolume, rightVolume) = (position, leftNow, rightNow);
+        for (var i = 0; i < mixLeft.Length; i++)
+        {
+            var index = (int)(at >> 32);
+            float sample = samples[index];
+            sample += (samples[index + 1] - sample) * Share(at);
+            mixLeft[i] += sample * leftVolume;
+            mixRight[i] += sample * rightVolume;
+            leftVolume += leftStep;
+            rightVolume += rightStep;
+            at += step;
+        }
+        (position, leftNow, rightNow) = (at, leftVolume, rightVolume);
+    }
+
+    void AddStereo(Span<float> mixLeft, Span<float> mixRight, ulong step, float leftStep, float rightStep)
+    {
+        var samples = sound.SamplesToMix;
+        var (at, leftVolume, rightVolume) = (position, leftNow, rightNow);
+        for (var i = 0; i < mixLeft.Length; i++)
+        {
+            var index = (int)(at >> 32) * 2;
+            var share = Share(at);
+            float leftSample = samples[index];
+            float rightSample = samples[index + 1];
+            mixLeft[i] += (leftSample + (samples[index + 2] - leftSample) * share) * leftVolume;
+            mixRight[i] += (rightSample + (samples[index + 3] - rightSample) * share) * rightVolume;
+            leftVolume += leftStep;
+            rightVolume += rightStep;
+            at += step;
+        }
+        (position, leftNow, rightNow) = (at, leftVolume, rightVolume);
+    }
+
+    /// <summary>How far a position lies between two frames.</summary>
+    static float Share(ulong position) => (int)((uint)position >> 1) * (1 / 2147483648f);
+}

@@ -1,0 +1,351 @@
+namespace Vaskel.Tests;
+
+public sealed class AudioTests : IDisposable
+{
+    const float Low = 400;
+    const float High = 4000;
+
+    readonly Engine engine = new();
+    readonly Recorder ears;
+
+    public AudioTests() => ears = engine.Add(new Recorder());
+
+    public void Dispose() => engine.Dispose();
+
+    static Sound Tone(float hertz = Low, float seconds = 1, float height = 0.2f) =>
+        new([.. Wave(hertz, seconds, height)]);
+
+    static IEnumerable<short> Wave(float hertz, float seconds, float height) =>
+        Enumerable
+            .Range(0, (int)(seconds * Mixer.SampleRate))
+            .Select(i => (short)(short.MaxValue * height * MathF.Sin(2 * MathF.PI * hertz * i / Mixer.SampleRate)));
+
+    static SoundEvent Event(string name, string group = "", params SoundLayer[] layers) =>
+        new()
+        {
+            name = name,
+            group = group,
+            layers = layers,
+        };
+
+    static SoundLayer Loop(float hertz) => new() { sounds = [Tone(hertz)], loop = true };
+
+    static SoundLayer Once(float hertz, float seconds) => new() { sounds = [Tone(hertz, seconds)] };
+
+    static void Load(params SoundEvent[] events) => Audio.Load(new SoundBank { events = events });
+
+    void Step(float seconds = 0.1f) => engine.Step(seconds);
+
+    [Theory]
+    [InlineData(0, 2, 0, 1.0f)] // inside "near": as loud as can be
+    [InlineData(0, 0, 20, 0.5f)]
+    [InlineData(0, 0, 40, 0.25f)]
+    [InlineData(0, 0, 101, 0)]
+    public void A_sound_is_quieter_from_further_away(float x, float y, float z, float share)
+    {
+        Load(
+            new SoundEvent
+            {
+                name = "Shot",
+                layers = [Loop(Low)],
+                near = 10,
+                far = 100,
+            }
+        );
+        new SceneObject("Player").Add<AudioListener>();
+        var rifle = new SceneObject("Rifle");
+        rifle.Transform.Position = new(x, y, z);
+
+        Assert.True(Audio.Post("Shot", rifle));
+        Step();
+
+        Assert.Equal(0.1f * share, ears.Loudness, 0.005f);
+    }
+
+    [Fact]
+    public void A_sound_comes_from_where_its_object_is_as_the_listener_turns()
+    {
+        Load(
+            new SoundEvent
+            {
+                name = "Engine",
+                layers = [Loop(Low)],
+                near = 5,
+                far = 100,
+            }
+        );
+        var player = new SceneObject("Player");
+        player.Add<AudioListener>();
+        var car = new SceneObject("Car");
+        car.Transform.Position = new(10, 0, 0);
+        Audio.Post("Engine", car);
+        Step();
+        Assert.True(Levels.Of(ears.Right) > 5 * Levels.Of(ears.Left));
+
+        player.Transform.EulerAngles = new(0, 180, 0);
+        Step();
+        Step();
+        Assert.True(Levels.Of(ears.Left) > 5 * Levels.Of(ears.Right));
+    }
+
+    [Theory]
+    [InlineData(1000, 0, true, false)]
+    [InlineData(22000, 1500, false, true)]
+    [InlineData(22000, 0, true, true)]
+    public void A_groups_filters_take_away_highs_or_lows(float lowPass, float highPass, bool lowHeard, bool highHeard)
+    {
+        Audio.Load(
+            new SoundBank
+            {
+                groups = [new SoundGroup { name = "Group/Music" }],
+                events = [Event("Song", "Group/Music", Loop(Low), Loop(High))],
+            }
+        );
+        Audio.Post("Song");
+        Audio.SetLowPass("Group/Music", lowPass);
+        Audio.SetHighPass("Group/Music", highPass);
+        Step();
+        Step();
+
+        Assert.Equal(lowHeard, ears.Tone(Low) > 0.1f);
+        Assert.Equal(highHeard, ears.Tone(High) > 0.1f);
+        Assert.True(lowHeard || ears.Tone(Low) < 0.02f);
+        Assert.True(highHeard || ears.Tone(High) < 0.02f);
+    }
+
+    [Fact]
+    public void Music_ducks_while_a_preset_is_on_and_while_a_voice_asks_for_it()
+    {
+        Audio.Load(
+            new SoundBank
+            {
+                groups =
+                [
+                    new SoundGroup { name = "Group/All" },
+                    new SoundGroup { name = "Group/Music", within = ["Group/All"] },
+                ],
+                presets =
+                [
+                    new SoundPreset
+                    {
+                        name = "Duck_Music",
+                        volumes = [new() { group = "Group/Music", volume = 0.25f }],
+                    },
+                ],
+                events =
+                [
+                    Event("Song", "Group/Music", Loop(Low)),
+                    new SoundEvent
+                    {
+                        name = "Voice",
+                        layers = [Once(High, 0.5f)],
+                        preset = "Duck_Music",
+                    },
+                ],
+            }
+        );
+        Audio.Post("Song");
+        Step();
+        var full = ears.Tone(Low);
+
+        Audio.AddPreset("Duck_Music");
+        Settle();
+        Assert.Equal(full / 4, ears.Tone(Low), 0.002f);
+        Audio.RemovePreset("Duck_Music");
+        Settle();
+        Assert.Equal(full, ears.Tone(Low), 0.002f);
+
+        Audio.Post("Voice");
+        Settle();
+        Assert.Equal(full / 4, ears.Tone(Low), 0.002f);
+        Settle();
+        Settle();
+        Assert.Equal(full, ears.Tone(Low), 0.002f);
+
+        Audio.SetVolume("Group/All", 0);
+        Settle();
+        Assert.Equal(0, ears.Loudness);
+
+        void Settle()
+        {
+            for (var i = 0; i < 4; i++)
+                Step();
+        }
+    }
+
+    [Fact]
+    public void A_loop_stops_on_its_object_with_its_release_and_sounds_on_elsewhere()
+    {
+        Load(Event("Gun", "", Loop(Low)), Event("Gun_Release", "", Once(High, 0.2f)));
+        var (mine, other) = (new SceneObject("Mine"), new SceneObject("Other"));
+        Audio.Post("Gun", mine);
+        Audio.Post("Gun", other);
+        Step(2.5f); // longer than the recording
+        Assert.Equal(0.28f, ears.Tone(Low), 0.01f);
+
+        Audio.Stop("Gun", mine);
+        Audio.Post("Gun_Release", mine);
+        Assert.True(!Audio.IsActive("Gun", mine) && Audio.IsActive("Gun", other));
+        Step();
+        Step();
+        Assert.Equal(0.14f, ears.Tone(Low), 0.01f);
+        Assert.Equal(0.14f, ears.Tone(High), 0.01f);
+
+        other.DestroyNow(); // nobody is left to stop it
+        Step(0.3f);
+        Step();
+        Assert.Equal(0, ears.Loudness);
+    }
+
+    [Fact]
+    public void A_sequence_goes_up_into_its_loop_without_a_gap_and_leaves_it_when_advanced()
+    {
+        const float up = 300,
+            turning = 900,
+            down = 2700;
+        Load(
+            new SoundEvent
+            {
+                name = "Spin",
+                sequence = true,
+                layers = [Once(up, 0.3f), Loop(turning), Once(down, 0.3f)],
+            }
+        );
+        Audio.Post("Spin");
+        for (var i = 0; i < 30; i++)
+        {
+            Step(1 / 60f);
+            Assert.True(ears.Loudness > 0.05f, $"gap in frame {i}");
+        }
+        Assert.True(ears.Tone(turning) > 0.1f && ears.Tone(up) < 0.01f);
+
+        Audio.AdvanceSequence("Spin");
+        Step();
+        Step();
+        Assert.True(ears.Tone(down) > 0.1f && ears.Tone(turning) < 0.01f);
+        Step(0.4f);
+        Step();
+        Assert.False(Audio.IsActive("Spin"));
+    }
+
+    [Fact]
+    public void What_sounds_can_be_held_while_new_sounds_are_heard_and_then_goes_on_where_it_was()
+    {
+        Load(Event("Old", "", Once(Low, 0.5f)), Event("New", "", Once(High, 0.2f)));
+        Audio.Post("Old");
+        Step(0.3f);
+        Audio.PauseAll();
+        Audio.Post("New");
+        Step();
+        Step();
+        Assert.True(ears.Tone(High) > 0.1f && ears.Tone(Low) < 0.01f);
+
+        Step(5);
+        Audio.ResumeAll();
+        Step();
+        Assert.True(ears.Tone(Low) > 0.1f);
+        Step(0.2f);
+        Step();
+        Assert.Equal(0, ears.Loudness);
+    }
+
+    [Fact]
+    public void When_too_much_sounds_at_once_the_quietest_gives_way_and_a_loop_returns()
+    {
+        Load(
+            new SoundEvent
+            {
+                name = "Rain",
+                layers = [Loop(Low)],
+                volume = 0.02f,
+            },
+            new SoundEvent
+            {
+                name = "Bang",
+                layers = [Once(3000, 0.4f)],
+                volume = 0.1f,
+            }
+        );
+        Audio.Post("Rain");
+        Step();
+        Assert.True(ears.Tone(Low) > 0.001f);
+
+        for (var i = 0; i < 32; i++)
+            Audio.Post("Bang");
+        Step();
+        Step();
+        Assert.True(ears.Tone(Low) < 0.0005f);
+
+        Step(0.4f);
+        Step();
+        Step();
+        Assert.True(ears.Tone(Low) > 0.001f);
+    }
+
+    [Fact]
+    public void Switches_and_parameters_choose_what_is_heard()
+    {
+        var echo = Loop(High);
+        (echo.switchName, echo.switchValue) = ("Env_Switch", "Valley");
+        var motor = Loop(Low);
+        (motor.parameter, motor.pitchBy) = ("Speed", KeyframeCurve.Linear((0, 1), (1, 2)));
+        Audio.Load(
+            new SoundBank
+            {
+                switches = [new SoundSwitch { name = "Env_Switch", values = ["Default", "Valley"] }],
+                events = [Event("Car", "", motor, echo)],
+            }
+        );
+        Assert.False(Audio.SetSwitch("Env_Switch", "Moon"));
+        Audio.Post("Car");
+        Step();
+        Assert.True(ears.Tone(Low) > 0.1f && ears.Tone(High) < 0.01f);
+
+        Assert.True(Audio.SetSwitch("Env_Switch", "Valley"));
+        Audio.SetParameter("Speed", 1);
+        Audio.Post("Car");
+        Step();
+        Step();
+        Assert.True(ears.Tone(2 * Low) > 0.1f && ears.Tone(High) > 0.1f);
+    }
+
+    [Fact]
+    public void However_much_is_posted_the_mix_does_not_clip()
+    {
+        Load(new SoundEvent { name = "Bang", layers = [new() { sounds = [Tone(height: 1)] }] });
+        for (var i = 0; i < 20; i++)
+            Audio.Post("Bang");
+        Step();
+
+        Assert.InRange(ears.Left.Max(), 0.5f, 1);
+        Assert.Equal(0, ears.Tone(Low * 3), 0.02f); // a cut wave would ring there
+    }
+
+    [Fact]
+    public void A_steady_mix_allocates_nothing()
+    {
+        Load(
+            new SoundEvent
+            {
+                name = "Engine",
+                layers = [Loop(Low)],
+                near = 5,
+                far = 100,
+            }
+        );
+        var car = new SceneObject("Car");
+        for (var i = 0; i < 10; i++)
+            Audio.Post("Engine", car);
+        Run();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Run()
+        {
+            for (var i = 0; i < 30; i++)
+                Step();
+        }
+    }
+}
