@@ -37,6 +37,8 @@ public sealed class Engine : IDisposable
 
     public Routines Routines { get; } = new();
 
+    public Operations Operations { get; } = new();
+
     internal Callbacks Callbacks { get; } = new();
 
     /// <summary>The game asked to end; whoever steps the engine stops doing so.</summary>
@@ -57,6 +59,7 @@ public sealed class Engine : IDisposable
         Time.Advance(seconds);
         foreach (var system in systems)
             system.OnFrameBegin();
+        Operations.RunFrame();
         RunFixedSteps();
         Callbacks.RunFrame();
         Routines.RunFrame();

@@ -20,7 +20,7 @@ public static class Json
         using (var writer = new Utf8JsonWriter(text, WriterOptions))
         {
             writer.WriteStartObject();
-            MemberFormats.Of(thing.GetType()).Write(writer, TextTarget.Plain, thing);
+            MemberFormats.Of(thing.GetType()).Write(writer, TextTarget.Plain, thing, start: null, whole: true);
             writer.WriteEndObject();
         }
         return Encoding.UTF8.GetString(text.WrittenSpan);

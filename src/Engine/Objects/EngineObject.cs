@@ -7,7 +7,12 @@ public abstract class EngineObject
 {
     static int lastInstanceId;
 
+    internal static int LastInstanceId => lastInstanceId;
+
     internal bool destroyed;
+
+    /// <summary>The path under which other documents refer to the object, if it is stored on its own.</summary>
+    internal string? storedPath;
 
     /// <summary>Never 0, and unique among all engine objects of every kind.</summary>
     public int InstanceId { get; } = Interlocked.Increment(ref lastInstanceId);

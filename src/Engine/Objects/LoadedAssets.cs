@@ -1,13 +1,13 @@
 namespace Vaskel;
 
-/// <summary>Every asset that exists, in the order of creation. Holds none of them alive.</summary>
+/// <summary>Every asset and loaded template that exists, in the order of creation. Holds none of them alive.</summary>
 static class LoadedAssets
 {
     static readonly Lock access = new();
-    static readonly List<WeakReference<Asset>> assets = [];
+    static readonly List<WeakReference<EngineObject>> assets = [];
     static int purgeAt = 1024;
 
-    public static void Add(Asset asset)
+    public static void Add(EngineObject asset)
     {
         lock (access)
         {
@@ -16,7 +16,7 @@ static class LoadedAssets
                 assets.RemoveAll(entry => !entry.TryGetTarget(out _));
                 purgeAt = Math.Max(1024, assets.Count * 2);
             }
-            assets.Add(new WeakReference<Asset>(asset));
+            assets.Add(new WeakReference<EngineObject>(asset));
         }
     }
 
@@ -36,15 +36,39 @@ static class LoadedAssets
     }
 
     public static void CollectInto<T>(List<T> found)
+        where T : class
     {
         lock (access)
         {
             foreach (var entry in assets)
             {
-                if (entry.TryGetTarget(out var asset) && !asset.destroyed && asset is T match)
+                if (!entry.TryGetTarget(out var asset) || asset.destroyed)
+                    continue;
+                if (asset is T match)
                     found.Add(match);
+                else
+                    (asset as SceneObject)?.CollectBelow(found, includeInactive: true);
             }
         }
+    }
+
+    /// <summary>Destroys what has been made since the object of that number: the leavings of a failed attempt.</summary>
+    public static void DestroyAfter(int instanceId)
+    {
+        List<EngineObject> late = [];
+        lock (access)
+        {
+            for (var i = assets.Count - 1; i >= 0; i--)
+            {
+                if (!assets[i].TryGetTarget(out var asset))
+                    continue;
+                if (asset.InstanceId <= instanceId)
+                    break;
+                late.Add(asset);
+            }
+        }
+        foreach (var asset in late)
+            asset.DestroyNow();
     }
 
     public static void Clear()

@@ -18,18 +18,26 @@ public sealed partial class SceneObject
     public bool ActiveInHierarchy { get; private set; }
 
     /// <summary>Follows a change of the own switch, the parent or the scene, down the whole hierarchy.</summary>
-    internal void SettleActivity()
+    internal void SettleActivity() => SettleActivity([this]);
+
+    /// <summary>Does so for several hierarchies at once: each sees all the others in their new state.</summary>
+    internal static void SettleActivity(params ReadOnlySpan<SceneObject> tops)
     {
-        var parent = Transform.Parent;
-        var effective = active && (parent != null ? parent.SceneObject.ActiveInHierarchy : scene is { Runs: true });
-        if (effective == ActiveInHierarchy)
-            return;
         var changed = Engine.Current.BorrowList();
-        Spread(effective, changed);
+        foreach (var top in tops)
+            top.FollowAbove(changed);
         // All flags are set before the first callback runs, so a callback sees the whole hierarchy in its new state.
         foreach (var member in changed)
             member.SettleComponents();
         Engine.Current.ReturnList(changed);
+    }
+
+    void FollowAbove(List<SceneObject> changed)
+    {
+        var parent = Transform.Parent;
+        var effective = active && (parent != null ? parent.SceneObject.ActiveInHierarchy : scene is { Runs: true });
+        if (effective != ActiveInHierarchy)
+            Spread(effective, changed);
     }
 
     void Spread(bool effective, List<SceneObject> changed)

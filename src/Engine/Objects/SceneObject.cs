@@ -22,7 +22,8 @@ public sealed partial class SceneObject : EngineObject
         ActiveInHierarchy = scene.Runs;
     }
 
-    SceneObject(string name, int componentCapacity)
+    /// <summary>Makes an object outside every scene, for whoever fills it in before it joins one.</summary>
+    internal SceneObject(string name, int componentCapacity)
     {
         this.name = name;
         components = new Component[componentCapacity];

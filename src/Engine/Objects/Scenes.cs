@@ -1,7 +1,7 @@
 namespace Vaskel;
 
 /// <summary>The scenes that are loaded, and the two that always are: one for what survives loads, one for templates.</summary>
-public sealed class Scenes
+public sealed partial class Scenes
 {
     readonly List<Scene> loaded = [];
 
@@ -28,18 +28,6 @@ public sealed class Scenes
     }
 
     public Scene? Find(string name) => loaded.Find(scene => scene.Name == name);
-
-    /// <summary>Destroys everything in a scene and forgets it. The last one can't go.</summary>
-    public bool UnloadNow(Scene scene)
-    {
-        if (loaded.Count == 1 || !loaded.Remove(scene))
-            return false;
-        if (Active == scene)
-            Active = loaded[^1];
-        scene.Clear();
-        scene.IsLoaded = false;
-        return true;
-    }
 
     internal IEnumerable<Scene> All => loaded.Append(Persistent).Append(Templates);
 

@@ -17,15 +17,19 @@ sealed class ListFormat<T> : ValueFormat<List<T>?>
         var list = new List<T>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
-            var item = default(T)!;
-            if (reader.TokenType != JsonTokenType.Null)
-                format.Read(ref reader, source, ref item);
+            if (reader.TokenType == JsonTokenType.Null)
+            {
+                list.Add(default!);
+                continue;
+            }
+            var item = format.Start();
+            format.Read(ref reader, source, ref item);
             list.Add(item);
         }
         value = list;
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, List<T>? value)
+    public override void Write(Utf8JsonWriter writer, TextTarget target, List<T>? value, List<T>? start)
     {
         if (value != null)
             WriteItems(writer, target, CollectionsMarshal.AsSpan(value));
@@ -40,8 +44,9 @@ sealed class ListFormat<T> : ValueFormat<List<T>?>
     public static void WriteItems(Utf8JsonWriter writer, TextTarget target, ReadOnlySpan<T> items)
     {
         writer.WriteStartArray();
+        var format = ValueFormat<T>.Instance;
         foreach (var item in items)
-            ValueFormat<T>.Instance.Write(writer, target, item);
+            format.Write(writer, target, item, format.Start());
         writer.WriteEndArray();
     }
 
@@ -67,7 +72,7 @@ sealed class ArrayFormat<T> : ValueFormat<T[]?>
         value = list?.ToArray() ?? value;
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, T[]? value)
+    public override void Write(Utf8JsonWriter writer, TextTarget target, T[]? value, T[]? start)
     {
         if (value != null)
             ListFormat<T>.WriteItems(writer, target, value);

@@ -19,6 +19,19 @@ sealed class MemberFormats
     MemberFormat[] Members =>
         members ??= [.. AuthoredType.Of(type).Members.Select(member => MemberFormat.Make(member))];
 
+    object Defaults
+    {
+        get
+        {
+            if (defaults == null)
+            {
+                defaults = Activator.CreateInstance(type)!;
+                (defaults as Asset)?.DestroyNow(); // nobody should come across it among the loaded ones
+            }
+            return defaults;
+        }
+    }
+
     public static MemberFormats Of(Type type) => known.GetOrAdd(type, static t => new MemberFormats(t));
 
     /// <summary>Reads an object's members, from its opening brace or any member on, to its closing brace.</summary>
@@ -42,19 +55,24 @@ sealed class MemberFormats
         (owner as IStored)?.OnAfterDeserialize();
     }
 
-    public void Write(Utf8JsonWriter writer, TextTarget target, object owner)
+    /// <param name="start">The object that reading will fill in; none for a new one.</param>
+    /// <param name="whole">Whether to write also what that object has anyway.</param>
+    public void Write(Utf8JsonWriter writer, TextTarget target, object owner, object? start, bool whole)
     {
         (owner as IStored)?.OnBeforeSerialize();
-        if (target.ForPeople)
-            defaults ??= Activator.CreateInstance(type)!;
+        if (!whole)
+            start ??= Defaults;
         foreach (var member in Members)
         {
-            if (target.ForPeople && member.Same(owner, defaults!))
+            if (!whole && member.Same(owner, start!))
                 continue;
             writer.WritePropertyName(member.Name);
-            member.Write(writer, target, owner);
+            member.Write(writer, target, owner, start);
         }
     }
+
+    /// <summary>Whether the object has the values of a new one.</summary>
+    public bool IsNew(object owner) => Same(owner, Defaults);
 
     public bool Same(object one, object other) => Array.TrueForAll(Members, member => member.Same(one, other));
 
@@ -88,7 +106,7 @@ abstract class MemberFormat(AuthoredMember member)
     /// <summary>Follows a null in the text, which counts for nothing where the class expects a value.</summary>
     public abstract void Clear(object owner);
 
-    public abstract void Write(Utf8JsonWriter writer, TextTarget target, object owner);
+    public abstract void Write(Utf8JsonWriter writer, TextTarget target, object owner, object? start);
 
     public abstract bool Same(object one, object other);
 }
@@ -116,8 +134,8 @@ sealed class MemberFormat<T>(AuthoredMember member) : MemberFormat(member)
             member.Set<T>(owner, default!);
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, object owner) =>
-        format.Write(writer, target, member.Get<T>(owner));
+    public override void Write(Utf8JsonWriter writer, TextTarget target, object owner, object? start) =>
+        format.Write(writer, target, member.Get<T>(owner), start == null ? format.Start() : member.Get<T>(start));
 
     public override bool Same(object one, object other) => format.Same(member.Get<T>(one), member.Get<T>(other));
 }

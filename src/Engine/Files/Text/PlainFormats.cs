@@ -14,7 +14,7 @@ sealed class StringFormat : ValueFormat<string?>
             Refuse(ref reader, source, "a text");
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, string? value) =>
+    public override void Write(Utf8JsonWriter writer, TextTarget target, string? value, string? start) =>
         writer.WriteStringValue(value);
 }
 
@@ -28,7 +28,7 @@ sealed class CharFormat : ValueFormat<char>
             Refuse(ref reader, source, "a single character");
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, char value) =>
+    public override void Write(Utf8JsonWriter writer, TextTarget target, char value, char start) =>
         writer.WriteStringValue([value]);
 }
 
@@ -42,7 +42,8 @@ sealed class BoolFormat : ValueFormat<bool>
             Refuse(ref reader, source, "true or false");
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, bool value) => writer.WriteBooleanValue(value);
+    public override void Write(Utf8JsonWriter writer, TextTarget target, bool value, bool start) =>
+        writer.WriteBooleanValue(value);
 }
 
 /// <summary>All kinds of number. Those that JSON can't express, such as infinity, are written as texts.</summary>
@@ -60,7 +61,7 @@ sealed class NumberFormat<T> : ValueFormat<T>
             Refuse(ref reader, source, $"a number of type {typeof(T).Name}");
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, T value)
+    public override void Write(Utf8JsonWriter writer, TextTarget target, T value, T start)
     {
         Span<byte> text = stackalloc byte[64];
         value.TryFormat(text, out var length, default, CultureInfo.InvariantCulture);
@@ -105,12 +106,12 @@ sealed class EnumFormat<T, TNumber> : ValueFormat<T>
         }
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, T value)
+    public override void Write(Utf8JsonWriter writer, TextTarget target, T value, T start)
     {
         if (target.ForPeople)
             writer.WriteStringValue(value.ToString());
         else
-            ValueFormat<TNumber>.Instance.Write(writer, target, Unsafe.BitCast<T, TNumber>(value));
+            ValueFormat<TNumber>.Instance.Write(writer, target, Unsafe.BitCast<T, TNumber>(value), default);
     }
 }
 
@@ -119,15 +120,15 @@ sealed class NullableFormat<T> : ValueFormat<T?>
 {
     public override void Read(ref Utf8JsonReader reader, TextSource source, ref T? value)
     {
-        var read = value ?? default;
+        var read = value ?? ValueFormat<T>.Instance.Start();
         ValueFormat<T>.Instance.Read(ref reader, source, ref read);
         value = read;
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, T? value)
+    public override void Write(Utf8JsonWriter writer, TextTarget target, T? value, T? start)
     {
         if (value is { } present)
-            ValueFormat<T>.Instance.Write(writer, target, present);
+            ValueFormat<T>.Instance.Write(writer, target, present, start ?? ValueFormat<T>.Instance.Start());
         else
             writer.WriteNullValue();
     }
@@ -143,7 +144,7 @@ sealed class ReferenceFormat<T> : ValueFormat<T?>
             value = found;
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, T? value)
+    public override void Write(Utf8JsonWriter writer, TextTarget target, T? value, T? start)
     {
         if (value.Alive())
             target.WriteReference(writer, value);

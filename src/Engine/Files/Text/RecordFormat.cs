@@ -21,7 +21,7 @@ sealed class RecordFormat<T> : ValueFormat<T?>
         value = (T)record;
     }
 
-    public override void Write(Utf8JsonWriter writer, TextTarget target, T? value)
+    public override void Write(Utf8JsonWriter writer, TextTarget target, T? value, T? start)
     {
         if (value == null)
         {
@@ -29,9 +29,13 @@ sealed class RecordFormat<T> : ValueFormat<T?>
             return;
         }
         writer.WriteStartObject();
-        members.Write(writer, target, value);
+        // Half a vector would be hard to read, so structs are written whole.
+        members.Write(writer, target, value, shared ? null : start, whole: default(T) != null || !target.ForPeople);
         writer.WriteEndObject();
     }
+
+    // A struct's own constructor may set more than zeros.
+    public override T? Start() => default(T) == null ? default : Activator.CreateInstance<T>();
 
     public override bool Same(T? one, T? other) =>
         one == null || other == null ? one == null && other == null : members.Same(one, other);

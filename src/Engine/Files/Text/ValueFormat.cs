@@ -10,7 +10,11 @@ abstract class ValueFormat<T>
     /// <summary>Reads into the value. Where the text doesn't fit, that is reported and the value stays as it is.</summary>
     public abstract void Read(ref Utf8JsonReader reader, TextSource source, ref T value);
 
-    public abstract void Write(Utf8JsonWriter writer, TextTarget target, T value);
+    /// <param name="start">What reading begins with; records leave out what it has already.</param>
+    public abstract void Write(Utf8JsonWriter writer, TextTarget target, T value, T start);
+
+    /// <summary>What reading begins with where there is no value yet.</summary>
+    public virtual T Start() => default!;
 
     public virtual bool Same(T one, T other) => EqualityComparer<T>.Default.Equals(one, other);
 

@@ -1,0 +1,126 @@
+namespace Vaskel;
+
+public sealed partial class Bundle
+{
+    /// <summary>
+    /// Loads an asset, or finds it if it is loaded. The name is its path in the bundle, with or without extension. The
+    /// type tells apart assets of one name; that of a component finds it on the template of the name.
+    /// </summary>
+    public T? Load<T>(string name)
+        where T : class => Load(name, typeof(T)) as T;
+
+    public EngineObject? Load(string name, Type type)
+    {
+        foreach (var path in files.Named(name))
+        {
+            if (AssetFormats.MayHold(Path.GetExtension(path), type) && Part(LoadFile(path), type) is { } match)
+                return match;
+        }
+        return null;
+    }
+
+    /// <summary>Makes the objects of a stored scene, in no scene yet; none if it isn't there or can't be read.</summary>
+    internal static List<SceneObject>? FindScene(string name)
+    {
+        _ = Resources.Stored; // open from now on
+        foreach (var bundle in open)
+        {
+            foreach (var path in bundle.ScenePaths)
+            {
+                if (Path.GetFileNameWithoutExtension(path) == name)
+                    return bundle.Try(path, () => bundle.MakeScene(path));
+            }
+        }
+        return null;
+    }
+
+    List<SceneObject> MakeScene(string path)
+    {
+        var document = Read(path);
+        var roots = document.MakeObjects();
+        document.ReadValues();
+        return roots;
+    }
+
+    internal static EngineObject? Part(EngineObject? asset, Type type) =>
+        type.IsInstanceOfType(asset) ? asset : (asset as SceneObject)?.Get(type);
+
+    EngineObject? LoadFile(string path) =>
+        loaded.GetValueOrDefault(path)?.Find() ?? Try(path, () => MakeAsset(path, Path.GetExtension(path)));
+
+    T? Try<T>(string path, Func<T> make)
+        where T : class
+    {
+        var before = EngineObject.LastInstanceId;
+        try
+        {
+            return make();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[FILES] {File}: {path} is damaged and left out ({error.Message})");
+            LoadedAssets.DestroyAfter(before);
+            return null;
+        }
+    }
+
+    EngineObject MakeAsset(string path, string extension)
+    {
+        if (extension == AssetFormats.Template)
+            return MakeTemplate(path);
+        if (extension == AssetFormats.Data)
+            return MakeDataAsset(path);
+        var bytes = files.Read(path);
+        if (AssetFormats.For(extension) is not { } format)
+            return Keep(path, new TextAsset(bytes) { Name = Path.GetFileNameWithoutExtension(path) });
+        using var reader = new BinaryReader(new MemoryStream(bytes));
+        var name = reader.ReadString();
+        var asset = format.ReadAsset(reader);
+        asset.Name = name;
+        return Keep(path, asset);
+    }
+
+    SceneObject MakeTemplate(string path)
+    {
+        var document = Read(path);
+        if (document.MakeObjects() is not [var root])
+            throw new InvalidDataException("a template is one object");
+        new Scene("Templates", runs: false).AddRoot(root);
+        LoadedAssets.Add(root);
+        Keep(path, root); // before its values, which may lead back to it
+        document.ReadValues();
+        return root;
+    }
+
+    Asset MakeDataAsset(string path)
+    {
+        var document = Read(path);
+        var asset = document.MakeAsset(Path.GetFileNameWithoutExtension(path));
+        Keep(path, asset);
+        document.ReadValues();
+        return asset;
+    }
+
+    T Keep<T>(string path, T asset)
+        where T : EngineObject
+    {
+        asset.storedPath = path;
+        loaded[path] = new LoadedAsset(asset);
+        return asset;
+    }
+
+    DocumentReader Read(string path) => new($"{File}: {path}", files.Read(path), FindStored);
+
+    // Bundles refer to each other's assets; the loader opens those first that others need.
+    EngineObject? FindStored(string path, Type type)
+    {
+        if (Load(path, type) is { } own)
+            return own;
+        foreach (var other in open)
+        {
+            if (other != this && other.Load(path, type) is { } match)
+                return match;
+        }
+        return Resources.FindMade(path, type);
+    }
+}

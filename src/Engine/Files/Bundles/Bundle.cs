@@ -1,0 +1,77 @@
+namespace Vaskel;
+
+/// <summary>A file of assets, templates and scenes that refer to each other, open for loading by name.</summary>
+public sealed partial class Bundle
+{
+    static readonly List<Bundle> open = [];
+
+    readonly BundleFiles files;
+    readonly Dictionary<string, LoadedAsset> loaded = [];
+
+    static Bundle() => Engine.Ended += open.Clear;
+
+    Bundle(string file, byte[] archive)
+    {
+        File = file;
+        files = new BundleFiles(archive);
+        ScenePaths = [.. files.Paths.Where(path => Path.GetExtension(path) == AssetFormats.Scene)];
+        open.Add(this);
+    }
+
+    public string File { get; }
+
+    public IReadOnlyList<string> ScenePaths { get; }
+
+    internal static IReadOnlyList<Bundle> AllOpen => open;
+
+    /// <summary>Opens a bundle before the call returns; none if it can't be read.</summary>
+    public static Bundle? Open(string file) => Open(file, () => System.IO.File.ReadAllBytes(file), out _);
+
+    /// <summary>Opens a bundle while the game goes on.</summary>
+    public static BundleOperation OpenLater(string file) => Engine.Current.Operations.Start(new BundleOperation(file));
+
+    /// <summary>Closes the bundle. What was loaded from it stays in use, or is destroyed with it.</summary>
+    public void Unload(bool destroyLoaded)
+    {
+        open.Remove(this);
+        if (destroyLoaded)
+        {
+            foreach (var asset in loaded.Values)
+                asset.Find()?.DestroyNow();
+        }
+        loaded.Clear();
+    }
+
+    internal static Bundle? Open(string file, Func<byte[]> read, out string? error)
+    {
+        try
+        {
+            error = null;
+            return new Bundle(file, read());
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            error = problem.Message;
+            Log.Error($"[FILES] The bundle {file} can't be opened: {error}");
+            return null;
+        }
+    }
+
+    /// <summary>Holds on to no loaded asset any more, so that those which nobody refers to can be collected.</summary>
+    internal void LetGo()
+    {
+        foreach (var asset in loaded.Values)
+            asset.LetGo();
+    }
+
+    /// <summary>An asset that the bundle keeps, or would find again as long as somebody else keeps it.</summary>
+    sealed class LoadedAsset(EngineObject asset)
+    {
+        readonly WeakReference<EngineObject> any = new(asset);
+        EngineObject? kept = asset;
+
+        public EngineObject? Find() => any.TryGetTarget(out var asset) && asset.Alive() ? kept = asset : null;
+
+        public void LetGo() => kept = null;
+    }
+}

@@ -1,0 +1,58 @@
+using System.IO.Compression;
+using System.IO.Hashing;
+
+namespace Vaskel;
+
+/// <summary>The files inside a bundle, which is a zip archive without compression, held in memory.</summary>
+sealed class BundleFiles
+{
+    readonly byte[] archive;
+    readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
+    readonly ILookup<string, string> pathsByName;
+
+    /// <exception cref="InvalidDataException">It is no archive, or a damaged one.</exception>
+    public BundleFiles(byte[] archive)
+    {
+        this.archive = archive;
+        foreach (var entry in new ZipArchive(new MemoryStream(archive)).Entries)
+            entries[entry.FullName] = entry;
+        pathsByName = entries.Keys.ToLookup(path => Path.ChangeExtension(path, null), StringComparer.OrdinalIgnoreCase);
+    }
+
+    public IReadOnlyCollection<string> Paths => entries.Keys;
+
+    /// <summary>The file of that path, or else those that have it but for their extension.</summary>
+    public IEnumerable<string> Named(string name) =>
+        entries.TryGetValue(name, out var exact) ? [exact.FullName] : pathsByName[name];
+
+    /// <exception cref="InvalidDataException">Its bytes are not those that were written.</exception>
+    public byte[] Read(string path)
+    {
+        var entry = entries[path];
+        if (entry.Length > archive.Length)
+            throw new InvalidDataException("it claims to be larger than its bundle");
+        var bytes = new byte[entry.Length];
+        using (var stream = entry.Open())
+            stream.ReadExactly(bytes);
+        if (Crc32.HashToUInt32(bytes) != entry.Crc32)
+            throw new InvalidDataException("its checksum is wrong");
+        return bytes;
+    }
+
+    /// <summary>Makes the archive. The same files give the same bytes.</summary>
+    public static byte[] Pack(IEnumerable<KeyValuePair<string, byte[]>> files)
+    {
+        var archive = new MemoryStream();
+        using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var (path, bytes) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
+            {
+                var entry = zip.CreateEntry(path, CompressionLevel.NoCompression);
+                entry.LastWriteTime = new DateTimeOffset(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
+                using var stream = entry.Open();
+                stream.Write(bytes);
+            }
+        }
+        return archive.ToArray();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Vaskel;
+
+/// <summary>The opening of a bundle whose file is read in the background.</summary>
+public sealed class BundleOperation : EngineOperation
+{
+    readonly string file;
+    readonly Task<byte[]> reading;
+
+    internal BundleOperation(string file)
+    {
+        this.file = file;
+        reading = Task.Run(() => File.ReadAllBytes(file));
+    }
+
+    /// <summary>None until it is done, and if it failed.</summary>
+    public Bundle? Bundle { get; private set; }
+
+    protected internal override void OnFrame()
+    {
+        if (!IsDue(reading))
+            return;
+        Bundle = Bundle.Open(file, () => reading.GetAwaiter().GetResult(), out var error);
+        Finish(error);
+    }
+}

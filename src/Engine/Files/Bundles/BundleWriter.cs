@@ -1,0 +1,73 @@
+using System.Text;
+
+namespace Vaskel;
+
+/// <summary>
+/// Gathers assets, templates and scenes for a bundle. What they refer to is taken along, unless it is stored elsewhere.
+/// The same content gives the same file.
+/// </summary>
+public sealed class BundleWriter
+{
+    readonly Dictionary<string, byte[]> files = new(StringComparer.OrdinalIgnoreCase);
+    readonly Queue<(string Path, EngineObject Thing)> unwritten = new();
+
+    /// <summary>Adds an asset, or an object with all below it as a template.</summary>
+    /// <param name="name">Its path in the bundle; the extension comes by itself.</param>
+    public void Add(string name, EngineObject thing)
+    {
+        var path = name + AssetFormats.ExtensionOf(thing);
+        if (!files.TryAdd(path, []))
+            throw new ArgumentException($"There is already a {path}");
+        thing.storedPath = path;
+        unwritten.Enqueue((path, thing));
+    }
+
+    public void AddScene(string name, IReadOnlyList<SceneObject> roots)
+    {
+        var path = name + AssetFormats.Scene;
+        files.Add(path, new DocumentWriter(path, thing => PathOf(thing, path)).Write(roots));
+    }
+
+    public void AddText(string name, string text) => files.Add(name + AssetFormats.Text, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>The whole file. A folder of what is in it, to read or compare: any tool that unpacks zip archives.</summary>
+    public byte[] ToBytes()
+    {
+        while (unwritten.TryDequeue(out var next))
+            files[next.Path] = Write(next.Path, next.Thing);
+        return BundleFiles.Pack(files);
+    }
+
+    public void Save(string file) => SafeFile.Write(file, ToBytes());
+
+    byte[] Write(string path, EngineObject thing)
+    {
+        var document = new DocumentWriter(path, other => PathOf(other, path));
+        if (thing is SceneObject template)
+            return document.Write([template]);
+        if (thing is TextAsset text)
+            return text.Bytes;
+        if (AssetFormats.For(thing.GetType()) is not { } format)
+            return document.Write((Asset)thing, expectedName: Path.GetFileNameWithoutExtension(path));
+        var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(thing.Name);
+        format.WriteAsset((Asset)thing, writer);
+        writer.Flush();
+        return bytes.ToArray();
+    }
+
+    /// <summary>The path of what a document refers to. Assets without one get their place beside that document.</summary>
+    string? PathOf(EngineObject thing, string document)
+    {
+        if (thing.storedPath == null && thing is Asset)
+        {
+            var name = $"{Path.ChangeExtension(document, null)}/{(thing.Name.Length > 0 ? thing.Name : "unnamed")}";
+            var free = name;
+            for (var number = 2; files.ContainsKey(free + AssetFormats.ExtensionOf(thing)); number++)
+                free = $"{name} {number}";
+            Add(free, thing);
+        }
+        return thing.storedPath;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Vaskel;
+
+// Stored scenes load beside those that are there, by name: the last part of their path, without extension.
+public sealed partial class Scenes
+{
+    readonly Dictionary<string, Action<Scene>> made = [];
+
+    /// <summary>In a later frame than the call that loads it; the scene's objects are awake.</summary>
+    public event Action<Scene>? SceneLoaded;
+
+    /// <summary>In a later frame than the call that unloads it; the scene's objects are gone.</summary>
+    public event Action<Scene>? SceneUnloaded;
+
+    /// <summary>In place of <see cref="SceneLoaded"/>, with the name that was asked for.</summary>
+    public event Action<string>? SceneFailed;
+
+    /// <summary>Lets a scene that code makes be loaded by name like the stored ones.</summary>
+    public void Define(string name, Action<Scene> make) => made[name] = make;
+
+    /// <summary>Loads a scene from code, an open bundle or the program's resources.</summary>
+    public SceneOperation Load(string name) =>
+        Engine.Current.Operations.Start(
+            new SceneOperation(
+                () => Make(name),
+                scene =>
+                {
+                    if (scene != null)
+                        SceneLoaded?.Invoke(scene);
+                    else
+                        SceneFailed?.Invoke(name);
+                }
+            )
+        );
+
+    /// <summary>Unloads a scene in the next frame.</summary>
+    public SceneOperation Unload(Scene scene) =>
+        Engine.Current.Operations.Start(new SceneOperation(() => Remove(scene) ? scene : null, AnnounceUnloaded));
+
+    /// <summary>Destroys everything in a scene and forgets it. The last one can't go.</summary>
+    public bool UnloadNow(Scene scene)
+    {
+        if (!Remove(scene))
+            return false;
+        Engine.Current.Operations.Start(new SceneOperation(() => scene, AnnounceUnloaded));
+        return true;
+    }
+
+    void AnnounceUnloaded(Scene? scene)
+    {
+        if (scene != null)
+            SceneUnloaded?.Invoke(scene);
+    }
+
+    Scene? Make(string name)
+    {
+        if (made.TryGetValue(name, out var make))
+        {
+            var scene = Create(name);
+            make(scene);
+            return scene;
+        }
+        if (Bundle.FindScene(name) is not { } objects)
+        {
+            Log.Error($"[SCENE] Error : {name} is in no open bundle, or can't be read; it isn't loaded");
+            return null;
+        }
+        var loaded = Create(name);
+        foreach (var root in objects)
+            loaded.AddRoot(root);
+        SceneObject.SettleActivity([.. objects]);
+        Time.LevelLoaded();
+        return loaded;
+    }
+
+    bool Remove(Scene scene)
+    {
+        if (loaded.Count == 1 || !loaded.Remove(scene))
+            return false;
+        if (Active == scene)
+            Active = loaded[^1];
+        scene.Clear();
+        scene.IsLoaded = false;
+        return true;
+    }
+}
