@@ -3,7 +3,8 @@ namespace Vaskel;
 /// <summary>Draws a mesh whose vertices follow bones, such as a character.</summary>
 public sealed class SkinnedRenderer : Renderer
 {
-    Matrix4x4[] pose = [];
+    [ThreadStatic]
+    static Matrix4x4[]? pose;
 
     [Authored("mesh")]
     public Mesh? Mesh { get; set; }
@@ -36,23 +37,29 @@ public sealed class SkinnedRenderer : Renderer
     /// Writes the mesh as its bones stand now, relative to the position and rotation of this object, its scale applied.
     /// The result has positions, and shares indices and texture coordinates with the renderer's mesh.
     /// </summary>
-    public void Bake(Mesh result)
+    public void Bake(Mesh result) => Bake(Mesh, result);
+
+    /// <summary>
+    /// Writes another mesh for the same bones, such as one with less detail. Any thread may do so while nothing moves, if the
+    /// bones' places in the world have been read since they last moved.
+    /// </summary>
+    public void Bake(Mesh? mesh, Mesh result)
     {
-        if (!Mesh.Alive())
+        if (!mesh.Alive())
         {
             result.Clear();
             return;
         }
-        var source = Mesh.Vertices;
+        var source = mesh.Vertices;
         var vertices = result.Vertices;
         if (vertices.Length != source.Length || vertices == source)
             vertices = new Vector3[source.Length];
         var fromWorld = Matrix4x4.CreateTranslation(-Transform.Position);
         fromWorld *= Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
-        var skin = MeshSkin.Of(Mesh);
+        var skin = MeshSkin.Of(mesh);
         if (skin.IsSound)
         {
-            result.Bounds = Skinning.Move(source, Mesh.BoneWeights, Pose(Mesh.BindPoses, fromWorld), vertices);
+            result.Bounds = Skinning.Move(source, mesh.BoneWeights, Pose(mesh.BindPoses, fromWorld), vertices);
         }
         else
         {
@@ -62,15 +69,15 @@ public sealed class SkinnedRenderer : Renderer
             result.Bounds = Bounds.Around(vertices);
         }
         result.Vertices = vertices;
-        result.Indices = Mesh.Indices;
-        result.SubMeshes = Mesh.SubMeshes;
-        result.TextureCoordinates = Mesh.TextureCoordinates;
+        result.Indices = mesh.Indices;
+        result.SubMeshes = mesh.SubMeshes;
+        result.TextureCoordinates = mesh.TextureCoordinates;
     }
 
     /// <summary>For each bone, from the mesh as it was bound to a space that is reached from the world.</summary>
     ReadOnlySpan<Matrix4x4> Pose(Matrix4x4[] bindPoses, in Matrix4x4 fromWorld)
     {
-        if (pose.Length < bindPoses.Length)
+        if (!(pose?.Length >= bindPoses.Length))
             pose = new Matrix4x4[bindPoses.Length];
         for (var i = 0; i < bindPoses.Length; i++)
             pose[i] = (BoneAt(i) is { } bone ? bindPoses[i] * bone.LocalToWorld : Transform.LocalToWorld) * fromWorld;
