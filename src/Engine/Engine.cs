@@ -23,6 +23,7 @@ public sealed class Engine : IDisposable
         current = this;
         Time.Reset();
         Scenes = new Scenes();
+        Physics = Add(new PhysicsWorld());
     }
 
     /// <summary>Raised when an engine has ended, for whoever keeps static state that belongs to one run.</summary>
@@ -40,6 +41,8 @@ public sealed class Engine : IDisposable
     public Operations Operations { get; } = new();
 
     internal Callbacks Callbacks { get; } = new();
+
+    internal PhysicsWorld Physics { get; }
 
     /// <summary>The game asked to end; whoever steps the engine stops doing so.</summary>
     public bool QuitRequested { get; private set; }

@@ -8,6 +8,7 @@ public sealed partial class SceneObject : EngineObject
     int componentCount;
     internal Scene? scene;
     internal SceneObject? counterpart;
+    int layer;
     bool active = true;
 
     /// <summary>Makes an active object at the top of the active scene.</summary>
@@ -40,7 +41,15 @@ public sealed partial class SceneObject : EngineObject
     }
 
     /// <summary>0 to 31; what draws, casts and lights an object can choose by layer. See <see cref="Layers"/>.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            layer = value;
+            Transform.LayerChanged();
+        }
+    }
 
     public string Tag { get; set; } = "";
 

@@ -20,6 +20,9 @@ public sealed class Transform : Component
     /// <summary>Changes when the world pose has changed since it was last read.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Raised when <see cref="Version"/> changes, and when the object changes its layer.</summary>
+    internal event Action? Moved;
+
     [Authored("localPosition")]
     public Vector3 LocalPosition
     {
@@ -249,6 +252,8 @@ public sealed class Transform : Component
         }
     }
 
+    internal void LayerChanged() => Moved?.Invoke();
+
     internal void JoinParent(Transform newParent)
     {
         parent = newParent;
@@ -277,6 +282,7 @@ public sealed class Transform : Component
             return;
         stale = true;
         Version++;
+        Moved?.Invoke();
         foreach (var child in children)
             child.Invalidate();
     }

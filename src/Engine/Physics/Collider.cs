@@ -1,0 +1,112 @@
+namespace Vaskel;
+
+/// <summary>A shape in the world that casts find and that falling bodies run into.</summary>
+public abstract class Collider : Component
+{
+    bool isTrigger;
+    bool stale = true; // its place in the world has to be worked out anew
+    bool usable;
+    bool complained;
+    Action? onMoved;
+
+    /// <summary>Its number in the tree that casts search; -1 while it isn't there.</summary>
+    internal int item = -1;
+
+    /// <summary>Whether the world knows that it has changed.</summary>
+    internal bool reported;
+
+    /// <summary>Bodies pass through a trigger, and scripts hear of it; casts find it like any other collider.</summary>
+    [Authored("isTrigger")]
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set
+        {
+            isTrigger = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The box in the world that holds the shape, at its present place.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            Refresh();
+            return Extent;
+        }
+    }
+
+    /// <summary>What <see cref="Bounds"/> was when the shape was last refreshed.</summary>
+    internal Bounds Extent { get; private protected set; }
+
+    /// <summary>Casts a ray against this collider alone.</summary>
+    public bool RayCast(in Ray ray, float length, out RayHit hit)
+    {
+        hit = default;
+        return Running && Refresh() && Meets(new Cast(ray.Origin, ray.Direction, length, 0), out hit);
+    }
+
+    internal bool Meets(in Cast cast, out RayHit hit)
+    {
+        var ahead = Vector3.Dot(Extent.Centre - cast.Origin, cast.Direction) - Extent.Extents.Length() - cast.Radius;
+        if (ahead <= 0)
+            return Touches(cast, out hit);
+        if (ahead > cast.Length || !Touches(cast.From(ahead), out hit))
+        {
+            hit = default;
+            return false;
+        }
+        hit = hit with { Distance = hit.Distance + ahead };
+        return true;
+    }
+
+    /// <summary>Brings the shape to where its object is now. False when there is nothing that could be touched.</summary>
+    internal bool Refresh()
+    {
+        if (!stale && Running)
+            return usable;
+        stale = false;
+        usable = Place() && IsFinite(Extent);
+        if (!usable && !complained)
+        {
+            complained = true;
+            Log.Warning($"[PHYSICS] The collider of {Name} has no size or no place; nothing touches it", this);
+        }
+        return usable;
+    }
+
+    internal override void Registered(bool runs)
+    {
+        var world = Engine.Current.Physics;
+        stale = true;
+        if (runs)
+        {
+            Transform.Moved += onMoved ??= Changed;
+            world.Add(this);
+        }
+        else
+        {
+            Transform.Moved -= onMoved;
+            world.Remove(this);
+        }
+    }
+
+    /// <summary>Works out the shape in the world; false when it has no size.</summary>
+    private protected abstract bool Place();
+
+    private protected abstract bool Touches(in Cast cast, out RayHit hit);
+
+    private protected void Changed()
+    {
+        stale = true;
+        if (Running && !reported)
+            Engine.Current.Physics.Report(this);
+    }
+
+    private protected RayHit Hit(in Cast cast, float distance, Vector3 normal) =>
+        new(this, cast.Origin + cast.Direction * distance - normal * cast.Radius, normal, distance);
+
+    static bool IsFinite(in Bounds box) =>
+        float.IsFinite(box.Centre.X + box.Centre.Y + box.Centre.Z + box.Extents.X + box.Extents.Y + box.Extents.Z);
+}

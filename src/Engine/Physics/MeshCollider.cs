@@ -1,0 +1,118 @@
+namespace Vaskel;
+
+/// <summary>
+/// The triangles of a mesh, each solid from the side that it is seen from. A body that falls takes the hull around them.
+/// </summary>
+public sealed class MeshCollider : Collider
+{
+    Mesh? mesh;
+    bool convex;
+
+    MeshTriangles? triangles;
+    Matrix4x4 toWorld,
+        toLocal;
+    bool mirrored;
+    float smallestScale;
+
+    [Authored("mesh")]
+    public Mesh? Mesh
+    {
+        get => mesh;
+        set
+        {
+            mesh = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Bodies run into the hull of the mesh, not into single triangles. Casts always find triangles.</summary>
+    [Authored("convex")]
+    public bool Convex
+    {
+        get => convex;
+        set
+        {
+            convex = value;
+            Changed();
+        }
+    }
+
+    private protected override bool Place()
+    {
+        toWorld = Transform.LocalToWorld;
+        if (!mesh.Alive() || !Matrix4x4.Invert(toWorld, out toLocal))
+            return false;
+        triangles = MeshTriangles.Of(mesh);
+        var scale = Vector3.Abs(Transform.WorldScale);
+        smallestScale = MathF.Min(scale.X, MathF.Min(scale.Y, scale.Z));
+        mirrored = toWorld.GetDeterminant() < 0;
+        Extent = triangles.Tree.Bounds.Transformed(toWorld);
+        return triangles.Count > 0;
+    }
+
+    private protected override bool Touches(in Cast cast, out RayHit hit)
+    {
+        // A ray keeps its distances in the mesh's own space, a sphere would not stay round there.
+        var local = new Cast(
+            Vector3.Transform(cast.Origin, toLocal),
+            Vector3.TransformNormal(cast.Direction, toLocal),
+            cast.Length,
+            0
+        );
+        var round = cast.Radius > 0;
+        var path = triangles!.Tree.Along(local.Origin, local.Direction, cast.Length, cast.Radius / smallestScale);
+        var nearest = -1;
+        var normal = Vector3.Zero;
+        while (path.Next(out var item))
+        {
+            var (a, b, c) = round ? Corners(triangles[item]) : triangles.Corners(triangles[item]);
+            if (!(round ? cast : local).MeetsTriangle(a, b, c, out var distance, out var side))
+                continue;
+            if (nearest >= 0 && distance >= path.Distance)
+                continue;
+            path.Distance = distance;
+            nearest = triangles[item];
+            normal = side;
+        }
+        hit = nearest < 0 ? default : Describe(cast, path.Distance, nearest, round ? normal : null);
+        return nearest >= 0;
+    }
+
+    RayHit Describe(in Cast cast, float distance, int triangle, Vector3? normal)
+    {
+        var (a, b, c) = Corners(triangle);
+        var face = Vector3.Cross(b - a, c - a);
+        var hit = Hit(cast, distance, normal ?? face / face.Length());
+        var (indices, texture) = (mesh!.Indices, mesh.TextureCoordinates);
+        (a, b, c) = triangles!.Corners(triangle);
+        var shares = Barycentric(Vector3.Transform(hit.Point, toLocal), a, b, c);
+        return hit with
+        {
+            Triangle = triangle,
+            Barycentric = shares,
+            TextureCoordinate =
+                texture.Length == 0
+                    ? default
+                    : texture[indices[triangle * 3]] * shares.X
+                        + texture[indices[triangle * 3 + 1]] * shares.Y
+                        + texture[indices[triangle * 3 + 2]] * shares.Z,
+        };
+    }
+
+    /// <summary>In the world, clockwise as seen from the solid side.</summary>
+    (Vector3 A, Vector3 B, Vector3 C) Corners(int triangle)
+    {
+        var (a, b, c) = triangles!.Corners(triangle);
+        (a, b, c) = (Vector3.Transform(a, toWorld), Vector3.Transform(b, toWorld), Vector3.Transform(c, toWorld));
+        return mirrored ? (a, c, b) : (a, b, c);
+    }
+
+    static Vector3 Barycentric(Vector3 point, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var normal = Vector3.Cross(b - a, c - a);
+        var whole = normal.LengthSquared();
+        var atB = Vector3.Dot(Vector3.Cross(point - a, c - a), normal) / whole;
+        var atC = Vector3.Dot(Vector3.Cross(b - a, point - a), normal) / whole;
+        return new Vector3(1 - atB - atC, atB, atC);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Vaskel;
+
+/// <summary>All colliders and bodies of a running engine.</summary>
+sealed partial class PhysicsWorld : EngineSystem
+{
+    // Colliders that move wear the tree out; building it anew costs about as much as this many small changes.
+    const int ChangesBetweenBuilds = 32;
+
+    readonly List<Collider> colliders = [];
+    readonly List<Collider> changed = [];
+    readonly List<Collider> items = [];
+    readonly List<Bounds> boxes = [];
+    readonly BoundsTree tree = new();
+    int changesLeft;
+
+    public void Add(Collider collider)
+    {
+        colliders.Add(collider);
+        changesLeft = 0;
+    }
+
+    public void Remove(Collider collider)
+    {
+        colliders.Remove(collider);
+        changesLeft = 0;
+    }
+
+    /// <summary>Takes note that a collider is no longer what it was, or where it was.</summary>
+    public void Report(Collider collider)
+    {
+        collider.reported = true;
+        changed.Add(collider);
+    }
+
+    void Refresh()
+    {
+        if (changed.Count > 0)
+            FollowChanges();
+        if (changesLeft <= 0)
+            BuildTree();
+    }
+
+    void FollowChanges()
+    {
+        changesLeft--;
+        foreach (var collider in changed)
+        {
+            collider.reported = false;
+            if (collider.Refresh() != collider.item >= 0)
+                changesLeft = 0;
+            else if (collider.item >= 0)
+                tree.Move(collider.item, collider.Extent);
+        }
+        changed.Clear();
+        if (changesLeft > 0)
+            tree.Refit();
+    }
+
+    void BuildTree()
+    {
+        items.Clear();
+        boxes.Clear();
+        foreach (var collider in colliders)
+        {
+            collider.item = -1;
+            if (!collider.Refresh())
+                continue;
+            collider.item = items.Count;
+            items.Add(collider);
+            boxes.Add(collider.Extent);
+        }
+        tree.Build(CollectionsMarshal.AsSpan(boxes));
+        changesLeft = ChangesBetweenBuilds;
+    }
+}

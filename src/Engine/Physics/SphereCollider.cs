@@ -1,0 +1,49 @@
+namespace Vaskel;
+
+public sealed class SphereCollider : Collider
+{
+    Vector3 centre;
+    float radius = 0.5f;
+
+    Vector3 middle;
+    float reach;
+
+    [Authored("center")]
+    public Vector3 Centre
+    {
+        get => centre;
+        set
+        {
+            centre = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Grows with the largest side of the object's scale.</summary>
+    [Authored("radius")]
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            radius = value;
+            Changed();
+        }
+    }
+
+    private protected override bool Place()
+    {
+        var scale = Vector3.Abs(Transform.WorldScale);
+        middle = Transform.PointToWorld(centre);
+        reach = radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        Extent = new Bounds(middle, new Vector3(reach));
+        return reach > 0;
+    }
+
+    private protected override bool Touches(in Cast cast, out RayHit hit)
+    {
+        var meets = cast.MeetsSphere(middle, reach, out var distance, out var normal);
+        hit = meets ? Hit(cast, distance, normal) : default;
+        return meets;
+    }
+}
