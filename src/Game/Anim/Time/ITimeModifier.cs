@@ -1,0 +1,12 @@
+/// <summary>Gives time to what is animated.</summary>
+public interface ITimeModifier
+{
+    /// <summary>Seconds that have run here.</summary>
+    float LocalTime { get; }
+
+    /// <summary>Seconds that this frame added.</summary>
+    float DeltaTime { get; }
+
+    /// <summary>The time to show.</summary>
+    float Time { get; }
+}

@@ -1,0 +1,32 @@
+/// <summary>The clock of everything that is animated, and the time modifier at the top of all others.</summary>
+public sealed class TimeManager : MonoSingletonAuto<TimeManager>
+{
+    /// <summary>What a longer frame counts as, for those that ask for it.</summary>
+    public const float MaximumDeltaTime = 1 / 15f;
+
+    TimeModifier? root;
+
+    /// <summary>Scaled seconds since the game started.</summary>
+    public static float Time => Vaskel.Time.Now;
+
+    public static float DeltaTime => Vaskel.Time.Delta;
+
+    /// <summary>The frame's length in real seconds, whatever the game's speed.</summary>
+    public static float RealtimeDeltaTime => Vaskel.Time.UnscaledDelta;
+
+    public static int FrameCount => Vaskel.Time.FrameCount;
+
+    /// <summary>None only when the game has begun to end.</summary>
+    public static TimeModifier? RootTimeModifier() => Instance is { } manager ? manager.Root() : null;
+
+    public override void OnCreate() => Root();
+
+    TimeModifier Root()
+    {
+        if (root.Alive())
+            return root;
+        root = SceneObject.GetOrAdd<TimeModifier>();
+        root.InheritMethod = TimeModifier.InheritMethods.Local;
+        return root;
+    }
+}

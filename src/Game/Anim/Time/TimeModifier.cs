@@ -1,0 +1,142 @@
+/// <summary>
+/// The time of an object and everything below it. It comes from the nearest modifier above, and can start late, run at
+/// another rate, and stop, repeat or turn back at the ends of a window.
+/// </summary>
+public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycleable
+{
+    public enum DeltaTimeModes
+    {
+        Default, // the game's speed counts
+        Realtime,
+        Clamp, // a very long frame counts as a shorter one
+    }
+
+    public enum ClampModes
+    {
+        Linear,
+        Clamp,
+        Loop,
+        PingPong,
+    }
+
+    public enum InheritMethods
+    {
+        CombineParent, // runs at its own rate on the time from above
+        FromParent, // takes over the time from above
+        Local, // runs on the clock alone
+        Managed, // moves only when it is set
+    }
+
+    public float timeScale = 1;
+    public float timeScaleRandom; // up to so much is added to the rate, once
+    public float startDelay; // seconds; a negative one asks for a random delay of up to that length
+    public ClampModes clampMode;
+    public DeltaTimeModes deltaTimeMode;
+    public float clampStartTime; // also what is shown when no time has run
+    public float clampEndTime = 1;
+    public InheritMethods inheritMethod;
+
+    const int Never = -1;
+
+    TimeModifier? parent;
+    float randomScale;
+    float delayLeft;
+    float localTime,
+        time,
+        deltaTime;
+    int increments;
+    int frame = Never; // the one that the values are for
+
+    public float LocalTime
+    {
+        get
+        {
+            CalculateValues();
+            return localTime;
+        }
+    }
+
+    public float DeltaTime
+    {
+        get
+        {
+            CalculateValues();
+            return deltaTime;
+        }
+    }
+
+    public float Time
+    {
+        get
+        {
+            CalculateValues();
+            return time;
+        }
+    }
+
+    /// <summary>How often the window has been passed, when it repeats or turns back.</summary>
+    public int Increments
+    {
+        get
+        {
+            CalculateValues();
+            return increments;
+        }
+    }
+
+    /// <summary>0 stops the time.</summary>
+    public float TimeScale
+    {
+        get => timeScale;
+        set => timeScale = value;
+    }
+
+    /// <summary>The rate with its random part.</summary>
+    public float InternalTimeScale => timeScale + randomScale;
+
+    /// <summary>Setting it draws a new random part of the rate.</summary>
+    public float TimeScaleRandom
+    {
+        get => timeScaleRandom;
+        set
+        {
+            timeScaleRandom = value;
+            randomScale = GlobalRandom.Value * value;
+        }
+    }
+
+    public ClampModes ClampMode
+    {
+        get => clampMode;
+        set => clampMode = value;
+    }
+
+    public InheritMethods InheritMethod
+    {
+        get => inheritMethod;
+        set => inheritMethod = value;
+    }
+
+    /// <summary>Runs on real time, or else at the game's speed again.</summary>
+    public bool EnableRealtimeUpdate
+    {
+        set
+        {
+            deltaTimeMode = value ? DeltaTimeModes.Realtime : DeltaTimeModes.Default;
+            if (value)
+                inheritMethod = InheritMethods.Local;
+        }
+    }
+
+    /// <summary>Whether the time has yet to start.</summary>
+    internal bool IsDelayed => delayLeft > 0;
+
+    /// <summary>Counts the calls of <see cref="SetLocalTime"/>, so that who plays by this time notices them.</summary>
+    internal int Seeks { get; private set; }
+
+    /// <summary>Takes the time from a modifier that does not stand above this one.</summary>
+    internal TimeModifier ParentTimeModifier
+    {
+        set => parent = value;
+    }
+}
