@@ -1,0 +1,8 @@
+namespace Ulvar;
+
+public enum PromiseState
+{
+    Pending = 0,
+    Rejected = 1,
+    Resolved = 2,
+}
