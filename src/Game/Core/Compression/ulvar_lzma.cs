@@ -1,0 +1,64 @@
+using SharpCompress.Compressors.LZMA;
+
+/// <summary>Packs and unpacks plain LZMA2 data, without any header: slow, and the smallest of all kinds.</summary>
+public static class ulvar_lzma
+{
+    const int Failed = -1;
+
+    /// <summary>The packed size, or -1 when the destination is too small or this machine can't pack.</summary>
+    public static int Pak(ReadOnlySpan<byte> source, Span<byte> destination)
+    {
+        try
+        {
+            return LzmaLibrary.TryPack(source, destination, out var size) ? size : Failed;
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            Log.Error($"[LZMA] This machine can't pack; the data stays as it is: {error.Message}");
+            return Failed;
+        }
+    }
+
+    /// <summary>The unpacked size, or -1 when the data is damaged or the destination too small.</summary>
+    public static unsafe int Unpak(ReadOnlySpan<byte> source, Span<byte> destination)
+    {
+        try
+        {
+            fixed (byte* start = source)
+            {
+                using var packed = new UnmanagedMemoryStream(start, source.Length);
+                return Unpack(packed, destination);
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[LZMA] {source.Length} bytes don't unpack; they are not used: {error.Message}");
+            return Failed;
+        }
+    }
+
+    static int Unpack(Stream packed, Span<byte> destination)
+    {
+        using var unpacked = new LzmaStream(
+            [DictionaryCode(destination.Length)],
+            packed,
+            -1,
+            -1,
+            presetDictionary: null,
+            isLzma2: true
+        );
+        var size = unpacked.ReadAtLeast(destination, destination.Length, throwOnEndOfStream: false);
+        if (size == destination.Length && unpacked.ReadByte() >= 0)
+            throw new InvalidDataException($"more than {destination.Length} bytes come out");
+        return size;
+    }
+
+    /// <summary>The smallest dictionary that reaches back over the whole output, as LZMA2 writes its size.</summary>
+    static byte DictionaryCode(int size)
+    {
+        byte code = 0;
+        while ((2L | (code & 1L)) << (code / 2 + 11) < size)
+            code++;
+        return code;
+    }
+}

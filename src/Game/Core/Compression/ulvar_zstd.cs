@@ -1,0 +1,115 @@
+using ZstdSharp.Unsafe;
+using static ZstdSharp.Unsafe.Methods;
+
+/// <summary>Unpacks Zstandard data: whole, or piece by piece as it arrives.</summary>
+public static unsafe class ulvar_zstd
+{
+    const int Failed = -1;
+
+    /// <summary>The unpacked size; negative when the data is damaged or the destination too small.</summary>
+    public static int Decompress(ReadOnlySpan<byte> source, Span<byte> destination)
+    {
+        fixed (byte* from = source)
+        fixed (byte* to = destination)
+            return Size(ZSTD_decompress(to, (nuint)destination.Length, from, (nuint)source.Length));
+    }
+
+    /// <summary>What unpacking needs, for callers that unpack often; free it in the end.</summary>
+    public static nint DecompressContextAlloc() => (nint)ZSTD_createDCtx();
+
+    /// <summary>Answers whether that failed.</summary>
+    public static bool DecompressContextFree(nint dCtx) => DidError(ZSTD_freeDCtx((ZSTD_DCtx_s*)dCtx));
+
+    public static int Decompress(nint dCtx, ReadOnlySpan<byte> source, Span<byte> destination)
+    {
+        fixed (byte* from = source)
+        fixed (byte* to = destination)
+        {
+            return Size(
+                ZSTD_decompressDCtx((ZSTD_DCtx_s*)dCtx, to, (nuint)destination.Length, from, (nuint)source.Length)
+            );
+        }
+    }
+
+    /// <summary>What unpacking piece by piece needs; free it in the end.</summary>
+    public static ZstdDecompressStream? DecompressStreamAlloc()
+    {
+        var stream = new ZstdDecompressStream(ZSTD_createDStream());
+        return DecompressInit(stream) ? stream : null;
+    }
+
+    /// <summary>Starts anew with other data.</summary>
+    public static bool DecompressInit(ZstdDecompressStream stream)
+    {
+        if (DidError(ZSTD_initDStream(stream.Context)))
+            return false;
+        stream.Input.Position = stream.Output.Position = 0;
+        return true;
+    }
+
+    /// <summary>
+    /// Unpacks the next piece. The stream's positions tell how far it has come in the source and in the destination.
+    /// </summary>
+    /// <param name="decompressSize">The most that this call may add to the destination.</param>
+    /// <returns>0, or -1 when the data is damaged.</returns>
+    public static int Decompress(
+        ZstdDecompressStream stream,
+        ReadOnlySpan<byte> source,
+        Span<byte> destination,
+        int decompressSize
+    )
+    {
+        fixed (byte* from = source)
+        fixed (byte* to = destination)
+        {
+            var end = Math.Min((long)stream.Output.Position + decompressSize, destination.Length);
+            var output = new ZSTD_outBuffer_s
+            {
+                dst = to,
+                size = (nuint)end,
+                pos = (nuint)stream.Output.Position,
+            };
+            var input = new ZSTD_inBuffer_s
+            {
+                src = from,
+                size = (nuint)source.Length,
+                pos = (nuint)stream.Input.Position,
+            };
+            var result = ZSTD_decompressStream(stream.Context, &output, &input);
+            stream.Input.Position = (int)input.pos;
+            stream.Output.Position = (int)output.pos;
+            return DidError(result) ? Failed : 0;
+        }
+    }
+
+    /// <summary>Answers whether that failed.</summary>
+    public static bool DecompressStreamFree(ZstdDecompressStream stream) => DidError(ZSTD_freeDStream(stream.Context));
+
+    /// <summary>Whether the library's answer is an error; if so, it is logged.</summary>
+    public static bool DidError(nuint code)
+    {
+        if (!ZSTD_isError(code))
+            return false;
+        Log.Error($"[ZSTD] The data doesn't unpack and is not used: {ZSTD_getErrorName(code)}");
+        return true;
+    }
+
+    // Errors are negative numbers in the library's unsigned answer.
+    static int Size(nuint result) => DidError(result) ? (int)(nint)result : (int)result;
+
+    /// <summary>How far a stream has come in its source or destination.</summary>
+    public struct ZstdBuffer
+    {
+        public int Position;
+    }
+
+    /// <summary>The state of data that is unpacked piece by piece.</summary>
+    public sealed class ZstdDecompressStream
+    {
+        internal readonly ZSTD_DCtx_s* Context;
+        public ZstdBuffer Input;
+        public ZstdBuffer Output;
+
+        internal ZstdDecompressStream(ZSTD_DCtx_s* context) => Context = context;
+    }
+}
