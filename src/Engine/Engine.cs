@@ -82,6 +82,8 @@ public sealed class Engine : IDisposable
     {
         foreach (var script in Find.AllActive<ScriptComponent>())
             Guarded.Run(script, paused ? static s => s.OnPause(true) : static s => s.OnPause(false));
+        if (paused)
+            Preferences.Save(); // the system may end a game in the background without a word
     }
 
     /// <summary>Ends the game: components hear of it first, then everything is destroyed.</summary>
@@ -105,6 +107,7 @@ public sealed class Engine : IDisposable
         quit = true;
         foreach (var script in Find.AllActive<ScriptComponent>())
             Guarded.Run(script, static s => s.OnQuit());
+        Preferences.Save();
     }
 
     void RunFixedSteps()

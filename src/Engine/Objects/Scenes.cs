@@ -29,6 +29,13 @@ public sealed partial class Scenes
 
     public Scene? Find(string name) => loaded.Find(scene => scene.Name == name);
 
+    /// <summary>Calls the method of that name on every active script component that has one.</summary>
+    public void SendMessage(string method, object? argument = null)
+    {
+        foreach (var script in Vaskel.Find.AllActive<ScriptComponent>())
+            script.Call(method, argument);
+    }
+
     internal IEnumerable<Scene> All => loaded.Append(Persistent).Append(Templates);
 
     internal void Clear()

@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Vaskel;
+
+public enum Platform
+{
+    Windows,
+    MacOS,
+    Linux,
+}
+
+/// <summary>What the game can know of the machine that it runs on, and of itself as an installed program.</summary>
+public static class SystemFacts
+{
+    const string IdKey = "SystemFacts.UniqueId";
+
+    public static Platform Platform { get; } =
+        OperatingSystem.IsWindows() ? Platform.Windows
+        : OperatingSystem.IsMacOS() ? Platform.MacOS
+        : Platform.Linux;
+
+    public static string OperatingSystemText => RuntimeInformation.OSDescription;
+
+    /// <summary>The system's main version.</summary>
+    public static int PlatformLevel => Environment.OSVersion.Version.Major;
+
+    public static string DeviceModel => $"{Platform} {RuntimeInformation.OSArchitecture}";
+
+    public static string DeviceName => Environment.MachineName;
+
+    /// <summary>Made at the first start and kept with the preferences, so it names the installation, not the machine.</summary>
+    public static string UniqueId
+    {
+        get
+        {
+            if (!Preferences.Has(IdKey))
+            {
+                Preferences.SetText(IdKey, Guid.NewGuid().ToString("N"));
+                Preferences.Save();
+            }
+            return Preferences.GetText(IdKey);
+        }
+    }
+
+    public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    public static int ProcessorCount => Environment.ProcessorCount;
+
+    /// <summary>As a usual desktop has it: the systems don't tell it in one way, and it only sorts machines roughly.</summary>
+    public static int ProcessorMegahertz => 2500;
+
+    /// <summary>Set by whoever opens the graphics device.</summary>
+    public static string GraphicsVersion { get; set; } = "none";
+
+    /// <summary>Bytes in memory that belong to the program.</summary>
+    public static long MemoryAllocated => Environment.WorkingSet;
+
+    /// <summary>Bytes that the program has asked the system for.</summary>
+    public static long MemoryReserved
+    {
+        get
+        {
+            using var process = Process.GetCurrentProcess();
+            return process.PrivateMemorySize64;
+        }
+    }
+
+    /// <summary>Two letters, such as "en".</summary>
+    public static string Language => PreferredLocale().Language;
+
+    /// <summary>Two letters, such as "GB"; empty if the player has named only a language.</summary>
+    public static string Country => PreferredLocale().Country;
+
+    public static string ApplicationVersion => Program.GetName().Version?.ToString(3) ?? "0";
+
+    public static string PackageId => "vaskel";
+
+    public static DateTime InstalledAt => Directory.GetCreationTimeUtc(AppContext.BaseDirectory);
+
+    public static DateTime UpdatedAt => Directory.GetLastWriteTimeUtc(AppContext.BaseDirectory);
+
+    /// <summary>How long the machine has been on.</summary>
+    public static TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
+
+    public static bool IsDevelopmentBuild =>
+        Program.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true };
+
+    static Assembly Program => Assembly.GetEntryAssembly() ?? typeof(SystemFacts).Assembly;
+
+    static unsafe (string Language, string Country) PreferredLocale()
+    {
+        int count;
+        var locales = SDL3.SDL_GetPreferredLocales(&count);
+        if (locales == null || count == 0)
+            return ("en", "");
+        var first = (
+            Marshal.PtrToStringUTF8((nint)locales[0]->language),
+            Marshal.PtrToStringUTF8((nint)locales[0]->country)
+        );
+        SDL3.SDL_free(locales);
+        return (first.Item1 ?? "en", first.Item2 ?? "");
+    }
+}
