@@ -1,0 +1,15 @@
+using System.Runtime.CompilerServices;
+
+namespace Vaskel.Tests;
+
+/// <summary>Gives each test run a folder of its own for what the game saves, and leaves the player's alone.</summary>
+static class OwnFolder
+{
+    [ModuleInitializer]
+    internal static void Set()
+    {
+        var folder = Directory.CreateTempSubdirectory("vaskel-tests-").FullName;
+        Folders.Persistent = folder;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+    }
+}
