@@ -1,0 +1,29 @@
+namespace Vaskel;
+
+/// <summary>
+/// A size or a turn for each axis, by a particle's age or its speed. Sizes are factors, turns are degrees a second.
+/// </summary>
+public sealed class ParticleAxes : ParticleModule
+{
+    public bool separateAxes; // else one axis stands for all: x for sizes, z for turns
+    public MinMaxCurve x = 1;
+    public MinMaxCurve y = 1;
+    public MinMaxCurve z = 1;
+    public Vector2 range = new(0, 1); // speeds at the two ends of the curves
+
+    internal Vector3 Size(in Particle particle, float time)
+    {
+        var across = x.Evaluate(time, particle.Share(4));
+        return separateAxes
+            ? new Vector3(across, y.Evaluate(time, particle.Share(5)), z.Evaluate(time, particle.Share(6)))
+            : new Vector3(across);
+    }
+
+    internal Vector3 Turn(in Particle particle, float time)
+    {
+        var roll = z.Evaluate(time, particle.Share(7));
+        return separateAxes
+            ? new Vector3(x.Evaluate(time, particle.Share(8)), y.Evaluate(time, particle.Share(9)), roll)
+            : new Vector3(0, 0, roll);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Vaskel;
+
+/// <summary>Stops particles at planes. A plane lies at its transform and faces along its up direction.</summary>
+public sealed class ParticleCollision : ParticleModule
+{
+    public ParticleCollisionType type;
+    public ParticleCollisionMode mode;
+    public Transform?[] planes = new Transform?[6];
+    public MinMaxCurve dampen = 0; // share of the speed that a hit takes
+    public MinMaxCurve bounce = 1; // share of the speed towards the plane that comes back
+    public MinMaxCurve lifetimeLoss = 0; // share of the lifetime
+    public float radiusScale = 1; // how far from the plane a particle stops, in half sizes
+}
+
+public enum ParticleCollisionType
+{
+    Planes = 0,
+
+    /// <summary>Stored only: particles pass through everything but planes.</summary>
+    World = 1,
+}
+
+public enum ParticleCollisionMode
+{
+    Collision3D = 0,
+    Collision2D = 1,
+}

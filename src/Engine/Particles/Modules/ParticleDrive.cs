@@ -1,0 +1,21 @@
+namespace Vaskel;
+
+/// <summary>A velocity or a force over a particle's lifetime, along each axis.</summary>
+public sealed class ParticleDrive : ParticleModule
+{
+    public ParticleSpace space;
+    public MinMaxCurve x = 0;
+    public MinMaxCurve y = 0;
+    public MinMaxCurve z = 0;
+    public bool randomized; // anew in every step, rather than once for each particle
+
+    internal Vector3 At(in Particle particle)
+    {
+        var age = particle.Age;
+        return new Vector3(
+            x.Evaluate(age, particle.Share(1)),
+            y.Evaluate(age, particle.Share(2)),
+            z.Evaluate(age, particle.Share(3))
+        );
+    }
+}

@@ -1,0 +1,26 @@
+namespace Vaskel;
+
+/// <summary>Where the space that particles live in lies in the world.</summary>
+readonly record struct ParticleFrame(Vector3 Origin, Quaternion Turn, Vector3 Scale)
+{
+    public static readonly ParticleFrame World = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
+
+    public Matrix4x4 ToWorld => Rotation.Matrix(Origin, Turn, Scale);
+
+    public Vector3 PointToWorld(Vector3 point) => Origin + DirectionToWorld(point);
+
+    public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction * Scale, Turn);
+
+    public Vector3 PointFromWorld(Vector3 point) => DirectionFromWorld(point - Origin);
+
+    public Vector3 DirectionFromWorld(Vector3 direction) =>
+        Divide(Vector3.Transform(direction, Quaternion.Conjugate(Turn)), Scale);
+
+    /// <summary>Divides by a scale; what has none along an axis has no place there.</summary>
+    public static Vector3 Divide(Vector3 vector, Vector3 scale) =>
+        new(
+            scale.X == 0 ? 0 : vector.X / scale.X,
+            scale.Y == 0 ? 0 : vector.Y / scale.Y,
+            scale.Z == 0 ? 0 : vector.Z / scale.Z
+        );
+}

@@ -1,0 +1,240 @@
+namespace Vaskel;
+
+// What happens to particles while they live.
+public sealed partial class ParticleSystem
+{
+    const float LongestStep = 1 / 25f; // seconds; a longer frame is cut up, or curves would be skipped
+    const float Gravity = 9.81f;
+
+    Vector3 objectVelocity; // in the world
+    float gustsMoved; // metres
+
+    /// <summary>The space that particles live in.</summary>
+    internal ParticleFrame Frame =>
+        main.simulationSpace switch
+        {
+            ParticleSpace.Local => HomeFrame,
+            ParticleSpace.Custom when main.customSimulationSpace.Alive() => new(
+                main.customSimulationSpace.Position,
+                main.customSimulationSpace.Rotation,
+                Vector3.One
+            ),
+            _ => ParticleFrame.World,
+        };
+
+    /// <summary>The space that particles come from.</summary>
+    ParticleFrame HomeFrame =>
+        new(
+            Transform.Position,
+            Transform.Rotation,
+            main.scalingMode switch
+            {
+                ParticleScaling.Hierarchy => Transform.WorldScale,
+                ParticleScaling.Local => Transform.LocalScale,
+                _ => Vector3.One,
+            }
+        );
+
+    Vector3 ObjectVelocity(in ParticleFrame frame) => frame.DirectionFromWorld(objectVelocity);
+
+    void Simulate(float seconds)
+    {
+        seconds *= main.simulationSpeed;
+        if (seconds <= 0)
+            return;
+        Version++;
+        objectVelocity = (Transform.Position - lastPosition) / seconds;
+        for (var left = seconds; left > 1e-6f; left -= LongestStep)
+        {
+            var step = MathF.Min(left, LongestStep);
+            RemoveOld(step);
+            if (count > 0)
+                Move(step, Frame);
+            if (emitting)
+                Emit(step);
+            lastPosition = Transform.Position;
+        }
+    }
+
+    void RemoveOld(float seconds)
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            ref var particle = ref particles[i];
+            particle.RemainingLifetime -= seconds;
+            if (particle.RemainingLifetime <= 0)
+                continue;
+            if (kept != i)
+                particles[kept] = particle;
+            kept++;
+        }
+        count = kept;
+    }
+
+    void Move(float seconds, in ParticleFrame frame)
+    {
+        var live = Particles;
+        if (forceOverLifetime.enabled)
+            Push(live, seconds, frame);
+        if (limitVelocityOverLifetime.enabled)
+            SlowDown(live, seconds, frame);
+        if (velocityOverLifetime.enabled)
+            Carry(live, seconds, frame);
+        if (noise.enabled)
+            Blow(live, seconds);
+        if (rotationOverLifetime.enabled || rotationBySpeed.enabled)
+            Turn(live, seconds);
+        var drift = inheritVelocity is { enabled: true, mode: ParticleInheritanceMode.Current };
+        var carried = drift ? ObjectVelocity(frame) * inheritVelocity.curve.Evaluate(Time / main.duration) : default;
+        var fall = main.gravityModifier.Evaluate(Time / main.duration) * Gravity * seconds;
+        var pull = frame.DirectionFromWorld(-Vector3.UnitY * fall);
+        for (var i = 0; i < live.Length; i++)
+        {
+            ref var particle = ref live[i];
+            particle.Velocity += pull;
+            particle.Position += (particle.Velocity + carried) * seconds;
+        }
+        if (collision is { enabled: true, type: ParticleCollisionType.Planes })
+            Collide(live, frame);
+    }
+
+    void Push(Span<Particle> live, float seconds, in ParticleFrame frame)
+    {
+        var way = Between(forceOverLifetime.space, frame);
+        for (var i = 0; i < live.Length; i++)
+        {
+            var force = forceOverLifetime.At(live[i]);
+            if (forceOverLifetime.randomized)
+                force *= chance.Next();
+            live[i].Velocity += Vector3.TransformNormal(force, way) * seconds;
+        }
+    }
+
+    void Carry(Span<Particle> live, float seconds, in ParticleFrame frame)
+    {
+        var way = Between(velocityOverLifetime.space, frame);
+        for (var i = 0; i < live.Length; i++)
+            live[i].Position += Vector3.TransformNormal(velocityOverLifetime.At(live[i]), way) * seconds;
+    }
+
+    void SlowDown(Span<Particle> live, float seconds, in ParticleFrame frame)
+    {
+        var limits = limitVelocityOverLifetime;
+        var left = MathF.Pow(1 - Math.Clamp(limits.dampen, 0, 1), seconds * 60);
+        var way = Between(limits.space, frame);
+        Matrix4x4.Invert(way, out var back);
+        for (var i = 0; i < live.Length; i++)
+        {
+            ref var particle = ref live[i];
+            var most = limits.limitX.Evaluate(particle.Age, particle.Share(11));
+            if (!limits.separateAxes)
+            {
+                var speed = particle.Velocity.Length();
+                if (speed > most)
+                    particle.Velocity *= (most + (speed - most) * left) / speed;
+                continue;
+            }
+            var limit = new Vector3(
+                most,
+                limits.limitY.Evaluate(particle.Age, particle.Share(12)),
+                limits.limitZ.Evaluate(particle.Age, particle.Share(13))
+            );
+            var velocity = Vector3.TransformNormal(particle.Velocity, back);
+            var held = Vector3.Clamp(velocity, -limit, limit);
+            particle.Velocity = Vector3.TransformNormal(held + (velocity - held) * left, way);
+        }
+    }
+
+    /// <summary>Gusts are waves that cross each other; finer and weaker ones ride on them.</summary>
+    void Blow(Span<Particle> live, float seconds)
+    {
+        gustsMoved += noise.scrollSpeed.Evaluate(Time / main.duration) * seconds;
+        for (var i = 0; i < live.Length; i++)
+        {
+            ref var particle = ref live[i];
+            var gust = Vector3.Zero;
+            var (frequency, share) = (noise.frequency * MathF.Tau, 1f);
+            for (var octave = 0; octave < noise.octaveCount; octave++)
+            {
+                var at = (particle.Position + new Vector3(gustsMoved)) * frequency;
+                gust += share * new Vector3(Wave(at.Y, at.Z), Wave(at.Z + 2, at.X), Wave(at.X + 4, at.Y));
+                frequency *= noise.octaveScale;
+                share *= noise.octaveMultiplier;
+            }
+            if (noise.damping)
+                gust /= MathF.Max(noise.frequency, 0.01f);
+            particle.Position += gust * Strength(particle) * seconds;
+        }
+
+        static float Wave(float a, float b) => MathF.Sin(a) * MathF.Cos(b * 0.7f + 1);
+    }
+
+    Vector3 Strength(in Particle particle)
+    {
+        var x = noise.strengthX.Evaluate(particle.Age, particle.Share(14));
+        return noise.separateAxes
+            ? new Vector3(
+                x,
+                noise.strengthY.Evaluate(particle.Age, particle.Share(15)),
+                noise.strengthZ.Evaluate(particle.Age, particle.Share(16))
+            )
+            : new Vector3(x);
+    }
+
+    void Turn(Span<Particle> live, float seconds)
+    {
+        for (var i = 0; i < live.Length; i++)
+        {
+            ref var particle = ref live[i];
+            var turn = Vector3.Zero;
+            if (rotationOverLifetime.enabled)
+                turn += rotationOverLifetime.Turn(particle, particle.Age);
+            if (rotationBySpeed.enabled)
+                turn += rotationBySpeed.Turn(particle, ShareOfSpeed(particle, rotationBySpeed.range));
+            if (particle.Share(17) < main.randomizeRotationDirection)
+                turn = -turn;
+            particle.Rotation += turn * seconds;
+        }
+    }
+
+    void Collide(Span<Particle> live, in ParticleFrame frame)
+    {
+        foreach (var plane in collision.planes)
+        {
+            if (!plane.Alive())
+                continue;
+            var point = frame.PointFromWorld(plane.Position);
+            var up = frame.DirectionFromWorld(plane.Up).Normalised();
+            for (var i = 0; i < live.Length; i++)
+            {
+                ref var particle = ref live[i];
+                var depth =
+                    particle.StartSize.X / 2 * collision.radiusScale - Vector3.Dot(particle.Position - point, up);
+                var speed = Vector3.Dot(particle.Velocity, up);
+                if (depth <= 0)
+                    continue;
+                particle.Position += up * depth;
+                if (speed >= 0)
+                    continue;
+                var bounce = collision.bounce.Evaluate(particle.Age, particle.Share(18));
+                var dampen = collision.dampen.Evaluate(particle.Age, particle.Share(19));
+                particle.Velocity = (particle.Velocity - up * speed * (1 + bounce)) * (1 - dampen);
+                var loss = collision.lifetimeLoss.Evaluate(particle.Age, particle.Share(20));
+                particle.RemainingLifetime -= loss * particle.StartLifetime;
+            }
+        }
+    }
+
+    /// <summary>Turns directions of a module's space into those of the particles.</summary>
+    Matrix4x4 Between(ParticleSpace space, in ParticleFrame frame)
+    {
+        if (space == main.simulationSpace)
+            return Matrix4x4.Identity;
+        var from = space == ParticleSpace.Local ? HomeFrame.ToWorld : Matrix4x4.Identity;
+        return Matrix4x4.Invert(frame.ToWorld, out var back) ? from * back : from;
+    }
+
+    internal static float ShareOfSpeed(in Particle particle, Vector2 range) =>
+        Math.Clamp((particle.Velocity.Length() - range.X) / MathF.Max(range.Y - range.X, 1e-6f), 0, 1);
+}

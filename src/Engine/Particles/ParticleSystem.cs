@@ -1,0 +1,160 @@
+namespace Vaskel;
+
+/// <summary>
+/// Many small things that appear, move and fade by the same rules: smoke, sparks, rain. A
+/// <see cref="ParticleRenderer"/> on the same object shows them. The same seed always plays the same way.
+/// </summary>
+public sealed partial class ParticleSystem : ScriptComponent
+{
+    public bool useAutoRandomSeed = true;
+    public int randomSeed;
+    public ParticleMain main = new();
+    public ParticleEmission emission = new();
+    public ParticleShape shape = new();
+    public ParticleDrive velocityOverLifetime = new();
+    public ParticleSpeedLimit limitVelocityOverLifetime = new();
+    public ParticleInheritance inheritVelocity = new();
+    public ParticleDrive forceOverLifetime = new();
+    public ParticleColour colorOverLifetime = new();
+    public ParticleColour colorBySpeed = new();
+    public ParticleAxes sizeOverLifetime = new();
+    public ParticleAxes sizeBySpeed = new();
+    public ParticleAxes rotationOverLifetime = new();
+    public ParticleAxes rotationBySpeed = new();
+    public ParticleWind externalForces = new();
+    public ParticleNoise noise = new();
+    public ParticleCollision collision = new();
+    public ParticleSheet textureSheetAnimation = new();
+    public ParticleLights lights = new();
+    public ParticleTrails trails = new();
+
+    static int automaticSeed;
+
+    Particle[] particles = [];
+    int count;
+    ParticleChance chance;
+    bool emitting;
+    float time;
+    int handSteppedFrame = -1;
+
+    static ParticleSystem() => Engine.Ended += () => automaticSeed = 0;
+
+    /// <summary>Those alive, the oldest first. What is written here counts from the next step on.</summary>
+    public Span<Particle> Particles => particles.AsSpan(0, count);
+
+    /// <summary>Goes up whenever the particles have moved.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Whether particles appear, or are still there.</summary>
+    public bool IsPlaying => emitting || count > 0;
+
+    public bool IsStopped => !IsPlaying;
+
+    /// <summary>Seconds into the present round. Setting it moves no particles.</summary>
+    public float Time
+    {
+        get => MathF.Max(0, time);
+        set => time = value;
+    }
+
+    /// <summary>Lets particles appear again; one that does so already goes on undisturbed.</summary>
+    public void Play(bool withChildren = true)
+    {
+        if (!emitting)
+            Begin();
+        if (withChildren)
+            ForAllBelow(Transform, 0, static (child, _) => child.Play(false));
+    }
+
+    /// <summary>Begins anew, without the particles that were there.</summary>
+    public void Restart(bool withChildren = true)
+    {
+        count = 0;
+        time = 0;
+        Begin();
+        if (withChildren)
+            ForAllBelow(Transform, 0, static (child, _) => child.Restart(false));
+    }
+
+    /// <summary>No new particles appear; those that are there live on.</summary>
+    public void StopEmitting(bool withChildren = true)
+    {
+        emitting = false;
+        if (withChildren)
+            ForAllBelow(Transform, 0, static (child, _) => child.StopEmitting(false));
+    }
+
+    /// <summary>Ends it at once.</summary>
+    public void Stop(bool withChildren = true)
+    {
+        emitting = false;
+        count = 0;
+        time = 0;
+        if (withChildren)
+            ForAllBelow(Transform, 0, static (child, _) => child.Stop(false));
+    }
+
+    /// <summary>
+    /// Moves it on by hand, whatever the engine's clock does. In a frame in which this is called, it does not move by
+    /// itself.
+    /// </summary>
+    public void Advance(float seconds, bool withChildren = true)
+    {
+        handSteppedFrame = Vaskel.Time.FrameCount;
+        Simulate(seconds);
+        if (withChildren)
+            ForAllBelow(Transform, seconds, static (child, span) => child.Advance(span, false));
+    }
+
+    /// <summary>How large a particle is now.</summary>
+    internal Vector3 SizeOf(in Particle particle)
+    {
+        var size = particle.StartSize;
+        if (sizeOverLifetime.enabled)
+            size *= sizeOverLifetime.Size(particle, particle.Age);
+        if (sizeBySpeed.enabled)
+            size *= sizeBySpeed.Size(particle, ShareOfSpeed(particle, sizeBySpeed.range));
+        return size;
+    }
+
+    /// <summary>What colour a particle has now.</summary>
+    internal Colour ColourOf(in Particle particle)
+    {
+        var colour = particle.StartColour;
+        if (colorOverLifetime.enabled)
+            colour = Mix(colour, colorOverLifetime.color.Evaluate(particle.Age, particle.Share(21)));
+        if (colorBySpeed.enabled)
+            colour = Mix(
+                colour,
+                colorBySpeed.color.Evaluate(ShareOfSpeed(particle, colorBySpeed.range), particle.Share(22))
+            );
+        return colour;
+
+        static Colour Mix(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (main.playOnAwake)
+            Restart(false);
+    }
+
+    protected internal override void OnDisabled() => Stop(false);
+
+    protected internal override void OnLateFrame()
+    {
+        if (IsPlaying && handSteppedFrame != Vaskel.Time.FrameCount)
+            Simulate(Vaskel.Time.Delta);
+    }
+
+    static void ForAllBelow(Transform above, float seconds, Action<ParticleSystem, float> call)
+    {
+        for (var i = 0; i < above.ChildCount; i++)
+        {
+            var child = above.Child(i);
+            if (child.SceneObject.ActiveInHierarchy && child.Get<ParticleSystem>() is { } system)
+                call(system, seconds);
+            ForAllBelow(child, seconds, call);
+        }
+    }
+}

@@ -1,0 +1,216 @@
+namespace Vaskel.Tests;
+
+public sealed class ParticleSystemTests : IDisposable
+{
+    readonly Engine engine = new();
+
+    public void Dispose() => engine.Dispose();
+
+    /// <summary>Ten particles a second that live one second and rise one metre in it.</summary>
+    static ParticleSystem Fountain(string name = "Fountain", SceneObject? under = null)
+    {
+        var item = new SceneObject(name);
+        if (under != null)
+            item.Transform.SetParent(under.Transform, keepWorldPose: false);
+        var system = item.Add<ParticleSystem>();
+        system.main.startLifetime = 1;
+        system.main.startSpeed = 1;
+        system.shape.angle = 0;
+        system.shape.radius = 0;
+        system.Transform.LocalEulerAngles = new(-90, 0, 0); // shapes open along z
+        system.Restart();
+        return system;
+    }
+
+    void Run(float seconds)
+    {
+        for (var i = 0; i < (int)MathF.Round(seconds * 50); i++)
+            engine.Step(0.02f);
+    }
+
+    [Fact]
+    public void Particles_appear_at_their_rate_evenly_and_live_as_long_as_they_should()
+    {
+        var system = Fountain();
+        Run(0.54f);
+        Assert.Equal(5, system.Particles.Length);
+        Run(2);
+        Assert.Equal(10, system.Particles.Length);
+
+        var heights = system.Particles.ToArray().Select(particle => particle.Position.Z).ToArray();
+        for (var i = 1; i < heights.Length; i++)
+            Assert.Equal(0.1f, heights[i - 1] - heights[i], 0.02f);
+
+        system.emission.rateOverTime = 0; // a setting counts at once
+        Run(1.1f);
+        Assert.Equal(0, system.Particles.Length);
+    }
+
+    [Fact]
+    public void The_same_seed_plays_the_same_way_and_another_one_does_not()
+    {
+        Assert.Equal(Play(7), Play(7));
+        Assert.NotEqual(Play(7), Play(8));
+
+        Vector3[] Play(int seed)
+        {
+            var system = Fountain();
+            system.useAutoRandomSeed = false;
+            system.randomSeed = seed;
+            system.shape.angle = 40;
+            system.main.startSpeed = new(1, 5);
+            system.noise.enabled = true;
+            system.noise.scrollSpeed = 1;
+            system.Restart();
+            Run(1);
+            var places = system.Particles.ToArray().Select(particle => particle.Position).ToArray();
+            system.SceneObject.DestroyNow();
+            return places;
+        }
+    }
+
+    [Fact]
+    public void Play_control_reaches_the_children()
+    {
+        var system = Fountain();
+        var child = Fountain("Child", system.SceneObject);
+        Run(0.54f);
+
+        system.StopEmitting();
+        Run(0.3f);
+        Assert.True(system.IsPlaying && child.IsPlaying && child.Particles.Length == 5);
+        Run(1);
+        Assert.True(system.IsStopped && child.IsStopped);
+
+        system.Play();
+        Run(0.54f);
+        Assert.Equal((5, 5), (system.Particles.Length, child.Particles.Length));
+        system.Restart();
+        Assert.Equal((0, 0f, 0), (child.Particles.Length, system.Time, system.Particles.Length));
+        Run(0.5f);
+        system.Stop();
+        Assert.True(child.IsStopped);
+        system.Play(withChildren: false);
+        Assert.True(system.IsPlaying && child.IsStopped);
+    }
+
+    [Fact]
+    public void Time_can_stand_still_while_particles_are_moved_by_hand()
+    {
+        var system = Fountain();
+        Time.Scale = 0;
+        Run(1);
+        Assert.Equal(0, system.Particles.Length);
+
+        system.Advance(0.5f);
+        Assert.Equal(5, system.Particles.Length);
+
+        Time.Scale = 1;
+        var stepper = system.SceneObject.Add<HandStepped>();
+        Run(0.2f); // moved by hand only, though time runs again
+        Assert.Equal(0.7f, system.Time, 0.001f);
+        stepper.Enabled = false;
+        Run(0.2f);
+        Assert.Equal(0.9f, system.Time, 0.001f);
+    }
+
+    sealed class HandStepped : ScriptComponent
+    {
+        protected override void OnFrame() => Get<ParticleSystem>()!.Advance(Time.Delta);
+    }
+
+    [Theory]
+    [InlineData(ParticleSpace.Local, 10)] // goes along with its object
+    [InlineData(ParticleSpace.World, 0)] // stays behind
+    public void Particles_live_in_their_objects_space_or_in_the_world(ParticleSpace space, float x)
+    {
+        var system = Fountain();
+        system.main.simulationSpace = space;
+        system.Transform.LocalScale = new(2, 2, 2);
+        Run(0.5f);
+
+        system.Transform.Position = new(10, 0, 0);
+
+        var box = system.SceneObject.Add<ParticleRenderer>().Bounds;
+        Assert.Equal(x, box.Centre.X, 0.001f);
+        Assert.Equal(0.5f, box.Centre.Y, 0.05f); // twice as large, twice as fast
+    }
+
+    [Fact]
+    public void A_moving_object_leaves_its_particles_evenly_along_its_way()
+    {
+        var system = Fountain();
+        system.main.simulationSpace = ParticleSpace.World;
+        system.emission.rateOverTime = 0;
+        system.emission.rateOverDistance = 2;
+        system.main.startSpeed = 0;
+
+        system.Transform.Position = new(5, 0, 0); // a bullet's step
+        Run(0.02f);
+
+        var places = system.Particles.ToArray().Select(particle => particle.Position.X).Order().ToArray();
+        Assert.Equal(10, places.Length);
+        for (var i = 0; i < places.Length; i++)
+            Assert.Equal(0.25f + i * 0.5f, places[i], 0.01f);
+    }
+
+    [Fact]
+    public void Falling_particles_come_to_rest_on_a_collision_plane()
+    {
+        var system = Fountain();
+        system.main.simulationSpace = ParticleSpace.World;
+        system.main.startLifetime = 10;
+        system.main.gravityModifier = 1;
+        system.main.startSizeX = 0.2f;
+        system.collision.enabled = true;
+        system.collision.bounce = 0.3f;
+        system.collision.planes[0] = new SceneObject("Ground").Transform;
+        system.Transform.Position = new(0, 2, 0);
+        Run(4.9f);
+
+        foreach (var particle in system.Particles[..10])
+            Assert.Equal(0.1f, particle.Position.Y, 0.02f);
+    }
+
+    [Fact]
+    public void Live_particles_can_be_read_and_moved_and_keep_their_identity()
+    {
+        var system = Fountain();
+        system.main.startSpeed = 0;
+        Run(0.54f);
+        var seeds = system.Particles.ToArray().Select(particle => particle.Seed).ToArray();
+        Assert.Equal(5, seeds.Distinct().Count());
+
+        foreach (ref var particle in system.Particles)
+            particle.Position = new(1, 2, 3);
+        Run(0.3f);
+
+        Assert.Equal(seeds, system.Particles[..5].ToArray().Select(particle => particle.Seed));
+        Assert.Equal(new(1, 2, 3), system.Particles[0].Position);
+        Assert.InRange(system.Particles[0].Age, 0.7f, 0.8f);
+    }
+
+    [Fact]
+    public void A_copy_of_a_template_bursts_anew_each_time_it_is_switched_on()
+    {
+        var template = new SceneObject("Flash", engine.Scenes.Templates);
+        var flash = template.Add<ParticleSystem>();
+        flash.main.looping = false;
+        flash.main.duration = 0.1f;
+        flash.main.startLifetime = 0.2f;
+        flash.emission.rateOverTime = 0;
+        flash.emission.bursts = [new(0, 12)];
+        var copy = template.Copy();
+        var system = copy.Get<ParticleSystem>()!;
+
+        for (var i = 0; i < 2; i++)
+        {
+            Run(0.02f);
+            Assert.Equal(12, system.Particles.Length);
+            Run(0.3f);
+            Assert.True(system.IsStopped);
+            copy.Active = false;
+            copy.Active = true;
+        }
+    }
+}
