@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 /// <summary>The device that the game runs on, next to well-known ones that serve as a yardstick.</summary>
 public static class Hardware
 {
@@ -9,6 +7,5 @@ public static class Hardware
         iPadMini2 = 29,
     }
 
-    public static string deviceModel { get; } =
-        $"{RuntimeInformation.OSArchitecture}/{Environment.OSVersion.Platform}/{Environment.ProcessorCount}";
+    public static string deviceModel => $"{SystemFacts.DeviceModel}/{SystemFacts.Platform}/{SystemFacts.PlatformLevel}";
 }

@@ -1,5 +1,5 @@
 /// <summary>Facts about the application and the device, for those who report them.</summary>
 public static class UlvarAnalyticsManager
 {
-    public static string BundleVersion { get; } = typeof(UlvarAnalyticsManager).Assembly.GetName().Version!.ToString(3);
+    public static string BundleVersion => SystemFacts.ApplicationVersion;
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 /// <summary>Asks the operating system for what only it knows.</summary>
 public static class UlvarNativePlugin
 {
@@ -10,9 +8,6 @@ public static class UlvarNativePlugin
     }
 
     /// <summary>Bytes of memory that the game uses, or has set aside.</summary>
-    public static long MemStats(MemStat stat)
-    {
-        using var process = Process.GetCurrentProcess();
-        return stat == MemStat.Allocated ? process.WorkingSet64 : process.PrivateMemorySize64;
-    }
+    public static long MemStats(MemStat stat) =>
+        stat == MemStat.Allocated ? SystemFacts.MemoryAllocated : SystemFacts.MemoryReserved;
 }

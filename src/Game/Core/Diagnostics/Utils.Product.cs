@@ -10,6 +10,9 @@ public static partial class Utils
 
     public static string GetProductName() => program.Name!;
 
+    /// <summary>Names this installation of the game.</summary>
+    public static string DeviceUniqueIdentifier() => SystemFacts.UniqueId;
+
     /// <param name="timeStamp">
     /// When it was built, if the version says so: its third number counts days since 2000, its fourth pairs of seconds.
     /// </param>

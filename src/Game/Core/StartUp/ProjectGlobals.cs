@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Ulvar;
 
 /// <summary>What this project tells the framework: its names and sizes, and the managers that it wants.</summary>
@@ -96,7 +95,7 @@ public static class ProjectGlobals
         try
         {
             Log.Info(
-                $"[ver] sv:{OptionsHelpers.PageHelp.GetVersionText()} os:{RuntimeInformation.OSDescription} "
+                $"[ver] sv:{OptionsHelpers.PageHelp.GetVersionText()} os:{SystemFacts.OperatingSystemText} "
                     + $"dm:{Hardware.deviceModel} bs:{Find.Named("Boot") != null}"
             );
         }

@@ -1,0 +1,24 @@
+namespace Vaskel.Tests.Core;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly Engine engine = new();
+
+    public void Dispose() => engine.Dispose();
+
+    [Fact]
+    public void Values_are_stored_under_the_profile_that_plays()
+    {
+        Assert.Equal("_Sound", PlayerPrefsHelper.GenerateStorageKey("Sound"));
+        Assert.True(PlayerPrefsHelper.ReadBool("Sound", true));
+
+        PlayerPrefsHelper.WriteBool("Sound", false);
+        Assert.True(PlayerPrefsHelper.ContainsKey("Sound"));
+        Assert.False(PlayerPrefsHelper.ReadBool("Sound", true));
+        Assert.Equal(0, Preferences.GetInt("_Sound", 9));
+
+        Preferences.SetInt("_Sound", 2); // neither true nor false
+        Assert.False(PlayerPrefsHelper.ReadBool("Sound", true));
+        Preferences.Delete("_Sound");
+    }
+}
