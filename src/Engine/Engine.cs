@@ -23,6 +23,7 @@ public sealed class Engine : IDisposable
         current = this;
         Time.Reset();
         Scenes = new Scenes();
+        Animators = Add(new Animators());
         Physics = Add(new PhysicsWorld());
     }
 
@@ -41,6 +42,8 @@ public sealed class Engine : IDisposable
     public Operations Operations { get; } = new();
 
     internal Callbacks Callbacks { get; } = new();
+
+    internal Animators Animators { get; }
 
     internal PhysicsWorld Physics { get; }
 

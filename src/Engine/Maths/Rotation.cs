@@ -58,6 +58,17 @@ public static class Rotation
 
     public static Quaternion Looking(Vector3 forward) => Looking(forward, Vector3.UnitY);
 
+    /// <summary>The shortest turn from one direction to another.</summary>
+    public static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        var (a, b) = (from.Normalised(), to.Normalised());
+        var cosine = Vector3.Dot(a, b);
+        if (cosine > -0.99999f)
+            return Quaternion.Normalize(new Quaternion(Vector3.Cross(a, b), 1 + cosine));
+        // Right behind, any axis across the way is as short as another.
+        return About(Vector3.Cross(a, MathF.Abs(a.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX), 180);
+    }
+
     /// <summary>Scale, then rotation, then position, for row vectors: the order of System.Numerics.</summary>
     public static Matrix4x4 Matrix(Vector3 position, Quaternion rotation, Vector3 scale)
     {

@@ -15,4 +15,17 @@ static class Guarded
             Log.Exception(error, thing);
         }
     }
+
+    public static void Run<T, TArgument>(T thing, TArgument argument, Action<T, TArgument> call)
+        where T : EngineObject
+    {
+        try
+        {
+            call(thing, argument);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, thing);
+        }
+    }
 }

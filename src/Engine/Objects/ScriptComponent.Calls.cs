@@ -41,7 +41,7 @@ public abstract partial class ScriptComponent
             Log.Error($"[OBJECT] {this} has no method {method} that could be called now", this);
     }
 
-    sealed record Receiver(MethodInvoker Method, bool TakesArgument)
+    sealed record Receiver(MethodInvoker Method, Type? Takes)
     {
         public static Receiver? Find((Type Type, string Method) key)
         {
@@ -51,8 +51,9 @@ public abstract partial class ScriptComponent
             {
                 foreach (var method in type.GetMethods(own))
                 {
-                    if (method.Name == key.Method && method.GetParameters().Length <= 1)
-                        return new Receiver(MethodInvoker.Create(method), method.GetParameters().Length == 1);
+                    var parameters = method.GetParameters();
+                    if (method.Name == key.Method && parameters.Length <= 1)
+                        return new Receiver(MethodInvoker.Create(method), parameters.FirstOrDefault()?.ParameterType);
                 }
             }
             return null;
@@ -60,10 +61,10 @@ public abstract partial class ScriptComponent
 
         public void Call(ScriptComponent script, object? argument)
         {
-            if (TakesArgument)
-                Method.Invoke(script, argument);
-            else
+            if (Takes == null)
                 Method.Invoke(script);
+            else
+                Method.Invoke(script, argument is IMessage message ? message.As(Takes) : argument);
         }
     }
 }

@@ -1,0 +1,120 @@
+namespace Vaskel;
+
+/// <summary>
+/// Moves the bones below its object as a controller says. The game sets parameters and asks for states; what the states
+/// look like and how they follow each other is content.
+/// </summary>
+public sealed partial class Animator : Component
+{
+    public float speed = 1;
+    public string bodyBone = "Spine"; // what turns when the body looks at something
+    public string headBone = "Head"; // what it looks with
+
+    readonly List<AnimationEvent> events = [];
+    AnimatorController? controller;
+    ControllerPlayback? playback;
+    BoneTargets? bones;
+    LookAt? lookAt;
+
+    /// <summary>Setting it starts all over: first states, first parameter values. The bones stay as they are until then.</summary>
+    [Authored("controller")]
+    public AnimatorController? Controller
+    {
+        get => controller;
+        set
+        {
+            controller = value;
+            playback = null;
+        }
+    }
+
+    /// <summary>How far the clips went in this frame, in the world.</summary>
+    public RootMotion RootDelta { get; private set; } = RootMotion.None;
+
+    // Made at first use, so that a template costs nothing.
+    ControllerPlayback? Playback =>
+        playback ??= controller.Alive() && !destroyed ? new ControllerPlayback(this, controller) : null;
+
+    /// <summary>
+    /// Turns the upper body, and then the head, towards a point of the world. It holds for one frame: a component asks
+    /// for it anew in every IK pass.
+    /// </summary>
+    public void LookAt(Vector3 point, float bodyWeight, float headWeight = 0) =>
+        (lookAt ??= new LookAt(Transform)).Set(point, bodyWeight, headWeight);
+
+    internal override void Registered(bool runs) => Engine.Current.Animators.Register(this, runs);
+
+    protected internal override void OnDisabled()
+    {
+        // An object that went away begins anew when it comes back; an animator that is switched off alone stands still.
+        if (Enabled)
+            playback = null;
+    }
+
+    internal bool Runs(LayerPlayback layer) => playback != null && Array.IndexOf(playback.Layers, layer) >= 0;
+
+    internal void Advance(float seconds)
+    {
+        if (Playback is not { } current)
+            return;
+        current.Advance(seconds * speed);
+        if (playback != current)
+            return;
+        SetPose(current);
+        SendEvents(current);
+        if (playback != current)
+            return;
+        GiveRootMotion(current.Root());
+        RunIk(current);
+    }
+
+    void SetPose(ControllerPlayback current)
+    {
+        bones ??= new BoneTargets(Transform);
+        bones.Bind(current.Plan);
+        bones.Rest(current.Pose);
+        current.MixPose();
+        bones.Set(current.Pose);
+    }
+
+    void SendEvents(ControllerPlayback current)
+    {
+        current.CollectEvents(events);
+        foreach (var call in events)
+            owner.SendMessage(call.Function, call);
+        events.Clear();
+    }
+
+    void GiveRootMotion(in RootMotion way)
+    {
+        RootDelta = new RootMotion(Vector3.TransformNormal(way.Position, Transform.LocalToWorld), way.Rotation);
+        var taken = false;
+        for (var i = 0; i < owner.Components.Length; i++)
+        {
+            if (owner.Components[i] is IRootMotionHandler and Component { Running: true } handler)
+            {
+                taken = true;
+                Guarded.Run(handler, static component => ((IRootMotionHandler)component).OnRootMotion());
+            }
+        }
+        if (taken || way == RootMotion.None)
+            return;
+        Transform.Position += RootDelta.Position;
+        Transform.Rotation *= way.Rotation;
+    }
+
+    void RunIk(ControllerPlayback current)
+    {
+        for (var layer = 0; layer < current.Layers.Length; layer++)
+        {
+            if (!current.Layers[layer].Layer.ikPass)
+                continue;
+            for (var i = 0; i < owner.Components.Length; i++)
+            {
+                if (owner.Components[i] is IIkHandler and Component { Running: true } handler)
+                    Guarded.Run(handler, layer, static (component, index) => ((IIkHandler)component).OnIkPass(index));
+            }
+        }
+        lookAt?.Apply(bodyBone, headBone);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Vaskel;
+
+/// <summary>
+/// A movement: bones, numbers, events and the way that the animated object goes, over some seconds. Made with a
+/// <see cref="ClipBuilder"/>, and never changed.
+/// </summary>
+public sealed class AnimationClip : Asset
+{
+    internal AnimationClip(float length, bool loops, BoneTracks<PackedRotation> rotations, BoneTracks<Vector3> vectors)
+    {
+        Length = length;
+        Loops = loops;
+        Rotations = rotations;
+        Vectors = vectors;
+    }
+
+    /// <summary>Seconds.</summary>
+    public float Length { get; }
+
+    public bool Loops { get; }
+
+    public IReadOnlyList<AnimationEvent> Events { get; internal init; } = [];
+
+    public IReadOnlyList<ClipCurve> Curves { get; internal init; } = [];
+
+    internal BoneTracks<PackedRotation> Rotations { get; }
+
+    /// <summary>Positions and scales.</summary>
+    internal BoneTracks<Vector3> Vectors { get; }
+
+    /// <summary>The first shows the start, the last the end, the others lie evenly between them.</summary>
+    internal int FrameCount { get; init; }
+
+    /// <summary>The way gone up to each frame; empty for a clip that stays where it is.</summary>
+    internal RootMotion[] Root { get; init; } = [];
+
+    /// <summary>What share of the clip has been played: from 0 to 1, whatever the number of loops.</summary>
+    internal float PhaseAt(double normalisedTime) =>
+        (float)(Loops ? normalisedTime - Math.Floor(normalisedTime) : Math.Clamp(normalisedTime, 0, 1));
+
+    /// <summary>The frame that is shown at a phase, and how far the way to the next one is.</summary>
+    internal (int Frame, float Share) FrameAt(float phase)
+    {
+        var place = phase * (FrameCount - 1);
+        var frame = Math.Clamp((int)place, 0, FrameCount - 2);
+        return (frame, place - frame);
+    }
+
+    /// <summary>The way gone between two normalised times, which count the loops.</summary>
+    internal RootMotion RootBetween(double start, double end)
+    {
+        if (Root.Length == 0 || start.Equals(end))
+            return RootMotion.None;
+        if (end < start)
+            return RootMotion.None.Since(RootBetween(end, start));
+        if (!Loops)
+            return RootAt(PhaseAt(end)).Since(RootAt(PhaseAt(start)));
+        var way = RootMotion.None;
+        for (var loop = Math.Floor(start); loop < Math.Floor(end); loop++)
+            way = way.Then(Root[^1]);
+        return way.Then(RootAt(PhaseAt(end))).Since(RootAt(PhaseAt(start)));
+    }
+
+    RootMotion RootAt(float phase)
+    {
+        var (frame, share) = FrameAt(phase);
+        return RootMotion.Blended(Root[frame], Root[frame + 1], share);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Vaskel;
+
+sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
+{
+    public override void Write(AnimationClip clip, BinaryWriter writer)
+    {
+        writer.Write(clip.Length);
+        writer.Write(clip.Loops);
+        writer.Write(clip.FrameCount);
+        WriteTracks(writer, clip.Rotations);
+        WriteTracks(writer, clip.Vectors);
+        writer.WriteArray<RootMotion>(clip.Root);
+        writer.Write(clip.Curves.Count);
+        foreach (var (parameter, curve) in clip.Curves)
+        {
+            writer.Write(parameter);
+            writer.WriteArray<Keyframe>(curve.Keys);
+        }
+        writer.Write(clip.Events.Count);
+        foreach (var call in clip.Events)
+        {
+            writer.Write(call.Time);
+            writer.Write(call.Function);
+            writer.Write(call.Text);
+            writer.Write(call.Number);
+        }
+    }
+
+    public override AnimationClip Read(BinaryReader reader)
+    {
+        var length = reader.ReadSingle();
+        var loops = reader.ReadBoolean();
+        var frames = reader.ReadInt32();
+        if (!(length > 0) || !float.IsFinite(length) || frames < 2)
+            throw new InvalidDataException($"a clip of {frames} frames can't last {length} seconds");
+        return new AnimationClip(
+            length,
+            loops,
+            ReadTracks<PackedRotation>(reader, frames),
+            ReadTracks<Vector3>(reader, frames)
+        )
+        {
+            FrameCount = frames,
+            Root = ReadRoot(reader, frames),
+            Curves = ReadList(reader, ReadCurve),
+            Events = ReadList(reader, ReadEvent),
+        };
+    }
+
+    static void WriteTracks<T>(BinaryWriter writer, BoneTracks<T> tracks)
+        where T : unmanaged
+    {
+        writer.Write(tracks.Channels.Length);
+        foreach (var channel in tracks.Channels)
+        {
+            writer.Write(channel.Bone);
+            writer.Write((byte)channel.Property);
+        }
+        writer.Write(tracks.Moving);
+        writer.WriteArray<T>(tracks.Values);
+    }
+
+    static BoneTracks<T> ReadTracks<T>(BinaryReader reader, int frames)
+        where T : unmanaged
+    {
+        var channels = ReadList(reader, static r => new BoneChannel(r.ReadString(), (BoneProperty)r.ReadByte()));
+        var moving = reader.ReadInt32();
+        var values = reader.ReadArray<T>();
+        if (moving < 0 || moving > channels.Length || (long)moving * frames + channels.Length - moving != values.Length)
+            throw new InvalidDataException($"{values.Length} values for {channels.Length} tracks of {frames} frames");
+        return new BoneTracks<T>(channels, moving, values);
+    }
+
+    static RootMotion[] ReadRoot(BinaryReader reader, int frames)
+    {
+        var root = reader.ReadArray<RootMotion>();
+        return root.Length == 0 || root.Length == frames
+            ? root
+            : throw new InvalidDataException($"the way has {root.Length} frames instead of {frames}");
+    }
+
+    static ClipCurve ReadCurve(BinaryReader reader) =>
+        new(reader.ReadString(), new KeyframeCurve(reader.ReadArray<Keyframe>()));
+
+    static AnimationEvent ReadEvent(BinaryReader reader) =>
+        new(reader.ReadSingle(), reader.ReadString(), reader.ReadString(), reader.ReadInt32());
+
+    static T[] ReadList<T>(BinaryReader reader, Func<BinaryReader, T> read)
+    {
+        var count = reader.ReadInt32();
+        // Each entry takes a byte at least, so a false count shows before it takes memory.
+        if (count < 0 || count > reader.BaseStream.Length - reader.BaseStream.Position)
+            throw new InvalidDataException($"a list claims {count} entries, more than the file holds");
+        var list = new T[count];
+        for (var i = 0; i < count; i++)
+            list[i] = read(reader);
+        return list;
+    }
+}

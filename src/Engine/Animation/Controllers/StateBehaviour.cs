@@ -1,0 +1,60 @@
+namespace Vaskel;
+
+/// <summary>
+/// What a state does besides playing its motion. Each animator has its own copy, which keeps its fields for as long as
+/// the animator keeps the controller.
+/// </summary>
+public abstract class StateBehaviour
+{
+    protected virtual void OnEnter(Animator animator, in AnimatorStateRecord state) { }
+
+    /// <summary>In every frame after the one in which the state was entered.</summary>
+    protected virtual void OnUpdate(Animator animator, in AnimatorStateRecord state) { }
+
+    /// <summary>When another state begins, before that one is entered.</summary>
+    protected virtual void OnExit(Animator animator, in AnimatorStateRecord state) { }
+
+    /// <summary>After <see cref="OnExit"/>, when the next state is not in the same group.</summary>
+    protected virtual void OnExitGroup(Animator animator) { }
+
+    internal StateBehaviour Copy()
+    {
+        var copy = (StateBehaviour)Activator.CreateInstance(GetType())!;
+        AuthoredType.Of(GetType()).CopyValues(this, copy);
+        return copy;
+    }
+
+    internal void Hear(StateCall call, Animator animator, in AnimatorStateRecord state)
+    {
+        try
+        {
+            switch (call)
+            {
+                case StateCall.Enter:
+                    OnEnter(animator, state);
+                    break;
+                case StateCall.Update:
+                    OnUpdate(animator, state);
+                    break;
+                case StateCall.Exit:
+                    OnExit(animator, state);
+                    break;
+                case StateCall.ExitGroup:
+                    OnExitGroup(animator);
+                    break;
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, animator);
+        }
+    }
+}
+
+enum StateCall
+{
+    Enter,
+    Update,
+    Exit,
+    ExitGroup,
+}

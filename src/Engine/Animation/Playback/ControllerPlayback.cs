@@ -1,0 +1,86 @@
+namespace Vaskel;
+
+/// <summary>One animator's run of one controller: its parameters, its layers, and the pose that they make.</summary>
+sealed class ControllerPlayback
+{
+    readonly DrivenParameters driven;
+
+    public ControllerPlayback(Animator animator, AnimatorController controller)
+    {
+        Plan = controller.Plan;
+        Values = new AnimatorValues(controller);
+        Layers = [.. controller.layers.Select(layer => new LayerPlayback(animator, layer, Values))];
+        Pose = new PoseMix(Plan.Rotations.Length, Plan.Vectors.Length);
+        driven = new DrivenParameters(Plan.Driven, Values);
+    }
+
+    public ControllerPlan Plan { get; }
+
+    public AnimatorValues Values { get; }
+
+    public LayerPlayback[] Layers { get; }
+
+    public PoseMix Pose { get; }
+
+    /// <summary>Moves the states on, and then all that follows from where they are but the pose.</summary>
+    public void Advance(float seconds)
+    {
+        foreach (var layer in Layers)
+            layer.Advance(seconds);
+        Values.ResetUsedTriggers();
+        foreach (var layer in Layers)
+            layer.Gather();
+        driven.Update(Layers);
+    }
+
+    /// <summary>Lays the layers over the pose as it is.</summary>
+    public void MixPose()
+    {
+        foreach (var layer in Layers)
+        {
+            if (layer.Weight <= 0)
+                continue;
+            foreach (var played in layer.Clips)
+                Pose.Add(played.Links, played.Phase, played.Weight);
+            Pose.Finish(layer.Layer, MathF.Min(1, layer.Weight));
+        }
+    }
+
+    /// <summary>The way that the clips of the first layer went in this frame.</summary>
+    public RootMotion Root()
+    {
+        if (Layers.Length == 0)
+            return RootMotion.None;
+        var position = Vector3.Zero;
+        var rotation = Quaternion.Identity;
+        foreach (var played in Layers[0].Clips)
+        {
+            if (played.Clip.Root.Length == 0)
+                continue;
+            var way = played.Clip.RootBetween(played.Before, played.Time);
+            position += way.Position * played.Weight;
+            rotation *= Blend.Rotation(Quaternion.Identity, way.Rotation, played.Weight);
+        }
+        return new RootMotion(position, rotation);
+    }
+
+    /// <summary>Adds the events that the clips reached in this frame.</summary>
+    public void CollectEvents(List<AnimationEvent> events)
+    {
+        foreach (var layer in Layers)
+        {
+            if (layer.Weight <= 0)
+                continue;
+            foreach (var played in layer.Clips)
+            {
+                if (!played.Leads)
+                    continue;
+                foreach (var call in played.Clip.Events)
+                {
+                    if (played.Reached(call.Time / played.Clip.Length))
+                        events.Add(call);
+                }
+            }
+        }
+    }
+}

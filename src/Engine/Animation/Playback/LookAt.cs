@@ -1,0 +1,47 @@
+namespace Vaskel;
+
+/// <summary>Turns the upper body, and then the head, so that the head looks towards a point.</summary>
+sealed class LookAt(Transform root)
+{
+    // Turning the body also carries the head away from where it looked from; a second turn takes care of that.
+    const int Turns = 2;
+
+    Transform? spine,
+        head;
+    Vector3 point;
+    float body,
+        neck;
+
+    public void Set(Vector3 towards, float bodyWeight, float headWeight)
+    {
+        point = towards;
+        body = bodyWeight;
+        neck = headWeight;
+    }
+
+    /// <summary>Does what was asked for in this frame, and forgets it.</summary>
+    public void Apply(string spineName, string headName)
+    {
+        if (body > 0 || neck > 0)
+        {
+            spine = spine.Alive() ? spine : BoneTargets.Named(root, spineName);
+            head = head.Alive() ? head : BoneTargets.Named(root, headName);
+            if (head != null)
+            {
+                Turn(spine, head, body);
+                Turn(head, head, neck);
+            }
+        }
+        body = neck = 0;
+    }
+
+    void Turn(Transform? bone, Transform eyes, float weight)
+    {
+        if (bone == null || weight <= 0)
+            return;
+        var before = bone.Rotation;
+        for (var i = 0; i < Turns; i++)
+            bone.Rotation = Rotation.Between(eyes.Forward, point - eyes.Position) * bone.Rotation;
+        bone.Rotation = Blend.Rotation(before, bone.Rotation, weight);
+    }
+}
