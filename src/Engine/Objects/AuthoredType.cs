@@ -52,7 +52,11 @@ public sealed class AuthoredType
         || type.IsEnum
         || type == typeof(string)
         || typeof(EngineObject).IsAssignableFrom(type)
-        || ((ElementType(type) ?? Nullable.GetUnderlyingType(type)) is { } inner ? CanStore(inner) : IsRecord(type));
+        || (
+            (ElementType(type) ?? Nullable.GetUnderlyingType(type)) is { } inner
+                ? CanStore(inner)
+                : IsRecord(type) || IsFamily(type)
+        );
 
     /// <summary>The type of what an array or list holds; none for anything else.</summary>
     public static Type? ElementType(Type type) =>
@@ -73,6 +77,10 @@ public sealed class AuthoredType
         && !typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
         && (type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true || IsVector(type))
         && (type.IsValueType || type.GetConstructor(Type.EmptyTypes) != null);
+
+    /// <summary>Whether the type is an abstract base of records, which are stored with the names of their classes.</summary>
+    public static bool IsFamily(Type type) =>
+        type.IsAbstract && type.IsDefined(typeof(AuthoredAttribute), inherit: false);
 
     static bool IsVector(Type type) => type.IsValueType && type.Namespace == "System.Numerics";
 
@@ -182,14 +190,18 @@ static class AuthoredCopy
                     .MakeGenericMethod(element)
                     .CreateDelegate<Func<T, T>>();
             }
+            if (AuthoredType.IsFamily(type))
+                return static value => CopyRecord(value, AuthoredType.Of(value!.GetType()));
             var record = AuthoredType.Of(type);
-            return value =>
-            {
-                RuntimeHelpers.EnsureSufficientExecutionStack();
-                object copy = Activator.CreateInstance(type)!;
-                record.CopyValues(value!, copy);
-                return (T)copy;
-            };
+            return value => CopyRecord(value, record);
+        }
+
+        static T CopyRecord(T value, AuthoredType record)
+        {
+            RuntimeHelpers.EnsureSufficientExecutionStack();
+            object copy = Activator.CreateInstance(record.Type)!;
+            record.CopyValues(value!, copy);
+            return (T)copy;
         }
 
         static T Counterpart(T value) =>

@@ -45,7 +45,7 @@ static class ValueFormats
             return Generic(typeof(ReferenceFormat<>), type);
         if (AuthoredType.ElementType(type) is { } element)
             return Generic(type.IsArray ? typeof(ArrayFormat<>) : typeof(ListFormat<>), element);
-        return Generic(typeof(RecordFormat<>), type);
+        return Generic(AuthoredType.IsFamily(type) ? typeof(FamilyFormat<>) : typeof(RecordFormat<>), type);
     }
 
     static object Generic(Type format, params Type[] types) => Activator.CreateInstance(format.MakeGenericType(types))!;
