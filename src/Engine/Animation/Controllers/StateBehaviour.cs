@@ -4,6 +4,7 @@ namespace Vaskel;
 /// What a state does besides playing its motion. Each animator has its own copy, which keeps its fields for as long as
 /// the animator keeps the controller.
 /// </summary>
+[Authored]
 public abstract class StateBehaviour
 {
     protected virtual void OnEnter(Animator animator, in AnimatorStateRecord state) { }
@@ -16,13 +17,6 @@ public abstract class StateBehaviour
 
     /// <summary>After <see cref="OnExit"/>, when the next state is not in the same group.</summary>
     protected virtual void OnExitGroup(Animator animator) { }
-
-    internal StateBehaviour Copy()
-    {
-        var copy = (StateBehaviour)Activator.CreateInstance(GetType())!;
-        AuthoredType.Of(GetType()).CopyValues(this, copy);
-        return copy;
-    }
 
     internal void Hear(StateCall call, Animator animator, in AnimatorStateRecord state)
     {

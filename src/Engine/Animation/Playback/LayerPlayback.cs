@@ -24,7 +24,10 @@ sealed class LayerPlayback
         this.values = values;
         Layer = layer;
         Weight = layer.weight;
-        behaviours = [.. layer.states.Select(state => state.behaviours.Select(item => item.Copy()).ToArray())];
+        behaviours =
+        [
+            .. layer.states.Select(state => state.behaviours.Select(item => AuthoredCopy.Of(item)!).ToArray()),
+        ];
         for (var i = 0; i < MostStates; i++)
             playing[i] = new PlayingState();
         if (layer.first != null)

@@ -12,7 +12,7 @@ readonly record struct PlayedClip(ClipLinks Links, double Before, double Time, f
     /// <summary>Whether the clip got to a share of its length in this frame.</summary>
     public bool Reached(float phase)
     {
-        var loop = Clip.Loops ? Math.Ceiling(Before - phase) : 0;
+        var loop = Clip.Loops ? Math.Max(0, Math.Ceiling(Before - phase)) : 0;
         return loop + phase >= Before && loop + phase < Time;
     }
 }
