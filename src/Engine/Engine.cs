@@ -47,6 +47,8 @@ public sealed class Engine : IDisposable
 
     internal PhysicsWorld Physics { get; }
 
+    internal Stage Stage { get; } = new();
+
     /// <summary>The game asked to end; whoever steps the engine stops doing so.</summary>
     public bool QuitRequested { get; private set; }
 

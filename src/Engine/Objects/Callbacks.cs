@@ -11,7 +11,9 @@ enum CallbackKinds
     Frame = 2,
     LateFrame = 4,
     FixedStep = 8,
-    All = Start | Frame | LateFrame | FixedStep,
+    PreCull = 16,
+    PreRender = 32,
+    PostRender = 64,
 }
 
 /// <summary>The running script components, one flat list a callback, in the order in which they were enabled.</summary>

@@ -40,7 +40,10 @@ abstract class ComponentType
         return Overrides(nameof(ScriptComponent.OnStart), CallbackKinds.Start)
             | Overrides(nameof(ScriptComponent.OnFrame), CallbackKinds.Frame)
             | Overrides(nameof(ScriptComponent.OnLateFrame), CallbackKinds.LateFrame)
-            | Overrides(nameof(ScriptComponent.OnFixedStep), CallbackKinds.FixedStep);
+            | Overrides(nameof(ScriptComponent.OnFixedStep), CallbackKinds.FixedStep)
+            | Overrides(nameof(ScriptComponent.OnPreCull), CallbackKinds.PreCull)
+            | Overrides(nameof(ScriptComponent.OnPreRender), CallbackKinds.PreRender)
+            | Overrides(nameof(ScriptComponent.OnPostRender), CallbackKinds.PostRender);
 
         CallbackKinds Overrides(string method, CallbackKinds kind) =>
             type.GetMethod(

@@ -42,6 +42,7 @@ public sealed class Scene
     {
         root.scene = this;
         roots.Add(root);
+        Transform.RootAdded();
     }
 
     internal void RemoveRoot(SceneObject root) => roots.Remove(root);

@@ -25,6 +25,15 @@ public abstract partial class ScriptComponent : Component
 
     protected internal virtual void OnFixedStep() { }
 
+    /// <summary>On a camera's object: before the camera looks for what it sees. Its lens and target may still change.</summary>
+    protected internal virtual void OnPreCull() { }
+
+    /// <summary>On a camera's object: before the camera draws. Its target, fog and shader values may still change.</summary>
+    protected internal virtual void OnPreRender() { }
+
+    /// <summary>On a camera's object: when the camera has drawn. What is drawn now comes on top.</summary>
+    protected internal virtual void OnPostRender() { }
+
     /// <summary>The game went to the background, or came back.</summary>
     protected internal virtual void OnPause(bool paused) { }
 

@@ -17,6 +17,11 @@ public sealed class Transform : Component
     Quaternion rotation = Quaternion.Identity;
     bool stale;
 
+    internal int sceneOrder;
+
+    /// <summary>Changes when anything has got another place in a hierarchy.</summary>
+    internal static int HierarchyVersion { get; private set; }
+
     /// <summary>Changes when the world pose has changed since it was last read.</summary>
     public int Version { get; private set; }
 
@@ -249,6 +254,7 @@ public sealed class Transform : Component
                 return;
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            HierarchyVersion++;
         }
     }
 
@@ -258,9 +264,12 @@ public sealed class Transform : Component
     {
         parent = newParent;
         newParent.children.Add(this);
+        HierarchyVersion++;
         stale = false;
         Invalidate();
     }
+
+    internal static void RootAdded() => HierarchyVersion++;
 
     internal void LeaveParent()
     {

@@ -6,6 +6,9 @@ public sealed class SkinnedRenderer : Renderer
     [ThreadStatic]
     static Matrix4x4[]? pose;
 
+    FreshPart drawn;
+    (Mesh? Mesh, int Version, Transform?[] Bones, int BoneVersions) drawnPose;
+
     [Authored("mesh")]
     public Mesh? Mesh { get; set; }
 
@@ -59,19 +62,54 @@ public sealed class SkinnedRenderer : Renderer
         var skin = MeshSkin.Of(mesh);
         if (skin.IsSound)
         {
-            result.Bounds = Skinning.Move(source, mesh.BoneWeights, Pose(mesh.BindPoses, fromWorld), vertices);
+            Skinning.Move(source, mesh.BoneWeights, Pose(mesh.BindPoses, fromWorld), vertices);
         }
         else
         {
             var scaled = Transform.LocalToWorld * fromWorld;
             for (var i = 0; i < source.Length; i++)
                 vertices[i] = Vector3.Transform(source[i], scaled);
-            result.Bounds = Bounds.Around(vertices);
         }
         result.Vertices = vertices;
         result.Indices = mesh.Indices;
         result.SubMeshes = mesh.SubMeshes;
         result.TextureCoordinates = mesh.TextureCoordinates;
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (!Mesh.Alive())
+            return;
+        var skin = MeshSkin.Of(Mesh);
+        if (!skin.IsSound)
+        {
+            list.Add(this, Mesh, Transform.LocalToWorld);
+            return;
+        }
+        // Shadows and several cameras share one pose, unless a bone has moved in between.
+        var current = (Mesh, Mesh.Version, Bones, BoneVersions());
+        if (drawn.Frame != list.Fresh.Frame || drawnPose != current)
+        {
+            drawn = list.Fresh.Add(Mesh.Vertices.Length, Mesh.Indices.Length, out var room);
+            drawnPose = current;
+            Skinning.Move(
+                skin.Corners,
+                Mesh.Normals,
+                Mesh.BoneWeights,
+                Pose(Mesh.BindPoses, Matrix4x4.Identity),
+                room.Vertices
+            );
+            Mesh.Indices.CopyTo(room.Indices);
+        }
+        list.AddFresh(this, Mesh, drawn);
+    }
+
+    int BoneVersions()
+    {
+        var sum = 0;
+        foreach (var bone in Bones)
+            sum += bone?.Version ?? 0;
+        return sum;
     }
 
     /// <summary>For each bone, from the mesh as it was bound to a space that is reached from the world.</summary>

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Where the vertices of a mesh lie around the bones that they follow; worked out anew when the mesh changes.</summary>
+/// <summary>What skinning needs to know of a mesh beforehand; worked out anew when the mesh changes.</summary>
 sealed class MeshSkin
 {
     readonly int version;
@@ -9,7 +9,12 @@ sealed class MeshSkin
     {
         version = mesh.Version;
         IsSound = FindBoxes(mesh);
+        Corners = new Vertex[IsSound ? mesh.Vertices.Length : 0];
+        MeshPacking.Write(mesh, Matrix4x4.Identity, Corners);
     }
+
+    /// <summary>The mesh's corners as they were bound.</summary>
+    public Vertex[] Corners { get; }
 
     /// <summary>For each bone, a box in its own space around all that follows it; none for a bone without vertices.</summary>
     public Bounds?[] Boxes { get; private set; } = [];

@@ -11,4 +11,10 @@ public sealed class MeshRenderer : Renderer
         Mesh is { } mesh && mesh.Alive()
             ? mesh.Bounds.Transformed(Transform.LocalToWorld)
             : new Bounds(Transform.Position, Vector3.Zero);
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (Mesh is { } mesh && mesh.Alive())
+            list.Add(this, mesh, Transform.LocalToWorld);
+    }
 }

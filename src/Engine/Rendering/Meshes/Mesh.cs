@@ -12,7 +12,9 @@ public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 /// </summary>
 public sealed class Mesh : Asset
 {
+    Bounds? bounds;
     internal MeshSkin? skin;
+    internal GpuMesh? gpu;
 
     public Vector3[] Vertices
     {
@@ -70,7 +72,12 @@ public sealed class Mesh : Asset
         set => Change(ref field, value);
     } = [];
 
-    public Bounds Bounds { get; set; }
+    /// <summary>The box around the vertices, unless another one is set after them.</summary>
+    public Bounds Bounds
+    {
+        get => bounds ??= Bounds.Around(Vertices);
+        set => bounds = value;
+    }
 
     /// <summary>Rebuilt often: its data streams through shared buffers instead of having its own.</summary>
     public bool Dynamic { get; set; }
@@ -79,9 +86,13 @@ public sealed class Mesh : Asset
     public int Version { get; private set; }
 
     /// <summary>Call after writing into the arrays in place.</summary>
-    public void Changed() => Version++;
+    public void Changed()
+    {
+        Version++;
+        bounds = null;
+    }
 
-    public void RecalculateBounds() => Bounds = Bounds.Around(Vertices);
+    public void RecalculateBounds() => bounds = null;
 
     /// <summary>Smooth normals from the triangles around each vertex, larger ones counting more.</summary>
     public void RecalculateNormals()
@@ -115,7 +126,12 @@ public sealed class Mesh : Asset
         BoneWeights = [];
         BindPoses = [];
         SubMeshes = [];
-        Bounds = default;
+    }
+
+    protected override void OnReleased()
+    {
+        gpu?.Dispose();
+        gpu = null;
     }
 
     void Change<T>(ref T[] array, T[] value)

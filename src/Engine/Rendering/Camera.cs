@@ -1,0 +1,112 @@
+namespace Vaskel;
+
+/// <summary>What a camera's picture starts from.</summary>
+public enum CameraClear
+{
+    Sky = 1,
+    Colour = 2,
+    Depth = 3,
+    Nothing = 4,
+}
+
+/// <summary>By what transparent things are drawn from back to front.</summary>
+public enum TransparencySort
+{
+    /// <summary>By distance for a perspective, by depth for an orthographic camera.</summary>
+    Default = 0,
+    Distance = 1,
+    Depth = 2,
+    Axis = 3,
+}
+
+/// <summary>
+/// Shows what lies in front of its object, on the screen or in a texture. Cameras draw in the order of their depth, the
+/// highest last and so on top.
+/// </summary>
+public sealed partial class Camera : Component
+{
+    internal int stageSlot = -1;
+
+    /// <summary>The camera that is drawing now, for whoever draws along with it.</summary>
+    public static Camera? Current { get; internal set; }
+
+    /// <summary>The scene's main camera; none while it is off.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in Engine.Current.Stage.Cameras)
+            {
+                if (camera.IsMain)
+                    return camera;
+            }
+            return null;
+        }
+    }
+
+    /// <summary>The cameras that are on, in their drawing order.</summary>
+    public static IReadOnlyList<Camera> AllEnabled => Engine.Current.Stage.Cameras;
+
+    [Authored("isMain")]
+    public bool IsMain { get; set; }
+
+    [Authored("depth")]
+    public float Depth
+    {
+        get;
+        set
+        {
+            field = value;
+            if (stageSlot >= 0)
+                Engine.Current.Stage.SortCameras();
+        }
+    }
+
+    /// <summary>One bit for each layer that it shows.</summary>
+    [Authored("cullingMask")]
+    public int CullingMask { get; set; } = Layers.Everything;
+
+    [Authored("clearFlags")]
+    public CameraClear Clear { get; set; } = CameraClear.Sky;
+
+    [Authored("backgroundColor")]
+    public Colour BackgroundColour { get; set; } = new(0.2f, 0.3f, 0.45f);
+
+    [Authored("transparencySortMode")]
+    public TransparencySort TransparencySort { get; set; }
+
+    /// <summary>The direction along which things get farther, for <see cref="TransparencySort.Axis"/>.</summary>
+    [Authored("transparencySortAxis")]
+    public Vector3 TransparencySortAxis { get; set; } = Vector3.UnitZ;
+
+    /// <summary>Where the picture goes; the screen without it.</summary>
+    [Authored("targetTexture")]
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>Draws at once, also while the camera is off.</summary>
+    public void Render() => Graphics.Device?.Render(this);
+
+    /// <summary>Calls the scripts of the camera's object that want one of the drawing callbacks.</summary>
+    internal void Call(CallbackKinds kind)
+    {
+        for (var i = 0; i < owner.Components.Length; i++)
+        {
+            if (
+                owner.Components[i] is not ScriptComponent { Running: true } script
+                || (script.type.Callbacks & kind) == 0
+            )
+                continue;
+            Guarded.Run(
+                script,
+                kind switch
+                {
+                    CallbackKinds.PreCull => static s => s.OnPreCull(),
+                    CallbackKinds.PreRender => static s => s.OnPreRender(),
+                    _ => static s => s.OnPostRender(),
+                }
+            );
+        }
+    }
+
+    internal override void Registered(bool runs) => Engine.Current.Stage.Register(this, runs);
+}

@@ -1,0 +1,198 @@
+using System.Text.RegularExpressions;
+using Silk.NET.OpenGL;
+
+namespace Vaskel;
+
+/// <summary>
+/// A shader pass on the graphics device, with the values that it was last given. Code that doesn't compile is reported
+/// with file and line, and draws in a colour that nobody overlooks.
+/// </summary>
+sealed unsafe partial class GpuProgram : GpuResource
+{
+    public const string AreaSuffix = "_Area";
+    public const uint FrameBlock = 0;
+    public const int ShadowUnit = 15;
+
+    const string Common = "Shaders/Common.glsl";
+    const string LightCode = "Shaders/Light.glsl";
+    const string Broken = "Shaders/Broken.glsl";
+
+    readonly List<Value> values = [];
+    readonly List<Sampler> samplers = [];
+    readonly uint handle;
+    readonly bool lit;
+    int globalsVersion;
+    Material? lastMaterial;
+    int lastMaterialVersion;
+
+    public GpuProgram(GraphicsDevice device, Shader? shader, string file, string head, string body)
+        : base(device)
+    {
+        lit = shader?.IsLit == true;
+        handle = Build(file, head, body) ?? Build(Broken, "", Shader.ReadText(Broken)!) ?? 0;
+        FindUniforms(shader);
+    }
+
+    public uint Handle => handle;
+
+    /// <summary>Hands over the material's values and the global ones. Call while the program is in use.</summary>
+    public void Take(Material material)
+    {
+        if (material != lastMaterial || material.Version != lastMaterialVersion)
+        {
+            (lastMaterial, lastMaterialVersion) = (material, material.Version);
+            var given = material.Values;
+            foreach (var value in values)
+            {
+                if (value.Slot >= 0 && value.Slot < given.Length)
+                    value.Set(Device.Gl, given[value.Slot].Numbers);
+            }
+        }
+        if (globalsVersion != ShaderGlobals.Version)
+        {
+            globalsVersion = ShaderGlobals.Version;
+            foreach (var value in values)
+            {
+                if (value.Slot < 0)
+                    value.Set(Device.Gl, ShaderGlobals.GetVector(value.Id));
+            }
+        }
+        var textures = material.Values;
+        foreach (var sampler in samplers)
+        {
+            var texture =
+                sampler.Slot >= 0 && sampler.Slot < textures.Length
+                    ? textures[sampler.Slot].Texture
+                    : ShaderGlobals.GetTexture(sampler.Id);
+            Device.Use(texture.Alive() ? texture : sampler.Otherwise, sampler.Unit);
+        }
+    }
+
+    public override void Free() => Device.Gl.DeleteProgram(handle);
+
+    uint? Build(string file, string head, string body)
+    {
+        var gl = Device.Gl;
+        var vertex = Compile(ShaderType.VertexShader, "VERTEX", file, head, body);
+        var fragment = Compile(ShaderType.FragmentShader, "FRAGMENT", file, head, body);
+        uint? result = null;
+        if (vertex is { } v && fragment is { } f)
+        {
+            var program = gl.CreateProgram();
+            gl.AttachShader(program, v);
+            gl.AttachShader(program, f);
+            gl.LinkProgram(program);
+            if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0)
+                result = program;
+            else
+                Report(file, gl.GetProgramInfoLog(program));
+        }
+        gl.DeleteShader(vertex ?? 0);
+        gl.DeleteShader(fragment ?? 0);
+        return result;
+    }
+
+    uint? Compile(ShaderType type, string part, string file, string head, string body)
+    {
+        var gl = Device.Gl;
+        var shader = gl.CreateShader(type);
+        // The device numbers the texts in its messages.
+        var added = $"#version 330 core\n#define {part}\n{head}";
+        var lighting = lit ? Shader.ReadText(LightCode)! : "";
+        string[] texts = [added, "#line 1\n" + Shader.ReadText(Common), "#line 1\n" + lighting, "#line 1\n" + body];
+        gl.ShaderSource(shader, (uint)texts.Length, texts, (int*)null);
+        gl.CompileShader(shader);
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0)
+            return shader;
+        Report(file, gl.GetShaderInfoLog(shader));
+        gl.DeleteShader(shader);
+        return null;
+    }
+
+    static void Report(string file, string messages)
+    {
+        var first = messages
+            .Split('\n')
+            .FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase));
+        var place = Place().Match(first ?? "");
+        var text = place.Groups["text"].Value;
+        var name = text switch
+        {
+            "1" => Common,
+            "2" => LightCode,
+            _ => file,
+        };
+        var line = place.Success ? $"({place.Groups["line"].Value})" : "";
+        Log.Error($"[SHADER] {name}{line}: {(first ?? messages).Trim()}; what uses it is drawn in pink");
+    }
+
+    // "3:14(5): error" or "3(14) : error" or "ERROR: 3:14:", by the maker of the device.
+    [GeneratedRegex(@"(?<text>\d+)[:(](?<line>\d+)")]
+    private static partial Regex Place();
+
+    void FindUniforms(Shader? shader)
+    {
+        var gl = Device.Gl;
+        gl.UseProgram(handle);
+        var block = gl.GetUniformBlockIndex(handle, "Frame");
+        if (block != uint.MaxValue)
+            gl.UniformBlockBinding(handle, block, FrameBlock);
+        var count = gl.GetProgram(handle, ProgramPropertyARB.ActiveUniforms);
+        for (var i = 0u; i < count; i++)
+        {
+            var name = gl.GetActiveUniform(handle, i, out _, out var type);
+            var location = gl.GetUniformLocation(handle, name);
+            if (location < 0)
+                continue; // part of the frame's block
+            if (type == UniformType.Sampler2DArrayShadow)
+            {
+                gl.Uniform1(location, ShadowUnit);
+                continue;
+            }
+            if (type is UniformType.Sampler2D or UniformType.SamplerCube)
+            {
+                AddSampler(shader, name, location, type == UniformType.SamplerCube);
+                continue;
+            }
+            var property = name.EndsWith(AreaSuffix, StringComparison.Ordinal) ? name[..^AreaSuffix.Length] : name;
+            var id = ShaderNames.Id(property);
+            values.Add(new Value(location, id, shader?.SlotOf(id) ?? -1, type == UniformType.Float));
+        }
+        Device.ForgetProgram();
+    }
+
+    void AddSampler(Shader? shader, string name, int location, bool cube)
+    {
+        var id = ShaderNames.Id(name);
+        var slot = shader?.SlotOf(id) ?? -1;
+        Texture otherwise = cube
+            ? Device.PlainCube
+            : Device.Plain(slot < 0 ? "black" : shader!.Properties[slot].InitialTexture);
+        Device.Gl.Uniform1(location, samplers.Count);
+        samplers.Add(new Sampler(samplers.Count, id, slot, otherwise));
+    }
+
+    sealed record Sampler(int Unit, int Id, int Slot, Texture Otherwise);
+
+    /// <summary>A number or vector of the program, and what it is now.</summary>
+    sealed class Value(int location, int id, int slot, bool single)
+    {
+        Vector4 current = new(float.NaN);
+
+        public int Id => id;
+
+        /// <summary>Its place among the material's values; -1 for a global one.</summary>
+        public int Slot => slot;
+
+        public void Set(GL gl, Vector4 value)
+        {
+            if (current.Equals(value))
+                return;
+            current = value;
+            if (single)
+                gl.Uniform1(location, value.X);
+            else
+                gl.Uniform4(location, value);
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using Silk.NET.OpenGL;
+
+namespace Vaskel;
+
+/// <summary>A texture on the graphics device, kept in step with one of ours.</summary>
+sealed unsafe class GpuTexture(GraphicsDevice device, TextureTarget target) : GpuResource(device)
+{
+    int pixelVersion = -1;
+    int samplingVersion = -1;
+
+    public uint Handle { get; } = device.Gl.GenTexture();
+
+    public TextureTarget Target => target;
+
+    /// <summary>Call while the texture is bound.</summary>
+    public void Follow(Texture texture)
+    {
+        switch (texture)
+        {
+            case Texture2D picture when picture.Version != pixelVersion:
+                pixelVersion = picture.Version;
+                Upload(picture);
+                break;
+            case CubeTexture cube when cube.Version != pixelVersion:
+                pixelVersion = cube.Version;
+                for (var i = 0; i < 6; i++)
+                    Upload(cube, i);
+                break;
+        }
+        if (samplingVersion == texture.SamplingVersion)
+            return;
+        samplingVersion = texture.SamplingVersion;
+        var mipMaps = texture is Texture2D { MipMaps: true };
+        var (smaller, larger) = texture.Filter switch
+        {
+            TextureFilter.Nearest => (GLEnum.Nearest, GLEnum.Nearest),
+            TextureFilter.Trilinear when mipMaps => (GLEnum.LinearMipmapLinear, GLEnum.Linear),
+            _ when mipMaps => (GLEnum.LinearMipmapNearest, GLEnum.Linear),
+            _ => (GLEnum.Linear, GLEnum.Linear),
+        };
+        var wrap = (int)(texture.Wrap == TextureWrap.Clamp ? GLEnum.ClampToEdge : GLEnum.Repeat);
+        Device.Gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)smaller);
+        Device.Gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)larger);
+        Device.Gl.TexParameter(target, TextureParameterName.TextureWrapS, wrap);
+        Device.Gl.TexParameter(target, TextureParameterName.TextureWrapT, wrap);
+        Device.Gl.TexParameter(target, TextureParameterName.TextureWrapR, wrap);
+    }
+
+    public override void Free() => Device.Gl.DeleteTexture(Handle);
+
+    void Upload(Texture2D picture)
+    {
+        var gl = Device.Gl;
+        var alpha = picture.Format == PixelFormat.Alpha;
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        fixed (byte* pixels = picture.Pixels)
+        {
+            gl.TexImage2D(
+                target,
+                0,
+                alpha ? InternalFormat.R8 : InternalFormat.Rgba8,
+                (uint)picture.Width,
+                (uint)picture.Height,
+                0,
+                alpha ? Silk.NET.OpenGL.PixelFormat.Red : Silk.NET.OpenGL.PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                pixels
+            );
+        }
+        if (alpha)
+        {
+            ReadOnlySpan<int> whiteWithAlpha = [(int)GLEnum.One, (int)GLEnum.One, (int)GLEnum.One, (int)GLEnum.Red];
+            gl.TexParameter(target, TextureParameterName.TextureSwizzleRgba, whiteWithAlpha);
+        }
+        if (picture.MipMaps)
+            gl.GenerateMipmap(target);
+    }
+
+    void Upload(CubeTexture cube, int face)
+    {
+        // The device counts right, left, up, down, back, forward in a right-handed room; our forward is its back.
+        fixed (byte* pixels = cube.Pixels(face))
+        {
+            Device.Gl.TexImage2D(
+                TextureTarget.TextureCubeMapPositiveX + face,
+                0,
+                InternalFormat.Rgba8,
+                (uint)cube.Width,
+                (uint)cube.Width,
+                0,
+                Silk.NET.OpenGL.PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                pixels
+            );
+        }
+    }
+}

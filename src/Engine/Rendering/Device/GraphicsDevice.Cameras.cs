@@ -1,0 +1,111 @@
+using Silk.NET.OpenGL;
+
+namespace Vaskel;
+
+public sealed partial class GraphicsDevice
+{
+    readonly Stack<DrawList> spareLists = new();
+    ShadowMaps? shadows;
+
+    // What the camera that draws now sees, for what is drawn along with it.
+    FrameValues cameraValues;
+    (int X, int Y, int Width, int Height) cameraArea;
+
+    internal void Render(Camera camera)
+    {
+        var outer = Camera.Current;
+        Camera.Current = camera;
+        camera.Call(CallbackKinds.PreCull);
+        var list = spareLists.TryPop(out var spare) ? spare : new DrawList(Fresh);
+        list.Begin(camera, forShadows: false);
+        Collect(list, new Frustum(camera.ViewProjection), camera.CullingMask);
+        camera.Call(CallbackKinds.PreRender);
+        DrawPicture(camera, list);
+        list.End();
+        spareLists.Push(list);
+        camera.Call(CallbackKinds.PostRender);
+        Camera.Current = outer;
+    }
+
+    internal static void Collect(DrawList list, in Frustum frustum, int layers)
+    {
+        foreach (var renderer in Engine.Current.Stage.Renderers)
+        {
+            if ((layers & (1 << renderer.SceneObject.Layer)) == 0)
+                continue;
+            if (list.ForShadows ? !renderer.ThrowsShadows : renderer.ShadowCasting == ShadowCasting.ShadowsOnly)
+                continue;
+            renderer.seen = renderer.Bounds;
+            if (frustum.Intersects(renderer.seen))
+                renderer.Draw(list);
+        }
+    }
+
+    void DrawPicture(Camera camera, DrawList list)
+    {
+        var values = new FrameValues();
+        values.Surround();
+        if (list.IsLit)
+            Illuminate(camera, ref values);
+        if (camera.Clear == CameraClear.Sky)
+            list.AddBackground(sky, skyMesh);
+        var area = camera.PixelArea;
+        var (x, y) = ((int)MathF.Round(area.X), (int)MathF.Round(area.Y));
+        UseTarget(camera.Target, x, y, (int)MathF.Round(area.XMax) - x, (int)MathF.Round(area.YMax) - y);
+        values.See(camera, viewport.Width, viewport.Height);
+        HandOver(values);
+        (cameraValues, cameraArea) = (values, viewport);
+        Clear(camera);
+        list.Sort();
+        Draw(list);
+    }
+
+    void Illuminate(Camera camera, ref FrameValues values)
+    {
+        var light = Engine.Current.Stage.Light;
+        var sunny = light is { Type: LightType.Directional, Shadows: not LightShadows.None };
+        Toggle(EngineKeywords.Shadows, sunny);
+        Toggle(EngineKeywords.Spot, light is { Type: LightType.Spot });
+        if (light == null)
+            return;
+        values.Illuminate(light);
+        if (sunny)
+            (shadows ??= new ShadowMaps(this)).Draw(camera, light, ref values);
+    }
+
+    static void Toggle(string keyword, bool on)
+    {
+        if (on)
+            ShaderGlobals.EnableKeyword(keyword);
+        else
+            ShaderGlobals.DisableKeyword(keyword);
+    }
+
+    void Clear(Camera camera)
+    {
+        if (camera.Clear == CameraClear.Nothing)
+            return;
+        var whole = camera.Viewport == new Rect(0, 0, 1, 1);
+        Switch(EnableCap.ScissorTest, !whole);
+        if (!whole)
+            Gl.Scissor(viewport.X, viewport.Y, (uint)viewport.Width, (uint)viewport.Height);
+        var colour = camera.BackgroundColour;
+        Gl.ClearColor(colour.R, colour.G, colour.B, colour.A);
+        Clear(camera.Clear == CameraClear.Colour);
+        Switch(EnableCap.ScissorTest, false);
+    }
+
+    void Clear(bool colourToo)
+    {
+        Gl.DepthMask(true);
+        Gl.ColorMask(true, true, true, true);
+        surface = null;
+        Gl.Clear(ClearBufferMask.DepthBufferBit | (colourToo ? ClearBufferMask.ColorBufferBit : 0));
+    }
+
+    internal void UseShadowTarget(uint buffer, int side)
+    {
+        UseTarget(buffer, 0, 0, side, side);
+        Clear(colourToo: false);
+    }
+}

@@ -1,0 +1,119 @@
+using Silk.NET.OpenGL;
+
+namespace Vaskel;
+
+public sealed unsafe partial class GraphicsDevice
+{
+    readonly RenderTexture picture;
+    Material? copying;
+
+    internal void Blit(Texture source, RenderTexture? destination, Material? material, int pass)
+    {
+        material ??= copying ??= new Material(Shader.Find("Copy"));
+        var outer = Graphics.ActiveTarget;
+        Graphics.ActiveTarget = destination ?? picture;
+        material.MainTexture = source;
+        using (var drawing = new ImmediateDrawing(material, pass, DrawingSpace.Picture))
+        {
+            drawing.Quad(
+                new Corner(new Vector3(0, 0, 0), new Vector2(0, 0), Colour.White),
+                new Corner(new Vector3(0, 1, 0), new Vector2(0, 1), Colour.White),
+                new Corner(new Vector3(1, 1, 0), new Vector2(1, 1), Colour.White),
+                new Corner(new Vector3(1, 0, 0), new Vector2(1, 0), Colour.White)
+            );
+        }
+        Graphics.ActiveTarget = outer;
+    }
+
+    /// <summary>Draws fresh triangles at once, outside of any camera's list.</summary>
+    internal void Draw(Material material, int pass, DrawingSpace space, in FreshPart start, int indexCount)
+    {
+        if (indexCount == 0)
+            return;
+        var target = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : Camera.Current?.Target;
+        var (width, height) = SizeOf(target);
+        if (space == DrawingSpace.Picture || Camera.Current == null)
+        {
+            UseTarget(target, 0, 0, width, height);
+            var values = new FrameValues { ViewProjection = Projection.Orthographic(0, 1, 0, 1, -1, 100) };
+            values.Surround();
+            values.Picture = new Vector4(width, height, 1f / width, 1f / height);
+            HandOver(values);
+        }
+        else
+        {
+            UseTarget(target, cameraArea.X, cameraArea.Y, cameraArea.Width, cameraArea.Height);
+            HandOver(cameraValues);
+        }
+        buffers.Update();
+        Use(material, pass, mirrored: false);
+        ReadOnlySpan<Instance> here = [new Instance(Matrix4x4.Identity, receivesShadows: false)];
+        var batch = new Batch { IndexCount = indexCount, InstanceCount = 1 };
+        var indices = Fresh.Indices(start.FirstIndex, indexCount);
+        Draw(batch, Write(here), buffers.Write(indices), buffers.FirstVertex + start.FirstVertex);
+    }
+
+    internal void ReadPixels(Texture2D into, int x, int y, int width, int height, int toX, int toY)
+    {
+        var source = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : picture;
+        var pixels = new byte[width * height * 4];
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, TargetOf(source).Finished());
+        Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        fixed (byte* data = pixels)
+            Gl.ReadPixels(
+                x,
+                y,
+                (uint)width,
+                (uint)height,
+                Silk.NET.OpenGL.PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                data
+            );
+        ForgetTarget();
+        into.SetPixels(toX, toY, width, height, pixels);
+    }
+
+    void Present()
+    {
+        var finished = TargetOf(picture).Finished();
+        var size = window.PixelSize;
+        var (corner, shown) = Window.PlaceOfPicture(size);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, finished);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        if (!shown.IsNear(size))
+        {
+            Gl.ClearColor(0, 0, 0, 1);
+            Gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        Gl.BlitFramebuffer(
+            0,
+            0,
+            picture.Width,
+            picture.Height,
+            (int)corner.X,
+            (int)corner.Y,
+            (int)(corner.X + shown.X),
+            (int)(corner.Y + shown.Y),
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Linear
+        );
+        ForgetTarget();
+    }
+
+    static (int Width, int Height) SizeOf(RenderTexture? target) =>
+        target.Alive() ? (target.Width, target.Height) : (Screen.Width, Screen.Height);
+
+    GpuTarget TargetOf(RenderTexture texture)
+    {
+        if (texture.buffers?.Device != this)
+            texture.buffers = new GpuTarget(this, texture);
+        return texture.buffers;
+    }
+
+    void UseTarget(RenderTexture? wanted, int x, int y, int width, int height)
+    {
+        var target = TargetOf(wanted.Alive() ? wanted : picture);
+        target.Drawn();
+        UseTarget(target.Buffer, x, y, width, height);
+    }
+}

@@ -1,0 +1,149 @@
+using Silk.NET.OpenGL;
+
+namespace Vaskel;
+
+// Changes of the device's state, each made only when it is not in that state already.
+public sealed partial class GraphicsDevice
+{
+    readonly uint[] boundTextures = new uint[16];
+    VertexLayout? layout;
+    uint program;
+    int activeUnit = -1;
+    uint target = uint.MaxValue;
+    (int X, int Y, int Width, int Height) viewport = (-1, -1, -1, -1);
+    (Blending, DepthUse, Culling, bool Offset, bool Colour, bool Mirrored)? surface;
+
+    internal void Use(VertexLayout wanted)
+    {
+        if (layout == wanted)
+            return;
+        layout = wanted;
+        Gl.BindVertexArray(wanted.Handle);
+    }
+
+    internal void Use(GpuProgram wanted)
+    {
+        if (program == wanted.Handle)
+            return;
+        program = wanted.Handle;
+        Gl.UseProgram(program);
+    }
+
+    internal void ForgetProgram() => program = 0;
+
+    internal void Use(Texture texture, int unit)
+    {
+        if (texture is RenderTexture picture)
+        {
+            TargetOf(picture).Settle();
+        }
+        else if (texture.gpu?.Device != this)
+        {
+            var kind = texture is CubeTexture ? TextureTarget.TextureCubeMap : TextureTarget.Texture2D;
+            texture.gpu = new GpuTexture(this, kind);
+        }
+        Use(texture.gpu!, unit);
+        texture.gpu!.Follow(texture);
+    }
+
+    internal void Use(GpuTexture texture, int unit)
+    {
+        if (activeUnit != unit)
+        {
+            activeUnit = unit;
+            Gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        }
+        if (boundTextures[unit] == texture.Handle)
+            return;
+        boundTextures[unit] = texture.Handle;
+        Gl.BindTexture(texture.Target, texture.Handle);
+    }
+
+    void UseTarget(uint buffer, int x, int y, int width, int height)
+    {
+        if (target != buffer)
+        {
+            target = buffer;
+            Gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
+        }
+        if (viewport == (x, y, width, height))
+            return;
+        viewport = (x, y, width, height);
+        Gl.Viewport(x, y, (uint)width, (uint)height);
+    }
+
+    internal void ForgetTarget() => target = uint.MaxValue;
+
+    internal void Copy(uint from, uint to, int width, int height)
+    {
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        Gl.BlitFramebuffer(
+            0,
+            0,
+            width,
+            height,
+            0,
+            0,
+            width,
+            height,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
+        ForgetTarget();
+    }
+
+    void UseSurface(ShaderPass pass, bool mirrored)
+    {
+        var wanted = (pass.Blending, pass.Depth, pass.Culling, pass.Offset, pass.WritesColour, mirrored);
+        if (surface == wanted)
+            return;
+        surface = wanted;
+        Switch(EnableCap.Blend, pass.Blending != Blending.None);
+        switch (pass.Blending)
+        {
+            case Blending.Alpha:
+                // Alpha gathers in the target as cover, so that a texture drawn this way can be drawn again.
+                Gl.BlendFuncSeparate(
+                    BlendingFactor.SrcAlpha,
+                    BlendingFactor.OneMinusSrcAlpha,
+                    BlendingFactor.One,
+                    BlendingFactor.OneMinusSrcAlpha
+                );
+                break;
+            case Blending.Add:
+                Gl.BlendFuncSeparate(
+                    BlendingFactor.SrcAlpha,
+                    BlendingFactor.One,
+                    BlendingFactor.Zero,
+                    BlendingFactor.One
+                );
+                break;
+            case Blending.Multiply:
+                Gl.BlendFuncSeparate(
+                    BlendingFactor.DstColor,
+                    BlendingFactor.Zero,
+                    BlendingFactor.Zero,
+                    BlendingFactor.One
+                );
+                break;
+        }
+        Switch(EnableCap.DepthTest, pass.Depth != DepthUse.None);
+        Gl.DepthMask(pass.Depth == DepthUse.Write);
+        Switch(EnableCap.CullFace, pass.Culling != Culling.None);
+        Gl.CullFace(pass.Culling == Culling.Front ? TriangleFace.Front : TriangleFace.Back);
+        // Seen from the front, corners run clockwise; a mirrored object turns that round.
+        Gl.FrontFace(mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        Switch(EnableCap.PolygonOffsetFill, pass.Offset);
+        Gl.PolygonOffset(-1, -4);
+        Gl.ColorMask(pass.WritesColour, pass.WritesColour, pass.WritesColour, pass.WritesColour);
+    }
+
+    void Switch(EnableCap what, bool on)
+    {
+        if (on)
+            Gl.Enable(what);
+        else
+            Gl.Disable(what);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Vaskel;
+
+/// <summary>Draws the cameras' pictures with OpenGL and shows them in a window.</summary>
+public sealed partial class GraphicsDevice : EngineSystem
+{
+    const int SamplesPerPixel = 4;
+
+    readonly Window window;
+    readonly ConcurrentQueue<GpuResource> discarded = new();
+    readonly Dictionary<string, Texture2D> plain = [];
+    readonly Material sky;
+    readonly Mesh skyMesh = new() { Vertices = [new(-1, -1, 0), new(-1, 3, 0), new(3, -1, 0)], Indices = [0, 1, 2] };
+    Vertex[] spareVertices = [];
+    bool ended;
+
+    public GraphicsDevice(Window window)
+    {
+        this.window = window;
+        Gl = GL.GetApi(name => SDL.SDL3.SDL_GL_GetProcAddress(name));
+        Fresh = new FreshGeometry();
+        buffers = new FreshBuffers(this, Fresh);
+        instances = new StreamBuffer(this, 1 << 20);
+        frameBlock = CreateFrameBlock();
+        picture = new RenderTexture(Screen.Width, Screen.Height, 24, SamplesPerPixel) { Name = "Picture" };
+        sky = new Material(Shader.Find("Sky"));
+        Gl.Enable(EnableCap.Multisample);
+        Gl.DepthFunc(DepthFunction.Lequal);
+        Graphics.Device = this;
+    }
+
+    /// <summary>What the device calls itself.</summary>
+    public string Name => Gl.GetStringS(StringName.Renderer) ?? "";
+
+    internal GL Gl { get; }
+
+    internal FreshGeometry Fresh { get; }
+
+    internal CubeTexture PlainCube { get; } = new(1);
+
+    /// <summary>A texture of one colour: "white", "black", "grey", or "clear" for none at all.</summary>
+    internal Texture2D Plain(string colour)
+    {
+        if (plain.TryGetValue(colour, out var texture))
+            return texture;
+        texture = new Texture2D(1, 1) { Name = colour };
+        texture.Pixels.Fill(
+            colour switch
+            {
+                "white" => 255,
+                "grey" => 128,
+                _ => 0,
+            }
+        );
+        texture.Pixels[3] = (byte)(colour == "clear" ? 0 : 255);
+        return plain[colour] = texture;
+    }
+
+    internal Span<Vertex> BorrowVertices(int count)
+    {
+        if (spareVertices.Length < count)
+            spareVertices = new Vertex[count];
+        return spareVertices.AsSpan(0, count);
+    }
+
+    internal void Discard(GpuResource resource)
+    {
+        if (!ended)
+            discarded.Enqueue(resource);
+    }
+
+    protected internal override void OnFrameBegin()
+    {
+        while (discarded.TryDequeue(out var resource))
+            resource.Free();
+        Fresh.Clear();
+        CallCount = TriangleCount = 0;
+        Graphics.FrameBegins();
+    }
+
+    protected internal override void OnDraw()
+    {
+        // A camera's callbacks may switch cameras on and off, so the list is gone through as it is at each moment.
+        var cameras = Engine.Current.Stage.Cameras;
+        for (var i = 0; i < cameras.Count; i++)
+            Render(cameras[i]);
+    }
+
+    protected internal override void OnPresent()
+    {
+        Present();
+        window.Show();
+    }
+
+    protected internal override void OnEnd()
+    {
+        ended = true;
+        Graphics.Device = null;
+        Gl.Dispose();
+    }
+}

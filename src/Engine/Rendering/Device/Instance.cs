@@ -1,0 +1,24 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Vaskel;
+
+/// <summary>Where one of several equal meshes stands, as the graphics device reads it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+readonly struct Instance
+{
+    public static readonly int Size = Unsafe.SizeOf<Instance>();
+
+    readonly Vector4 x,
+        y,
+        z;
+    readonly float receivesShadows;
+
+    public Instance(in Matrix4x4 toWorld, bool receivesShadows)
+    {
+        x = new Vector4(toWorld.M11, toWorld.M21, toWorld.M31, toWorld.M41);
+        y = new Vector4(toWorld.M12, toWorld.M22, toWorld.M32, toWorld.M42);
+        z = new Vector4(toWorld.M13, toWorld.M23, toWorld.M33, toWorld.M43);
+        this.receivesShadows = receivesShadows ? 1 : 0;
+    }
+}

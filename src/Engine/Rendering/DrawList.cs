@@ -1,0 +1,239 @@
+namespace Vaskel;
+
+/// <summary>One thing to draw: a run of triangles with one material, in one pass of its shader.</summary>
+struct Draw
+{
+    public Renderer? Renderer;
+    public Material? Material;
+
+    /// <summary>None when the triangles are in this frame's fresh geometry.</summary>
+    public Mesh? Mesh;
+    public Matrix4x4 ToWorld;
+    public int FirstVertex;
+    public int FirstIndex;
+    public int IndexCount;
+    public int Pass;
+    public bool Mirrored;
+    public bool ReceivesShadows;
+}
+
+/// <summary>Collects what a camera sees, and puts it into the order in which it is drawn.</summary>
+public sealed class DrawList
+{
+    readonly FreshGeometry fresh;
+    Draw[] draws = new Draw[512];
+    ulong[] keys = new ulong[512];
+    int[] order = new int[512];
+    Vector3 eye;
+    Vector3 away;
+    bool byDistance;
+
+    internal DrawList(FreshGeometry fresh) => this.fresh = fresh;
+
+    /// <summary>Whose picture it is.</summary>
+    public Camera Camera { get; private set; } = null!;
+
+    /// <summary>Whether only the shapes count, for the shadows that they throw.</summary>
+    public bool ForShadows { get; private set; }
+
+    internal int Count { get; private set; }
+
+    /// <summary>Whether light falls on anything in it.</summary>
+    internal bool IsLit { get; private set; }
+
+    internal FreshGeometry Fresh => fresh;
+
+    internal ReadOnlySpan<int> Order => order.AsSpan(0, Count);
+
+    internal ref readonly Draw this[int index] => ref draws[index];
+
+    /// <summary>Adds a mesh, a part for each of its materials.</summary>
+    public void Add(Renderer renderer, Mesh mesh, in Matrix4x4 toWorld)
+    {
+        if (mesh.Dynamic)
+        {
+            AddMoved(renderer, mesh, toWorld);
+            return;
+        }
+        var draw = new Draw
+        {
+            Renderer = renderer,
+            Mesh = mesh,
+            ToWorld = toWorld,
+            Mirrored = toWorld.GetDeterminant() < 0,
+            ReceivesShadows = renderer.ReceiveShadows,
+        };
+        AddParts(ref draw, mesh, mesh.Indices.Length);
+    }
+
+    /// <summary>Makes room for triangles that are written anew each frame.</summary>
+    public GeometryRoom Add(Renderer renderer, Material? material, int vertexCount, int indexCount)
+    {
+        var part = fresh.Add(vertexCount, indexCount, out var room);
+        var draw = new Draw { Renderer = renderer, ReceivesShadows = renderer.ReceiveShadows };
+        Place(ref draw, part);
+        AddPasses(ref draw, material);
+        return room;
+    }
+
+    internal void AddFresh(Renderer renderer, Mesh mesh, in FreshPart part)
+    {
+        var draw = new Draw { Renderer = renderer, ReceivesShadows = renderer.ReceiveShadows };
+        Place(ref draw, part);
+        AddParts(ref draw, mesh, part.IndexCount);
+    }
+
+    internal void Begin(Camera camera, bool forShadows)
+    {
+        Camera = camera;
+        ForShadows = forShadows;
+        Count = 0;
+        IsLit = false;
+        eye = camera.Transform.Position;
+        var sort = camera.TransparencySort;
+        byDistance = sort == TransparencySort.Distance || (sort == TransparencySort.Default && !camera.Orthographic);
+        away = sort == TransparencySort.Axis ? camera.TransparencySortAxis : camera.Transform.Forward;
+    }
+
+    internal void Sort()
+    {
+        Array.Sort(keys, order, 0, Count);
+        if (!ForShadows)
+            SettleTies();
+    }
+
+    /// <summary>Forgets the objects, so that the list keeps nothing alive.</summary>
+    internal void End()
+    {
+        Array.Clear(draws, 0, Count);
+        Count = 0;
+    }
+
+    void AddMoved(Renderer renderer, Mesh mesh, in Matrix4x4 toWorld)
+    {
+        var part = fresh.Add(mesh.Vertices.Length, mesh.Indices.Length, out var room);
+        MeshPacking.Write(mesh, toWorld, room.Vertices);
+        mesh.Indices.CopyTo(room.Indices);
+        AddFresh(renderer, mesh, part);
+    }
+
+    static void Place(ref Draw draw, in FreshPart part)
+    {
+        draw.FirstVertex = part.FirstVertex;
+        draw.FirstIndex = part.FirstIndex;
+        draw.IndexCount = part.IndexCount;
+    }
+
+    void AddParts(ref Draw draw, Mesh mesh, int indexCount)
+    {
+        var materials = draw.Renderer!.MaterialSlots;
+        var start = draw.FirstIndex;
+        if (mesh.SubMeshes.Length == 0)
+        {
+            draw.IndexCount = indexCount;
+            AddPasses(ref draw, materials.IsEmpty ? null : materials[0]);
+            return;
+        }
+        for (var i = 0; i < mesh.SubMeshes.Length; i++)
+        {
+            draw.FirstIndex = start + mesh.SubMeshes[i].FirstIndex;
+            draw.IndexCount = mesh.SubMeshes[i].IndexCount;
+            AddPasses(ref draw, i < materials.Length ? materials[i] : null);
+        }
+    }
+
+    void AddPasses(ref Draw draw, Material? material)
+    {
+        if (draw.IndexCount == 0)
+            return;
+        if (!material.Alive() || material.Shader is not { } shader)
+            return; // an empty slot draws nothing
+        if (ForShadows)
+        {
+            if (material.RenderQueue <= Shader.LastOpaqueQueue)
+                Add(draw, (uint)(draw.Mesh?.InstanceId ?? 0));
+            return;
+        }
+        draw.Material = material;
+        IsLit |= shader.IsLit;
+        var passes = shader.Passes;
+        for (draw.Pass = 0; draw.Pass < passes.Count; draw.Pass++)
+            Add(draw, KeyOf(draw, material, material.RenderQueue + passes[draw.Pass].Queue));
+    }
+
+    /// <summary>Adds what stands behind everything: drawn after all that hides it, before all that blends with it.</summary>
+    internal void AddBackground(Material material, Mesh mesh)
+    {
+        var draw = new Draw
+        {
+            Material = material,
+            Mesh = mesh,
+            IndexCount = mesh.Indices.Length,
+        };
+        Add(draw, ((ulong)Shader.LastOpaqueQueue << 48) | (ulong.MaxValue >> 16));
+    }
+
+    void Add(in Draw draw, ulong key)
+    {
+        if (Count == draws.Length)
+        {
+            Array.Resize(ref draws, Count * 2);
+            Array.Resize(ref keys, Count * 2);
+            Array.Resize(ref order, Count * 2);
+        }
+        draws[Count] = draw;
+        keys[Count] = key;
+        order[Count] = Count;
+        Count++;
+    }
+
+    // Queue first. Then opaque things go by what costs most to change, and blended ones from back to front.
+    ulong KeyOf(in Draw draw, Material material, int queue)
+    {
+        var key = (ulong)Math.Clamp(queue, 0, ushort.MaxValue) << 48;
+        if (queue > Shader.LastOpaqueQueue)
+            return key | ((ulong)~Ordered(Distance(draw.Renderer!)) << 16);
+        return key
+            | ((ulong)(material.Shader!.InstanceId & 0xff) << 40)
+            | ((ulong)(material.InstanceId & 0xffff) << 24)
+            | (uint)((draw.Mesh?.InstanceId ?? 0) & 0xffffff);
+    }
+
+    float Distance(Renderer renderer)
+    {
+        var place = renderer.seen.Centre - eye;
+        return byDistance ? place.Length() : Vector3.Dot(place, away);
+    }
+
+    /// <summary>Bits that order as the number does. The last ones are rounded off: they only tell rounding errors.</summary>
+    static uint Ordered(float value)
+    {
+        var bits = BitConverter.SingleToUInt32Bits(value);
+        bits = (bits & 0x80000000) != 0 ? ~bits : bits | 0x80000000;
+        return (bits + 0x20) & ~0x3fu;
+    }
+
+    /// <summary>What is equally far is drawn parents first, then children in their order.</summary>
+    void SettleTies()
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            if (keys[i] >> 48 <= Shader.LastOpaqueQueue)
+                continue;
+            var end = i + 1;
+            while (end < Count && keys[end] == keys[i])
+                end++;
+            if (end - i > 1)
+                SortByPlaceInScene(i, end);
+            i = end - 1;
+        }
+    }
+
+    void SortByPlaceInScene(int start, int end)
+    {
+        SceneOrder.Refresh();
+        for (var i = start; i < end; i++)
+            keys[i] = ((ulong)draws[order[i]].Renderer!.Transform.sceneOrder << 32) | (uint)order[i];
+        Array.Sort(keys, order, start, end - start);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Vaskel;
+
+/// <summary>Full-screen copies and passes, and the targets that they go to. Without a graphics device nothing happens.</summary>
+public static class Graphics
+{
+    static readonly List<RenderTexture> spare = [];
+    static readonly List<RenderTexture> returned = [];
+
+    static Graphics() => Engine.Ended += Reset;
+
+    internal static GraphicsDevice? Device { get; set; }
+
+    /// <summary>Where passes and immediate drawing go now; none for the screen.</summary>
+    public static RenderTexture? ActiveTarget { get; set; }
+
+    /// <summary>Copies a texture over all of a target, or over the screen.</summary>
+    public static void Blit(Texture source, RenderTexture? destination) => Blit(source, destination, null, 0);
+
+    /// <summary>Draws one pass of a material over all of a target, with the source as its main texture.</summary>
+    public static void Blit(Texture source, RenderTexture? destination, Material? material, int pass) =>
+        Device?.Blit(source, destination, material, pass);
+
+    /// <summary>Takes a texture from a pool. Its picture is whatever the last user left.</summary>
+    public static RenderTexture TakeTarget(int width, int height, int depthBits = 0, int samples = 1)
+    {
+        for (var i = spare.Count - 1; i >= 0; i--)
+        {
+            var texture = spare[i];
+            if (
+                texture.Width != width
+                || texture.Height != height
+                || texture.DepthBits != depthBits
+                || texture.Samples != samples
+            )
+                continue;
+            spare.RemoveAt(i);
+            return texture;
+        }
+        return new RenderTexture(width, height, depthBits, samples) { Name = "Temporary" };
+    }
+
+    /// <summary>Gives a texture back. It can be read until the frame ends, and is not taken by anybody else before.</summary>
+    public static void ReturnTarget(RenderTexture? texture)
+    {
+        if (texture.Alive() && !returned.Contains(texture) && !spare.Contains(texture))
+            returned.Add(texture);
+    }
+
+    /// <summary>Reads a rectangle of the active target into a texture, from a corner of it on.</summary>
+    public static void ReadPixels(Texture2D into, int x, int y, int width, int height, int toX = 0, int toY = 0) =>
+        Device?.ReadPixels(into, x, y, width, height, toX, toY);
+
+    internal static void FrameBegins()
+    {
+        spare.AddRange(returned);
+        returned.Clear();
+    }
+
+    static void Reset()
+    {
+        spare.Clear();
+        returned.Clear();
+        ActiveTarget = null;
+    }
+}

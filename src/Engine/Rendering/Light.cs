@@ -1,0 +1,51 @@
+namespace Vaskel;
+
+public enum LightType
+{
+    Spot = 0,
+    Directional = 1,
+    Point = 2,
+    Area = 3,
+}
+
+public enum LightShadows
+{
+    None = 0,
+    Hard = 1,
+    Soft = 2,
+}
+
+/// <summary>
+/// Shines on the scene. One light at a time does: the brightest directional one, the sun, or a spot light when there is
+/// no sun.
+/// </summary>
+public sealed class Light : Component
+{
+    [Authored("type")]
+    public LightType Type { get; set; } = LightType.Point;
+
+    [Authored("color")]
+    public Colour Colour { get; set; } = Colour.White;
+
+    [Authored("intensity")]
+    public float Intensity { get; set; } = 1;
+
+    [Authored("range")]
+    public float Range { get; set; } = 10;
+
+    /// <summary>The whole angle of a spot light's cone, in degrees.</summary>
+    [Authored("spotAngle")]
+    public float SpotAngle { get; set; } = 30;
+
+    [Authored("shadows")]
+    public LightShadows Shadows { get; set; }
+
+    /// <summary>How dark its shadows are, from 0 to 1.</summary>
+    [Authored("shadowStrength")]
+    public float ShadowStrength { get; set; } = 1;
+
+    [Authored("cullingMask")]
+    public int CullingMask { get; set; } = Layers.Everything;
+
+    internal override void Registered(bool runs) => Engine.Current.Stage.Register(this, runs);
+}

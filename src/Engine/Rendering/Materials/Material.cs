@@ -1,0 +1,147 @@
+namespace Vaskel;
+
+/// <summary>How a surface looks: a shader, the values that it takes, and keywords that switch parts of it.</summary>
+public sealed partial class Material : Asset
+{
+    static readonly int mainTexture = Shader.PropertyId("_MainTex");
+    static readonly int mainColour = Shader.PropertyId("_Color");
+
+    readonly List<string> keywords = [];
+    readonly List<MaterialValue> leftOver = [];
+    MaterialValue[] values = [];
+    int? queue;
+
+    ulong variant;
+    (int Own, int Global) variantVersions;
+
+    internal Renderer? owner;
+
+    public Material(Shader? shader)
+    {
+        Name = shader?.Name ?? "";
+        Shader = shader;
+    }
+
+    /// <summary>Copies a material with its name, values, keywords and queue.</summary>
+    public Material(Material source)
+    {
+        Name = source.Name;
+        values = [.. source.values];
+        leftOver.AddRange(source.leftOver);
+        keywords.AddRange(source.keywords);
+        queue = source.queue;
+        Shader = source.Shader;
+    }
+
+    /// <summary>Values that a new shader doesn't have are kept for the next one that has them.</summary>
+    public Shader? Shader
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            var old = field;
+            field = value;
+            TakeValues(old);
+            Changed();
+        }
+    }
+
+    /// <summary>Lower ones are drawn first. Follows the shader until it is set.</summary>
+    public int RenderQueue
+    {
+        get => queue ?? Shader?.Queue ?? Shader.OpaqueQueue;
+        set => queue = value;
+    }
+
+    /// <summary>The keywords that are on, in the order in which they were switched on. A new list each time.</summary>
+    public string[] Keywords
+    {
+        get => [.. keywords];
+        set
+        {
+            keywords.Clear();
+            keywords.AddRange(value.Distinct());
+            Changed();
+        }
+    }
+
+    public Texture? MainTexture
+    {
+        get => GetTexture(mainTexture);
+        set => SetTexture(mainTexture, value);
+    }
+
+    public Colour Colour
+    {
+        get => GetColour(mainColour);
+        set => SetColour(mainColour, value);
+    }
+
+    /// <summary>Goes up whenever anything changes that drawing depends on.</summary>
+    internal int Version { get; private set; }
+
+    internal ReadOnlySpan<MaterialValue> Values => values;
+
+    public void EnableKeyword(string keyword)
+    {
+        if (keywords.Contains(keyword))
+            return;
+        keywords.Add(keyword);
+        Changed();
+    }
+
+    public void DisableKeyword(string keyword)
+    {
+        if (keywords.Remove(keyword))
+            Changed();
+    }
+
+    public bool IsKeywordEnabled(string keyword) => keywords.Contains(keyword);
+
+    /// <summary>Which of a shader's keywords are on, for this material or for all, as a bit each.</summary>
+    internal ulong VariantOf(string[] known)
+    {
+        var versions = (Version, ShaderGlobals.KeywordVersion);
+        if (variantVersions == versions)
+            return variant;
+        variantVersions = versions;
+        variant = 0;
+        for (var i = 0; i < known.Length; i++)
+        {
+            if (keywords.Contains(known[i]) || ShaderGlobals.IsKeywordEnabled(known[i]))
+                variant |= 1ul << i;
+        }
+        return variant;
+    }
+
+    void Changed() => Version++;
+
+    void TakeValues(Shader? old)
+    {
+        var previous = values;
+        var properties = Shader?.Properties ?? [];
+        values = new MaterialValue[properties.Count];
+        for (var i = 0; i < values.Length; i++)
+        {
+            var id = properties[i].Id;
+            var slot = old?.SlotOf(id) ?? -1;
+            var spare = slot < 0 ? leftOver.FindIndex(value => value.Id == id) : -1;
+            values[i] =
+                slot >= 0 ? previous[slot]
+                : spare >= 0 ? leftOver[spare]
+                : new MaterialValue(id, properties[i].Initial);
+            if (spare >= 0)
+                leftOver.RemoveAt(spare);
+        }
+        foreach (var value in previous)
+        {
+            if (Shader?.Has(value.Id) != true)
+                leftOver.Add(value);
+        }
+    }
+}
+
+/// <summary>One value of a material. For a texture, the numbers are its area: scale, then offset.</summary>
+readonly record struct MaterialValue(int Id, Vector4 Numbers, Texture? Texture = null);

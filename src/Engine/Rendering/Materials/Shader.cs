@@ -1,0 +1,65 @@
+using System.Reflection;
+
+namespace Vaskel;
+
+/// <summary>How surfaces of one kind are drawn: code for the graphics device, and the values that it takes.</summary>
+public sealed class Shader : Asset
+{
+    public const int OpaqueQueue = 2000;
+    public const int TransparentQueue = 3000;
+
+    /// <summary>Later ones blend with what is behind them, and so go from back to front.</summary>
+    internal const int LastOpaqueQueue = 2500;
+
+    static readonly Dictionary<string, Shader?> found = [];
+
+    readonly ShaderSource source;
+    readonly Dictionary<int, int> slots = [];
+
+    static Shader() => Engine.Ended += found.Clear;
+
+    internal Shader(string name, string text)
+    {
+        Name = name;
+        source = new ShaderSource(FileOf(name), text);
+        for (var i = 0; i < source.Properties.Count; i++)
+            slots.Add(source.Properties[i].Id, i);
+        Programs = new ShaderPrograms(this, source);
+    }
+
+    /// <summary>Where its materials stand in the order of drawing; from <see cref="TransparentQueue"/> on they blend.</summary>
+    public int Queue => source.Queue;
+
+    public int PassCount => source.Passes.Count;
+
+    internal bool IsLit => source.IsLit;
+
+    internal IReadOnlyList<ShaderProperty> Properties => source.Properties;
+
+    internal IReadOnlyList<ShaderPass> Passes => source.Passes;
+
+    internal ShaderPrograms Programs { get; }
+
+    /// <summary>The shader of that name; none when nobody wrote it.</summary>
+    public static Shader? Find(string name)
+    {
+        if (found.TryGetValue(name, out var shader) && (shader == null || shader.Alive()))
+            return shader;
+        return found[name] = ReadText(FileOf(name)) is { } text ? new Shader(name, text) : null;
+    }
+
+    /// <summary>A number that stands for a value's name in all shaders; quicker than the name.</summary>
+    public static int PropertyId(string name) => ShaderNames.Id(name);
+
+    public bool Has(int property) => slots.ContainsKey(property);
+
+    internal int SlotOf(int property) => slots.GetValueOrDefault(property, -1);
+
+    internal static string FileOf(string name) => $"Shaders/{name}.glsl";
+
+    internal static string? ReadText(string file)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file);
+        return stream == null ? null : new StreamReader(stream).ReadToEnd();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Text;
+
+namespace Vaskel;
+
+/// <summary>The compiled forms of a shader: one for each pass and each set of keywords that has been needed.</summary>
+sealed class ShaderPrograms
+{
+    readonly Shader shader;
+    readonly string[] keywords;
+    readonly Dictionary<ulong, GpuProgram>[] compiled;
+
+    public ShaderPrograms(Shader shader, ShaderSource source)
+    {
+        this.shader = shader;
+        keywords = [.. source.Keywords, .. EngineKeywords.All];
+        compiled = [.. source.Passes.Select(_ => new Dictionary<ulong, GpuProgram>())];
+    }
+
+    public GpuProgram Get(GraphicsDevice device, Material material, int pass)
+    {
+        var variant = material.VariantOf(keywords);
+        if (!compiled[pass].TryGetValue(variant, out var program) || program.Device != device)
+            compiled[pass][variant] = program = Compile(device, variant, pass);
+        return program;
+    }
+
+    GpuProgram Compile(GraphicsDevice device, ulong variant, int pass)
+    {
+        var head = new StringBuilder();
+        for (var i = 0; i < keywords.Length; i++)
+        {
+            if ((variant & (1ul << i)) != 0)
+                head.Append("#define ").Append(keywords[i]).Append('\n');
+        }
+        foreach (var property in shader.Properties)
+            head.Append(Declare(property)).Append('\n');
+        var file = Shader.FileOf(shader.Name);
+        return new GpuProgram(device, shader, file, head.ToString(), shader.Passes[pass].Source);
+    }
+
+    static string Declare(ShaderProperty property) =>
+        property.Type switch
+        {
+            ShaderPropertyType.Texture =>
+                $"uniform sampler2D {property.Name}; uniform vec4 {property.Name}{GpuProgram.AreaSuffix};",
+            ShaderPropertyType.Float => $"uniform float {property.Name};",
+            _ => $"uniform vec4 {property.Name};",
+        };
+}
+
+/// <summary>Keywords that the engine itself switches for every shader.</summary>
+static class EngineKeywords
+{
+    /// <summary>The light throws shadows.</summary>
+    public const string Shadows = "SHADOWS_ON";
+
+    /// <summary>The light is a torch's cone, not the sun.</summary>
+    public const string Spot = "SPOT_ON";
+
+    public static readonly string[] All = [Shadows, Spot];
+}

@@ -1,0 +1,84 @@
+namespace Vaskel;
+
+public enum ShadowCasting
+{
+    Off = 0,
+    On = 1,
+    TwoSided = 2,
+    ShadowsOnly = 3,
+}
+
+/// <summary>Draws its object, with one material for each part of it.</summary>
+public abstract class Renderer : Component
+{
+    Material?[] materials = [];
+    internal int stageSlot = -1;
+
+    /// <summary>Where it was when a camera last looked for it.</summary>
+    internal Bounds seen;
+
+    /// <summary>The box in the world that holds everything that is drawn.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>Says what to draw; asked whenever something that draws sees the <see cref="Bounds"/>.</summary>
+    protected internal virtual void Draw(DrawList list) { }
+
+    /// <summary>
+    /// The materials as other renderers may use them too. A new array each time; changes to it count when it is set.
+    /// </summary>
+    [Authored("materials")]
+    public Material?[] SharedMaterials
+    {
+        get => [.. materials];
+        set => materials = [.. value];
+    }
+
+    public Material? SharedMaterial
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set
+        {
+            if (materials.Length == 0)
+                materials = new Material?[1];
+            materials[0] = value;
+        }
+    }
+
+    /// <summary>Materials of this renderer alone: shared ones are copied when they are first asked for here.</summary>
+    public Material?[] Materials
+    {
+        get
+        {
+            for (var i = 0; i < materials.Length; i++)
+                materials[i] = OwnCopy(materials[i]);
+            return [.. materials];
+        }
+        set => SharedMaterials = value;
+    }
+
+    public Material? Material
+    {
+        get => materials.Length > 0 ? materials[0] = OwnCopy(materials[0]) : null;
+        set => SharedMaterial = value;
+    }
+
+    [Authored("shadowCastingMode")]
+    public ShadowCasting ShadowCasting { get; set; } = ShadowCasting.On;
+
+    [Authored("receiveShadows")]
+    public bool ReceiveShadows { get; set; } = true;
+
+    internal bool ThrowsShadows => ShadowCasting != ShadowCasting.Off;
+
+    /// <summary>What <see cref="SharedMaterials"/> copies, for reading only.</summary>
+    protected internal ReadOnlySpan<Material?> MaterialSlots => materials;
+
+    internal override void Registered(bool runs) => Engine.Current.Stage.Register(this, runs);
+
+    Material? OwnCopy(Material? material)
+    {
+        if (!material.Alive() || material.owner == this)
+            return material;
+        return new Material(material) { owner = this };
+    }
+}

@@ -1,0 +1,20 @@
+// The sky behind everything, with the sun in it.
+#pragma lit
+#pragma pass depth=read cull=none
+
+SHARED vec3 sight;
+
+#ifdef VERTEX
+void main() {
+    vec4 far = pictureToWorld * vec4(position.xy, 1.0, 1.0);
+    vec4 near = pictureToWorld * vec4(position.xy, -1.0, 1.0);
+    sight = far.xyz / far.w - near.xyz / near.w;
+    gl_Position = vec4(position.xy, 1.0, 1.0);
+}
+#else
+void main() {
+    vec3 direction = normalize(sight);
+    float sun = smoothstep(0.9994, 0.9997, dot(direction, light.xyz)) * (1.0 - light.w);
+    result = vec4(mix(skyTowards(direction), vec3(1.0, 0.97, 0.88), sun), 1.0);
+}
+#endif

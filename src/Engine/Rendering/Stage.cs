@@ -1,0 +1,85 @@
+namespace Vaskel;
+
+/// <summary>What there is to see: the renderers, lights and cameras that are on.</summary>
+sealed class Stage
+{
+    readonly List<Camera> cameras = [];
+    readonly List<Light> lights = [];
+    Renderer[] renderers = new Renderer[256];
+    int rendererCount;
+
+    public IReadOnlyList<Camera> Cameras => cameras;
+
+    /// <summary>The one light that shines: the brightest sun, or a torch where there is no sun.</summary>
+    public Light? Light
+    {
+        get
+        {
+            Light? best = null;
+            foreach (var light in lights)
+            {
+                if (light.Type is not (LightType.Directional or LightType.Spot) || light.Intensity <= 0)
+                    continue;
+                if (best == null || Rank(light).CompareTo(Rank(best)) > 0)
+                    best = light;
+            }
+            return best;
+
+            static (bool, float) Rank(Light light) => (light.Type == LightType.Directional, light.Intensity);
+        }
+    }
+
+    public ReadOnlySpan<Renderer> Renderers => renderers.AsSpan(0, rendererCount);
+
+    public void Register(Renderer renderer, bool on)
+    {
+        if (on)
+        {
+            if (rendererCount == renderers.Length)
+                Array.Resize(ref renderers, rendererCount * 2);
+            renderer.stageSlot = rendererCount;
+            renderers[rendererCount++] = renderer;
+            return;
+        }
+        var last = renderers[--rendererCount];
+        renderers[renderer.stageSlot] = last;
+        last.stageSlot = renderer.stageSlot;
+        renderers[rendererCount] = null!;
+        renderer.stageSlot = -1;
+    }
+
+    public void Register(Light light, bool on)
+    {
+        if (on)
+            lights.Add(light);
+        else
+            lights.Remove(light);
+    }
+
+    public void Register(Camera camera, bool on)
+    {
+        camera.stageSlot = on ? 0 : -1;
+        if (on)
+        {
+            cameras.Add(camera);
+            SortCameras();
+        }
+        else
+        {
+            cameras.Remove(camera);
+        }
+    }
+
+    /// <summary>By depth; cameras of the same depth keep the order in which they came.</summary>
+    public void SortCameras()
+    {
+        for (var i = 1; i < cameras.Count; i++)
+        {
+            var camera = cameras[i];
+            var at = i;
+            for (; at > 0 && cameras[at - 1].Depth > camera.Depth; at--)
+                cameras[at] = cameras[at - 1];
+            cameras[at] = camera;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Vaskel;
+
+/// <summary>Six square pictures that together show everything around a point. Rows run from the bottom up.</summary>
+public sealed class CubeTexture : Texture
+{
+    readonly byte[][] faces = new byte[6][];
+
+    public CubeTexture(int side)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(side, 1);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(side, Texture2D.LargestSide);
+        Width = Height = side;
+        for (var i = 0; i < faces.Length; i++)
+            faces[i] = new byte[side * side * 4];
+        Wrap = TextureWrap.Clamp;
+    }
+
+    internal int Version { get; private set; }
+
+    /// <summary>The bytes of one face, red, green, blue and alpha; call <see cref="Changed"/> after writing.</summary>
+    /// <param name="face">Right, left, up, down, forward, back.</param>
+    public Span<byte> Pixels(int face) => faces[face];
+
+    public void Changed() => Version++;
+}

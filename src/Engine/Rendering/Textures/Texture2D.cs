@@ -1,0 +1,79 @@
+namespace Vaskel;
+
+public enum PixelFormat
+{
+    /// <summary>Red, green, blue and alpha, a byte each.</summary>
+    Rgba = 0,
+
+    /// <summary>One byte of alpha; the colour reads as white.</summary>
+    Alpha = 1,
+}
+
+/// <summary>A picture whose pixels can be read and written. Rows run from the bottom up.</summary>
+public sealed partial class Texture2D : Texture
+{
+    /// <summary>The longest side that every graphics device of our kind takes.</summary>
+    public const int LargestSide = 8192;
+
+    byte[] pixels;
+
+    /// <exception cref="ArgumentOutOfRangeException">A side has no length, or more than <see cref="LargestSide"/>.</exception>
+    public Texture2D(int width, int height, PixelFormat format = PixelFormat.Rgba, bool mipMaps = false)
+    {
+        Format = format;
+        MipMaps = mipMaps;
+        pixels = Allocate(width, height);
+    }
+
+    public PixelFormat Format { get; }
+
+    /// <summary>Whether smaller copies are made for far surfaces.</summary>
+    public bool MipMaps { get; }
+
+    /// <summary>Write here, then call <see cref="Changed"/>.</summary>
+    public Span<byte> Pixels => pixels;
+
+    public int BytesPerPixel => Format == PixelFormat.Alpha ? 1 : 4;
+
+    /// <summary>Goes up when pixels have changed.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Shows what was written to the pixels, from the next draw on.</summary>
+    public void Changed() => Version++;
+
+    /// <summary>Replaces the picture and takes its size.</summary>
+    public void Resize(int width, int height)
+    {
+        pixels = Allocate(width, height);
+        Changed();
+    }
+
+    /// <summary>Writes a rectangle whose rows lie one after the other.</summary>
+    public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<byte> values)
+    {
+        if (x < 0 || y < 0 || width < 0 || height < 0 || x > Width - width || y > Height - height)
+            throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} at {x}, {y} lies outside of {this}");
+        var row = width * BytesPerPixel;
+        for (var i = 0; i < height; i++)
+            values.Slice(i * row, row).CopyTo(pixels.AsSpan(((y + i) * Width + x) * BytesPerPixel));
+        Changed();
+    }
+
+    public Colour GetPixel(int x, int y)
+    {
+        var at = (y * Width + x) * BytesPerPixel;
+        return Format == PixelFormat.Alpha
+            ? new Colour(1, 1, 1, pixels[at] / 255f)
+            : new Colour(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f, pixels[at + 3] / 255f);
+    }
+
+    byte[] Allocate(int width, int height)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(width, 1);
+        ArgumentOutOfRangeException.ThrowIfLessThan(height, 1);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(width, LargestSide);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(height, LargestSide);
+        (Width, Height) = (width, height);
+        return new byte[width * height * BytesPerPixel];
+    }
+}

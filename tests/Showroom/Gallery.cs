@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+
+namespace Vaskel.Showroom;
+
+/// <summary>All exhibits, and a stage that shows one at a time in a real window.</summary>
+public sealed partial class Gallery : IDisposable
+{
+    readonly Engine engine = new();
+    readonly Visitor visitor;
+
+    public Gallery(Exhibit exhibit)
+    {
+        var window = engine.Add(new Window($"Showroom: {NameOf(exhibit)}"));
+        engine.Add(new WindowInput(window));
+        Device = engine.Add(new GraphicsDevice(window));
+        AddSun();
+        visitor = new SceneObject("Visitor").Add<Visitor>();
+        visitor.Stand(exhibit);
+        exhibit.Build();
+    }
+
+    public GraphicsDevice Device { get; }
+
+    public static IReadOnlyList<Exhibit> Exhibits { get; } =
+    [
+        .. typeof(Gallery)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Exhibit)) && !type.IsAbstract)
+            .OrderBy(type => type.Name, StringComparer.Ordinal)
+            .Select(type => (Exhibit)Activator.CreateInstance(type)!),
+    ];
+
+    public static string NameOf(Exhibit exhibit) =>
+        WordStart().Replace(exhibit.GetType().Name, " $1").Trim().ToLowerInvariant();
+
+    /// <summary>Lets the visitor look around until the window is closed.</summary>
+    public void Open() => FrameLoop.Run(engine);
+
+    public Picture TakePicture(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            engine.Step();
+        var pixels = new Texture2D(Screen.Width, Screen.Height);
+        Graphics.ReadPixels(pixels, 0, 0, pixels.Width, pixels.Height);
+        return new Picture(pixels);
+    }
+
+    public void Dispose() => engine.Dispose();
+
+    static void AddSun()
+    {
+        var sun = new SceneObject("Sun").Add<Light>();
+        sun.Type = LightType.Directional;
+        sun.Shadows = LightShadows.Soft;
+        sun.Colour = new Colour(1, 0.88f, 0.7f);
+        sun.Intensity = 0.9f;
+        sun.Transform.LocalEulerAngles = new Vector3(38, 130, 0);
+    }
+
+    [GeneratedRegex("([A-Z])")]
+    private static partial Regex WordStart();
+}

@@ -1,0 +1,37 @@
+namespace Vaskel.Showroom;
+
+/// <summary>Looks at an exhibit and walks round it: drag to turn, keys up and down to come closer or step back.</summary>
+sealed class Visitor : ScriptComponent
+{
+    Vector3 centre;
+    float distance;
+    Vector2 angle;
+    Vector2 pointer;
+
+    public void Stand(Exhibit exhibit)
+    {
+        (centre, distance) = (exhibit.Centre, exhibit.Distance);
+        angle = new Vector2(exhibit.Angle.Round, exhibit.Angle.Up);
+        var camera = SceneObject.Add<Camera>();
+        camera.IsMain = true;
+        camera.Near = 0.1f;
+        camera.FieldOfView = 50;
+        Look();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.ButtonHeld(Input.LeftButton))
+            angle += (Input.Pointer - pointer) * new Vector2(0.3f, -0.3f);
+        pointer = Input.Pointer;
+        distance *= MathF.Pow(0.4f, Input.Vertical * Time.Delta);
+        Look();
+    }
+
+    void Look()
+    {
+        angle.Y = Math.Clamp(angle.Y, -85, 85);
+        Transform.LocalEulerAngles = new Vector3(angle.Y, angle.X, 0);
+        Transform.Position = centre - Transform.Forward * distance;
+    }
+}
