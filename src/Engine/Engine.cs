@@ -98,6 +98,7 @@ public sealed class Engine : IDisposable
             return;
         Quit();
         Scenes.Clear();
+        Preferences.Save();
         foreach (var system in systems)
             system.OnEnd();
         LoadedAssets.Clear();
@@ -112,7 +113,6 @@ public sealed class Engine : IDisposable
         quit = true;
         foreach (var script in Find.AllActive<ScriptComponent>())
             Guarded.Run(script, static s => s.OnQuit());
-        Preferences.Save();
     }
 
     void RunFixedSteps()

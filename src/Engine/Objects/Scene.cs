@@ -49,9 +49,9 @@ public sealed class Scene
 
     internal int RootIndex(SceneObject root) => roots.IndexOf(root);
 
-    internal void Clear()
+    internal void DestroyRoots()
     {
-        while (roots.Count > 0)
-            roots[^1].Remove();
+        foreach (var root in roots.ToArray())
+            root.DestroyNow();
     }
 }

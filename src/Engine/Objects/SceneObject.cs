@@ -97,12 +97,23 @@ public sealed partial class SceneObject : EngineObject
 
     internal override void Remove()
     {
-        var family = new List<SceneObject>();
-        CollectFamily(family);
-        foreach (var member in family)
-            member.LeaveComponents();
+        const int mostRounds = 8;
+        var family = Engine.Current.BorrowList();
+        var known = 0;
+        // Callbacks may add objects below while it goes. Those go as well, unless there is no end to them.
+        for (var round = 0; round < mostRounds; round++)
+        {
+            family.Clear();
+            CollectFamily(family);
+            if (family.Count == known)
+                break;
+            known = family.Count;
+            foreach (var member in family)
+                member.LeaveComponents();
+        }
         foreach (var member in family)
             member.destroyed = member.Transform.destroyed = true;
+        Engine.Current.ReturnList(family);
         Transform.LeaveParent();
         scene?.RemoveRoot(this);
         scene = null;

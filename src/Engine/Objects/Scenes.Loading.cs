@@ -78,7 +78,7 @@ public sealed partial class Scenes
             return false;
         if (Active == scene)
             Active = loaded[^1];
-        scene.Clear();
+        Empty(scene);
         scene.IsLoaded = false;
         return true;
     }

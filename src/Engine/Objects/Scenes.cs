@@ -38,9 +38,18 @@ public sealed partial class Scenes
 
     internal IEnumerable<Scene> All => loaded.Append(Persistent).Append(Templates);
 
-    internal void Clear()
+    internal void Clear() => Empty([.. All]);
+
+    /// <summary>Destroys everything in the scenes, also what callbacks make there meanwhile.</summary>
+    static void Empty(params Scene[] scenes)
     {
-        foreach (var scene in All.ToArray())
-            scene.Clear();
+        const int mostRounds = 8;
+        for (var round = 0; round < mostRounds; round++)
+        {
+            foreach (var scene in scenes)
+                scene.DestroyRoots();
+        }
+        if (Array.Find(scenes, scene => scene.Roots.Count > 0) is { } left)
+            Log.Error($"[SCENE] Error : {left.Roots[0]} comes back each time it is destroyed; it is left as it is");
     }
 }

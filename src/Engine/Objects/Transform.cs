@@ -188,6 +188,8 @@ public sealed class Transform : Component
     /// </summary>
     public void SetParent(Transform? newParent, bool keepWorldPose)
     {
+        if (!newParent.Alive())
+            newParent = null;
         if (newParent == parent)
             return;
         if (newParent != null && newParent.IsBelow(this))

@@ -29,7 +29,7 @@ public abstract class EngineOperation : CustomYieldInstruction
     /// </summary>
     protected static bool IsDue(Task work)
     {
-        if (Time.RealClock == null)
+        if (Time.RealClock == null || Engine.Current.Operations.Priority == LoadingPriority.High)
             Task.WaitAny(work); // unlike Wait, leaves its failure to whoever asks for the result
         return work.IsCompleted;
     }

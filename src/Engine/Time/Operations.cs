@@ -1,9 +1,19 @@
 namespace Vaskel;
 
+public enum LoadingPriority
+{
+    Normal,
+
+    /// <summary>Frames wait for the files that are being read, so that loading ends sooner.</summary>
+    High,
+}
+
 /// <summary>The operations that are under way, in the order in which they began.</summary>
 public sealed class Operations
 {
     readonly List<EngineOperation> running = [];
+
+    public LoadingPriority Priority { get; set; }
 
     public T Start<T>(T operation)
         where T : EngineOperation

@@ -125,6 +125,59 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal(["a wake", "a enabled", "b wake", "b enabled"], log);
     }
 
+    /// <summary>Makes an object below itself whenever it is disabled, as one that leaves an effect behind.</summary>
+    sealed class Littering : ScriptComponent
+    {
+        [NotAuthored]
+        public Witness? litter;
+
+        protected override void OnDisabled()
+        {
+            litter = new SceneObject("Litter").Add<Witness>();
+            litter.Transform.Parent = Transform;
+        }
+    }
+
+    [Fact]
+    public void What_appears_below_an_object_while_it_goes_goes_with_it()
+    {
+        var littering = new SceneObject("Gone").Add<Littering>();
+
+        littering.SceneObject.DestroyNow();
+        log.Clear();
+        engine.Step();
+
+        Assert.False(littering.litter.Alive());
+        Assert.Empty(log);
+    }
+
+    /// <summary>Replaces itself when it is destroyed, like a manager that somebody asks for once too often.</summary>
+    sealed class Undying : ScriptComponent
+    {
+        protected override void OnDestroyed() => new SceneObject("Again").Add<Undying>();
+    }
+
+    [Fact(Timeout = 10_000)]
+    public async Task An_engine_ends_even_if_objects_replace_themselves_as_they_go()
+    {
+        new SceneObject("Again").Add<Undying>();
+        await Task.Run(engine.Dispose, TestContext.Current.CancellationToken);
+        Assert.False(Engine.IsRunning);
+    }
+
+    [Fact]
+    public void Below_a_destroyed_object_is_the_top()
+    {
+        var parent = new SceneObject("Gone").Transform;
+        var item = new SceneObject("Item").Transform;
+        parent.SceneObject.DestroyNow();
+
+        item.Parent = parent;
+
+        Assert.Null(item.Parent);
+        Assert.Same(item.SceneObject, Find.Named("Item"));
+    }
+
     [Fact]
     public void A_callback_that_throws_stops_neither_the_frame_nor_the_others()
     {

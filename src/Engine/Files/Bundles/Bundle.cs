@@ -27,7 +27,7 @@ public sealed partial class Bundle
     /// <summary>Opens a bundle before the call returns; none if it can't be read.</summary>
     public static Bundle? Open(string file) => Open(file, () => System.IO.File.ReadAllBytes(file), out _);
 
-    /// <summary>Opens a bundle while the game goes on.</summary>
+    /// <summary>Opens a bundle while the game goes on. Takes the address of a file as well as its path.</summary>
     public static BundleOperation OpenLater(string file) => Engine.Current.Operations.Start(new BundleOperation(file));
 
     /// <summary>Closes the bundle. What was loaded from it stays in use, or is destroyed with it.</summary>

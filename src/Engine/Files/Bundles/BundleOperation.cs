@@ -8,8 +8,8 @@ public sealed class BundleOperation : EngineOperation
 
     internal BundleOperation(string file)
     {
-        this.file = file;
-        reading = Task.Run(() => File.ReadAllBytes(file));
+        this.file = Folders.FromAddress(file) ?? file;
+        reading = Task.Run(() => File.ReadAllBytes(this.file));
     }
 
     /// <summary>None until it is done, and if it failed.</summary>

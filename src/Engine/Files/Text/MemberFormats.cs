@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 
@@ -74,7 +75,11 @@ sealed class MemberFormats
     /// <summary>Whether the object has the values of a new one.</summary>
     public bool IsNew(object owner) => Same(owner, Defaults);
 
-    public bool Same(object one, object other) => Array.TrueForAll(Members, member => member.Same(one, other));
+    public bool Same(object one, object other)
+    {
+        RuntimeHelpers.EnsureSufficientExecutionStack(); // a record that holds itself has no end
+        return Array.TrueForAll(Members, member => member.Same(one, other));
+    }
 
     // Most texts have the members in their order of declaration, so the search goes on where the last one ended.
     static MemberFormat? Find(ref Utf8JsonReader reader, MemberFormat[] members, ref int next)
