@@ -1,0 +1,83 @@
+namespace Ulvar;
+
+/// <summary>Tells how the player has turned the device since the view was last centred. It runs while anybody uses it.</summary>
+public sealed class GyroManager : MonoSingletonAuto<GyroManager>
+{
+    bool enabled;
+    bool recenter = true;
+    int refCount;
+    ViewMode viewMode = ViewMode.Normal;
+    Quaternion centeredRotation = Quaternion.Identity;
+
+    public enum ViewMode
+    {
+        Normal = 0,
+        Inverted = 1,
+    }
+
+    public bool IsSupported() => Input.Gyroscope.Supported;
+
+    /// <summary>Each success wants one <see cref="Disable"/>. False for a device without the sensor.</summary>
+    public bool Enable()
+    {
+        if (!IsSupported())
+            return false;
+        Input.Gyroscope.Enabled = enabled = true;
+        refCount++;
+        return true;
+    }
+
+    public void Disable()
+    {
+        if (!IsSupported())
+            return;
+        refCount = Math.Max(0, refCount - 1);
+        if (refCount == 0)
+            Input.Gyroscope.Enabled = enabled = false;
+    }
+
+    public void SetViewMode(ViewMode mode)
+    {
+        viewMode = mode;
+        Recenter();
+    }
+
+    /// <summary>The sensor's next reading becomes the centre.</summary>
+    public void Recenter() => recenter = true;
+
+    /// <summary>What the sensor says; false while it says nothing.</summary>
+    public bool RawAttitude(out Quaternion attitude)
+    {
+        attitude = enabled ? Input.Gyroscope.Attitude : Quaternion.Identity;
+        if (!enabled)
+            return false;
+        if (recenter)
+        {
+            if (attitude.IsNear(Quaternion.Identity))
+                return false; // the sensor has not begun yet
+            recenter = false;
+            centeredRotation = attitude;
+        }
+        else if (viewMode == ViewMode.Inverted)
+        {
+            attitude = new Quaternion(attitude.X, attitude.Y, -attitude.Z, -attitude.W);
+        }
+        return true;
+    }
+
+    /// <summary>How far the device has turned from the centre.</summary>
+    /// <param name="angleLimit">The most degrees that the view may turn away from straight ahead.</param>
+    /// <param name="lockRoll">Whether to leave out the turn about the direction of view.</param>
+    public bool Attitude(out Quaternion attitude, float angleLimit, bool lockRoll)
+    {
+        if (!RawAttitude(out attitude))
+            return false;
+        attitude = Quaternion.Inverse(centeredRotation) * attitude;
+        var angle = Angles.Between(Vector3.UnitZ, Vector3.Transform(Vector3.UnitZ, attitude));
+        if (angle > angleLimit)
+            attitude = Blend.Rotation(Quaternion.Identity, attitude, angleLimit / angle);
+        if (lockRoll)
+            attitude = Rotation.Between(Vector3.UnitZ, Vector3.Transform(Vector3.UnitZ, attitude));
+        return true;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Ulvar;
+
+/// <summary>Code points that the player may not type.</summary>
+public sealed class OSKBlackList
+{
+    readonly List<(int Start, int End)> blackList = [];
+
+    /// <summary>Both ends are excluded too.</summary>
+    public void AddRange(int startCodepoint, int endCodepoint) => blackList.Add((startCodepoint, endCodepoint));
+
+    public bool IsValid(int codePoint)
+    {
+        foreach (var (start, end) in blackList)
+        {
+            if (codePoint >= start && codePoint <= end)
+                return false;
+        }
+        return true;
+    }
+}

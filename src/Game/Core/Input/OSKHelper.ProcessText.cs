@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ulvar;
+
+// Cleans what was typed: cuts it to its length, breaks long words, drops what is excluded, and copies tags as they are.
+public sealed partial class OSKHelper
+{
+    const int MostMarksOnALetter = 8;
+
+    readonly Stack<FormatFlags> tagStack = new();
+    StringBuilder output = null!;
+    int wordBudget; // the longest run of characters from the last break on
+    int breakMark; // where in the output the last break is
+    bool noBreak; // inside a format that forbids breaks
+
+    [Flags]
+    enum FormatFlags
+    {
+        FormatDefault = 0,
+        FormatNoBR = 2,
+        FormatPop = 4,
+    }
+
+    public string ProcessText(string text)
+    {
+        output = Utils.GetStrBuf();
+        wordBudget = maxWordLength;
+        breakMark = 0;
+        noBreak = false;
+        tagStack.Clear();
+        tagStack.Push(FormatFlags.FormatDefault);
+        for (var i = 0; i < text.Length; i++)
+        {
+            var start = i;
+            var element = NextElement(text, ref i, out var ch);
+            if (output.Length + element.Length > maxLength)
+                break;
+            if (ch == ' ')
+                breakMark = output.Length;
+            if (!richText || ch != '<' || !TryCopyTag(text, start, ref i))
+                AddElement(element, ch);
+        }
+        return output.ToString();
+    }
+
+    /// <summary>A character with its marks, or a sign of several code points; the index moves to its end.</summary>
+    static ReadOnlySpan<char> NextElement(string text, ref int index, out int ch)
+    {
+        var start = index;
+        if (UIFontManager.SplitMultiCodePointString(text, ref index, out ch, text.Length - 1) is { } sign)
+            return sign;
+        var length = Utils.GetNextTextElementLength(text, start, out _);
+        index = start + length - 1;
+        return text.AsSpan(start, Math.Min(length, MostMarksOnALetter));
+    }
+
+    void AddElement(ReadOnlySpan<char> element, int ch)
+    {
+        if (IsExcluded(element))
+            return;
+        if (!noBreak && output.Length + element.Length - breakMark >= wordBudget)
+            Break();
+        if (digitsOnly && (ch > char.MaxValue || !char.IsDigit((char)ch)))
+            return;
+        if (forceUpperCase)
+            output.Append(element.ToString().ToUpperInvariant());
+        else
+            output.Append(element);
+    }
+
+    bool IsExcluded(ReadOnlySpan<char> element)
+    {
+        if (blackList == null)
+            return false;
+        if (element.Length > 1 && excludeEmojis)
+            return true;
+        Rune.DecodeFromUtf16(element, out var first, out _);
+        return !blackList.IsValid(first.Value);
+    }
+
+    void Break()
+    {
+        output.Append(' ');
+        breakMark = output.Length;
+        wordBudget = maxWordLength;
+    }
+
+    /// <summary>Copies a tag and moves to its end. False if the bracket turns out to be an ordinary character.</summary>
+    bool TryCopyTag(string text, int start, ref int index)
+    {
+        if (start + 1 == text.Length)
+        {
+            output.Append('<');
+            return true;
+        }
+        var wasInTag = noBreak;
+        noBreak = true;
+        var (change, mostAfterKind) = TagKind(text[start + 1]);
+        if (mostAfterKind >= 0)
+            PushFormat(change);
+        if (mostAfterKind >= 0 ? tagStack.Peek().HasFlag(FormatFlags.FormatNoBR) : wasInTag)
+            return false;
+
+        index = EndOfTag(text, start, mostAfterKind);
+        output.Append(text, start, index - start + 1);
+        wordBudget += index - start + 1;
+        noBreak = false;
+        return true;
+    }
+
+    /// <summary>What the tag does to the format, and how many characters may follow its first; -1 if it is unknown.</summary>
+    static (FormatFlags Change, int MostAfterKind) TagKind(char kind) =>
+        kind switch
+        {
+            '!' => (FormatFlags.FormatNoBR, 0),
+            '#' or '\uFF03' => (FormatFlags.FormatDefault, 8),
+            'f' => (FormatFlags.FormatDefault, 2),
+            'i' => (FormatFlags.FormatDefault, 0),
+            'b' => (FormatFlags.FormatDefault, 1),
+            's' => (FormatFlags.FormatDefault, 3),
+            '?' => (FormatFlags.FormatDefault, 99),
+            '/' => (FormatFlags.FormatPop, 0),
+            _ => (FormatFlags.FormatDefault, -1),
+        };
+
+    void PushFormat(FormatFlags change)
+    {
+        if (!change.HasFlag(FormatFlags.FormatPop))
+            tagStack.Push(change | tagStack.Peek());
+        else if (tagStack.Count > 1)
+            tagStack.Pop();
+    }
+
+    /// <summary>Breaks before a tag that would make a word too long. A tag that never closes reaches to the end.</summary>
+    int EndOfTag(string text, int start, int mostAfterKind)
+    {
+        var from = start + 1;
+        var end = text.IndexOf('>', from, Math.Min(text.Length - from, mostAfterKind + 2));
+        if (end >= 0)
+        {
+            if (start >= wordBudget + breakMark)
+                Break();
+            return end;
+        }
+        if (text.Length - breakMark >= wordBudget + mostAfterKind + 1)
+        {
+            if (start >= 2 && text[start - 1] == '<' && output.Length > 0)
+            {
+                output.Insert(output.Length - 1, ' ');
+                breakMark = output.Length - 1;
+            }
+            else
+            {
+                Break();
+            }
+        }
+        return text.Length - 1;
+    }
+}

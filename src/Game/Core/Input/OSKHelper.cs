@@ -1,0 +1,126 @@
+namespace Ulvar;
+
+/// <summary>
+/// Lets the player edit one text at a time on the device's keyboard. What is typed is cleaned at once, and shown to the
+/// screen that asked for it in every frame.
+/// </summary>
+public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
+{
+    bool forceUpperCase = true;
+    bool digitsOnly;
+    bool richText;
+    bool excludeEmojis;
+    int maxLength = 144;
+    int maxWordLength = 20;
+    bool isActive;
+    string text = "";
+    OSKBlackList? blackList;
+    OSKDelegate? delDisplayText;
+    OSKDelegate? delFinalise;
+    OSKDelegate? delReject;
+    OSKDelegate? delHide;
+    OnScreenKeyboard? onScreenKeyboard;
+
+    public delegate void OSKDelegate(string text);
+
+    /// <summary>Opens the keyboard. An edit that is in progress ends as accepted.</summary>
+    /// <param name="richText">Whether tags in angle brackets are kept as they are.</param>
+    /// <param name="excludeEmojis">With a black list: leaves out all signs of more than one character.</param>
+    /// <param name="maxWordLength">Longer words are broken by a space.</param>
+    /// <param name="delDisplayText">Gets the text in every frame.</param>
+    /// <param name="delFinalise">Gets the text when the player accepts it.</param>
+    /// <param name="delReject">Gets the text when the player gives it up.</param>
+    /// <param name="delHide">Gets the text when the keyboard closes without an answer.</param>
+    public void BeginEdit(
+        string initialText,
+        bool forceUpperCase = true,
+        bool digitsOnly = false,
+        bool richText = false,
+        bool excludeEmojis = false,
+        OSKBlackList? oskBlackList = null,
+        int maxLength = 144,
+        int maxWordLength = 20,
+        OSKDelegate? delDisplayText = null,
+        OSKDelegate? delFinalise = null,
+        OSKDelegate? delReject = null,
+        OSKDelegate? delHide = null
+    )
+    {
+        if (isActive)
+        {
+            this.delDisplayText?.Invoke(text);
+            this.delFinalise?.Invoke(text);
+        }
+        (this.forceUpperCase, this.digitsOnly, this.richText) = (forceUpperCase, digitsOnly, richText);
+        (this.excludeEmojis, blackList) = (excludeEmojis, oskBlackList);
+        (this.maxLength, this.maxWordLength) = (maxLength, maxWordLength);
+        (this.delDisplayText, this.delFinalise) = (delDisplayText, delFinalise);
+        (this.delReject, this.delHide) = (delReject, delHide);
+        text = initialText;
+        if (isActive && onScreenKeyboard != null)
+            onScreenKeyboard.Text = initialText;
+        else
+            onScreenKeyboard = OnScreenKeyboard.Open(initialText);
+        isActive = true;
+    }
+
+    public bool GetIsActive() => isActive;
+
+    public void Finish(bool accept)
+    {
+        if (!isActive)
+            return;
+        if (accept)
+        {
+            delDisplayText?.Invoke(text);
+            delFinalise?.Invoke(text);
+        }
+        else
+        {
+            delReject?.Invoke(text);
+        }
+        End();
+    }
+
+    /// <summary>Ends the edit without an answer.</summary>
+    public void Hide()
+    {
+        if (!isActive)
+            return;
+        delDisplayText?.Invoke(text);
+        delHide?.Invoke(text);
+        End();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isActive)
+            return;
+        if (onScreenKeyboard != null)
+            Follow(onScreenKeyboard);
+        if (isActive)
+            delDisplayText?.Invoke(text);
+    }
+
+    void Follow(OnScreenKeyboard keyboard)
+    {
+        if (keyboard.Active && keyboard.Text != text)
+        {
+            text = ProcessText(keyboard.Text);
+            keyboard.Text = text;
+        }
+        if (keyboard.Done || keyboard.Cancelled)
+            Finish(accept: !keyboard.Cancelled);
+        else if (!keyboard.Active)
+            Hide();
+    }
+
+    void End()
+    {
+        isActive = false;
+        text = "";
+        delDisplayText = delFinalise = delReject = delHide = null;
+        onScreenKeyboard?.Close();
+        onScreenKeyboard = null;
+    }
+}
