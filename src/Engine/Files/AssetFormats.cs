@@ -30,6 +30,10 @@ static class AssetFormats
             _ => For(thing.GetType())?.Extension ?? Data,
         };
 
+    /// <summary>False for what only a running program has, such as the picture that a camera draws.</summary>
+    public static bool CanStore(EngineObject thing) =>
+        ExtensionOf(thing) != Data || thing.GetType().GetConstructor(Type.EmptyTypes) != null;
+
     /// <summary>Whether a file of that extension can give an object of the type.</summary>
     public static bool MayHold(string extension, Type type) =>
         extension switch

@@ -3,17 +3,18 @@ using System.IO.Hashing;
 
 namespace Vaskel;
 
-/// <summary>The files inside a bundle, which is a zip archive without compression, held in memory.</summary>
+/// <summary>The files inside a bundle, which is a zip archive, held in memory.</summary>
 sealed class BundleFiles
 {
-    readonly byte[] archive;
+    // The format can't pack more than this into a byte, whatever an archive says.
+    const long MostCompression = 1032;
+
     readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     readonly ILookup<string, string> pathsByName;
 
     /// <exception cref="InvalidDataException">It is no archive, or a damaged one.</exception>
     public BundleFiles(byte[] archive)
     {
-        this.archive = archive;
         foreach (var entry in new ZipArchive(new MemoryStream(archive)).Entries)
             entries[entry.FullName] = entry;
         pathsByName = entries.Keys.ToLookup(path => Path.ChangeExtension(path, null), StringComparer.OrdinalIgnoreCase);
@@ -29,8 +30,8 @@ sealed class BundleFiles
     public byte[] Read(string path)
     {
         var entry = entries[path];
-        if (entry.Length > archive.Length)
-            throw new InvalidDataException("it claims to be larger than its bundle");
+        if (entry.Length > entry.CompressedLength * MostCompression)
+            throw new InvalidDataException("it claims to be larger than it can be");
         var bytes = new byte[entry.Length];
         using (var stream = entry.Open())
             stream.ReadExactly(bytes);
@@ -47,7 +48,7 @@ sealed class BundleFiles
         {
             foreach (var (path, bytes) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
             {
-                var entry = zip.CreateEntry(path, CompressionLevel.NoCompression);
+                var entry = zip.CreateEntry(path, CompressionLevel.Optimal);
                 entry.LastWriteTime = new DateTimeOffset(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
                 using var stream = entry.Open();
                 stream.Write(bytes);

@@ -15,6 +15,10 @@ public sealed class BundleWriter
     /// <param name="name">Its path in the bundle; the extension comes by itself.</param>
     public void Add(string name, EngineObject thing)
     {
+        if (!AssetFormats.CanStore(thing))
+            throw new ArgumentException(
+                $"{thing} can't be stored: it has no format, and can't be made without arguments"
+            );
         var path = name + AssetFormats.ExtensionOf(thing);
         if (!files.TryAdd(path, []))
             throw new ArgumentException($"There is already a {path}");
@@ -57,10 +61,10 @@ public sealed class BundleWriter
         return bytes.ToArray();
     }
 
-    /// <summary>The path of what a document refers to. Assets without one get their place beside that document.</summary>
+    /// <summary>The path of what a document refers to. An asset without one gets its place below the document's.</summary>
     string? PathOf(EngineObject thing, string document)
     {
-        if (thing.storedPath == null && thing is Asset)
+        if (thing.storedPath == null && thing is Asset && AssetFormats.CanStore(thing))
         {
             var name = $"{Path.ChangeExtension(document, null)}/{(thing.Name.Length > 0 ? thing.Name : "unnamed")}";
             var free = name;

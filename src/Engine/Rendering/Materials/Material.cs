@@ -9,12 +9,17 @@ public sealed partial class Material : Asset
     readonly List<string> keywords = [];
     readonly List<MaterialValue> leftOver = [];
     MaterialValue[] values = [];
+
+    [Authored("renderQueue")]
     int? queue;
 
     ulong variant;
     (int Own, int Global) variantVersions;
 
     internal Renderer? owner;
+
+    public Material()
+        : this((Shader?)null) { }
 
     public Material(Shader? shader)
     {
@@ -56,6 +61,7 @@ public sealed partial class Material : Asset
     }
 
     /// <summary>The keywords that are on, in the order in which they were switched on. A new list each time.</summary>
+    [Authored("keywords")]
     public string[] Keywords
     {
         get => [.. keywords];
