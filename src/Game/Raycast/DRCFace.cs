@@ -1,0 +1,10 @@
+/// <summary>
+/// A point on a surface, the way the surface faces there, and perhaps the triangle that it is part of.
+/// </summary>
+public readonly record struct DRCFace(
+    Vector3 point,
+    Vector3 normal,
+    Vector3 p0 = default,
+    Vector3 p1 = default,
+    Vector3 p2 = default
+);

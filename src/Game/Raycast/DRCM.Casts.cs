@@ -1,0 +1,163 @@
+// A cast has three steps. It aims, which reads the scene; it searches the triangles, which any thread may do; and it
+// names what it found. Casts over many meshes at once call the steps one by one.
+public abstract partial class DRCM
+{
+    // From the space of the vertices to the world and back, as the cast under way found them.
+    Matrix4x4 toWorld;
+    Matrix4x4 toMesh;
+
+    RaySearch raySearch;
+    SphereSearch sphereSearch;
+
+    /// <summary>During a cast over many meshes: whether this one is still in it.</summary>
+    public bool ToProcess { get; set; }
+
+    bool CanBeHit => initialized && !excludeFromSystem && renderComponent.Alive();
+
+    /// <summary>Finds the nearest triangle that the ray hits.</summary>
+    /// <param name="distance">
+    /// How near the box around the mesh must begin. What the ray hits inside can be farther away; the caller compares.
+    /// </param>
+    /// <param name="hitInfo">Takes the hit. Without one it stays as it was.</param>
+    public bool RayCast(DRCRay ray, float distance, DRCHitInfo hitInfo) =>
+        CanBeHit && Aim(ray, distance) && SearchRay() && Answer(raySearch.Nearest, hitInfo);
+
+    /// <summary>Aims a ray. On the main thread.</summary>
+    public void PreProcessRCMT(DRCRay _ray, float distance) => ToProcess = Running && CanBeHit && Aim(_ray, distance);
+
+    /// <summary>Searches for what the ray hits. On any thread.</summary>
+    public void RayCastRCMT() => ToProcess = SearchRay();
+
+    /// <summary>Names what the ray hit. On the main thread.</summary>
+    public bool PostProcessRCMT(DRCHitInfo hitInfo) => ToProcess && Answer(raySearch.Nearest, hitInfo);
+
+    /// <summary>Finds the triangle that a sphere touches first on its way between two places.</summary>
+    /// <param name="hitInfo">Takes the hit. Without one it stays as it was.</param>
+    public bool SphereCast(float radius, Vector3 oldPosition, Vector3 currentPosition, DRCHitInfo hitInfo) =>
+        Running
+        && CanBeHit
+        && Aim(radius, oldPosition, currentPosition, lastTouchWins: false)
+        && SearchSphere()
+        && Answer(sphereSearch.Nearest, hitInfo);
+
+    /// <summary>Aims a sphere. On the main thread.</summary>
+    public void PreProcessSCMT(float radius, Vector3 oldPosition, Vector3 currentPosition) =>
+        ToProcess = Running && CanBeHit && Aim(radius, oldPosition, currentPosition, lastTouchWins: true);
+
+    /// <summary>Searches for what the sphere touches. On any thread.</summary>
+    public void SphereCastMT() => ToProcess = SearchSphere();
+
+    /// <summary>Names what the sphere touched. On the main thread.</summary>
+    public bool PostProcessSCMT(DRCHitInfo hitInfo) => ToProcess && Answer(sphereSearch.Nearest, hitInfo);
+
+    /// <summary>The tag's number; 0 where the list of tags was made too short since.</summary>
+    int TagOf(int triangle) => triangle < TrianglesTags.Count ? TrianglesTags[triangle] : 0;
+
+    internal (Vector3, Vector3, Vector3) CornersOf(int triangle) =>
+        (
+            vertices[triangles[triangle * 3]],
+            vertices[triangles[triangle * 3 + 1]],
+            vertices[triangles[triangle * 3 + 2]]
+        );
+
+    /// <summary>Whether casts pass through the triangle.</summary>
+    internal bool Spares(int triangle) => TagOf(triangle) == NeverHit;
+
+    /// <summary>Settles which pose of the mesh casts see now. On the main thread.</summary>
+    /// <param name="anew">Even if an earlier cast has settled it for this frame.</param>
+    /// <returns>The way from the space of the vertices to the world.</returns>
+    private protected abstract Matrix4x4 TakePose(bool anew = false);
+
+    /// <summary>Moves the vertices into the pose that was taken last. On any thread.</summary>
+    private protected virtual void Pose() { }
+
+    /// <summary>Shows a search the triangles that can matter to it. On any thread.</summary>
+    private protected abstract void Show<T>(ref T search)
+        where T : struct, ITriangleSearch;
+
+    bool Aim(DRCRay ray, float distance)
+    {
+        var line = ray.ToEngineRay();
+        if (!Aim(line, distance, margin: 0))
+            return false;
+        // One metre along the ray stays one unit of its direction, however the mesh is scaled.
+        raySearch = new RaySearch(
+            this,
+            Vector3.Transform(line.Origin, toMesh),
+            Vector3.TransformNormal(line.Direction, toMesh)
+        );
+        return true;
+    }
+
+    bool Aim(float radius, Vector3 oldPosition, Vector3 currentPosition, bool lastTouchWins)
+    {
+        var way = currentPosition - oldPosition;
+        if (!Aim(new Ray(oldPosition, way), way.Length(), radius))
+            return false;
+        sphereSearch = new SphereSearch(
+            this,
+            radius,
+            Vector3.Transform(oldPosition, toMesh),
+            Vector3.Transform(currentPosition, toMesh),
+            lastTouchWins
+        );
+        return true;
+    }
+
+    bool Aim(in Ray line, float distance, float margin)
+    {
+        if (TestAABB)
+        {
+            var box = renderComponent!.Bounds;
+            box.Extents += new Vector3(margin);
+            if (!line.Meets(box, out var entry) || entry > distance)
+                return false;
+        }
+        toWorld = TakePose();
+        return Matrix4x4.Invert(toWorld, out toMesh);
+    }
+
+    bool SearchRay()
+    {
+        Pose();
+        Show(ref raySearch);
+        return raySearch.Nearest.Triangle >= 0;
+    }
+
+    bool SearchSphere()
+    {
+        Pose();
+        Show(ref sphereSearch);
+        return sphereSearch.Nearest.Triangle >= 0;
+    }
+
+    bool Answer(in Contact contact, DRCHitInfo hitInfo)
+    {
+        var (p0, p1, p2) = CornersOf(contact.Triangle);
+        hitInfo.hitObject = rootTransform!.SceneObject;
+        hitInfo.hitObjectRenderer = renderComponent;
+        hitInfo.shapeTransform = rootTransform;
+        hitInfo.hitPoint = Vector3.Transform(contact.Point, toWorld);
+        // A normal stays square on its surface when the mesh is stretched, which takes the inverse the other way round.
+        hitInfo.hitNormal = Vector3.TransformNormal(FaceNormal(p0, p1, p2), Matrix4x4.Transpose(toMesh)).Normalised();
+        hitInfo.hitDistance = contact.Distance;
+        hitInfo.barycentricCoordinate = contact.Weights;
+        hitInfo.textureCoordinates = BlendTextureCoordinates(contact);
+        hitInfo.triangleIndex = contact.Triangle;
+        hitInfo.drcTag = TagOf(contact.Triangle);
+        hitInfo.drcTagName = DRCS.GetTag(hitInfo.drcTag);
+        hitInfo.hitObjectType = objectType;
+        hitInfo.drcmObject = this;
+        return true;
+    }
+
+    Vector2 BlendTextureCoordinates(in Contact contact)
+    {
+        if (uvs.Length != vertices.Length)
+            return Vector2.Zero;
+        var corners = triangles.AsSpan(contact.Triangle * 3, 3);
+        return uvs[corners[0]] * contact.Weights.X
+            + uvs[corners[1]] * contact.Weights.Y
+            + uvs[corners[2]] * contact.Weights.Z;
+    }
+}

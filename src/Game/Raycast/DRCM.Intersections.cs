@@ -1,0 +1,219 @@
+// The shapes that casts and overlap queries are made of, for anyone who needs one alone.
+public abstract partial class DRCM
+{
+    /// <summary>Whether two boxes overlap or touch.</summary>
+    public static bool OverlapOBBOBB(in OBB a, in OBB b)
+    {
+        // Two boxes are apart exactly when their shadows are apart on one of fifteen axes: the three of each box and
+        // the nine that stand square on one axis of each (Gottschalk, Lin and Manocha, "OBBTree").
+        Span<Vector3> turn = stackalloc Vector3[3];
+        Span<Vector3> spread = stackalloc Vector3[3];
+        for (var i = 0; i < 3; i++)
+        {
+            turn[i] = new Vector3(
+                Vector3.Dot(a.d[i], b.d[0]),
+                Vector3.Dot(a.d[i], b.d[1]),
+                Vector3.Dot(a.d[i], b.d[2])
+            );
+            // Two parallel edges have no axis square on both; the smallest addition keeps it from telling the boxes
+            // apart.
+            spread[i] = Vector3.Abs(turn[i]) + new Vector3(float.Epsilon);
+        }
+        var between = b.c - a.c;
+        var t = new Vector3(Vector3.Dot(between, a.d[0]), Vector3.Dot(between, a.d[1]), Vector3.Dot(between, a.d[2]));
+
+        for (var i = 0; i < 3; i++)
+        {
+            if (MathF.Abs(t[i]) > a.e[i] + Vector3.Dot(b.e, spread[i]))
+                return false;
+        }
+        for (var j = 0; j < 3; j++)
+        {
+            var apart = t[0] * turn[0][j] + t[1] * turn[1][j] + t[2] * turn[2][j];
+            var reach = a.e[0] * spread[0][j] + a.e[1] * spread[1][j] + a.e[2] * spread[2][j];
+            if (MathF.Abs(apart) > reach + b.e[j])
+                return false;
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            var (i1, i2) = ((i + 1) % 3, (i + 2) % 3);
+            for (var j = 0; j < 3; j++)
+            {
+                var (j1, j2) = ((j + 1) % 3, (j + 2) % 3);
+                var apart = t[i2] * turn[i1][j] - t[i1] * turn[i2][j];
+                var reachOfA = a.e[i1] * spread[i2][j] + a.e[i2] * spread[i1][j];
+                var reachOfB = b.e[j1] * spread[i][j2] + b.e[j2] * spread[i][j1];
+                if (MathF.Abs(apart) > reachOfA + reachOfB)
+                    return false;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>Whether the ray meets the sphere within the distance; one that starts inside always does.</summary>
+    public static bool RaySphereIntersect(DRCRay ray, Vector3 center, float radius, float distance)
+    {
+        var away = ray.P0 - center;
+        var squaredRadius = radius * radius;
+        if (away.LengthSquared() <= squaredRadius)
+            return true;
+        var along = Vector3.Dot(away, ray.P1);
+        if (along > 0)
+            return false;
+        var squaredLength = ray.P1.LengthSquared();
+        var beside = squaredLength > 0 ? away - ray.P1 * (along / squaredLength) : away;
+        if (beside.LengthSquared() > squaredRadius)
+            return false;
+        var entry = center + beside - ray.P1 * MathF.Sqrt(squaredRadius - beside.LengthSquared());
+        return Vector3.Distance(entry, ray.P0) <= distance;
+    }
+
+    /// <summary>Whether the ray meets the front of the triangle within the distance.</summary>
+    public static bool RayTriangleIntersect(DRCRay ray, Vector3 v0, Vector3 v1, Vector3 v2, float distance) =>
+        new TriangleRay(ray.P0, ray.P1).Meets(v0, v1, v2, out var along, out _) && along * ray.P1.Length() <= distance;
+
+    /// <summary>Whether a sphere that moves from C0 to C1 reaches the box on its way.</summary>
+    /// <param name="hitPoint">Where the sphere's centre is then; behind C0 when it starts in reach of the box.</param>
+    public static bool AABBSweptSphereIntersect(float radius, Vector3 C0, Vector3 C1, in Bounds b, out Vector3 hitPoint)
+    {
+        hitPoint = Vector3.Zero;
+        var grown = new Bounds(b.Centre, b.Extents + new Vector3(radius));
+        var direction = (C1 - C0).Normalised();
+        var toMin = (grown.Min - C0) / direction;
+        var toMax = (grown.Max - C0) / direction;
+        var enter = Vector3.Min(toMin, toMax);
+        var leave = Vector3.Max(toMin, toMax);
+        var first = MathF.Max(MathF.Max(enter.X, enter.Y), enter.Z);
+        var last = MathF.Min(MathF.Min(leave.X, leave.Y), leave.Z);
+        if (last < 0 || last < first)
+            return false;
+        hitPoint = C0 + direction * first;
+        return Vector3.DistanceSquared(hitPoint, C0) < Vector3.DistanceSquared(C1, C0);
+    }
+
+    /// <summary>
+    /// Whether the triangle touches the box. Where it cuts through with all its own edges outside, only an edge of the
+    /// box that meets the triangle's front on the way to the higher coordinate counts.
+    /// </summary>
+    public static bool AABBIntersectTriangle(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2) =>
+        OutlineReaches(bounds, p0, p1, p2) || EdgeMeetsFront(bounds, p0, p1, p2);
+
+    /// <summary>Whether a corner or an edge of the triangle is in the box.</summary>
+    internal static bool OutlineReaches(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2)
+    {
+        return bounds.Contains(p0)
+            || bounds.Contains(p1)
+            || bounds.Contains(p2)
+            || Reaches(bounds, p0, p1)
+            || Reaches(bounds, p1, p2)
+            || Reaches(bounds, p2, p0);
+
+        static bool Reaches(in Bounds bounds, Vector3 from, Vector3 to) =>
+            new Ray(from, to - from).Meets(bounds, out var distance) && distance <= Vector3.Distance(from, to);
+    }
+
+    /// <summary>
+    /// Whether an edge of the box goes through the triangle from its front, towards the higher coordinate.
+    /// </summary>
+    internal static bool EdgeMeetsFront(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2)
+    {
+        var normal = Vector3.Cross(p1 - p0, p2 - p0);
+        var reach = Vector3.Dot(Vector3.Abs(normal), bounds.Extents);
+        if (MathF.Abs(Vector3.Dot(normal, bounds.Centre - p0)) > reach)
+            return false;
+        // Each edge runs from a corner, whose bits choose the box's far side on each axis, towards a far side.
+        for (var corner = 0; corner < 7; corner++)
+        {
+            var choice = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2 & 1);
+            var start = bounds.Min + choice * bounds.Size;
+            for (var axis = 0; axis < 3; axis++)
+            {
+                if (choice[axis] != 0)
+                    continue;
+                var edge = Vector3.Zero;
+                edge[axis] = bounds.Size[axis];
+                if (new TriangleRay(start, edge).Meets(p0, p1, p2, out var along, out _) && along < 1)
+                    return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>The way the front of a triangle faces; zero for a triangle without area.</summary>
+    internal static Vector3 FaceNormal(Vector3 p0, Vector3 p1, Vector3 p2)
+    {
+        var square = Vector3.Cross(p1 - p0, p2 - p0);
+        var length = square.Length();
+        return length > 0 ? square / length : Vector3.Zero;
+    }
+
+    /// <summary>The point of the triangle that is nearest to another point.</summary>
+    public static Vector3 ClosestPointToTriangle(
+        Vector3 sourcePoint,
+        Vector3 p0,
+        Vector3 p1,
+        Vector3 p2,
+        out Vector3 hitPoint
+    )
+    {
+        // The distance is a parabola over the plane p0 + s E0 + t E1, and the signs of s and t at its lowest point say
+        // which edge is nearest when that point is outside (Eberly, "Distance Between Point and Triangle in 3D").
+        var E0 = p1 - p0;
+        var E1 = p2 - p0;
+        var V = p0 - sourcePoint;
+        var a = E0.LengthSquared();
+        var b = Vector3.Dot(E0, E1);
+        var c = E1.LengthSquared();
+        var d = Vector3.Dot(E0, V);
+        var e = Vector3.Dot(E1, V);
+        var det = a * c - b * b;
+        var s = b * e - c * d;
+        var t = b * d - a * e;
+
+        if (s + t < det)
+        {
+            if (s >= 0 && t >= 0)
+                (s, t) = (s / det, t / det);
+            else if (t < 0 && (s >= 0 || d < 0))
+                (s, t) = (Share(-d / a), 0);
+            else
+                (s, t) = (0, Share(-e / c));
+        }
+        else if (s < 0 ? c + e > b + d : t >= 0 || a + d > b + e)
+        {
+            s = Share((c + e - b - d) / (a - 2 * b + c));
+            t = 1 - s;
+        }
+        else
+        {
+            (s, t) = s < 0 ? (0f, Share(-e / c)) : (Share(-d / a), 0f);
+        }
+        return hitPoint = p0 + E0 * s + E1 * t;
+
+        static float Share(float x) =>
+            x < 0 ? 0
+            : x > 1 ? 1
+            : x;
+    }
+
+    /// <summary>
+    /// The point of the ray's line, which also runs on behind its origin, that is nearest to another point.
+    /// </summary>
+    public static Vector3 ClosestPointToRay(Vector3 hitPoint, in Ray ray) =>
+        ray.At(Vector3.Dot(hitPoint - ray.Origin, ray.Direction));
+
+    /// <summary>How much each corner of a triangle counts at a point in its plane.</summary>
+    public static void Barycentric(Vector3 a, Vector3 b, Vector3 c, Vector3 I, out Vector3 barycentric)
+    {
+        var (v0, v1, v2) = (b - a, c - a, I - a);
+        var d00 = v0.LengthSquared();
+        var d01 = Vector3.Dot(v0, v1);
+        var d11 = v1.LengthSquared();
+        var d20 = Vector3.Dot(v2, v0);
+        var d21 = Vector3.Dot(v2, v1);
+        var denom = d00 * d11 - d01 * d01;
+        var ofB = (d11 * d20 - d01 * d21) / denom;
+        var ofC = (d00 * d21 - d01 * d20) / denom;
+        barycentric = new Vector3(1 - ofC - ofB, ofB, ofC);
+    }
+}

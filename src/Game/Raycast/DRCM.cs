@@ -1,0 +1,175 @@
+/// <summary>Lets rays and moving spheres hit the single triangles of a mesh, just where it is drawn.</summary>
+public abstract partial class DRCM : ScriptComponent
+{
+    /// <summary>The tag of triangles that no cast hits.</summary>
+    public const int NeverHit = 1;
+
+    public Renderer? renderComponent;
+
+    /// <summary>Its object is the one that hits name.</summary>
+    public Transform? rootTransform;
+
+    /// <summary>Whether <see cref="LODMesh"/> is what can be hit, in place of the mesh that is drawn.</summary>
+    public bool useLODMesh;
+
+    public Mesh? LODMesh;
+
+    /// <summary>A note for people; nothing reads it.</summary>
+    public string drcTag = "";
+
+    /// <summary>The group by which casts over all meshes can choose.</summary>
+    public string DRCGroupID = "default";
+
+    [Authored]
+    bool excludeFromSystem;
+
+    // The mesh as it was when the component was set up; the vertices move with a skinned one.
+    private protected Vector3[] vertices = [];
+    private protected int[] triangles = [];
+    Vector2[] uvs = [];
+
+    /// <summary>One number a triangle, which its hits carry. In the game it names the zone of the body.</summary>
+    [Authored("trianglesTags")]
+    public List<int> TrianglesTags { get; set; } = [];
+
+    [Authored("transformThe")]
+    public WhatToTransform whatToTransform { get; set; }
+
+    /// <summary>Whether the first cast of a frame settles the pose for the others of that frame.</summary>
+    [Authored("bTransformOnce")]
+    public bool TransformOnce { get; set; } = true;
+
+    /// <summary>Whether casts try the box around the mesh first.</summary>
+    [Authored("aabbIntersectionTest")]
+    public bool TestAABB { get; set; } = true;
+
+    public abstract ObjectType objectType { get; }
+
+    public bool IsActiveAndEnabled => Running;
+
+    /// <summary>Whether the mesh has been read; nothing hits it before.</summary>
+    public bool initialized { get; private set; }
+
+    private protected abstract Type RendererType { get; }
+
+    /// <summary>The mesh that the renderer draws.</summary>
+    private protected abstract Mesh? DrawnMesh { get; }
+
+    private protected Mesh? CastMesh => useLODMesh ? LODMesh : DrawnMesh;
+
+    private protected string WrongRenderer => $"The Renderer Component is not of type '{RendererType.Name}'";
+
+    /// <summary>Takes the mesh out of all casts, or back in.</summary>
+    public void ExcludeObject(bool exclude) => excludeFromSystem = exclude;
+
+    public void RemoveComponent() => Destroy();
+
+    /// <summary>Sets the component up for a renderer, with 0 for every tag.</summary>
+    public void Initialize(Renderer? renderComponent, Transform? rootTransform)
+    {
+        if (!RendererType.IsInstanceOfType(renderComponent))
+        {
+            Log.Error($"DRCS.EXCEPTION: {WrongRenderer}", Transform);
+            return;
+        }
+        this.renderComponent = renderComponent;
+        this.rootTransform = rootTransform;
+        TrianglesTags = [.. new int[(CastMesh?.Indices.Length ?? 0) / 3]];
+        Initialization();
+    }
+
+    /// <summary>Sets the component up for a renderer, but to be hit as another mesh.</summary>
+    public void Initialize(Renderer? renderComponent, Transform? rootTransform, Mesh? LODMesh)
+    {
+        if (RendererType.IsInstanceOfType(renderComponent))
+            (this.LODMesh, useLODMesh) = (LODMesh, true);
+        Initialize(renderComponent, rootTransform);
+    }
+
+    /// <summary>Reads the mesh. When something is wrong, the log says what, and nothing hits the mesh.</summary>
+    public void Initialization()
+    {
+        if (FindFault() is { } fault)
+        {
+            Log.Error($"DRCS.EXCEPTION: {fault}", Transform);
+            return;
+        }
+        vertices = CastMesh!.Vertices;
+        triangles = CastMesh.Indices;
+        uvs = CastMesh.TextureCoordinates;
+        initialized = true;
+        OnMeshRead();
+    }
+
+    private protected virtual void OnMeshRead() { }
+
+    /// <summary>Copies the triangles that have exactly this tag into arrays of their own.</summary>
+    /// <param name="vertices">As casts last saw them, three a triangle.</param>
+    /// <param name="uvs">Empty for a mesh without any, as are the normals.</param>
+    public void GetTrianglesFromTag(
+        int tagID,
+        out Vector3[] vertices,
+        out int[] triangles,
+        out Vector2[] uvs,
+        out Vector3[] normals
+    )
+    {
+        var corners = new List<int>();
+        for (var i = 0; i < this.triangles.Length / 3; i++)
+        {
+            if (TagOf(i) == tagID)
+                corners.AddRange(this.triangles.AsSpan(i * 3, 3));
+        }
+        vertices = Pick(this.vertices);
+        triangles = [.. Enumerable.Range(0, corners.Count)];
+        uvs = Pick(this.uvs);
+        normals = Pick(CastMesh?.Normals ?? []);
+
+        T[] Pick<T>(T[] values) => values.Length == this.vertices.Length ? [.. corners.Select(i => values[i])] : [];
+    }
+
+    /// <summary>Finds the bone nearest to a point of a triangle, among those that move it.</summary>
+    public virtual bool GetClosestBone(int triangleID, Vector3 baryCentriCoords, out Transform? bone)
+    {
+        Log.Error("DRCS.EXCEPTION: The function is not implemented for this object.", Transform);
+        bone = null;
+        return false;
+    }
+
+    /// <summary>Finds where a point of a triangle is now.</summary>
+    public virtual bool GetPointOnSkinnedMesh(int triangleID, Vector3 baryCentriCoords, out DRCFace face)
+    {
+        Log.Error("DRCS.EXCEPTION: The function is not implemented for this object.", Transform);
+        face = default;
+        return false;
+    }
+
+    /// <summary>What is wrong with the renderer, the root or the meshes.</summary>
+    private protected abstract string? FindSetUpFault();
+
+    string? FindFault()
+    {
+        if (FindSetUpFault() is { } fault)
+            return fault;
+        var mesh = CastMesh!;
+        if (mesh.Indices.AsSpan().ContainsAnyExceptInRange(0, mesh.Vertices.Length - 1))
+            return $"The triangles of mesh '{mesh.Name}' have corners that it lacks.";
+        var count = mesh.Indices.Length / 3;
+        if (TrianglesTags.Count == count)
+            return null;
+        Log.Info($"{TrianglesTags.Count} ||| {count}", Transform);
+        return "Tags count does not match triangles count.\n"
+            + "You probably have changed the object's mesh.\n"
+            + "To fix the problem simply select the object. This will fix the tags list and set all the tags to default.";
+    }
+
+    protected override void OnStart()
+    {
+        if (!initialized)
+            Initialization();
+        if (initialized)
+            DRCS.Add(this);
+    }
+
+    protected override void OnDestroyed() => DRCS.Remove(this);
+}

@@ -1,0 +1,127 @@
+/// <summary>
+/// Knows all meshes that can be hit and the names of their triangles' tags, and casts at all of them at once. The
+/// component, one in a scene, holds the settings.
+/// </summary>
+public sealed partial class DRCS : ScriptComponent
+{
+    static readonly List<DRCM> DRCSObjects = [];
+    static readonly List<string> tags = [];
+    static DRCS? instance;
+    static bool addedInTheScene;
+
+    /// <summary>The layers on which colliders stop rays. None to begin with.</summary>
+    [Authored]
+    int mask;
+
+    /// <summary>Whether all processors share the work of a cast.</summary>
+    [Authored]
+    bool useMT;
+
+    /// <summary>Whether a ray that was already cast in this frame gets the same answer again.</summary>
+    public bool cachingRays;
+
+    static DRCS() =>
+        Engine.Ended += static () =>
+        {
+            DRCSObjects.Clear();
+            tags.Clear();
+            cachedRays.Clear();
+            instance = null;
+            addedInTheScene = false;
+        };
+
+    public static int LayerMask
+    {
+        get => Settings?.mask ?? 0;
+        set
+        {
+            if (Settings is { } settings)
+                settings.mask = value;
+        }
+    }
+
+    public static bool UseMT
+    {
+        get => Settings is { useMT: true };
+        set
+        {
+            if (Settings is { } settings)
+                settings.useMT = value;
+        }
+    }
+
+    public static int TagsCount => tags.Count;
+
+    static DRCS? Settings => instance.Alive() ? instance : null;
+
+    /// <summary>
+    /// Lets casts at all meshes find this one. Only a game with a registry in some scene keeps a list.
+    /// </summary>
+    public static void Add(DRCM _object)
+    {
+        if (addedInTheScene)
+            DRCSObjects.Add(_object);
+    }
+
+    public static void Remove(DRCM _object) => DRCSObjects.Remove(_object);
+
+    /// <summary>The list itself, in the order of registration.</summary>
+    public static List<DRCM> GetObjects() => DRCSObjects;
+
+    public static List<DRCM> GetSkinnedObjects() => OfType(ObjectType.SkinnedMesh);
+
+    public static List<DRCM> GetRigidObjects() => OfType(ObjectType.RigidMesh);
+
+    public static int GetObjectsCount() => Count(static _ => true);
+
+    public static int GetSkinnedObjectsCount() => Count(static mesh => mesh.objectType == ObjectType.SkinnedMesh);
+
+    public static int GetRigidObjectsCount() => Count(static mesh => mesh.objectType == ObjectType.RigidMesh);
+
+    /// <summary>The name of a tag; empty for one without a name.</summary>
+    public static string GetTag(int id) => (uint)id < (uint)tags.Count ? tags[id] : "";
+
+    public static List<string> Tags() => [.. tags];
+
+    /// <summary>Names the tag of each bit that is set, with a bar between them.</summary>
+    public static string GetTagNamesFromFlags(int flags)
+    {
+        var names = new List<string>();
+        for (var bit = 0; bit < 31 && flags > 0; bit++)
+        {
+            if ((flags & (1 << bit)) != 0)
+                names.Add(GetTag(bit));
+        }
+        return string.Join('|', names);
+    }
+
+    protected override void OnWake()
+    {
+        if (!instance.Alive())
+            instance = this;
+        // The names of each registry stand behind those that are there already, so a tag keeps its name.
+        if (Resources.Load<TextAsset>("DRCSTagsTXT") is { } names)
+            tags.AddRange(names.Text.Split('\n'));
+        else
+            Log.Info("DRCS.EXCEPTION: \"tagsTXT\" file is missing!", this);
+        addedInTheScene = true;
+    }
+
+    static List<DRCM> OfType(ObjectType type) => DRCSObjects.FindAll(mesh => mesh.Alive() && mesh.objectType == type);
+
+    static int Count(Func<DRCM, bool> counts)
+    {
+        var count = 0;
+        foreach (var mesh in DRCSObjects)
+        {
+            if (!mesh.Alive())
+                ReportMissing();
+            else if (counts(mesh))
+                count++;
+        }
+        return count;
+    }
+
+    static void ReportMissing() =>
+        Log.Error("DRCS:EXCEPTION: There is null element in the list with DRCM objects. This is probably a bug!");
+}

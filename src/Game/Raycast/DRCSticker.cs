@@ -1,0 +1,68 @@
+using System.Collections;
+
+/// <summary>Keeps its object on a point of a mesh that follows bones, as an arrow stays in a moving target.</summary>
+public sealed class DRCSticker : ScriptComponent
+{
+    public StickerOrientation lookDir;
+
+    /// <summary>Seconds after which the object goes; 0 keeps it.</summary>
+    public float destroyAfter;
+
+    public DRCMesh? DRCMeshObject;
+    public Vector3 barycentricCoordinate;
+    public int triangleIndex;
+    public Vector3 lookDirection = Vector3.UnitY;
+
+    public enum StickerOrientation
+    {
+        /// <summary>Into the surface.</summary>
+        triangleNormal = 0,
+
+        /// <summary>Along the look direction.</summary>
+        customOrientation = 1,
+    }
+
+    /// <summary>Puts the object on a point at once, looking along the look direction.</summary>
+    public void Load(DRCMesh DRCMeshObject, int triangleIndex, Vector3 barycentricCoordinate)
+    {
+        this.DRCMeshObject = DRCMeshObject;
+        this.triangleIndex = triangleIndex;
+        this.barycentricCoordinate = barycentricCoordinate;
+        if (FindPlace(out var face))
+            Transform.SetPose(face.point, Rotation.Looking(lookDirection));
+    }
+
+    public void Load(DRCMesh DRCMeshObject, int triangleIndex, Vector3 barycentricCoordinate, Vector3 lookDirection)
+    {
+        this.lookDirection = lookDirection;
+        Load(DRCMeshObject, triangleIndex, barycentricCoordinate);
+    }
+
+    protected override void OnStart()
+    {
+        if (destroyAfter > 0)
+            StartCoroutine(DestroyAfter());
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (FindPlace(out var face))
+            Transform.SetPose(
+                face.point,
+                Rotation.Looking(lookDir == StickerOrientation.triangleNormal ? -face.normal : lookDirection)
+            );
+    }
+
+    IEnumerator DestroyAfter()
+    {
+        yield return Wait.Seconds(destroyAfter);
+        SceneObject.Destroy();
+    }
+
+    bool FindPlace(out DRCFace face)
+    {
+        face = default;
+        return DRCMeshObject.Alive()
+            && DRCMeshObject.GetPointOnSkinnedMesh(triangleIndex, barycentricCoordinate, out face);
+    }
+}

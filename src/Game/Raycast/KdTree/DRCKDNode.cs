@@ -1,0 +1,77 @@
+/// <summary>
+/// A KD-tree over triangles whose nodes hold their children: for one ray among many triangles that stay put.
+/// </summary>
+public class DRCKDNode
+{
+    /// <summary>A node with this many triangles is split.</summary>
+    public int MAX_TRIANGLES_PER_LEAF;
+
+    /// <summary>How many splits lie between the root and the deepest leaf at most.</summary>
+    public int MAX_TREE_DEPTH;
+
+    /// <summary>Only leaves have any.</summary>
+    public List<KDTriangle> triangles = [];
+
+    /// <summary>"root", "child" or "leaf".</summary>
+    public string nodeType = "child";
+
+    public DRCBBox bbox = new();
+
+    /// <summary>The half at the lower coordinates.</summary>
+    public DRCKDNode? left;
+
+    public DRCKDNode? right;
+
+    public void Init(int depth, int maxTrianglePerLeaf)
+    {
+        MAX_TREE_DEPTH = depth;
+        MAX_TRIANGLES_PER_LEAF = maxTrianglePerLeaf;
+    }
+
+    /// <summary>Builds the tree below this node and takes over the list, which is empty after a split.</summary>
+    /// <param name="depth">0 for the root.</param>
+    public void Build(List<KDTriangle> trianglesSent, int depth)
+    {
+        triangles = trianglesSent;
+        if (depth == 0)
+        {
+            nodeType = "root";
+            bbox = new DRCBBox();
+            bbox.CalculateBBox(triangles);
+        }
+        if (depth == MAX_TREE_DEPTH || triangles.Count < MAX_TRIANGLES_PER_LEAF)
+        {
+            nodeType = "leaf";
+            return;
+        }
+        left = new DRCKDNode();
+        right = new DRCKDNode();
+        (left.bbox, right.bbox) = bbox.Halve(triangles, left.triangles, right.triangles);
+        left.Init(MAX_TREE_DEPTH, MAX_TRIANGLES_PER_LEAF);
+        right.Init(MAX_TREE_DEPTH, MAX_TRIANGLES_PER_LEAF);
+        left.Build(left.triangles, depth + 1);
+        right.Build(right.triangles, depth + 1);
+    }
+
+    /// <summary>
+    /// Finds a hit nearer than the one that the record holds: the nearest in the first leaf that has any.
+    /// </summary>
+    public bool KDIntersectRay(in Ray ray, DRCHitInfo hitInfo)
+    {
+        if (left == null || right == null)
+            return HitNearestOwn(ray, hitInfo);
+        var toLeft = left.bbox.EntryOf(ray);
+        var toRight = right.bbox.EntryOf(ray);
+        if (toLeft < toRight)
+            return left.KDIntersectRay(ray, hitInfo) || right.KDIntersectRay(ray, hitInfo);
+        return toRight < float.MaxValue && (right.KDIntersectRay(ray, hitInfo) || left.KDIntersectRay(ray, hitInfo));
+    }
+
+    bool HitNearestOwn(in Ray ray, DRCHitInfo hitInfo)
+    {
+        var hit = false;
+        foreach (var triangle in triangles)
+            hit |= triangle.TriangleIntersectRay(ray, float.MaxValue, hitInfo);
+        return hit;
+    }
+}

@@ -1,0 +1,45 @@
+/// <summary>Looks for the triangle whose front a sphere touches first on a straight way.</summary>
+/// <param name="lastTouchWins">
+/// Of the triangles that it touches at the start, take the last in the mesh, else the first.
+/// </param>
+struct SphereSearch(DRCM mesh, float radius, Vector3 from, Vector3 to, bool lastTouchWins) : ITriangleSearch
+{
+    // The sphere is tested where it meets the plane of a triangle, a little before it can meet an edge. This makes up
+    // for it.
+    readonly float squaredReach = radius * radius + 0.1f * radius;
+
+    public Contact Nearest { get; private set; } = Contact.None;
+
+    public readonly Vector3 From => from;
+    public readonly Vector3 Direction => (to - from).Normalised();
+    public readonly float Reach => MathF.Sqrt(squaredReach);
+    public readonly float Limit => Nearest.Distance;
+
+    public void Look(int triangle)
+    {
+        var (p0, p1, p2) = mesh.CornersOf(triangle);
+        var normal = DRCM.FaceNormal(p0, p1, p2);
+        var height = Vector3.Dot(normal, from - p0);
+        if (normal.Equals(Vector3.Zero) || height < -radius)
+            return;
+        var centre = from;
+        if (height > radius)
+        {
+            var lastHeight = Vector3.Dot(normal, to - p0);
+            if (lastHeight >= radius)
+                return;
+            centre = Blend.Linear(from, to, (height - radius) / (height - lastHeight));
+        }
+        var distance = Vector3.Distance(from, centre);
+        if (!IsBetter(distance, triangle))
+            return;
+        DRCM.ClosestPointToTriangle(centre, p0, p1, p2, out var point);
+        if (Vector3.DistanceSquared(point, centre) <= squaredReach && !mesh.Spares(triangle))
+            Nearest = new Contact(triangle, distance, point);
+    }
+
+    readonly bool IsBetter(float distance, int triangle) =>
+        distance != Nearest.Distance ? distance < Nearest.Distance
+        : distance == 0 && lastTouchWins ? triangle > Nearest.Triangle
+        : triangle < Nearest.Triangle;
+}

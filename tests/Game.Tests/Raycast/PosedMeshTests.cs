@@ -1,0 +1,87 @@
+namespace Vaskel.Tests.Raycast;
+
+public sealed class PosedMeshTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly DRCHitInfo hit = new();
+
+    public void Dispose() => engine.Dispose();
+
+    static DRCRay Down => new(new Vector3(0, 0, -10), Vector3.UnitZ);
+
+    float DistanceOf(DRCMesh target) => target.RayCast(Down, 100, hit) ? hit.hitDistance : 0;
+
+    [Fact]
+    public void The_first_cast_of_a_frame_settles_the_pose()
+    {
+        var target = Targets.Boned(Targets.Facing(0));
+        var bone = ((SkinnedRenderer)target.renderComponent!).Bones[0]!;
+        Assert.Equal(10, DistanceOf(target));
+
+        bone.LocalPosition = new Vector3(0, 0, 1);
+        Assert.Equal(10, DistanceOf(target));
+        engine.Step();
+        Assert.Equal(11, DistanceOf(target));
+
+        target.TransformOnce = false;
+        bone.LocalPosition = new Vector3(0, 0, 2);
+        Assert.Equal(12, DistanceOf(target));
+    }
+
+    [Fact]
+    public void Moving_the_ray_or_the_vertices_gives_the_same_hit()
+    {
+        var target = Targets.Boned(Targets.Facing(0));
+        target.Transform.SetPose(new Vector3(3, 1, 20), Rotation.FromEulerAngles(5, 20, 30));
+        target.Transform.LocalScale = new Vector3(2, 2, 3);
+        var ray = new DRCRay(Vector3.Zero, target.Transform.Position.Normalised());
+
+        Assert.True(target.RayCast(ray, 100, hit));
+        var other = new DRCHitInfo();
+        target.whatToTransform = WhatToTransform.mesh;
+        engine.Step();
+        Assert.True(target.RayCast(ray, 100, other));
+
+        Assert.Equal(target.Transform.Position.Length(), hit.hitDistance, 1e-3f);
+        Assert.Equal(hit.hitDistance, other.hitDistance, 1e-3f);
+        Assert.Equal(0, Vector3.Distance(hit.hitPoint, other.hitPoint), 1e-3f);
+        Assert.Equal(0, Vector3.Distance(hit.hitNormal, other.hitNormal), 1e-3f);
+    }
+
+    [Fact]
+    public void Another_mesh_for_the_same_bones_can_be_hit_in_place_of_the_one_that_is_drawn()
+    {
+        var target = Targets.Boned(Targets.Facing(0));
+        var simple = Targets.Mesh(Targets.Facing(-2));
+        simple.BindPoses = [Matrix4x4.Identity];
+
+        target.Initialize(target.renderComponent, target.Transform, simple);
+
+        Assert.Equal(8, DistanceOf(target));
+    }
+
+    [Fact]
+    public void A_point_of_a_hit_can_be_followed_as_the_bones_move()
+    {
+        var target = Targets.Boned(Targets.Facing(0));
+        var bone = ((SkinnedRenderer)target.renderComponent!).Bones[0]!;
+        Assert.True(target.RayCast(new DRCRay(new Vector3(0.2f, -0.3f, -10), Vector3.UnitZ), 100, hit));
+        var sticker = new SceneObject("Arrow").Add<DRCSticker>();
+        sticker.destroyAfter = 2;
+        sticker.Load(target, hit.triangleIndex, hit.barycentricCoordinate);
+        Assert.True(sticker.Transform.Position.IsNear(hit.hitPoint));
+
+        bone.LocalRotation = Rotation.FromEulerAngles(0, 90, 0);
+        engine.Step();
+
+        Assert.True(sticker.Transform.Position.IsNear(new Vector3(0, -0.3f, -0.2f)));
+        Assert.True(sticker.Transform.Forward.IsNear(Vector3.UnitX));
+        Assert.True(target.GetClosestBone(hit.triangleIndex, hit.barycentricCoordinate, out var closest));
+        Assert.Same(bone, closest);
+
+        for (var i = 0; i < 7; i++)
+            engine.Step(0.3f);
+        Assert.False(sticker.Alive());
+        Assert.False(target.GetPointOnSkinnedMesh(1, Vector3.UnitX, out _));
+    }
+}
