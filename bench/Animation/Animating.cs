@@ -7,7 +7,8 @@ public static class Animating
     const int Bones = 60;
     const int FirstUpperBone = Bones / 2;
     const int ClipFrames = 31; // a second
-    const int Frames = 200;
+    const int Frames = 20;
+    const int Runs = 2000;
     const float Delta = 1 / 60f;
 
     public static Result Characters_against_plain_loops()
@@ -20,14 +21,16 @@ public static class Animating
         var aim = Sampled(3);
         var time = 0f;
 
-        var ours = Measures.Best(() => Repeat(() => engine.Step(Delta)));
-        var baseline = Measures.Best(() =>
-            Repeat(() =>
-            {
-                time += Delta;
-                foreach (var rig in rigs)
-                    Pose(rig, walk, run, aim, time);
-            })
+        var ours = Measures.Best(() => Repeat(() => engine.Step(Delta)), Runs);
+        var baseline = Measures.Best(
+            () =>
+                Repeat(() =>
+                {
+                    time += Delta;
+                    foreach (var rig in rigs)
+                        Pose(rig, walk, run, aim, time);
+                }),
+            Runs
         );
         return new Result(ours / Frames, baseline / Frames, 1.5);
     }

@@ -25,6 +25,8 @@ public sealed partial class Animator : Component
         {
             controller = value;
             playback = null;
+            if (Running)
+                _ = Playback; // so that the work is done now, and not when the next frame is due
         }
     }
 

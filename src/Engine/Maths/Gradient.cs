@@ -1,8 +1,13 @@
 namespace Vaskel;
 
-public record struct ColourKey([property: Authored("color")] Colour Colour, [property: Authored("time")] float Time);
+public record struct ColourKey(Colour Colour, float Time) : IGradientKey;
 
-public record struct AlphaKey([property: Authored("alpha")] float Alpha, [property: Authored("time")] float Time);
+public record struct AlphaKey(float Alpha, float Time) : IGradientKey;
+
+interface IGradientKey
+{
+    float Time { get; }
+}
 
 public enum GradientMode
 {
@@ -19,7 +24,7 @@ public sealed class Gradient
     ColourKey[] colourKeys = [];
     AlphaKey[] alphaKeys = [];
 
-    [Authored("colorKeys")]
+    [Authored("colourKeys")]
     public ColourKey[] ColourKeys
     {
         get => colourKeys;
@@ -36,37 +41,33 @@ public sealed class Gradient
     [Authored("mode")]
     public GradientMode Mode { get; set; }
 
-    public Colour Evaluate(float time) => ColourAt(time) with { A = AlphaAt(time) };
-
-    Colour ColourAt(float time)
+    public Colour Evaluate(float time)
     {
-        if (colourKeys.Length == 0)
-            return Colour.White;
-        var next = 0;
-        while (next < colourKeys.Length && colourKeys[next].Time < time)
-            next++;
-        if (next == colourKeys.Length)
-            return colourKeys[^1].Colour;
-        var to = colourKeys[next];
-        if (next == 0 || Mode == GradientMode.Fixed)
-            return to.Colour;
-        var from = colourKeys[next - 1];
-        return Blend.Linear(from.Colour, to.Colour, (time - from.Time) / (to.Time - from.Time));
+        var (colour, alpha) = (Colour.White, 1f);
+        if (colourKeys.Length > 0)
+        {
+            var (from, to, share) = Around(colourKeys, time);
+            colour = Blend.Linear(from.Colour, to.Colour, share);
+        }
+        if (alphaKeys.Length > 0)
+        {
+            var (from, to, share) = Around(alphaKeys, time);
+            alpha = Blend.Linear(from.Alpha, to.Alpha, share);
+        }
+        return colour with { A = alpha };
     }
 
-    float AlphaAt(float time)
+    (T From, T To, float Share) Around<T>(T[] keys, float time)
+        where T : struct, IGradientKey
     {
-        if (alphaKeys.Length == 0)
-            return 1;
         var next = 0;
-        while (next < alphaKeys.Length && alphaKeys[next].Time < time)
+        while (next < keys.Length && keys[next].Time < time)
             next++;
-        if (next == alphaKeys.Length)
-            return alphaKeys[^1].Alpha;
-        var to = alphaKeys[next];
-        if (next == 0 || Mode == GradientMode.Fixed)
-            return to.Alpha;
-        var from = alphaKeys[next - 1];
-        return Blend.Linear(from.Alpha, to.Alpha, (time - from.Time) / (to.Time - from.Time));
+        if (next == 0)
+            return (keys[0], keys[0], 0);
+        if (next == keys.Length)
+            return (keys[^1], keys[^1], 0);
+        var (from, to) = (keys[next - 1], keys[next]);
+        return (from, to, Mode == GradientMode.Fixed ? 1 : (time - from.Time) / (to.Time - from.Time));
     }
 }

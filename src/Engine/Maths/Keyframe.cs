@@ -4,12 +4,7 @@ namespace Vaskel;
 /// A point that a curve passes through. The tangents are its slopes just before and after; an infinite one makes the
 /// curve keep its value up to the next key.
 /// </summary>
-public record struct Keyframe(
-    [property: Authored("time")] float Time,
-    [property: Authored("value")] float Value,
-    [property: Authored("inTangent")] float InTangent = 0,
-    [property: Authored("outTangent")] float OutTangent = 0
-)
+public record struct Keyframe(float Time, float Value, float InTangent = 0, float OutTangent = 0)
 {
     /// <summary>The value at a time between this key and the next.</summary>
     internal readonly float Towards(in Keyframe next, float time)

@@ -38,23 +38,17 @@ public record struct MinMaxCurve
         CurveMax = max;
     }
 
-    [Authored("mode")]
     public MinMaxCurveMode Mode { get; set; }
 
     /// <summary>Scales the curves.</summary>
-    [Authored("curveMultiplier")]
     public float Multiplier { get; set; }
 
-    [Authored("constantMin")]
     public float ConstantMin { get; set; }
 
-    [Authored("constantMax")]
     public float ConstantMax { get; set; }
 
-    [Authored("curveMin")]
     public KeyframeCurve? CurveMin { get; set; }
 
-    [Authored("curveMax")]
     public KeyframeCurve? CurveMax { get; set; }
 
     public static implicit operator MinMaxCurve(float constant) => new(constant);

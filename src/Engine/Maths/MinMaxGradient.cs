@@ -39,19 +39,14 @@ public record struct MinMaxGradient
         GradientMax = max;
     }
 
-    [Authored("mode")]
     public MinMaxGradientMode Mode { get; set; }
 
-    [Authored("colorMin")]
     public Colour ColourMin { get; set; }
 
-    [Authored("colorMax")]
     public Colour ColourMax { get; set; }
 
-    [Authored("gradientMin")]
     public Gradient? GradientMin { get; set; }
 
-    [Authored("gradientMax")]
     public Gradient? GradientMax { get; set; }
 
     public static implicit operator MinMaxGradient(Colour colour) => new(colour);

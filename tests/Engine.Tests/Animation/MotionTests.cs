@@ -131,6 +131,23 @@ public sealed class MotionTests
         Assert.True(steps.Zip(steps.Skip(1), (a, b) => MathF.Abs(b - a)).Max() < 0.1f); // nowhere a jolt
     }
 
+    [Fact]
+    public void A_clip_player_plays_its_clip_from_the_start_whenever_it_is_told()
+    {
+        using var puppet = new Puppet();
+        var player = puppet.Root.Add<ClipPlayer>();
+        player.clip = Puppet.Rising().Build();
+        puppet.Step(0.5f);
+        Assert.Equal(0, Puppet.Pitch(puppet.Leg));
+
+        player.Play();
+        puppet.Step(0.5f);
+        Assert.Equal(45, Puppet.Pitch(puppet.Leg), 0.1f);
+        player.Play();
+        puppet.Step(0.1f);
+        Assert.Equal(9, Puppet.Pitch(puppet.Leg), 0.1f);
+    }
+
     static AnimatorController Playing(Motion motion)
     {
         var controller = new AnimatorController("Test").Float("place");

@@ -17,5 +17,6 @@ public sealed class AnimatorParameter
     public ParameterKind kind;
     public float value; // at the start; 1 stands for true
 
-    internal int Hash => Animator.Hash(name);
+    /// <summary>What the game calls it by.</summary>
+    public int Hash => Animator.Hash(name);
 }

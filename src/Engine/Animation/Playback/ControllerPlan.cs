@@ -17,7 +17,7 @@ sealed class ControllerPlan
     {
         this.controller = controller;
         for (var i = 0; i < controller.parameters.Count; i++)
-            parameters.TryAdd(Animator.Hash(controller.parameters[i].name), i);
+            parameters.TryAdd(controller.parameters[i].Hash, i);
         foreach (var layer in controller.layers)
             Prepare(layer);
         Clips = [.. clips];
