@@ -31,6 +31,7 @@ public static class Core
     /// <summary>Lets go of everything that was loaded and that nobody uses any more.</summary>
     public static IEnumerator UnloadUnusedAssets()
     {
+        yield return Resources.ReleaseUnused();
         yield return WaitForEndOfFrame;
         GC.Collect();
         yield return WaitForEndOfFrame;
