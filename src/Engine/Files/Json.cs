@@ -44,8 +44,7 @@ public static class Json
         {
             var length = Encoding.UTF8.GetBytes(text, buffer);
             var source = new TextSource($"JSON for {thing.GetType().Name}", buffer.AsMemory(0, length));
-            var reader = new Utf8JsonReader(source.Text, TextSource.Options);
-            reader.Read();
+            var reader = source.ReaderAt(0);
             if (reader.TokenType != JsonTokenType.StartObject)
                 throw new JsonException($"{source.Name} begins with {reader.TokenType} instead of an object");
             MemberFormats.Of(thing.GetType()).Read(ref reader, source, thing);

@@ -8,7 +8,9 @@ public static class TypeNames
     static readonly Assembly engine = typeof(TypeNames).Assembly;
     static Dictionary<string, Type>? byName;
 
-    static TypeNames() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => byName = null;
+    static TypeNames() =>
+        AppDomain.CurrentDomain.AssemblyLoad += (_, loaded) =>
+            byName = BuildsOnEngine(loaded.LoadedAssembly) ? null : byName;
 
     /// <summary>Every type of the engine and of the loaded assemblies that build on it.</summary>
     public static IEnumerable<Type> All =>

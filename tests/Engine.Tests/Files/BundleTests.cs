@@ -1,3 +1,4 @@
+using System.Collections;
 using System.IO.Compression;
 using System.Text;
 
@@ -71,6 +72,7 @@ public sealed class BundleTests : IDisposable
         first.friend = second;
         first.post = patrol.Transform;
         first.projectile = bullet;
+        first.reserve = bullet.Add<Guard>();
         first.orders = new Orders { Name = "Hold", text = "Halt!" };
         first.orders.next = first.orders;
         first.route.Add(new Stop { at = Vector3.UnitX });
@@ -120,6 +122,7 @@ public sealed class BundleTests : IDisposable
         Assert.Same(second, first.friend);
         Assert.Same(patrol.Transform, first.post);
         Assert.Same(bundle.Load<SceneObject>("bullet"), first.projectile);
+        Assert.Same(bundle.Load<Guard>("bullet"), first.reserve);
         Assert.Same(first.orders, first.orders!.next);
         Assert.Equal(("Hold", "Halt!"), (first.orders.Name, first.orders.text));
         Assert.Equal((Vector3.UnitX, 5f), (first.route[0].at, first.route[0].seconds));
@@ -158,6 +161,7 @@ public sealed class BundleTests : IDisposable
                             "friend": { "object": "Man 2", "component": "Guard" },
                             "post": { "object": "Patrol", "component": "Transform" },
                             "projectile": "bullet.template",
+                            "reserve": "bullet.template",
                             "orders": "squads/patrol/Hold.asset",
                             "route": [{ "at": { "x": 1, "y": 0, "z": 0 } }]
                           }
@@ -268,19 +272,34 @@ public sealed class BundleTests : IDisposable
         Assert.True(kept.Alive());
     }
 
+    sealed class Loader : ScriptComponent
+    {
+        public readonly List<BundleOperation> done = [];
+
+        public IEnumerator Open(params string[] files)
+        {
+            foreach (var file in files)
+            {
+                var opening = Bundle.OpenLater(file);
+                yield return opening;
+                done.Add(opening);
+            }
+        }
+    }
+
     [Fact]
     public void A_routine_waits_for_a_bundle_and_hears_of_one_that_is_missing()
     {
-        var opening = Bundle.OpenLater(Save(Patrol()));
-        var missing = Bundle.OpenLater(Path.Combine(folder, "missing.bundle"));
-        Assert.False(opening.Done || missing.Done);
+        var loader = new SceneObject("Loader").Add<Loader>();
+        loader.StartCoroutine(loader.Open("file://" + Save(Patrol()), Path.Combine(folder, "missing.bundle")));
+        Assert.Empty(loader.done);
 
         engine.Step();
+        Assert.NotNull(Assert.Single(loader.done).Bundle!.Load<SceneObject>("bullet"));
 
-        Assert.True(opening.Done && missing.Done);
-        Assert.NotNull(opening.Bundle!.Load<SceneObject>("bullet"));
-        Assert.Null(missing.Bundle);
-        Assert.NotNull(missing.Error);
+        engine.Step();
+        Assert.Null(loader.done[1].Bundle);
+        Assert.NotNull(loader.done[1].Error);
         Assert.Contains("missing.bundle", Assert.Single(log));
     }
 

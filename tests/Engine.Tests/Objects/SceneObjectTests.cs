@@ -125,6 +125,30 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal(["a wake", "a enabled", "b wake", "b enabled"], log);
     }
 
+    sealed class Keeper : ScriptComponent, IStored
+    {
+        public List<string> names = [];
+
+        [NotAuthored]
+        public Dictionary<string, int> byName = [];
+
+        public void OnBeforeSerialize() => names = [.. byName.Keys];
+
+        public void OnAfterDeserialize() => byName = names.ToDictionary(name => name, name => name.Length);
+    }
+
+    [Fact]
+    public void A_copy_brings_what_its_component_derives_in_line_with_its_fields()
+    {
+        var keeper = new SceneObject("Keeper").Add<Keeper>();
+        keeper.byName["gate"] = 0;
+
+        var copy = keeper.SceneObject.Copy().Get<Keeper>()!;
+
+        Assert.Equal(["gate"], copy.byName.Keys);
+        Assert.NotSame(keeper.byName, copy.byName);
+    }
+
     /// <summary>Makes an object below itself whenever it is disabled, as one that leaves an effect behind.</summary>
     sealed class Littering : ScriptComponent
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 
 namespace Vaskel;
@@ -19,42 +20,35 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
     /// <summary>Makes the objects of a scene, or the one of a template. They are in no scene yet, and without values.</summary>
     public List<SceneObject> MakeObjects()
     {
+        using var document = Parse();
         var roots = new List<SceneObject>();
-        var reader = Begin();
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        foreach (var member in Members(document.RootElement))
         {
-            var isObjects = reader.ValueTextEquals("objects");
-            if (!isObjects)
-                ReportUnknown(ref reader, "a scene");
-            reader.Read();
-            if (isObjects)
-                ReadList(ref reader, (ref Utf8JsonReader item) => roots.Add(MakeObject(ref item)));
+            if (member.Name == "objects")
+                roots.AddRange(Items(member.Value).Select(MakeObject));
             else
-                reader.Skip();
+                ReportUnknown(member, "a scene");
         }
-        reader.Read(); // refuses what stands behind the end
         roots.ForEach(GatherIds);
         return roots;
     }
 
     /// <summary>Makes a data asset, without its values.</summary>
-    public Asset MakeAsset(string assetName)
+    /// <param name="usualName">Its name if the text gives it no other.</param>
+    public Asset MakeAsset(string usualName)
     {
-        var reader = Begin();
+        using var document = Parse();
         Asset? asset = null;
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        foreach (var member in Members(document.RootElement))
         {
-            if (reader.ValueTextEquals("name"))
-            {
-                reader.Read();
-                assetName = ReadPlain(ref reader, assetName);
-                continue;
-            }
-            asset = MakePart<Asset>(ref reader, type => (Asset)Activator.CreateInstance(type)!);
+            if (member.Name == "name")
+                usualName = Plain(member.Value, usualName);
+            else
+                asset = MakePart(member, type => (Asset)Activator.CreateInstance(type)!);
         }
-        reader.Read();
-        asset = asset ?? throw new JsonException("it describes no asset");
-        asset.Name = assetName;
+        if (asset == null)
+            throw new InvalidDataException("it describes no asset");
+        asset.Name = usualName;
         return asset;
     }
 
@@ -63,9 +57,7 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
     {
         foreach (var (owner, start) in unread)
         {
-            Start = start;
-            var reader = new Utf8JsonReader(Text[start..], Options);
-            reader.Read();
+            var reader = ReaderAt(start);
             try
             {
                 MemberFormats.Of(owner.GetType()).Read(ref reader, this, owner);
@@ -105,55 +97,50 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
         return found != null;
     }
 
-    Utf8JsonReader Begin()
+    JsonDocument Parse()
     {
-        var reader = new Utf8JsonReader(Text, Options);
-        reader.Read();
-        if (reader.TokenType != JsonTokenType.StartObject)
-            throw new JsonException($"it begins with {reader.TokenType} instead of an object");
-        return reader;
+        var document = JsonDocument.Parse(Text, DocumentOptions);
+        return document.RootElement.ValueKind == JsonValueKind.Object
+            ? document
+            : throw new InvalidDataException($"it is no object but {document.RootElement.ValueKind}");
     }
 
-    SceneObject MakeObject(ref Utf8JsonReader reader)
+    SceneObject MakeObject(JsonElement described)
     {
         var made = new SceneObject("", componentCapacity: 4);
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        foreach (var member in Members(described))
         {
-            var property = reader.GetString();
-            var place = reader;
-            reader.Read();
-            switch (property)
+            var value = member.Value;
+            switch (member.Name)
             {
                 case "name":
-                    made.Name = ReadPlain(ref reader, "");
+                    made.Name = Plain(value, "");
                     break;
                 case "id":
-                    ids[made] = ReadPlain(ref reader, "");
+                    ids[made] = Plain(value, "");
                     break;
                 case "active":
-                    made.Active = ReadPlain(ref reader, true);
+                    made.Active = Plain(value, true);
                     break;
                 case "layer":
-                    made.Layer = ReadLayer(ref reader);
+                    made.Layer = LayerOf(value);
                     break;
                 case "tag":
-                    made.Tag = ReadPlain(ref reader, "");
+                    made.Tag = Plain(value, "");
                     break;
                 case "transform":
-                    Postpone(ref reader, made.Transform);
+                    Postpone(value, made.Transform);
                     break;
                 case "components":
-                    ReadList(ref reader, (ref Utf8JsonReader item) => MakeComponent(ref item, made));
+                    foreach (var component in Items(value).SelectMany(Members))
+                        MakePart(component, made.Add);
                     break;
                 case "children":
-                    ReadList(
-                        ref reader,
-                        (ref Utf8JsonReader item) => MakeObject(ref item).Transform.JoinParent(made.Transform)
-                    );
+                    foreach (var child in Items(value))
+                        MakeObject(child).Transform.JoinParent(made.Transform);
                     break;
                 default:
-                    ReportUnknown(ref place, "a scene object");
-                    reader.Skip();
+                    ReportUnknown(member, "a scene object");
                     break;
             }
         }
@@ -167,84 +154,72 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
             GatherIds(child.SceneObject);
     }
 
-    T ReadPlain<T>(ref Utf8JsonReader reader, T otherwise)
-    {
-        var value = otherwise;
-        ValueFormat<T>.Instance.Read(ref reader, this, ref value);
-        return value;
-    }
-
     // By name, or by number where the layer has none.
-    int ReadLayer(ref Utf8JsonReader reader)
+    int LayerOf(JsonElement value)
     {
-        var text = reader.TokenType == JsonTokenType.Number ? "" : ReadPlain(ref reader, "");
-        var layer = text.Length == 0 ? ReadPlain(ref reader, 0) : Layers.Find(text);
+        var layer = value.ValueKind == JsonValueKind.String ? Layers.Find(value.GetString()!) : Plain(value, 0);
         if (layer is >= 0 and < 32)
             return layer;
-        Report(reader, $"there is no layer {text}; the object goes to {Layers.NameOf(0)}");
+        Report(PlaceOf(value), $"there is no layer {value}; the object goes to {Layers.NameOf(0)}");
         return 0;
     }
 
-    void MakeComponent(ref Utf8JsonReader reader, SceneObject owner)
-    {
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
-            MakePart<Component>(ref reader, owner.Add);
-    }
-
-    /// <summary>Makes what stands at the reader's place as the name of a type, followed by its values.</summary>
-    T? MakePart<T>(ref Utf8JsonReader reader, Func<Type, T> make)
+    /// <summary>Makes what a member describes: its name is that of the type.</summary>
+    T? MakePart<T>(JsonProperty member, Func<Type, T> make)
         where T : EngineObject
     {
-        var typeName = reader.GetString()!;
-        var place = reader;
-        reader.Read();
-        var type = TypeNames.Find(typeName);
-        if (CanMake(type) && type.IsAssignableTo(typeof(T)))
+        var type = TypeNames.Find(member.Name);
+        if (!CanMake(type) || !type.IsAssignableTo(typeof(T)))
         {
-            var part = make(type);
-            Postpone(ref reader, part);
-            return part;
+            Report(PlaceOf(member.Value), $"there is no {typeof(T).Name} named \"{member.Name}\"; it is left out");
+            return null;
         }
-        Report(place, $"there is no kind of {typeof(T).Name} named \"{typeName}\"; it is left out");
-        reader.Skip();
-        return null;
+        var part = make(type);
+        Postpone(member.Value, part);
+        return part;
     }
 
     // Every object has its transform from the beginning, and no second one.
     static bool CanMake([NotNullWhen(true)] Type? type) =>
         type is { IsAbstract: false, ContainsGenericParameters: false } && type != typeof(Transform);
 
-    void Postpone(ref Utf8JsonReader reader, EngineObject owner)
+    void Postpone(JsonElement value, EngineObject owner)
     {
-        if (reader.TokenType == JsonTokenType.StartObject)
-            unread.Add((owner, (int)reader.TokenStartIndex));
+        if (value.ValueKind == JsonValueKind.Object)
+            unread.Add((owner, PlaceOf(value)));
         else
-            Report(reader, $"the members of {owner.GetType().Name} belong here; the value is left out");
-        reader.Skip();
+            Report(PlaceOf(value), $"the members of {owner.GetType().Name} belong here; the value is left out");
     }
 
-    delegate void ItemReader(ref Utf8JsonReader reader);
-
-    void ReadList(ref Utf8JsonReader reader, ItemReader read)
+    T Plain<T>(JsonElement element, T otherwise)
     {
-        if (reader.TokenType != JsonTokenType.StartArray)
-        {
-            Report(reader, "a list belongs here; the value is left out");
-            reader.Skip();
-            return;
-        }
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-        {
-            if (reader.TokenType == JsonTokenType.StartObject)
-            {
-                read(ref reader);
-                continue;
-            }
-            Report(reader, "an object belongs here; the value is left out");
-            reader.Skip();
-        }
+        var reader = ReaderAt(PlaceOf(element));
+        ValueFormat<T>.Instance.Read(ref reader, this, ref otherwise);
+        return otherwise;
     }
 
-    void ReportUnknown(ref Utf8JsonReader reader, string owner) =>
-        Report(reader, $"{owner} has no \"{reader.GetString()}\"; it is left out");
+    IEnumerable<JsonProperty> Members(JsonElement element)
+    {
+        if (element.ValueKind == JsonValueKind.Object)
+            return element.EnumerateObject();
+        Report(PlaceOf(element), "an object belongs here; the value is left out");
+        return [];
+    }
+
+    IEnumerable<JsonElement> Items(JsonElement element)
+    {
+        if (element.ValueKind == JsonValueKind.Array)
+            return element.EnumerateArray();
+        Report(PlaceOf(element), "a list belongs here; the value is left out");
+        return [];
+    }
+
+    int PlaceOf(JsonElement element)
+    {
+        Text.Span.Overlaps(JsonMarshal.GetRawUtf8Value(element), out var place);
+        return place;
+    }
+
+    void ReportUnknown(JsonProperty member, string owner) =>
+        Report(PlaceOf(member.Value), $"{owner} has no \"{member.Name}\"; it is left out");
 }

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.Json;
@@ -12,65 +11,44 @@ static class TextLayout
 
     public static byte[] Arrange(ReadOnlyMemory<byte> json)
     {
-        using var document = JsonDocument.Parse(json, new JsonDocumentOptions { MaxDepth = 1000 });
-        var text = new ArrayBufferWriter<byte>(json.Length * 2);
+        using var document = JsonDocument.Parse(json, new JsonDocumentOptions { MaxDepth = TextSource.MaxDepth });
+        var text = new StringBuilder(json.Length * 2);
         Write(text, document.RootElement, indent: 0);
-        text.Write("\n"u8);
-        return text.WrittenSpan.ToArray();
+        return Encoding.UTF8.GetBytes(text.Append('\n').ToString());
     }
 
-    static void Write(ArrayBufferWriter<byte> text, JsonElement element, int indent)
+    static void Write(StringBuilder text, JsonElement element, int indent)
     {
-        var raw = JsonMarshal.GetRawUtf8Value(element);
+        var length = JsonMarshal.GetRawUtf8Value(element).Length;
         var isObject = element.ValueKind == JsonValueKind.Object;
-        if (raw.Length <= 2 || (!isObject && element.ValueKind != JsonValueKind.Array))
+        if (length <= 2 || (!isObject && element.ValueKind != JsonValueKind.Array))
         {
-            text.Write(raw);
+            text.Append(element.GetRawText());
             return;
         }
-        var isShort = indent + raw.Length <= WidestLine;
-        var inner = indent + 2;
-        text.Write(isObject ? "{"u8 : "["u8);
-        var first = true;
-        void Begin()
+        var isLong = indent + length > WidestLine;
+        var margin = isObject ? " " : "";
+        var (before, between, after) = isLong
+            ? (NewLine(indent + 2), "," + NewLine(indent + 2), NewLine(indent))
+            : (margin, ", ", margin);
+        text.Append(isObject ? '{' : '[');
+        var gap = before;
+        foreach (var (name, value) in PartsOf(element))
         {
-            if (!first)
-                text.Write(","u8);
-            if (!isShort)
-                BreakLine(text, inner);
-            else if (!first || isObject)
-                text.Write(" "u8);
-            first = false;
+            text.Append(gap).Append(name);
+            Write(text, value, indent + 2);
+            gap = between;
         }
-        if (isObject)
-        {
-            foreach (var property in element.EnumerateObject())
-            {
-                Begin();
-                text.Write("\""u8);
-                text.Write(JsonMarshal.GetRawUtf8PropertyName(property));
-                text.Write("\": "u8);
-                Write(text, property.Value, inner);
-            }
-        }
-        else
-        {
-            foreach (var item in element.EnumerateArray())
-            {
-                Begin();
-                Write(text, item, inner);
-            }
-        }
-        if (!isShort)
-            BreakLine(text, indent);
-        else if (isObject)
-            text.Write(" "u8);
-        text.Write(isObject ? "}"u8 : "]"u8);
+        text.Append(after).Append(isObject ? '}' : ']');
     }
 
-    static void BreakLine(ArrayBufferWriter<byte> text, int indent)
-    {
-        text.Write("\n"u8);
-        text.Write(Encoding.UTF8.GetBytes(new string(' ', indent)));
-    }
+    static IEnumerable<(string Name, JsonElement Value)> PartsOf(JsonElement element) =>
+        element.ValueKind == JsonValueKind.Array
+            ? element.EnumerateArray().Select(item => ("", item))
+            : element.EnumerateObject().Select(property => (NameOf(property), property.Value));
+
+    static string NameOf(JsonProperty property) =>
+        $"\"{Encoding.UTF8.GetString(JsonMarshal.GetRawUtf8PropertyName(property))}\": ";
+
+    static string NewLine(int indent) => "\n" + new string(' ', indent);
 }

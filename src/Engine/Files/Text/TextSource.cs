@@ -5,22 +5,40 @@ namespace Vaskel;
 /// <summary>A JSON text that values are read from: where problems in it go, and what its references mean.</summary>
 class TextSource(string name, ReadOnlyMemory<byte> text)
 {
-    public static readonly JsonReaderOptions Options = new()
+    public const int MaxDepth = 1000;
+
+    // People write some of it by hand.
+    protected static readonly JsonDocumentOptions DocumentOptions = new()
     {
         AllowTrailingCommas = true,
         CommentHandling = JsonCommentHandling.Skip,
-        MaxDepth = 1000,
+        MaxDepth = MaxDepth,
     };
+
+    static readonly JsonReaderOptions options = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+        MaxDepth = MaxDepth,
+    };
+
+    int start;
 
     public string Name => name;
 
-    public ReadOnlySpan<byte> Text => text.Span;
-
-    /// <summary>Where in the text the present reader began.</summary>
-    public int Start { get; set; }
-
     /// <summary>Whether a member that the type doesn't have is worth a line in the log.</summary>
     public virtual bool ReportsUnknownMembers => false;
+
+    protected ReadOnlyMemory<byte> Text => text;
+
+    /// <summary>A reader that stands on the value at a place of the text.</summary>
+    public Utf8JsonReader ReaderAt(int place)
+    {
+        start = place;
+        var reader = new Utf8JsonReader(text.Span[place..], options);
+        reader.Read();
+        return reader;
+    }
 
     /// <summary>Finds what the value at the reader's place refers to. A text on its own refers to nothing.</summary>
     public virtual bool TryFind<T>(ref Utf8JsonReader reader, out T? found)
@@ -31,11 +49,14 @@ class TextSource(string name, ReadOnlyMemory<byte> text)
         return false;
     }
 
-    public void Report(in Utf8JsonReader reader, string problem)
+    public void Report(in Utf8JsonReader reader, string problem) =>
+        Report(start + (int)reader.TokenStartIndex, problem);
+
+    protected void Report(int place, string problem)
     {
-        var before = Text[..(Start + (int)reader.TokenStartIndex)];
+        var before = text.Span[..place];
         var line = before.Count((byte)'\n') + 1;
-        var column = before.Length - before.LastIndexOf((byte)'\n');
+        var column = place - before.LastIndexOf((byte)'\n');
         Log.Error($"[FILES] {name}, line {line}, column {column}: {problem}");
     }
 }
