@@ -37,7 +37,7 @@ public static class Tables
             options
         );
         return new Result(
-            Measures.Best(() => Json.Read<Table>(text), runs: 60),
+            Measures.Best(() => UlvarJson.ToObject<List<Weapon>, Table>(text, UlvarJson.JsonLib.EngineJson), runs: 60),
             Measures.Best(() => JsonSerializer.Deserialize<Table>(text, options), runs: 60),
             Limit: 1.5
         );
