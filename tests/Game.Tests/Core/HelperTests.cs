@@ -24,9 +24,9 @@ public sealed class HelperTests : IDisposable
         public readonly List<string> heard = [];
         public int woken { get; private set; }
 
-        public void Open() => heard.Add("open");
-
         public void Open(string how) => heard.Add(how);
+
+        public void Close() => heard.Add("closed");
 
         protected override void OnWake() => woken++;
     }
@@ -124,9 +124,9 @@ public sealed class HelperTests : IDisposable
     {
         var door = window.Add<Door>();
         Hierarchy.InvokeMethod(tower, "Open", "wide");
-        Hierarchy.InvokeMethod(tower, "Open", null);
         Hierarchy.InvokeMethod(tower, "Close", null);
-        Assert.Equal(["wide", "open"], door.heard);
+        Hierarchy.InvokeMethod(tower, "Lock", null);
+        Assert.Equal(["wide", "closed"], door.heard);
     }
 
     [Fact]

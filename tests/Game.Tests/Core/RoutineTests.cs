@@ -112,13 +112,21 @@ public sealed class RoutineTests : IDisposable
         routine.Abort();
         engine.Step();
         Assert.Equal(3, count);
+        Assert.Equal(["cleaned up"], log);
 
         IEnumerator Counting()
         {
-            while (true)
+            try
             {
-                count++;
-                yield return null;
+                while (true)
+                {
+                    count++;
+                    yield return null;
+                }
+            }
+            finally
+            {
+                log.Add("cleaned up");
             }
         }
     }

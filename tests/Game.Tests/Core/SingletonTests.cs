@@ -54,6 +54,8 @@ public sealed class SingletonTests : IDisposable
         var below = new SceneObject("Below", engine.Scenes.Templates);
         below.Transform.Parent = stored.Transform;
         Assert.Same(below.Add<Placed>(), Placed.Instance);
+        stored.DestroyNow(); // it never woke, so it can't say that it goes
+        Assert.Empty(SingletonGlobals.FilterSingletons<Placed>());
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Ulvar;
 
 /// <summary>Walks down hierarchies of scene objects, parents first, to do something with each.</summary>
@@ -34,28 +32,25 @@ public static class Hierarchy
     public static void SendMessageAll(string func, EngineObject? msg)
     {
         foreach (var transform in Find.AllActive<Transform>())
-            transform.SceneObject.SendMessage(func, msg);
+        {
+            if (transform.Alive())
+                transform.SceneObject.SendMessage(func, msg);
+        }
     }
 
     public static void InvokeMethod(SceneObject root, string func, object? msg) =>
-        InvokeMethod<Component>(root, func, msg);
+        InvokeMethod<ScriptComponent>(root, func, msg);
 
-    /// <summary>Calls a public method by its name on the components of a type; those without such a method are skipped.</summary>
+    /// <summary>Calls a method by its name on the scripts of one kind; those without such a method are skipped.</summary>
     public static void InvokeMethod<T>(SceneObject root, string func, object? msg)
-        where T : class
-    {
-        object?[] arguments = msg == null ? [] : [msg];
+        where T : ScriptComponent =>
         TraverseApplyFunctorSafe(
             root,
             go =>
             {
-                foreach (var component in go.GetAll<T>())
-                    Method(component.GetType(), func, arguments.Length)?.Invoke(component, arguments);
+                foreach (var script in go.GetAll<T>())
+                    script.Call(func, msg);
                 return true;
             }
         );
-    }
-
-    static MethodInfo? Method(Type type, string name, int parameters) =>
-        Array.Find(type.GetMethods(), method => method.Name == name && method.GetParameters().Length == parameters);
 }

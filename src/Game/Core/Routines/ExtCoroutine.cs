@@ -16,6 +16,7 @@ public class ExtCoroutine(IEnumerator task) : IEnumerable
 
     public virtual IEnumerator GetEnumerator()
     {
+        using var cleanUp = task as IDisposable;
         while (!abort)
         {
             if (suspend)

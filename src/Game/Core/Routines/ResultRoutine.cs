@@ -25,6 +25,7 @@ public sealed class ResultRoutine<T>
 
     public IEnumerator InternalRoutine(IEnumerator coroutine)
     {
+        using var cleanUp = coroutine as IDisposable;
         while (!Cancel && Advance(coroutine))
         {
             if (coroutine.Current?.GetType() == typeof(T))

@@ -55,6 +55,7 @@ public static class RoutineExtensionMethods
 
         IEnumerator Limited()
         {
+            using var cleanUp = task as IDisposable;
             var start = Time.SinceLevelLoaded;
             while (task.MoveNext())
             {

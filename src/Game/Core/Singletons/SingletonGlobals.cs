@@ -12,6 +12,16 @@ public static class SingletonGlobals
 
     static SingletonGlobals() => Engine.Ended += Forget;
 
+    static List<MonoSingletonBase> Registered
+    {
+        get
+        {
+            // A placed singleton that never woke is destroyed without a word to anybody.
+            singletonCollection.RemoveAll(static st => !st.Alive());
+            return singletonCollection;
+        }
+    }
+
     /// <summary>Starts the numbering anew; what is registered stays.</summary>
     public static void Init()
     {
@@ -40,14 +50,13 @@ public static class SingletonGlobals
     public static void OnSingletonDestroy(MonoSingletonBase st) => singletonCollection.Remove(st);
 
     /// <summary>Every singleton of a class, or that implements an interface.</summary>
-    public static List<MonoSingletonBase> FilterSingletons<T>() => singletonCollection.FindAll(static st => st is T);
+    public static List<MonoSingletonBase> FilterSingletons<T>() => Registered.FindAll(static st => st is T);
 
     /// <summary>The singleton of exactly that class.</summary>
-    public static MonoSingletonBase? FindSingleton(Type t) => singletonCollection.Find(st => st.GetType() == t);
+    public static MonoSingletonBase? FindSingleton(Type t) => Registered.Find(st => st.GetType() == t);
 
     /// <param name="t">The full name of the singleton's class.</param>
-    public static MonoSingletonBase? FindSingleton(string t) =>
-        singletonCollection.Find(st => st.GetType().FullName == t);
+    public static MonoSingletonBase? FindSingleton(string t) => Registered.Find(st => st.GetType().FullName == t);
 
     /// <summary>Takes in a singleton that was copied from a template. It registers when it is first asked for.</summary>
     public static void ManualAddSingleton(SceneObject go)
