@@ -53,6 +53,9 @@ public sealed class PoolTests : IDisposable
         Assert.Equal(new Vector3(1, 2, 3), first.Transform.LocalPosition);
         Assert.True(first.Active && pools.IsPoolBusy(template));
         Assert.Equal(["start True"], Hooks.heard);
+
+        pools.WarmUpObjectPools();
+        Assert.Null(pools.TryGetPool(first)); // a copy is no template
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public sealed partial class ObjectPoolManager
         /// <summary>A copy was destroyed, by whoever; another may be made in its place.</summary>
         public void InstanceDestroyed(PoolObject instance)
         {
-            if (!instance.IsAvailable)
+            if (!instance.IsAvailable && busyCount > 0)
                 busyCount--;
             pooledObjects.Remove(instance);
         }

@@ -92,7 +92,8 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
     }
 
     /// <summary>Warms up the pools of all templates that are loaded.</summary>
-    public void WarmUpObjectPools() => WarmUpObjectPools(Find.Everything<PoolObject>());
+    public void WarmUpObjectPools() =>
+        WarmUpObjectPools(Find.Everything<PoolObject>().FindAll(static obj => obj.ObjectPool == null));
 
     public void WarmUpObjectPools(IReadOnlyList<PoolObject> templates)
     {
