@@ -73,7 +73,7 @@ public sealed partial class Animator : Component
     void SetPose(ControllerPlayback current)
     {
         bones ??= new BoneTargets(Transform);
-        bones.Bind(current.Plan);
+        bones.Bind(current);
         bones.Rest(current.Pose);
         current.MixPose();
         bones.Set(current.Pose);

@@ -5,15 +5,17 @@ sealed class BoneTargets(Transform root)
 {
     // A bone stays known when it gets another parent, and when the animator gets another controller.
     readonly Dictionary<string, Bone> known = [];
-    ControllerPlan? bound;
+    ControllerPlayback? bound;
     (Transform? Bone, Quaternion AtFirst)[] rotations = [];
     (Transform? Bone, Vector3 AtFirst, BoneProperty Property)[] vectors = [];
 
-    public void Bind(ControllerPlan plan)
+    /// <summary>Finds the bones that a controller moves, when it starts.</summary>
+    public void Bind(ControllerPlayback playback)
     {
-        if (bound == plan)
+        if (bound == playback)
             return;
-        bound = plan;
+        bound = playback;
+        var plan = playback.Plan;
         rotations = Array.ConvertAll(
             plan.Rotations,
             channel => Find(channel.Bone) is { } bone ? (bone.Transform, bone.Rotation) : (null, Quaternion.Identity)
@@ -59,15 +61,7 @@ sealed class BoneTargets(Transform root)
         }
     }
 
-    /// <summary>The bone at that path, or else the first one of its name; rigs may differ in what lies between.</summary>
-    Bone? Find(string path)
-    {
-        if (known.TryGetValue(path, out var bone) && bone.Transform.Alive())
-            return bone;
-        var found = root.Find(path) ?? Named(root, path[(path.LastIndexOf('/') + 1)..]);
-        return found == null ? null : known[path] = new Bone(found);
-    }
-
+    /// <summary>The first object of that name somewhere below another.</summary>
     public static Transform? Named(Transform above, string name)
     {
         foreach (var child in above.Children)
@@ -76,6 +70,15 @@ sealed class BoneTargets(Transform root)
                 return match;
         }
         return null;
+    }
+
+    /// <summary>The bone at that path, or else the first one of its name; rigs may differ in what lies between.</summary>
+    Bone? Find(string path)
+    {
+        if (known.TryGetValue(path, out var bone) && bone.Transform.Alive())
+            return bone;
+        var found = root.Find(path) ?? Named(root, path[(path.LastIndexOf('/') + 1)..]);
+        return found == null ? null : known[path] = new Bone(found);
     }
 
     sealed class Bone(Transform transform)

@@ -5,6 +5,7 @@ sealed class LookAt(Transform root)
 {
     // Turning the body also carries the head away from where it looked from; a second turn takes care of that.
     const int Turns = 2;
+    const float MostDegrees = 90;
 
     Transform? spine,
         head;
@@ -42,6 +43,7 @@ sealed class LookAt(Transform root)
         var before = bone.Rotation;
         for (var i = 0; i < Turns; i++)
             bone.Rotation = Rotation.Between(eyes.Forward, point - eyes.Position) * bone.Rotation;
-        bone.Rotation = Blend.Rotation(before, bone.Rotation, weight);
+        var limit = MostDegrees / MathF.Max(MostDegrees, Angles.Between(before, bone.Rotation));
+        bone.Rotation = Blend.Rotation(before, bone.Rotation, MathF.Min(1, weight) * limit);
     }
 }
