@@ -74,6 +74,27 @@ public class SpaceTests
     }
 
     [Theory]
+    [InlineData(0, 0, 2, 3, 0, 0)]
+    [InlineData(0, 0, 1, 0, 0, -1)] // right behind: any axis, but a whole half turn
+    [InlineData(0, 1, 0, 0, -4, 0)]
+    [InlineData(1, 1, 0, 1, 1, 0)]
+    public void The_shortest_turn_leads_from_one_direction_to_another(
+        float x,
+        float y,
+        float z,
+        float a,
+        float b,
+        float c
+    )
+    {
+        var (from, to) = (new Vector3(x, y, z), new Vector3(a, b, c));
+        var turn = Rotation.Between(from, to);
+
+        Assert.Equal(0, Angles.Between(to, Vector3.Transform(from, turn)), 0.1f);
+        Assert.Equal(Angles.Between(from, to), Angles.Between(Quaternion.Identity, turn), 0.1f);
+    }
+
+    [Theory]
     [InlineData(0.001f)]
     [InlineData(1 / 60f)]
     [InlineData(0.1f)]
