@@ -39,17 +39,36 @@ public static class Measures
     }
 
     /// <summary>The best time of several runs, in seconds: the one that the rest of the machine disturbed least.</summary>
-    public static double Best(Action work, int runs = 15)
+    /// <param name="repeats">How often each run does the work; once may be too short for the clock.</param>
+    public static double Best(Action work, int runs = 15, int repeats = 1)
     {
         work();
         var best = double.MaxValue;
         for (var i = 0; i < runs; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            work();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
-        }
+            best = Math.Min(best, Time(work, repeats));
         return best;
+    }
+
+    /// <summary>
+    /// The best times of both, which take turns: what disturbs one disturbs the other as well.
+    /// </summary>
+    public static Result Compare(Action ours, Action baseline, double limit, int runs = 300, int repeats = 20)
+    {
+        var (bestOurs, bestBaseline) = (double.MaxValue, double.MaxValue);
+        for (var i = 0; i < runs; i++)
+        {
+            bestOurs = Math.Min(bestOurs, Time(ours, repeats));
+            bestBaseline = Math.Min(bestBaseline, Time(baseline, repeats));
+        }
+        return new Result(bestOurs, bestBaseline, limit);
+    }
+
+    static double Time(Action work, int repeats)
+    {
+        var start = Stopwatch.GetTimestamp();
+        for (var i = 0; i < repeats; i++)
+            work();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds / repeats;
     }
 
     /// <summary>The bytes that the work allocates on this thread once it has warmed up.</summary>

@@ -36,10 +36,12 @@ public static class Tables
             new Table { data = [.. Enumerable.Range(0, 20_000).Select(Make)] },
             options
         );
-        return new Result(
-            Measures.Best(() => UlvarJson.ToObject<List<Weapon>, Table>(text, UlvarJson.JsonLib.EngineJson), runs: 60),
-            Measures.Best(() => JsonSerializer.Deserialize<Table>(text, options), runs: 60),
-            Limit: 1.5
+        return Measures.Compare(
+            () => UlvarJson.ToObject<List<Weapon>, Table>(text, UlvarJson.JsonLib.EngineJson),
+            () => JsonSerializer.Deserialize<Table>(text, options),
+            limit: 1.5,
+            runs: 60,
+            repeats: 1
         );
     }
 

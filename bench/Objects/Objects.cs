@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace Vaskel.Bench;
 
@@ -15,30 +16,33 @@ public static class Objects
         public Idle? next;
     }
 
-    sealed class Busy : ScriptComponent
+    // Each T makes another class, as in a game: calls to a single one would be compiled into the loops.
+    abstract class Busy : ScriptComponent
     {
         public int count;
+
+        public abstract void Work();
+    }
+
+    sealed class Busy<T> : Busy
+        where T : struct
+    {
+        public override void Work() => count++;
 
         protected override void OnFrame() => count++;
     }
 
-    abstract class Plain
-    {
-        public abstract void Frame();
-    }
-
-    sealed class PlainBusy : Plain
+    abstract class Patient : ScriptComponent
     {
         public int count;
 
-        public override void Frame() => count++;
+        public abstract IEnumerator Work();
     }
 
-    sealed class Patient : ScriptComponent
+    sealed class Patient<T> : Patient
+        where T : struct
     {
-        public int count;
-
-        public IEnumerator Count()
+        public override IEnumerator Work()
         {
             while (true)
             {
@@ -51,23 +55,21 @@ public static class Objects
     public static Result Frame_with_10000_idle_components()
     {
         using var engine = new Engine();
-        new SceneObject("Busy").Add<Busy>();
-        var without = Frames(engine);
+        for (var i = 0; i < 1000; i++)
+            new SceneObject("Worker").Add<Busy<int>>();
+        var without = Frame(engine);
         for (var i = 0; i < Many; i++)
             new SceneObject("Idle").Add<Idle>();
-        return new Result(Frames(engine), without, Limit: 1.2);
+        return new Result(Frame(engine), without, Limit: 1.1);
     }
 
     public static Result Frame_callbacks_of_10000_components()
     {
         using var engine = new Engine();
-        var plain = new Plain[Many];
-        for (var i = 0; i < Many; i++)
-        {
-            new SceneObject("Busy").Add<Busy>();
-            plain[i] = new PlainBusy();
-        }
-        return new Result(Frames(engine), Rounds(() => RunAll(plain)), Limit: 1.5);
+        var all = new Busy[Many];
+        for (var i = 0; i < all.Length; i++)
+            all[i] = (Busy)AddOneOf(i, typeof(Busy<byte>), typeof(Busy<short>), typeof(Busy<int>), typeof(Busy<long>));
+        return Measures.Compare(() => engine.Step(), () => CallAll(all), limit: 1.5);
     }
 
     public static Result Routines_of_5000_components()
@@ -76,12 +78,14 @@ public static class Objects
         var bare = new IEnumerator[Many / 2];
         for (var i = 0; i < bare.Length; i++)
         {
-            var host = new SceneObject("Patient").Add<Patient>();
-            host.StartCoroutine(host.Count());
-            bare[i] = host.Count();
+            var host = (Patient)AddOneOf(i, typeof(Patient<byte>), typeof(Patient<short>), typeof(Patient<int>));
+            host.StartCoroutine(host.Work());
+            bare[i] = host.Work();
         }
-        return new Result(Frames(engine), Rounds(() => AdvanceAll(bare)), Limit: 3);
+        return Measures.Compare(() => engine.Step(), () => AdvanceAll(bare), limit: 3);
     }
+
+    static Component AddOneOf(int i, params Type[] types) => new SceneObject("Worker").Add(types[i % types.Length]);
 
     /// <summary>In bytes; one for nothing, as no ratio to nothing can be told.</summary>
     public static Result Allocation_of_a_steady_frame()
@@ -89,9 +93,9 @@ public static class Objects
         using var engine = new Engine();
         for (var i = 0; i < 100; i++)
         {
-            var host = new SceneObject("Patient").Add<Patient>();
-            host.StartCoroutine(host.Count());
-            host.SceneObject.Add<Busy>();
+            var host = new SceneObject("Worker").Add<Patient<int>>();
+            host.StartCoroutine(host.Work());
+            host.SceneObject.Add<Busy<int>>();
         }
         return new Result(1 + Measures.Allocated(() => engine.Step()), 1, Limit: 1);
     }
@@ -109,40 +113,42 @@ public static class Objects
             first.next = parts[i].Add<Idle>();
             first.next.next = parts[i / 2].Add<Idle>();
         }
-        return new Result(
-            Measures.Best(() => parts[0].Copy(), runs: 500),
-            Measures.Best(ConstructAll, runs: 500),
-            Limit: 4
-        );
+        return new Result(Making(() => [parts[0].Copy()]), Making(ConstructAll), Limit: 4);
     }
 
-    static void ConstructAll()
+    static SceneObject[] ConstructAll()
     {
-        for (var i = 0; i < 50; i++)
+        var all = new SceneObject[50];
+        for (var i = 0; i < all.Length; i++)
         {
-            _ = new SceneObject("Part", Engine.Current.Scenes.Templates);
+            all[i] = new SceneObject("Part", Engine.Current.Scenes.Templates);
             for (var k = 0; k < 3; k++)
                 _ = new Idle();
         }
+        return all;
     }
 
-    static double Frames(Engine engine) => Rounds(() => engine.Step());
+    /// <summary>The best time that it takes to make objects, which go again before the next are made.</summary>
+    static double Making(Func<SceneObject[]> make)
+    {
+        var best = double.MaxValue;
+        for (var i = 0; i < 10_000; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            var made = make();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            foreach (var item in made)
+                item.DestroyNow();
+        }
+        return best;
+    }
 
-    /// <summary>One round is too short for the clock, and the first thousands run before the compiler is done.</summary>
-    static double Rounds(Action round) =>
-        Measures.Best(
-            () =>
-            {
-                for (var i = 0; i < 20; i++)
-                    round();
-            },
-            runs: 200
-        );
+    static double Frame(Engine engine) => Measures.Best(() => engine.Step(), runs: 300, repeats: 20);
 
-    static void RunAll(Plain[] all)
+    static void CallAll(Busy[] all)
     {
         foreach (var item in all)
-            item.Frame();
+            item.Work();
     }
 
     static void AdvanceAll(IEnumerator[] all)
