@@ -61,6 +61,8 @@ public static partial class Audio
     {
         if (mixer == null)
             return null;
+        if (posted.layers[layer].loop && !posted.sequence && FindLoop(posted.layers[layer], on) is { } already)
+            return already;
         if (posted.limit > 0)
             MakeRoom(posted.layers[layer], posted.limit);
         var sound = new PlayingSound(posted, layer, on, fadeIn, from);
@@ -143,6 +145,17 @@ public static partial class Audio
         }
         group.bus.lowPass = low;
         group.bus.highPass = high;
+    }
+
+    /// <summary>A loop that sounds there already: posted again, it just goes on.</summary>
+    static PlayingSound? FindLoop(SoundLayer layer, SceneObject? on)
+    {
+        foreach (var sound in playing)
+        {
+            if (sound.Layer == layer && sound.On == on && !sound.Stopping)
+                return sound;
+        }
+        return null;
     }
 
     static void MakeRoom(SoundLayer layer, int limit)

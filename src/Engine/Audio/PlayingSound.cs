@@ -9,7 +9,6 @@ sealed class PlayingSound
     const float Spread = 0.85f; // the far ear still hears a little
 
     readonly int step;
-    readonly SceneObject? on;
     readonly Sound? sound;
     readonly float volume,
         pitch;
@@ -27,7 +26,7 @@ sealed class PlayingSound
         Event = posted;
         Layer = posted.layers[step];
         this.step = step;
-        this.on = on;
+        On = on;
         this.fadeIn = fadeIn;
         this.from = from;
         delay = Layer.delay;
@@ -39,6 +38,9 @@ sealed class PlayingSound
     public SoundEvent Event { get; }
 
     public SoundLayer Layer { get; }
+
+    /// <summary>Where it comes from; none for a sound without a place.</summary>
+    public SceneObject? On { get; }
 
     /// <summary>Paused by itself, whatever its group does.</summary>
     public bool Held { get; set; }
@@ -61,7 +63,7 @@ sealed class PlayingSound
     /// <summary>Whether a name means this sound: its event's, or that of a group that it is in.</summary>
     public bool Answers(string name, SceneObject? onObject)
     {
-        if (onObject != null && onObject != on)
+        if (onObject != null && onObject != On)
             return false;
         if (Event.name == name)
             return true;
@@ -96,7 +98,7 @@ sealed class PlayingSound
             return;
         Stop(Overlap);
         if (loop + 1 < Event.layers.Length)
-            Audio.Begin(Event, loop + 1, on, Overlap);
+            Audio.Begin(Event, loop + 1, On, Overlap);
     }
 
     /// <summary>Brings the voice up to date.</summary>
@@ -108,9 +110,9 @@ sealed class PlayingSound
             End();
             return;
         }
-        if (on.Alive())
-            place = on.Transform.Position;
-        else if (on != null && Layer.loop && !Stopping)
+        if (On.Alive())
+            place = On.Transform.Position;
+        else if (On != null && Layer.loop && !Stopping)
             Stop(Event.fadeOut);
         if (delay > 0 || (voice == null && paused))
         {
@@ -149,13 +151,13 @@ sealed class PlayingSound
         if (!Event.sequence || followed || Stopping || step + 1 == Event.layers.Length)
             return;
         followed = true;
-        Audio.Begin(Event, step + 1, on, Overlap);
+        Audio.Begin(Event, step + 1, On, Overlap);
     }
 
     (float Left, float Right) Volumes(float own)
     {
         own *= Event.gameVolume * Event.home.volume;
-        if (Event.far <= 0 || on == null)
+        if (Event.far <= 0 || On == null)
             return sound!.Channels == 2 ? (own, own) : (own * Middle, own * Middle);
         var way = Vector3.Transform(place - Audio.EarPosition, Quaternion.Conjugate(Audio.EarRotation));
         var distance = way.Length();

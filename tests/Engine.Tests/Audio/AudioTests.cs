@@ -303,7 +303,7 @@ public sealed class AudioTests : IDisposable
 
         Assert.True(Audio.SetSwitch("Env_Switch", "Valley"));
         Audio.SetParameter("Speed", 1);
-        Audio.Post("Car");
+        Audio.Post("Car"); // the motor goes on as it was, only faster
         Step();
         Step();
         Assert.True(ears.Tone(2 * Low) > 0.1f && ears.Tone(High) > 0.1f);

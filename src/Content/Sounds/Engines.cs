@@ -1,0 +1,39 @@
+namespace Vaskel.Content.Sounds;
+
+/// <summary>Machines that run. All but the starts and stops loop.</summary>
+static class Engines
+{
+    /// <summary>A piston engine: one small explosion after the other, through an exhaust.</summary>
+    public static Wave Motor(float seconds, float strokesASecond)
+    {
+        var strokes = Wave.Noise(seconds + 0.5f, 1)
+            .LowPass(1400)
+            .Shaped(time =>
+                MathF.Exp(-5 * (time * strokesASecond % 1)) * (0.8f + 0.2f * MathF.Sin(time * strokesASecond * 1.57f))
+            );
+        var hum = Wave.Saw(strokesASecond, seconds + 0.5f) + Wave.Saw(strokesASecond / 2, seconds + 0.5f) * 0.6f;
+        return (strokes * 2 + hum.LowPass(420) * 0.8f).Driven(1.5f).Looped(0.5f).Fitted(0.5f);
+    }
+
+    /// <summary>Rotor blades that slap the air, over a turbine.</summary>
+    public static Wave Helicopter(float seconds)
+    {
+        const float bladesASecond = 12;
+        var slap = Wave.Noise(seconds + 0.5f, 2)
+            .Band(150, 0.6f)
+            .Shaped(time => 0.15f + MathF.Pow(MathF.Abs(MathF.Sin(time * bladesASecond * MathF.PI)), 7));
+        var turbine = Wave.Saw(1180, seconds + 0.5f).Band(2360, 9) + Wave.Noise(seconds + 0.5f, 3).Band(3000, 1) * 0.3f;
+        return (slap.Fitted(1) + turbine * 0.12f).Looped(0.5f).Fitted(0.6f);
+    }
+
+    /// <summary>The electric motor of a minigun, from one speed to another.</summary>
+    public static Wave Spin(float seconds, float from, float to)
+    {
+        var whine =
+            Wave.Sweep(seconds, share => 420 * Speed(share)) + Wave.Sweep(seconds, share => 846 * Speed(share)) * 0.5f;
+        var gears = Wave.Noise(seconds, 4).Band(1900, 1.2f) * Wave.Sweep(seconds, share => 35 * Speed(share));
+        return (whine * 0.5f + gears).Fitted(0.4f);
+
+        float Speed(float share) => from + (to - from) * MathF.Sin(share * MathF.PI / 2);
+    }
+}

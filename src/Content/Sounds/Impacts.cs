@@ -1,0 +1,87 @@
+namespace Vaskel.Content.Sounds;
+
+/// <summary>What bullets and bodies hit.</summary>
+static class Impacts
+{
+    /// <summary>A steel target plate: the blow, and a long uneven ring.</summary>
+    public static Wave Plate(int take, float size) =>
+        (
+            Wave.Noise(0.02f, take).HighPass(1500).Dying(0.012f)
+            + Wave.Struck(620 / size, 1.9f, 1, 1.59f, 2.14f, 2.3f, 2.65f, 2.92f, 3.5f, 4.06f, 4.6f)
+            + Wave.Struck(627 / size, 1.6f, 1, 2.14f) * 0.6f // a plate is never quite round, so its tones beat
+        ).Fitted(0.7f);
+
+    /// <summary>A bullet that glances off and tumbles away.</summary>
+    public static Wave Ricochet(int take)
+    {
+        var chance = new Random(take);
+        var start = 2600 + 1400 * chance.NextSingle();
+        var tumble = 26 + 14 * chance.NextSingle();
+        var whine = Wave.Sweep(
+                0.7f,
+                share => start * (1 - 0.55f * share) * (1 + 0.035f * MathF.Sin(tumble * MathF.Tau * share))
+            )
+            .Shaped(time => 0.6f + 0.4f * MathF.Sin(tumble * 9 * time))
+            .Dying(0.75f);
+        return (Dirt(take) * 0.6f + whine * 0.5f).Fitted(0.55f);
+    }
+
+    public static Wave Dirt(int take) =>
+        (
+            Wave.Noise(0.12f, take).Band(420, 0.7f).Fitted().Dying(0.09f)
+            + Wave.Scatter(0.3f, 30, take, chance => Wave.Noise(0.02f, chance.Next()).Band(2400, 1.5f).Dying(0.02f))
+                * 0.4f
+        ).Fitted(0.6f);
+
+    public static Wave Stone(int take) =>
+        (
+            Wave.Noise(0.03f, take).HighPass(1800).Fitted().Dying(0.025f)
+            + Wave.Noise(0.12f, take + 1).Band(900, 0.8f).Fitted(0.8f).Dying(0.07f)
+            + Wave.Scatter(
+                0.4f,
+                22,
+                take,
+                chance => Handling.Click(chance.Next(), 3000 + 3000 * chance.NextSingle(), 0.012f)
+            ) * 0.15f
+        ).Fitted(0.65f);
+
+    public static Wave Wood(int take) =>
+        (
+            Wave.Struck(240, 0.14f, 1, 2.1f, 3.7f, 5.9f)
+            + Wave.Noise(0.06f, take).Band(1300, 0.7f).Fitted(0.9f).Dying(0.045f)
+        ).Fitted(0.6f);
+
+    public static Wave Glass(int take) =>
+        (
+            Wave.Noise(0.03f, take).HighPass(3500).Fitted().Dying(0.03f)
+            + Wave.Scatter(
+                0.7f,
+                42,
+                take,
+                chance => Wave.Struck(2400 + 5200 * chance.NextSingle(), 0.22f, 1, 2.3f, 4.1f)
+            ) * 0.3f
+        ).Fitted(0.6f);
+
+    /// <summary>A hit on a body: dull, wet and short.</summary>
+    public static Wave Flesh(int take) =>
+        (
+            Wave.Noise(0.15f, take).Band(230, 0.8f).Fitted().Dying(0.08f)
+            + Wave.Noise(0.08f, take + 1).Band(1100, 1).Fitted(0.5f).Dying(0.05f)
+            + Wave.Glide(190, 70, 0.08f).Dying(0.07f) * 0.5f
+        ).Fitted(0.6f);
+
+    /// <summary>Someone goes down: knees, then all of the weight, then gear that settles.</summary>
+    public static Wave BodyFall(int take) =>
+        (
+            Handling.Cloth(take, 0.35f) * 0.5f
+            + Thud(take).At(0.16f) * 0.5f
+            + Thud(take + 1).Faster(0.85f).At(0.38f)
+            + Handling.Cloth(take + 2, 0.4f).At(0.36f) * 0.6f
+            + Handling.Click(take + 3, 1400, 0.08f).At(0.47f) * 0.2f
+            + Handling.Click(take + 4, 2100, 0.05f).At(0.58f) * 0.12f
+        ).Fitted(0.6f);
+
+    static Wave Thud(int take) =>
+        Wave.Noise(0.25f, take).Band(120, 0.7f).Fitted().Dying(0.18f)
+        + Wave.Noise(0.1f, take + 1).Band(500, 0.8f).Fitted(0.4f).Dying(0.07f);
+}

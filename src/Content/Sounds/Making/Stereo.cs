@@ -1,0 +1,33 @@
+namespace Vaskel.Content.Sounds;
+
+/// <summary>Waves that come from different sides.</summary>
+public sealed record Stereo(Wave Left, Wave Right)
+{
+    public static Stereo operator +(Stereo a, Stereo b) => new(a.Left + b.Left, a.Right + b.Right);
+
+    public static Stereo operator *(Stereo stereo, float volume) => new(stereo.Left * volume, stereo.Right * volume);
+
+    /// <summary>With a room around it, of which each ear hears another corner.</summary>
+    public Stereo InRoom(float seconds, float share)
+    {
+        var both = (Left + Right) * 0.5f;
+        return this + new Stereo(both.Answer(seconds, 1.6f, 4000), both.Answer(seconds, 1.75f, 4000)) * share;
+    }
+
+    /// <summary>Exactly so long, what sounds on beyond it being heard from the start again.</summary>
+    public Stereo Round(float seconds) => new(Left.Round(seconds), Right.Round(seconds));
+
+    public Stereo Fitted(float height = 0.9f) => this * (height / MathF.Max(Left.Peak, Right.Peak));
+
+    public Sound ToSound() => Wave.Store([Left, Right]);
+}
+
+static class Sides
+{
+    /// <summary>Puts a wave between the ears: -1 is left, 1 is right.</summary>
+    public static Stereo From(this Wave wave, float side)
+    {
+        var (right, left) = MathF.SinCos((side + 1) * MathF.PI / 4);
+        return new Stereo(wave * left, wave * right);
+    }
+}

@@ -1,0 +1,170 @@
+namespace Vaskel.Content.Sounds;
+
+/// <summary>A guitar and someone who whistles, in dry, open country; drums when it gets serious. Written in D minor.</summary>
+static class Music
+{
+    const float Beat = 60 / 92f;
+
+    // One bar for each chord, four beats a bar.
+    const string FirstHalf = "Dm Bb F C | Dm F C Dm";
+    const string OpenEnd = "Dm Bb F C | Gm F A Dm";
+    const string Middle = "F C Gm Dm | Bb F A A";
+
+    const string Tune =
+        "A4:1 D5:1 E5:1 F5:1 | F5:1.5 G5:0.5 F5:1 D5:1 | A4:1 C5:1 F5:1.5 E5:0.5 | E5:3 -:1 |"
+        + "A4:1 D5:1 E5:1 F5:1 | A5:2 G5:1 F5:1 | E5:1.5 F5:0.5 E5:1 C5:1 | D5:3 -:1";
+
+    const string Answer =
+        "A4:1 D5:1 E5:1 F5:1 | F5:2 D5:1 Bb4:1 | A4:1 C5:1 F5:1.5 G5:0.5 | G5:3 -:1 |"
+        + "G5:1.5 F5:0.5 D5:2 | F5:1 E5:1 F5:1 C5:1 | E5:2 C#5:2 | D5:4";
+
+    const string High =
+        "C5:1 F5:1 A5:2 | G5:1.5 F5:0.5 E5:2 | D5:1 G5:1 Bb5:2 | A5:3 F5:1 |"
+        + "F5:1 G5:1 A5:1 Bb5:1 | A5:2 F5:2 | G5:1 F5:1 E5:2 | C#5:1 E5:1 -:2";
+
+    public static Stereo Title()
+    {
+        var half = 32 * Beat;
+        var whistle =
+            Notes.Play(Tune, Beat, Instruments.Whistle).At(half)
+            + Notes.Play(High, Beat, Instruments.Whistle).At(2 * half)
+            + Notes.Play(Answer, Beat, Instruments.Whistle).At(3 * half);
+        var chords = $"{FirstHalf} | {FirstHalf} | {Middle} | {OpenEnd}";
+        return (
+            Picked(chords).From(-0.35f) * 0.9f
+            + Held(chords).From(0.3f) * 0.55f
+            + Low(chords).From(0) * 0.5f
+            + whistle.From(0.15f) * 0.42f
+            + (Drums(8, "1..1..1.").At(half) + Drums(16, "1..11.1.").At(2 * half)).From(0.05f) * 0.5f
+        )
+            .InRoom(1.6f, 0.35f)
+            .Round(4 * half)
+            .Fitted(0.7f);
+    }
+
+    /// <summary>The same country without a care: the guitar alone.</summary>
+    public static Stereo Menu() =>
+        (Picked(FirstHalf + " | " + OpenEnd).From(-0.2f) + Held(FirstHalf + " | " + OpenEnd).From(0.3f) * 0.35f)
+            .InRoom(1.6f, 0.35f)
+            .Round(64 * Beat)
+            .Fitted(0.55f);
+
+    /// <summary>Waiting for the right moment: one low string, and a pulse.</summary>
+    public static Stereo Tension() =>
+        (
+            Notes.Play("D2+D3+A3:16 C2+C3+G3:16", Beat, Instruments.Strings).From(0.2f) * 0.8f
+            + Notes.Play("A4:8 Bb4:8 G4:8 A4:8", Beat, Instruments.Strings).From(-0.4f) * 0.35f
+            + Drums(8, "1.......").From(0) * 0.5f
+            + Notes
+                .Play(
+                    "-:6 D4:0.5 F4:1.5 -:6 D4:0.5 E4:1.5 -:6 D4:0.5 F4:1.5 -:6 C4:0.5 E4:1.5",
+                    Beat,
+                    Instruments.Guitar
+                )
+                .From(-0.3f) * 0.6f
+        )
+            .InRoom(2.2f, 0.5f)
+            .Round(32 * Beat)
+            .Fitted(0.5f);
+
+    /// <summary>They know that someone is there.</summary>
+    public static Stereo Alarm()
+    {
+        const float quick = 60 / 132f;
+        var bass = string.Join(
+            ' ',
+            "D2 D2 F2 C2".Split(' ').Select(note => string.Join(' ', Enumerable.Repeat(note + ":0.5", 8)))
+        );
+        return (
+            Notes.Play(bass, quick, Instruments.Bass).From(0) * 0.35f
+            + Notes.Play("D3+A3:4 D3+A3:4 F3+C4:4 C3+G3:4", quick, Instruments.Strings).From(0.3f)
+            + Notes.Play("-:3 A4:0.5 Bb4:0.5 A4:4 -:3 C5:0.5 A4:0.5 G4:4", quick, Instruments.Strings).From(-0.3f)
+                * 0.6f
+            + Drums(4, "1.1.11.1", quick).From(0) * 0.7f
+        )
+            .InRoom(1.2f, 0.3f)
+            .Round(16 * quick)
+            .Fitted(0.6f);
+    }
+
+    public static Stereo Won() => Sting("D4+F#4+A4:1 A4+D5:1 D5+F#5+A5:4", "D2:1 A2:1 D2:4", "1.1.1...");
+
+    public static Stereo Lost() => Sting("D4+F4+A4:2 C4+E4:2 D3+F3+A3:5", "D2:2 C2:2 D2:5", "1...1...");
+
+    /// <summary>For a reward; the better it is, the more notes and the higher.</summary>
+    /// <param name="rank">0 for a common one to 4 for the rarest.</param>
+    public static Stereo Reward(int rank)
+    {
+        string[] climb = ["D5", "A5", "D6", "F#6", "A6"];
+        var notes = string.Join(' ', climb.Take(rank + 1).Select(note => note + ":0.25")) + " D4+A4+D5:2";
+        return (
+            Notes.Play(notes, 0.5f, Instruments.Bell).From(0.1f)
+            + Notes.Play("D3+A3:2", 0.5f, Instruments.Strings).From(-0.1f)
+        )
+            .InRoom(1 + 0.4f * rank, 0.5f)
+            .Fitted(0.5f);
+    }
+
+    static Stereo Sting(string strings, string bass, string drums) =>
+        (
+            Notes.Play(strings, 0.42f, Instruments.Strings).From(0.2f)
+            + Notes.Play(strings, 0.42f, Instruments.Guitar).From(-0.3f) * 0.6f
+            + Notes.Play(bass, 0.42f, Instruments.Bass).From(0) * 0.5f
+            + Drums(1, drums, 0.42f).From(0) * 0.7f
+        )
+            .InRoom(2, 0.45f)
+            .Fitted(0.65f);
+
+    /// <summary>Eight notes a bar, up and down through the chord.</summary>
+    static Wave Picked(string chords) =>
+        Notes.Play(
+            ForEach(
+                chords,
+                (root, third, fifth) =>
+                    $"{root}3:0.5 {fifth}3:0.5 {root}4:0.5 {third}4:0.5 {fifth}4:0.5 {third}4:0.5 {root}4:0.5 {fifth}3:0.5"
+            ),
+            Beat,
+            Instruments.Guitar
+        );
+
+    static Wave Held(string chords) =>
+        Notes.Play(ForEach(chords, (root, third, fifth) => $"{root}3+{third}4+{fifth}3:4"), Beat, Instruments.Strings);
+
+    static Wave Low(string chords) =>
+        Notes.Play(
+            ForEach(chords, (root, _, fifth) => $"{root}2:1.5 {root}2:0.5 {fifth}2:1 {root}2:1"),
+            Beat,
+            Instruments.Bass
+        );
+
+    /// <param name="pattern">A bar in eighths: "1" for a stroke, "." for none.</param>
+    static Wave Drums(int bars, string pattern, float beat = Beat)
+    {
+        var bar = string.Join(' ', pattern.Select(stroke => stroke == '1' ? "F2:0.5" : "-:0.5"));
+        var shaken = string.Join(' ', Enumerable.Repeat("A5:0.5", 8));
+        return Notes.Play(Repeat(bar, bars), beat, Instruments.Drum)
+            + Notes.Play(Repeat(shaken, bars), beat, Instruments.Shaker);
+
+        static string Repeat(string notes, int times) => string.Join(' ', Enumerable.Repeat(notes, times));
+    }
+
+    /// <summary>Writes a bar for each chord, from its root, third and fifth.</summary>
+    static string ForEach(string chords, Func<string, string, string, string> bar) =>
+        string.Join(
+            ' ',
+            chords
+                .Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries)
+                .Select(chord =>
+                    chord switch
+                    {
+                        "Dm" => bar("D", "F", "A"),
+                        "F" => bar("F", "A", "C"),
+                        "Gm" => bar("G", "Bb", "D"),
+                        "C" => bar("C", "E", "G"),
+                        "Bb" => bar("Bb", "D", "F"),
+                        "A" => bar("A", "C#", "E"),
+                        _ => throw new ArgumentException($"No chord is written for {chord}"),
+                    }
+                )
+        );
+}

@@ -1,0 +1,137 @@
+namespace Vaskel.Content.Sounds;
+
+// What is heard in a mission.
+public static partial class SoundCatalogue
+{
+    static IEnumerable<Func<SoundEvent>> Weapons()
+    {
+        Func<SoundLayer>[] land =
+        [
+            In("Default", Any(Takes(3, Shots.OpenTail), 0.75f)),
+            In("Town", Any(Takes(3, Shots.TownTail), 0.85f)),
+            In("Valley", Any(Takes(3, Shots.ValleyTail), 0.85f)),
+        ];
+        return
+        [
+            Shot("Wpn/PLR/Shot_Rifle", weight: 1, volume: 0.9f),
+            Shot("Wpn/PLR/Shot_Heavy", weight: 1.6f, volume: 1),
+            Shot("Wpn/PLR/Shot_Assault", weight: 0.8f, volume: 0.8f),
+            Shot("Wpn/PLR/Shot_Shotgun", weight: 1.3f, volume: 0.95f),
+            Shot("Wpn/PLR/Shot_Pistol", weight: 0.55f, volume: 0.7f),
+            Placed("Wpn/PLR/Shot_Suppressed", 4, 150, Any(3, Shots.Suppressed)),
+            .. Burst("Wpn/PLR/Shot_Auto", weight: 0.7f, shotsASecond: 11),
+            Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f),
+            Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f),
+            .. Burst("Wpn/NME/Shot_Auto", weight: 0.7f, shotsASecond: 10),
+            .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 22),
+            Spin("Wpn/NME/Shot_Chopper_MiniGunSpin"),
+            Placed("Wpn/FlyBy", 3, 40, Any(4, Shots.FlyBy)),
+            Flat("Wpn/Foley/Bolt", Ingame, Any(3, Handling.Bolt)),
+            Flat("Wpn/Foley/Reload", Ingame, Any(2, Handling.Reload)),
+            Flat("Wpn/Foley/Empty", Ingame, Any(2, Handling.Empty)),
+            Flat("Wpn/Foley/Gen_Rifle_Raise", Ingame, Any(2, Handling.Raise)),
+            Flat("Wpn/Foley/Gen_Rifle_Lower", Ingame, Any(2, Handling.Lower)),
+            Flat("Wpn/Foley/Gen_Scope_Click", Ingame, Any(3, Handling.ScopeClick)),
+            Flat("Wpn/Foley/Gen_Switch_Weapon", Ingame, Any(2, Handling.Switch)),
+        ];
+
+        // A shot close by, and what the surroundings answer.
+        Func<SoundEvent> Shot(string name, float weight, float volume) =>
+            Placed(name, 20, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. land]);
+
+        // Automatic fire as a loop, and the tail that follows when it stops.
+        IEnumerable<Func<SoundEvent>> Burst(string name, float weight, float shotsASecond) =>
+            [
+                Placed(name, 20, 1200, Loop(() => Shots.Burst(weight, shotsASecond), 0.7f)),
+                Placed(name + "_Release", 20, 1200, land),
+            ];
+    }
+
+    static IEnumerable<Func<SoundEvent>> Hits() =>
+        [
+            Placed("Hit/Plate", 25, 900, Any(3, take => Impacts.Plate(take, 1))),
+            Placed("Hit/Metal", 6, 200, Any(3, take => Impacts.Plate(take, 0.5f).Cut(0, 0.5f).Dying(0.5f))),
+            Placed("Hit/Ricochet", 6, 200, Any(4, Impacts.Ricochet)),
+            Placed("Hit/Dirt", 5, 150, Any(3, Impacts.Dirt)),
+            Placed("Hit/Stone", 5, 150, Any(3, Impacts.Stone)),
+            Placed("Hit/Wood", 5, 150, Any(3, Impacts.Wood)),
+            Placed("Hit/Glass", 6, 200, Any(2, Impacts.Glass)),
+            Placed("Hit/Flesh", 12, 400, Any(3, Impacts.Flesh)),
+            Placed("Explosion/Barrel", 30, 900, Any(2, take => Shots.Explosion(take, 1))),
+            Flat("Explosion/Barrel_KILLCAM", IngameHud, Once(() => Shots.Explosion(3, 1).Faster(0.6f))),
+            Flat("Explosion/Suicide_KILLCAM", IngameHud, Once(() => Shots.Explosion(4, 0.8f).Faster(0.65f))),
+        ];
+
+    static IEnumerable<Func<SoundEvent>> People() =>
+        [
+            Footstep("Foley/FS_PLR_L", 1),
+            Footstep("Foley/FS_PLR_R", 2),
+            .. Enum.GetValues<Ground>()
+                .Select(ground => Placed($"Foley/Step_{ground}", 2, 45, Any(4, take => Steps.Step(ground, take)))),
+            Placed("Foley/BodyFall", 5, 120, Any(3, Impacts.BodyFall)),
+            Placed("NSV/NME_Hurt", 8, 250, Any(4, Voices.Hurt)),
+            Placed("NSV/NME_Die", 8, 250, Any(4, Voices.Die)),
+            Placed("NSV/NME_Shout", 12, 350, Any(4, Voices.Shout)),
+            Flat("NSV/PLR_Takehit", IngameHud, Any(3, take => Voices.Hurt(take) + Impacts.Flesh(take) * 0.7f)),
+            Flat("NSV/PLR_Die", IngameHud, Any(2, Voices.Die)),
+            Flat("VO/Kill_Text", IngameHud, Once(() => Interface.Chime("D5:1 A5:2"), 0.5f)),
+        ];
+
+    static IEnumerable<Func<SoundEvent>> Surroundings() =>
+        [
+            Flat("Amb/Frontend", Menus, Loop(() => Nature.Wind(20, 3), 0.4f), Loop(() => Nature.Insects(11, 4), 0.5f)),
+            Flat(
+                "Amb/Island",
+                Ingame,
+                Loop(() => Nature.Wind(24, 1), 0.4f),
+                Loop(() => Nature.Leaves(17, 1), 0.6f),
+                Loop(() => Nature.Birds(29, 1), 0.5f)
+            ),
+            Flat("Amb/Town", Ingame, Loop(() => Nature.Wind(22, 5), 0.35f), Loop(() => Nature.Birds(37, 6), 0.25f)),
+            Flat("Amb/Dry", Ingame, Loop(() => Nature.Wind(26, 7), 0.5f), Loop(() => Nature.Insects(13, 8), 0.8f)),
+            Flat("Amb/Rain", Ingame, Loop(() => Nature.Rain(12, 1), 0.7f), Loop(() => Nature.Wind(18, 9), 0.3f)),
+            Placed("Amb/Water", 6, 60, Loop(() => Nature.Water(14, 1))),
+            Placed("Veh/Car", 10, 300, Driven(() => Engines.Motor(2, 46))),
+            Placed("Veh/Truck", 12, 350, Driven(() => Engines.Motor(2, 27))),
+            Placed("Veh/Boat", 12, 350, Driven(() => Engines.Motor(2, 34))),
+            Placed("Veh/Helicopter", 30, 900, Loop(() => Engines.Helicopter(3))),
+        ];
+
+    /// <summary>Up to speed, round and round, and down when the game lets go.</summary>
+    static Func<SoundEvent> Spin(string name) =>
+        () =>
+        {
+            var spin = Placed(
+                name,
+                15,
+                500,
+                Once(() => Engines.Spin(0.9f, 0.1f, 1)),
+                Loop(() => Engines.Spin(1, 1, 1)),
+                Once(() => Engines.Spin(1.6f, 1, 0.05f).Swelling(0.01f, 1.2f))
+            )();
+            spin.sequence = true;
+            return spin;
+        };
+
+    /// <summary>Soft steps that get harder as the player walks faster.</summary>
+    static Func<SoundEvent> Footstep(string name, int foot) =>
+        Flat(
+            name,
+            Ingame,
+            () =>
+            {
+                var step = Any(4, take => Steps.Step(Ground.Earth, take + foot), 0.5f)();
+                (step.parameter, step.volumeBy) = ("FS_BLEND", KeyframeCurve.Linear((0, 0.4f), (1, 1)));
+                return step;
+            }
+        );
+
+    /// <summary>An engine that turns faster with the vehicle's speed.</summary>
+    static Func<SoundLayer> Driven(Func<Wave> make) =>
+        () =>
+        {
+            var motor = Loop(make)();
+            (motor.parameter, motor.pitchBy) = ("Speed", KeyframeCurve.Linear((0, 0.7f), (1, 1.35f)));
+            return motor;
+        };
+}

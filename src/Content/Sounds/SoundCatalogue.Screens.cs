@@ -1,0 +1,102 @@
+namespace Vaskel.Content.Sounds;
+
+// What is heard over the game and in menus.
+public static partial class SoundCatalogue
+{
+    static IEnumerable<Func<SoundEvent>> Screens() =>
+        [
+            Tick("Hud/Select", 1250),
+            Tick("Hud/ButtonPress", 1100),
+            Tick("Hud/Back", 820),
+            Tick("Hud/MenuScroll", 1900),
+            Tick("Hud/Tally", 2100),
+            Tick("Hud/Timer", 950),
+            Tick("Hud/Info", 1500),
+            Tick("Hud/WeaponSelect", 1000),
+            Tick("Hud/WeaponStatSelect", 1400),
+            Menu("Hud/Continue", () => Interface.Steps(1000, 1500)),
+            Menu("Hud/Loadout", () => Interface.Steps(900, 1200, 1600)),
+            Menu("Hud/MenuDropdown", () => Interface.Steps(1500, 1200)),
+            Menu("Hud/UpgradeWarning", () => Interface.Steps(1300, 900, 1300, 900)),
+            Menu("Hud/InsufficientFunds", Interface.Refusal),
+            Menu("Hud/SpendCash", () => Interface.Coins(5, 2200)),
+            Menu("Hud/SpendGold", () => Interface.Coins(9, 3100)),
+            Menu("Hud/Spend_Gems", () => Interface.Coins(6, 4200)),
+            Menu("Hud/Card/Select", () => Interface.Card(placed: false)),
+            Menu("Hud/Card/Move", () => Interface.Card(placed: false).Faster(0.8f)),
+            Menu("Hud/Card/Place", () => Interface.Card(placed: true)),
+            Menu("Hud/Card_UpgradeButton", () => Interface.Chime("A5:1 D6:1")),
+            Menu("Hud/Card_Reward", () => Interface.Chime("D5:1 F#5:1 A5:1 D6:2")),
+            Menu("Hud/YouGot", () => Interface.Chime("A4:1 D5:1 F#5:2")),
+            Menu("Hud/YouGot_DrawCard", () => Interface.Card(placed: true) + Interface.Chime("D6:1").At(0.08f) * 0.6f),
+            Menu("Hud/JoinCartel", () => Interface.Chime("D5:1 G5:1 A5:1 D6:2")),
+            Menu("Hud/DynamicOffer", () => Interface.Chime("F#5:1 A5:1 E6:2")),
+            Menu(
+                "Hud/CrateOpen",
+                () =>
+                    Impacts.Wood(3) + Impacts.Wood(4).Faster(0.8f).At(0.14f) + Interface.Rush(0.7f, 400, 5000).At(0.1f)
+            ),
+            Menu("Hud/DisplayMissionScreen", () => Interface.Rush(0.45f, 500, 3500)),
+            Menu("Hud/MissionCompleteScreen", () => Interface.Rush(0.6f, 300, 4000) + Interface.Blow().At(0.4f) * 0.6f),
+            Menu("Hud/ChangeWeapon", () => Handling.Switch(7)),
+            Menu("Hud/UpgradeWeapon", () => Handling.Bolt(8)),
+            Menu("Hud/WeaponUpgrade_Begin", () => Handling.Reload(9)),
+            Menu("Hud/WeaponUpgrade_Complete", () => Handling.Bolt(10) + Interface.Chime("A5:1 D6:2").At(0.5f)),
+            Menu("Hud/Loadout_ThermalOn", () => Interface.Device(on: true)),
+            Menu("Hud/Loadout_ThermalOff", () => Interface.Device(on: false)),
+            Flat("Hud/Card_Reward_Crate", Menus, Loop(() => Interface.SlowTime(2), 0.6f)),
+            Flat("Hud/TextLoop", Menus, Loop(Interface.Typing)),
+            Flat("Hud/TextRadioMessage", IngameHud, Once(Interface.Radio)),
+            Flat("Hud/ThermalScope_On", IngameHud, Once(() => Interface.Device(on: true))),
+            Flat("Hud/ThermalScope_Off", IngameHud, Once(() => Interface.Device(on: false))),
+            Flat(
+                "Hud/SelectArmourpiercing",
+                IngameHud,
+                Once(() => Handling.Bolt(11) + Impacts.Plate(3, 0.6f).At(0.45f) * 0.3f)
+            ),
+            Flat("Hud/Switch_Weapon", IngameHud, Once(() => Handling.Switch(12))),
+            Flat(
+                "Hud/ArenaText",
+                IngameHud,
+                Once(() => Interface.Rush(0.25f, 600, 4000) + Interface.Blow().At(0.2f) * 0.5f)
+            ),
+            Flat("Hud/ArenaWin", IngameHud, Once(() => Interface.Chime("D5:1 A5:1 D6:1 F#6:2"))),
+            Flat("Hud/MissionFail", Stings, Once(Interface.Blow)),
+            Flat("Hud/Slowmo_Loop", IngameHud, Loop(() => Interface.SlowTime(1))),
+            Flat("Hud/Slowmo_Release", IngameHud, Once(Interface.Release)),
+            Flat("Hud/Breach_Loop", IngameHud, Loop(() => Interface.SlowTime(1.5f))),
+            Flat("Hud/Breach_Release", IngameHud, Once(Interface.Release)),
+            Flat("Hud/Killshot_Slowmo", IngameHud, Loop(() => Interface.SlowTime(0.75f))),
+            Flat("Hud/Killshot_Slowmo_Kill", IngameHud, Once(Interface.Blow)),
+        ];
+
+    static IEnumerable<Func<SoundEvent>> Songs()
+    {
+        var menu = new Lazy<Sound>(() => Music.Menu().ToSound());
+        var tension = new Lazy<Sound>(() => Music.Tension().ToSound());
+        var won = new Lazy<Sound>(() => Music.Won().ToSound());
+        var lost = new Lazy<Sound>(() => Music.Lost().ToSound());
+        return
+        [
+            Flat("Music/Title", Song, Loop(() => Music.Title().ToSound(), 0.7f)),
+            Flat("Music/Menu", Song, Loop(() => menu.Value, 0.6f)),
+            Flat("Music/Mission_GetReady", Song, Loop(() => tension.Value, 0.7f)),
+            Flat("Music/Mission_Alert", Song, Loop(() => Music.Alarm().ToSound(), 0.7f)),
+            Flat("Music/CS/Satellite", Song, Loop(() => tension.Value, 0.6f)),
+            Flat("Music/Crate", Stings, Loop(() => menu.Value, 0.5f)),
+            Flat("Music/KillCamStart", Stings, Loop(() => tension.Value, 0.5f)),
+            Flat("Music/KillCamEnd", Stings, Once(() => Music.Reward(1).ToSound(), 0.6f)),
+            Flat("Music/Mission_Complete", Stings, Once(() => won.Value)),
+            Flat("Music/Mission_Fail", Stings, Once(() => lost.Value)),
+            Flat("Music/MissionCompleteScreenSuccess", Stings, Once(() => won.Value)),
+            Flat("Music/MissionCompleteScreenFailure", Stings, Once(() => lost.Value)),
+            .. new[] { "Common", "Rare", "Epic", "Legendary", "Mythical" }.Select(
+                (rarity, rank) => Flat($"Music/Sting_Card_{rarity}", Stings, Once(() => Music.Reward(rank).ToSound()))
+            ),
+        ];
+    }
+
+    static Func<SoundEvent> Tick(string name, float hertz) => Menu(name, () => Interface.Tick(hertz));
+
+    static Func<SoundEvent> Menu(string name, Func<Wave> make) => Flat(name, Menus, Once(make, 0.8f));
+}

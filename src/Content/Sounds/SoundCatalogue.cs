@@ -1,0 +1,140 @@
+using System.Collections.Concurrent;
+
+namespace Vaskel.Content.Sounds;
+
+/// <summary>Every sound event of the game: what is heard under which name, in which group, from how far.</summary>
+public static partial class SoundCatalogue
+{
+    // Groups that the game sets by name. What is paused with "Group/All" is the mission; menus can still be heard then.
+    const string Ingame = "Group/Sfx_Ingame";
+    const string IngameHud = "Group/Sfx_Ingame_Hud";
+    const string Song = "Group/Music";
+    const string Menus = "Group/SfxMaster";
+    const string Stings = "Group/MusicSfxMaster";
+
+    /// <summary>Makes all sounds. That takes some seconds of work for all processors.</summary>
+    public static SoundBank Build() =>
+        new()
+        {
+            Name = "Sounds",
+            groups =
+            [
+                new() { name = "Group/All" },
+                new() { name = "Group/SfxMaster" },
+                new() { name = "Group/MusicMaster" },
+                new() { name = "Group/MusicSfxMaster" },
+                new() { name = Ingame, within = ["Group/SfxMaster", "Group/All"] },
+                new() { name = IngameHud, within = ["Group/SfxMaster", "Group/All"] },
+                new() { name = Song, within = ["Group/MusicMaster", "Group/All"] },
+            ],
+            presets =
+            [
+                Preset("Duck_Music", (Song, 0.35f)),
+                Preset("Duck_Sfx", (Ingame, 0.4f)),
+                Preset("Mute_Music", (Song, 0)),
+                Preset("Mute_Sfx", (Ingame, 0)),
+                Preset("MissionFail", (Ingame, 0.3f), (Song, 0.2f)),
+            ],
+            switches = [new() { name = "Env_Switch", values = ["Default", "Town", "Valley"] }],
+            events = MakeAll([.. Weapons(), .. Hits(), .. People(), .. Surroundings(), .. Screens(), .. Songs()]),
+        };
+
+    static SoundEvent[] MakeAll(Func<SoundEvent>[] recipes)
+    {
+        var made = new SoundEvent[recipes.Length];
+        Parallel.ForEach(Partitioner.Create(0, recipes.Length, 1), range => made[range.Item1] = recipes[range.Item1]());
+        foreach (var posted in made)
+            NameSounds(posted);
+        return made;
+    }
+
+    /// <summary>After the event; a sound that several use, after the first of them.</summary>
+    static void NameSounds(SoundEvent posted)
+    {
+        var number = 0;
+        foreach (var sound in posted.layers.SelectMany(layer => layer.sounds))
+        {
+            if (sound!.Name.Length == 0)
+                sound.Name = $"{posted.name} {++number}";
+        }
+    }
+
+    static SoundPreset Preset(string name, params (string Group, float Volume)[] volumes) =>
+        new()
+        {
+            name = name,
+            volumes =
+            [
+                .. volumes.Select(change => new SoundPresetVolume { group = change.Group, volume = change.Volume }),
+            ],
+        };
+
+    /// <summary>Something in the level, that is heard from where it is.</summary>
+    /// <param name="near">Metres up to which it is as loud as can be.</param>
+    static Func<SoundEvent> Placed(string name, float near, float far, params Func<SoundLayer>[] layers) =>
+        () =>
+        {
+            var posted = Make(name, Ingame, layers);
+            (posted.near, posted.far, posted.limit) = (near, far, 8);
+            return posted;
+        };
+
+    /// <summary>Something that is heard the same wherever the player is.</summary>
+    static Func<SoundEvent> Flat(string name, string group, params Func<SoundLayer>[] layers) =>
+        () =>
+        {
+            var posted = Make(name, group, layers);
+            posted.limit = 2;
+            return posted;
+        };
+
+    static SoundEvent Make(string name, string group, Func<SoundLayer>[] layers) =>
+        new()
+        {
+            name = name,
+            group = group,
+            layers = [.. layers.Select(make => make())],
+        };
+
+    /// <summary>The same thing, done several times.</summary>
+    static Lazy<Sound[]> Takes(int count, Func<int, Wave> make) =>
+        new(() => [.. Enumerable.Range(1, count).Select(take => make(take * 1000).Trimmed().ToSound())]);
+
+    /// <summary>One of several takes, each time a little different.</summary>
+    static Func<SoundLayer> Any(Lazy<Sound[]> takes, float volume = 1) =>
+        () =>
+            new()
+            {
+                sounds = takes.Value,
+                volume = volume,
+                volumeSpread = 0.15f,
+                pitchSpread = 0.04f,
+            };
+
+    static Func<SoundLayer> Any(int takes, Func<int, Wave> make, float volume = 1) => Any(Takes(takes, make), volume);
+
+    static Func<SoundLayer> Once(Func<Sound> make, float volume = 1) =>
+        () => new() { sounds = [make()], volume = volume };
+
+    static Func<SoundLayer> Once(Func<Wave> make, float volume = 1) => Once(() => make().Trimmed().ToSound(), volume);
+
+    static Func<SoundLayer> Loop(Func<Sound> make, float volume = 1) =>
+        () =>
+            new()
+            {
+                sounds = [make()],
+                volume = volume,
+                loop = true,
+            };
+
+    static Func<SoundLayer> Loop(Func<Wave> make, float volume = 1) => Loop(() => make().ToSound(), volume);
+
+    /// <summary>Heard only in surroundings of one kind.</summary>
+    static Func<SoundLayer> In(string surroundings, Func<SoundLayer> make) =>
+        () =>
+        {
+            var layer = make();
+            (layer.switchName, layer.switchValue) = ("Env_Switch", surroundings);
+            return layer;
+        };
+}
