@@ -22,6 +22,18 @@ public sealed class AuthoredMember
 
     delegate ref T FieldReference<T>(object owner);
 
+    /// <summary>
+    /// For who knows a member only by its name: one that content sets, or else any public property or any field.
+    /// </summary>
+    public static AuthoredMember? Named(Type type, string name)
+    {
+        if (AuthoredType.Of(type).Find(name) is { } authored)
+            return authored;
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var member = type.GetProperty(name) ?? (MemberInfo?)type.GetField(name, any);
+        return member == null ? null : new AuthoredMember(member, name);
+    }
+
     /// <summary>As data spells it.</summary>
     public string Name { get; }
 

@@ -18,8 +18,9 @@ public partial class TimeModifier
     public void SetLocalTime(float localtime)
     {
         localTime = localtime;
-        Seeks++;
         Compute(advance: false);
+        Seeks++;
+        SoughtTime = time;
     }
 
     /// <summary>Continues where another modifier is, in its way.</summary>

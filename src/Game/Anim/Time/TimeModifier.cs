@@ -134,6 +134,9 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     /// <summary>Counts the calls of <see cref="SetLocalTime"/>, so that who plays by this time notices them.</summary>
     internal int Seeks { get; private set; }
 
+    /// <summary>The time that the last of these calls went to.</summary>
+    internal float SoughtTime { get; private set; }
+
     /// <summary>Takes the time from a modifier that does not stand above this one.</summary>
     internal TimeModifier ParentTimeModifier
     {

@@ -1,0 +1,24 @@
+namespace Ulvar;
+
+/// <summary>Makes the span of its thread a stretch of the timeline that can be played by name.</summary>
+public sealed class TimelineRange : Component
+{
+    public enum EndAction
+    {
+        Continue, // the range is complete, and the timeline plays on
+        Pause,
+        Loop,
+    }
+
+    [Flags]
+    public enum RangeFlags
+    {
+        None = 0,
+        RandomStartTime = 1,
+    }
+
+    public string? identifier;
+    public EndAction endAction = EndAction.Loop;
+    public RangeFlags rangeFlags;
+    public TimelineRange? endPlayRange; // plays next when this one is complete
+}

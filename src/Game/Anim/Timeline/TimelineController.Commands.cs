@@ -1,0 +1,110 @@
+namespace Ulvar;
+
+// What happens along the timeline, in order of time; playing on looks only at what comes next.
+public sealed partial class TimelineController
+{
+    Command[]? commands;
+    int next; // the first that the shown time has not reached
+
+    /// <summary>The start or end of a thread's span.</summary>
+    readonly record struct Command(float Time, bool IsStart, TimelineThreadAnimation Thread, int Depth, Jump? Jump);
+
+    void BuildCommands()
+    {
+        if (commands != null)
+            return;
+        var list = new List<Command>(threadAnimations.Length * 2);
+        foreach (var thread in threadAnimations)
+        {
+            if (!thread.threadComponent.Alive())
+                continue;
+            var item = thread.threadComponent.SceneObject;
+            if (item.Get<TimelineRange>() is { } range)
+            {
+                Register(range, thread);
+                continue;
+            }
+            thread.marker = item.Get<TimelineEvent>();
+            var jump = item.Get<TimelineJump>() is { } marker ? new Jump(marker, thread) : null;
+            if (jump != null)
+                jumps.Add(jump);
+            var depth = item.GetAllAbove<Transform>().Count;
+            list.Add(new Command(thread.startTime, IsStart: true, thread, depth, jump));
+            list.Add(new Command(thread.endTime, IsStart: false, thread, depth, jump));
+        }
+        // At one time, what stands higher in the scene comes first.
+        commands =
+        [
+            .. list.OrderBy(command => command.Time)
+                .ThenBy(command => command.Depth)
+                .ThenBy(command => command.Thread.threadID),
+        ];
+    }
+
+    /// <summary>Moves to a time without playing what lies between.</summary>
+    /// <returns>Whether a callback or a jump changed the time, here and below.</returns>
+    bool GoTo(float time)
+    {
+        var from = shownTime;
+        shownTime = time;
+        for (next = 0; next < commands!.Length && commands[next].Time <= time; next++)
+        {
+            var (_, isStart, thread, _, _) = commands[next];
+            if (!isStart || time >= thread.endTime)
+                continue;
+            Include(thread);
+            // Who comes from elsewhere to just where a thread begins or ends still hears of it.
+            const float here = 0.001f;
+            if (time - thread.startTime < here && from - thread.startTime >= here && Raise(thread, OnStartTime))
+                return true;
+            if (thread.endTime - time < here && thread.endTime - from >= here && Raise(thread, OnEndTime))
+                return true;
+        }
+        return JumpAhead(time);
+    }
+
+    bool PlayForward(float time)
+    {
+        var from = shownTime;
+        while (next < commands!.Length && commands[next].Time <= time)
+        {
+            var command = commands[next++];
+            var (at, isStart, thread, _, jump) = command;
+            shownTime = at;
+            if (isStart && time < thread.endTime)
+                Include(thread);
+            if (isStart ? from < at && Raise(thread, OnStartTime) : Raise(thread, OnEndTime))
+                return true;
+            if (jump != null && TryJump(command))
+                return true;
+        }
+        shownTime = time;
+        return JumpAhead(time);
+    }
+
+    bool PlayBackward(float time)
+    {
+        while (next > 0)
+        {
+            var (at, isStart, thread, _, _) = commands![next - 1];
+            if (isStart ? at < time : at <= time)
+                break;
+            next--;
+            shownTime = at;
+            if (!isStart && thread.startTime <= time)
+                Include(thread);
+            if (Raise(thread, isStart ? OnStartTime : OnEndTime))
+                return true;
+        }
+        shownTime = time;
+        return JumpAhead(time);
+    }
+
+    void Include(TimelineThreadAnimation thread)
+    {
+        if (thread.plays)
+            return;
+        thread.plays = true;
+        playing!.Add(thread);
+    }
+}

@@ -1,0 +1,77 @@
+using static Ulvar.TimelineEventCallbackData.ReturnType;
+
+namespace Ulvar;
+
+// The calls for events and threads. The game's answers can hold or move the time.
+public sealed partial class TimelineController
+{
+    const TimelineEvent.EventTypes OnStartTime = TimelineEvent.EventTypes.OnStartTime;
+    const TimelineEvent.EventTypes OnEndTime = TimelineEvent.EventTypes.OnEndTime;
+
+    TimelineEventCallbackData? holdingEvent;
+    Command? holdingJump;
+    TimeModifier.InheritMethods heldMethod; // the modifier's, for when the time runs again
+
+    internal bool AllowsSwitch(TimelineThreadAnimation thread, bool on)
+    {
+        var type = on
+            ? TimelineThreadCallbackData.CallbackTypes.OnThreadEnable
+            : TimelineThreadCallbackData.CallbackTypes.OnThreadDisable;
+        return ThreadCallback?.Invoke(new TimelineThreadCallbackData(this, thread, type)) ?? true;
+    }
+
+    /// <summary>Tells the game of an event, if the thread's marker asks for it.</summary>
+    /// <returns>Whether the time was held or changed, or the timeline switched off.</returns>
+    bool Raise(TimelineThreadAnimation thread, TimelineEvent.EventTypes type)
+    {
+        if (EventCallback == null || thread.marker?.HasEvent(type) != true)
+            return false;
+        var (threads, seeks) = (playing, Modifier.Seeks);
+        return Ask(new TimelineEventCallbackData(this, thread, thread.marker, type))
+            || playing != threads
+            || Modifier.Seeks != seeks;
+    }
+
+    /// <returns>Whether the answer holds or changes the time.</returns>
+    bool Ask(TimelineEventCallbackData data)
+    {
+        var threads = playing;
+        var answer = EventCallback?.Invoke(data) ?? Continue;
+        if (playing != threads)
+            return true;
+        if (answer == Pause)
+        {
+            if (holdingEvent != null)
+                return true;
+            if (data.EventType == OnStartTime)
+                SetLocalTime(data.TimelineThreadAnimation!.startTime);
+            else if (data.EventType == OnEndTime)
+                SetLocalTime(data.TimelineThreadAnimation!.endTime);
+            holdingEvent = data;
+            Hold();
+            return true;
+        }
+        StopHolding();
+        if (answer == Restart)
+            SetLocalTime(0);
+        return answer is Restart or TimeModified;
+    }
+
+    /// <summary>Asks again what holds the time, if anything does.</summary>
+    bool IsHeld() => (holdingEvent != null && Ask(holdingEvent)) || (holdingJump is { } command && !TryJump(command));
+
+    void Hold()
+    {
+        heldMethod = Modifier.InheritMethod;
+        Modifier.InheritMethod = TimeModifier.InheritMethods.Managed;
+    }
+
+    void StopHolding()
+    {
+        if (holdingEvent == null && holdingJump == null)
+            return;
+        holdingEvent = null;
+        holdingJump = null;
+        Modifier.InheritMethod = heldMethod;
+    }
+}

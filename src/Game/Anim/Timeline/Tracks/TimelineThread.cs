@@ -1,0 +1,78 @@
+namespace Ulvar;
+
+/// <summary>
+/// An object on a timeline: it is there for a span of the time, and meanwhile shows what its curves say. It is a time
+/// modifier, so it may run through its curves in its own way.
+/// </summary>
+public sealed partial class TimelineThread : TimeModifier
+{
+    public int threadID;
+    public TimelineController? controllerObject; // none for the nearest above
+
+    TimelineThreadAnimation? record;
+    bool isLocalActive; // as the timeline last switched it
+
+    /// <summary>Whether the thread and everything above it was on when the timeline last looked.</summary>
+    public bool IsActiveInHierarchy { get; private set; }
+
+    /// <summary>0 for a thread that no timeline has a record of.</summary>
+    public float StartTime => record?.startTime ?? 0;
+
+    public float EndTime => record?.endTime ?? 0;
+
+    public TimelineController? GetTimelineController()
+    {
+        if (!controllerObject.Alive())
+            controllerObject = Transform.Parent?.SceneObject.GetAbove<TimelineController>(includeInactive: true);
+        return controllerObject;
+    }
+
+    /// <summary>The timeline's record of this thread, which may give the thread a new number.</summary>
+    public TimelineThreadAnimation? GetThreadAnimation() =>
+        record ??= GetTimelineController()?.ValidateThreadID(ref threadID, this);
+
+    public void SetActive(bool active)
+    {
+        SceneObject.Active = active;
+        isLocalActive = active;
+    }
+
+    /// <summary>Shows the thread at a time of the timeline.</summary>
+    /// <returns>Whether it is there at that time.</returns>
+    internal bool Animate(float timelineTime)
+    {
+        if (GetTimelineController() is not { } controller || GetThreadAnimation() is not { } record)
+            return false;
+        var there = record.Contains(timelineTime);
+        if (there != isLocalActive)
+        {
+            if (!controller.AllowsSwitch(record, there))
+                return false;
+            SetActive(there);
+        }
+        if (!there)
+            return false;
+        if (IsActiveInHierarchy != SceneObject.ActiveInHierarchy)
+        {
+            IsActiveInHierarchy = SceneObject.ActiveInHierarchy;
+            ParentTimeModifier = controller.Modifier;
+            FindDriven();
+        }
+        if (inheritMethod == InheritMethods.CombineParent)
+            SetLocalTime(timelineTime - record.startTime);
+        var time = Time;
+        foreach (var property in record.animationProperties)
+            property.Animate(this, time);
+        Drive(time);
+        return true;
+    }
+
+    protected override void OnFrame()
+    {
+        // Most threads are told their time when they are animated.
+        if (inheritMethod != InheritMethods.CombineParent || IsDelayed)
+            base.OnFrame();
+    }
+
+    protected override void OnDisabled() => IsActiveInHierarchy = isLocalActive = false;
+}

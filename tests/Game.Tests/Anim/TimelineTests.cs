@@ -1,0 +1,330 @@
+using Ulvar;
+using Vaskel.Content;
+using static Ulvar.TimelineRange.EndAction;
+using static Vaskel.Content.Timeline;
+
+namespace Vaskel.Tests.Anim;
+
+public sealed class TimelineTests : IDisposable
+{
+    const float Frame = 1 / 16f;
+
+    readonly Engine engine = new();
+    readonly List<string> heard = [];
+
+    public void Dispose() => engine.Dispose();
+
+    TimelineController Play(params ReadOnlySpan<TimelinePart> parts) => Play(null, parts);
+
+    /// <summary>Begins a timeline of ten seconds whose calls are written down.</summary>
+    TimelineController Play(string? range, params ReadOnlySpan<TimelinePart> parts)
+    {
+        var timeline = Build("Timeline", 10, range, parts).Get<TimelineController>()!;
+        timeline.EventCallback = data =>
+        {
+            heard.Add(data.TimelineThread!.Name);
+            return TimelineEventCallbackData.ReturnType.Continue;
+        };
+        timeline.RangeCallback = data =>
+        {
+            if (data.CallbackType == TimelineRangeCallbackData.CallbackTypes.OnComplete)
+                heard.Add($"{data.TimelineThread!.Name} is complete");
+        };
+        engine.Step(Frame); // shows the first moment
+        return timeline;
+    }
+
+    void Run(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += Frame)
+            engine.Step(Frame);
+    }
+
+    [Fact]
+    public void Objects_are_there_for_their_span_and_move_along_their_curves()
+    {
+        var ball = new SceneObject("Ball");
+        var early = new SceneObject("Early");
+        Play(Track(ball, from: 1, to: 2).Position((0, Vector3.Zero), (1, new(8, 0, 4))), Track(early, to: 1));
+
+        Assert.Equal((false, true), (ball.Active, early.Active));
+        Run(1);
+        Assert.Equal((true, false), (ball.Active, early.Active));
+        Run(0.5f);
+        Assert.Equal(new Vector3(4, 0, 2), ball.Transform.LocalPosition);
+        Run(0.5f);
+        Assert.False(ball.Active);
+    }
+
+    public sealed class Lamp : Component
+    {
+        public float brightness;
+        public bool burns;
+        public Colour colour = new(0.1f, 0.2f, 0.3f, 0.4f);
+        public Rect beam;
+        public Shade shade = new();
+
+        public float Height { get; set; }
+    }
+
+    public sealed class Shade
+    {
+        public Vector2 size;
+    }
+
+    [Fact]
+    public void Any_value_is_reached_by_its_path_and_numbers_without_a_curve_stay()
+    {
+        var lamp = new SceneObject("Lamp").Add<Lamp>();
+        var moving = new TimelineAnimationCurve { curve = KeyframeCurve.Linear((0, 0), (10, 10)) };
+        var still = new TimelineAnimationCurve();
+        var timeline = Play(Track(lamp.SceneObject));
+        timeline.threadAnimations[0].animationProperties =
+        [
+            Property("brightness", moving),
+            Property("burns", moving),
+            Property("colour", still, moving, still, still),
+            Property("beam", still, moving, still, moving),
+            Property("shade.size", moving, still),
+            Property("Height", moving),
+            Property("colour", moving), // one curve for four numbers
+            Property("nothing.like.it", moving),
+        ];
+
+        timeline.SetLocalTime(2);
+        engine.Step(0);
+
+        Assert.Equal((2, true, 2), (lamp.brightness, lamp.burns, lamp.Height));
+        Assert.Equal(new Colour(0.1f, 2, 0.3f, 0.4f), lamp.colour);
+        Assert.Equal(new Rect(0, 0, 2, 2), lamp.beam);
+        Assert.Equal(new Vector2(2, 0), lamp.shade.size);
+
+        TimelineAnimationProperty Property(string path, params TimelineAnimationCurve[] curves) =>
+            new()
+            {
+                propertyObject = lamp,
+                propertyName = path,
+                curves = curves,
+            };
+    }
+
+    [Fact]
+    public void An_easing_leads_from_the_first_key_to_the_second()
+    {
+        var property = new TimelineAnimationProperty
+        {
+            curveType = TimelineAnimationProperty.CurveTypes.EasingFunction,
+            curvePropertyValue = (int)EasingFunctions.EaseType.QuadEaseIn,
+            curves = [new TimelineAnimationCurve { curve = KeyframeCurve.Linear((0, 10), (2, 20)) }],
+        };
+        Assert.Equal(12.5f, property.EvaluateCurve(0, 1));
+    }
+
+    [Fact]
+    public void A_range_repeats_pauses_or_is_complete_and_followed_by_the_next()
+    {
+        var timeline = Play(
+            "In",
+            Range("In", 1, 2, Continue, then: "Idle"),
+            Range("Idle", 4, 5, Loop),
+            Range("Out", 6, 7, Pause)
+        );
+
+        Assert.Equal(1, timeline.Time, Frame);
+        Run(1.25f);
+        Assert.Equal(["In is complete"], heard);
+        Assert.Equal("Idle", timeline.ActiveRange?.identifier);
+        Assert.Equal(4.25f, timeline.Time, Frame);
+        Run(10);
+        Assert.InRange(timeline.Time, 4, 5);
+
+        Assert.False(timeline.PlayRange("Never made"));
+        Assert.True(timeline.PlayRange("Out"));
+        Run(2);
+        Assert.Equal(7, timeline.Time);
+        Assert.True(timeline.RangeComplete("Out"));
+        Assert.Equal(["In is complete"], heard); // neither a pause nor another range completes one
+
+        timeline.Time = 3;
+        Assert.Equal("Out is complete", heard[^1]);
+        Run(1);
+        Assert.Equal(4, timeline.Time, Frame);
+    }
+
+    [Theory]
+    [InlineData(0, 10, 3 * Frame, "a b c d")] // from, to, frame, what is heard
+    [InlineData(0, 10, 1 / 4f, "a b c d")]
+    [InlineData(2.5f, 10, Frame, "c d")]
+    public void Each_event_is_heard_once_and_in_order_however_long_the_frames(
+        float from,
+        float to,
+        float frame,
+        string events
+    )
+    {
+        var timeline = Play(Event("b", 2), Event("a", 0.01f), Event("c", 3), Event("d", 3.1f));
+        timeline.Time = from;
+        for (var time = from; time < to; time += frame)
+            engine.Step(frame);
+
+        Assert.Equal(events, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void Events_at_the_start_and_end_of_a_repeated_range_are_heard_in_each_round()
+    {
+        Play("Round", Range("Round", 1, 2, Loop), Event("start", 1), Event("end", 1.99f), Event("outside", 2));
+        Run(3);
+
+        Assert.Equal("start end start end start end", string.Join(' ', heard.Take(6)));
+        Assert.DoesNotContain("outside", heard);
+    }
+
+    [Fact]
+    public void A_time_that_turns_back_meets_each_event_again()
+    {
+        var timeline = Play(Event("a", 1), Event("b", 2));
+        Run(2.5f);
+        timeline.GetTimeModifierComponent().TimeScale = -1;
+        Run(1);
+        timeline.GetTimeModifierComponent().TimeScale = 1;
+        Run(1);
+
+        Assert.Equal("a b b b", string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void The_game_can_hold_the_time_at_an_event()
+    {
+        var answer = TimelineEventCallbackData.ReturnType.Pause;
+        var timeline = Play(Event("gate", 1), Event("after", 1.1f));
+        timeline.EventCallback = data =>
+        {
+            heard.Add(data.TimelineThread!.Name);
+            return data.TimelineThread.Name == "gate" ? answer : default;
+        };
+        Run(3);
+        Assert.Equal(1, timeline.Time, 0.01f);
+        Assert.DoesNotContain("after", heard);
+
+        answer = TimelineEventCallbackData.ReturnType.Continue;
+        heard.Clear();
+        Run(1);
+        Assert.Equal(2, timeline.Time, 2 * Frame);
+        Assert.Equal(["gate", "after"], heard);
+
+        answer = TimelineEventCallbackData.ReturnType.Restart;
+        timeline.Time = 0.9f;
+        Run(0.5f);
+        Assert.InRange(timeline.Time, 0, 0.5f);
+    }
+
+    [Fact]
+    public void Stretches_are_repeated_or_left_out()
+    {
+        var timeline = Play(Repeat(1, 2, times: 2), Event("refrain", 1.5f), Skip(3, 5), Event("cut", 4));
+        Run(5.5f);
+
+        Assert.Equal(["refrain", "refrain", "refrain"], heard);
+        Assert.Equal(5.5f, timeline.Time, 6 * Frame);
+        timeline.Time = 0;
+        Run(5);
+        Assert.Equal(6, heard.Count);
+    }
+
+    [Fact]
+    public void The_game_decides_about_threads_and_jumps()
+    {
+        var item = new SceneObject("Item");
+        var timeline = Play(Track(item, from: 1, to: 8), Skip(2, 5));
+        var allowed = false;
+        timeline.ThreadCallback = _ => allowed;
+        timeline.JumpCallback = _ => TimelineJumpCallbackData.ReturnType.Default;
+        Run(2.5f);
+        Assert.False(item.Active);
+        Assert.Equal(2.5f, timeline.Time, Frame);
+
+        allowed = true;
+        timeline.JumpCallback = _ => TimelineJumpCallbackData.ReturnType.ProcessJump;
+        timeline.Time = 2.5f;
+        Run(2 * Frame);
+        Assert.True(item.Active);
+        Assert.Equal(5, timeline.Time, 2 * Frame);
+    }
+
+    [Fact]
+    public void A_timeline_can_be_switched_off_and_on_by_its_own_events()
+    {
+        var item = new SceneObject("Item");
+        var timeline = Play("Show", Range("Show", 1, 5), Track(item, from: 1, to: 8), Event("restart", 2));
+        timeline.EventCallback = data =>
+        {
+            heard.Add("restart");
+            timeline.SceneObject.Active = false;
+            timeline.SceneObject.Active = heard.Count < 3;
+            return TimelineEventCallbackData.ReturnType.Continue;
+        };
+        Run(5);
+
+        Assert.Equal(3, heard.Count);
+        Assert.False(item.ActiveInHierarchy);
+        timeline.SceneObject.Active = true;
+        engine.Step(Frame);
+        Assert.True(item.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_timeline_from_a_pool_plays_again_from_the_start()
+    {
+        var template = Build("Spark", 1, Track(new SceneObject("Light"), from: 0.5f));
+        template.Active = false;
+        template.Get<TimelineController>()!.onEndAction = TimelineController.OnEndActionType.Destroy;
+        template.Add<PoolObject>().maxInstances = 1;
+        for (var use = 0; use < 2; use++)
+        {
+            var spark = ObjectPoolManager.Instance.Instantiate(template)!;
+            engine.Step(Frame);
+            Assert.Equal(0, spark.Get<TimelineController>()!.Time);
+            Run(0.75f);
+            Assert.True(spark.Transform.Child(0).SceneObject.ActiveInHierarchy);
+            Run(0.5f);
+            Assert.False(spark.Active);
+        }
+    }
+
+    [Fact]
+    public void A_nested_timeline_runs_on_the_time_of_its_thread()
+    {
+        var wheel = new SceneObject("Wheel");
+        var cart = Build("Cart", 10, Track(wheel).Position((0, Vector3.Zero), (10, new(0, 0, 10))));
+        cart.Active = false;
+        var place = new SceneObject("Place");
+        place.Add<TimelineObjectReference>().objectReference = cart;
+        var timeline = Play(Track(place, from: 1, to: 3));
+
+        Assert.Equal(0, place.Transform.ChildCount);
+        timeline.Time = 2;
+        Run(2 * Frame);
+        var copy = place.Transform.Child(0).SceneObject;
+        Assert.Equal("Cart", copy.Name);
+        Assert.Equal(timeline.Time - 1, copy.Get<TimelineController>()!.Time, Frame);
+        timeline.Time = 4;
+        Run(2 * Frame);
+        Assert.Equal(0, place.Transform.ChildCount);
+    }
+
+    [Fact]
+    public void Playing_allocates_nothing()
+    {
+        var parts = new TimelinePart[20];
+        for (var i = 0; i < parts.Length; i++)
+            parts[i] = Track(new SceneObject("Track")).Position((0, Vector3.Zero), (10, Vector3.One));
+        var timeline = Play("All", [.. parts, Range("All", 0, 10, Loop)]);
+        Run(1);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run(1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(2, timeline.Time, 2 * Frame);
+    }
+}
