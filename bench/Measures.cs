@@ -49,9 +49,7 @@ public static class Measures
         return best;
     }
 
-    /// <summary>
-    /// The best times of both, which take turns: what disturbs one disturbs the other as well.
-    /// </summary>
+    /// <summary>The best times of both, which take turns: what disturbs one disturbs the other as well.</summary>
     public static Result Compare(Action ours, Action baseline, double limit, int runs = 300, int repeats = 20)
     {
         var (bestOurs, bestBaseline) = (double.MaxValue, double.MaxValue);

@@ -131,22 +131,23 @@ public sealed class AuthoredType
         var source = Expression.Parameter(typeof(object));
         var copy = Expression.Parameter(typeof(object));
         var from = Expression.Variable(Type);
-        var to = Expression.Variable(Type);
-        var steps = new List<Expression>
-        {
-            Expression.Assign(from, Expression.Convert(source, Type)),
-            Expression.Assign(to, Type.IsValueType ? Expression.Unbox(copy, Type) : Expression.Convert(copy, Type)),
-        };
+        var steps = new List<Expression> { Expression.Assign(from, Expression.Convert(source, Type)) };
         foreach (var member in Members)
         {
             Expression value = Expression.MakeMemberAccess(from, member.Member);
             if (!AuthoredCopy.IsPlain(member.Type) && !typeof(Asset).IsAssignableFrom(member.Type))
                 value = Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Of), [member.Type], value);
-            steps.Add(Expression.Assign(Expression.MakeMemberAccess(to, member.Member), value));
+            steps.Add(CompileSet(copy, member, value));
         }
         steps.Add(Expression.Empty());
-        return Expression.Lambda<Action<object, object>>(Expression.Block([from, to], steps), source, copy).Compile();
+        return Expression.Lambda<Action<object, object>>(Expression.Block([from], steps), source, copy).Compile();
     }
+
+    // A struct has to change inside its box, and its fields may be read-only to everybody else.
+    Expression CompileSet(Expression copy, AuthoredMember member, Expression value) =>
+        Type.IsValueType
+            ? Expression.Call(Expression.Constant(member), nameof(member.Set), [member.Type], copy, value)
+            : Expression.Assign(Expression.MakeMemberAccess(Expression.Convert(copy, Type), member.Member), value);
 }
 
 /// <summary>Copies single authored values: shared where nobody can change them, else anew.</summary>
@@ -182,19 +183,21 @@ static class AuthoredCopy
                 return static value => (T)(object)(((SceneObject)(object)value!).counterpart ?? (object)value);
             if (IsPlain(type) || typeof(Asset).IsAssignableFrom(type))
                 return static value => value;
+            if (Nullable.GetUnderlyingType(type) is { } present)
+                return Method(nameof(CopyNullable), present);
             if (AuthoredType.ElementType(type) is { } element)
-            {
-                var method = type.IsArray ? nameof(CopyArray) : nameof(CopyList);
-                return typeof(AuthoredCopy)
-                    .GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!
-                    .MakeGenericMethod(element)
-                    .CreateDelegate<Func<T, T>>();
-            }
+                return Method(type.IsArray ? nameof(CopyArray) : nameof(CopyList), element);
             if (AuthoredType.IsFamily(type))
                 return static value => CopyRecord(value, AuthoredType.Of(value!.GetType()));
             var record = AuthoredType.Of(type);
             return value => CopyRecord(value, record);
         }
+
+        static Func<T, T> Method(string name, Type of) =>
+            typeof(AuthoredCopy)
+                .GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!
+                .MakeGenericMethod(of)
+                .CreateDelegate<Func<T, T>>();
 
         static T CopyRecord(T value, AuthoredType record)
         {
@@ -212,6 +215,9 @@ static class AuthoredCopy
                 _ => value,
             };
     }
+
+    static T? CopyNullable<T>(T? source)
+        where T : struct => Of(source!.Value);
 
     static T[] CopyArray<T>(T[] source)
     {

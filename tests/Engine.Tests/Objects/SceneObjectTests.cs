@@ -125,6 +125,48 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal(["a wake", "a enabled", "b wake", "b enabled"], log);
     }
 
+    struct Entry
+    {
+        public string key;
+        public Transform place;
+        public List<int> counts;
+    }
+
+    readonly record struct Label(string Text, Transform Place);
+
+    sealed class Ledger : ScriptComponent
+    {
+        public List<Entry> entries = [];
+        public Label label;
+        public Entry? spare;
+    }
+
+    [Fact]
+    public void Structs_are_copied_with_what_they_refer_to()
+    {
+        var ledger = new SceneObject("Ledger").Add<Ledger>();
+        var entry = new Entry
+        {
+            key = "gate",
+            place = ledger.Transform,
+            counts = [1, 2],
+        };
+        ledger.entries.Add(entry);
+        ledger.spare = entry;
+        ledger.label = new Label("north", ledger.Transform);
+
+        var copy = ledger.SceneObject.Copy().Get<Ledger>()!;
+
+        foreach (var copied in (Entry[])[copy.entries[0], copy.spare!.Value])
+        {
+            Assert.Equal("gate", copied.key);
+            Assert.Same(copy.Transform, copied.place);
+            Assert.Equal([1, 2], copied.counts);
+            Assert.NotSame(entry.counts, copied.counts);
+        }
+        Assert.Equal(new Label("north", copy.Transform), copy.label);
+    }
+
     sealed class Keeper : ScriptComponent, IStored
     {
         public List<string> names = [];

@@ -17,8 +17,7 @@ sealed class MemberFormats
     MemberFormats(Type type) => this.type = type;
 
     // Made at first use: a record may hold records of its own type.
-    MemberFormat[] Members =>
-        members ??= [.. AuthoredType.Of(type).Members.Select(member => MemberFormat.Make(member))];
+    MemberFormat[] Members => members ??= MakeMembers(AuthoredType.Of(type));
 
     object Defaults
     {
@@ -80,6 +79,10 @@ sealed class MemberFormats
         RuntimeHelpers.EnsureSufficientExecutionStack(); // a record that holds itself has no end
         return Array.TrueForAll(Members, member => member.Same(one, other));
     }
+
+    // Where a class hides a member of its base, the name means the nearer one.
+    static MemberFormat[] MakeMembers(AuthoredType type) =>
+        [.. type.Members.Where(member => type.Find(member.Name) == member).Select(MemberFormat.Make)];
 
     // Most texts have the members in their order of declaration, so the search goes on where the last one ended.
     static MemberFormat? Find(ref Utf8JsonReader reader, MemberFormat[] members, ref int next)
