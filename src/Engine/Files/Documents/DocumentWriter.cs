@@ -11,18 +11,21 @@ sealed class DocumentWriter(string name, Func<EngineObject, string?> pathOf) : T
     static readonly JsonWriterOptions Options = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        MaxDepth = 1000,
+        MaxDepth = TextSource.MaxDepth,
     };
 
     readonly Dictionary<SceneObject, string> ids = [];
     readonly HashSet<SceneObject> referredTo = [];
+    readonly HashSet<EngineObject> lost = [];
 
     public override bool ForPeople => true;
 
     public byte[] Write(IReadOnlyList<SceneObject> roots)
     {
         GiveIds(roots);
-        Write(writer => WriteScene(writer, roots)); // only to find out which objects are referred to
+        // Only objects that others refer to need an id, and those are known when all has been written once.
+        using (var scrap = new Utf8JsonWriter(Stream.Null, Options))
+            WriteScene(scrap, roots);
         return Write(writer => WriteScene(writer, roots));
     }
 
@@ -53,7 +56,8 @@ sealed class DocumentWriter(string name, Func<EngineObject, string?> pathOf) : T
         }
         else
         {
-            Log.Warning($"[FILES] {name} refers to {thing}, which is stored nowhere; the reference is left out", thing);
+            if (lost.Add(thing))
+                Log.Warning($"[FILES] {name} refers to {thing}, which is stored nowhere; that is left out", thing);
             writer.WriteNullValue();
         }
     }
