@@ -17,7 +17,7 @@ public sealed class TimelineObjectReference : Component
         if (pathReference)
         {
             if (asset == null)
-                asset = AssetManager.Instance.LoadAsset(objectReferencePath ?? "", CopyLoaded);
+                asset = AssetManager.LoadAsset(objectReferencePath ?? "", CopyLoaded, asyncLoad: true);
             else
                 CopyLoaded(asset);
             return;

@@ -1,0 +1,78 @@
+// Where content is, on this machine and by address.
+public sealed partial class AssetManager
+{
+    public const string StandaloneOSXFolder = "OSX";
+    public const string StandaloneWindowsFolder = "Windows";
+
+    const string Downloaded = "/StreamingAssets";
+    const int MostDeleteAttempts = 50;
+    const int MillisecondsBetweenAttempts = 50;
+
+    public static string DeviceDataFolder => Folders.Persistent;
+
+    /// <summary>Patches install packages below this folder. Ends with a slash.</summary>
+    public static string ResolveDataPathRoot => $"{DeviceDataFolder}{Downloaded}/";
+
+    /// <summary>The folder of all packages: the downloaded ones, or those that come with the program.</summary>
+    public static string PackageBundlePathRoot(bool isRemote) =>
+        isRemote ? DeviceDataFolder + Downloaded : Folders.Packages;
+
+    /// <summary>The same as an address.</summary>
+    public static string PackageBundleURLRoot(bool isRemote)
+    {
+        if (isRemote)
+            return $"file:///{DeviceDataFolder}{Downloaded}";
+        Log.Info($"[..PATH..] {Folders.Data}");
+        return $"jar:file://{Folders.Packages}";
+    }
+
+    public static string FixPath(string path) => path.Replace('\\', '/');
+
+    /// <summary>The folder of the content for this kind of machine. Linux takes that of Windows.</summary>
+    public static string ResolveContentPlatform() =>
+        SystemFacts.Platform == Platform.MacOS ? StandaloneOSXFolder : StandaloneWindowsFolder;
+
+    /// <summary>What the builds for a kind of machine are called.</summary>
+    public static string RuntimePlatformToBuiltPlatform(Platform platform) =>
+        platform == Platform.MacOS ? "StandaloneOSX" : "StandaloneWindows";
+
+    /// <summary>Deletes all downloaded content.</summary>
+    public static void CleanDataFolder() => DeleteDirectory(PackageBundlePathRoot(isRemote: true));
+
+    /// <summary>Deletes a folder with all that is in it. What another program holds on to is tried again for a while.</summary>
+    public static void DeleteDirectory(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        var inside = new EnumerationOptions
+        {
+            RecurseSubdirectories = true,
+            AttributesToSkip = FileAttributes.ReparsePoint,
+        };
+        foreach (var file in Directory.GetFiles(folder, "*", inside))
+            Delete("file", file, File.Delete);
+        Delete("directory", folder, static path => Directory.Delete(path, recursive: true));
+    }
+
+    static void Delete(string kind, string path, Action<string> delete)
+    {
+        for (var attempt = 0; attempt < MostDeleteAttempts; attempt++)
+        {
+            try
+            {
+                delete(path);
+                return;
+            }
+            catch (DirectoryNotFoundException)
+            {
+                return;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"Delete {kind} exception : {error.Message}");
+                Thread.Sleep(MillisecondsBetweenAttempts);
+            }
+        }
+        Log.Error($"Delete {kind} failed {path}");
+    }
+}

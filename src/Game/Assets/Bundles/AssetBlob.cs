@@ -1,0 +1,70 @@
+using System.Collections;
+
+/// <summary>Assets that are loaded and given back together.</summary>
+public sealed class AssetBlob
+{
+    readonly Dictionary<string, AssetRef> assetRefs = [];
+    readonly List<string> assetNames = [];
+
+    public AssetBlob() { }
+
+    public AssetBlob(IEnumerable<string> assets) => AddAssets(assets);
+
+    public delegate void LoadedDelegate(AssetBlob blob);
+
+    /// <summary>Called when the last asset has loaded.</summary>
+    public LoadedDelegate? OnLoadedCallback { private get; set; }
+
+    /// <summary>Whatever the caller wants to find again with the assets.</summary>
+    public object? UserParameter { get; set; }
+
+    public int NumAssets => assetNames.Count;
+
+    public bool Loaded => assetRefs.Count == assetNames.Count && assetRefs.Values.All(static asset => asset.Loaded);
+
+    public AssetRef[] AssetRefArray => [.. assetRefs.Values];
+
+    /// <summary>False for an empty path, or one that is there already.</summary>
+    public bool AddAsset(string? asset) => !string.IsNullOrEmpty(asset) && assetNames.AddUnique(asset);
+
+    public void AddAssets(IEnumerable<string> assets)
+    {
+        foreach (var asset in assets)
+            AddAsset(asset);
+    }
+
+    public bool Contains(string asset) => assetNames.Contains(asset);
+
+    /// <summary>Whether the other one has the same assets, in whatever order.</summary>
+    public bool Compare(AssetBlob? other) =>
+        other != null && other.NumAssets == NumAssets && assetNames.TrueForAll(other.Contains);
+
+    /// <summary>The handle of an asset that has loaded, by its path or by its path in lower case.</summary>
+    public AssetRef? GetAssetRef(string? asset) =>
+        string.IsNullOrEmpty(asset)
+            ? null
+            : assetRefs.GetValueOrDefault(asset) ?? assetRefs.GetValueOrDefault(asset.ToLowerInvariant());
+
+    /// <summary>A routine that ends when all assets have loaded.</summary>
+    public IEnumerator LoadAndYield(bool asyncLoad)
+    {
+        for (var i = 0; i < assetNames.Count; i++)
+        {
+            var asset = AssetManager.LoadAsset(assetNames[i], asyncLoad);
+            if (!asset.Loaded)
+                yield return asset;
+            assetRefs[asset.AssetPath ?? assetNames[i]] = asset;
+            if (Loaded)
+                OnLoadedCallback?.Invoke(this);
+        }
+    }
+
+    /// <summary>Gives all assets back; afterwards the blob is empty.</summary>
+    public void Unload()
+    {
+        foreach (var asset in assetRefs.Values)
+            asset.UnloadAsset();
+        assetRefs.Clear();
+        assetNames.Clear();
+    }
+}

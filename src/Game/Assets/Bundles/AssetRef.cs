@@ -1,0 +1,151 @@
+using System.Collections;
+using Ulvar;
+
+/// <summary>
+/// The shared handle of one asset path. It counts those who use the asset, and a routine can wait for its load. The last
+/// one to give it back lets go of the asset and of the bundles that it needed.
+/// </summary>
+public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
+{
+    readonly List<AssetBundleRef> dependencyBundles = [];
+    AssetInfo? assetInfo;
+    AssetBundleRef? assetBundle;
+    bool loading;
+
+    /// <summary>The load has ended, whether it found an asset or not.</summary>
+    public bool Loaded { get; private set; }
+
+    /// <summary>Always false: a load that fails ends without an asset.</summary>
+    public bool Error => false;
+
+    /// <summary>None while nothing is loaded, or when the load failed.</summary>
+    public EngineObject? Asset { get; private set; }
+
+    public int AssetRefCount { get; private set; }
+
+    public string? Guid => assetInfo?.guid;
+
+    public string? AssetPath => assetInfo?.sourcePath;
+
+    /// <summary>The asset's name in its bundle.</summary>
+    public string? AssetName => assetInfo?.destinationPath;
+
+    public string? BundleName => assetInfo?.bundlePath;
+
+    public List<string>? DependencyBundleNames => assetInfo?.dependencyBundles;
+
+    internal bool InUse => AssetRefCount > 0 || loading;
+
+    internal AssetManager.AssetLoadedDelegate? OnLoadedCallback { get; set; }
+
+    /// <summary>Tells the handle where its asset is. Before that, its loads end at once with nothing.</summary>
+    public void Init(AssetInfo info)
+    {
+        SetYieldInstructionID($"AssetRef : {info.sourcePath}");
+        assetInfo = info;
+        dependencyBundles.Clear();
+        assetBundle = AssetManager.Instance.GetAssetBundleRef(info.bundlePath);
+        foreach (var path in info.dependencyBundles)
+        {
+            if (AssetManager.Instance.GetAssetBundleRef(path) is { } bundle)
+                dependencyBundles.AddUnique(bundle);
+        }
+    }
+
+    /// <summary>No bound content knew the path when it was first asked for.</summary>
+    public bool MissingAsset() => assetInfo == null;
+
+    /// <summary>None if it is of another type.</summary>
+    public T? GetAsset<T>()
+        where T : class => Asset as T;
+
+    /// <summary>Adds a reference, and loads the asset if it isn't loaded.</summary>
+    public void LoadAsset(bool asyncLoad, bool forceAsyncOverride)
+    {
+        SetWaiting();
+        AssetRefCount++;
+        if (AssetManager.CanLog(AssetManager.LogLevel.Verbose))
+            LogLoad(asyncLoad);
+        if (Loaded)
+            OnLoaded();
+        else if (!loading)
+            AssetManager.Instance.StartCoroutine(Load(asyncLoad, forceAsyncOverride));
+    }
+
+    /// <summary>Gives back one reference; false if there was none.</summary>
+    public bool UnloadAsset()
+    {
+        if (AssetRefCount < 1)
+            return false;
+        AssetRefCount--;
+        if (AssetRefCount == 0 && !loading)
+            Release();
+        if (AssetManager.CanLog(AssetManager.LogLevel.Regular))
+            LogUnload();
+        return true;
+    }
+
+    /// <summary>Lets go of the packed data of the bundles; what was loaded from them stays.</summary>
+    public void UnloadCompressedData()
+    {
+        foreach (var bundle in dependencyBundles)
+            bundle.UnloadCompressedData();
+        assetBundle?.UnloadCompressedData();
+    }
+
+    IEnumerator Load(bool asyncLoad, bool forceAsyncOverride)
+    {
+        loading = true;
+        if (assetBundle != null)
+        {
+            foreach (var bundle in dependencyBundles.Append(assetBundle))
+            {
+                bundle.RequestBundle(asyncLoad, forceAsyncOverride);
+                while (!bundle.Loaded)
+                    yield return null;
+            }
+            // Bundles of scenes only have to be there.
+            if (assetBundle.Bundle is { ScenePaths.Count: 0 } content)
+                Asset = content.Load(AssetName!, typeof(EngineObject));
+        }
+        loading = false;
+        if (AssetRefCount > 0)
+        {
+            OnLoaded();
+            yield break;
+        }
+        Release(); // everyone gave up meanwhile
+        ClearWaiting();
+    }
+
+    void OnLoaded()
+    {
+        Loaded = true;
+        OnLoadedCallback?.Invoke(this);
+        ClearWaiting();
+    }
+
+    void Release()
+    {
+        Loaded = false;
+        if (assetBundle == null)
+            return;
+        Asset = null;
+        assetBundle.Unload();
+        foreach (var bundle in dependencyBundles)
+            bundle.Unload();
+    }
+
+    void LogLoad(bool asyncLoad) =>
+        Log.Info(
+            $"Load asset ({(asyncLoad ? "async" : "blocking")})"
+                + (AssetRefCount == 1 ? " [LOAD] " : $" [ADDREF ({AssetRefCount})] ")
+                + $" : {{{AssetName}}} [{{{BundleName}}}]"
+        );
+
+    void LogUnload() =>
+        Log.Info(
+            $"Unload asset :{(AssetRefCount == 0 ? " [UNLOAD] " : $" [RELEASE REF ({AssetRefCount})] ")}"
+                + $"{{{AssetName}}} [{{{BundleName}}}]"
+        );
+}

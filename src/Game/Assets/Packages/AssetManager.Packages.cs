@@ -1,0 +1,112 @@
+using System.Collections;
+using System.Text;
+using System.Text.Json;
+using Ulvar;
+
+// Packages: folders of bundles, each with a description of what is in it. Binding them makes their assets loadable.
+public sealed partial class AssetManager
+{
+    readonly Dictionary<string, ContentPackage> deployedContentPackages = [];
+
+    /// <summary>How a change of content ended.</summary>
+    public enum ContentUpdateResult
+    {
+        none = 0,
+        successNothingToDo = 1,
+        successComplete = 2,
+        successStartingInstall = 3,
+        errorGeneric = 4,
+        errorFile = 5,
+    }
+
+    /// <summary>Every package that has been bound so far, in the order of first binding.</summary>
+    public List<string> BoundContentPackages { get; } = [];
+
+    public bool ContentPackageBound(string packageID) => BoundContentPackages.Contains(packageID);
+
+    /// <summary>Forgets which packages were found, so that they are looked for anew.</summary>
+    public void ClearDeployedContentPacks() => deployedContentPackages.Clear();
+
+    /// <summary>The description in a package's folder; none if there is none, or if it can't be read.</summary>
+    public static ContentPackage? LoadDeployedContentPackage(string folder)
+    {
+        var file = $"{folder}/{ContentPackage.FileName}";
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            var text = Encoding.ASCII.GetString(File.ReadAllBytes(file));
+            return UlvarJson.ToObject<ContentPackage>(text, UlvarJson.JsonLib.EngineJson);
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"[ASSETS] {file} can't be read, so its package is left out: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The packages that are there and whole, in the order of their names.</summary>
+    public List<ContentPackage> EnumerateDeployedContentPackages(IEnumerable<string> packageIDs, string installRoot)
+    {
+        var found = new List<ContentPackage>();
+        foreach (var id in packageIDs)
+        {
+            if (LoadDeployedContentPackage(FixPath($"{installRoot}/{id}")) is { } package)
+                found.Add(package);
+        }
+        return found;
+    }
+
+    /// <summary>Whether the package is on this machine. One that was found before counts as still there.</summary>
+    /// <param name="local">Looks among the packages that come with the program, instead of the downloaded ones.</param>
+    public bool ContentPackDeployed(string packageID, string platform, bool local)
+    {
+        if (!deployedContentPackages.ContainsKey(packageID))
+            Remember(EnumerateDeployedContentPackages([packageID], InstallRoot(platform, local)));
+        return deployedContentPackages.ContainsKey(packageID);
+    }
+
+    /// <inheritdoc cref="BindContent(string, IEnumerable{string}, Action{ContentUpdateResult})"/>
+    public IEnumerator BindContent(
+        IEnumerable<string> packageIDs,
+        string platform,
+        bool local,
+        Action<ContentUpdateResult>? done
+    ) => BindContent(InstallRoot(platform, local), packageIDs, done);
+
+    /// <summary>
+    /// A routine that makes the assets of these packages loadable, and only theirs. Packages that aren't there are left
+    /// out.
+    /// </summary>
+    public IEnumerator BindContent(
+        string installRoot,
+        IEnumerable<string> packageIDs,
+        Action<ContentUpdateResult>? done
+    )
+    {
+        if (useAssetBundles)
+            Bind(EnumerateDeployedContentPackages(packageIDs, installRoot));
+        done?.Invoke(useAssetBundles ? ContentUpdateResult.successComplete : ContentUpdateResult.successNothingToDo);
+        yield break;
+    }
+
+    void Bind(List<ContentPackage> packages)
+    {
+        Remember(packages);
+        fileList = new AssetList();
+        foreach (var package in packages)
+        {
+            fileList.assetInfo.AddRange(package.assetList.assetInfo);
+            BoundContentPackages.AddUnique(package.packageID);
+        }
+        fileList.BuildAssetMaps();
+    }
+
+    void Remember(List<ContentPackage> packages)
+    {
+        foreach (var package in packages)
+            deployedContentPackages[package.packageID] = package;
+    }
+
+    static string InstallRoot(string platform, bool local) => $"{PackageBundlePathRoot(isRemote: !local)}/{platform}";
+}
