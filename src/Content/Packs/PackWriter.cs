@@ -25,6 +25,8 @@ public sealed class PackWriter(string packageID)
     /// <param name="path">Ends with the scene's name; the game loads it without extension.</param>
     public void AddScene(string bundle, string path, params SceneObject[] roots)
     {
+        foreach (var root in roots)
+            root.Get<SceneRoot>()?.OnPostProcessScene();
         WriterOf(bundle).AddScene(path, roots);
         Describe(bundle, path);
     }

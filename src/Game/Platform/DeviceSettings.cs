@@ -6,5 +6,7 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
 
     public static int DeviceCapsMemLevel { get; private set; }
 
+    public static bool UseSmallMemoryModel => DeviceCapsMemLevel == 0;
+
     public static int DeviceCapsPerfLevel { get; private set; }
 }

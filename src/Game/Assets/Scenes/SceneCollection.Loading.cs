@@ -1,0 +1,175 @@
+using System.Collections;
+
+public sealed partial class SceneCollection
+{
+    /// <summary>Loads the scenes that aren't loaded, waits until all are ready, and shows or hides their roots.</summary>
+    /// <param name="deltaCollection">One that is about to unload; what it has of these scenes is taken over.</param>
+    /// <param name="logCB">Hears of scenes that are left out.</param>
+    public SceneCollectionAsyncOperation LoadAsync(
+        bool activate,
+        SceneCollection? deltaCollection = null,
+        Action<string>? logCB = null
+    )
+    {
+        var operation = new SceneCollectionAsyncOperation(groupID);
+        if (scenePaths.Count > 0)
+            StartCoroutine(Load(operation, activate, deltaCollection, logCB));
+        return operation;
+    }
+
+    /// <summary>Unloads the scenes, but for those that the other collection wants: it takes them over.</summary>
+    public SceneCollectionAsyncOperation UnloadAsync(SceneCollection? deltaCollection = null)
+    {
+        var operation = new SceneCollectionAsyncOperation(groupID);
+        if (deltaCollection != null)
+        {
+            deltaCollection.Adopt(this);
+            foreach (var key in deltaCollection.managedSceneMap.Keys)
+                managedSceneMap.Remove(key);
+        }
+        StartCoroutine(Unload(operation, [.. managedSceneMap.Keys]));
+        return operation;
+    }
+
+    /// <summary>Unloads some of the scenes, by the names of their roots.</summary>
+    public SceneCollectionAsyncOperation UnloadAsync(string[] unloadScenes)
+    {
+        var operation = new SceneCollectionAsyncOperation(groupID);
+        StartCoroutine(Unload(operation, unloadScenes));
+        return operation;
+    }
+
+    IEnumerator Load(
+        SceneCollectionAsyncOperation operation,
+        bool activate,
+        SceneCollection? deltaCollection,
+        Action<string>? logCB
+    )
+    {
+        operation.SetWaiting();
+        if (!string.IsNullOrEmpty(flattenedScene) && !IsInEngine(FlattenedSceneName))
+            yield return LoadScene(flattenedScene, (scene, asset) => Split(scene, asset, logCB), logCB);
+        Loaded = false;
+        if (deltaCollection != null)
+            Adopt(deltaCollection);
+        for (var i = 0; i < scenePaths.Count; i++)
+        {
+            var path = scenePaths[i];
+            var name = SceneNameFromScenePath(path);
+            if (!managedSceneMap.ContainsKey(name) && !IsInEngine(name))
+                yield return LoadScene(path, (scene, asset) => Hold(scene, path, asset, logCB), logCB);
+        }
+        foreach (var root in LiveRoots())
+        {
+            while (root.Alive() && !root.IsSceneReady())
+                yield return null;
+        }
+        foreach (var root in LiveRoots())
+            Announce(root);
+        ActivateRootNodes(activate);
+        Loaded = true;
+        operation.ClearWaiting();
+    }
+
+    static IEnumerator LoadScene(string path, Action<Scene, AssetRef?> done, Action<string>? logCB)
+    {
+        AssetRef? asset = null;
+        if (AssetManager.AssetExists(path))
+        {
+            asset = AssetManager.LoadAsset(path, asyncLoad: true);
+            while (!asset.Loaded)
+                yield return null;
+        }
+        var loading = Engine.Current.Scenes.Load(SceneNameFromScenePath(path));
+        yield return loading;
+        if (loading.Scene != null)
+        {
+            done(loading.Scene, asset);
+            yield break;
+        }
+        asset?.UnloadAsset();
+        Report($"{path} can't be loaded; the others of its collection are", logCB);
+    }
+
+    IEnumerator Unload(SceneCollectionAsyncOperation operation, string[] keys)
+    {
+        operation.SetWaiting();
+        foreach (var key in keys)
+        {
+            // Several roots of one scene go together.
+            if (managedSceneMap.TryGetValue(key, out var held) && held.NativeScene.IsLoaded)
+            {
+                yield return Engine.Current.Scenes.Unload(held.NativeScene);
+                held.AssetRef?.UnloadAsset();
+            }
+            managedSceneMap.Remove(key);
+        }
+        Loaded = false;
+        operation.ClearWaiting();
+    }
+
+    /// <summary>Takes in what the other collection has of these scenes.</summary>
+    void Adopt(SceneCollection other)
+    {
+        foreach (var (key, scene) in other.managedSceneMap)
+        {
+            if (scenePaths.Contains(scene.ScenePath))
+                managedSceneMap.TryAdd(key, scene);
+        }
+    }
+
+    void Hold(Scene scene, string path, AssetRef? asset, Action<string>? logCB)
+    {
+        foreach (var item in scene.Roots)
+        {
+            if (item.Get<SceneRoot>() is { } root)
+                managedSceneMap[root.sceneRootName] = new ManagedScene(root, scene, path, asset);
+            else
+                Report($"{scene.Name} : {item.Name} has no SceneRoot component", logCB);
+        }
+    }
+
+    /// <summary>Holds a flattened scene, and gives each root but its first a scene of its own.</summary>
+    void Split(Scene flattened, AssetRef? asset, Action<string>? logCB)
+    {
+        var master = flattened.Roots.FirstOrDefault(item =>
+            item.Name.Equals(flattened.Name, StringComparison.OrdinalIgnoreCase)
+        );
+        if (master?.Get<SceneRoot>() is { } masterRoot)
+            managedSceneMap[flattened.Name] = new ManagedScene(masterRoot, flattened, master.Name, asset);
+        else
+            Report($"{flattened.Name} has no SceneRoot of its own name; it stays loaded", logCB);
+        foreach (var item in flattened.Roots.ToArray())
+        {
+            if (item == master || item.Get<SceneRoot>() is not { } root)
+                continue;
+            var own = Engine.Current.Scenes.Create(item.Name);
+            own.Adopt(item);
+            root.SetFlattenedProxy();
+            managedSceneMap[item.Name] = new ManagedScene(root, own, item.Name, null);
+        }
+    }
+
+    static bool IsInEngine(string sceneName) => Engine.Current.Scenes.Find(sceneName) != null;
+
+    static void Announce(SceneRoot root)
+    {
+        foreach (var listener in root.GetSceneInterfaceComponents())
+        {
+            try
+            {
+                listener.OnSceneLoaded();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, root); // whoever waits for the collection must not wait for ever
+            }
+        }
+    }
+
+    static void Report(string text, Action<string>? logCB)
+    {
+        Log.Error($"[SCENE] Error : {text}");
+        logCB?.Invoke(text);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+
+/// <summary>
+/// Stands on the root objects of a scene: gives it a name, says when it is ready, and wakes its many meshes once the
+/// scene is wanted.
+/// </summary>
+public class SceneRoot : ScriptComponent
+{
+    const string MarkOfCombined = "Combined";
+    const int MostInGroup = 51;
+    const int GroupsAtOnce = 4;
+
+    public string sceneRootName = ""; // as the scene's
+    public bool asyncAwake; // the meshes are stored asleep
+    public List<ListGameObject> combinedMeshAwakeList = []; // a group for each mesh that was combined from several
+    public List<ListGameObject> nonCombinedMeshAwakeList = [];
+
+    /// <summary>The scene is ready when all of these answer true. Whoever adds one takes it away again.</summary>
+    public readonly List<Func<bool>> isSceneReady = [];
+
+    /// <summary>Waits for <see cref="AsyncAwake_Async"/>, once that has begun.</summary>
+    public UlvarYieldInstruction? AsyncAwakeYield { get; private set; }
+
+    /// <summary>The root came in a scene with others, and got one of its own.</summary>
+    public bool FlattenedProxy { get; private set; }
+
+    public void SetFlattenedProxy() => FlattenedProxy = true;
+
+    public bool IsSceneReady() => isSceneReady.TrueForAll(static ready => ready());
+
+    public List<ISceneRoot> GetSceneInterfaceComponents() => SceneObject.GetAll<ISceneRoot>();
+
+    /// <summary>Wakes the scene's meshes, if they were stored asleep.</summary>
+    public void AsyncAwake(ScriptComponent? controller)
+    {
+        if (!asyncAwake)
+            return;
+        foreach (var group in combinedMeshAwakeList.Concat(nonCombinedMeshAwakeList))
+            Wake(group);
+    }
+
+    /// <summary>A routine that wakes the meshes a few groups at a time, so that no frame has to wake them all.</summary>
+    public IEnumerator AsyncAwake_Async(List<ListGameObject> combined, List<ListGameObject> nonCombined)
+    {
+        AsyncAwakeYield = new UlvarYieldInstruction($"Async Awake : {Name}");
+        AsyncAwakeYield.SetWaiting();
+        var (nextCombined, nextOther) = (0, 0);
+        yield return Core.WaitForEndOfFrame;
+        while (nextCombined < combined.Count || nextOther < nonCombined.Count)
+        {
+            for (var i = 0; i < GroupsAtOnce && nextOther < nonCombined.Count; i++)
+                Wake(nonCombined[nextOther++]);
+            yield return Core.WaitForEndOfFrame;
+            if (nextCombined < combined.Count)
+                Wake(combined[nextCombined++]);
+            yield return Core.WaitForEndOfFrame;
+        }
+        AsyncAwakeYield.ClearWaiting();
+    }
+
+    /// <summary>Puts the meshes to sleep before the scene is stored; for builders of scenes.</summary>
+    public void OnPostProcessScene()
+    {
+        if (!asyncAwake)
+            return;
+        var meshes = SceneObject.GetAllBelow<MeshHolder>(includeInactive: true).ToLookup(IsCombined);
+        combinedMeshAwakeList =
+        [
+            .. meshes[true]
+                .GroupBy(static holder => holder.Mesh!.Name, static holder => holder.SceneObject)
+                .Select(static group => new ListGameObject(group)),
+        ];
+        nonCombinedMeshAwakeList =
+        [
+            .. meshes[false]
+                .Select(static holder => holder.SceneObject)
+                .Chunk(MostInGroup)
+                .Select(static group => new ListGameObject(group)),
+        ];
+        foreach (var holder in meshes.SelectMany(static group => group))
+            holder.SceneObject.Active = false;
+    }
+
+    static bool IsCombined(MeshHolder holder) => holder.Mesh?.Name.Contains(MarkOfCombined) == true;
+
+    static void Wake(ListGameObject group)
+    {
+        foreach (var sleeper in group)
+            sleeper.Active = true;
+    }
+}
