@@ -8,11 +8,11 @@ static class Shots
     {
         var pitch = 1 / MathF.Sqrt(weight);
         var crack = Wave.Noise(0.06f, take).HighPass(2000).Fitted().Dying(0.05f);
-        var blast = Wave.Noise(0.5f, take + 100).Band(1000 * pitch, 0.5f).Fitted(1.3f).Dying(0.16f * weight);
-        var chest = Wave.Noise(0.5f, take + 200).Band(330 * pitch, 0.7f).Fitted(1.1f).Dying(0.3f * weight);
-        var push = Wave.Glide(130 * pitch, 48 * pitch, 0.2f).Dying(0.13f * weight) * 0.7f;
+        var blast = Wave.Noise(0.5f, take + 100).Band(1200 * pitch, 0.5f).Fitted(1.7f).Dying(0.16f * weight);
+        var chest = Wave.Noise(0.5f, take + 200).Band(400 * pitch, 0.7f).Fitted(0.9f).Dying(0.3f * weight);
+        var push = Wave.Glide(130 * pitch, 48 * pitch, 0.2f).Dying(0.13f * weight) * 0.5f;
         var close = crack + blast + chest + push;
-        return close.Echo(0.0065f, 0.4f, 2500).Driven(1.8f).Swelling(0.0002f, 0.1f).Fitted();
+        return close.Echo(0.0065f, 0.4f, 2500).Driven(1.8f).HighPass(35).Swelling(0.0002f, 0.1f).Fitted();
     }
 
     /// <summary>Automatic fire that goes on and on. Loops.</summary>

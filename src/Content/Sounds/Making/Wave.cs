@@ -10,6 +10,8 @@ public sealed partial class Wave
 
     const int LowestRate = 12000;
 
+    static readonly float[] lowerHalf = MakeLowerHalf(24);
+
     readonly float[] samples;
 
     public Wave(float[] samples) => this.samples = samples;
@@ -103,7 +105,7 @@ public sealed partial class Wave
     }
 
     /// <summary>Exactly so long; what sounds on beyond it is heard at the start. For loops with a beat.</summary>
-    public Wave Round(float seconds) => Cut(0, seconds) + Cut(seconds, MathF.Min(seconds, Seconds - seconds));
+    public Wave Round(float seconds) => Cut(0, seconds) + Cut(seconds, Math.Clamp(Seconds - seconds, 0, seconds));
 
     /// <summary>Without what can't be heard at the end.</summary>
     public Wave Trimmed()
@@ -146,11 +148,32 @@ public sealed partial class Wave
         }
     }
 
-    /// <summary>Every second sample, without the pitches that those can't tell.</summary>
+    /// <summary>Every second sample, without the pitches that those can't tell. The end goes on at the start, as in a loop.</summary>
     Wave Halved()
     {
-        var smooth = LowPass(Rate * 0.23f).LowPass(Rate * 0.23f);
-        return new Wave([.. smooth.samples.Where((_, i) => i % 2 == 0)]);
+        var result = new float[(samples.Length + 1) / 2];
+        for (var i = 0; i < result.Length; i++)
+        {
+            for (var j = 0; j < lowerHalf.Length; j++)
+            {
+                var at = 2 * i + j - lowerHalf.Length / 2;
+                result[i] += lowerHalf[j] * samples[(at + samples.Length) % samples.Length];
+            }
+        }
+        return new Wave(result);
+    }
+
+    /// <summary>How much each sample around one counts when only the lower half of all pitches is to stay.</summary>
+    static float[] MakeLowerHalf(int reach)
+    {
+        var weights = new float[2 * reach + 1];
+        for (var i = 0; i < weights.Length; i++)
+        {
+            var away = i - reach;
+            var wave = away == 0 ? 0.5f : MathF.Sin(MathF.PI * away / 2) / (MathF.PI * away);
+            weights[i] = wave * (0.5f + 0.5f * MathF.Cos(MathF.PI * away / (reach + 1)));
+        }
+        return weights;
     }
 
     internal static int Frames(float seconds) => (int)MathF.Round(seconds * Rate);

@@ -1,0 +1,94 @@
+using System.IO.Compression;
+
+namespace Vaskel.Tests;
+
+public sealed class StoredSoundTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly Recorder ears;
+    readonly string file = Path.GetTempFileName();
+    readonly List<string> log = [];
+
+    public StoredSoundTests()
+    {
+        ears = engine.Add(new Recorder());
+        Log.Written += Listen;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        engine.Dispose();
+        File.Delete(file);
+    }
+
+    void Listen(LogLine line) => log.Add(line.Text);
+
+    static Sound Noise(string name) =>
+        new([.. Enumerable.Range(0, 9600).Select(i => (short)(i * 7919 % 20000 - 10000))]) { Name = name };
+
+    void Store(Action<BinaryWriter>? damage)
+    {
+        var events = new[] { "Whole", "Broken" }.Select(name => new SoundEvent
+        {
+            name = name,
+            layers = [new() { sounds = [Noise(name)] }],
+        });
+        var writer = new BundleWriter();
+        writer.Add("Sounds", new SoundBank { events = [.. events] });
+        writer.Save(file);
+        if (damage == null)
+            return;
+        using var zip = ZipFile.Open(file, ZipArchiveMode.Update);
+        zip.GetEntry("Sounds/Broken.sound")!.Delete();
+        using var entry = new BinaryWriter(zip.CreateEntry("Sounds/Broken.sound").Open());
+        entry.Write("Broken");
+        damage(entry);
+    }
+
+    float LoudnessOf(string name)
+    {
+        Assert.True(Audio.Post(name));
+        engine.Step(0.1f);
+        return ears.Loudness;
+    }
+
+    [Fact]
+    public void A_stored_bank_sounds_as_it_did()
+    {
+        Store(damage: null);
+        Audio.Load(Bundle.Open(file)!.Load<SoundBank>("Sounds")!);
+
+        Assert.Equal(0.12f, LoudnessOf("Whole"), 0.02f);
+        Assert.Empty(log);
+    }
+
+    public static TheoryData<string, Action<BinaryWriter>> Damages =>
+        new()
+        {
+            { "channels", entry => entry.Write((byte)7) },
+            { "sample rate", entry => entry.Write([1, 0, 0, 0, 0]) },
+            { "2147483647", entry => entry.Write([1, 0x80, 0xbb, 0, 0, 0xff, 0xff, 0xff, 0x7f, 1, 2]) },
+            { "0 samples", entry => entry.Write([1, 0x80, 0xbb, 0, 0, 0, 0, 0, 0]) },
+            { "longer", WriteAnHour },
+        };
+
+    static void WriteAnHour(BinaryWriter entry)
+    {
+        entry.Write((byte)1);
+        entry.Write(4000);
+        entry.WriteArray<short>(new short[4000 * 60 * 60]);
+    }
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void A_damaged_or_huge_sound_is_refused_by_name_and_stays_silent(string reason, Action<BinaryWriter> damage)
+    {
+        Store(damage);
+        Audio.Load(Bundle.Open(file)!.Load<SoundBank>("Sounds")!);
+
+        Assert.Contains(log, line => line.Contains("Sounds/Broken.sound") && line.Contains(reason));
+        Assert.Equal(0, LoudnessOf("Broken"));
+        Assert.True(LoudnessOf("Whole") > 0.1f);
+    }
+}
