@@ -27,15 +27,20 @@ public sealed class TimelineTrack : TimelinePart
     public TimelineTrack Value(Component component, string path, params (float Time, float Value)[] keys) =>
         Add(component, path, Curve(keys, value => value));
 
-    public TimelineTrack Colour(Component component, string path, params (float Time, Colour Value)[] keys) =>
+    /// <summary>A colour of the renderer's material, by its name in the shader.</summary>
+    public TimelineTrack Paint(Renderer renderer, string colour, params (float Time, Colour Value)[] keys)
+    {
         Add(
-            component,
-            path,
+            renderer,
+            $"material.{colour}",
             Curve(keys, value => value.R),
             Curve(keys, value => value.G),
             Curve(keys, value => value.B),
             Curve(keys, value => value.A)
         );
+        properties[^1].propertyReflectedType = TimelineAnimationProperty.PropertyReflectedTypes.MaterialColor;
+        return this;
+    }
 
     internal override void AddTo(TimelineController timeline) =>
         AddThread(timeline, item, from, to).animationProperties = [.. properties];

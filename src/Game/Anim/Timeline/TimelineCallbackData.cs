@@ -68,15 +68,17 @@ public sealed class TimelineJumpCallbackData(TimelineController controller, Time
 /// <summary>A named range plays on, or is complete.</summary>
 public sealed class TimelineRangeCallbackData(
     TimelineController controller,
-    TimelineThreadAnimation? thread,
+    TimelineRange timelineRange,
     TimelineRangeCallbackData.CallbackTypes callbackType
-) : TimelineCallbackData(controller, thread)
+) : TimelineCallbackData(controller, timelineRange.Get<TimelineThread>()?.GetThreadAnimation())
 {
     public enum CallbackTypes
     {
         OnUpdate,
         OnComplete,
     }
+
+    public TimelineRange TimelineRange { get; } = timelineRange;
 
     public CallbackTypes CallbackType { get; } = callbackType;
 }

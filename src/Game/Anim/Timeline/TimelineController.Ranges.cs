@@ -139,9 +139,8 @@ public sealed partial class TimelineController
         if (RangeCallback == null || !range.timelineRange.Alive())
             return;
         // The game hears of progress in every frame, so those calls share their data.
-        var thread = range.timelineRange.Get<TimelineThread>()?.GetThreadAnimation();
-        if (progress?.CallbackType != type || progress.TimelineThreadAnimation != thread)
-            progress = new TimelineRangeCallbackData(this, thread, type);
+        if (progress?.CallbackType != type || progress.TimelineRange != range.timelineRange)
+            progress = new TimelineRangeCallbackData(this, range.timelineRange, type);
         RangeCallback(progress);
     }
 }

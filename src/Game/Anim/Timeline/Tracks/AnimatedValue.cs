@@ -70,6 +70,16 @@ sealed class AnimatedEmission(ParticleSystem particles) : AnimatedValue(particle
     }
 }
 
+/// <summary>A value of a material: a number, a vector or colour, or the scale and offset of a texture.</summary>
+sealed class AnimatedMaterial(Material material, int property) : AnimatedValue(material)
+{
+    public override Vector4 Value
+    {
+        get => material.GetVector(property);
+        set => material.SetVector(property, value);
+    }
+}
+
 /// <summary>A member that is nothing but one to four numbers, such as a vector, a rotation or a colour.</summary>
 sealed class AnimatedNumbers<T>(object owner, AuthoredMember member) : AnimatedValue(owner as EngineObject)
     where T : unmanaged

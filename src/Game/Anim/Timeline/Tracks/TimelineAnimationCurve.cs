@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Ulvar;
 
 /// <summary>The curve of one number. Copies of a timeline share it, so it never changes in the game.</summary>
@@ -5,4 +7,22 @@ namespace Ulvar;
 public sealed class TimelineAnimationCurve
 {
     public KeyframeCurve curve = new();
+    public int hashcode; // 0 until somebody asks for it
+
+    /// <summary>The same for all curves with the same keys; stored layouts hold it.</summary>
+    public override int GetHashCode() => hashcode != 0 ? hashcode : hashcode = HashOf(curve.Keys);
+
+    static int HashOf(Keyframe[] keys)
+    {
+        const int numbers = 5; // each key takes so many; the last is always 0
+        var values = new int[1 + numbers * keys.Length];
+        values[0] = keys.Length;
+        for (var i = 0; i < keys.Length; i++)
+        {
+            var key = keys[i];
+            ReadOnlySpan<float> parts = [key.InTangent, key.OutTangent, key.Value, key.Time];
+            MemoryMarshal.Cast<float, int>(parts).CopyTo(values.AsSpan(1 + numbers * i));
+        }
+        return Helper.MD5GenerateHash(values);
+    }
 }

@@ -5,6 +5,8 @@ public sealed partial class TimelineAnimationProperty
 {
     AnimatedValue? FindTarget(TimelineThread thread)
     {
+        if (propertyObject.Alive() && propertyReflectedType != PropertyReflectedTypes.NonDefined)
+            return OfMaterial(propertyObject);
         if (propertyObject.Alive())
             return Known(propertyObject, propertyName) ?? OfMember(propertyObject, propertyName);
         if (propertyName.Split('.') is [var component, var name])
@@ -32,6 +34,20 @@ public sealed partial class TimelineAnimationProperty
             (ParticleSystem particles, "emissionrate") => new AnimatedEmission(particles),
             _ => null,
         };
+
+    /// <summary>The path names the owner's material, then a property of its shader.</summary>
+    AnimatedValue? OfMaterial(Component owner)
+    {
+        if (propertyName.Split('.', 2) is not [var member, var property])
+            return null;
+        var material = (owner, member) switch
+        {
+            (Renderer renderer, "material") => renderer.Material,
+            (Renderer renderer, "sharedMaterial") => renderer.SharedMaterial,
+            _ => AuthoredMember.Named(owner.GetType(), member)?.Get(owner) as Material,
+        };
+        return material.Alive() ? new AnimatedMaterial(material, Shader.PropertyId(property)) : null;
+    }
 
     AnimatedValue? OfMember(object owner, string path)
     {

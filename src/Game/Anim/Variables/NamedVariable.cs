@@ -1,0 +1,13 @@
+/// <summary>A named variable that holds its value itself.</summary>
+public class NamedVariable<T>(string name) : NamedVariableType<T>(name)
+{
+    T value = default!;
+
+    protected override T Read() => value;
+
+    protected override bool Write(T value)
+    {
+        this.value = value;
+        return true;
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>What all named variables have in common, whatever their type.</summary>
+public abstract class NamedVariableBase(string name, Type variableType)
+{
+    public string Name { get; } = name;
+
+    public Type VariableType { get; } = variableType;
+}

@@ -1,0 +1,122 @@
+using Ulvar;
+using Vaskel.Content;
+using static Ulvar.TimelineRange.EndAction;
+using static Vaskel.Content.Timeline;
+
+namespace Vaskel.Tests.Anim;
+
+/// <summary>What a timeline does with the components of its objects.</summary>
+public sealed class TimelineThreadTests : IDisposable
+{
+    const float Frame = 1 / 16f;
+
+    readonly Engine engine = new();
+
+    public void Dispose() => engine.Dispose();
+
+    void Run(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += Frame)
+            engine.Step(Frame);
+    }
+
+    static TimelineController Play(params ReadOnlySpan<TimelinePart> parts) =>
+        Build("Timeline", 20, parts).Get<TimelineController>()!;
+
+    [Fact]
+    public void Particles_follow_the_timeline_and_stop_with_it()
+    {
+        var particles = new SceneObject("Smoke").Add<ParticleSystem>();
+        particles.main.duration = 4;
+        var timeline = Play(
+            Track(particles.SceneObject, from: 1, to: 9).Value(particles, "emissionRate", (0, 0), (8, 80))
+        );
+        Run(1);
+        Assert.True(particles.IsStopped);
+
+        timeline.Time = 3;
+        Run(2 * Frame);
+        Assert.Equal(2, particles.Time, 0.25f);
+        Assert.Equal(20, particles.emission.rateOverTime.ConstantMax, 6f);
+        Run(3);
+        Assert.Equal(1, particles.Time, 0.25f); // in its second round
+
+        timeline.GetTimeModifierComponent().TimeScale = 0.5f;
+        Run(2 * Frame);
+        Assert.Equal(0.5f, particles.main.simulationSpeed);
+    }
+
+    [Fact]
+    public void An_animator_runs_as_fast_as_its_thread()
+    {
+        var animator = new SceneObject("Figure").Add<Animator>();
+        var timeline = Play(Track(animator.SceneObject));
+        timeline.GetTimeModifierComponent().TimeScale = 2;
+        Run(1);
+        Assert.Equal(2, animator.speed);
+    }
+
+    [Fact]
+    public void Values_of_a_renderers_own_material_are_animated()
+    {
+        var renderer = new SceneObject("Wall").Add<MeshRenderer>();
+        var shared = new Material(Shader.Find("Ulvar/Scenery"));
+        renderer.SharedMaterial = shared;
+        var timeline = Play(
+            Track(renderer.SceneObject).Paint(renderer, "_Color", (0, Colour.Black), (10, Colour.White))
+        );
+        timeline.Time = 5;
+        Run(Frame);
+
+        Assert.Equal(0.5f, renderer.SharedMaterial!.Colour.R, 0.02f);
+        Assert.Equal(Colour.White, shared.Colour);
+    }
+
+    sealed class Handler : TimelineEventHandlerVaskel
+    {
+        public readonly List<string> Sent = [];
+
+        protected override void Send(string message) => Sent.Add(message);
+    }
+
+    sealed class Bell : TimelineEventGameBase
+    {
+        public int rings;
+
+        public override void FireEvent(TimelineEventCallbackData cbData) => rings++;
+    }
+
+    [Fact]
+    public void A_handler_turns_ranges_into_messages_and_events_into_what_stands_below_them()
+    {
+        var timeline = Play(Range("In", 0, 1, then: "Out"), Range("Out", 2, 3), Event("toll", 0.5f));
+        var bell = timeline.SceneObject.GetAllBelow<TimelineEvent>(includeInactive: true)[0].SceneObject.Add<Bell>();
+        var handler = new SceneObject("Scene").Add<Handler>();
+        timeline.Transform.Parent = handler.Transform;
+        handler.messageOnRangeEnd = true;
+        handler.messageOnRangeStartList = ["In", "Out"];
+        handler.disableOnRangeEndList = ["Out"];
+        engine.Step(Frame);
+        timeline.PlayRange("In");
+        Run(4);
+
+        Assert.Equal(["In_START", "In_END", "Out_START", "Out_END"], handler.Sent);
+        Assert.Equal(1, bell.rings);
+        Assert.False(timeline.SceneObject.Active);
+    }
+
+    [Fact]
+    public void A_proxy_moves_the_part_that_it_is_bound_to()
+    {
+        var proxy = new SceneObject("Proxy").Add<TimelineTransformProxy>();
+        proxy.targetName = "Lid";
+        var chest = new SceneObject("Chest");
+        var lid = new SceneObject("Lid");
+        lid.Transform.Parent = chest.Transform;
+        proxy.BindTarget(chest);
+        Play(Track(proxy.SceneObject).Position((0, new(0, 2, 0))));
+        Run(Frame);
+
+        Assert.Equal(new Vector3(0, 2, 0), lid.Transform.Position);
+    }
+}
