@@ -37,7 +37,7 @@ public sealed class TimelineThreadTests : IDisposable
         timeline.Time = 3;
         Run(2 * Frame);
         Assert.Equal(2, particles.Time, 0.25f);
-        Assert.Equal(20, particles.emission.rateOverTime.ConstantMax, 6f);
+        Assert.Equal(13.5f, particles.emission.rateOverTime.ConstantMax, 1.5f);
         Run(3);
         Assert.Equal(1, particles.Time, 0.25f); // in its second round
 
