@@ -1,0 +1,176 @@
+using System.Buffers;
+using System.IO.Pipelines;
+using System.Text;
+
+namespace Vaskel;
+
+/// <summary>
+/// One question to a web server, or the reading of a file by its address. The answer comes in the background, and is
+/// handed over once a frame.
+/// </summary>
+public sealed class WebRequest : EngineOperation, IDisposable
+{
+    const int MostBytesWaiting = 1 << 20;
+
+    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    readonly string address;
+    readonly HttpContent? question;
+    readonly int timeout;
+    readonly WebReceiver receiver;
+    readonly CancellationTokenSource stop = new();
+    readonly Pipe body = new(
+        new PipeOptions(pauseWriterThreshold: MostBytesWaiting, resumeWriterThreshold: MostBytesWaiting / 2)
+    );
+    long length;
+    long received;
+
+    WebRequest(string address, HttpContent? question, int timeout, WebReceiver? receiver)
+    {
+        this.address = address;
+        this.question = question;
+        this.timeout = timeout;
+        this.receiver = receiver ?? new WholeBody();
+    }
+
+    /// <summary>What the server answered, such as 200; 0 before its answer, and for files.</summary>
+    public int ResponseCode { get; private set; }
+
+    /// <summary>Empty if the request has a receiver of its own.</summary>
+    public byte[] Bytes => (receiver as WholeBody)?.Bytes ?? [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// <param name="timeout">Seconds that the whole exchange may take; 0 for any.</param>
+    public static WebRequest Get(string address, int timeout = 0, WebReceiver? receiver = null) =>
+        new(address, null, timeout, receiver);
+
+    /// <summary>Sends bytes as the one field of a form.</summary>
+    public static WebRequest Post(string address, string field, byte[] data, int timeout = 0) =>
+        new(address, new MultipartFormDataContent { { new ByteArrayContent(data), field } }, timeout, null);
+
+    /// <summary>Begins, and answers the request itself, for a routine to wait for.</summary>
+    public WebRequest Send()
+    {
+        if (timeout > 0)
+            stop.CancelAfter(TimeSpan.FromSeconds(timeout));
+        Task.Run(Transfer);
+        return Engine.Current.Operations.Start(this);
+    }
+
+    /// <summary>Ends the request at once, with an error if it isn't done.</summary>
+    public void Abort()
+    {
+        if (!Done)
+            End("The request was aborted");
+    }
+
+    public void Dispose() => Abort();
+
+    protected internal override void OnFrame()
+    {
+        try
+        {
+            while (!Done && receiver.Room > 0 && TryRead(out var next))
+                Take(next);
+        }
+        catch (Exception error)
+        {
+            End(error is OperationCanceledException ? $"No answer within {timeout} s" : error.Message);
+        }
+    }
+
+    void Take(ReadResult next)
+    {
+        var piece = next.Buffer.FirstSpan;
+        piece = piece[..Math.Min(piece.Length, receiver.Room)];
+        var goesOn = piece.Length == 0 || receiver.Receive(piece);
+        received += piece.Length;
+        Progress = length > 0 ? (float)received / length : 0;
+        var isLast = next.IsCompleted && piece.Length == next.Buffer.Length;
+        body.Reader.AdvanceTo(next.Buffer.GetPosition(piece.Length));
+        if (!goesOn)
+        {
+            End("The receiver wanted no more");
+        }
+        else if (isLast)
+        {
+            receiver.OnComplete();
+            End(null);
+        }
+    }
+
+    /// <summary>
+    /// Looks for what has arrived. An engine that is stepped without a clock gives the network the time that the frame
+    /// stands for.
+    /// </summary>
+    bool TryRead(out ReadResult next)
+    {
+        if (body.Reader.TryRead(out next))
+            return true;
+        if (Time.RealClock != null)
+            return false;
+        ReadResult late = default;
+        var found = SpinWait.SpinUntil(() => body.Reader.TryRead(out late), TimeSpan.FromSeconds(Time.UnscaledDelta));
+        next = late;
+        return found;
+    }
+
+    void End(string? error)
+    {
+        stop.Cancel();
+        body.Reader.Complete();
+        Finish(error);
+    }
+
+    async Task Transfer()
+    {
+        try
+        {
+            await using var source = await Open();
+            await source.CopyToAsync(body.Writer, stop.Token);
+            await body.Writer.CompleteAsync();
+        }
+        catch (Exception error)
+        {
+            await body.Writer.CompleteAsync(error);
+        }
+    }
+
+    async Task<Stream> Open()
+    {
+        if (Folders.FromAddress(address) is { } file)
+        {
+            var stream = File.OpenRead(file);
+            length = stream.Length;
+            return stream;
+        }
+        using var message = new HttpRequestMessage(question == null ? HttpMethod.Get : HttpMethod.Post, address);
+        message.Content = question;
+        var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        ResponseCode = (int)answer.StatusCode;
+        if (!answer.IsSuccessStatusCode)
+        {
+            answer.Dispose();
+            throw new HttpRequestException($"{ResponseCode} {answer.ReasonPhrase}");
+        }
+        length = answer.Content.Headers.ContentLength ?? 0;
+        return await answer.Content.ReadAsStreamAsync(stop.Token);
+    }
+
+    sealed class WholeBody : WebReceiver
+    {
+        readonly ArrayBufferWriter<byte> gathered = new();
+        byte[]? bytes;
+
+        public byte[] Bytes => bytes ?? [];
+
+        protected internal override bool Receive(ReadOnlySpan<byte> piece)
+        {
+            gathered.Write(piece);
+            return true;
+        }
+
+        protected internal override void OnComplete() => bytes = gathered.WrittenSpan.ToArray();
+    }
+}
