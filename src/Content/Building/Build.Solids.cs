@@ -1,0 +1,186 @@
+namespace Vaskel.Content;
+
+// Simple bodies with flat sides.
+public static partial class Build
+{
+    /// <summary>A flat side with its corners clockwise as it is seen. Their middle must see all of its edges.</summary>
+    public static Shape Side(Colour colour, params ReadOnlySpan<Vector3> corners)
+    {
+        var triangles = new List<Corner>();
+        AddSide(triangles, colour, corners);
+        return new Shape(triangles);
+    }
+
+    /// <param name="bevel">How far the edges are cut back.</param>
+    public static Shape Box(float width, float height, float depth, Colour colour, float bevel = 0)
+    {
+        var (x, z) = (width / 2, depth / 2);
+        return Extrusion([new(-x, -z), new(-x, z), new(x, z), new(x, -z)], height, colour, bevel);
+    }
+
+    /// <summary>A column with a regular outline; round when it has many sides and is smoothed.</summary>
+    public static Shape Cylinder(float radius, float height, Colour colour, int sides = 8, float bevel = 0) =>
+        Extrusion(Circle(radius, sides), height, colour, bevel);
+
+    /// <param name="top">The radius at its upper end.</param>
+    public static Shape Cone(float radius, float height, Colour colour, int sides = 8, float top = 0) =>
+        Lathe(colour, sides, new(0, 0), new(radius, 0), new(top, height), new(0, height));
+
+    public static Shape Ball(float radius, Colour colour, int sides = 8)
+    {
+        var rows = Math.Max(3, sides / 2);
+        var profile = new Vector2[rows + 1];
+        for (var i = 0; i <= rows; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.PI * i / rows);
+            profile[i] = new Vector2(sine, 1 - cosine) * radius;
+        }
+        return Lathe(colour, sides, profile);
+    }
+
+    /// <summary>Turns an outline round the upright axis.</summary>
+    /// <param name="profile">Distance from the axis and height, from the foot up.</param>
+    public static Shape Lathe(Colour colour, int sides, params ReadOnlySpan<Vector2> profile)
+    {
+        var triangles = new List<Corner>();
+        for (var row = 0; row + 1 < profile.Length; row++)
+        {
+            for (var i = 0; i < sides; i++)
+            {
+                AddSide(
+                    triangles,
+                    colour,
+                    Around(profile[row], i + 1, sides),
+                    Around(profile[row], i, sides),
+                    Around(profile[row + 1], i, sides),
+                    Around(profile[row + 1], i + 1, sides)
+                );
+            }
+        }
+        return new Shape(triangles);
+    }
+
+    /// <summary>Raises a flat outline to a body.</summary>
+    /// <param name="outline">Right and forward, clockwise as it is seen from above; it may have notches.</param>
+    /// <param name="bevel">How far the upper and lower edges, and sharp upright ones, are cut back.</param>
+    public static Shape Extrusion(ReadOnlySpan<Vector2> outline, float height, Colour colour, float bevel = 0)
+    {
+        var triangles = new List<Corner>();
+        var wide = bevel > 0 ? Outline.CutCorners(outline, bevel) : outline.ToArray();
+        var narrow = bevel > 0 ? Outline.Shrink(wide, bevel) : wide;
+        AddRing(triangles, colour, wide, bevel, wide, height - bevel);
+        if (bevel > 0)
+        {
+            AddRing(triangles, colour, narrow, 0, wide, bevel);
+            AddRing(triangles, colour, wide, height - bevel, narrow, height);
+        }
+        foreach (var (a, b, c) in Outline.Triangles(narrow))
+        {
+            AddSide(triangles, colour, At(narrow[a], height), At(narrow[b], height), At(narrow[c], height));
+            AddSide(triangles, colour, At(narrow[a], 0), At(narrow[c], 0), At(narrow[b], 0));
+        }
+        return new Shape(triangles);
+    }
+
+    /// <summary>A body with an upright triangle at either end, as under a roof.</summary>
+    public static Shape Gable(float width, float height, float depth, Colour colour)
+    {
+        var (x, z) = (width / 2, depth / 2);
+        var triangles = new List<Corner>();
+        AddSide(triangles, colour, new(-x, 0, -z), new(0, height, -z), new(x, 0, -z));
+        AddSide(triangles, colour, new(x, 0, z), new(0, height, z), new(-x, 0, z));
+        AddSide(triangles, colour, new(-x, 0, z), new(0, height, z), new(0, height, -z), new(-x, 0, -z));
+        AddSide(triangles, colour, new(x, 0, -z), new(0, height, -z), new(0, height, z), new(x, 0, z));
+        AddSide(triangles, colour, new(-x, 0, -z), new(x, 0, -z), new(x, 0, z), new(-x, 0, z));
+        return new Shape(triangles);
+    }
+
+    /// <summary>A straight bar with square ends between two points.</summary>
+    public static Shape Beam(Vector3 from, Vector3 to, float thickness, Colour colour, float? width = null) =>
+        Box(width ?? thickness, Vector3.Distance(from, to), thickness, colour).Turned(Upwards(to - from)).At(from);
+
+    /// <summary>A round bar that follows points.</summary>
+    public static Shape Pipe(float radius, Colour colour, int sides, params ReadOnlySpan<Vector3> path)
+    {
+        var triangles = new List<Corner>();
+        var rings = new Vector3[path.Length][];
+        for (var i = 0; i < path.Length; i++)
+        {
+            var along = path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)];
+            var turn = Upwards(along);
+            rings[i] = new Vector3[sides];
+            for (var side = 0; side < sides; side++)
+                rings[i][side] = path[i] + Vector3.Transform(Around(new Vector2(radius, 0), side, sides), turn);
+        }
+        for (var i = 0; i + 1 < path.Length; i++)
+        {
+            for (var (side, next) = (0, 1 % sides); side < sides; side++, next = (side + 1) % sides)
+                AddSide(triangles, colour, rings[i][next], rings[i][side], rings[i + 1][side], rings[i + 1][next]);
+        }
+        AddSide(triangles, colour, rings[0]);
+        Array.Reverse(rings[^1]);
+        AddSide(triangles, colour, rings[^1]);
+        return new Shape(triangles);
+    }
+
+    /// <summary>Turns what stands upright into a direction, without a twist.</summary>
+    static Quaternion Upwards(Vector3 direction) =>
+        Rotation.Looking(direction, MathF.Abs(direction.Normalised().Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY)
+        * Rotation.About(Vector3.UnitX, 90);
+
+    static void AddRing(
+        List<Corner> triangles,
+        Colour colour,
+        Vector2[] low,
+        float lowHeight,
+        Vector2[] high,
+        float highHeight
+    )
+    {
+        for (var i = 0; i < low.Length; i++)
+        {
+            var next = (i + 1) % low.Length;
+            AddSide(
+                triangles,
+                colour,
+                At(low[i], lowHeight),
+                At(low[next], lowHeight),
+                At(high[next], highHeight),
+                At(high[i], highHeight)
+            );
+        }
+    }
+
+    static void AddSide(List<Corner> triangles, Colour colour, params ReadOnlySpan<Vector3> corners)
+    {
+        // The sum over all edges faces the right way even where corners of the side coincide.
+        var normal = Vector3.Zero;
+        for (var i = 1; i + 1 < corners.Length; i++)
+            normal += Vector3.Cross(corners[i] - corners[0], corners[i + 1] - corners[0]);
+        normal = normal.Normalised();
+        for (var i = 1; i + 1 < corners.Length; i++)
+        {
+            triangles.Add(new Corner(corners[0], normal, colour));
+            triangles.Add(new Corner(corners[i], normal, colour));
+            triangles.Add(new Corner(corners[i + 1], normal, colour));
+        }
+    }
+
+    static Vector2[] Circle(float radius, int sides)
+    {
+        var circle = new Vector2[sides];
+        for (var i = 0; i < sides; i++)
+            circle[i] = Flat(Around(new Vector2(radius, 0), -i, sides));
+        return circle;
+    }
+
+    static Vector3 Around(Vector2 place, int side, int sides)
+    {
+        var (sine, cosine) = MathF.SinCos(MathF.Tau * (side + 0.5f) / sides);
+        return new Vector3(cosine * place.X, place.Y, sine * place.X);
+    }
+
+    static Vector3 At(Vector2 place, float height) => new(place.X, height, place.Y);
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+}

@@ -1,0 +1,40 @@
+namespace Vaskel.Content;
+
+/// <summary>
+/// Makes objects from parts. Everything stands with its foot on its origin, faces forward along z, and measures in metres.
+/// </summary>
+public static partial class Build
+{
+    /// <summary>Makes a template. Its shapes become one mesh, other templates become copies below it.</summary>
+    public static SceneObject Object(string name, params ReadOnlySpan<Part> parts)
+    {
+        var item = new SceneObject(name, Engine.Current.Scenes.Templates);
+        var assembly = new Assembly(item);
+        foreach (var part in parts)
+            part.AddTo(assembly, Matrix4x4.Identity);
+        assembly.Finish();
+        return item;
+    }
+
+    /// <summary>Several parts that are moved and turned as one.</summary>
+    public static Group Group(params Part[] parts) => new(parts);
+
+    /// <summary>Several shapes as one, to be painted or bent together. It takes the first one's material.</summary>
+    public static Shape Merge(params IReadOnlyList<Shape> shapes)
+    {
+        var corners = new List<Corner>();
+        foreach (var shape in shapes)
+            shape.CopyTo(corners, Matrix4x4.Identity);
+        return new Shape(corners, shapes.Count > 0 ? shapes[0].Material : null);
+    }
+
+    /// <summary>Gives the object a component.</summary>
+    public static Part With<T>(Action<T>? set = null)
+        where T : Component, new() => new Fitting<T>(set);
+
+    /// <summary>Lets bullets and bodies meet what is drawn, or these shapes in its place.</summary>
+    public static Part Solid(params Shape[] shapes) => new Solidity(shapes);
+
+    /// <summary>An empty child that others find by its name.</summary>
+    public static Placement Mark(string name) => new(Object(name));
+}

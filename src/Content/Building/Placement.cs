@@ -1,0 +1,25 @@
+namespace Vaskel.Content;
+
+/// <summary>A copy of a template as a child of the object. Copies share their meshes, and so are drawn together.</summary>
+public sealed class Placement(SceneObject template) : Part
+{
+    string name = template.Name;
+
+    /// <summary>Gives the copy a name of its own.</summary>
+    public Placement Named(string name)
+    {
+        var copy = (Placement)PlacedAt(Place);
+        copy.name = name;
+        return copy;
+    }
+
+    internal override void AddTo(Assembly assembly, in Matrix4x4 place)
+    {
+        if (!Matrix4x4.Decompose(Place * place, out var scale, out var rotation, out var position))
+            throw new ArgumentException($"{name} has no size where it is placed");
+        var child = template.Copy(assembly.Object.Transform);
+        child.Name = name;
+        child.Transform.SetLocalPose(position, rotation);
+        child.Transform.LocalScale = scale;
+    }
+}
