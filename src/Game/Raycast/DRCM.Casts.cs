@@ -1,10 +1,15 @@
-// A cast has three steps. It aims, which reads the scene; it searches the triangles, which any thread may do; and it
-// names what it found. Casts over many meshes at once call the steps one by one.
+// A cast has three steps. It aims, which reads the scene; it searches the triangles, which any thread may do while nothing
+// moves; and it names what it found. Casts over many meshes at once call the steps one by one.
 public abstract partial class DRCM
 {
     // From the space of the vertices to the world and back, as the cast under way found them.
     Matrix4x4 toWorld;
     Matrix4x4 toMesh;
+
+    // The way of the cast in the world, and how far beside it things count.
+    Ray line;
+    float length;
+    float margin;
 
     RaySearch raySearch;
     SphereSearch sphereSearch;
@@ -12,7 +17,7 @@ public abstract partial class DRCM
     /// <summary>During a cast over many meshes: whether this one is still in it.</summary>
     public bool ToProcess { get; set; }
 
-    bool CanBeHit => initialized && !excludeFromSystem && renderComponent.Alive();
+    bool CanBeHit => initialized && !excludeFromSystem && renderComponent.Alive() && CastMesh.Alive();
 
     /// <summary>Finds the nearest triangle that the ray hits.</summary>
     /// <param name="distance">
@@ -63,12 +68,14 @@ public abstract partial class DRCM
     /// <summary>Whether casts pass through the triangle.</summary>
     internal bool Spares(int triangle) => TagOf(triangle) == NeverHit;
 
-    /// <summary>Settles which pose of the mesh casts see now. On the main thread.</summary>
+    /// <summary>
+    /// Settles which pose of the mesh casts see now, and reads all places in the world that other threads will need.
+    /// </summary>
     /// <param name="anew">Even if an earlier cast has settled it for this frame.</param>
     /// <returns>The way from the space of the vertices to the world.</returns>
     private protected abstract Matrix4x4 TakePose(bool anew = false);
 
-    /// <summary>Moves the vertices into the pose that was taken last. On any thread.</summary>
+    /// <summary>Moves the vertices into the pose that was settled. On any thread.</summary>
     private protected virtual void Pose() { }
 
     /// <summary>Shows a search the triangles that can matter to it. On any thread.</summary>
@@ -77,8 +84,7 @@ public abstract partial class DRCM
 
     bool Aim(DRCRay ray, float distance)
     {
-        var line = ray.ToEngineRay();
-        if (!Aim(line, distance, margin: 0))
+        if (!Aim(ray.ToEngineRay(), distance, margin: 0))
             return false;
         // One metre along the ray stays one unit of its direction, however the mesh is scaled.
         raySearch = new RaySearch(
@@ -104,31 +110,32 @@ public abstract partial class DRCM
         return true;
     }
 
-    bool Aim(in Ray line, float distance, float margin)
+    bool Aim(in Ray line, float length, float margin)
     {
-        if (TestAABB)
-        {
-            var box = renderComponent!.Bounds;
-            box.Extents += new Vector3(margin);
-            if (!line.Meets(box, out var entry) || entry > distance)
-                return false;
-        }
+        (this.line, this.length, this.margin) = (line, length, margin);
         toWorld = TakePose();
         return Matrix4x4.Invert(toWorld, out toMesh);
     }
 
-    bool SearchRay()
+    bool SearchRay() => MeetsBox() && Search(ref raySearch).Triangle >= 0;
+
+    bool SearchSphere() => MeetsBox() && Search(ref sphereSearch).Triangle >= 0;
+
+    Contact Search<T>(ref T search)
+        where T : struct, ITriangleSearch
     {
         Pose();
-        Show(ref raySearch);
-        return raySearch.Nearest.Triangle >= 0;
+        Show(ref search);
+        return search.Nearest;
     }
 
-    bool SearchSphere()
+    bool MeetsBox()
     {
-        Pose();
-        Show(ref sphereSearch);
-        return sphereSearch.Nearest.Triangle >= 0;
+        if (!TestAABB)
+            return true;
+        var box = renderComponent!.Bounds;
+        box.Extents += new Vector3(margin);
+        return line.Meets(box, out var entry) && entry <= length;
     }
 
     bool Answer(in Contact contact, DRCHitInfo hitInfo)
@@ -153,11 +160,9 @@ public abstract partial class DRCM
 
     Vector2 BlendTextureCoordinates(in Contact contact)
     {
-        if (uvs.Length != vertices.Length)
+        if (uvs.Length == 0)
             return Vector2.Zero;
-        var corners = triangles.AsSpan(contact.Triangle * 3, 3);
-        return uvs[corners[0]] * contact.Weights.X
-            + uvs[corners[1]] * contact.Weights.Y
-            + uvs[corners[2]] * contact.Weights.Z;
+        var own = corners.AsSpan(contact.Triangle * 3, 3);
+        return uvs[own[0]] * contact.Weights.X + uvs[own[1]] * contact.Weights.Y + uvs[own[2]] * contact.Weights.Z;
     }
 }

@@ -23,10 +23,14 @@ public abstract partial class DRCM : ScriptComponent
     [Authored]
     bool excludeFromSystem;
 
-    // The mesh as it was when the component was set up; the vertices move with a skinned one.
+    // What casts test: where the corners are now, and which three make a triangle.
     private protected Vector3[] vertices = [];
     private protected int[] triangles = [];
+
+    // The mesh as it was read, which may have several corners at one place, each with looks of its own.
+    int[] corners = [];
     Vector2[] uvs = [];
+    Vector3[] normals = [];
 
     /// <summary>One number a triangle, which its hits carry. In the game it names the zone of the body.</summary>
     [Authored("trianglesTags")]
@@ -94,14 +98,16 @@ public abstract partial class DRCM : ScriptComponent
             Log.Error($"DRCS.EXCEPTION: {fault}", Transform);
             return;
         }
-        vertices = CastMesh!.Vertices;
-        triangles = CastMesh.Indices;
-        uvs = CastMesh.TextureCoordinates;
+        var mesh = CastMesh!;
+        vertices = mesh.Vertices;
+        triangles = corners = mesh.Indices;
+        uvs = mesh.TextureCoordinates.Length == vertices.Length ? mesh.TextureCoordinates : [];
+        normals = mesh.Normals.Length == vertices.Length ? mesh.Normals : [];
         initialized = true;
-        OnMeshRead();
+        OnMeshRead(mesh);
     }
 
-    private protected virtual void OnMeshRead() { }
+    private protected virtual void OnMeshRead(Mesh mesh) { }
 
     /// <summary>Copies the triangles that have exactly this tag into arrays of their own.</summary>
     /// <param name="vertices">As casts last saw them, three a triangle.</param>
@@ -114,18 +120,14 @@ public abstract partial class DRCM : ScriptComponent
         out Vector3[] normals
     )
     {
-        var corners = new List<int>();
-        for (var i = 0; i < this.triangles.Length / 3; i++)
-        {
-            if (TagOf(i) == tagID)
-                corners.AddRange(this.triangles.AsSpan(i * 3, 3));
-        }
-        vertices = Pick(this.vertices);
-        triangles = [.. Enumerable.Range(0, corners.Count)];
-        uvs = Pick(this.uvs);
-        normals = Pick(CastMesh?.Normals ?? []);
+        var picked = Enumerable.Range(0, this.triangles.Length / 3 * 3).Where(i => TagOf(i / 3) == tagID).ToArray();
+        vertices = Pick(this.triangles, this.vertices);
+        triangles = [.. Enumerable.Range(0, picked.Length)];
+        uvs = Pick(corners, this.uvs);
+        normals = Pick(corners, this.normals);
 
-        T[] Pick<T>(T[] values) => values.Length == this.vertices.Length ? [.. corners.Select(i => values[i])] : [];
+        T[] Pick<T>(int[] indices, T[] values) =>
+            values.Length == 0 ? [] : Array.ConvertAll(picked, i => values[indices[i]]);
     }
 
     /// <summary>Finds the bone nearest to a point of a triangle, among those that move it.</summary>

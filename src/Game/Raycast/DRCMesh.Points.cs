@@ -31,7 +31,7 @@ public sealed partial class DRCMesh
     public override bool GetPointOnSkinnedMesh(int triangleID, Vector3 baryCentriCoords, out DRCFace face)
     {
         face = default;
-        if (!CanStickObjectToMesh || CastMesh?.BoneWeights.Length != vertices.Length)
+        if (!CanStickObjectToMesh || shape.BoneWeights.Length != vertices.Length)
             return false;
         if (triangleID < 0 || triangleID >= triangles.Length / 3)
             return false;
@@ -46,7 +46,6 @@ public sealed partial class DRCMesh
     /// <summary>Where a vertex is in the world.</summary>
     Vector3 PlaceOf(int vertex)
     {
-        var mesh = CastMesh!;
         var place = Vector3.Zero;
         for (var i = 0; i < 4; i++)
         {
@@ -58,8 +57,8 @@ public sealed partial class DRCMesh
                 weight
                 * (
                     BoneAt(index) is { } bone
-                        ? bone.PointToWorld(Vector3.Transform(mesh.Vertices[vertex], mesh.BindPoses[index]))
-                        : Skin.Transform.PointToWorld(mesh.Vertices[vertex])
+                        ? bone.PointToWorld(Vector3.Transform(shape.Vertices[vertex], shape.BindPoses[index]))
+                        : Skin.Transform.PointToWorld(shape.Vertices[vertex])
                 );
         }
         return place;
@@ -67,7 +66,7 @@ public sealed partial class DRCMesh
 
     (int Bone, float Weight) Influence(int vertex, int place)
     {
-        var (bone0, bone1, bone2, bone3, weights) = CastMesh!.BoneWeights[vertex];
+        var (bone0, bone1, bone2, bone3, weights) = shape.BoneWeights[vertex];
         return (
             place switch
             {
@@ -83,6 +82,6 @@ public sealed partial class DRCMesh
     Transform? BoneAt(int index)
     {
         var bones = Skin.Bones;
-        return index < Math.Min(bones.Length, CastMesh!.BindPoses.Length) && bones[index].Alive() ? bones[index] : null;
+        return index < Math.Min(bones.Length, shape.BindPoses.Length) && bones[index].Alive() ? bones[index] : null;
     }
 }

@@ -5,8 +5,9 @@ public sealed partial class DRCMesh : DRCM
     public bool usesBlendShapes;
 
     readonly Mesh posed = new() { SaveFlags = SaveFlags.HiddenAndNeverSaved };
-    TriangleSieve? sieve;
-    Matrix4x4 place;
+    Mesh shape = null!;
+    TriangleSieve sieve = null!;
+    Matrix4x4? moved; // by this from the renderer's place to the world, if the vertices are there
     int poseFrame = -1;
     bool poseIsDue;
 
@@ -31,19 +32,20 @@ public sealed partial class DRCMesh : DRCM
     private protected override Matrix4x4 TakePose(bool anew)
     {
         var renderer = Skin;
-        place = usesBlendShapes
+        var place = usesBlendShapes
             ? renderer.Transform.LocalToWorld
             : Rotation.Matrix(renderer.Transform.Position, renderer.Transform.Rotation, Vector3.One);
         // Nobody animates a hidden character frame by frame, so its pose is never settled for a whole one.
-        if (anew || !TransformOnce || poseFrame != Time.FrameCount || !SceneObject.ActiveInHierarchy)
+        poseIsDue |= anew || !TransformOnce || poseFrame != Time.FrameCount || !SceneObject.ActiveInHierarchy;
+        if (poseIsDue)
         {
             poseFrame = Time.FrameCount;
-            poseIsDue = true;
-            // Their places in the world are worked out here, so that another thread can read them.
+            moved = whatToTransform == WhatToTransform.mesh ? place : null;
+            _ = renderer.RootBone?.LocalToWorld;
             foreach (var bone in renderer.Bones)
                 _ = bone?.LocalToWorld;
         }
-        return whatToTransform == WhatToTransform.ray ? place : Matrix4x4.Identity;
+        return moved == null ? place : Matrix4x4.Identity;
     }
 
     private protected override void Pose()
@@ -51,15 +53,22 @@ public sealed partial class DRCMesh : DRCM
         if (!poseIsDue)
             return;
         poseIsDue = false;
-        Skin.Bake(CastMesh, posed);
+        Skin.Bake(shape, posed);
         vertices = posed.Vertices;
-        if (whatToTransform == WhatToTransform.ray)
+        if (moved is not { } place)
             return;
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] = Vector3.Transform(vertices[i], place);
+        posed.Bounds = posed.Bounds.Transformed(place);
     }
 
-    private protected override void OnMeshRead() => sieve = new TriangleSieve(triangles, vertices.Length);
+    private protected override void OnMeshRead(Mesh mesh)
+    {
+        shape = WeldedMesh.Of(mesh).Shape;
+        vertices = shape.Vertices;
+        triangles = shape.Indices;
+        sieve = new TriangleSieve(triangles, vertices.Length);
+    }
 
-    private protected override void Show<T>(ref T search) => sieve!.Show(vertices, posed.Bounds, ref search);
+    private protected override void Show<T>(ref T search) => sieve.Show(vertices, posed.Bounds, ref search);
 }

@@ -7,6 +7,11 @@ public sealed class DRCRay
     /// <summary>The direction.</summary>
     public Vector3 P1;
 
+    /// <summary>Where a ray from the pointer starts: on the near plane of the main camera.</summary>
+    public Vector3 mouseScreenPos;
+
+    public Vector3 screenRayDir;
+
     public DRCRay() { }
 
     public DRCRay(Vector3 p0, Vector3 p1)
@@ -20,6 +25,27 @@ public sealed class DRCRay
 
     public DRCRay(Transform t)
         : this(t.Position, t.Forward) { }
+
+    /// <summary>
+    /// The ray from the main camera through the pointer; without direction when there is no such camera.
+    /// </summary>
+    public static DRCRay RayCastMouseClick() => RayCastMouseClick(Input.Pointer);
+
+    public static DRCRay RayCastMouseClick(Vector2 mousePos) => RayCastMouseClick(Camera.Main, mousePos);
+
+    /// <summary>The ray from a camera through a point of the screen, from its near plane on.</summary>
+    public static DRCRay RayCastMouseClick(Camera? cam, Vector2 mousePos) =>
+        cam.Alive() ? new DRCRay(cam.ScreenRay(mousePos)) : new DRCRay();
+
+    /// <summary>The ray straight out of the main camera.</summary>
+    public static DRCRay RayCastMainCam() => Camera.Main is { } camera ? new DRCRay(camera.Transform) : new DRCRay();
+
+    /// <summary>Makes this the ray from the main camera through the pointer.</summary>
+    public void RayFromMouseClick()
+    {
+        RayCastMouseClick().CopyTo(this);
+        (mouseScreenPos, screenRayDir) = (P0, P1);
+    }
 
     public Vector3 GetPoint(float distance) => P0 + P1 * distance;
 

@@ -14,5 +14,8 @@ interface ITriangleSearch
     /// <summary>The distance along the line beyond which nothing can be better than what it has.</summary>
     float Limit { get; }
 
+    /// <summary>The best that it has seen.</summary>
+    Contact Nearest { get; }
+
     void Look(int triangle);
 }

@@ -21,7 +21,7 @@ public sealed class SRCMesh : DRCM
         : useLODMesh ? "LOD Mesh is missing!"
         : "Mesh Filter component has no mesh!";
 
-    private protected override void OnMeshRead()
+    private protected override void OnMeshRead(Mesh mesh)
     {
         var boxes = new Bounds[triangles.Length / 3];
         for (var i = 0; i < boxes.Length; i++)

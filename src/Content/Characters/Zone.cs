@@ -1,0 +1,12 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>The part of a body that a triangle belongs to, in the numbers by which the game tells hits apart.</summary>
+[Flags]
+public enum Zone
+{
+    Body = 4,
+    Head = 8,
+    Arm = 16,
+    Leg = 32,
+    Armoured = 64,
+}
