@@ -83,6 +83,9 @@ public sealed class ExpressionTests : IDisposable
             ["kills", "`sniper_card", "kills"],
             ExpressionEvaluator.ExtractParameters("kills+`sniper_card*kills", context)
         );
+        Assert.Empty(log);
+        Assert.Equal(0, ExpressionEvaluator.Evaluate("never_heard_of", this.context));
+        Assert.Single(log);
     }
 
     [Fact]

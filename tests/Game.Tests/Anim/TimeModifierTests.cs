@@ -36,7 +36,7 @@ public sealed class TimeModifierTests : IDisposable
         var modifier = Make("Window");
         modifier.clampStartTime = 1;
         modifier.clampEndTime = 2;
-        modifier.clampMode = mode;
+        modifier.ClampMode = mode;
         Run((int)(local / Frame));
 
         Assert.Equal((time, passed), (modifier.Time, modifier.Increments));

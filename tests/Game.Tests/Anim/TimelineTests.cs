@@ -56,6 +56,23 @@ public sealed class TimelineTests : IDisposable
         Assert.False(ball.Active);
     }
 
+    [Fact]
+    public void Switching_a_thread_on_and_off_is_an_event_too()
+    {
+        var item = new SceneObject("Item");
+        item.Add<TimelineEvent>().eventType =
+            TimelineEvent.EventTypesMask.OnThreadEnable | TimelineEvent.EventTypesMask.OnThreadDisable;
+        var timeline = Play(Track(item, from: 1, to: 2));
+        timeline.EventCallback = data =>
+        {
+            heard.Add($"{data.EventType} at {timeline.Time:0}");
+            return default;
+        };
+        Run(3);
+
+        Assert.Equal(["OnThreadEnable at 1", "OnThreadDisable at 2"], heard);
+    }
+
     public sealed class Lamp : Component
     {
         public float brightness;
@@ -296,14 +313,16 @@ public sealed class TimelineTests : IDisposable
     public void A_nested_timeline_runs_on_the_time_of_its_thread()
     {
         var wheel = new SceneObject("Wheel");
-        var cart = Build("Cart", 10, Track(wheel).Position((0, Vector3.Zero), (10, new(0, 0, 10))));
+        var cart = Build("Cart", 10, Track(wheel), Event("creak", 0.5f));
         cart.Active = false;
         var place = new SceneObject("Place");
         place.Add<TimelineObjectReference>().objectReference = cart;
         var timeline = Play(Track(place, from: 1, to: 3));
 
         Assert.Equal(0, place.Transform.ChildCount);
-        timeline.Time = 2;
+        Run(1.9f);
+        Assert.Equal(["creak"], heard);
+        timeline.Time = 2.5f;
         Run(2 * Frame);
         var copy = place.Transform.Child(0).SceneObject;
         Assert.Equal("Cart", copy.Name);

@@ -17,26 +17,16 @@ public partial class TimeModifier
     /// <summary>Goes to a time, and runs on from there in the next frame.</summary>
     public void SetLocalTime(float localtime)
     {
-        localTime = localtime;
-        Compute(advance: false);
+        Adjust(localtime);
         Seeks++;
         SoughtTime = time;
     }
 
-    /// <summary>Continues where another modifier is, in its way.</summary>
-    public void Copy(TimeModifier mod)
+    /// <summary>Sets the time right by a little, which is no reason to notice it.</summary>
+    internal void Adjust(float localtime)
     {
-        timeScale = mod.timeScale;
-        timeScaleRandom = mod.timeScaleRandom;
-        randomScale = mod.randomScale;
-        startDelay = mod.startDelay;
-        delayLeft = mod.delayLeft;
-        clampMode = mod.clampMode;
-        clampStartTime = mod.clampStartTime;
-        clampEndTime = mod.clampEndTime;
-        inheritMethod = mod.inheritMethod;
-        parent = mod.parent;
-        SetLocalTime(mod.localTime);
+        localTime = localtime;
+        Compute(advance: false);
     }
 
     void Compute(bool advance)
@@ -46,25 +36,25 @@ public partial class TimeModifier
         frame = TimeManager.FrameCount;
         var above = Parent();
         above?.CalculateValues();
-        if (above != null && inheritMethod == InheritMethods.FromParent)
+        if (above != null && InheritMethod == InheritMethods.FromParent)
         {
             localTime = above.time;
             deltaTime = Limited(above.deltaTime);
         }
         else
         {
-            deltaTime = Limited(InternalTimeScale * (above?.deltaTime ?? ClockDelta));
-            if (advance && inheritMethod != InheritMethods.Managed)
+            deltaTime = Limited((TimeScale + randomScale) * (above?.deltaTime ?? ClockDelta));
+            if (advance && InheritMethod != InheritMethods.Managed)
                 localTime += deltaTime;
         }
-        if (clampMode == ClampModes.Clamp)
+        if (ClampMode == ClampModes.Clamp)
             localTime = float.Clamp(localTime, 0, float.Max(0, clampEndTime - clampStartTime));
-        time = DecodeTime(clampStartTime, clampEndTime, clampMode, localTime, out increments);
+        time = DecodeTime(clampStartTime, clampEndTime, ClampMode, localTime, out increments);
     }
 
     TimeModifier? Parent()
     {
-        if (inheritMethod == InheritMethods.Local || deltaTimeMode == DeltaTimeModes.Realtime)
+        if (InheritMethod == InheritMethods.Local || deltaTimeMode == DeltaTimeModes.Realtime)
             return null;
         if (!parent.Alive())
             parent = FindFor(Transform.Parent?.SceneObject);

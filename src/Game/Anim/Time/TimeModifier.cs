@@ -27,14 +27,11 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         Managed, // moves only when it is set
     }
 
-    public float timeScale = 1;
     public float timeScaleRandom; // up to so much is added to the rate, once
     public float startDelay; // seconds; a negative one asks for a random delay of up to that length
-    public ClampModes clampMode;
     public DeltaTimeModes deltaTimeMode;
     public float clampStartTime; // also what is shown when no time has run
     public float clampEndTime = 1;
-    public InheritMethods inheritMethod;
 
     const int Never = -1;
 
@@ -84,38 +81,15 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         }
     }
 
-    /// <summary>0 stops the time.</summary>
-    public float TimeScale
-    {
-        get => timeScale;
-        set => timeScale = value;
-    }
+    /// <summary>The rate at which the time runs; 0 stops it.</summary>
+    [Authored("timeScale")]
+    public float TimeScale { get; set; } = 1;
 
-    /// <summary>The rate with its random part.</summary>
-    public float InternalTimeScale => timeScale + randomScale;
+    [Authored("clampMode")]
+    public ClampModes ClampMode { get; set; }
 
-    /// <summary>Setting it draws a new random part of the rate.</summary>
-    public float TimeScaleRandom
-    {
-        get => timeScaleRandom;
-        set
-        {
-            timeScaleRandom = value;
-            randomScale = GlobalRandom.Value * value;
-        }
-    }
-
-    public ClampModes ClampMode
-    {
-        get => clampMode;
-        set => clampMode = value;
-    }
-
-    public InheritMethods InheritMethod
-    {
-        get => inheritMethod;
-        set => inheritMethod = value;
-    }
+    [Authored("inheritMethod")]
+    public InheritMethods InheritMethod { get; set; }
 
     /// <summary>Runs on real time, or else at the game's speed again.</summary>
     public bool EnableRealtimeUpdate
@@ -124,7 +98,7 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         {
             deltaTimeMode = value ? DeltaTimeModes.Realtime : DeltaTimeModes.Default;
             if (value)
-                inheritMethod = InheritMethods.Local;
+                InheritMethod = InheritMethods.Local;
         }
     }
 

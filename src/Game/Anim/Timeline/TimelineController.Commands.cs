@@ -28,7 +28,7 @@ public sealed partial class TimelineController
             var jump = item.Get<TimelineJump>() is { } marker ? new Jump(marker, thread) : null;
             if (jump != null)
                 jumps.Add(jump);
-            var depth = item.GetAllAbove<Transform>().Count;
+            var depth = item.GetAllAbove<Transform>(includeInactive: true).Count;
             list.Add(new Command(thread.startTime, IsStart: true, thread, depth, jump));
             list.Add(new Command(thread.endTime, IsStart: false, thread, depth, jump));
         }

@@ -5,6 +5,8 @@ namespace Ulvar;
 // The calls for events and threads. The game's answers can hold or move the time.
 public sealed partial class TimelineController
 {
+    const TimelineEvent.EventTypes OnThreadEnable = TimelineEvent.EventTypes.OnThreadEnable;
+    const TimelineEvent.EventTypes OnThreadDisable = TimelineEvent.EventTypes.OnThreadDisable;
     const TimelineEvent.EventTypes OnStartTime = TimelineEvent.EventTypes.OnStartTime;
     const TimelineEvent.EventTypes OnEndTime = TimelineEvent.EventTypes.OnEndTime;
 

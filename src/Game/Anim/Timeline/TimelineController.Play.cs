@@ -21,6 +21,15 @@ public sealed partial class TimelineController
             CompleteRange();
     }
 
+    /// <summary>Keeps step with the thread that this timeline stands on; a small difference is played through.</summary>
+    internal void KeepInStep(float threadTime)
+    {
+        if (MathF.Abs(Time - threadTime) > TimelineThread.MostDrift)
+            SetLocalTime(threadTime);
+        else
+            Modifier.Adjust(threadTime - Modifier.clampStartTime);
+    }
+
     /// <param name="report">Whether the game hears that a range plays on.</param>
     void Play(bool report = true)
     {
@@ -144,15 +153,13 @@ public sealed partial class TimelineController
         for (var i = 0; i < threads.Count; i++)
         {
             var thread = threads[i];
-            if (!thread.threadComponent.Alive())
+            if (thread.threadComponent is not { } component || !component.Alive())
                 continue;
-            var wasThere = thread.threadComponent.IsActiveInHierarchy;
-            var isThere = thread.threadComponent.Animate(time);
-            if (isThere != wasThere && playing == threads)
-                changed |= Raise(
-                    thread,
-                    isThere ? TimelineEvent.EventTypes.OnThreadEnable : TimelineEvent.EventTypes.OnThreadDisable
-                );
+            var wasOn = component.IsActiveInHierarchy;
+            var isThere = component.Animate(time);
+            var isOn = component.IsActiveInHierarchy;
+            if (isOn != wasOn && playing == threads)
+                changed |= Raise(thread, isOn ? OnThreadEnable : OnThreadDisable);
             if (playing != threads)
                 return true;
             if (isThere)

@@ -97,6 +97,7 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
     protected override void OnDisabled()
     {
         SwitchThreadsOff();
+        StopHolding();
         ActiveRange = null;
         playing = null;
     }

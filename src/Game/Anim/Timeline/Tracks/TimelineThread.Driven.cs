@@ -4,7 +4,7 @@ namespace Ulvar;
 public sealed partial class TimelineThread
 {
     /// <summary>What plays by itself may be off by so much before it is set right.</summary>
-    const float MostDrift = 0.25f;
+    internal const float MostDrift = 0.25f;
 
     ParticleSystem? particles;
     AudioSource? sound;
@@ -25,12 +25,12 @@ public sealed partial class TimelineThread
             KeepInStep(particles, time);
         if (sound.Alive())
             KeepInStep(sound, time);
-        if (inheritMethod != InheritMethods.CombineParent)
+        if (InheritMethod != InheritMethods.CombineParent)
             return;
         if (animator.Alive())
             animator.speed = Pace;
         if (reference.Alive())
-            reference.ObjectInstance?.Get<TimelineController>()?.SetLocalTime(time);
+            reference.ObjectInstance?.Get<TimelineController>()?.KeepInStep(time);
     }
 
     /// <summary>How fast the thread runs, compared to the game.</summary>

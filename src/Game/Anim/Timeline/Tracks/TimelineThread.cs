@@ -58,7 +58,7 @@ public sealed partial class TimelineThread : TimeModifier
             ParentTimeModifier = controller.Modifier;
             FindDriven();
         }
-        if (inheritMethod == InheritMethods.CombineParent)
+        if (InheritMethod == InheritMethods.CombineParent)
             SetLocalTime(timelineTime - record.startTime);
         var time = Time;
         foreach (var property in record.animationProperties)
@@ -70,7 +70,7 @@ public sealed partial class TimelineThread : TimeModifier
     protected override void OnFrame()
     {
         // Most threads are told their time when they are animated.
-        if (inheritMethod != InheritMethods.CombineParent || IsDelayed)
+        if (InheritMethod != InheritMethods.CombineParent || IsDelayed)
             base.OnFrame();
     }
 
