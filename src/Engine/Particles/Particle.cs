@@ -13,7 +13,7 @@ public struct Particle
     public Colour StartColour;
 
     /// <summary>0 for a new particle, 1 for one at its end.</summary>
-    public readonly float Age => 1 - RemainingLifetime / StartLifetime;
+    public readonly float Age => Math.Clamp(1 - RemainingLifetime / StartLifetime, 0, 1);
 
     /// <summary>A number from 0 to 1 that this particle keeps, one for each purpose.</summary>
     internal readonly float Share(uint purpose)

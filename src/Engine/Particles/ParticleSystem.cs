@@ -117,22 +117,6 @@ public sealed partial class ParticleSystem : ScriptComponent
         return size;
     }
 
-    /// <summary>What colour a particle has now.</summary>
-    internal Colour ColourOf(in Particle particle)
-    {
-        var colour = particle.StartColour;
-        if (colorOverLifetime.enabled)
-            colour = Mix(colour, colorOverLifetime.color.Evaluate(particle.Age, particle.Share(21)));
-        if (colorBySpeed.enabled)
-            colour = Mix(
-                colour,
-                colorBySpeed.color.Evaluate(ShareOfSpeed(particle, colorBySpeed.range), particle.Share(22))
-            );
-        return colour;
-
-        static Colour Mix(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
-    }
-
     protected internal override void OnEnabled()
     {
         if (main.playOnAwake)

@@ -14,6 +14,26 @@ public sealed class ParticleSheet : ParticleModule
     public float flipU; // share of the particles whose picture is mirrored
     public float flipV;
     public int uvChannelMask = 15;
+
+    /// <summary>The part of the texture that a particle shows now.</summary>
+    internal Rect TileOf(in Particle particle)
+    {
+        var tiles = animation == ParticleSheetMode.SingleRow ? numTilesX : numTilesX * numTilesY;
+        var share = frameOverTime.Evaluate(particle.Age * cycleCount % 1, particle.Share(23));
+        var tile = (int)(startFrame.Evaluate(0, particle.Share(24)) + share * tiles);
+        tile = Math.Clamp(tile, 0, tiles - 1);
+        var row =
+            animation == ParticleSheetMode.WholeSheet ? tile / numTilesX
+            : useRandomRow ? (int)(particle.Share(25) * 0.999f * numTilesY)
+            : rowIndex;
+        var (width, height) = (1f / numTilesX, 1f / numTilesY);
+        var (x, y) = (tile % numTilesX * width, 1 - (row + 1) * height);
+        if (particle.Share(26) < flipU)
+            (x, width) = (x + width, -width);
+        if (particle.Share(27) < flipV)
+            (y, height) = (y + height, -height);
+        return new Rect(x, y, width, height);
+    }
 }
 
 public enum ParticleSheetMode

@@ -1,0 +1,143 @@
+using System.Runtime.CompilerServices;
+
+namespace Vaskel;
+
+// Particles become triangles anew in each frame, and for each camera: pictures turn towards it.
+public sealed partial class ParticleRenderer
+{
+    static readonly uint up = Vertex.Pack(Vector3.UnitY);
+
+    float[] distances = [];
+    int[] order = [];
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (System is not { Particles.IsEmpty: false } shown || renderMode == ParticleLook.None)
+            return;
+        if (list.ForShadows && renderMode != ParticleLook.Mesh)
+            return;
+        var (vertices, indices) = RoomNeeded;
+        if (vertices > 0)
+            Write(list.Add(this, SharedMaterial, vertices, indices), list.Camera);
+    }
+
+    /// <summary>How many corners and indices the particles take now.</summary>
+    public (int Vertices, int Indices) RoomNeeded
+    {
+        get
+        {
+            var count = System?.Particles.Length ?? 0;
+            return renderMode != ParticleLook.Mesh ? (count * 4, count * 6)
+                : mesh.Alive() ? (count * mesh.Vertices.Length, count * mesh.Indices.Length)
+                : default;
+        }
+    }
+
+    /// <summary>Writes the particles as a camera sees them, in the world.</summary>
+    public void Write(in GeometryRoom room, Camera camera)
+    {
+        var shown = System!;
+        var frame = shown.Frame;
+        var view = new ParticleView(this, frame, camera);
+        var sorted = Sort(shown.Particles, frame, camera.Transform.Position);
+        if (renderMode == ParticleLook.Mesh)
+            WriteMeshes(room, shown, frame, sorted);
+        else
+            WritePictures(room, shown, frame, view, sorted);
+    }
+
+    void WritePictures(
+        in GeometryRoom room,
+        ParticleSystem shown,
+        in ParticleFrame frame,
+        in ParticleView view,
+        ReadOnlySpan<int> sorted
+    )
+    {
+        var live = shown.Particles;
+        var colours = new ParticleColours(shown, stackalloc Colour[ParticleColours.Steps]);
+        var toWorld = frame.ToWorld;
+        var vertices = room.Vertices;
+        var indices = room.Indices;
+        for (var i = 0; i < live.Length; i++)
+        {
+            ref readonly var particle = ref live[sorted.IsEmpty ? i : sorted[i]];
+            var colour = Vertex.Pack(colours.Of(particle));
+            var centre = Vector3.Transform(particle.Position, toWorld);
+            view.Spread(particle, shown.SizeOf(particle), ref centre, out var across, out var along);
+            var tile = shown.textureSheetAnimation.enabled
+                ? shown.textureSheetAnimation.TileOf(particle)
+                : new Rect(0, 0, 1, 1);
+
+            var corners = vertices.Slice(i * 4, 4);
+            corners[0] = new Vertex(centre - across - along, up, colour, new(tile.XMin, tile.YMin), default);
+            corners[1] = new Vertex(centre - across + along, up, colour, new(tile.XMin, tile.YMax), default);
+            corners[2] = new Vertex(centre + across + along, up, colour, new(tile.XMax, tile.YMax), default);
+            corners[3] = new Vertex(centre + across - along, up, colour, new(tile.XMax, tile.YMin), default);
+            WriteSquare(indices.Slice(i * 6, 6), i * 4);
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static void WriteSquare(Span<int> indices, int first)
+    {
+        indices[0] = first;
+        indices[1] = first + 1;
+        indices[2] = first + 2;
+        indices[3] = first;
+        indices[4] = first + 2;
+        indices[5] = first + 3;
+    }
+
+    void WriteMeshes(in GeometryRoom room, ParticleSystem shown, in ParticleFrame frame, ReadOnlySpan<int> sorted)
+    {
+        var live = shown.Particles;
+        var colours = new ParticleColours(shown, stackalloc Colour[ParticleColours.Steps]);
+        var source = mesh!;
+        var toWorld = frame.ToWorld;
+        for (var i = 0; i < live.Length; i++)
+        {
+            ref readonly var particle = ref live[sorted.IsEmpty ? i : sorted[i]];
+            var place =
+                Rotation.Matrix(particle.Position, Rotation.FromEulerAngles(particle.Rotation), shown.SizeOf(particle))
+                * toWorld;
+            var tint = colours.Of(particle);
+            var first = i * source.Vertices.Length;
+            for (var j = 0; j < source.Vertices.Length; j++)
+            {
+                var own = j < source.Colours.Length ? source.Colours[j] : Colour.White;
+                var colour = new Colour(own.R * tint.R, own.G * tint.G, own.B * tint.B, own.A * tint.A);
+                var normal = j < source.Normals.Length ? source.Normals[j] : Vector3.UnitY;
+                room.Vertices[first + j] = new Vertex(
+                    Vector3.Transform(source.Vertices[j], place),
+                    Vector3.TransformNormal(normal, place).Normalised(),
+                    colour,
+                    j < source.TextureCoordinates.Length ? source.TextureCoordinates[j] : default
+                );
+            }
+            var indices = room.Indices.Slice(i * source.Indices.Length, source.Indices.Length);
+            for (var j = 0; j < indices.Length; j++)
+                indices[j] = source.Indices[j] + first;
+        }
+    }
+
+    /// <summary>The particles in drawing order, what is in front last. Nothing when they stand in that order.</summary>
+    ReadOnlySpan<int> Sort(ReadOnlySpan<Particle> live, in ParticleFrame frame, Vector3 eye)
+    {
+        if (sortMode is ParticleOrder.None or ParticleOrder.YoungestInFront)
+            return [];
+        if (order.Length < live.Length)
+        {
+            order = new int[live.Length * 2];
+            distances = new float[live.Length * 2];
+        }
+        var from = frame.PointFromWorld(eye);
+        for (var i = 0; i < live.Length; i++)
+        {
+            order[i] = i;
+            distances[i] = sortMode == ParticleOrder.Distance ? -Vector3.DistanceSquared(live[i].Position, from) : -i;
+        }
+        Array.Sort(distances, order, 0, live.Length);
+        return order.AsSpan(0, live.Length);
+    }
+}

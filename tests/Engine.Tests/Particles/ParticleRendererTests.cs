@@ -1,0 +1,92 @@
+namespace Vaskel.Tests;
+
+public sealed class ParticleRendererTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly Camera camera;
+    readonly ParticleSystem system;
+    readonly ParticleRenderer renderer;
+
+    public ParticleRendererTests()
+    {
+        camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Position = new(0, 0, -10);
+        system = new SceneObject("Sparks").Add<ParticleSystem>();
+        system.emission.rateOverTime = 0;
+        system.emission.bursts = [new(0, 3)];
+        system.Restart();
+        system.Advance(0.01f);
+        renderer = system.SceneObject.Add<ParticleRenderer>();
+        renderer.maxParticleSize = 1;
+    }
+
+    public void Dispose() => engine.Dispose();
+
+    /// <summary>The corners of each particle's picture.</summary>
+    Vector3[][] Draw()
+    {
+        var (vertices, indices) = renderer.RoomNeeded;
+        var corners = new Vertex[vertices];
+        renderer.Write(new GeometryRoom(corners, new int[indices]), camera);
+        return [.. corners.Select(corner => corner.Position).Chunk(4)];
+    }
+
+    void Place(int index, Vector3 position, Vector3 velocity = default)
+    {
+        ref var particle = ref system.Particles[index];
+        (particle.Position, particle.Velocity, particle.StartSize) = (position, velocity, Vector3.One);
+    }
+
+    [Fact]
+    public void Pictures_face_the_camera_from_wherever_it_looks()
+    {
+        Place(0, new(1, 2, 3));
+        foreach (var angles in new Vector3[] { new(0, 0, 0), new(30, 70, 0) })
+        {
+            camera.Transform.EulerAngles = angles;
+            var corners = Draw()[0];
+            var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]).Normalised();
+            Assert.Equal(-1, Vector3.Dot(normal, camera.Transform.Forward), 0.001f); // clockwise as it is seen
+            Assert.Equal(1, Vector3.Distance(corners[0], corners[1]), 0.001f);
+            Assert.True((corners[0] + corners[2]).IsNear(new(2, 4, 6)));
+        }
+    }
+
+    [Fact]
+    public void A_stretched_picture_lies_along_its_particles_way()
+    {
+        renderer.renderMode = ParticleLook.Stretch;
+        renderer.lengthScale = 1;
+        renderer.velocityScale = 0.5f;
+        Place(0, default, velocity: new(4, 0, 0));
+
+        var corners = Draw()[0];
+
+        Assert.True((corners[1] - corners[0]).IsNear(new(3, 0, 0)), $"{corners[1] - corners[0]}"); // its size, and half a second
+        Assert.Equal(1, MathF.Abs(corners[3].Y - corners[0].Y), 0.001f);
+    }
+
+    [Fact]
+    public void Nearer_particles_are_drawn_last_if_wanted()
+    {
+        renderer.sortMode = ParticleOrder.Distance;
+        Place(0, new(0, 0, -5));
+        Place(1, new(0, 0, 5));
+        Place(2, new(0, 0, 0));
+
+        Assert.Equal([5, 0, -5], Draw().Select(corners => MathF.Round(corners[0].Z)));
+    }
+
+    [Fact]
+    public void The_box_around_particles_holds_all_that_is_drawn_of_them()
+    {
+        system.sizeOverLifetime.enabled = true;
+        system.sizeOverLifetime.x = 4;
+        Place(0, new(3, 0, 0));
+        Place(1, new(-3, 1, 0));
+        Place(2, new(0, 0, 9));
+
+        var box = renderer.Bounds;
+        Assert.All(Draw().SelectMany(corners => corners), corner => Assert.True(box.Contains(corner)));
+    }
+}
