@@ -15,6 +15,9 @@ public abstract class Exhibit
     /// <summary>Where the visitor stands at first: degrees up, and round from behind.</summary>
     public virtual (float Up, float Round) Angle => (15, 25);
 
+    /// <summary>Degrees from the lower to the upper edge of the picture; few for a look through a scope.</summary>
+    public virtual float FieldOfView => 50;
+
     /// <summary>Frames to run before the picture is complete.</summary>
     public virtual int Frames => 2;
 

@@ -3,6 +3,7 @@ namespace Vaskel.Showroom;
 /// <summary>Looks at an exhibit and walks round it: drag to turn, keys up and down to come closer or step back.</summary>
 sealed class Visitor : ScriptComponent
 {
+    Camera camera = null!;
     Vector3 centre;
     float distance;
     Vector2 angle;
@@ -12,17 +13,18 @@ sealed class Visitor : ScriptComponent
     {
         (centre, distance) = (exhibit.Centre, exhibit.Distance);
         angle = new Vector2(exhibit.Angle.Round, exhibit.Angle.Up);
-        var camera = SceneObject.Add<Camera>();
+        camera = SceneObject.Add<Camera>();
         camera.IsMain = true;
         camera.Near = 0.1f;
-        camera.FieldOfView = 50;
+        camera.Far = 4000;
+        camera.FieldOfView = exhibit.FieldOfView;
         Look();
     }
 
     protected override void OnFrame()
     {
         if (Input.ButtonHeld(Input.LeftButton))
-            angle += (Input.Pointer - pointer) * new Vector2(0.3f, -0.3f);
+            angle += (Input.Pointer - pointer) * new Vector2(1, -1) * (camera.FieldOfView * 0.006f);
         pointer = Input.Pointer;
         distance *= MathF.Pow(0.4f, Input.Vertical * Time.Delta);
         Look();

@@ -3,6 +3,30 @@ namespace Vaskel.Content;
 // Simple bodies with flat sides.
 public static partial class Build
 {
+    static readonly (int A, int B, int C)[] lumpSides =
+    [
+        (0, 1, 2),
+        (0, 7, 1),
+        (0, 2, 6),
+        (0, 6, 5),
+        (0, 5, 7),
+        (1, 8, 2),
+        (1, 7, 3),
+        (1, 3, 8),
+        (2, 4, 6),
+        (2, 8, 4),
+        (3, 7, 11),
+        (3, 9, 8),
+        (3, 11, 9),
+        (4, 10, 6),
+        (4, 8, 9),
+        (4, 9, 10),
+        (5, 6, 10),
+        (5, 11, 7),
+        (5, 10, 11),
+        (9, 11, 10),
+    ];
+
     /// <summary>A flat side with its corners clockwise as it is seen. Their middle must see all of its edges.</summary>
     public static Shape Side(Colour colour, params ReadOnlySpan<Vector3> corners)
     {
@@ -36,6 +60,24 @@ public static partial class Build
             profile[i] = new Vector2(sine, 1 - cosine) * radius;
         }
         return Lathe(colour, sides, profile);
+    }
+
+    /// <summary>An uneven ball of twenty sides: a rock, or the crown of a tree.</summary>
+    /// <param name="unevenness">How much farther in or out its corners lie, as a share of the radius.</param>
+    public static Shape Lump(float radius, Colour colour, float unevenness = 0.2f, int seed = 1)
+    {
+        var random = new Random(seed);
+        var golden = (1 + MathF.Sqrt(5)) / 2;
+        ReadOnlySpan<(float, float)> signs = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
+        var points = new List<Vector3>();
+        foreach (var (one, other) in signs)
+            points.AddRange([new(0, one, other * golden), new(one, other * golden, 0), new(other * golden, 0, one)]);
+        for (var i = 0; i < points.Count; i++)
+            points[i] = points[i].Normalised() * radius * (1 + unevenness * (random.NextSingle() * 2 - 1));
+        var triangles = new List<Corner>();
+        foreach (var (a, b, c) in lumpSides)
+            AddSide(triangles, colour, points[a], points[b], points[c]);
+        return new Shape(triangles).At(y: radius);
     }
 
     /// <summary>Turns an outline round the upright axis.</summary>

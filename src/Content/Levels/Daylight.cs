@@ -1,0 +1,45 @@
+namespace Vaskel.Content;
+
+/// <summary>The sun and the air of a level.</summary>
+/// <param name="From">Degrees round from forward to where the sun stands, and up from the horizon.</param>
+/// <param name="Haze">What far things fade into, also the sky at the horizon.</param>
+/// <param name="ClearFor">Metres without haze.</param>
+/// <param name="Hides">Metres at which nothing else is left.</param>
+public sealed record Daylight(
+    (float Round, float Up) From,
+    Colour Sun,
+    float Strength,
+    Colour Haze,
+    float ClearFor,
+    float Hides
+)
+{
+    /// <summary>Low from the left, so that houses and hills show a bright and a dark side.</summary>
+    public static readonly Daylight Afternoon = new(
+        (Round: -112, Up: 34),
+        Sun: new Colour(1, 0.86f, 0.64f),
+        Strength: 0.95f,
+        Haze: new Colour(0.8f, 0.83f, 0.83f),
+        ClearFor: 80,
+        Hides: 2600
+    );
+
+    public SceneObject Make()
+    {
+        var daylight = Build.Object("Daylight", Build.Object("Sun", Build.With<Light>(Shine)));
+        var settings = daylight.Add<RenderSettingsController>();
+        settings.fog = true;
+        settings.fogColor = Haze;
+        (settings.fogStartDistance, settings.fogEndDistance) = (ClearFor, Hides);
+        settings.lightTransform = daylight.Transform.Child(0);
+        settings.lightRotation = Rotation.FromEulerAngles(From.Up, From.Round + 180, 0);
+        (settings.lightColor, settings.lightIntensity) = (Sun, Strength);
+        return daylight;
+    }
+
+    static void Shine(Light light)
+    {
+        light.Type = LightType.Directional;
+        light.Shadows = LightShadows.Soft;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Vaskel.Content;
+
+/// <summary>
+/// Builds houses from a drawing of each wall: a word for each opening, a line for each storey, the highest first. The
+/// words are "window", "shutters", "closed", "door", "gate", "shop", "balcony", "church" for a tall round window, and "-" for plain wall.
+/// </summary>
+public static class House
+{
+    public const float Storey = 2.9f;
+
+    /// <summary>How high the ground floor lies; the foundation reaches down below the ground as far as slopes need.</summary>
+    public const float Floor = 0.4f;
+    const float Foundation = 3;
+
+    /// <summary>The walls of a house, with their openings, up to the roof.</summary>
+    public static Part Walls(float width, float depth, Paint paint, string front, string sides, string? back = null)
+    {
+        var height = Lines(front).Length * Storey;
+        return Build.Group(
+            Build.Box(width, height, depth, paint.Walls).Grounded(2.2f, 0.16f).At(y: Floor),
+            Build.Box(width + 0.24f, Floor + Foundation, depth + 0.24f, Stone.Plain).At(y: -Foundation),
+            Wall(width, depth, paint, front),
+            Wall(depth, width, paint, sides).Turned(90),
+            Wall(width, depth, paint, back ?? sides).Turned(180),
+            Wall(depth, width, paint, sides).Turned(-90)
+        );
+    }
+
+    /// <summary>A roof over walls of so many storeys, with gables at the front and the back.</summary>
+    public static Part Roof(float width, float depth, int storeys, float rise, Paint paint) =>
+        Build
+            .Group(
+                Build.Gable(width, rise, depth, paint.Walls),
+                Roofs.Gabled(width, depth, rise, paint.Roof).At(y: 0.1f)
+            )
+            .At(y: Floor + storeys * Storey);
+
+    public static Part Chimney(float height) =>
+        Build.Group(
+            Build.Box(0.7f, height, 0.7f, Stone.Light),
+            Build.Box(0.9f, 0.15f, 0.9f, Stone.Plain).At(y: height),
+            Build.Box(0.5f, 0.3f, 0.5f, RoofTile.Brown).At(y: height + 0.15f)
+        );
+
+    static Group Wall(float width, float depth, Paint paint, string drawing)
+    {
+        var openings = new List<Part>();
+        var lines = Lines(drawing);
+        for (var row = 0; row < lines.Length; row++)
+        {
+            var words = lines[row].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var floor = Floor + (lines.Length - 1 - row) * Storey;
+            for (var i = 0; i < words.Length; i++)
+            {
+                if (Opening(words[i], paint) is { } opening)
+                    openings.Add(opening.At(width * ((i + 0.5f) / words.Length - 0.5f), floor, depth / 2));
+            }
+        }
+        return Build.Group([.. openings]);
+    }
+
+    static string[] Lines(string drawing) => drawing.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    static Part? Opening(string word, Paint paint) =>
+        word switch
+        {
+            "-" => null,
+            "window" => Openings.Window(paint),
+            "shutters" => Openings.ShutteredWindow(paint),
+            "closed" => Openings.ClosedWindow(paint),
+            "door" => Openings.Door(paint),
+            "gate" => Openings.Gate(paint),
+            "shop" => Openings.Awning(paint),
+            "balcony" => Openings.Balcony(paint),
+            "church" => Openings.ChurchWindow(),
+            _ => throw new ArgumentException($"A house has no \"{word}\""),
+        };
+}

@@ -1,0 +1,123 @@
+namespace Vaskel.Content;
+
+/// <summary>Buildings by which people find their way.</summary>
+public static class Landmarks
+{
+    /// <summary>A nave with a bell tower beside its front.</summary>
+    public static SceneObject Church(Paint paint) =>
+        Build.Object(
+            "Church",
+            House.Walls(10, 20, paint, front: "-\ndoor", sides: "- - - -\nchurch church church church", back: "-\n-"),
+            House.Roof(10, 20, storeys: 2, rise: 4, paint),
+            RoseWindow(1.1f).At(0, 8, 10),
+            BellTower(paint).At(-7.2f, 0, 7),
+            Build.Solid()
+        );
+
+    /// <summary>A tank on legs, higher than the roofs.</summary>
+    public static SceneObject WaterTower() =>
+        Build.Object(
+            "Water tower",
+            Legs(4, height: 13, spread: 3, Steel.Plain),
+            Braces(height: 13, spread: 3),
+            Build.Cylinder(3.1f, 0.3f, Steel.Gun, 10).At(y: 13),
+            Build.Cylinder(2.8f, 4, Tin.Rusty, 10).At(y: 13.3f),
+            Build.Cylinder(2.86f, 0.25f, Tin.Dull, 10).At(y: 15.2f),
+            Build.Cone(3.1f, 1.6f, Tin.Dull, 10).At(y: 17.3f),
+            Build.Cylinder(0.25f, 13, Tin.Dull, 6),
+            Build.Solid()
+        );
+
+    /// <summary>Its sails are a child of their own, which turns about its forward side.</summary>
+    public static SceneObject Windmill(Paint paint) =>
+        Build.Object(
+            "Windmill",
+            Build.Lathe(paint.Walls, 8, new(3.4f, -2), new(3.2f, 0), new(2.3f, 9)).Grounded(3),
+            Build.Cone(2.8f, 2.4f, paint.Roof).At(y: 9),
+            Build.Beam(new(0, 8.8f, 0), new(0, 9, 3.4f), 0.3f, Wood.Dark),
+            Openings.Door(paint).At(0, 0, 3),
+            Openings.Window(paint).At(0, 3.4f, 2.65f),
+            Build.Solid(),
+            Sails().At(0, 9, 3.5f)
+        );
+
+    static SceneObject Sails()
+    {
+        var parts = new List<Part> { Build.Cylinder(0.35f, 0.3f, Wood.Dark, 6).Turned(0, 90) };
+        for (var i = 0; i < 4; i++)
+        {
+            parts.Add(
+                Build
+                    .Group(
+                        Build.Box(0.2f, 6.6f, 0.14f, Wood.Plain),
+                        Build.Box(1.5f, 5, 0.06f, Cloth.White).At(0.8f, 1.4f, 0)
+                    )
+                    .Turned(0, 0, i * 90 + 20)
+            );
+        }
+        return Build.Object("Sails", [.. parts]);
+    }
+
+    static Part BellTower(Paint paint)
+    {
+        const float side = 4.4f;
+        const float height = 17;
+        var arches = new List<Part>();
+        for (var i = 0; i < 4; i++)
+            arches.Add(Openings.Arch(1.5f, 2.8f).At(0, height + 0.5f, 1.95f).Turned(i * 90));
+        return Build.Group(
+            Build.Box(side, height + 3, side, paint.Walls).Grounded(4, 0.2f).At(y: -3),
+            Build.Box(side + 0.5f, 0.4f, side + 0.5f, Stone.Light).At(y: height),
+            Build.Box(side - 0.5f, 4, side - 0.5f, paint.Walls).At(y: height + 0.4f),
+            Build.Group([.. arches]),
+            Build.Box(side + 0.3f, 0.3f, side + 0.3f, Stone.Light).At(y: height + 4.4f),
+            Build.Lathe(paint.Roof, 4, new(side * 0.68f, 0), new(0, 5.5f)).At(y: height + 4.7f),
+            Build.Box(0.12f, 1.5f, 0.12f, Steel.Gun).At(y: height + 10),
+            Build.Box(0.7f, 0.12f, 0.12f, Steel.Gun).At(y: height + 10.9f)
+        );
+    }
+
+    static Shape RoseWindow(float radius) =>
+        Build.Merge(
+            Build.Cylinder(radius + 0.2f, 0.1f, Stone.Light, 8).Turned(0, 90),
+            Build.Cylinder(radius, 0.16f, Glass.Dark, 8).Turned(0, 90)
+        );
+
+    static Shape Legs(int count, float height, float spread, Colour colour)
+    {
+        var legs = new Shape[count];
+        for (var i = 0; i < count; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / count);
+            legs[i] = Build.Beam(
+                new Vector3(cosine * spread, -1, sine * spread),
+                new Vector3(cosine * spread * 0.75f, height, sine * spread * 0.75f),
+                0.3f,
+                colour
+            );
+        }
+        return Build.Merge(legs);
+    }
+
+    static Shape Braces(float height, float spread)
+    {
+        var braces = new List<Shape>();
+        for (var i = 0; i < 4; i++)
+        {
+            var (from, to) = (Corner(i), Corner(i + 1));
+            for (var level = 0; level < 2; level++)
+            {
+                var (low, high) = (new Vector3(0, height * level / 2, 0), new Vector3(0, height * (level + 1) / 2, 0));
+                braces.Add(Build.Beam(from + low, to + high, 0.1f, Steel.Gun));
+                braces.Add(Build.Beam(to + low, from + high, 0.1f, Steel.Gun));
+            }
+        }
+        return Build.Merge(braces);
+
+        Vector3 Corner(int i)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 4);
+            return new Vector3(cosine, 0, sine) * (spread * 0.87f);
+        }
+    }
+}

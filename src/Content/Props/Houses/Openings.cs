@@ -1,0 +1,126 @@
+namespace Vaskel.Content;
+
+/// <summary>
+/// Windows, doors and what belongs to them. They stand on the storey's floor and stick out of the wall, which faces
+/// forward.
+/// </summary>
+static class Openings
+{
+    const float Sill = 0.95f;
+    const float Width = 0.95f;
+    const float Height = 1.35f;
+
+    public static Part Window(Paint paint) =>
+        Build.Group(
+            Pane(Width, Height).At(y: Sill),
+            Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f),
+            Panel(Width + 0.2f, 0.14f, 0.14f, Stone.Light).At(y: Sill + Height)
+        );
+
+    public static Part ShutteredWindow(Paint paint) =>
+        Build.Group(Window(paint), Shutter(paint).At(x: -Width * 0.78f), Shutter(paint).At(x: Width * 0.78f));
+
+    /// <summary>Shutters closed against the heat.</summary>
+    public static Part ClosedWindow(Paint paint) =>
+        Build.Group(
+            Panel(Width, Height, 0.1f, paint.Trim.Lit(0.9f)).At(y: Sill),
+            Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f)
+        );
+
+    public static Part Door(Paint paint) =>
+        Build.Group(
+            Panel(1.5f, 2.45f, 0.1f, Stone.Light),
+            Panel(1.1f, 2.2f, 0.16f, paint.Trim),
+            Panel(1.7f, 0.2f, 1, Stone.Plain).At(y: -0.2f),
+            Panel(2, 0.6f, 1.4f, Stone.Plain).At(y: -0.8f)
+        );
+
+    /// <summary>A gate for carts, or the front of a shop.</summary>
+    public static Part Gate(Paint paint) =>
+        Build.Group(Panel(2.9f, 2.7f, 0.12f, Stone.Light), Panel(2.4f, 2.4f, 0.18f, paint.Trim.Lit(0.8f)));
+
+    public static Part Balcony(Paint paint)
+    {
+        var parts = new List<Part>
+        {
+            Pane(1.1f, 2.1f).At(y: 0.05f),
+            Shutter(paint).Scaled(1, 1.6f, 1).At(-0.85f, -1.45f),
+            Shutter(paint).Scaled(1, 1.6f, 1).At(0.85f, -1.45f),
+            Panel(2.8f, 0.14f, 1.1f, Stone.Light).At(y: -0.14f),
+            Panel(2.8f, 0.07f, 0.07f, Steel.Gun).At(0, 0.95f, 1),
+        };
+        for (var x = -1.35f; x < 1.4f; x += 0.45f)
+            parts.Add(Panel(0.05f, 0.95f, 0.05f, Steel.Gun).At(x, 0, 1.01f));
+        foreach (var x in (ReadOnlySpan<float>)[-1.37f, 1.37f])
+            parts.Add(Panel(0.06f, 0.07f, 1, Steel.Gun).At(x, 0.95f));
+        return Build.Group([.. parts]);
+    }
+
+    /// <summary>Striped cloth over the front of a shop.</summary>
+    public static Part Awning(Paint paint)
+    {
+        const int stripes = 6;
+        const float stripe = 0.5f;
+        var cloth = new Shape[stripes];
+        for (var i = 0; i < stripes; i++)
+            cloth[i] = Stripe(i % 2 == 0 ? Cloth.White : paint.Trim, (i - stripes / 2) * stripe, stripe);
+        return Build.Group(Gate(paint), Build.Merge(cloth));
+    }
+
+    /// <summary>Cloth that hangs from the wall to the front, seen from above and below.</summary>
+    static Shape Stripe(Colour colour, float left, float width)
+    {
+        Vector3 At(float right, float outwards) => new(left + right, 2.9f - outwards * 0.38f, outwards);
+        return Build.Merge(
+            Build.Side(colour, At(0, 0.05f), At(0, 1.5f), At(width, 1.5f), At(width, 0.05f)),
+            Build.Side(colour.Lit(0.8f), At(width, 0.05f), At(width, 1.5f), At(0, 1.5f), At(0, 0.05f))
+        );
+    }
+
+    public static Part ChurchWindow() =>
+        Build.Group(Arch(1.2f, 4.2f).At(0, 1, 0.07f), Panel(1.7f, 0.14f, 0.2f, Stone.Light).At(y: 0.9f));
+
+    /// <summary>A dark opening with a round top.</summary>
+    public static Shape Arch(float width, float height)
+    {
+        var points = new List<Vector3> { new(width / 2, 0, 0) };
+        for (var i = 0; i <= 4; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.PI * i / 4);
+            points.Add(new Vector3(cosine * width / 2, height - width / 2 + sine * width / 2, 0));
+        }
+        points.Add(new Vector3(-width / 2, 0, 0));
+        return Build.Side(Glass.Dark, [.. points]);
+    }
+
+    static Shape Shutter(Paint paint) => Panel(Width * 0.5f, Height, 0.09f, paint.Trim).At(y: Sill);
+
+    /// <summary>Glass with a streak of sky in it.</summary>
+    static Shape Pane(float width, float height)
+    {
+        const float outwards = 0.07f;
+        Vector3 At(float right, float up) => new(width * (0.5f - right), height * up, outwards);
+        return Build.Merge(
+            Build.Side(Glass.Dark, At(0, 0), At(0, 1), At(0.45f, 1)),
+            Build.Side(Glass.Bright, At(0, 0), At(0.45f, 1), At(0.85f, 1), At(0.4f, 0)),
+            Build.Side(Glass.Dark, At(0.4f, 0), At(0.85f, 1), At(1, 1), At(1, 0))
+        );
+    }
+
+    /// <summary>A box that lies against the wall, and so has no back.</summary>
+    static Shape Panel(float width, float height, float depth, Colour colour)
+    {
+        var x = width / 2;
+        Vector3 left = new(-x, 0, 0),
+            right = new(x, 0, 0),
+            up = new(0, height, 0),
+            front = new(0, 0, depth);
+        return Build.Merge(
+            Build.Side(colour, right + front, right + up + front, left + up + front, left + front),
+            Build.Side(colour, left + up, left + up + front, right + up + front, right + up),
+            Build.Side(colour, right, right + front, left + front, left),
+            Build.Side(colour, left, left + front, left + up + front, left + up),
+            Build.Side(colour, right + front, right, right + up, right + up + front)
+        );
+    }
+}

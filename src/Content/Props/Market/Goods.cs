@@ -1,0 +1,43 @@
+namespace Vaskel.Content;
+
+/// <summary>What is carried, stored and sold.</summary>
+public static class Goods
+{
+    public static SceneObject Crate(Colour wood) =>
+        Build.Object(
+            "Crate",
+            Build.Box(0.9f, 0.8f, 0.9f, wood),
+            Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.02f),
+            Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.7f),
+            Build.Solid()
+        );
+
+    public static SceneObject Barrel(Colour wood) =>
+        Build.Object(
+            "Barrel",
+            Build.Lathe(wood, 8, new(0.3f, 0), new(0.4f, 0.5f), new(0.3f, 1), new(0, 0.96f)),
+            Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.25f),
+            Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.68f),
+            Build.Solid()
+        );
+
+    public static SceneObject Sacks() =>
+        Build.Object(
+            "Sacks",
+            Sack(1).At(-0.35f),
+            Sack(2).At(0.4f, 0, 0.1f),
+            Sack(3).Turned(70, 0, 15).At(0, 0.42f, 0.05f),
+            Build.Solid()
+        );
+
+    /// <summary>A box of fruit, tilted to the customer.</summary>
+    public static Part Fruit(Colour colour, int seed)
+    {
+        var fruit = new List<Part> { Build.Box(0.7f, 0.2f, 0.5f, Wood.Light) };
+        for (var i = 0; i < 5; i++)
+            fruit.Add(Build.Lump(0.13f, colour, 0.05f, seed + i).At(-0.24f + i * 0.12f, 0.12f, i % 2 * 0.2f - 0.1f));
+        return Build.Group([.. fruit]);
+    }
+
+    static Shape Sack(int seed) => Build.Lump(0.42f, Cloth.Sand, 0.1f, seed).Scaled(1, 0.65f, 0.8f);
+}

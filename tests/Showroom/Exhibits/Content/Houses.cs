@@ -1,0 +1,43 @@
+using Vaskel.Content;
+using static Vaskel.Content.Palette;
+
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>The houses of the towns, in a row.</summary>
+public sealed class Houses : Exhibit
+{
+    public override Vector3 Centre => new(0, 4, 0);
+
+    public override float Distance => 46;
+
+    public override (float Up, float Round) Angle => (14, 12);
+
+    public override void Build()
+    {
+        var teal = new Paint(Plaster.Cream, RoofTile.Red, Cloth.Blue);
+        var green = new Paint(Plaster.Ochre, RoofTile.Orange, Foliage.Pine);
+        var brown = new Paint(Plaster.White, RoofTile.Brown, Wood.Plain);
+        SceneObject[] houses =
+        [
+            TownHouses.Shed(brown),
+            TownHouses.Cottage(teal),
+            TownHouses.Narrow(green),
+            TownHouses.Inn(teal),
+            TownHouses.Wide(brown),
+            TownHouses.Shop(green),
+            TownHouses.Barn(brown),
+        ];
+        var row = new List<Part> { Content.Build.Box(90, 0.2f, 40, Grass.Dry).At(y: -0.2f), Daylight.Afternoon.Make() };
+        var x = -36f;
+        foreach (var house in houses)
+        {
+            var width = house.Get<MeshHolder>()!.Mesh!.Bounds.Size.X;
+            row.Add(house.At(x + width / 2).Turned(180));
+            Console.WriteLine($"{house.Name}: {house.Get<MeshHolder>()!.Mesh!.Indices.Length / 3} triangles");
+            x += width + 2;
+        }
+        Content.Build.Object("Street", [.. row]).Copy();
+    }
+
+    public override string? FindFault(Picture picture) => null;
+}

@@ -1,0 +1,30 @@
+using Vaskel.Content;
+using static Vaskel.Content.Palette;
+
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>Church, towers and bridge.</summary>
+public sealed class TownLandmarks : Exhibit
+{
+    public override Vector3 Centre => new(0, 8, 0);
+
+    public override float Distance => 62;
+
+    public override void Build()
+    {
+        var paint = new Paint(Plaster.White, RoofTile.Red, Wood.Plain);
+        Content
+            .Build.Object(
+                "Landmarks",
+                Content.Build.Box(120, 0.2f, 60, Grass.Dry).At(y: -0.2f),
+                Daylight.Afternoon.Make(),
+                Landmarks.Church(paint).At(-20).Turned(180),
+                Landmarks.WaterTower().At(2),
+                Landmarks.Windmill(paint).At(16).Turned(160),
+                Waterside.Bridge(34, 6, 2).At(36, 5).Turned(60)
+            )
+            .Copy();
+    }
+
+    public override string? FindFault(Picture picture) => null;
+}

@@ -1,0 +1,37 @@
+using Vaskel.Content;
+using static Vaskel.Content.Palette;
+
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>What grows in the valleys, in the wind.</summary>
+public sealed class TreesAndRocks : Exhibit
+{
+    public override Vector3 Centre => new(0, 3, 0);
+
+    public override float Distance => 24;
+
+    public override void Build()
+    {
+        SceneObject[] plants =
+        [
+            Trees.Pine(),
+            Trees.Pine(5),
+            Trees.Cypress(),
+            Trees.Oak(Foliage.Oak),
+            Trees.Oak(Foliage.Autumn, 9),
+            Trees.Olive(),
+            Trees.Bush(Foliage.Oak),
+            Rocks.Boulder(),
+            Rocks.Outcrop(),
+        ];
+        var row = new List<Part> { Content.Build.Box(60, 0.2f, 30, Grass.Dry).At(y: -0.2f), Daylight.Afternoon.Make() };
+        for (var i = 0; i < plants.Length; i++)
+        {
+            row.Add(plants[i].At((i - plants.Length / 2) * 4, 0, i % 2 * 2));
+            Console.WriteLine($"{plants[i].Name}: {plants[i].Get<MeshHolder>()!.Mesh!.Indices.Length / 3} triangles");
+        }
+        Content.Build.Object("Garden", [.. row]).Copy();
+    }
+
+    public override string? FindFault(Picture picture) => null;
+}
