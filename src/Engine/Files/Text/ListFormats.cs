@@ -17,13 +17,9 @@ sealed class ListFormat<T> : ValueFormat<List<T>?>
         var list = new List<T>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
-            if (reader.TokenType == JsonTokenType.Null)
-            {
-                list.Add(default!);
-                continue;
-            }
             var item = format.Start();
-            format.Read(ref reader, source, ref item);
+            if (reader.TokenType != JsonTokenType.Null)
+                format.Read(ref reader, source, ref item);
             list.Add(item);
         }
         value = list;

@@ -16,6 +16,9 @@ sealed class StringFormat : ValueFormat<string?>
 
     public override void Write(Utf8JsonWriter writer, TextTarget target, string? value, string? start) =>
         writer.WriteStringValue(value);
+
+    // Nobody expects gaps in a list of texts.
+    public override string? Start() => "";
 }
 
 sealed class CharFormat : ValueFormat<char>

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 
 namespace Vaskel;
@@ -6,6 +7,8 @@ namespace Vaskel;
 class TextSource(string name, ReadOnlyMemory<byte> text)
 {
     public const int MaxDepth = 1000;
+
+    const int QuoteLength = 60;
 
     // People write some of it by hand.
     protected static readonly JsonDocumentOptions DocumentOptions = new()
@@ -57,6 +60,14 @@ class TextSource(string name, ReadOnlyMemory<byte> text)
         var before = text.Span[..place];
         var line = before.Count((byte)'\n') + 1;
         var column = place - before.LastIndexOf((byte)'\n');
-        Log.Error($"[FILES] {name}, line {line}, column {column}: {problem}");
+        Log.Error($"[FILES] {name}, line {line}, column {column} (in {RecordAt(before)}): {problem}");
+    }
+
+    /// <summary>How the record begins. Texts from a server are one long line, where the name helps and the column doesn't.</summary>
+    static string RecordAt(ReadOnlySpan<byte> before)
+    {
+        var record = before[Math.Max(0, before.LastIndexOf((byte)'{'))..];
+        var end = record.IndexOfAny((byte)'\r', (byte)'\n');
+        return Encoding.UTF8.GetString(record[..Math.Min(end < 0 ? record.Length : end, QuoteLength)]);
     }
 }
