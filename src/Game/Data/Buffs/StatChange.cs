@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using System.Globalization;
+
+/// <summary>What one entry of a buff in force does to a statistic.</summary>
+/// <param name="Statistic">The hash of its name.</param>
+/// <param name="Condition">An empty one always holds.</param>
+readonly record struct StatChange(int Statistic, string Condition, StatChange.Kind How, float Number)
+{
+    public enum Kind
+    {
+        Set,
+        Scale, // by a percentage that comes on top
+        Add,
+    }
+
+    public float Apply(float value) =>
+        How switch
+        {
+            Kind.Set => Number,
+            Kind.Scale => value * (100 + Number) / 100,
+            Kind.Add => value + Number,
+            _ => throw new UnreachableException(),
+        };
+
+    /// <summary>Reads "#5", "5%", "%5" or "5".</summary>
+    public static bool TryReadEffect(ReadOnlySpan<char> effect, out Kind how, out float number)
+    {
+        how =
+            effect is ['#', ..] ? Kind.Set
+            : effect is [.., '%'] or ['%', ..] ? Kind.Scale
+            : Kind.Add;
+        var text = how switch
+        {
+            Kind.Set => effect[1..],
+            Kind.Scale when effect[^1] == '%' => effect[..^1],
+            Kind.Scale => effect[1..],
+            _ => effect,
+        };
+        return float.TryParse(text, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+    }
+}

@@ -1,0 +1,101 @@
+/// <summary>Holds the card table: what every card of the game is, costs and gives.</summary>
+public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefinitionManager>
+{
+    readonly Dictionary<Type, CardDefinitionContainer> cardDefinitionTypeToCardDefinitionMaps = [];
+    readonly List<CardDefinitionContainer> cardDefinitionContainers = []; // in the order in which look-ups search them
+    readonly MetaCard theFakeCard = new();
+
+    /// <summary>A card to show where there is none.</summary>
+    public MetaCard FakeCard => theFakeCard;
+
+    public override void OnCreate() => InitialiseFakeCard();
+
+    public void InitialiseFakeCard()
+    {
+        theFakeCard.IID = CardExtensions.fakeCardIID;
+        theFakeCard.FID = "";
+    }
+
+    /// <summary>Searches all kinds, weapons first.</summary>
+    public CardDefinition? CardDefinition(string? friendlyID)
+    {
+        foreach (var container in cardDefinitionContainers)
+        {
+            if (container.CardDefinition(friendlyID) is { } definition)
+                return definition;
+        }
+        return null;
+    }
+
+    public T? CardDefinition<T>(string? friendlyID)
+        where T : CardDefinition => CardDefinitionsContainer<T>()?.CardDefinition(friendlyID) as T;
+
+    /// <summary>All definitions of one kind, in the order of the table; none before it is loaded.</summary>
+    public IReadOnlyList<T>? CardDefinitions<T>()
+        where T : CardDefinition => (IReadOnlyList<T>?)CardDefinitions(typeof(T));
+
+    public IReadOnlyList<CardDefinition>? CardDefinitions(Type type) =>
+        cardDefinitionTypeToCardDefinitionMaps.GetValueOrDefault(type)?.RawDefinitions;
+
+    public CardDefinitionContainer? CardDefinitionsContainer<T>()
+        where T : CardDefinition => cardDefinitionTypeToCardDefinitionMaps.GetValueOrDefault(typeof(T));
+
+    public string CardTypeFromFriendlyID(string friendlyID) => CardDefinition(friendlyID)?.cardType ?? "";
+
+    public string InternalIDToFriendlyID(MetaID internalID) => ProfileManager.Instance.FindCard(internalID)?.FID ?? "";
+
+    /// <summary>A new card that nobody owns, to show what it is like.</summary>
+    /// <param name="friendlyID">Its definition, and behind a colon perhaps how much of it.</param>
+    public MetaCard? DummyCardFromFriendlyID(string? friendlyID)
+    {
+        if (friendlyID == null || CardDefinition(friendlyID.Split(':')[0]) is not { } definition)
+            return null;
+        var card = new MetaCard { IID = MetaID.DebugFreeID() };
+        definition.CardInstanceDelegate(card, friendlyID);
+        return card;
+    }
+
+    /// <summary>How rare a card is. Tickets and gems have their own rarity; perks and gear may have their base's.</summary>
+    public CardRarity GetRarity(string? friendlyID, CardRarity fallBack)
+    {
+        if (string.IsNullOrEmpty(friendlyID))
+            return fallBack;
+        if (friendlyID.StartsWith("commodityTicket", StringComparison.Ordinal))
+            return CardRarity.Epic;
+        if (friendlyID.StartsWith("commodityGem", StringComparison.Ordinal))
+            return CardRarity.Legendary;
+        return RarityWord(friendlyID).ToLowerInvariant() switch
+        {
+            "common" => CardRarity.Common,
+            "rare" => CardRarity.Rare,
+            "epic" => CardRarity.Epic,
+            "legendary" => CardRarity.Legendary,
+            "mythical" => CardRarity.Mythical,
+            "unknown" => CardRarity.Unknown,
+            _ => fallBack,
+        };
+    }
+
+    public string GenericCardTitleText(MetaCard card) => TextManager.Msg($"CTITLE_{card.FID}");
+
+    public string GenericCardBodyText(MetaCard card) => TextManager.Msg($"CBODY_{card.FID}");
+
+    /// <summary>The definition that a card becomes with its next level-up; none at the end of its family.</summary>
+    internal CardDefinition? LevelUp(CardDefinition definition) =>
+        cardDefinitionTypeToCardDefinitionMaps
+            .GetValueOrDefault(definition.GetType())
+            ?.CardDefinition(definition.levelUpID);
+
+    string RarityWord(string friendlyID)
+    {
+        if (CardDefinition<PerkCardDefinition>(friendlyID) is { } perk)
+            return RarityWord(perk);
+        if (CardDefinition<GearCardDefinition>(friendlyID) is { } gear)
+            return RarityWord(gear);
+        return CardDefinition<WeaponCardDefinition>(friendlyID)?.rarity ?? "";
+    }
+
+    static string RarityWord<T>(T definition)
+        where T : EquippableBaseCardDefinition =>
+        definition.rarity.Length > 0 ? definition.rarity : definition.BaseCardDefinition<T>()?.rarity ?? "";
+}

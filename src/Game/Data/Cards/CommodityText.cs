@@ -1,0 +1,15 @@
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>Prices and rewards as data writes them: a card, a colon and how many.</summary>
+static class CommodityText
+{
+    /// <summary>Takes such a text apart. It has exactly one colon.</summary>
+    public static bool TrySplit([NotNullWhen(true)] string? text, out string friendlyID, out string count)
+    {
+        (friendlyID, count) = ("", "");
+        if (text?.Split(':') is not [var before, var after])
+            return false;
+        (friendlyID, count) = (before, after);
+        return true;
+    }
+}

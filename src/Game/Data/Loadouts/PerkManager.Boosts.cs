@@ -1,0 +1,84 @@
+using System.Globalization;
+
+public partial class PerkManager
+{
+    /// <summary>The player's card that raises the perk in a slot.</summary>
+    public MetaCard? GetPerkBoostCard(int perkSlot)
+    {
+        foreach (var card in Profile.Cards("boost"))
+        {
+            var definition = Boost(card);
+            if (definition is { baseID.Length: > 0 })
+                definition = Cards.CardDefinition<BoostCardDefinition>(definition.baseID);
+            if (definition?.slotNumber == perkSlot)
+                return card;
+        }
+        return null;
+    }
+
+    /// <summary>The percentage by which the perk in a slot is raised.</summary>
+    /// <param name="boostLevel">0 without a boost.</param>
+    public float GetPerkBoost(int perkSlot, out int boostLevel)
+    {
+        boostLevel = 0;
+        var card = GetPerkBoostCard(perkSlot);
+        var definition = Boost(card);
+        if (definition == null || (definition.levelUpID.Length > 0 && Next(definition) == null))
+            return 0;
+        boostLevel = definition.levelUpID.Length > 0 ? GetPerkBoostLevel(card) : definition.level;
+        return GetPerkBoost(card, definition);
+    }
+
+    /// <param name="definition">None for the card's own, as in the next one.</param>
+    public float GetPerkBoost(MetaCard? card, BoostCardDefinition? definition = null) =>
+        BonusAt(card?.Value ?? 0, definition ?? Boost(card));
+
+    /// <summary>The same after one more level.</summary>
+    public float GetNextPerkBoost(MetaCard? card, BoostCardDefinition? definition = null)
+    {
+        definition ??= Boost(card);
+        var value = (card?.Value ?? 0) + 1;
+        return Next(definition) is { } next && definition!.level + value >= next.level
+            ? next.bonus
+            : BonusAt(value, definition);
+    }
+
+    public int GetPerkBoostLevel(MetaCard? card) =>
+        Boost(card) is { } definition ? definition.level + (int)card!.Value : 0;
+
+    /// <summary>What the next level costs; none where there is none, or no price for it.</summary>
+    public string? GetPerkBoostLevelUpCost(MetaCard card)
+    {
+        var definition = Boost(card);
+        if (Next(definition) is not { } next || definition!.levelUpCost is not [var cost, ..])
+            return null;
+        if (next.levelUpCost is not [{ Length: > 0 } nextCost, ..])
+            return cost;
+        if (
+            !CommodityText.TrySplit(cost, out var commodity, out var amount)
+            || !CommodityText.TrySplit(nextCost, out var nextCommodity, out var nextAmount)
+            || commodity != nextCommodity
+            || !int.TryParse(amount, CultureInfo.InvariantCulture, out var from)
+            || !int.TryParse(nextAmount, CultureInfo.InvariantCulture, out var to)
+        )
+            return null;
+        var price = Between(from, to, ShareOfStep(card.Value, definition, next));
+        return $"{commodity}:{MenuMode_Helpers.ServerRoundToInt(price)}";
+    }
+
+    static BoostCardDefinition? Boost(MetaCard? card) => Cards.CardDefinition<BoostCardDefinition>(card?.FID);
+
+    static BoostCardDefinition? Next(BoostCardDefinition? definition) =>
+        Cards.CardDefinition<BoostCardDefinition>(definition?.levelUpID);
+
+    static float BonusAt(long value, BoostCardDefinition? definition) =>
+        definition == null ? 0
+        : Next(definition) is { } next ? Between(definition.bonus, next.bonus, ShareOfStep(value, definition, next))
+        : definition.bonus;
+
+    /// <summary>How much of the way to the next definition a card has come; more than 1 beyond it.</summary>
+    static float ShareOfStep(long value, BoostCardDefinition definition, BoostCardDefinition next) =>
+        next.level > definition.level ? (float)value / (next.level - definition.level) : 0;
+
+    static float Between(float from, float to, float share) => share * to + (1 - share) * from;
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+using SourceType = EquippedBuff.SourceType;
+
+public partial class PerkManager
+{
+    static BuffManager Buffs => BuffManager.Instance;
+
+    /// <summary>Replaces all buffs in force by those that the player's loadout gives in a kind of mission.</summary>
+    public void InitialiseMissionPerks(string missionType)
+    {
+        Buffs.ClearEquippedBuffs();
+        var mission = MissionManager.Instance.CurrentMissionInstance;
+        mission?.ClearAnalyticsPerkData();
+        mission?.ClearAnalyticsGearData();
+        mission?.ClearAnalyticsGoldData();
+
+        var perks = GetMissionPerks(missionType, ProfileManager.PerkCardType);
+        for (var slot = 0; slot < perks.Count; slot++)
+        {
+            EquipPerkBuffs(perks[slot], slot);
+            mission?.AddAnalyticsPerkData($"slot{slot}", Record(perks[slot]));
+        }
+        for (var slot = 0; slot < perksPerMission && mission != null; slot++)
+        {
+            GetPerkBoost(slot, out var level);
+            if (level > 0)
+                mission.AddAnalyticsGoldData($"slot{slot}", $"{level}");
+        }
+
+        var gear = GetMissionPerks(missionType, ProfileManager.GearCardType);
+        var sums = new OrderedDictionary<string, float>();
+        GatherEquippedGearBuffs(gear, sums);
+        foreach (var (buff, sum) in sums)
+        {
+            if (sum != 0)
+                Buffs.EquipBuff(buff, [sum], null, SourceType.gear);
+        }
+        if (mission != null)
+        {
+            foreach (var (slot, id) in BuildGearSlotDictionary(gear.Select(static card => card.IID!)))
+                mission.AddAnalyticsGearData(slot, Record(Profile.FindCard(id)!));
+        }
+
+        foreach (var weapon in WeaponManager.Instance.GetCrewWeaponsList())
+            EquipWeaponBuffs(weapon);
+    }
+
+    /// <summary>Puts the buffs of a perk into force, each with as many of the perk's values as it takes.</summary>
+    /// <param name="perkSlot">The slot whose boost counts; negative for none.</param>
+    public void EquipPerkBuffs(MetaCard card, int perkSlot)
+    {
+        var perk = Cards.CardDefinition<PerkCardDefinition>(card.FID);
+        if (perk?.BaseCardDefinition<PerkCardDefinition>() is not { } family)
+            return;
+        var boost = perkSlot < 0 ? 0 : GetPerkBoost(perkSlot, out _);
+        ReadOnlySpan<float> values = PerkCardDefinition.GetBuffValues(perk, boost, family.decreaseStat);
+        foreach (var buff in family.buffs)
+        {
+            var taken = values[..Math.Min(Buffs.GetNumValues(buff), values.Length)];
+            values = values[taken.Length..];
+            if (taken is not ([] or [0]))
+                Buffs.EquipBuff(buff, taken.ToArray(), null, SourceType.perk);
+        }
+    }
+
+    /// <summary>Adds up what gear does, buff by buff. Without any, the buffs of a vest stand there with 0.</summary>
+    public void GatherEquippedGearBuffs(List<MetaCard>? cards, OrderedDictionary<string, float> sums)
+    {
+        if (cards is not { Count: > 0 })
+        {
+            foreach (var buff in Cards.CardDefinition<GearCardDefinition>("gearVest01")?.buffs ?? [])
+                sums[buff] = 0;
+            return;
+        }
+        foreach (var card in cards)
+        {
+            if (BaseGear(card) is not { } family || FirstLevel(Gear(card)!) is not { } rank)
+                continue;
+            foreach (var (buff, value) in family.buffs.Zip(rank.buffValues))
+                sums[buff] = sums.GetValueOrDefault(buff) + value;
+        }
+    }
+
+    /// <summary>What one piece of gear does.</summary>
+    public OrderedDictionary<string, float> GetGearBuffs(MetaCard card)
+    {
+        var sums = new OrderedDictionary<string, float>();
+        GatherEquippedGearBuffs([card], sums);
+        foreach (var buff in sums.Where(static buff => buff.Value == 0).ToArray())
+            sums.Remove(buff.Key);
+        return sums;
+    }
+
+    /// <summary>How the buffs of present gear change when a new card takes the place of what covers the same part.</summary>
+    public OrderedDictionary<string, float> GetGearDeltas(List<MetaCard> currentCards, MetaCard newCard)
+    {
+        var current = new OrderedDictionary<string, float>();
+        GatherEquippedGearBuffs(currentCards, current);
+        var slot = BaseGear(newCard)?.gearSlot;
+        var changed = new OrderedDictionary<string, float>();
+        GatherEquippedGearBuffs([newCard, .. currentCards.Where(card => BaseGear(card)?.gearSlot != slot)], changed);
+        return new(
+            current.Select(buff => KeyValuePair.Create(buff.Key, changed.GetValueOrDefault(buff.Key) - buff.Value))
+        );
+    }
+
+    /// <summary>A weapon names its buffs with their values behind colons.</summary>
+    static void EquipWeaponBuffs(string weapon)
+    {
+        foreach (var text in Cards.CardDefinition<WeaponCardDefinition>(weapon)?.buffs ?? [])
+        {
+            var parts = text.Split(':');
+            var values = Array.ConvertAll(
+                parts[1..],
+                static part => float.TryParse(part, CultureInfo.InvariantCulture, out var value) ? value : 0
+            );
+            Buffs.EquipBuff(parts[0], values.Length > 0 ? values : null, null, SourceType.weapon);
+        }
+    }
+
+    static string Record(MetaCard card) => $"{card.FID}:{card.Value}";
+}

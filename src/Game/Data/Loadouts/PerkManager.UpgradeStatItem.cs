@@ -1,0 +1,35 @@
+public partial class PerkManager
+{
+    /// <summary>One line of what an upgrade brings: a reward, points, or a number that changes.</summary>
+    public sealed class UpgradeStatItem
+    {
+        public string name = "";
+        public string spriteName = "";
+        public Colour spriteColour = Colour.Black;
+        public float value;
+        public float deltaValue;
+        public DisplayType displayType;
+        public bool isReward;
+
+        /// <summary>How a number is shown.</summary>
+        public enum DisplayType
+        {
+            Integer = 0,
+            Percent_0DP = 1,
+            Percent_1DP_Trim = 2,
+            Seconds = 3,
+            Distance = 4,
+        }
+
+        public static UpgradeStatItem ForCommodity(string commodity, long value, long deltaValue, bool isReward) =>
+            new()
+            {
+                name = TextManager.Msg($"TX_{commodity}"),
+                spriteName = MenuMode_Helpers.GetCommodityAtlasSprite(commodity, ensureGreyscale: false),
+                spriteColour = MenuMode_Helpers.GetCommodityImageColour(commodity, usePointsColouring: false),
+                value = value,
+                deltaValue = deltaValue,
+                isReward = isReward,
+            };
+    }
+}

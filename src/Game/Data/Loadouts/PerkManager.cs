@@ -1,0 +1,190 @@
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>
+/// Keeps what the player takes into each kind of mission, perks and gear, and turns it into buffs when one starts. A
+/// loadout is itself a card on the server, to which the cards in it are attached.
+/// </summary>
+public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameFlow, IGameSession
+{
+    public const int perksPerMission = 4;
+
+    List<string>? resolvedStartingGearFIDs;
+
+    static CardDefinitionManager Cards => CardDefinitionManager.Instance;
+
+    static ProfileManager Profile => ProfileManager.Instance;
+
+    UlvarYieldInstruction? IGameFlow.OnBootStart(int bootCount)
+    {
+        resolvedStartingGearFIDs = null; // the boot may bring other constants
+        return null;
+    }
+
+    void IGameSession.OnMissionStart(MissionInstance mi) => InitialiseMissionPerks(mi.MissionType);
+
+    /// <summary>The card that holds the loadout for a kind of mission; none where it takes none, or the player has none.</summary>
+    /// <param name="cardType">"perk" or "gear".</param>
+    public MetaCard? GetMissionPerkCard(string missionType, string cardType)
+    {
+        var loadout =
+            MissionManager.IsStoryType(missionType) ? "Story"
+            : missionType == MissionManager.arenaMissionType ? "Arena"
+            : missionType == MissionManager.pvpMissionType ? "PVP"
+            : "";
+        return cardType switch
+        {
+            ProfileManager.PerkCardType => Loadout($"{loadout}Perks") ?? Loadout("PrimPerks"),
+            ProfileManager.GearCardType when loadout.Length > 0 => Loadout($"{loadout}Gear") ?? Loadout("PrimGear"),
+            _ => null,
+        };
+    }
+
+    /// <summary>The player's cards in a loadout, in the order of its slots.</summary>
+    public List<MetaCard> GetMissionPerks(string missionType, string cardType) =>
+        GetMissionPerks(Profile.GetCards(), missionType, cardType);
+
+    /// <summary>The same from other cards. Starting gear that the player owns covers what the loadout leaves bare.</summary>
+    public List<MetaCard> GetMissionPerks(List<MetaCard> cards, string missionType, string cardType)
+    {
+        var equipped = new List<MetaCard>();
+        if (GetMissionPerkCard(missionType, cardType) is not { } loadout)
+            return equipped;
+        foreach (var id in loadout.AssignedIIDs ?? [])
+        {
+            if (cards.Find(card => card.IID == id) is { } card && Definition(card) != null)
+                equipped.Add(card);
+        }
+        if (cardType == ProfileManager.GearCardType)
+            AddStartingGear(equipped);
+        return equipped;
+    }
+
+    public List<MetaID> GetMissionPerkIDs(string missionType, string cardType) =>
+        [.. GetMissionPerks(missionType, cardType).Select(static card => card.IID!)];
+
+    /// <summary>Saves a loadout. New gear also covers what other gear loadouts leave bare, and heads change in all.</summary>
+    /// <param name="onComplete">Not called when the server refuses.</param>
+    public void SetMissionPerks(IReadOnlyList<MetaID> ids, string missionType, Action? onComplete, string cardType)
+    {
+        if (GetMissionPerkCard(missionType, cardType) is not { } loadout)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        Profile.RequestAttachIIDs(
+            loadout.IID!,
+            ids,
+            reply =>
+            {
+                if (reply.AckResponse())
+                {
+                    Log.Error("SetMissionPerks : True");
+                    return;
+                }
+                if (cardType == ProfileManager.GearCardType)
+                    ShareGear(ids, loadout);
+                onComplete?.Invoke();
+            }
+        );
+    }
+
+    /// <summary>Adds the player's card of a family to a loadout.</summary>
+    public void EquipPerk(string baseID, string missionType)
+    {
+        if (!Find(baseID, missionType, out var card, out var loadout))
+            return;
+        var equipped = loadout.AssignedIIDs ?? [];
+        if (!equipped.Contains(card.IID!))
+            Attach(loadout, [.. equipped, card.IID!]);
+    }
+
+    public void UnequipPerk(string baseID, string missionType)
+    {
+        if (Find(baseID, missionType, out var card, out var loadout) && loadout.AssignedIIDs != null)
+            Attach(loadout, [.. loadout.AssignedIIDs.Where(id => id != card.IID)]);
+    }
+
+    /// <summary>The gear that every player begins with.</summary>
+    public List<string> StartingGearFIDs() =>
+        resolvedStartingGearFIDs ??= [
+            .. (MetaConstsManager.metaConsts?.profileStartingCards ?? []).Where(static id =>
+                Cards.CardDefinition<GearCardDefinition>(id) != null
+            ),
+        ];
+
+    /// <summary>Which of these cards covers which part of the body. The first one for a part counts.</summary>
+    public OrderedDictionary<string, MetaID> BuildGearSlotDictionary(IEnumerable<MetaID>? ids)
+    {
+        var slots = new OrderedDictionary<string, MetaID>();
+        foreach (var id in ids ?? [])
+        {
+            if (Slot(Gear(Profile.FindCard(id))) is { Length: > 0 } slot)
+                slots.TryAdd(slot, id);
+        }
+        return slots;
+    }
+
+    static MetaCard? Loadout(string name) => Profile.FindCard($"miscEquip{name}");
+
+    bool Find(
+        string baseID,
+        string missionType,
+        [NotNullWhen(true)] out MetaCard? card,
+        [NotNullWhen(true)] out MetaCard? loadout
+    )
+    {
+        card = GetEquippableCard(baseID, out _);
+        loadout = card == null ? null : GetMissionPerkCard(missionType, card.Type);
+        return card != null && loadout != null;
+    }
+
+    static void Attach(MetaCard loadout, MetaID[] ids) =>
+        Profile.RequestAttachIIDs(
+            loadout.IID!,
+            ids,
+            static reply =>
+            {
+                if (reply.AckResponse())
+                    Log.Error("RequesAttachIIDs : True");
+            }
+        );
+
+    void AddStartingGear(List<MetaCard> equipped)
+    {
+        var covered = equipped.Select(static card => BaseGear(card)?.gearSlot).ToHashSet();
+        foreach (var id in StartingGearFIDs())
+        {
+            var family = Cards.CardDefinition<GearCardDefinition>(id)!.BaseCardDefinition<GearCardDefinition>();
+            if (family != null && covered.Add(family.gearSlot))
+                equipped.AddRange(Profile.Cards(ProfileManager.GearCardType).Where(card => BaseGear(card) == family));
+        }
+    }
+
+    void ShareGear(IReadOnlyList<MetaID> ids, MetaCard saved)
+    {
+        var worn = BuildGearSlotDictionary(ids);
+        string[] missionTypes =
+        [
+            MissionManager.rifleMissionType,
+            MissionManager.arenaMissionType,
+            MissionManager.pvpMissionType,
+        ];
+        foreach (var missionType in missionTypes)
+        {
+            var loadout = GetMissionPerkCard(missionType, ProfileManager.GearCardType);
+            if (loadout == null || loadout.FID == saved.FID)
+                continue;
+            var slots = BuildGearSlotDictionary(loadout.AssignedIIDs);
+            var changed = false;
+            foreach (var (slot, id) in worn)
+            {
+                if (slots.TryGetValue(slot, out var present) && (slot != "head" || present == id))
+                    continue;
+                slots[slot] = id;
+                changed = true;
+            }
+            if (changed)
+                Profile.RequestAttachIIDs(loadout.IID!, slots.Values, static reply => reply.AckResponse());
+        }
+    }
+}

@@ -1,0 +1,12 @@
+/// <summary>What a player's buffs do in a match against another player.</summary>
+public sealed class PVPSessionBuffs(float d, float m, float t, float l, float h)
+{
+    public float d = d; // seconds that a decoy stands
+    public float m = m; // seconds that an opponent who missed stays marked
+    public float t = t; // seconds for which thermal views are scrambled
+    public float l = l; // metres at which the opponent's laser glows
+    public float h = h; // how well it shows whether the aim comes closer
+
+    public PVPSessionBuffs()
+        : this(0, 0, 0, 0, 0) { }
+}

@@ -1,0 +1,5 @@
+/// <summary>One hit on a character or object.</summary>
+public sealed class HitInfo
+{
+    public WeaponController? attackingWeapon;
+}

@@ -1,0 +1,43 @@
+/// <summary>A weapon of the card table. What its numbers grow to depends on its parts.</summary>
+public sealed class WeaponCardDefinition : CardDefinition
+{
+    public string rarity = "";
+    public string weaponType = ""; // "rifle", "automatic", "pistol" or "shotgun"
+    public int offerPoints; // of several weapons of a type, the menus suggest the one with the most
+    public string[] initialParts = []; // where the levels of each of its parts begin
+    public int minRegion;
+    public int maxRegion;
+    public int maxWinstreak;
+    public int maxKillingSpree;
+    public string fireMode = ""; // "bolt", "semi", "burst", "auto" or "melee"
+    public float bulletSpeed; // metres a second
+    public float bulletLifetime; // seconds
+    public float reloadTime;
+    public float reloadTacTime; // with a round still in the weapon
+    public bool hasTacticalReload;
+    public float rof; // shots a second
+    public float opticalZoomMin;
+    public int[] deliveryTimes = []; // seconds that the next level of a part takes, by its present level
+    public string[] buffs = []; // each a buff, with its values behind colons
+    public int[] burstShots = [];
+    public float[] burstDelay = [];
+    public int blastCount; // projectiles of one shot
+    public int blastDamageCount; // projectiles that share the damage of one shot
+    public int blastSpreadMode;
+    public float blastAngle; // degrees
+    public float raycastRadius; // metres
+    public int potentialMultiKills;
+    public bool hideInMenu;
+    public string projectileID = "";
+    public string weaponTypeSettingsID = "";
+    public int weaponPoints;
+    public string wpnShotSound = "";
+    public bool wpnShotLooping;
+    public string animSetName = "";
+    public string[] prefabs = []; // the body, and the bolt if it moves
+    public string cardIcon = "";
+    public string purchaseID = "";
+    public string gachaID = "";
+    public string[] specialties = []; // the statistics that the armoury praises
+    public string offer = "";
+}

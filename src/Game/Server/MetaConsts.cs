@@ -1,0 +1,9 @@
+/// <summary>The numbers, limits and lists that the server sets for all players.</summary>
+public sealed class MetaConsts
+{
+    public string[] profileStartingCards = []; // the gear that a new player wears
+    public string[] uiMissionGridVisibleTypes = []; // the weapon types, in the order in which loadouts keep them
+    public int uiMissionMaxPlayableRegion;
+    public int[] cashToHard = []; // pairs of an amount and its premium price, for amounts in between too
+    public int[] goldToHard = [];
+}
