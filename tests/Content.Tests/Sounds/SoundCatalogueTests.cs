@@ -86,4 +86,15 @@ public sealed class SoundCatalogueTests(SoundCatalogueTests.Made made) : IClassF
             Assert.True(MathF.Abs(off) < 0.004f, $"{instrument.Method.Name} is off by {off:P1}"); // less is not heard
         }
     }
+
+    [Fact]
+    public void Every_weapon_of_the_card_table_can_be_heard()
+    {
+        var table = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Tables", "AllTheCards2.JSON"));
+        var events = made.Bank.events.Select(posted => posted.name).ToHashSet();
+        Assert.All(
+            UlvarJson.ToObject<AllTheCards>(table, UlvarJson.JsonLib.EngineJson)!.weaponCardDefinitions,
+            weapon => Assert.Contains(weapon.wpnShotSound, events)
+        );
+    }
 }

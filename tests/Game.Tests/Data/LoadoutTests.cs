@@ -155,7 +155,9 @@ public sealed class LoadoutTests : IDisposable
 
         Assert.Equal(
             ["buffReload 12", "buffTrophy 5", "buffGear2 10", "buffReload -1.5", "buffTrophy 2"],
-            BuffManager.Instance.GetBuffList().Select(buff => $"{buff.def.friendlyID} {string.Join(' ', buff.variables)}")
+            BuffManager
+                .Instance.GetBuffList()
+                .Select(buff => $"{buff.def.friendlyID} {string.Join(' ', buff.variables)}")
         );
         Assert.Equal("perkAim_1_1:3", Assert.Single(mission.analyticsPerkData).Value);
         Assert.Equal(["vest", "helmet"], mission.analyticsGearData.Keys);
@@ -168,7 +170,10 @@ public sealed class LoadoutTests : IDisposable
         List<MetaCard> worn = [Own("gearVest_1_1"), Own("gearHelmet_1_1")];
 
         Assert.Equal("[buffGear2, 3]", string.Join(' ', Loadouts.GetGearBuffs(worn[0])));
-        Assert.Equal("[buffGear1, 4] [buffGear2, 3]", string.Join(' ', Loadouts.GetGearDeltas(worn, Own("gearVest_2_1"))));
+        Assert.Equal(
+            "[buffGear1, 4] [buffGear2, 3]",
+            string.Join(' ', Loadouts.GetGearDeltas(worn, Own("gearVest_2_1")))
+        );
     }
 
     [Fact]
@@ -203,7 +208,13 @@ public sealed class LoadoutTests : IDisposable
             )
         );
         Assert.Equal(
-            ["gearHead01Fallback", "gearVest01Fallback", "gearSuit01Fallback", "gearPads01Fallback", "gearFace01Fallback"],
+            [
+                "gearHead01Fallback",
+                "gearVest01Fallback",
+                "gearSuit01Fallback",
+                "gearPads01Fallback",
+                "gearFace01Fallback",
+            ],
             Loadouts.GetMissionFallbackGear([helmet])
         );
     }

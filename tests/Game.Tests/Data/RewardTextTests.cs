@@ -50,7 +50,15 @@ public sealed class RewardTextTests : IDisposable
     public void Rewards_add_up_and_what_comes_to_nothing_is_left_out()
     {
         var total = new CommodityCalculator();
-        total.Add(["commodityXP:5", "commodityCash:7", "commodityXP:6", "commodityCash:-7", "commodityXP", "a:b:1", "a:x"]);
+        total.Add([
+            "commodityXP:5",
+            "commodityCash:7",
+            "commodityXP:6",
+            "commodityCash:-7",
+            "commodityXP",
+            "a:b:1",
+            "a:x",
+        ]);
 
         Assert.Equal(["commodityXP:11"], total.FetchTotals());
     }

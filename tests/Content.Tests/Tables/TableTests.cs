@@ -1,0 +1,48 @@
+namespace Vaskel.Content.Tests;
+
+public sealed class TableTests
+{
+    [Fact]
+    public void Everything_that_the_tables_name_is_there() =>
+        Assert.Empty(TableCheck.Run(Path.Combine(AppContext.BaseDirectory, "Tables")));
+
+    [Fact]
+    public void What_points_to_nothing_is_reported()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Write(
+            "AllTheCards2.JSON",
+            """
+            {
+              "gearCardDefinitions": [
+                { "friendlyID": "a", "cardType": "gear", "buffs": ["x", "gone"], "colour": 1 },
+                { "friendlyID": "a_1_1", "cardType": "gear", "baseID": "a", "level": 1, "levelUpID": "a_1_2",
+                  "levelUpCost": ["cash:5"], "buffValues": [1, 2] }
+              ],
+              "commodityCardDefinitions": [{ "friendlyID": "cash", "cardType": "money" }]
+            }
+            """
+        );
+        Write("BuffDefinitions.JSON", """[{ "friendlyID": "x", "modifyStats": ["Luck"], "effects": ["[0]"] }]""");
+        Write("LocalisedText_en.JSON", """{ "TX_Gear_a_Name": "A", "TX_Gear_a_Desc": "A", "TX_cash": "Cash" }""");
+
+        var faults = TableCheck.Run(folder);
+        Directory.Delete(folder, recursive: true);
+
+        Assert.Equal(
+            [
+                "GearCardDefinition has no \"colour\"",
+                "cash has the type \"money\" among those of \"commodity\"",
+                "a has no text TX_Gear_a_Number",
+                "a_1_1 points to \"a_1_2\", which is no GearCardDefinition",
+                "a_1_1 has the buff gone, which is not there",
+                "a_1_1 has 2 values for buffs that take 0",
+                "x changes Luck, which nobody asks for",
+                "[BUFFS] \"x\" has the effect \"[0]\", which is no number; Luck stays as it is",
+            ],
+            faults
+        );
+
+        void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, file), text);
+    }
+}
