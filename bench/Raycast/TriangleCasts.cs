@@ -77,7 +77,6 @@ public static class TriangleCasts
         using var engine = new Engine();
         new SceneObject("Registry").Add<DRCS>();
         MakeCharacters(50);
-        engine.Step();
         return new Result(Cast(together: true), Cast(together: false), 1 / 3.0);
 
         static double Cast(bool together)
@@ -92,7 +91,6 @@ public static class TriangleCasts
         using var engine = new Engine();
         new SceneObject("Registry").Add<DRCS>();
         var target = MakeCharacters(50)[0];
-        engine.Step();
         var bytes = 0L;
         foreach (var together in new[] { false, true })
         {
@@ -116,16 +114,15 @@ public static class TriangleCasts
             Vest = true,
             Backpack = true,
             Beard = true,
-            Hat = Hat.Brimmed,
-            Top = Top.Coat,
+            Hat = Headwear.Brimmed,
+            Top = Garment.Coat,
         };
-        var first = person.Build("Character");
-        var characters = new List<DRCMesh> { first.Get<DRCMesh>()! };
-        for (var i = 1; i < count; i++)
-            characters.Add(first.Copy(new Vector3(0, 0, i), Quaternion.Identity).Get<DRCMesh>()!);
-        foreach (var character in characters)
-            character.TransformOnce = false;
-        return characters;
+        var template = person.ToTemplate("Character");
+        template.Get<DRCMesh>()!.TransformOnce = false;
+        for (var i = 0; i < count; i++)
+            template.Copy(new Vector3(0, 0, i), Quaternion.Identity);
+        Engine.Current.Step();
+        return Find.AllActive<DRCMesh>();
     }
 
     static SRCMesh MakeCaster(Mesh mesh)

@@ -78,6 +78,7 @@ public static class Palette
         public static readonly Colour Blue = Hex(0x4F7C9B);
         public static readonly Colour White = Hex(0xE9E2D2);
         public static readonly Colour Black = Hex(0x35342F);
+        public static readonly Colour Leather = Hex(0x6B4630);
     }
 
     public static class Skin
@@ -85,6 +86,14 @@ public static class Palette
         public static readonly Colour Fair = Hex(0xE3B595);
         public static readonly Colour Tanned = Hex(0xC48F69);
         public static readonly Colour Dark = Hex(0x80543C);
+    }
+
+    public static class Hair
+    {
+        public static readonly Colour Black = Hex(0x2A2521);
+        public static readonly Colour Brown = Hex(0x5A3C28);
+        public static readonly Colour Straw = Hex(0xB98F4E);
+        public static readonly Colour Grey = Hex(0x96928A);
     }
 
     public static class Steel

@@ -13,13 +13,11 @@ public sealed class BodyMesh(Skeleton skeleton)
     // A tube bends along this share of the bones on both sides of a joint.
     const float Bend = 0.2f;
 
-    readonly List<Vector3> vertices = [];
-    readonly List<Vector3> normals = [];
-    readonly List<Colour> colours = [];
+    readonly List<Corner> corners = [];
     readonly List<BoneWeight> weights = [];
     readonly List<int> tags = [];
 
-    readonly record struct Corner(Vector3 Place, BoneWeight Weight);
+    readonly record struct Joint(Vector3 Place, BoneWeight Weight);
 
     /// <summary>How many sides a tube has.</summary>
     public int Sides { get; init; } = 8;
@@ -44,7 +42,7 @@ public sealed class BodyMesh(Skeleton skeleton)
     public void Tube(Colour colour, string[] bones, Slice[] slices, Vector3? front = null, int? sides = null)
     {
         var zone = ZoneOf(bones[1]);
-        Corner[]? last = null;
+        Joint[]? last = null;
         foreach (var slice in Refine(slices))
         {
             var ring = Ring(bones, slice, front ?? Vector3.UnitZ, sides ?? Sides);
@@ -60,29 +58,17 @@ public sealed class BodyMesh(Skeleton skeleton)
         Face(zone, colour, [.. last!.Reverse()]);
     }
 
-    /// <summary>Adds a block that one bone carries.</summary>
-    /// <param name="centre">From the start of the bone; to the other side for a bone on the left.</param>
-    /// <param name="top">How large the upper face is, as a share of the lower one.</param>
-    /// <param name="pitch">Degrees by which it leans forward.</param>
-    public void Block(Colour colour, string bone, Vector3 centre, Vector3 size, float top = 1, float pitch = 0)
+    /// <summary>Adds a shape that one bone carries.</summary>
+    /// <param name="shape">It stands on the start of the bone.</param>
+    public void Carry(string bone, Shape shape)
     {
-        var zone = ZoneOf(bone);
+        var place = Matrix4x4.CreateScale(skeleton.Scale) * Matrix4x4.CreateTranslation(skeleton.PlaceOf(bone));
+        shape.CopyTo(corners, place);
         var weight = new BoneWeight(skeleton.NumberOf(bone), 0, 0, 0, Vector4.UnitX);
-        var turn = Rotation.FromEulerAngles(pitch, 0, 0);
-        if (bone.StartsWith("L_"))
-            centre.X = -centre.X;
-        Corner At(int right, int up, int forward)
-        {
-            var half = size / 2 * (up > 0 ? new Vector3(top, 1, top) : Vector3.One);
-            var corner = Vector3.Transform(half * new Vector3(right, up, forward), turn);
-            return new Corner(skeleton.PlaceOf(bone) + (centre + corner) * skeleton.Scale, weight);
-        }
-        Face(zone, colour, At(-1, -1, -1), At(-1, 1, -1), At(1, 1, -1), At(1, -1, -1));
-        Face(zone, colour, At(1, -1, 1), At(1, 1, 1), At(-1, 1, 1), At(-1, -1, 1));
-        Face(zone, colour, At(-1, -1, 1), At(-1, 1, 1), At(-1, 1, -1), At(-1, -1, -1));
-        Face(zone, colour, At(1, -1, -1), At(1, 1, -1), At(1, 1, 1), At(1, -1, 1));
-        Face(zone, colour, At(-1, 1, -1), At(-1, 1, 1), At(1, 1, 1), At(1, 1, -1));
-        Face(zone, colour, At(-1, -1, 1), At(-1, -1, -1), At(1, -1, -1), At(1, -1, 1));
+        while (weights.Count < corners.Count)
+            weights.Add(weight);
+        while (tags.Count < corners.Count / 3)
+            tags.Add((int)ZoneOf(bone));
     }
 
     public Mesh ToMesh(string name)
@@ -90,11 +76,11 @@ public sealed class BodyMesh(Skeleton skeleton)
         var mesh = new Mesh
         {
             Name = name,
-            Vertices = [.. vertices],
-            Normals = [.. normals],
-            Colours = [.. colours],
+            Vertices = [.. corners.Select(corner => corner.Position)],
+            Normals = [.. corners.Select(corner => corner.Normal)],
+            Colours = [.. corners.Select(corner => corner.Colour)],
             BoneWeights = [.. weights],
-            Indices = [.. Enumerable.Range(0, vertices.Count)],
+            Indices = [.. Enumerable.Range(0, corners.Count)],
             BindPoses = [.. skeleton.Places.Select(place => Matrix4x4.CreateTranslation(-place))],
         };
         mesh.RecalculateBounds();
@@ -128,19 +114,19 @@ public sealed class BodyMesh(Skeleton skeleton)
     static float Smooth(float a, float b, float c, float d, float t) =>
         b + t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
 
-    Corner[] Ring(string[] bones, Slice slice, Vector3 front, int sides)
+    Joint[] Ring(string[] bones, Slice slice, Vector3 front, int sides)
     {
         var along = (PointOn(bones, slice.At + 0.1f) - PointOn(bones, slice.At - 0.1f)).Normalised();
         var side = Vector3.Cross(along, front).Normalised();
         front = Vector3.Cross(side, along);
         var middle = PointOn(bones, slice.At) + front * slice.Forward * skeleton.Scale;
         var weight = WeightAt(bones, slice.At);
-        var ring = new Corner[sides];
+        var ring = new Joint[sides];
         for (var i = 0; i < ring.Length; i++)
         {
             var (sine, cosine) = MathF.SinCos((i + 0.5f) * MathF.Tau / ring.Length);
             var outwards = side * sine * slice.Width + front * cosine * slice.Depth;
-            ring[i] = new Corner(middle + outwards * Girth * skeleton.Scale, weight);
+            ring[i] = new Joint(middle + outwards * Girth * skeleton.Scale, weight);
         }
         return ring;
     }
@@ -175,20 +161,17 @@ public sealed class BodyMesh(Skeleton skeleton)
         return Armoured ? zone | Zone.Armoured : zone;
     }
 
-    /// <param name="corners">Clockwise as they are seen.</param>
-    void Face(Zone zone, Colour colour, params ReadOnlySpan<Corner> corners)
+    /// <param name="joints">Clockwise as they are seen.</param>
+    void Face(Zone zone, Colour colour, params ReadOnlySpan<Joint> joints)
     {
-        for (var i = 2; i < corners.Length; i++)
+        for (var i = 2; i < joints.Length; i++)
         {
-            var normal = Vector3
-                .Cross(corners[i - 1].Place - corners[0].Place, corners[i].Place - corners[0].Place)
-                .Normalised();
-            foreach (var corner in (ReadOnlySpan<Corner>)[corners[0], corners[i - 1], corners[i]])
+            var (a, b, c) = (joints[0], joints[i - 1], joints[i]);
+            var normal = Vector3.Cross(b.Place - a.Place, c.Place - a.Place).Normalised();
+            foreach (var joint in (ReadOnlySpan<Joint>)[a, b, c])
             {
-                vertices.Add(corner.Place);
-                normals.Add(normal);
-                colours.Add(colour);
-                weights.Add(corner.Weight);
+                corners.Add(new Corner(joint.Place, normal, colour));
+                weights.Add(joint.Weight);
             }
             tags.Add((int)zone);
         }

@@ -18,8 +18,8 @@ public sealed partial record Person
         ];
         Slice[] hem = Top switch
         {
-            Top.Shirt => [new(0.4f, 0.16f, 0.115f)],
-            Top.Jacket => [new(-0.5f, 0.19f, 0.14f), new(0.4f, 0.17f, 0.125f)],
+            Garment.Shirt => [new(0.4f, 0.16f, 0.115f)],
+            Garment.Jacket => [new(-0.5f, 0.19f, 0.14f), new(0.4f, 0.17f, 0.125f)],
             _ => [new(-4, 0.25f, 0.21f), new(-0.5f, 0.195f, 0.15f), new(0.4f, 0.17f, 0.125f)],
         };
         body.Tube(TopColour, trunk, [.. hem, .. chest]);
@@ -35,7 +35,7 @@ public sealed partial record Person
             new(1.1f, 0.064f, 0.072f),
             new(1.5f, 0.056f, 0.062f),
         ];
-        if (Top == Top.Shirt)
+        if (Top == Garment.Shirt)
         {
             body.Tube(TopColour, arm, [.. shoulder, new(1.65f, 0.06f, 0.064f)]);
             body.Tube(
@@ -52,12 +52,16 @@ public sealed partial record Person
                 [.. shoulder, new(2, 0.05f, 0.055f), new(2.4f, 0.05f, 0.054f), new(2.95f, 0.038f, 0.044f)]
             );
         }
-        AddHand(body, side, arm);
     }
 
-    void AddHand(BodyMesh body, string side, string[] arm)
+    void AddHand(BodyMesh body, string side)
     {
-        body.Tube(Skin, arm, [new(2.9f, 0.024f, 0.03f), new(3.4f, 0.02f, 0.042f), new(4, 0.017f, 0.042f)], sides: 6);
+        body.Tube(
+            Skin,
+            [$"{side}_Arm_Lower", $"{side}_Wrist", $"{side}_Wrist_End"],
+            [new(0.9f, 0.024f, 0.03f), new(1.4f, 0.02f, 0.042f), new(2, 0.017f, 0.042f)],
+            sides: 6
+        );
         AddFinger("Thumb", 0.014f, 0.014f);
         if (Near)
         {
@@ -99,6 +103,9 @@ public sealed partial record Person
             leg,
             [new(2.48f, 0.066f, 0.076f, -0.008f), new(2.75f, 0.053f, 0.06f), new(3.1f, 0.046f, 0.06f)]
         );
+    }
+
+    void AddShoe(BodyMesh body, string side) =>
         // The sole is the front of a tube that lies on the ground.
         body.Tube(
             Boots,
@@ -112,5 +119,4 @@ public sealed partial record Person
             ],
             front: -Vector3.UnitY
         );
-    }
 }

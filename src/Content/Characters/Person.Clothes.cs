@@ -3,7 +3,7 @@ namespace Vaskel.Content.Characters;
 public sealed partial record Person
 {
     void AddBelt(BodyMesh body) =>
-        body.Tube(Cloth.Leather, trunk, [new(0.3f, 0.172f, 0.128f), new(0.75f, 0.168f, 0.125f)]);
+        body.Tube(Palette.Cloth.Leather, trunk, [new(0.3f, 0.172f, 0.128f), new(0.75f, 0.168f, 0.125f)]);
 
     void AddCollar(BodyMesh body) =>
         body.Tube(
@@ -26,15 +26,16 @@ public sealed partial record Person
             ]
         );
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            body.Block(VestColour, "Shoulders", new(side * 0.1f, 0.1f, 0), new(0.045f, 0.06f, 0.2f));
+            body.Carry("Shoulders", Build.Box(0.045f, 0.06f, 0.2f, VestColour).At(side * 0.1f, 0.07f));
         foreach (var x in (ReadOnlySpan<float>)[-0.1f, 0, 0.1f])
-            body.Block(VestColour, "Spine", new(x, 0.06f, 0.155f), new(0.08f, 0.12f, 0.045f));
+            body.Carry("Spine", Build.Box(0.08f, 0.12f, 0.045f, VestColour).At(x, 0, 0.155f));
         body.Armoured = false;
     }
 
     void AddBackpack(BodyMesh body)
     {
-        body.Block(Cloth.Sand, "Spine", new(0, 0.19f, -0.2f), new(0.3f, 0.4f, 0.17f), top: 0.85f);
-        body.Block(Cloth.Leather, "Spine", new(0, 0.43f, -0.2f), new(0.34f, 0.1f, 0.1f));
+        body.Carry("Spine", Build.Box(0.3f, 0.4f, 0.17f, Palette.Cloth.Sand, bevel: 0.03f).At(y: -0.01f, z: -0.2f));
+        var blanket = Build.Cylinder(0.055f, 0.36f, Palette.Cloth.Leather).Turned(roll: 90);
+        body.Carry("Spine", blanket.At(0.18f, 0.44f, -0.2f));
     }
 }

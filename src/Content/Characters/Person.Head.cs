@@ -19,11 +19,11 @@ public sealed partial record Person
                 new(1.97f, 0.035f, 0.05f),
             ]
         );
-        body.Block(Skin, "Head", new(0, 0.075f, 0.105f), new(0.03f, 0.05f, 0.035f), top: 0.5f);
+        body.Carry("Head", Build.Cone(0.022f, 0.05f, Skin, sides: 4, top: 0.008f).At(0, 0.05f, 0.098f));
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            body.Block(Skin, "Head", new(side * 0.074f, 0.085f, -0.005f), new(0.014f, 0.05f, 0.03f));
-            body.Block(Tone.Black, "Head", new(side * 0.03f, 0.1f, 0.088f), new(0.022f, 0.014f, 0.016f));
+            body.Carry("Head", Build.Box(0.014f, 0.05f, 0.03f, Skin).At(side * 0.074f, 0.06f));
+            body.Carry("Head", Build.Box(0.022f, 0.014f, 0.016f, Palette.Hair.Black).At(side * 0.03f, 0.093f, 0.088f));
         }
         if (Beard)
             body.Tube(
@@ -35,7 +35,7 @@ public sealed partial record Person
 
     void AddHair(BodyMesh body)
     {
-        if (Hair == Hair.None || Hat is Hat.Helmet or Hat.Hood)
+        if (Hair == Haircut.None || Hat is Headwear.Helmet or Headwear.Hood)
             return;
         // Lower down the hair lies further back, behind the face.
         Slice[] scalp =
@@ -45,7 +45,7 @@ public sealed partial record Person
             new(2.02f, 0.045f, 0.065f),
         ];
         Slice[] neck =
-            Hair == Hair.Long
+            Hair == Haircut.Long
                 ? [new(0.5f, 0.075f, 0.03f, -0.075f), new(1.2f, 0.085f, 0.06f, -0.045f)]
                 : [new(1.15f, 0.055f, 0.045f, -0.045f)];
         body.Tube(HairColour, head, [.. neck, .. scalp]);
@@ -53,33 +53,33 @@ public sealed partial record Person
 
     void AddHat(BodyMesh body)
     {
-        if (Hat == Hat.None)
+        if (Hat == Headwear.None)
             return;
-        body.Armoured = Hat == Hat.Helmet;
+        body.Armoured = Hat == Headwear.Helmet;
         body.Tube(HatColour, head, ShapeOfHat);
         body.Armoured = false;
-        if (Hat == Hat.Cap)
-            body.Block(HatColour, "Head", new(0, 0.145f, 0.13f), new(0.13f, 0.012f, 0.1f), pitch: 12);
+        if (Hat == Headwear.Cap)
+            body.Carry("Head", Build.Box(0.13f, 0.012f, 0.1f, HatColour).Turned(pitch: 12).At(0, 0.14f, 0.13f));
     }
 
     Slice[] ShapeOfHat =>
         Hat switch
         {
-            Hat.Cap => [new(1.65f, 0.083f, 0.103f), new(1.9f, 0.08f, 0.1f), new(2.08f, 0.05f, 0.065f)],
-            Hat.Beret =>
+            Headwear.Cap => [new(1.65f, 0.083f, 0.103f), new(1.9f, 0.08f, 0.1f), new(2.08f, 0.05f, 0.065f)],
+            Headwear.Beret =>
             [
                 new(1.68f, 0.08f, 0.1f),
                 new(1.85f, 0.115f, 0.125f, -0.02f),
                 new(2.02f, 0.08f, 0.09f, -0.02f),
             ],
-            Hat.Helmet =>
+            Headwear.Helmet =>
             [
                 new(1.35f, 0.09f, 0.08f, -0.045f),
                 new(1.62f, 0.105f, 0.13f, -0.004f),
                 new(1.9f, 0.095f, 0.118f),
                 new(2.12f, 0.05f, 0.065f),
             ],
-            Hat.Brimmed =>
+            Headwear.Brimmed =>
             [
                 new(1.7f, 0.2f, 0.21f),
                 new(1.76f, 0.19f, 0.2f),

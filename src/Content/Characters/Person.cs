@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-public enum Top
+public enum Garment
 {
     /// <summary>With short sleeves.</summary>
     Shirt,
@@ -10,7 +10,7 @@ public enum Top
     Coat,
 }
 
-public enum Hat
+public enum Headwear
 {
     None,
     Cap,
@@ -22,7 +22,7 @@ public enum Hat
     Hood,
 }
 
-public enum Hair
+public enum Haircut
 {
     None,
     Short,
@@ -32,29 +32,31 @@ public enum Hair
 /// <summary>A person by measures, clothes and colours, with bones to move and triangles to hit.</summary>
 public sealed partial record Person
 {
+    static readonly string[] sides = ["R", "L"];
+
     /// <summary>Metres.</summary>
     public float Height { get; init; } = 1.78f;
 
     /// <summary>1 for most people; 0.85 is thin and 1.3 fat.</summary>
     public float Girth { get; init; } = 1;
 
-    public Colour Skin { get; init; } = Tone.Tanned;
+    public Colour Skin { get; init; } = Palette.Skin.Tanned;
 
-    public Hair Hair { get; init; } = Hair.Short;
-    public Colour HairColour { get; init; } = Tone.Chestnut;
+    public Haircut Hair { get; init; } = Haircut.Short;
+    public Colour HairColour { get; init; } = Palette.Hair.Brown;
     public bool Beard { get; init; }
 
-    public Top Top { get; init; } = Top.Jacket;
-    public Colour TopColour { get; init; } = Cloth.Olive;
-    public Colour Trousers { get; init; } = Cloth.Slate;
-    public Colour Boots { get; init; } = Cloth.Leather;
+    public Garment Top { get; init; } = Garment.Jacket;
+    public Colour TopColour { get; init; } = Palette.Cloth.OliveDrab;
+    public Colour Trousers { get; init; } = Palette.Cloth.Navy;
+    public Colour Boots { get; init; } = Palette.Cloth.Leather;
 
-    public Hat Hat { get; init; }
-    public Colour HatColour { get; init; } = Cloth.Moss;
+    public Headwear Hat { get; init; }
+    public Colour HatColour { get; init; } = Palette.Cloth.OliveDrab.Lit(0.75f);
 
     /// <summary>Plates before and behind the chest, which count as armour.</summary>
     public bool Vest { get; init; }
-    public Colour VestColour { get; init; } = Cloth.Moss;
+    public Colour VestColour { get; init; } = Palette.Cloth.OliveDrab.Lit(0.75f);
 
     public bool Backpack { get; init; }
 
@@ -63,18 +65,22 @@ public sealed partial record Person
     /// </summary>
     public bool Near { get; init; }
 
-    /// <summary>Makes the person at the top of the active scene, ready to be moved, drawn and hit.</summary>
-    public SceneObject Build(string name, Material? material = null)
+    /// <summary>Makes a template of the person, with bones to animate and zones to hit.</summary>
+    public SceneObject ToTemplate(string name)
     {
-        var person = new SceneObject(name);
+        var person = new SceneObject(name, Engine.Current.Scenes.Templates);
         var skeleton = new Skeleton(person, Height, breadth: (1 + Girth) / 2);
-        var body = new BodyMesh(skeleton) { Sides = Near ? 14 : 7, Rings = Near ? 2 : 1 };
-        body.Girth = Girth;
+        var body = new BodyMesh(skeleton)
+        {
+            Sides = Near ? 14 : 7,
+            Rings = Near ? 2 : 1,
+            Girth = Girth,
+        };
         AddTrunk(body);
         AddBelt(body);
-        if (Top != Top.Shirt)
+        if (Top != Garment.Shirt)
             AddCollar(body);
-        foreach (var side in (ReadOnlySpan<string>)["R", "L"])
+        foreach (var side in sides)
         {
             AddArm(body, side);
             AddLeg(body, side);
@@ -84,6 +90,11 @@ public sealed partial record Person
         if (Backpack)
             AddBackpack(body);
         body.Girth = 1;
+        foreach (var side in sides)
+        {
+            AddHand(body, side);
+            AddShoe(body, side);
+        }
         AddHead(body);
         AddHair(body);
         AddHat(body);
@@ -92,9 +103,10 @@ public sealed partial record Person
         renderer.Mesh = body.ToMesh(name);
         renderer.Bones = [.. skeleton.Bones];
         renderer.RootBone = skeleton.Bones[skeleton.NumberOf("Root")];
-        renderer.SharedMaterial = material;
+        renderer.SharedMaterial = Surfaces.Plain;
         var target = person.Add<DRCMesh>();
-        target.Initialize(renderer, person.Transform);
+        target.renderComponent = renderer;
+        target.rootTransform = person.Transform;
         target.TrianglesTags = [.. body.Tags];
         return person;
     }

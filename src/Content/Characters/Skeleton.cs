@@ -71,7 +71,7 @@ public sealed class Skeleton
     void Add(SceneObject body, string name, string? parent, Vector3 place)
     {
         place *= Scale;
-        var bone = new SceneObject(name).Transform;
+        var bone = new SceneObject(name, body.Scene).Transform;
         bone.SetParent(parent == null ? body.Transform : bones[numbers[parent]], keepWorldPose: false);
         bone.LocalPosition = parent == null ? place : place - PlaceOf(parent);
         numbers.Add(name, bones.Count);

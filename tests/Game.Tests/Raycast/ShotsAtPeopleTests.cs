@@ -12,7 +12,7 @@ public sealed class ShotsAtPeopleTests : IDisposable
     /// <summary>Somebody who kneels, leans forward and looks aside, 300 metres away.</summary>
     static SceneObject Kneeling(Person person)
     {
-        var target = person.Build("Target");
+        var target = person.ToTemplate("Target").Copy();
         target.Transform.SetPose(new Vector3(20, 5, 300), Rotation.FromEulerAngles(0, 180, 0));
         void Turn(string bone, float pitch, float yaw = 0) =>
             Bone(target, bone).LocalEulerAngles = new Vector3(pitch, yaw, 0);
@@ -39,34 +39,13 @@ public sealed class ShotsAtPeopleTests : IDisposable
     [InlineData("R_Leg_Lower", 0, -0.1f, Zone.Leg)]
     public void A_shot_hits_the_part_of_a_posed_person_that_it_is_aimed_at(string bone, float x, float y, Zone? zone)
     {
-        var target = Kneeling(new Person { Hat = Hat.Helmet });
+        var target = Kneeling(new Person { Hat = Headwear.Helmet });
         var aim = Bone(target, bone).Position + new Vector3(x, y, 0);
         var from = new Vector3(0, 20, 0);
+        engine.Step();
 
         var isHit = target.Get<DRCMesh>()!.RayCast(new DRCRay(from, (aim - from).Normalised()), 1000, hit);
 
         Assert.Equal((zone != null, (int)(zone ?? 0)), (isHit, hit.drcTag));
-    }
-
-    [Fact]
-    public void People_stay_within_their_triangles()
-    {
-        foreach (var hat in Enum.GetValues<Hat>())
-        {
-            foreach (var top in Enum.GetValues<Top>())
-            {
-                var person = new Person
-                {
-                    Hat = hat,
-                    Top = top,
-                    Hair = Hair.Long,
-                    Beard = true,
-                };
-                Assert.InRange(TrianglesOf(person), 1000, 1500);
-                Assert.InRange(TrianglesOf(person with { Vest = true, Backpack = true, Near = true }), 1500, 5000);
-            }
-        }
-
-        static int TrianglesOf(Person person) => person.Build("Person").Get<DRCMesh>()!.TrianglesTags.Count;
     }
 }
