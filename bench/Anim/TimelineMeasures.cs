@@ -13,7 +13,9 @@ public static class TimelineMeasures
     public static Result A_hundred_tracks()
     {
         using var engine = new Engine();
-        var timeline = Build("Timeline", 10, [.. Enumerable.Range(0, Tracks).Select(_ => MakeTrack())]);
+        Part[] items = [.. Enumerable.Range(0, Tracks).Select(i => (Part)Build.Object($"Item {i}"))];
+        TimelinePart[] tracks = [.. Enumerable.Range(0, Tracks).Select(i => MakeTrack($"Item {i}"))];
+        var timeline = Build.Object("Timeline", [.. items, Build.Timeline(10, tracks)]).Copy();
         var curves = timeline
             .Get<TimelineController>()!
             .threadAnimations.SelectMany(thread => thread.animationProperties)
@@ -32,8 +34,8 @@ public static class TimelineMeasures
         }
     }
 
-    static TimelineTrack MakeTrack() =>
-        Track(new SceneObject("Track"))
+    static TimelineTrack MakeTrack(string item) =>
+        Track(item)
             .Position((0, Vector3.Zero), (3, Vector3.One), (6, new(0, 3, 2)), (10, Vector3.Zero))
             .Scale((0, Vector3.Zero), (3, Vector3.One), (6, new(0, 3, 2)), (10, Vector3.Zero));
 }

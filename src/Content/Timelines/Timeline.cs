@@ -2,34 +2,12 @@ using Ulvar;
 
 namespace Vaskel.Content;
 
-/// <summary>Builds timelines from their parts. All times are seconds from the timeline's start.</summary>
+/// <summary>What stands on a timeline; see <see cref="Build.Timeline"/>.</summary>
 public static class Timeline
 {
-    /// <summary>
-    /// Makes an object that plays the parts. What its tracks show goes below it, unless it already stands below another
-    /// object.
-    /// </summary>
-    /// <param name="plays">The range that begins when the object is switched on; none to play from start to end.</param>
-    public static SceneObject Build(string name, float seconds, string? plays, params ReadOnlySpan<TimelinePart> parts)
-    {
-        var item = new SceneObject(name) { Active = false }; // it must not begin before it is complete
-        var timeline = item.Add<TimelineController>();
-        timeline.endTime = seconds;
-        timeline.defaultRangeIdentifer = plays;
-        foreach (var part in parts)
-            part.AddTo(timeline);
-        foreach (var part in parts)
-            part.Link(timeline);
-        item.Active = true;
-        return item;
-    }
-
-    public static SceneObject Build(string name, float seconds, params ReadOnlySpan<TimelinePart> parts) =>
-        Build(name, seconds, plays: null, parts);
-
-    /// <summary>Switches an object on for a span of the timeline, and can animate it meanwhile.</summary>
-    public static TimelineTrack Track(SceneObject item, float from = 0, float to = float.MaxValue) =>
-        new(item, from, to);
+    /// <summary>Switches a child of the object on for a span of the timeline, and can animate it meanwhile.</summary>
+    /// <param name="path">The child's name, or a path such as "Gate/Leaf".</param>
+    public static TimelineTrack Track(string path, float from = 0, float to = float.MaxValue) => new(path, from, to);
 
     /// <summary>A stretch that the game plays by its name.</summary>
     /// <param name="then">The range that follows when this one has played on past its end.</param>

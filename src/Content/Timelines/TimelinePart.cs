@@ -17,8 +17,6 @@ public abstract class TimelinePart
         float to
     )
     {
-        if (item.Transform.Parent == null)
-            item.Transform.SetParent(timeline.Transform, keepWorldPose: false);
         var thread = item.Add<TimelineThread>();
         thread.controllerObject = timeline;
         thread.threadID = timeline.threadAnimations.Length + 1;
@@ -32,45 +30,48 @@ public abstract class TimelinePart
         timeline.threadAnimations = [.. timeline.threadAnimations, record];
         return record;
     }
+
+    /// <summary>Adds an empty child that carries a marker.</summary>
+    private protected static T AddMarker<T>(TimelineController timeline, string name, float from, float to)
+        where T : Component, new()
+    {
+        var item = new SceneObject(name, Engine.Current.Scenes.Templates);
+        item.Transform.SetParent(timeline.Transform, keepWorldPose: false);
+        AddThread(timeline, item, from, to);
+        return item.Add<T>();
+    }
 }
 
 sealed class RangePart(string name, float from, float to, TimelineRange.EndAction atEnd, string? then) : TimelinePart
 {
-    TimelineRange? marker;
-
     internal override void AddTo(TimelineController timeline)
     {
-        var item = new SceneObject(name);
-        marker = item.Add<TimelineRange>();
+        var marker = AddMarker<TimelineRange>(timeline, name, from, to);
         marker.identifier = name;
         marker.endAction = atEnd;
-        AddThread(timeline, item, from, to);
     }
 
     internal override void Link(TimelineController timeline)
     {
-        if (then == null)
-            return;
-        marker!.endPlayRange =
-            timeline
-                .SceneObject.GetAllBelow<TimelineRange>(includeInactive: true)
-                .Find(range => range.identifier == then)
-            ?? throw new ArgumentException($"{timeline.Name} has no range {then} to follow {name}");
+        if (then != null)
+            Find(timeline, name).endPlayRange = Find(timeline, then);
     }
+
+    static TimelineRange Find(TimelineController timeline, string name) =>
+        timeline.Transform.Find(name)?.Get<TimelineRange>()
+        ?? throw new ArgumentException($"The timeline of {timeline.Name} has no range {name}");
 }
 
 sealed class EventPart(string name, float at) : TimelinePart
 {
     internal override void AddTo(TimelineController timeline)
     {
-        var item = new SceneObject(name);
-        item.Add<TimelineEventData>().eventID = name;
-        var marker = item.Add<TimelineEvent>();
-        marker.eventType = TimelineEvent.EventTypesMask.OnStartTime;
-        marker.eventDataComponentType = nameof(TimelineEventData);
         // A timeline passes over what begins just where it is sent; a moment later it meets the event in play.
         const float moment = 0.002f;
-        AddThread(timeline, item, at + moment, at + 2 * moment);
+        var marker = AddMarker<TimelineEvent>(timeline, name, at + moment, at + 2 * moment);
+        marker.eventType = TimelineEvent.EventTypesMask.OnStartTime;
+        marker.eventDataComponentType = nameof(TimelineEventData);
+        marker.SceneObject.Add<TimelineEventData>().eventID = name;
     }
 }
 
@@ -78,10 +79,8 @@ sealed class JumpPart(float from, float to, TimelineJump.JumpType type, int time
 {
     internal override void AddTo(TimelineController timeline)
     {
-        var item = new SceneObject($"{type} jump");
-        var marker = item.Add<TimelineJump>();
+        var marker = AddMarker<TimelineJump>(timeline, $"{type} jump", from, to);
         marker.jumpType = type;
         marker.repeatCount = times;
-        AddThread(timeline, item, from, to);
     }
 }

@@ -8,62 +8,67 @@ namespace Vaskel.Content;
 /// </summary>
 public sealed class TimelineTrack : TimelinePart
 {
-    readonly SceneObject item;
+    readonly string path;
     readonly float from,
         to;
-    readonly List<TimelineAnimationProperty> properties = [];
+    readonly List<Func<SceneObject, TimelineAnimationProperty>> properties = [];
 
-    internal TimelineTrack(SceneObject item, float from, float to) =>
-        (this.item, this.from, this.to) = (item, from, to);
+    internal TimelineTrack(string path, float from, float to) => (this.path, this.from, this.to) = (path, from, to);
 
-    public TimelineTrack Position(params (float Time, Vector3 Value)[] keys) => Vector("localPosition", keys);
+    public TimelineTrack Position(params (float Time, Vector3 Value)[] keys) => Place("localPosition", keys);
 
     /// <summary>Pitch, yaw and roll in degrees.</summary>
-    public TimelineTrack Angles(params (float Time, Vector3 Value)[] keys) => Vector("localEulerAngles", keys);
+    public TimelineTrack Angles(params (float Time, Vector3 Value)[] keys) => Place("localEulerAngles", keys);
 
-    public TimelineTrack Scale(params (float Time, Vector3 Value)[] keys) => Vector("localScale", keys);
+    public TimelineTrack Scale(params (float Time, Vector3 Value)[] keys) => Place("localScale", keys);
 
-    /// <summary>A number of any component, by a path such as "main.simulationSpeed"; a switch is on above 0.</summary>
-    public TimelineTrack Value(Component component, string path, params (float Time, float Value)[] keys) =>
-        Add(component, path, Curve(keys, value => value));
+    /// <summary>A number of a component, by a path such as "main.duration"; a switch is on above 0.</summary>
+    public TimelineTrack Value<T>(string member, params (float Time, float Value)[] keys)
+        where T : Component => Add<T>(member, default, Curve(keys, value => value));
 
-    /// <summary>A colour of the renderer's material, by its name in the shader.</summary>
-    public TimelineTrack Paint(Renderer renderer, string colour, params (float Time, Colour Value)[] keys)
-    {
-        Add(
-            renderer,
+    /// <summary>A colour of the object's own material, by its name in the shader.</summary>
+    public TimelineTrack Paint(string colour, params (float Time, Colour Value)[] keys) =>
+        Add<Renderer>(
             $"material.{colour}",
+            TimelineAnimationProperty.PropertyReflectedTypes.MaterialColor,
             Curve(keys, value => value.R),
             Curve(keys, value => value.G),
             Curve(keys, value => value.B),
             Curve(keys, value => value.A)
         );
-        properties[^1].propertyReflectedType = TimelineAnimationProperty.PropertyReflectedTypes.MaterialColor;
-        return this;
+
+    internal override void AddTo(TimelineController timeline)
+    {
+        var item =
+            timeline.Transform.Find(path)?.SceneObject
+            ?? throw new ArgumentException($"{timeline.Name} has no part {path} that its timeline could animate");
+        AddThread(timeline, item, from, to).animationProperties = [.. properties.Select(make => make(item))];
     }
 
-    internal override void AddTo(TimelineController timeline) =>
-        AddThread(timeline, item, from, to).animationProperties = [.. properties];
-
-    TimelineTrack Vector(string path, (float, Vector3)[] keys) =>
-        Add(
-            item.Transform,
-            path,
+    TimelineTrack Place(string member, (float, Vector3)[] keys) =>
+        Add<Transform>(
+            member,
+            default,
             Curve(keys, value => value.X),
             Curve(keys, value => value.Y),
             Curve(keys, value => value.Z)
         );
 
-    TimelineTrack Add(Component component, string path, params TimelineAnimationCurve[] curves)
+    TimelineTrack Add<T>(
+        string member,
+        TimelineAnimationProperty.PropertyReflectedTypes kind,
+        params TimelineAnimationCurve[] curves
+    )
+        where T : Component
     {
-        properties.Add(
-            new TimelineAnimationProperty
-            {
-                propertyObject = component,
-                propertyName = path,
-                curves = curves,
-            }
-        );
+        properties.Add(item => new TimelineAnimationProperty
+        {
+            propertyObject =
+                item.Get<T>() ?? throw new ArgumentException($"{item.Name} has no {typeof(T).Name} to animate"),
+            propertyName = member,
+            propertyReflectedType = kind,
+            curves = curves,
+        });
         return this;
     }
 

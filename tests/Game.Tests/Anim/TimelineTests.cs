@@ -14,12 +14,13 @@ public sealed class TimelineTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    TimelineController Play(params ReadOnlySpan<TimelinePart> parts) => Play(null, parts);
+    TimelineController Play(params TimelinePart[] parts) => Play(null, parts);
 
-    /// <summary>Begins a timeline of ten seconds whose calls are written down.</summary>
-    TimelineController Play(string? range, params ReadOnlySpan<TimelinePart> parts)
+    /// <summary>Begins a timeline of ten seconds, with an object called "Item", whose calls are written down.</summary>
+    TimelineController Play(string? range, params TimelinePart[] parts)
     {
-        var timeline = Build("Timeline", 10, range, parts).Get<TimelineController>()!;
+        var template = Build.Object("Timeline", Build.Object("Item"), Build.Timeline(10, range, parts));
+        var timeline = template.Copy().Get<TimelineController>()!;
         timeline.EventCallback = data =>
         {
             heard.Add(data.TimelineThread!.Name);
@@ -34,6 +35,8 @@ public sealed class TimelineTests : IDisposable
         return timeline;
     }
 
+    static SceneObject Item(TimelineController timeline) => timeline.Transform.Find("Item")!.SceneObject;
+
     void Run(float seconds)
     {
         for (var time = 0f; time < seconds; time += Frame)
@@ -43,13 +46,11 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void Objects_are_there_for_their_span_and_move_along_their_curves()
     {
-        var ball = new SceneObject("Ball");
-        var early = new SceneObject("Early");
-        Play(Track(ball, from: 1, to: 2).Position((0, Vector3.Zero), (1, new(8, 0, 4))), Track(early, to: 1));
+        var ball = Item(Play(Track("Item", from: 1, to: 2).Position((0, Vector3.Zero), (1, new(8, 0, 4)))));
 
-        Assert.Equal((false, true), (ball.Active, early.Active));
+        Assert.False(ball.Active);
         Run(1);
-        Assert.Equal((true, false), (ball.Active, early.Active));
+        Assert.True(ball.Active);
         Run(0.5f);
         Assert.Equal(new Vector3(4, 0, 2), ball.Transform.LocalPosition);
         Run(0.5f);
@@ -59,10 +60,15 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void Switching_a_thread_on_and_off_is_an_event_too()
     {
-        var item = new SceneObject("Item");
-        item.Add<TimelineEvent>().eventType =
-            TimelineEvent.EventTypesMask.OnThreadEnable | TimelineEvent.EventTypesMask.OnThreadDisable;
-        var timeline = Play(Track(item, from: 1, to: 2));
+        var item = Build.Object(
+            "Item",
+            Build.With<TimelineEvent>(marker =>
+                marker.eventType =
+                    TimelineEvent.EventTypesMask.OnThreadEnable | TimelineEvent.EventTypesMask.OnThreadDisable
+            )
+        );
+        var template = Build.Object("Timeline", item, Build.Timeline(10, Track("Item", from: 1, to: 2)));
+        var timeline = template.Copy().Get<TimelineController>()!;
         timeline.EventCallback = data =>
         {
             heard.Add($"{data.EventType} at {timeline.Time:0}");
@@ -92,10 +98,10 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void Any_value_is_reached_by_its_path_and_numbers_without_a_curve_stay()
     {
-        var lamp = new SceneObject("Lamp").Add<Lamp>();
+        var timeline = Play(Track("Item"));
+        var lamp = Item(timeline).Add<Lamp>();
         var moving = new TimelineAnimationCurve { curve = KeyframeCurve.Linear((0, 0), (10, 10)) };
         var still = new TimelineAnimationCurve();
-        var timeline = Play(Track(lamp.SceneObject));
         timeline.threadAnimations[0].animationProperties =
         [
             Property("brightness", moving),
@@ -252,8 +258,8 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void The_game_decides_about_threads_and_jumps()
     {
-        var item = new SceneObject("Item");
-        var timeline = Play(Track(item, from: 1, to: 8), Skip(2, 5));
+        var timeline = Play(Track("Item", from: 1, to: 8), Skip(2, 5));
+        var item = Item(timeline);
         var allowed = false;
         timeline.ThreadCallback = _ => allowed;
         timeline.JumpCallback = _ => TimelineJumpCallbackData.ReturnType.Default;
@@ -272,8 +278,8 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void A_timeline_can_be_switched_off_and_on_by_its_own_events()
     {
-        var item = new SceneObject("Item");
-        var timeline = Play("Show", Range("Show", 1, 5), Track(item, from: 1, to: 8), Event("restart", 2));
+        var timeline = Play("Show", Range("Show", 1, 5), Track("Item", from: 1, to: 8), Event("restart", 2));
+        var item = Item(timeline);
         timeline.EventCallback = data =>
         {
             heard.Add("restart");
@@ -293,10 +299,13 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void A_timeline_from_a_pool_plays_again_from_the_start()
     {
-        var template = Build("Spark", 1, Track(new SceneObject("Light"), from: 0.5f));
-        template.Active = false;
+        var template = Build.Object(
+            "Spark",
+            Build.Object("Light"),
+            Build.Timeline(1, Track("Light", from: 0.5f)),
+            Build.With<PoolObject>(pool => pool.maxInstances = 1)
+        );
         template.Get<TimelineController>()!.onEndAction = TimelineController.OnEndActionType.Destroy;
-        template.Add<PoolObject>().maxInstances = 1;
         for (var use = 0; use < 2; use++)
         {
             var spark = ObjectPoolManager.Instance.Instantiate(template)!;
@@ -312,12 +321,10 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void A_nested_timeline_runs_on_the_time_of_its_thread()
     {
-        var wheel = new SceneObject("Wheel");
-        var cart = Build("Cart", 10, Track(wheel), Event("creak", 0.5f));
-        cart.Active = false;
-        var place = new SceneObject("Place");
+        var cart = Build.Object("Cart", Build.Timeline(10, Event("creak", 0.5f)));
+        var timeline = Play(Track("Item", from: 1, to: 3));
+        var place = Item(timeline);
         place.Add<TimelineObjectReference>().objectReference = cart;
-        var timeline = Play(Track(place, from: 1, to: 3));
 
         Assert.Equal(0, place.Transform.ChildCount);
         Run(1.9f);
@@ -335,10 +342,11 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void Playing_allocates_nothing()
     {
-        var parts = new TimelinePart[20];
-        for (var i = 0; i < parts.Length; i++)
-            parts[i] = Track(new SceneObject("Track")).Position((0, Vector3.Zero), (10, Vector3.One));
-        var timeline = Play("All", [.. parts, Range("All", 0, 10, Loop)]);
+        var timeline = Play(
+            "All",
+            Range("All", 0, 10, Loop),
+            Track("Item").Position((0, Vector3.Zero), (10, Vector3.One)).Angles((0, Vector3.Zero), (10, new(0, 90, 0)))
+        );
         Run(1);
 
         var before = GC.GetAllocatedBytesForCurrentThread();

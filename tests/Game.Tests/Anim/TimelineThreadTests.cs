@@ -20,16 +20,25 @@ public sealed class TimelineThreadTests : IDisposable
             engine.Step(Frame);
     }
 
-    static TimelineController Play(params ReadOnlySpan<TimelinePart> parts) =>
-        Build("Timeline", 20, parts).Get<TimelineController>()!;
+    static TimelineController Play(SceneObject item, params TimelinePart[] parts) =>
+        Build.Object("Timeline", item, Build.Timeline(20, parts)).Copy().Get<TimelineController>()!;
+
+    /// <summary>Begins a timeline whose only object has one component.</summary>
+    static TimelineController Play<T>(out T component, Action<T>? set, TimelineTrack track)
+        where T : Component, new()
+    {
+        var timeline = Play(Build.Object("Item", Build.With(set)), track);
+        component = timeline.SceneObject.GetBelow<T>(includeInactive: true)!;
+        return timeline;
+    }
 
     [Fact]
     public void Particles_follow_the_timeline_and_stop_with_it()
     {
-        var particles = new SceneObject("Smoke").Add<ParticleSystem>();
-        particles.main.duration = 4;
-        var timeline = Play(
-            Track(particles.SceneObject, from: 1, to: 9).Value(particles, "emissionRate", (0, 0), (8, 80))
+        var timeline = Play<ParticleSystem>(
+            out var particles,
+            smoke => smoke.main.duration = 4,
+            Track("Item", from: 1, to: 9).Value<ParticleSystem>("emissionRate", (0, 0), (8, 80))
         );
         Run(1);
         Assert.True(particles.IsStopped);
@@ -49,8 +58,7 @@ public sealed class TimelineThreadTests : IDisposable
     [Fact]
     public void An_animator_runs_as_fast_as_its_thread()
     {
-        var animator = new SceneObject("Figure").Add<Animator>();
-        var timeline = Play(Track(animator.SceneObject));
+        var timeline = Play<Animator>(out var animator, null, Track("Item"));
         timeline.GetTimeModifierComponent().TimeScale = 2;
         Run(1);
         Assert.Equal(2, animator.speed);
@@ -59,11 +67,11 @@ public sealed class TimelineThreadTests : IDisposable
     [Fact]
     public void Values_of_a_renderers_own_material_are_animated()
     {
-        var renderer = new SceneObject("Wall").Add<MeshRenderer>();
         var shared = new Material(Shader.Find("Ulvar/Scenery"));
-        renderer.SharedMaterial = shared;
-        var timeline = Play(
-            Track(renderer.SceneObject).Paint(renderer, "_Color", (0, Colour.Black), (10, Colour.White))
+        var timeline = Play<MeshRenderer>(
+            out var renderer,
+            wall => wall.SharedMaterial = shared,
+            Track("Item").Paint("_Color", (0, Colour.Black), (10, Colour.White))
         );
         timeline.Time = 5;
         Run(Frame);
@@ -89,7 +97,12 @@ public sealed class TimelineThreadTests : IDisposable
     [Fact]
     public void A_handler_turns_ranges_into_messages_and_events_into_what_stands_below_them()
     {
-        var timeline = Play(Range("In", 0, 1, then: "Out"), Range("Out", 2, 3), Event("toll", 0.5f));
+        var timeline = Play(
+            Build.Object("Item"),
+            Range("In", 0, 1, then: "Out"),
+            Range("Out", 2, 3),
+            Event("toll", 0.5f)
+        );
         var bell = timeline.SceneObject.GetAllBelow<TimelineEvent>(includeInactive: true)[0].SceneObject.Add<Bell>();
         var handler = new SceneObject("Scene").Add<Handler>();
         timeline.Transform.Parent = handler.Transform;
@@ -108,13 +121,15 @@ public sealed class TimelineThreadTests : IDisposable
     [Fact]
     public void A_proxy_moves_the_part_that_it_is_bound_to()
     {
-        var proxy = new SceneObject("Proxy").Add<TimelineTransformProxy>();
-        proxy.targetName = "Lid";
         var chest = new SceneObject("Chest");
         var lid = new SceneObject("Lid");
         lid.Transform.Parent = chest.Transform;
+        Play<TimelineTransformProxy>(
+            out var proxy,
+            part => part.targetName = "Lid",
+            Track("Item").Position((0, new(0, 2, 0)))
+        );
         proxy.BindTarget(chest);
-        Play(Track(proxy.SceneObject).Position((0, new(0, 2, 0))));
         Run(Frame);
 
         Assert.Equal(new Vector3(0, 2, 0), lid.Transform.Position);

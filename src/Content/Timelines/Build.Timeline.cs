@@ -1,0 +1,29 @@
+using Ulvar;
+
+namespace Vaskel.Content;
+
+public static partial class Build
+{
+    /// <summary>
+    /// Makes the object a timeline. It stands after the parts that it animates; all its times are seconds from its start.
+    /// </summary>
+    public static Part Timeline(float seconds, params TimelinePart[] parts) => Timeline(seconds, plays: null, parts);
+
+    /// <param name="plays">The range that begins when the object is switched on; none to play from start to end.</param>
+    public static Part Timeline(float seconds, string? plays, params TimelinePart[] parts) =>
+        new TimelineFitting(seconds, plays, parts);
+
+    sealed class TimelineFitting(float seconds, string? plays, TimelinePart[] parts) : Part
+    {
+        internal override void AddTo(Assembly assembly, in Matrix4x4 place)
+        {
+            var timeline = assembly.Object.Add<TimelineController>();
+            timeline.endTime = seconds;
+            timeline.defaultRangeIdentifer = plays;
+            foreach (var part in parts)
+                part.AddTo(timeline);
+            foreach (var part in parts)
+                part.Link(timeline);
+        }
+    }
+}
