@@ -1,5 +1,5 @@
-// A cast has three steps. It aims, which reads the scene; it searches the triangles, which any thread may do while nothing
-// moves; and it names what it found. Casts over many meshes at once call the steps one by one.
+// A cast has three steps. It aims, which reads the scene; it searches the triangles, which any thread may do while
+// nothing moves; and it names what it found. Casts over many meshes at once call the steps one by one.
 public abstract partial class DRCM
 {
     // From the space of the vertices to the world and back, as the cast under way found them.
@@ -55,7 +55,7 @@ public abstract partial class DRCM
     /// <summary>Names what the sphere touched. On the main thread.</summary>
     public bool PostProcessSCMT(DRCHitInfo hitInfo) => ToProcess && Answer(sphereSearch.Nearest, hitInfo);
 
-    /// <summary>The tag's number; 0 where the list of tags was made too short since.</summary>
+    /// <summary>0 for a triangle that the list of tags doesn't reach.</summary>
     int TagOf(int triangle) => triangle < TrianglesTags.Count ? TrianglesTags[triangle] : 0;
 
     internal (Vector3, Vector3, Vector3) CornersOf(int triangle) =>

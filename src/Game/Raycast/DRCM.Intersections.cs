@@ -148,7 +148,7 @@ public abstract partial class DRCM
     }
 
     /// <summary>The point of the triangle that is nearest to another point.</summary>
-    public static Vector3 ClosestPointToTriangle(
+    public static void ClosestPointToTriangle(
         Vector3 sourcePoint,
         Vector3 p0,
         Vector3 p1,
@@ -188,7 +188,7 @@ public abstract partial class DRCM
         {
             (s, t) = s < 0 ? (0f, Share(-e / c)) : (Share(-d / a), 0f);
         }
-        return hitPoint = p0 + E0 * s + E1 * t;
+        hitPoint = p0 + E0 * s + E1 * t;
 
         static float Share(float x) =>
             x < 0 ? 0

@@ -7,13 +7,14 @@ struct SphereSearch(DRCM mesh, float radius, Vector3 from, Vector3 to, bool last
     // The sphere is tested where it meets the plane of a triangle, a little before it can meet an edge. This makes up
     // for it.
     readonly float squaredReach = radius * radius + 0.1f * radius;
+    readonly float length = Vector3.Distance(from, to);
 
     public Contact Nearest { get; private set; } = Contact.None;
 
     public readonly Vector3 From => from;
     public readonly Vector3 Direction => (to - from).Normalised();
     public readonly float Reach => MathF.Sqrt(squaredReach);
-    public readonly float Limit => Nearest.Distance;
+    public readonly float Limit => MathF.Min(Nearest.Distance, length);
 
     public void Look(int triangle)
     {

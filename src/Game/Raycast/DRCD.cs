@@ -1,0 +1,61 @@
+/// <summary>Shows places and triangles to developers who look into casts.</summary>
+public static class DRCD
+{
+    /// <summary>Marks a place with a ball, one metre wide before it is scaled.</summary>
+    public static SceneObject CreateSphere(Vector3 pos, float scale, string Name)
+    {
+        const int rows = 8;
+        const int columns = 12;
+        var vertices = new Vector3[(rows + 1) * columns];
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            var (up, width) = MathF.SinCos(MathF.PI * (i / columns / (float)rows - 0.5f));
+            var (z, x) = MathF.SinCos(MathF.Tau * (i % columns) / columns);
+            vertices[i] = new Vector3(x * width, up, z * width) / 2;
+        }
+        var triangles = new List<int>();
+        for (var i = 0; i < rows * columns; i++)
+        {
+            var next = i / columns * columns + (i + 1) % columns;
+            triangles.AddRange([next, i, i + columns, next, i + columns, next + columns]);
+        }
+        var ball = CreateMeshSnapshot(vertices, [.. triangles]);
+        ball.Name = Name;
+        ball.Transform.Position = pos;
+        ball.Transform.LocalScale *= scale;
+        return ball;
+    }
+
+    /// <summary>Shows triangles in a random colour that lets through what is behind.</summary>
+    public static SceneObject CreateMeshSnapshot(Vector3[] _vertices, int[] _triangles)
+    {
+        var shown = CreateMeshSnapshot(_vertices, _triangles, [], []);
+        shown.Name = "Snapshot";
+        shown.Get<MeshHolder>()!.Mesh!.RecalculateNormals();
+        return shown;
+    }
+
+    public static SceneObject CreateMeshSnapshot(
+        Vector3[] _vertices,
+        int[] _triangles,
+        Vector2[] _uvs,
+        Vector3[] _normals
+    )
+    {
+        var colour = DRCColor.RandomColor() with { A = 0.5f };
+        var mesh = new Mesh
+        {
+            Vertices = _vertices,
+            Indices = _triangles,
+            TextureCoordinates = _uvs,
+            Normals = _normals,
+            Colours = [.. _vertices.Select(_ => colour)],
+            SaveFlags = SaveFlags.HiddenAndNeverSaved,
+        };
+        mesh.RecalculateBounds();
+        var shown = new SceneObject("_Obj");
+        shown.Add<MeshHolder>().Mesh = mesh;
+        shown.Add<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha"));
+        return shown;
+    }
+}
