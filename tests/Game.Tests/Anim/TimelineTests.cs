@@ -340,6 +340,40 @@ public sealed class TimelineTests : IDisposable
     }
 
     [Fact]
+    public void A_timeline_from_a_file_plays_like_the_one_that_was_built()
+    {
+        var file = Path.Combine(Folders.Persistent, "timeline.bundle");
+        var writer = new BundleWriter();
+        writer.Add(
+            "Gate",
+            Build.Object(
+                "Gate",
+                Build.Object("Leaf"),
+                Build.Timeline(
+                    10,
+                    plays: "Open",
+                    Range("Open", 1, 2, then: "Close"),
+                    Range("Close", 4, 5, Pause),
+                    Event("creak", 1.5f),
+                    Track("Leaf").Angles((0, default), (5, new(0, 90, 0)))
+                )
+            )
+        );
+        writer.Save(file);
+        var gate = Bundle.Open(file)!.Load<SceneObject>("Gate")!.Copy();
+        gate.Get<TimelineController>()!.EventCallback = data =>
+        {
+            heard.Add(((TimelineEventData)data.TimelineEvent.EventDataComponent!).eventID!);
+            return default;
+        };
+        Run(3);
+
+        Assert.Equal(["creak"], heard);
+        Assert.Equal(5, gate.Get<TimelineController>()!.Time);
+        Assert.Equal(90, gate.Transform.Find("Leaf")!.LocalEulerAngles.Y, 0.01f);
+    }
+
+    [Fact]
     public void Playing_allocates_nothing()
     {
         var timeline = Play(

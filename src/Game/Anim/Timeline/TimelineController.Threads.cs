@@ -5,9 +5,6 @@ public sealed partial class TimelineController
     public TimelineThreadAnimation? GetThreadAnimation(int threadID) =>
         Array.Find(threadAnimations, thread => thread.threadID == threadID);
 
-    public TimelineThreadAnimation? GetThreadAnimation(TimelineThread thread) =>
-        Array.Find(threadAnimations, record => record.threadComponent == thread);
-
     /// <summary>
     /// The record of a thread that claims a number. One that was copied from another thread gets a copy of that thread's
     /// record, and one that nobody knows an empty record; both get a number of their own.
