@@ -23,7 +23,7 @@ public sealed class BuffTests : IDisposable
     static void Define(string effect, string condition = "") =>
         CardGame.LoadBuffs(
             $$"""
-            [{ "friendlyID": "buff", "modifyStats": ["PVPTrophy", "PlyReloadTime"], "defaultValues": [3],
+            [null, { "friendlyID": "buff", "modifyStats": ["PVPTrophy", "PlyReloadTime"], "defaultValues": [3],
                "conditions": ["", "{{condition}}"], "effects": ["1000", "{{effect}}"] }]
             """
         );
@@ -88,6 +88,7 @@ public sealed class BuffTests : IDisposable
     [InlineData("Rand<%100&&Rand>%0", true)]
     [InlineData("Rand<%0", false)]
     [InlineData("Rand=[0]", false)]
+    [InlineData("HP==100", true)]
     [InlineData("Moon=$full", false)]
     public void A_condition_holds_or_not(string condition, bool holds)
     {

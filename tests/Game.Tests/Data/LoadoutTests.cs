@@ -141,6 +141,24 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal("Reloads 10 s faster, wins 5 trophies.", PerkCardDefinition.GetDescription(level, family, -1));
     }
 
+    [Theory]
+    [InlineData(1234.9f, UpgradeStatItem.DisplayType.Integer, "1,234")]
+    [InlineData(-0.5f, UpgradeStatItem.DisplayType.Percent_0DP, "-1 %")]
+    [InlineData(12.96f, UpgradeStatItem.DisplayType.Percent_1DP_Trim, "13 %")]
+    [InlineData(2.25f, UpgradeStatItem.DisplayType.Seconds, "2.3 s")]
+    [InlineData(10, UpgradeStatItem.DisplayType.Distance, "10 m")]
+    public void Numbers_are_shown_in_their_units(float value, UpgradeStatItem.DisplayType unit, string text)
+    {
+        TextManager.LocalisedMessages = new()
+        {
+            ["TX_UNITSVALUE_Percent"] = "<VALUE> %",
+            ["TX_UNITSVALUE_Seconds"] = "<VALUE> s",
+            ["TX_UNITSVALUE_Metres"] = "<VALUE> m",
+        };
+
+        Assert.Equal(text, PerkCardDefinition.FormatValue(value, unit));
+    }
+
     [Fact]
     public void A_mission_starts_with_the_buffs_of_perks_gear_and_weapons_and_knows_where_they_came_from()
     {

@@ -50,13 +50,10 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
 
     /// <summary>The value after every buff in force from these sources, which act in the order of their coming.</summary>
     /// <param name="StatNameHash">One of the hashes here.</param>
-    /// <param name="flashCard">Not used, like the next one.</param>
     /// <param name="hitInfo">The hit that the value is for, where it is for one.</param>
     public float ModifyStat(
         float value,
         int StatNameHash,
-        bool flashCard = false,
-        bool forceOwnBuffs = false,
         SourceType buffTypes = SourceType.all,
         HitInfo? hitInfo = null,
         RandomType randType = RandomType.random
@@ -117,7 +114,7 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
             UlvarJson.JsonLib.EngineJson
         )!;
         buffDefs = [];
-        foreach (var buff in table)
+        foreach (var buff in table.OfType<BuffDefinition>()) // the table may have gaps
             buffDefs.TryAdd(buff.friendlyID, buff);
     }
 }

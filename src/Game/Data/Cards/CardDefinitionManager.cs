@@ -3,18 +3,9 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
 {
     readonly Dictionary<Type, CardDefinitionContainer> cardDefinitionTypeToCardDefinitionMaps = [];
     readonly List<CardDefinitionContainer> cardDefinitionContainers = []; // in the order in which look-ups search them
-    readonly MetaCard theFakeCard = new();
 
-    /// <summary>A card to show where there is none.</summary>
-    public MetaCard FakeCard => theFakeCard;
-
-    public override void OnCreate() => InitialiseFakeCard();
-
-    public void InitialiseFakeCard()
-    {
-        theFakeCard.IID = CardExtensions.fakeCardIID;
-        theFakeCard.FID = "";
-    }
+    /// <summary>Stands where there is no card.</summary>
+    public MetaCard FakeCard { get; } = new() { IID = CardExtensions.fakeCardIID, FID = "" };
 
     /// <summary>Searches all kinds, weapons first.</summary>
     public CardDefinition? CardDefinition(string? friendlyID)
@@ -64,16 +55,11 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
             return CardRarity.Epic;
         if (friendlyID.StartsWith("commodityGem", StringComparison.Ordinal))
             return CardRarity.Legendary;
-        return RarityWord(friendlyID).ToLowerInvariant() switch
-        {
-            "common" => CardRarity.Common,
-            "rare" => CardRarity.Rare,
-            "epic" => CardRarity.Epic,
-            "legendary" => CardRarity.Legendary,
-            "mythical" => CardRarity.Mythical,
-            "unknown" => CardRarity.Unknown,
-            _ => fallBack,
-        };
+        return
+            Enum.TryParse<CardRarity>(RarityWord(friendlyID), ignoreCase: true, out var rarity)
+            && Enum.IsDefined(rarity)
+            ? rarity
+            : fallBack;
     }
 
     public string GenericCardTitleText(MetaCard card) => TextManager.Msg($"CTITLE_{card.FID}");

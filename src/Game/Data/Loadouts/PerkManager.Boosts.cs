@@ -22,10 +22,12 @@ public partial class PerkManager
     {
         boostLevel = 0;
         var card = GetPerkBoostCard(perkSlot);
-        var definition = Boost(card);
-        if (definition == null || (definition.levelUpID.Length > 0 && Next(definition) == null))
+        if (Boost(card) is not { } definition)
             return 0;
-        boostLevel = definition.levelUpID.Length > 0 ? GetPerkBoostLevel(card) : definition.level;
+        var isLast = definition.levelUpID.Length == 0;
+        if (!isLast && Next(definition) == null)
+            return 0;
+        boostLevel = isLast ? definition.level : GetPerkBoostLevel(card);
         return GetPerkBoost(card, definition);
     }
 

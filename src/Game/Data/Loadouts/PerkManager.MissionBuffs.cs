@@ -13,34 +13,8 @@ public partial class PerkManager
         mission?.ClearAnalyticsPerkData();
         mission?.ClearAnalyticsGearData();
         mission?.ClearAnalyticsGoldData();
-
-        var perks = GetMissionPerks(missionType, ProfileManager.PerkCardType);
-        for (var slot = 0; slot < perks.Count; slot++)
-        {
-            EquipPerkBuffs(perks[slot], slot);
-            mission?.AddAnalyticsPerkData($"slot{slot}", Record(perks[slot]));
-        }
-        for (var slot = 0; slot < perksPerMission && mission != null; slot++)
-        {
-            GetPerkBoost(slot, out var level);
-            if (level > 0)
-                mission.AddAnalyticsGoldData($"slot{slot}", $"{level}");
-        }
-
-        var gear = GetMissionPerks(missionType, ProfileManager.GearCardType);
-        var sums = new OrderedDictionary<string, float>();
-        GatherEquippedGearBuffs(gear, sums);
-        foreach (var (buff, sum) in sums)
-        {
-            if (sum != 0)
-                Buffs.EquipBuff(buff, [sum], null, SourceType.gear);
-        }
-        if (mission != null)
-        {
-            foreach (var (slot, id) in BuildGearSlotDictionary(gear.Select(static card => card.IID!)))
-                mission.AddAnalyticsGearData(slot, Record(Profile.FindCard(id)!));
-        }
-
+        EquipPerks(missionType, mission);
+        EquipGear(missionType, mission);
         foreach (var weapon in WeaponManager.Instance.GetCrewWeaponsList())
             EquipWeaponBuffs(weapon);
     }
@@ -86,9 +60,7 @@ public partial class PerkManager
     {
         var sums = new OrderedDictionary<string, float>();
         GatherEquippedGearBuffs([card], sums);
-        foreach (var buff in sums.Where(static buff => buff.Value == 0).ToArray())
-            sums.Remove(buff.Key);
-        return sums;
+        return new(sums.Where(static buff => buff.Value != 0));
     }
 
     /// <summary>How the buffs of present gear change when a new card takes the place of what covers the same part.</summary>
@@ -102,6 +74,36 @@ public partial class PerkManager
         return new(
             current.Select(buff => KeyValuePair.Create(buff.Key, changed.GetValueOrDefault(buff.Key) - buff.Value))
         );
+    }
+
+    void EquipPerks(string missionType, MissionInstance? mission)
+    {
+        var perks = GetMissionPerks(missionType, ProfileManager.PerkCardType);
+        for (var slot = 0; slot < perks.Count; slot++)
+        {
+            EquipPerkBuffs(perks[slot], slot);
+            mission?.AddAnalyticsPerkData($"slot{slot}", Record(perks[slot]));
+        }
+        for (var slot = 0; slot < perksPerMission; slot++)
+        {
+            GetPerkBoost(slot, out var level);
+            if (level > 0)
+                mission?.AddAnalyticsGoldData($"slot{slot}", $"{level}");
+        }
+    }
+
+    void EquipGear(string missionType, MissionInstance? mission)
+    {
+        var gear = GetMissionPerks(missionType, ProfileManager.GearCardType);
+        var sums = new OrderedDictionary<string, float>();
+        GatherEquippedGearBuffs(gear, sums);
+        foreach (var (buff, sum) in sums)
+        {
+            if (sum != 0)
+                Buffs.EquipBuff(buff, [sum], null, SourceType.gear);
+        }
+        foreach (var (slot, id) in BuildGearSlotDictionary(gear.Select(static card => card.IID!)))
+            mission?.AddAnalyticsGearData(slot, Record(Profile.FindCard(id)!));
     }
 
     /// <summary>A weapon names its buffs with their values behind colons.</summary>

@@ -8,6 +8,8 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
 {
     public const int perksPerMission = 4;
 
+    const string Primary = "Prim"; // the loadout of missions that have none of their own
+
     List<string>? resolvedStartingGearFIDs;
 
     static CardDefinitionManager Cards => CardDefinitionManager.Instance;
@@ -30,11 +32,12 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
             MissionManager.IsStoryType(missionType) ? "Story"
             : missionType == MissionManager.arenaMissionType ? "Arena"
             : missionType == MissionManager.pvpMissionType ? "PVP"
-            : "";
+            : Primary;
         return cardType switch
         {
-            ProfileManager.PerkCardType => Loadout($"{loadout}Perks") ?? Loadout("PrimPerks"),
-            ProfileManager.GearCardType when loadout.Length > 0 => Loadout($"{loadout}Gear") ?? Loadout("PrimGear"),
+            ProfileManager.PerkCardType => Loadout($"{loadout}Perks") ?? Loadout($"{Primary}Perks"),
+            ProfileManager.GearCardType when loadout != Primary => Loadout($"{loadout}Gear")
+                ?? Loadout($"{Primary}Gear"),
             _ => null,
         };
     }
