@@ -213,4 +213,37 @@ public sealed class ParticleSystemTests : IDisposable
             copy.Active = true;
         }
     }
+
+    [Fact]
+    public void A_stored_template_keeps_its_settings()
+    {
+        var template = new SceneObject("Smoke", engine.Scenes.Templates);
+        var made = template.Add<ParticleSystem>();
+        made.main.startLifetime = new(2, 3);
+        made.main.simulationSpace = ParticleSpace.World;
+        made.main.startColor = new(new Colour(1, 0, 0), new Colour(0, 1, 0, 0.5f));
+        made.emission.bursts = [new(0.5f, 3, 6)];
+        made.shape.shapeType = ParticleShapeType.BoxEdge;
+        made.sizeOverLifetime.x = new(2, KeyframeCurve.Linear((0, 1), (1, 3)));
+        made.colorOverLifetime.enabled = true;
+        made.colorOverLifetime.color = new(new Gradient { AlphaKeys = [new(1, 0), new(0, 1)] });
+        made.trails.ratio = 0.25f;
+        made.collision.planes[0] = made.Transform;
+        var writer = new BundleWriter();
+        writer.Add("Smoke", template);
+        var file = Path.GetTempFileName();
+        writer.Save(file);
+
+        var read = Bundle.Open(file)!.Load<ParticleSystem>("Smoke")!;
+        File.Delete(file);
+
+        Assert.Equal(made.main.startLifetime, read.main.startLifetime);
+        Assert.Equal(made.main.startColor, read.main.startColor);
+        Assert.Equal((ParticleSpace.World, 0.25f), (read.main.simulationSpace, read.trails.ratio));
+        Assert.Equal(made.emission.bursts, read.emission.bursts);
+        Assert.Equal(ParticleShapeType.BoxEdge, read.shape.shapeType);
+        Assert.Equal(4, read.sizeOverLifetime.x.Evaluate(0.5f));
+        Assert.Equal(0.5f, read.colorOverLifetime.color.Evaluate(0.5f).A);
+        Assert.Same(read.Transform, read.collision.planes[0]);
+    }
 }
