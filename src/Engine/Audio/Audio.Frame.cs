@@ -6,6 +6,7 @@ public static partial class Audio
     const int MostVoices = 32;
 
     static readonly Dictionary<string, SoundEvent> events = [];
+    static readonly HashSet<string> missing = []; // events that were posted in vain
     static readonly Dictionary<string, SoundGroup> groups = [];
     static readonly Dictionary<string, SoundPreset> presets = [];
     static readonly Dictionary<string, SoundSwitch> switches = [];
@@ -45,16 +46,11 @@ public static partial class Audio
         UpdatePresets(seconds);
         foreach (var group in groups.Values)
             UpdateGroup(group, seconds);
-        // A sequence adds its next step while this runs; that one waits behind the end for its first turn.
+        // A sequence adds its next step while this runs; that one has its first turn in the next frame.
         var count = playing.Count;
-        var kept = 0;
         for (var i = 0; i < count; i++)
-        {
             playing[i].Update(seconds);
-            if (!playing[i].Over)
-                playing[kept++] = playing[i];
-        }
-        playing.RemoveRange(kept, count - kept);
+        playing.RemoveAll(static sound => sound.Over);
     }
 
     internal static PlayingSound? Begin(SoundEvent posted, int layer, SceneObject? on, float fadeIn = 0, float from = 0)

@@ -10,6 +10,7 @@ public static partial class Audio
     public static void Load(SoundBank bank)
     {
         StopAll(0);
+        missing.Clear();
         events.Clear();
         groups.Clear();
         presets.Clear();
@@ -24,7 +25,10 @@ public static partial class Audio
             choice.current = choice.values.FirstOrDefault("");
         }
         foreach (var group in bank.groups)
+        {
+            group.family.Clear();
             FindFamily(group, group.family);
+        }
         foreach (var posted in bank.events)
         {
             events[posted.name] = posted;
@@ -41,8 +45,14 @@ public static partial class Audio
     /// </summary>
     public static bool Post(string? name, SceneObject? on = null)
     {
-        if (string.IsNullOrEmpty(name) || !events.TryGetValue(name, out var posted))
+        if (string.IsNullOrEmpty(name))
             return false;
+        if (!events.TryGetValue(name, out var posted))
+        {
+            if (events.Count > 0 && missing.Add(name))
+                Log.Warning($"[SOUND] No event is called \"{name}\"; it stays silent", on);
+            return false;
+        }
         var layers = posted.sequence ? Math.Min(1, posted.layers.Length) : posted.layers.Length;
         for (var layer = 0; layer < layers; layer++)
             Begin(posted, layer, on);

@@ -12,7 +12,7 @@ public sealed class AudioSource : Component
 
     public bool Playing => sound is { Over: false };
 
-    /// <summary>Seconds of the recording that have been heard. A new value holds from the next start on.</summary>
+    /// <summary>Seconds of the recording that have been heard. A new value holds for the next start.</summary>
     public float Time
     {
         get => Playing ? sound!.Time : from;
@@ -24,6 +24,7 @@ public sealed class AudioSource : Component
         sound?.Stop(0.01f);
         var layer = new SoundLayer { sounds = [clip], loop = loop };
         sound = Audio.Begin(new SoundEvent { layers = [layer], volume = volume }, 0, SceneObject, from: from);
+        from = 0;
     }
 
     public void Stop()

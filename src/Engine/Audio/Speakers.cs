@@ -15,6 +15,7 @@ public sealed class Speakers : AudioOutput
 
     public Speakers()
     {
+        AlsaMessages.Silence();
         try
         {
             system = new MiniAudioEngine();

@@ -51,6 +51,25 @@ public record struct MinMaxCurve
 
     public KeyframeCurve? CurveMax { get; set; }
 
+    /// <summary>
+    /// The multiplier of curves, or the upper number. Setting it makes all values greater or smaller in the same measure;
+    /// two numbers that were set to 0 come back as one.
+    /// </summary>
+    public float Scale
+    {
+        readonly get => Mode is MinMaxCurveMode.Curve or MinMaxCurveMode.TwoCurves ? Multiplier : ConstantMax;
+        set
+        {
+            if (Mode is MinMaxCurveMode.Curve or MinMaxCurveMode.TwoCurves)
+            {
+                Multiplier = value;
+                return;
+            }
+            ConstantMin = ConstantMax == 0 ? value : ConstantMin * value / ConstantMax;
+            ConstantMax = value;
+        }
+    }
+
     public static implicit operator MinMaxCurve(float constant) => new(constant);
 
     /// <param name="time">Where on the curves, mostly from 0 to 1.</param>

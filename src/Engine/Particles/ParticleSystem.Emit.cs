@@ -7,16 +7,19 @@ public sealed partial class ParticleSystem
     float distanceOwed;
     Vector3 lastPosition;
 
+    /// <summary>Of one round, in seconds. Content may leave none.</summary>
+    float Duration => MathF.Max(main.duration, 0.01f);
+
     void Begin()
     {
         emitting = true;
         chance = new ParticleChance(useAutoRandomSeed ? (uint)++automaticSeed : (uint)randomSeed);
         owed = distanceOwed = gustsMoved = 0;
         lastPosition = Transform.Position;
-        if (time <= 0 || time >= main.duration)
+        if (time <= 0 || time >= Duration)
             time = -main.startDelay.Evaluate(0, chance.Next());
         if (main is { prewarm: true, looping: true } && count == 0)
-            Simulate(main.duration / MathF.Max(main.simulationSpeed, 0.001f));
+            Simulate(Duration / MathF.Max(main.simulationSpeed, 0.001f));
     }
 
     /// <summary>Lets appear what is due in a step of time, each particle where and when its turn comes.</summary>
@@ -27,22 +30,22 @@ public sealed partial class ParticleSystem
         if (time <= 0)
             return;
         if (emission.enabled)
-            EmitBetween(from, MathF.Min(time, main.duration), seconds);
-        if (time < main.duration)
+            EmitBetween(from, MathF.Min(time, Duration), seconds);
+        if (time < Duration)
             return;
         if (!main.looping)
         {
             emitting = false;
             return;
         }
-        time %= main.duration;
+        time %= Duration;
         if (emission.enabled)
             EmitBursts(0, time);
     }
 
     void EmitBetween(float from, float to, float seconds)
     {
-        var share = MathF.Max(from, 0) / main.duration;
+        var share = MathF.Max(from, 0) / Duration;
         owed += emission.rateOverTime.Evaluate(share, chance.Next()) * seconds;
         distanceOwed +=
             emission.rateOverDistance.Evaluate(share, chance.Next())
@@ -73,7 +76,7 @@ public sealed partial class ParticleSystem
         if (count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, count * 2));
         ref var particle = ref particles[count++];
-        var share = Time / main.duration;
+        var share = Time / Duration;
         var (place, direction) = shape.enabled ? shape.Pick(ref chance) : (Vector3.Zero, Vector3.UnitZ);
         particle = default;
         particle.Seed = chance.NextSeed();

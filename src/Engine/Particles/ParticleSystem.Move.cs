@@ -4,6 +4,7 @@ namespace Vaskel;
 public sealed partial class ParticleSystem
 {
     const float LongestStep = 1 / 25f; // seconds; a longer frame is cut up, or curves would be skipped
+    const float LongestLeap = 600; // seconds at once, however far it is sent
     const float Gravity = 9.81f;
 
     Vector3 objectVelocity; // in the world
@@ -40,11 +41,11 @@ public sealed partial class ParticleSystem
     void Simulate(float seconds)
     {
         seconds *= main.simulationSpeed;
-        if (seconds <= 0)
+        if (!(seconds > 0))
             return;
         Version++;
         objectVelocity = (Transform.Position - lastPosition) / seconds;
-        for (var left = seconds; left > 1e-6f; left -= LongestStep)
+        for (var left = MathF.Min(seconds, LongestLeap); left > 1e-6f; left -= LongestStep)
         {
             var step = MathF.Min(left, LongestStep);
             RemoveOld(step);
@@ -86,8 +87,8 @@ public sealed partial class ParticleSystem
         if (rotationOverLifetime.enabled || rotationBySpeed.enabled)
             Turn(live, seconds);
         var drift = inheritVelocity is { enabled: true, mode: ParticleInheritanceMode.Current };
-        var carried = drift ? ObjectVelocity(frame) * inheritVelocity.curve.Evaluate(Time / main.duration) : default;
-        var fall = main.gravityModifier.Evaluate(Time / main.duration) * Gravity * seconds;
+        var carried = drift ? ObjectVelocity(frame) * inheritVelocity.curve.Evaluate(Time / Duration) : default;
+        var fall = main.gravityModifier.Evaluate(Time / Duration) * Gravity * seconds;
         var pull = frame.DirectionFromWorld(-Vector3.UnitY * fall);
         for (var i = 0; i < live.Length; i++)
         {
@@ -149,7 +150,7 @@ public sealed partial class ParticleSystem
     /// <summary>Gusts are waves that cross each other; finer and weaker ones ride on them.</summary>
     void Blow(Span<Particle> live, float seconds)
     {
-        gustsMoved += noise.scrollSpeed.Evaluate(Time / main.duration) * seconds;
+        gustsMoved += noise.scrollSpeed.Evaluate(Time / Duration) * seconds;
         for (var i = 0; i < live.Length; i++)
         {
             ref var particle = ref live[i];

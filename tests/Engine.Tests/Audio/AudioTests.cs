@@ -310,6 +310,29 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_source_plays_its_recording_from_any_time_as_a_timeline_asks()
+    {
+        var source = new SceneObject("Actor").Add<AudioSource>();
+        source.clip = Tone(seconds: 1);
+        source.Time = 0.7f;
+        source.Play();
+        Step();
+        Step();
+        Assert.True(source.Playing && ears.Tone(Low) > 0.1f);
+        Assert.Equal(0.9f, source.Time, 0.05f);
+        Step();
+        Step();
+        Assert.False(source.Playing);
+
+        source.Play();
+        Step();
+        source.SceneObject.Active = false;
+        Step();
+        Step();
+        Assert.Equal(0, ears.Loudness);
+    }
+
+    [Fact]
     public void However_much_is_posted_the_mix_does_not_clip()
     {
         Load(new SoundEvent { name = "Bang", layers = [new() { sounds = [Tone(height: 1)] }] });

@@ -47,6 +47,22 @@ public sealed class ParticleSystemTests : IDisposable
     }
 
     [Fact]
+    public void A_rate_can_be_turned_down_to_nothing_and_up_again()
+    {
+        var system = Fountain();
+        foreach (var rate in new MinMaxCurve[] { new(10), new(10, KeyframeCurve.Constant(1)) })
+        {
+            system.emission.rateOverTime = rate;
+            system.emission.rateOverTime.Scale = 0;
+            Run(1.1f);
+            Assert.Equal(0, system.Particles.Length);
+            system.emission.rateOverTime.Scale = 20;
+            Run(0.52f);
+            Assert.Equal(10, system.Particles.Length);
+        }
+    }
+
+    [Fact]
     public void The_same_seed_plays_the_same_way_and_another_one_does_not()
     {
         Assert.Equal(Play(7), Play(7));
@@ -188,6 +204,20 @@ public sealed class ParticleSystemTests : IDisposable
         Assert.Equal(seeds, system.Particles[..5].ToArray().Select(particle => particle.Seed));
         Assert.Equal(new(1, 2, 3), system.Particles[0].Position);
         Assert.InRange(system.Particles[0].Age, 0.7f, 0.8f);
+    }
+
+    [Theory]
+    [InlineData(0, 0.1f)]
+    [InlineData(5, 0)]
+    [InlineData(5, float.NaN)]
+    [InlineData(5, 1e30f)]
+    public void No_setting_makes_it_hang_or_loses_a_particle_in_nowhere(float duration, float speed)
+    {
+        var system = Fountain();
+        system.main.duration = duration;
+        system.main.simulationSpeed = speed;
+        Run(0.1f);
+        Assert.All(system.Particles.ToArray(), particle => Assert.True(float.IsFinite(particle.Position.Z)));
     }
 
     [Fact]
