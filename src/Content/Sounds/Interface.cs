@@ -21,10 +21,11 @@ static class Interface
     }
 
     /// <summary>Good news: bells, one after the other.</summary>
-    public static Wave Chime(string notes) =>
-        Notes.Play(notes, 0.11f, (hertz, _) => Instruments.Bell(hertz, 1.1f)) is var bells
-            ? (bells + bells.Answer(0.9f, 1, 5000) * 0.3f).Fitted(0.4f)
-            : bells;
+    public static Wave Chime(string notes)
+    {
+        var bells = Notes.Play(notes, 0.11f, (hertz, _) => Instruments.Bell(hertz, 1.1f));
+        return (bells + bells.Answer(0.9f, 1, 5000) * 0.3f).Fitted(0.4f);
+    }
 
     /// <summary>No: two low, rough tones.</summary>
     public static Wave Refusal()

@@ -31,7 +31,7 @@ public static partial class SoundCatalogue
             [
                 Preset("Duck_Music", (Song, 0.35f)),
                 Preset("Duck_Sfx", (Ingame, 0.4f)),
-                Preset("Mute_Music", (Song, 0)),
+                Preset("Mute_Music", lasts: 6, (Song, 0)), // for a bullet's flight; nobody switches it off after that
                 Preset("Mute_Sfx", (Ingame, 0)),
                 Preset("MissionFail", (Ingame, 0.3f), (Song, 0.2f)),
             ],
@@ -59,10 +59,13 @@ public static partial class SoundCatalogue
         }
     }
 
-    static SoundPreset Preset(string name, params (string Group, float Volume)[] volumes) =>
+    static SoundPreset Preset(string name, params (string Group, float Volume)[] volumes) => Preset(name, 0, volumes);
+
+    static SoundPreset Preset(string name, float lasts, params (string Group, float Volume)[] volumes) =>
         new()
         {
             name = name,
+            lasts = lasts,
             volumes =
             [
                 .. volumes.Select(change => new SoundPresetVolume { group = change.Group, volume = change.Volume }),

@@ -112,6 +112,8 @@ public static partial class Audio
             group.presetVolume = 1;
         foreach (var preset in presets.Values)
         {
+            preset.left -= seconds;
+            preset.on &= preset.lasts <= 0 || preset.left > 0;
             preset.weight.To(preset.on || preset.held ? 1 : 0, preset.seconds);
             preset.weight.Advance(seconds);
             if (preset.weight.Value == 0)
@@ -193,6 +195,6 @@ public static partial class Audio
     static void SwitchPreset(string name, bool on)
     {
         if (presets.TryGetValue(name, out var preset))
-            preset.on = on;
+            (preset.on, preset.left) = (on, preset.lasts);
     }
 }

@@ -131,6 +131,12 @@ public sealed class AudioTests : IDisposable
                         name = "Duck_Music",
                         volumes = [new() { group = "Group/Music", volume = 0.25f }],
                     },
+                    new SoundPreset
+                    {
+                        name = "Mute_Music",
+                        volumes = [new() { group = "Group/Music", volume = 0 }],
+                        lasts = 0.6f,
+                    },
                 ],
                 events =
                 [
@@ -158,6 +164,13 @@ public sealed class AudioTests : IDisposable
         Audio.Post("Voice");
         Settle();
         Assert.Equal(full / 4, ears.Tone(Low), 0.002f);
+        Settle();
+        Settle();
+        Assert.Equal(full, ears.Tone(Low), 0.002f);
+
+        Audio.AddPreset("Mute_Music"); // goes by itself
+        Settle();
+        Assert.Equal(0, ears.Loudness);
         Settle();
         Settle();
         Assert.Equal(full, ears.Tone(Low), 0.002f);

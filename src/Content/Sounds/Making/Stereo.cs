@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Sounds;
 
 /// <summary>Waves that come from different sides.</summary>
-public sealed record Stereo(Wave Left, Wave Right)
+sealed record Stereo(Wave Left, Wave Right)
 {
     public static Stereo operator +(Stereo a, Stereo b) => new(a.Left + b.Left, a.Right + b.Right);
 

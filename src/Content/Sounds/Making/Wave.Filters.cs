@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Sounds;
 
 // What of a sound gets through. Pitches are in hertz.
-public sealed partial class Wave
+sealed partial class Wave
 {
     const int RetuneEvery = 32; // samples
 

@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Sounds;
 
 // What the surroundings add.
-public sealed partial class Wave
+sealed partial class Wave
 {
     static readonly float[] wallDelays = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0503f, 0.0579f];
     static readonly float[] smearDelays = [0.0050f, 0.0017f, 0.0123f];

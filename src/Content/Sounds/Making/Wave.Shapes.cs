@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Sounds;
 
 // How loud a sound is over time.
-public sealed partial class Wave
+sealed partial class Wave
 {
     const float Thousandth = 6.9f; // e to the minus this
 
@@ -27,7 +27,7 @@ public sealed partial class Wave
     }
 
     /// <summary>A smooth way from 0 to 1 and back at uneven moments, some seconds apart.</summary>
-    internal static Func<float, float> Slowly(float seconds, int take)
+    public static Func<float, float> Slowly(float seconds, int take)
     {
         var chance = new Random(take);
         var heights = Enumerable.Range(0, 64).Select(_ => chance.NextSingle()).ToArray();

@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Sounds;
 
 // Where sound comes from.
-public sealed partial class Wave
+sealed partial class Wave
 {
     /// <summary>All pitches at once.</summary>
     /// <param name="take">Another number gives another noise of the same kind.</param>

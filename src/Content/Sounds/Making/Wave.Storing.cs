@@ -1,0 +1,71 @@
+namespace Vaskel.Content.Sounds;
+
+// How a finished wave becomes a sound.
+sealed partial class Wave
+{
+    const int LowestRate = 12000;
+
+    static readonly float[] lowerHalf = MakeLowerHalf(24);
+
+    public Sound ToSound() => Store([this]);
+
+    /// <summary>Makes a sound of one wave for each channel. The duller they are, the fewer samples it needs.</summary>
+    public static Sound Store(Wave[] channels)
+    {
+        var rate = Rate;
+        while (rate > LowestRate && channels.All(channel => channel.IsDull))
+        {
+            channels = Array.ConvertAll(channels, channel => channel.Halved());
+            rate /= 2;
+        }
+        var stored = new short[channels.Max(channel => channel.samples.Length) * channels.Length];
+        for (var i = 0; i < stored.Length; i++)
+        {
+            var channel = channels[i % channels.Length].samples;
+            var at = i / channels.Length;
+            if (at < channel.Length)
+                stored[i] = (short)MathF.Round(Math.Clamp(channel[at], -1, 1) * short.MaxValue);
+        }
+        return new Sound(stored, channels.Length, rate);
+    }
+
+    float Energy => samples.Sum(sample => sample * sample);
+
+    /// <summary>Whether next to nothing of it is in the upper half of its pitches.</summary>
+    bool IsDull
+    {
+        get
+        {
+            const float edge = Rate * 0.22f;
+            return HighPass(edge).HighPass(edge).Energy < Energy * 0.001f;
+        }
+    }
+
+    /// <summary>Every second sample, without the pitches that those can't tell. The end goes on at the start, as in a loop.</summary>
+    Wave Halved()
+    {
+        var result = new float[(samples.Length + 1) / 2];
+        for (var i = 0; i < result.Length; i++)
+        {
+            for (var j = 0; j < lowerHalf.Length; j++)
+            {
+                var at = 2 * i + j - lowerHalf.Length / 2;
+                result[i] += lowerHalf[j] * samples[(at % samples.Length + samples.Length) % samples.Length];
+            }
+        }
+        return new Wave(result);
+    }
+
+    /// <summary>How much each sample around one counts when only the lower half of all pitches is to stay.</summary>
+    static float[] MakeLowerHalf(int reach)
+    {
+        var weights = new float[2 * reach + 1];
+        for (var i = 0; i < weights.Length; i++)
+        {
+            var away = i - reach;
+            var wave = away == 0 ? 0.5f : MathF.Sin(MathF.PI * away / 2) / (MathF.PI * away);
+            weights[i] = wave * (0.5f + 0.5f * MathF.Cos(MathF.PI * away / (reach + 1)));
+        }
+        return weights;
+    }
+}
