@@ -6,4 +6,5 @@ public sealed class MetaConsts
     public int uiMissionMaxPlayableRegion;
     public int[] cashToHard = []; // pairs of an amount and its premium price, for amounts in between too
     public int[] goldToHard = [];
+    public bool patchRcCheck; // patch downloads accept no other answer than 200
 }

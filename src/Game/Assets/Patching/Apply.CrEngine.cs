@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace Patch2;
+
+public sealed partial class Apply
+{
+    /// <summary>
+    /// Runs the applier's routines side by side, one step each in a pass. An error in one ends it, and reaches whoever asked
+    /// to hear of it.
+    /// </summary>
+    public sealed class CrEngine
+    {
+        readonly List<EngineCoroutine> running = [];
+
+        /// <summary>The routine takes its first step in the next pass.</summary>
+        public EngineCoroutine StartCoroutine(IEnumerator steps, Action<Exception>? onException = null)
+        {
+            var routine = new EngineCoroutine(steps, onException);
+            running.Add(routine);
+            return routine;
+        }
+
+        /// <summary>Ends all routines where they stand; their "finally" blocks run.</summary>
+        public void StopCoroutines()
+        {
+            foreach (var routine in running)
+                routine.Stop();
+        }
+
+        /// <summary>One pass. Routines that start meanwhile wait for the next one.</summary>
+        public void Update()
+        {
+            var count = running.Count;
+            for (var i = 0; i < count; i++)
+                running[i].Advance();
+            running.RemoveAll(static routine => routine.Finished);
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+
+namespace Patch2;
+
+public sealed partial class Apply
+{
+    /// <summary>
+    /// A routine of a <see cref="CrEngine"/>. It yields nothing to go on in the next pass, or else what it waits for: another
+    /// routine, an operation of the engine, or steps that it wants carried out first.
+    /// </summary>
+    public sealed class EngineCoroutine
+    {
+        readonly Stack<IEnumerator> steps = new();
+        readonly Action<Exception>? onException;
+        EngineCoroutine? yieldCoroutine;
+        CustomYieldInstruction? yieldOperation;
+        bool stepping;
+
+        internal EngineCoroutine(IEnumerator steps, Action<Exception>? onException)
+        {
+            this.steps.Push(steps);
+            this.onException = onException;
+        }
+
+        public bool Finished { get; private set; }
+
+        /// <summary>What ended the routine; none if it ended by itself or was stopped.</summary>
+        public Exception? Exception { get; private set; }
+
+        public void Stop()
+        {
+            Finished = true;
+            if (!stepping)
+                Release();
+        }
+
+        internal void Advance()
+        {
+            if (Finished || yieldCoroutine is { Finished: false } || yieldOperation is { keepWaiting: true })
+                return;
+            (yieldCoroutine, yieldOperation) = (null, null);
+            stepping = true;
+            try
+            {
+                Step();
+            }
+            catch (Exception error)
+            {
+                Exception = error;
+                Finished = true;
+            }
+            stepping = false;
+            if (Finished)
+                Release();
+            if (Exception != null)
+                onException?.Invoke(Exception);
+        }
+
+        void Step()
+        {
+            var current = steps.Peek();
+            if (current.MoveNext())
+            {
+                WaitFor(current.Current);
+                return;
+            }
+            steps.Pop();
+            Finished |= steps.Count == 0;
+        }
+
+        void WaitFor(object? value)
+        {
+            switch (value)
+            {
+                case null or bool:
+                    break;
+                case EngineCoroutine other:
+                    yieldCoroutine = other;
+                    break;
+                case CustomYieldInstruction operation:
+                    yieldOperation = operation;
+                    break;
+                case IEnumerator nested:
+                    steps.Push(nested);
+                    break;
+                default:
+                    throw new ArgumentException($"{value.GetType().Name} is an unimplemented yield type");
+            }
+        }
+
+        void Release()
+        {
+            while (steps.TryPop(out var unfinished))
+                (unfinished as IDisposable)?.Dispose();
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Text;
+
+namespace Patch2;
+
+public sealed partial class Apply
+{
+    const int LongestHeader = 65536;
+
+    IEnumerator GetHeaders(ApplyInfo info)
+    {
+        foreach (var set in info.ApplySets)
+        {
+            ValidateSet(info, set);
+            yield return DownloadSetHeader(info, set);
+        }
+        foreach (var set in info.ApplySets.Where(static set => !set.SkipApply))
+        {
+            var variant = set.Variant;
+            info.CbHeader?.Invoke(set.PatchDataFolder, variant.DownloadLength);
+            progressTotal += variant.DownloadLength + variant.UnpackedLength;
+        }
+    }
+
+    /// <summary>Finds the set that leads to the new version: from the installed one if there is such a set, else from nothing.</summary>
+    IEnumerator DownloadSetHeader(ApplyInfo info, ApplySet set)
+    {
+        var installed = GetInstalledVersion(set);
+        set.SkipApply = installed == set.NewVersionId;
+        Log.Info($"[pta] {installed} > {set.NewVersionId} : {(set.SkipApply ? "skip" : "apply")}");
+        string[] from = [installed, ZeroPatchVersionId];
+        if (PackUpdate.IsDistrusted(set.PackFolder))
+            Array.Reverse(from);
+        foreach (var old in set.SkipApply ? [] : from.Distinct())
+        {
+            set.OldVersionId = old;
+            var header = new MyBuffer(LongestHeader);
+            download = new Downloader(HeaderAddress(info, set), header);
+            while (!download.IsDone())
+                yield return null;
+            if (download.Error != null)
+                continue;
+            set.Header = ReadHeader(set, header.Queued);
+            yield break;
+        }
+        if (!set.SkipApply)
+            throw Failed("DnldHdrFail", $"Dnld hdr fail : {HeaderAddress(info, set)}");
+    }
+
+    static PatchHeader ReadHeader(ApplySet set, ReadOnlySpan<byte> text)
+    {
+        var header = UlvarJson.ToObject<PatchHeader>(Encoding.Unicode.GetString(text), UlvarJson.JsonLib.MapperJson);
+        if (header?.Vars.Find(variant => variant.Id == set.VariantId) is not { } variant)
+            throw Failed("BadVariantId", $"Bad VariantId : {set.VariantId}");
+        variant.Check();
+        return header;
+    }
+
+    static string HeaderAddress(ApplyInfo info, ApplySet set) => SetAddress(info, set) + HdrFilename;
+
+    static string SetAddress(ApplyInfo info, ApplySet set) =>
+        set.PatchDataSrcPath
+        + VersionBaseFolder(
+            info.ProjectName,
+            info.PlatformName,
+            set.OldVersionId!,
+            set.NewVersionId,
+            set.PatchDataFolder
+        );
+
+    static PatchException Failed(string code, string why)
+    {
+        Log.Error($"[pta] {why}");
+        return new PatchException(code);
+    }
+}

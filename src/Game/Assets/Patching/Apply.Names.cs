@@ -1,0 +1,65 @@
+namespace Patch2;
+
+// What versions, folders and files are called, on the network and on this machine.
+public sealed partial class Apply
+{
+    public const string HdrFilename = "_hdr_.ulvar";
+
+    const int Patch2VersionId = 0; // of the format
+    const string DataFileExt = ".ulvar";
+
+    /// <summary>Five digits: those of the text, with zeros before them if they are too few.</summary>
+    public static string FormatVersionId(string? id)
+    {
+        var digits = string.Concat((id ?? "").Where(char.IsAsciiDigit));
+        return digits.PadLeft(ZeroPatchVersionId.Length, '0')[..ZeroPatchVersionId.Length];
+    }
+
+    /// <summary>The folder of a patch set below the root of all of them. Ends with a slash, as all folders here.</summary>
+    public static string VersionBaseFolder(string project, string platform, string oldId, string newId, string pack) =>
+        $"{project}_{platform}/{FormatVersionId(oldId)}_{FormatVersionId(newId)}_{Patch2VersionId:D2}/{pack}/";
+
+    public static string VariantBaseFolder(string versionFolder, int variantId) => $"{versionFolder}{variantId:D2}/";
+
+    public static string FragmentFilename(string variantFolder, int packedFile, int fragment) =>
+        $"{variantFolder}{packedFile:D4}_{fragment:D4}{DataFileExt}";
+
+    /// <summary>The version of the set's pack on this machine.</summary>
+    public static string GetInstalledVersion(ApplySet set) => FormatVersionId(ReadVersionFromFile(set));
+
+    /// <summary>The text that names the version; empty if there is none.</summary>
+    public static string ReadVersionFromFile(ApplySet set)
+    {
+        try
+        {
+            PackUpdate.Finish(set.PackFolder);
+            var file = $"{set.PackFolder}/{PackUpdate.VersionFile}";
+            return File.Exists(file) ? File.ReadAllText(file) : "";
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error);
+            return "";
+        }
+    }
+
+    /// <summary>Brings the names of a set into the form that the applier needs.</summary>
+    static void ValidateSet(ApplyInfo info, ApplySet set)
+    {
+        string[] names =
+        [
+            info.ProjectName,
+            info.PlatformName,
+            set.PatchDataSrcPath,
+            set.NewVersionPath,
+            set.PatchDataFolder,
+        ];
+        if (names.Contains("") || PackPath.Of(set.PatchDataFolder) != set.PatchDataFolder)
+        {
+            Log.Error("[pta] Bad params");
+            throw new PatchException("BadParams");
+        }
+        set.PatchDataSrcPath = AssetManager.FixPath(set.PatchDataSrcPath).TrimEnd('/') + "/";
+        set.NewVersionId = FormatVersionId(set.NewVersionId);
+    }
+}

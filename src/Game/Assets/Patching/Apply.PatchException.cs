@@ -1,0 +1,10 @@
+namespace Patch2;
+
+public sealed partial class Apply
+{
+    /// <summary>A failure of the applier itself. Its message is a short code that reports and dialogs go by.</summary>
+    public class PatchException(string code) : Exception(code);
+
+    /// <summary>Somebody ended the update on purpose.</summary>
+    public sealed class AbortException() : PatchException("Abort");
+}

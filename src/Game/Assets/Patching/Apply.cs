@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Patch2;
+
+/// <summary>
+/// Brings packs from the version that is installed to the one that is wanted: it reads the headers of their patch sets,
+/// then downloads the sets and applies them. A pack changes as a whole or not at all. One phase of one applier runs at a
+/// time, on the main thread.
+/// </summary>
+public sealed partial class Apply : IDisposable
+{
+    /// <summary>The version of a pack that isn't installed.</summary>
+    public const string ZeroPatchVersionId = "00000";
+
+    const int LeastAtOnce = 65536;
+
+    readonly CrEngine routines = new();
+    Downloader? download;
+    PackUpdate? pack;
+    Unpacker? unpacker;
+    bool aborted;
+    long progressTotal;
+    long progressDone;
+
+    // The server's constants set these. Where it has none, the least that keeps an update going holds.
+
+    /// <summary>Bytes that may be downloaded before they are unpacked.</summary>
+    public static int DnldChunkBufSize
+    {
+        get;
+        set => field = Math.Max(value, LeastAtOnce);
+    } = LeastAtOnce;
+
+    /// <summary>Seconds that one download may take on the network.</summary>
+    public static int DnldTimeoutEngine { get; set; } = 600;
+
+    /// <summary>Seconds of the game's time that one download may take; 0 for any.</summary>
+    public static int DnldTimeoutUser { get; set; } = 600;
+
+    /// <summary>Bytes to unpack in a frame.</summary>
+    public static int UnpackChunkSize
+    {
+        get;
+        set => field = Math.Max(value, LeastAtOnce);
+    } = LeastAtOnce;
+
+    /// <summary>Bytes to copy from old files in a frame.</summary>
+    public static int FileCopyChunkSize
+    {
+        get;
+        set => field = Math.Max(value, LeastAtOnce);
+    } = LeastAtOnce;
+
+    /// <summary>Whether the last phase of any applier failed.</summary>
+    public static bool ResultError { get; set; }
+
+    public static Exception? ResultException { get; set; }
+
+    /// <summary>
+    /// A routine that finds out which set each pack needs, and how large it is. It always ends by itself; ask
+    /// <see cref="ResultError"/> how.
+    /// </summary>
+    public IEnumerator DoGetHeaders(ApplyInfo info) => Run(GetHeaders(info));
+
+    /// <summary>A routine that applies every set that is needed, in their order. It ends as the other one does.</summary>
+    public IEnumerator DoApplyPatch(ApplyInfo info) => Run(ApplySets(info));
+
+    /// <summary>Ends everything at once, and whatever would begin later.</summary>
+    public void Abort()
+    {
+        aborted = true;
+        Dispose();
+        (ResultError, ResultException) = (true, new AbortException());
+    }
+
+    public void Dispose()
+    {
+        routines.StopCoroutines();
+        download?.Dispose();
+        EndSet();
+    }
+
+    IEnumerator Run(IEnumerator phase)
+    {
+        if (aborted)
+            yield break;
+        (ResultError, ResultException) = (false, null);
+        var main = routines.StartCoroutine(phase, OnExceptionHandler);
+        while (!main.Finished)
+        {
+            routines.Update();
+            if (!main.Finished)
+                yield return null;
+        }
+    }
+
+    /// <summary>The first failure ends the phase, and is the one that counts.</summary>
+    void OnExceptionHandler(Exception error)
+    {
+        if (error is InvalidDataException)
+            pack?.Distrust();
+        Dispose();
+        if (!ResultError)
+            (ResultError, ResultException) = (true, error);
+    }
+
+    void EndSet()
+    {
+        unpacker?.Dispose();
+        pack?.Dispose();
+        (pack, unpacker) = (null, null);
+    }
+
+    void Progress(ApplyInfo info, int bytes)
+    {
+        if (bytes == 0)
+            return;
+        progressDone += bytes;
+        info.CbProgress?.Invoke("Apply", (float)progressDone / progressTotal);
+    }
+}

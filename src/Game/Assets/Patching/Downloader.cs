@@ -1,0 +1,73 @@
+namespace Patch2;
+
+/// <summary>Brings one file of a patch set into a buffer. Begins when it is made.</summary>
+sealed class Downloader : WebReceiver, IDisposable
+{
+    readonly string address;
+    readonly Apply.MyBuffer buffer;
+    readonly int? expectedLen;
+    readonly Action<int>? progress;
+    readonly WebRequest request;
+    readonly double latest = Time.PreciseUnscaledNow + Apply.DnldTimeoutUser;
+    int received;
+
+    /// <param name="expectedLen">
+    /// The bytes that the file must have; they come as the buffer is emptied. Without it, the whole file has to fit.
+    /// </param>
+    /// <param name="progress">Hears of every piece how long it is.</param>
+    public Downloader(string address, Apply.MyBuffer buffer, int? expectedLen = null, Action<int>? progress = null)
+    {
+        this.address = address;
+        this.buffer = buffer;
+        this.expectedLen = expectedLen;
+        this.progress = progress;
+        Log.Info($"[pta] Download start {address} T:{Time.FrameCount}");
+        var hasScheme = address.Contains("://");
+        request = WebRequest.Get(hasScheme ? address : $"file://{address}", Apply.DnldTimeoutEngine, this).Send();
+    }
+
+    /// <summary>Why it failed, once it is done; none if it went well.</summary>
+    public string? Error { get; private set; }
+
+    protected override int Room => expectedLen == null ? int.MaxValue : buffer.Room;
+
+    /// <summary>Ask once a frame.</summary>
+    public bool IsDone()
+    {
+        if (Apply.DnldTimeoutUser > 0 && Time.PreciseUnscaledNow > latest)
+        {
+            Log.Warning("[pta] ToAbort");
+            request.Abort();
+        }
+        if (!request.Done)
+            return false;
+        Error = FindError();
+        if (Error != null)
+            Log.Error($"[pta] Download error {address} {Error} T:{Time.FrameCount}");
+        else
+            Log.Info($"[pta] Download end {address} T:{Time.FrameCount}");
+        return true;
+    }
+
+    public void Dispose() => request.Dispose();
+
+    protected override bool Receive(ReadOnlySpan<byte> piece)
+    {
+        received += piece.Length;
+        if (piece.Length > buffer.Room || received > expectedLen)
+            return false;
+        buffer.Enqueue(piece);
+        progress?.Invoke(piece.Length);
+        return true;
+    }
+
+    string? FindError()
+    {
+        if (MetaConstsManager.metaConsts is { patchRcCheck: true } && request.ResponseCode is not (0 or 200))
+            return $"DnldRc={request.ResponseCode}";
+        var isComplete = request.Error == null;
+        return isComplete && expectedLen != null && received != expectedLen
+            ? $"DnldLen:exp={expectedLen},got={received}"
+            : request.Error;
+    }
+}

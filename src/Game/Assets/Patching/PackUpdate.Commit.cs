@@ -1,0 +1,117 @@
+namespace Patch2;
+
+// The change from one version to the next. First a list of the files that stay is written; from then on the new version
+// counts, and every step can be taken again: the files that stay move over, the old folder goes, the new one takes its
+// place, the list goes.
+public sealed partial class PackUpdate
+{
+    // In the folder of a pack that isn't what its version says: only a full set can update it.
+    const string DistrustMark = "_full_.ver";
+
+    /// <summary>Brings everything new to the disk, so that not even a loss of power can take it back. May take long.</summary>
+    public void Seal(string version)
+    {
+        File.WriteAllText($"{staged}/{VersionFile}", version);
+        foreach (var file in Directory.EnumerateFiles(staged, "*", SearchOption.AllDirectories))
+        {
+            using var handle = File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite);
+            RandomAccess.FlushToDisk(handle);
+        }
+    }
+
+    /// <summary>
+    /// Puts the sealed version in the place of the present one, in steps for the caller to take. Wherever that is
+    /// interrupted, the pack is whole: as it was before the first step, and new after <see cref="Finish"/>.
+    /// </summary>
+    public IEnumerable<Action> Commit()
+    {
+        CheckPlaces();
+        yield return WriteMoves;
+        foreach (var step in StepsToFinish(folder))
+            yield return step;
+    }
+
+    /// <summary>Ends a change that was interrupted. Whoever reads a pack calls this first.</summary>
+    public static void Finish(string folder)
+    {
+        foreach (var step in StepsToFinish(folder))
+            step();
+    }
+
+    /// <summary>Whether the present version turned out to be other than it should be.</summary>
+    public static bool IsDistrusted(string folder) => File.Exists($"{folder}/{DistrustMark}");
+
+    public void Distrust()
+    {
+        try
+        {
+            if (Directory.Exists(folder))
+                File.Create($"{folder}/{DistrustMark}").Dispose();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[PATCH] The next update of {folder} tries the same set again: {error.Message}");
+        }
+    }
+
+    /// <summary>Refuses a version that has both a file and a folder of one name, while there is a way back.</summary>
+    void CheckPlaces()
+    {
+        foreach (var to in kept.Keys)
+            Directory.CreateDirectory(Path.GetDirectoryName($"{staged}/{to}")!);
+        if (kept.Keys.FirstOrDefault(to => Path.Exists($"{staged}/{to}")) is { } taken)
+            throw new InvalidDataException($"The pack has two things called {taken}");
+    }
+
+    void WriteMoves()
+    {
+        var moves = new MemoryStream();
+        using (var writer = new BinaryWriter(moves))
+        {
+            foreach (var (to, from) in kept)
+            {
+                writer.Write(from);
+                writer.Write(to);
+            }
+        }
+        SafeFile.Write(MovesBeside(folder), moves.ToArray());
+    }
+
+    static IEnumerable<Action> StepsToFinish(string folder)
+    {
+        var moves = MovesBeside(folder);
+        if (!File.Exists(moves))
+            yield break;
+        var staged = StagedBeside(folder);
+        if (Directory.Exists(staged)) // else it has taken its place
+        {
+            if (File.Exists($"{folder}/{VersionFile}"))
+                yield return () => File.Delete($"{folder}/{VersionFile}");
+            foreach (var (from, to) in ReadMoves(moves).ToArray())
+            {
+                if (File.Exists($"{folder}/{from}"))
+                    yield return () => MoveOver($"{folder}/{from}", $"{staged}/{to}");
+            }
+            yield return () => DeleteTree(folder);
+            yield return () => Directory.Move(staged, folder);
+        }
+        yield return () => File.Delete(moves);
+    }
+
+    static IEnumerable<(string From, string To)> ReadMoves(string file)
+    {
+        using var reader = new BinaryReader(File.OpenRead(file));
+        while (reader.BaseStream.Position < reader.BaseStream.Length)
+            yield return (reader.ReadString(), reader.ReadString());
+    }
+
+    static void MoveOver(string from, string to)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+        File.Move(from, to, overwrite: true);
+    }
+
+    static string StagedBeside(string folder) => $"{folder}.new";
+
+    static string MovesBeside(string folder) => $"{folder}.moves";
+}

@@ -1,0 +1,173 @@
+namespace Patch2;
+
+/// <summary>
+/// A new version of a pack, made beside the present one. Nothing of the present one changes before <see cref="Commit"/>;
+/// once that has begun, the change is finished, if need be at the next start.
+/// </summary>
+public sealed partial class PackUpdate : IDisposable
+{
+    public const string VersionFile = "_pver_.ver";
+
+    // Nothing may wait in memory for the end of a file: it could fail when nobody can help any more.
+    const int NoBuffer = 0;
+
+    readonly string folder;
+    readonly string staged;
+    readonly string aside;
+    readonly Dictionary<string, string> kept = []; // files that stay: where they will be, and where they are
+    long room;
+
+    public PackUpdate(string folder)
+    {
+        this.folder = folder;
+        staged = StagedBeside(folder);
+        aside = $"{folder}.old";
+        Finish(folder);
+        Discard(); // what an update left that was interrupted before its end
+        Directory.CreateDirectory(staged);
+        room = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(staged)! : staged).AvailableFreeSpace;
+    }
+
+    /// <summary>Starts from the present version, instead of from nothing.</summary>
+    public void KeepPresentFiles()
+    {
+        foreach (var item in new DirectoryInfo(folder).EnumerateFileSystemInfos("*", SearchOption.AllDirectories))
+        {
+            if (item.Attributes.HasFlag(FileAttributes.ReparsePoint))
+                throw new InvalidDataException($"{item.FullName} is a link and leads out of the pack");
+            var path = AssetManager.FixPath(Path.GetRelativePath(folder, item.FullName));
+            if (item is FileInfo && path is not (VersionFile or DistrustMark))
+                kept[path] = path;
+        }
+    }
+
+    /// <exception cref="IOException">The disk doesn't have as much room.</exception>
+    public void CheckRoom(long bytes)
+    {
+        if (bytes > room)
+            throw new IOException($"The update of {folder} needs more room than the disk has");
+    }
+
+    /// <summary>Counts room on the disk before it is used.</summary>
+    /// <exception cref="IOException">There is none left.</exception>
+    public void TakeRoom(long bytes)
+    {
+        CheckRoom(bytes);
+        room -= bytes;
+    }
+
+    /// <summary>Makes an empty file, in place of one that is there.</summary>
+    public FileStream Create(string path)
+    {
+        kept.Remove(path);
+        return Open(Staged(path), FileMode.Create);
+    }
+
+    public FileStream OpenToRead(string path) => File.OpenRead(Find(path));
+
+    public FileStream OpenToChange(string path)
+    {
+        if (kept.ContainsKey(path))
+        {
+            Copy(Find(path), Staged(path));
+            kept.Remove(path);
+        }
+        return Open(Find(path), FileMode.Open);
+    }
+
+    /// <summary>Makes a file that has no place yet; <see cref="PutInPlace"/> gives it one.</summary>
+    public FileStream CreateAside() => Open(aside, FileMode.Create);
+
+    public void PutInPlace(string path)
+    {
+        kept.Remove(path);
+        File.Move(aside, Staged(path), overwrite: true);
+    }
+
+    public void Move(string to, string from)
+    {
+        var source = Find(from);
+        if (to == from)
+            return;
+        Delete(to);
+        if (kept.Remove(from, out var present))
+            kept[to] = present;
+        else
+            File.Move(source, Staged(to));
+    }
+
+    public void Duplicate(string to, string from)
+    {
+        if (kept.ContainsKey(to) || File.Exists(Staged(to)))
+            throw new InvalidDataException($"The pack has a file {to} already");
+        Copy(Find(from), Staged(to));
+    }
+
+    public void Delete(string path)
+    {
+        if (!kept.Remove(path) && File.Exists($"{staged}/{path}"))
+            File.Delete($"{staged}/{path}");
+    }
+
+    public void CreateFolder(string path) => Directory.CreateDirectory($"{staged}/{path}");
+
+    public void DeleteFolder(string path)
+    {
+        foreach (var file in kept.Keys.Where(file => path.Length == 0 || file.StartsWith($"{path}/")).ToArray())
+            kept.Remove(file);
+        DeleteTree($"{staged}/{path}");
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            Discard();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[PATCH] {staged} stays until the next update: {error.Message}");
+        }
+    }
+
+    void Discard()
+    {
+        File.Delete(aside);
+        if (!File.Exists(MovesBeside(folder)))
+            DeleteTree(staged);
+    }
+
+    /// <summary>Where a file's content is now.</summary>
+    string Find(string path)
+    {
+        if (kept.TryGetValue(path, out var present))
+            return $"{folder}/{present}";
+        var file = Staged(path);
+        return File.Exists(file) ? file : throw new InvalidDataException($"The pack has no file {path}");
+    }
+
+    /// <summary>Where a new file goes; its folder is there then.</summary>
+    string Staged(string path)
+    {
+        if (path.Length == 0)
+            throw new InvalidDataException("A file has no name");
+        var file = $"{staged}/{path}";
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        return file;
+    }
+
+    void Copy(string from, string to)
+    {
+        TakeRoom(new FileInfo(from).Length);
+        File.Copy(from, to);
+    }
+
+    static FileStream Open(string file, FileMode mode) =>
+        new(file, mode, FileAccess.ReadWrite, FileShare.Read, NoBuffer);
+
+    static void DeleteTree(string path)
+    {
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+    }
+}

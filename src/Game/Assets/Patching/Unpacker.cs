@@ -1,0 +1,69 @@
+namespace Patch2;
+
+/// <summary>Unpacks the files of a patch set while they arrive, and has their commands carried out piece by piece.</summary>
+/// <param name="downloaded">Where the packed files arrive, one after the other.</param>
+sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisposable
+{
+    const int PieceLength = 1 << 18;
+
+    readonly ulvar_zstd.ZstdDecompressStream stream =
+        ulvar_zstd.DecompressStreamAlloc() ?? throw new Apply.PatchException("UnpackInit");
+
+    readonly Apply.MyBuffer unpacked = new(PieceLength);
+    int expected;
+    bool mayHoldMore;
+
+    /// <summary>Everything that has arrived is unpacked and carried out.</summary>
+    public bool IsIdle => downloaded.IsQueueEmpty && unpacked.IsQueueEmpty && !mayHoldMore;
+
+    public void Begin(int unpackedLength)
+    {
+        if (!ulvar_zstd.DecompressInit(stream))
+            throw new Apply.PatchException("UnpackInit");
+        expected = unpackedLength;
+    }
+
+    /// <summary>Ends a packed file; all of it must have been there.</summary>
+    public void End()
+    {
+        if (expected != 0)
+            Fail($"{expected} bytes are missing");
+    }
+
+    /// <summary>One frame's work. Answers how many bytes were unpacked.</summary>
+    public int Run(int most, int mostCopied)
+    {
+        commands.CopyLeft = mostCopied;
+        var left = most;
+        while (commands.Run(unpacked) && left > 0 && !IsIdle)
+            left -= Unpack(left);
+        return most - left;
+    }
+
+    public void Dispose()
+    {
+        commands.Dispose();
+        ulvar_zstd.DecompressStreamFree(stream);
+    }
+
+    int Unpack(int most)
+    {
+        (stream.Input.Position, stream.Output.Position) = (0, 0);
+        if (ulvar_zstd.Decompress(stream, downloaded.Queued, unpacked.Free, most) < 0)
+            Fail("the data is damaged");
+        downloaded.Dequeue(stream.Input.Position);
+        var length = stream.Output.Position;
+        mayHoldMore = length == Math.Min(most, PieceLength);
+        if (length > expected)
+            Fail("there is more than the set's header says");
+        expected -= length;
+        unpacked.Enqueue(length);
+        return length;
+    }
+
+    static void Fail(string why)
+    {
+        Log.Error($"[pta] Unpack Ret : {why}");
+        throw new Apply.PatchException("UnpackRet");
+    }
+}

@@ -1,0 +1,294 @@
+using System.Net;
+using System.Text;
+using Patch2;
+using Vaskel.Content;
+
+namespace Vaskel.Tests.Assets;
+
+public sealed class PatchTests : IDisposable
+{
+    readonly PatchNetwork network = new();
+    readonly PackVersion first;
+    readonly PackVersion second;
+    readonly string packs;
+
+    public PatchTests()
+    {
+        packs = network.Packs = Directory.CreateTempSubdirectory("packs").FullName;
+        var rifle = Noise(1, 50_000);
+        first = network.Version(
+            "00001",
+            ("contentinfo.txt", "first"u8.ToArray()),
+            ("weapons/rifle.bundle", rifle),
+            ("weapons/pistol.bundle", Noise(2, 3000)),
+            ("old/moved.bundle", Noise(3, 20_000)),
+            ("old/gone.bundle", Noise(4, 100)),
+            ("empty", [])
+        );
+        second = network.Version(
+            "00002",
+            ("contentinfo.txt", "second"u8.ToArray()),
+            ("weapons/rifle.bundle", [.. rifle[..20_000], .. Noise(5, 700), .. rifle[20_100..], .. rifle[..5000]]),
+            ("weapons/pistol.bundle", Noise(2, 3000)),
+            ("weapons/copy.bundle", Noise(2, 3000)),
+            ("moved/here.bundle", Noise(3, 20_000)),
+            ("new/überall.bundle", Noise(6, 70_000)),
+            ("empty", [])
+        );
+        network.Publish(PackVersion.None, first);
+        network.Publish(first, second);
+    }
+
+    public void Dispose()
+    {
+        network.Dispose();
+        Directory.Delete(packs, recursive: true);
+    }
+
+    static byte[] Noise(int seed, int length)
+    {
+        var bytes = new byte[length];
+        new Random(seed).NextBytes(bytes);
+        return bytes;
+    }
+
+    [Fact]
+    public void A_pack_is_installed_then_changed_then_left_alone()
+    {
+        Assert.Null(network.Update("1"));
+        network.AssertInstalled(first);
+        Assert.Null(network.Update("2"));
+        network.AssertInstalled(second);
+
+        var requests = network.Requests.Count;
+        Assert.Null(network.Update("00002"));
+        Assert.Equal(requests, network.Requests.Count);
+        Assert.Single(Directory.GetFileSystemEntries(network.Packs));
+    }
+
+    /// <summary>A copy of the packs as they are on the disk now.</summary>
+    string Snapshot(int number)
+    {
+        var snapshot = $"{network.Sets}/../snapshots/{number}";
+        Directory.CreateDirectory(snapshot);
+        foreach (var folder in Directory.GetDirectories(packs, "*", SearchOption.AllDirectories))
+            Directory.CreateDirectory(folder.Replace(packs, snapshot));
+        foreach (var file in Directory.GetFiles(packs, "*", SearchOption.AllDirectories))
+            File.Copy(file, file.Replace(packs, snapshot));
+        return snapshot;
+    }
+
+    void AssertWhole() =>
+        network.AssertInstalled(Apply.GetInstalledVersion(network.Want("").ApplySets[0]) == first.Id ? first : second);
+
+    [Fact]
+    public void A_game_that_is_killed_in_any_frame_has_a_whole_pack_and_can_go_on()
+    {
+        network.Update("1");
+        var snapshots = new List<string>();
+        network.BytesAFrame = 2000;
+        Assert.Null(network.Update("2", () => snapshots.Add(Snapshot(snapshots.Count))));
+        network.BytesAFrame = int.MaxValue;
+
+        Assert.InRange(snapshots.Count, 40, 1000);
+        foreach (var snapshot in snapshots)
+        {
+            network.Packs = snapshot;
+            AssertWhole();
+            Assert.Null(network.Update("2"));
+            network.AssertInstalled(second);
+            Assert.Single(Directory.GetFileSystemEntries(snapshot));
+        }
+    }
+
+    [Fact]
+    public void A_change_of_versions_that_is_killed_at_any_step_is_finished_later()
+    {
+        var steps = int.MaxValue;
+        for (var taken = 0; taken < steps; taken++)
+        {
+            network.Packs = Directory.CreateDirectory($"{network.Sets}/../change/{taken}").FullName;
+            network.Update("1");
+            var update = new PackUpdate(network.Installed); // never disposed: the game is killed
+            update.KeepPresentFiles();
+            update.Move("moved/here.bundle", "old/moved.bundle");
+            update.Duplicate("weapons/copy.bundle", "weapons/pistol.bundle");
+            update.Delete("old/gone.bundle");
+            foreach (var path in (string[])["contentinfo.txt", "weapons/rifle.bundle", "new/überall.bundle"])
+            {
+                using var file = update.Create(path);
+                file.Write(File.ReadAllBytes($"{second.Folder}/{path}"));
+            }
+            update.Seal(second.Id);
+            var changes = update.Commit().GetEnumerator();
+            for (var step = 0; step < taken; step++)
+            {
+                if (!changes.MoveNext())
+                    steps = step;
+                else
+                    changes.Current();
+            }
+            network.AssertInstalled(taken == 0 ? first : second);
+        }
+        Assert.Equal(8, steps); // list, version, three files that stay, old folder, new folder, list
+    }
+
+    static void CutOff(HttpListenerResponse response, byte[] bytes, int at)
+    {
+        response.ContentLength64 = bytes.Length;
+        response.OutputStream.Write(bytes, 0, at);
+        response.Abort();
+    }
+
+    static byte[] Damage(byte[] bytes, int at)
+    {
+        bytes[at] ^= 0x10;
+        return bytes;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_arrives_damaged_or_cut_off_leaves_the_old_pack_working(bool cutOff)
+    {
+        network.Update("1");
+        var serve = network.Serve;
+        var refused = 0;
+        var tried = 0;
+        foreach (
+            var file in Directory.GetFiles(
+                $"{network.Sets}/Vaskel1_Windows/00001_00002_00",
+                "*",
+                SearchOption.AllDirectories
+            )
+        )
+        {
+            var length = (int)new FileInfo(file).Length;
+            for (var at = length - 1; at >= 0; at -= 1 + length / 30)
+            {
+                network.Packs = Snapshot(tried++);
+                network.Serve = (response, path, bytes) =>
+                {
+                    if (!file.EndsWith(path))
+                        serve(response, path, bytes);
+                    else if (cutOff)
+                        CutOff(response, bytes, at);
+                    else
+                        serve(response, path, Damage(bytes, at));
+                };
+                if (network.Update("2") == null)
+                {
+                    network.AssertInstalled(second); // some bytes of the header mean nothing to the game
+                    continue;
+                }
+                refused++;
+                network.AssertInstalled(first);
+                Assert.Single(Directory.GetFileSystemEntries(network.Packs));
+            }
+        }
+        Assert.InRange(refused, cutOff ? tried : tried * 3 / 4, tried);
+        network.Serve = serve;
+        Assert.Null(network.Update("2"));
+        network.AssertInstalled(second);
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("weapons/../../outside")]
+    [InlineData("..\\outside")]
+    [InlineData("/outside")]
+    [InlineData("\\outside")]
+    [InlineData("C:outside")]
+    [InlineData("C:\\outside")]
+    [InlineData(".. /outside")]
+    [InlineData("link/outside")]
+    public void A_set_that_names_a_path_outside_the_pack_is_refused_as_a_whole(string path)
+    {
+        network.Update("1");
+        var outside = Directory.CreateDirectory($"{network.Sets}/../outside").FullName;
+        if (path.StartsWith("link"))
+            Directory.CreateSymbolicLink($"{network.Installed}/link", outside);
+        var files = network.SetFiles(first.Id, second.Id);
+        var commands = new PatchCommandWriter(files);
+        commands.AddFile("harmless", "text"u8);
+        commands.AddFile(path, "text"u8);
+        commands.End();
+        files.Finish();
+
+        Assert.IsType<InvalidDataException>(network.Update("2"));
+        Assert.False(File.Exists($"{network.Installed}/harmless"));
+        Assert.Empty(Directory.GetFiles(outside));
+        Assert.Single(Directory.GetFileSystemEntries(network.Packs));
+    }
+
+    /// <summary>A set from the first version to the second that no builder would make.</summary>
+    void PublishCommands(params byte[] commands)
+    {
+        var files = network.SetFiles(first.Id, second.Id);
+        files.Write(commands);
+        files.Finish();
+    }
+
+    static byte[] Text(string text, int mark = 0) =>
+        [.. BitConverter.GetBytes((ushort)(text.Length * 2 | mark)), .. Encoding.Unicode.GetBytes(text)];
+
+    [Theory]
+    [InlineData(Apply.CmdTypes.AddFile, "a", int.MaxValue)] // more than the set has
+    [InlineData(Apply.CmdTypes.AddFile, "a", -1)]
+    [InlineData(Apply.CmdTypes.PatFile1, "empty", int.MaxValue)]
+    [InlineData(Apply.CmdTypes.PatFile2, "empty", 8, 1_000_000_000, 0)] // a hole of a gigabyte
+    [InlineData(Apply.CmdTypes.AddFile, "", 0)]
+    public void A_length_that_lies_is_refused_before_it_takes_room(
+        Apply.CmdTypes command,
+        string path,
+        params int[] numbers
+    )
+    {
+        network.Update("1");
+        byte[] data = [.. numbers.SelectMany(BitConverter.GetBytes)];
+        PublishCommands([(byte)command, 1, 0, .. Text(path), .. data, 0, 0, 0, (byte)Apply.CmdTypes.AllDone]);
+        Assert.IsType<InvalidDataException>(network.Update("2"));
+        network.AssertInstalled(first);
+    }
+
+    [Fact]
+    public void A_set_that_the_disk_has_no_room_for_is_not_begun()
+    {
+        network.Update("1");
+        var header = new Apply.PatchHeader
+        {
+            Vars =
+            [
+                new()
+                {
+                    ULens = [.. Enumerable.Repeat(int.MaxValue, 1500)],
+                    PLens = [.. Enumerable.Repeat<List<int>>([1], 1500)],
+                },
+            ],
+        };
+        var folder = Apply.VersionBaseFolder("Vaskel1", "Windows", first.Id, second.Id, "common");
+        var text = UlvarJson.ToJson(header, UlvarJson.JsonLib.MapperJson);
+        File.WriteAllBytes($"{network.Sets}/{folder}{Apply.HdrFilename}", Encoding.Unicode.GetBytes(text));
+        Assert.IsType<IOException>(network.Update("2"));
+        network.AssertInstalled(first);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // then the one that leads from the old version is tried again
+    public void A_pack_that_is_not_what_it_should_be_is_installed_anew(bool fullSetExists)
+    {
+        network.Update("1");
+        if (fullSetExists)
+            network.Publish(PackVersion.None, second);
+        File.AppendAllText($"{network.Installed}/weapons/rifle.bundle", "?");
+        var expected = File.ReadAllBytes($"{network.Installed}/weapons/rifle.bundle");
+        expected[30_000]++;
+        File.WriteAllBytes($"{network.Installed}/weapons/rifle.bundle", expected);
+
+        Assert.IsType<InvalidDataException>(network.Update("2"));
+        Assert.Equal(fullSetExists, network.Update("2") == null);
+        if (fullSetExists)
+            network.AssertInstalled(second);
+    }
+}
