@@ -7,6 +7,8 @@ namespace Vaskel.Tests.Assets;
 
 public sealed class PatchTests : IDisposable
 {
+    const string PacksBelow = "/StreamingAssets/Windows"; // not there before the first update
+
     readonly PatchNetwork network = new();
     readonly PackVersion first;
     readonly PackVersion second;
@@ -14,7 +16,8 @@ public sealed class PatchTests : IDisposable
 
     public PatchTests()
     {
-        packs = network.Packs = Directory.CreateTempSubdirectory("packs").FullName;
+        packs = Directory.CreateTempSubdirectory("packs").FullName;
+        network.Packs = packs + PacksBelow;
         var rifle = Noise(1, 50_000);
         first = network.Version(
             "00001",
@@ -75,7 +78,7 @@ public sealed class PatchTests : IDisposable
             Directory.CreateDirectory(folder.Replace(packs, snapshot));
         foreach (var file in Directory.GetFiles(packs, "*", SearchOption.AllDirectories))
             File.Copy(file, file.Replace(packs, snapshot));
-        return snapshot;
+        return snapshot + PacksBelow;
     }
 
     void AssertWhole() =>

@@ -132,7 +132,8 @@ public sealed partial class PackUpdate : IDisposable
 
     void Discard()
     {
-        File.Delete(aside);
+        if (File.Exists(aside))
+            File.Delete(aside);
         if (!File.Exists(MovesBeside(folder)))
             DeleteTree(staged);
     }
