@@ -1,5 +1,6 @@
 using Ulvar;
 using Vaskel.Content;
+using Vaskel.Tests.Assets;
 using static Ulvar.TimelineRange.EndAction;
 using static Vaskel.Content.Timeline;
 
@@ -116,6 +117,35 @@ public sealed class TimelineThreadTests : IDisposable
         Assert.Equal(["In_START", "In_END", "Out_START", "Out_END"], handler.Sent);
         Assert.Equal(1, bell.rings);
         Assert.False(timeline.SceneObject.Active);
+    }
+
+    [Fact]
+    public void Several_places_can_show_one_asset_that_still_has_to_load()
+    {
+        const string crate = "Assets/Props/Crate.prefab";
+        var pack = new PackWriter("props");
+        pack.Add("props.bundle", crate, Build.Object("Crate"));
+        pack.Install();
+        Packages.Bind("props");
+        AssetManager.Instance.asyncLoading = true;
+        var place = Build.Object(
+            "Place",
+            Build.With<TimelineObjectReference>(reference =>
+                (reference.objectReferencePath, reference.pathReference) = (crate, true)
+            )
+        );
+        var template = Build.Object(
+            "Timeline",
+            place.At().Named("Left"),
+            place.At().Named("Right"),
+            Build.Timeline(10, Track("Left"), Track("Right"))
+        );
+        var timeline = template.Copy().Transform;
+        Run(1);
+
+        Assert.NotNull(timeline.Find("Left/Crate"));
+        Assert.NotNull(timeline.Find("Right/Crate"));
+        AssetManager.CleanDataFolder();
     }
 
     [Fact]

@@ -1,7 +1,9 @@
+using System.Collections;
+
 namespace Ulvar;
 
 /// <summary>Puts a copy of another object below its own for as long as that is on.</summary>
-public sealed class TimelineObjectReference : Component
+public sealed class TimelineObjectReference : ScriptComponent
 {
     public string? objectReferencePath; // in the scene, or among the assets
     public SceneObject? objectReference; // none to find it by the path
@@ -16,10 +18,8 @@ public sealed class TimelineObjectReference : Component
     {
         if (pathReference)
         {
-            if (asset == null)
-                asset = AssetManager.LoadAsset(objectReferencePath ?? "", CopyLoaded, asyncLoad: true);
-            else
-                CopyLoaded(asset);
+            asset ??= AssetManager.LoadAsset(objectReferencePath ?? "", asyncLoad: true);
+            StartCoroutine(CopyWhenLoaded(asset));
             return;
         }
         if (!objectReference.Alive() && objectReferencePath != null)
@@ -35,7 +35,12 @@ public sealed class TimelineObjectReference : Component
 
     protected override void OnDestroyed() => asset?.UnloadAsset();
 
-    void CopyLoaded(AssetRef loaded) => CopyBelow(loaded.Asset as SceneObject);
+    IEnumerator CopyWhenLoaded(AssetRef loading)
+    {
+        if (loading.keepWaiting)
+            yield return loading;
+        CopyBelow(loading.Asset as SceneObject);
+    }
 
     void CopyBelow(SceneObject? template)
     {
