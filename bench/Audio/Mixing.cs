@@ -33,7 +33,7 @@ public static class Mixing
             }
         );
         for (var i = 0; i < Voices; i++)
-            Audio.Post("Hum");
+            Audio.Post("Hum", new SceneObject("Top"));
         engine.Step();
 
         if (Measures.Allocated(output.Mix) is > 0 and var bytes)

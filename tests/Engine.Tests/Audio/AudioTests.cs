@@ -369,9 +369,8 @@ public sealed class AudioTests : IDisposable
                 far = 100,
             }
         );
-        var car = new SceneObject("Car");
         for (var i = 0; i < 10; i++)
-            Audio.Post("Engine", car);
+            Audio.Post("Engine", new SceneObject("Car"));
         Run();
 
         var before = GC.GetAllocatedBytesForCurrentThread();
