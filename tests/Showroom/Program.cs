@@ -25,5 +25,7 @@ if (file == null)
 var picture = gallery.TakePicture(exhibit.Frames);
 File.WriteAllBytes(file, picture.Pixels.EncodePng());
 var fault = exhibit.FindFault(picture);
-Console.WriteLine(fault ?? $"{Gallery.NameOf(exhibit)}: {gallery.Device.CallCount} calls");
+Console.WriteLine(
+    fault ?? $"{Gallery.NameOf(exhibit)}: {gallery.Device.CallCount} calls, {gallery.Device.TriangleCount} triangles"
+);
 return fault == null ? 0 : 1;

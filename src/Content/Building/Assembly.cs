@@ -1,23 +1,34 @@
 namespace Vaskel.Content;
 
-/// <summary>An object while it is put together: its shapes become one mesh, with a part for each material.</summary>
+/// <summary>
+/// An object while it is put together. Its shapes become one mesh with a part for each material, and a second one for a
+/// look from afar if some of them are only for one of the two.
+/// </summary>
 sealed class Assembly(SceneObject item)
 {
-    readonly List<(Material Material, List<Corner> Corners)> surfaces = [];
+    readonly List<Surface> surfaces = [];
     readonly List<Corner> solid = [];
+    bool differsFromAfar;
 
     public SceneObject Object => item;
 
     /// <summary>Whether bullets and bodies meet the object.</summary>
     public bool Solid { get; set; }
 
+    /// <summary>From where the shapes that are added now can be seen.</summary>
+    public Sight Sight { get; set; } = Sight.Any;
+
     public void Add(Shape shape, in Matrix4x4 place)
     {
         var material = shape.Material ?? Surfaces.Plain;
-        var surface = surfaces.Find(entry => entry.Material == material).Corners;
+        var surface = surfaces.Find(entry => entry.Material == material);
         if (surface == null)
-            surfaces.Add((material, surface = []));
-        shape.CopyTo(surface, place);
+            surfaces.Add(surface = new Surface(material));
+        if (Sight != Sight.Afar)
+            shape.CopyTo(surface.Near, place);
+        if (Sight != Sight.Near)
+            shape.CopyTo(surface.Far, place);
+        differsFromAfar |= Sight != Sight.Any;
     }
 
     public void AddSolid(Shape shape, in Matrix4x4 place) => shape.CopyTo(solid, place);
@@ -26,8 +37,10 @@ sealed class Assembly(SceneObject item)
     {
         if (surfaces.Count > 0)
         {
-            var mesh = Meshes.Make(item.Name, [.. surfaces.Select(surface => surface.Corners)]);
-            item.Add<MeshHolder>().Mesh = mesh;
+            var holder = item.Add<MeshHolder>();
+            holder.Mesh = Meshes.Make(item.Name, [.. surfaces.Select(surface => surface.Near)]);
+            if (differsFromAfar)
+                holder.FarMesh = Meshes.Make($"{item.Name} from afar", [.. surfaces.Select(surface => surface.Far)]);
             item.Add<MeshRenderer>().SharedMaterials = [.. surfaces.Select(surface => surface.Material)];
         }
         if (Solid)
@@ -38,9 +51,24 @@ sealed class Assembly(SceneObject item)
     {
         if (solid.Count > 0)
             return Meshes.Make($"{item.Name} solid", solid);
-        var hard = surfaces.Where(surface => Surfaces.IsHard(surface.Material)).ToArray();
-        return hard.Length == surfaces.Count
+        var hard = surfaces.FindAll(surface => Surfaces.IsHard(surface.Material));
+        return hard.Count == surfaces.Count
             ? item.Get<MeshHolder>()?.Mesh
-            : Meshes.Make($"{item.Name} solid", [.. hard.Select(surface => surface.Corners)]);
+            : Meshes.Make($"{item.Name} solid", [.. hard.Select(surface => surface.Near)]);
     }
+
+    sealed record Surface(Material Material)
+    {
+        public List<Corner> Near { get; } = [];
+
+        public List<Corner> Far { get; } = [];
+    }
+}
+
+/// <summary>From where something can be seen.</summary>
+enum Sight
+{
+    Any,
+    Near,
+    Afar,
 }

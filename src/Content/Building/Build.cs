@@ -19,6 +19,12 @@ public static partial class Build
     /// <summary>Several parts that are moved and turned as one.</summary>
     public static Group Group(params Part[] parts) => new(parts);
 
+    /// <summary>Parts too small to be seen from afar.</summary>
+    public static Group Detail(params Part[] parts) => new(parts, Sight.Near);
+
+    /// <summary>Simple parts that are seen from afar in place of the object's details.</summary>
+    public static Group FromAfar(params Part[] parts) => new(parts, Sight.Afar);
+
     /// <summary>Several shapes as one, to be painted or bent together. It takes the first one's material.</summary>
     public static Shape Merge(params IReadOnlyList<Shape> shapes)
     {

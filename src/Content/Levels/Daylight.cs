@@ -24,6 +24,10 @@ public sealed record Daylight(
         Hides: 2600
     );
 
+    public Vector3 TowardsSun => Vector3.Transform(-Vector3.UnitZ, Direction);
+
+    Quaternion Direction => Rotation.FromEulerAngles(From.Up, From.Round + 180, 0);
+
     public SceneObject Make()
     {
         var daylight = Build.Object("Daylight", Build.Object("Sun", Build.With<Light>(Shine)));
@@ -32,7 +36,7 @@ public sealed record Daylight(
         settings.fogColor = Haze;
         (settings.fogStartDistance, settings.fogEndDistance) = (ClearFor, Hides);
         settings.lightTransform = daylight.Transform.Child(0);
-        settings.lightRotation = Rotation.FromEulerAngles(From.Up, From.Round + 180, 0);
+        settings.lightRotation = Direction;
         (settings.lightColor, settings.lightIntensity) = (Sun, Strength);
         return daylight;
     }

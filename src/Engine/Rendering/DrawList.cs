@@ -20,6 +20,12 @@ struct Draw
 /// <summary>Collects what a camera sees, and puts it into the order in which it is drawn.</summary>
 public sealed class DrawList
 {
+    // Where a metre is shorter than this many pixels, small parts only cost time.
+    const float DetailedMetre = 6;
+
+    // Shadows are too coarse for small parts sooner than that.
+    const float DetailedShadows = 60;
+
     readonly FreshGeometry fresh;
     Draw[] draws = new Draw[512];
     ulong[] keys = new ulong[512];
@@ -27,6 +33,7 @@ public sealed class DrawList
     Vector3 eye;
     Vector3 away;
     bool byDistance;
+    float farFrom;
 
     internal DrawList(FreshGeometry fresh) => this.fresh = fresh;
 
@@ -76,6 +83,9 @@ public sealed class DrawList
         return room;
     }
 
+    /// <summary>Whether small parts of what is there would not show in the picture.</summary>
+    internal bool IsFar(in Bounds place) => Vector3.Distance(place.Centre, eye) - place.Extents.Length() > farFrom;
+
     internal void AddFresh(Renderer renderer, Mesh mesh, in FreshPart part)
     {
         var draw = new Draw { Renderer = renderer, ReceivesShadows = renderer.ReceiveShadows };
@@ -90,6 +100,11 @@ public sealed class DrawList
         Count = 0;
         IsLit = false;
         eye = camera.Transform.Position;
+        farFrom = camera.Orthographic
+            ? float.MaxValue
+            : camera.PixelArea.Height / (2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * DetailedMetre);
+        if (forShadows)
+            farFrom = MathF.Min(farFrom, DetailedShadows);
         var sort = camera.TransparencySort;
         byDistance = sort == TransparencySort.Distance || (sort == TransparencySort.Default && !camera.Orthographic);
         away = sort == TransparencySort.Axis ? camera.TransparencySortAxis : camera.Transform.Forward;

@@ -3,12 +3,33 @@ namespace Vaskel.Content;
 /// <summary>The firing range: a valley with a town, seen from a ledge above it.</summary>
 public static class FiringRange
 {
+    static readonly Daylight daylight = Daylight.Afternoon;
+
     public static SceneObject Make()
     {
         var ground = RangeGround.Make();
+        var town = new RangeTown(ground);
         return Build.Object(
             "Firing range",
-            Build.Group([.. ground.Pieces("Ground", 900, RangeGround.Cover).Select(piece => (Part)piece)])
+            daylight.Make(),
+            Build.Group([.. ground.Pieces("Ground", 900, RangeGround.Cover).Select(piece => (Part)piece)]),
+            WaterSurface.Make(new(-340, -200, 560, 1300), Valley.WaterLevel, 11, place => Valley.FromShore(place) < 6),
+            town.Houses,
+            RangeNature.Make(ground, town),
+            RangePosition.Make(ground),
+            Clouds()
+        );
+    }
+
+    static Part Clouds()
+    {
+        var (cloud, other) = (Sky.Cloud(1, daylight.TowardsSun), Sky.Cloud(2, daylight.TowardsSun));
+        return Build.Group(
+            cloud.At(-820, 330, 1350).Turned(20),
+            other.At(-250, 470, 1800).Scaled(1.3f),
+            cloud.At(330, 390, 1600).Turned(-15),
+            other.At(800, 360, 1250).Turned(-30).Scaled(0.9f),
+            cloud.At(60, 330, 2000).Scaled(0.7f)
         );
     }
 }

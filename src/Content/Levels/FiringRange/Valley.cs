@@ -7,11 +7,11 @@ static class Valley
     public const float WaterLevel = 0;
 
     /// <summary>How high the shooting position lies above the water.</summary>
-    public const float PositionHeight = 36;
+    public const float PositionHeight = 52;
 
     public static readonly Vector2 Market = new(24, 262);
-    public static readonly Vector2 Church = new(66, 330);
-    static readonly Vector2 lake = new(-135, 330);
+    public static readonly Vector2 Church = new(54, 350);
+    static readonly Vector2 lake = new(-150, 330);
 
     public static readonly Course River = new(
         width: 24,
@@ -56,34 +56,91 @@ static class Valley
         new(92, 520)
     );
 
+    public static readonly Course HillLane = new(
+        width: 4,
+        new(24, 262),
+        new(10, 312),
+        new(-6, 352),
+        new(26, 396),
+        new(72, 412),
+        new(127, 424)
+    );
+
+    public static readonly Course EastLane = new(
+        width: 4,
+        new(24, 262),
+        new(66, 256),
+        new(112, 262),
+        new(142, 296),
+        new(138, 340),
+        new(98, 352)
+    );
+
+    public static readonly Course[] Lanes = [LakeLane, HillLane, EastLane];
+
+    public static readonly Field[] Fields =
+    [
+        new(new(-66, 160), 62, 30, -62, Grass.Wheat),
+        new(new(58, 124), 34, 70, 80, Grass.Deep),
+        new(new(-20, 96), 30, 46, 62, Grass.Wheat.Lit(0.94f)),
+        new(new(156, 196), 52, 44, 10, Grass.Wheat),
+        new(new(182, 252), 46, 56, 14, Earth.Soil),
+        new(new(176, 318), 44, 60, 4, Grass.Fresh),
+        new(new(-2, 540), 60, 44, 5, Grass.Deep),
+        new(new(62, 566), 52, 60, 0, Grass.Wheat),
+        new(new(166, 520), 66, 54, -12, Grass.Fresh),
+        new(new(170, 590), 60, 62, -8, Earth.Soil),
+        new(new(250, 560), 70, 70, -20, Grass.Wheat),
+        new(new(-64, 500), 40, 60, 14, Earth.Soil.Lit(1.1f)),
+    ];
+
+    /// <summary>Where the road meets the middle of the river.</summary>
+    public static readonly (Vector2 Place, Vector2 Direction) Crossing = Enumerable
+        .Range(0, (int)Road.Length)
+        .Select(metres => Road.After(metres))
+        .MinBy(station => River.From(station.Place).Distance);
+
+    public const float BridgeHeight = 3.6f;
+
     static readonly Ridge[] hills =
     [
-        new(width: 105, new(-60, 100, -260), new(-14, 62, -90), new(0, 40, -4)), // that of the shooting position
+        new(width: 120, new(-60, 130, -260), new(-14, 84, -90), new(0, 56, -4)), // that of the shooting position
         new(width: 150, new(-230, 70, -120), new(-235, 74, 60), new(-290, 110, 260), new(-360, 150, 520)),
         new(width: 125, new(300, 90, -200), new(292, 84, 40), new(262, 66, 190), new(330, 105, 420)),
         new(width: 260, new(-20, 66, 700), new(150, 100, 760), new(360, 150, 820), new(620, 190, 900)),
         new(width: 260, new(-420, 150, 760), new(-380, 190, 980)),
-        new(width: 85, new(62, 13, 328), new(105, 18, 392)),
+        // far mountains
+        new(width: 700, new(-2500, 420, 300), new(-1700, 520, 900), new(-1250, 430, 1700), new(-500, 540, 2300)),
+        new(width: 620, new(-500, 540, 2300), new(300, 420, 2350), new(1100, 560, 2150), new(1700, 460, 1500)),
+        new(width: 700, new(1700, 460, 1500), new(2100, 540, 700), new(2500, 420, -200)),
+        new(width: 420, new(-700, 250, 1450), new(-250, 330, 1700), new(250, 260, 1640)),
+        new(width: 85, new(54, 13, 350), new(105, 18, 392)),
+        new(width: 75, new(-24, 22, 468), new(20, 12, 480)), // that of the windmill
     ];
+
+    /// <summary>Metres from the water's edge; less than 0 in the river and the lake.</summary>
+    public static float FromShore(Vector2 place) =>
+        MathF.Min(River.From(place).Distance - River.Width / 2, Vector2.Distance(place, lake) - 78);
 
     public static float HeightAt(Vector2 place)
     {
-        var river = River.From(place).Distance - River.Width / 2;
-        var shore = MathF.Min(river, Vector2.Distance(place, lake) - 78);
+        var shore = FromShore(place);
         var land = Meadow(place, shore) + Hills(place) * Math.Clamp(shore / 40, 0.1f, 1);
         land = Terraced(place, land);
         var (distance, nearest) = Road.From(place);
         if (distance < 12)
-            land = Blend.Linear(Smooth(nearest), land, (distance - 4) / 8);
+            land = Blend.Linear(RoadHeight(nearest), land, (distance - 4) / 8);
         // The banks are short and steep, so that the waterline is clear.
         var bed = Blend.Linear(WaterLevel - 2.5f, WaterLevel + 1.4f, (shore + 5) / 8);
         return shore < 3 ? MathF.Min(land, bed) : Levelled(place, land);
     }
 
-    static float Smooth(Vector2 place)
+    /// <summary>Roads are level from side to side, and rise to the bridge.</summary>
+    static float RoadHeight(Vector2 place)
     {
-        var shore = River.From(place).Distance - River.Width / 2;
-        return Meadow(place, shore) + Hills(place) * Math.Clamp(shore / 40, 0.1f, 1);
+        var shore = FromShore(place);
+        var land = Meadow(place, shore) + Hills(place) * Math.Clamp(shore / 40, 0.1f, 1);
+        return Blend.Linear(BridgeHeight, land, (Vector2.Distance(place, Crossing.Place) - 20) / 30);
     }
 
     static float Meadow(Vector2 place, float shore) =>
@@ -96,7 +153,9 @@ static class Valley
         foreach (var hill in hills)
             cubes += MathF.Pow(hill.HeightAt(place), 3);
         var height = MathF.Cbrt(cubes);
-        return height * (1 + 0.16f * Noise.At(place, 70) + 0.07f * Noise.At(place, 23));
+        var far = Math.Clamp((Vector2.Distance(place, Market) - 700) / 500, 0, 1);
+        var rough = 0.16f * Noise.At(place, 70) + 0.07f * Noise.At(place, 23) + far * 0.3f * Noise.At(place, 260);
+        return height * (1 + rough);
     }
 
     /// <summary>Steps for vines and olives on the slope behind the town.</summary>

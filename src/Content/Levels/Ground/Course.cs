@@ -40,17 +40,24 @@ public sealed class Course
     /// <summary>How far a place is from the line, and the point of the line that is nearest.</summary>
     public (float Distance, Vector2 Nearest) From(Vector2 place)
     {
-        var (best, nearest) = (float.MaxValue, points[0]);
+        var (best, nearest) = (Vector2.Distance(place, points[0]), points[0]);
         for (var i = 0; i + 1 < points.Length; i++)
         {
+            // Each point is at most a step from the last one, so the nearest can't be sooner than this.
+            var ahead = (int)((Vector2.Distance(place, points[i]) - best) / Step) - 1;
+            if (ahead > 0)
+            {
+                i += ahead - 1;
+                continue;
+            }
             var along = points[i + 1] - points[i];
             var share = Math.Clamp(Vector2.Dot(place - points[i], along) / along.LengthSquared(), 0, 1);
             var candidate = points[i] + along * share;
-            var distance = Vector2.DistanceSquared(place, candidate);
+            var distance = Vector2.Distance(place, candidate);
             if (distance < best)
                 (best, nearest) = (distance, candidate);
         }
-        return (MathF.Sqrt(best), nearest);
+        return (best, nearest);
     }
 
     /// <summary>Points on both sides of the line, at a distance from it.</summary>

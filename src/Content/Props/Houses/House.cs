@@ -17,8 +17,9 @@ public static class House
     {
         var height = Lines(front).Length * Storey;
         return Build.Group(
-            Build.Box(width, height, depth, paint.Walls).Grounded(2.2f, 0.16f).At(y: Floor),
-            Build.Box(width + 0.24f, Floor + Foundation, depth + 0.24f, Stone.Plain).At(y: -Foundation),
+            Tube(width, height, depth, paint.Walls).Grounded(2.2f, 0.16f).At(y: Floor),
+            Build.Detail(Build.Box(width + 0.24f, Floor + Foundation, depth + 0.24f, Stone.Plain).At(y: -Foundation)),
+            Build.FromAfar(Tube(width, Floor + Foundation, depth, Stone.Plain).At(y: -Foundation)),
             Wall(width, depth, paint, front),
             Wall(depth, width, paint, sides).Turned(90),
             Wall(width, depth, paint, back ?? sides).Turned(180),
@@ -29,18 +30,46 @@ public static class House
     /// <summary>A roof over walls of so many storeys, with gables at the front and the back.</summary>
     public static Part Roof(float width, float depth, int storeys, float rise, Paint paint) =>
         Build
-            .Group(
-                Build.Gable(width, rise, depth, paint.Walls),
-                Roofs.Gabled(width, depth, rise, paint.Roof).At(y: 0.1f)
-            )
+            .Group(Gables(width, rise, depth, paint.Walls), Roofs.Gabled(width, depth, rise, paint.Roof).At(y: 0.1f))
             .At(y: Floor + storeys * Storey);
 
     public static Part Chimney(float height) =>
         Build.Group(
-            Build.Box(0.7f, height, 0.7f, Stone.Light),
-            Build.Box(0.9f, 0.15f, 0.9f, Stone.Plain).At(y: height),
-            Build.Box(0.5f, 0.3f, 0.5f, RoofTile.Brown).At(y: height + 0.15f)
+            Tube(0.7f, height, 0.7f, Stone.Light),
+            Build.Detail(
+                Build.Box(0.9f, 0.15f, 0.9f, Stone.Plain).At(y: height),
+                Build.Box(0.5f, 0.3f, 0.5f, RoofTile.Brown).At(y: height + 0.15f)
+            )
         );
+
+    /// <summary>Four walls, open above and below where nobody looks in.</summary>
+    static Shape Tube(float width, float height, float depth, Colour colour)
+    {
+        var (x, z) = (width / 2, depth / 2);
+        return Build.Merge(
+            Wall(new(x, 0, z), new(-x, 0, z)),
+            Wall(new(-x, 0, z), new(-x, 0, -z)),
+            Wall(new(-x, 0, -z), new(x, 0, -z)),
+            Wall(new(x, 0, -z), new(x, 0, z))
+        );
+
+        Shape Wall(Vector3 from, Vector3 to)
+        {
+            var up = new Vector3(0, height, 0);
+            return Build.Side(colour, from, from + up, to + up, to);
+        }
+    }
+
+    /// <summary>The walls under the two ends of a roof.</summary>
+    static Shape Gables(float width, float rise, float depth, Colour colour)
+    {
+        var (left, right, top) = (new Vector3(-width / 2, 0, 0), new Vector3(width / 2, 0, 0), new Vector3(0, rise, 0));
+        var end = new Vector3(0, 0, depth / 2);
+        return Build.Merge(
+            Build.Side(colour, right + end, top + end, left + end),
+            Build.Side(colour, left - end, top - end, right - end)
+        );
+    }
 
     static Group Wall(float width, float depth, Paint paint, string drawing)
     {
@@ -65,7 +94,7 @@ public static class House
         word switch
         {
             "-" => null,
-            "window" => Openings.Window(paint),
+            "window" => Openings.Window(),
             "shutters" => Openings.ShutteredWindow(paint),
             "closed" => Openings.ClosedWindow(paint),
             "door" => Openings.Door(paint),

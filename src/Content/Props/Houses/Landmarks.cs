@@ -19,7 +19,7 @@ public static class Landmarks
         Build.Object(
             "Water tower",
             Legs(4, height: 13, spread: 3, Steel.Plain),
-            Braces(height: 13, spread: 3),
+            Build.Detail(Braces(height: 13, spread: 3)),
             Build.Cylinder(3.1f, 0.3f, Steel.Gun, 10).At(y: 13),
             Build.Cylinder(2.8f, 4, Tin.Rusty, 10).At(y: 13.3f),
             Build.Cylinder(2.86f, 0.25f, Tin.Dull, 10).At(y: 15.2f),
@@ -36,7 +36,7 @@ public static class Landmarks
             Build.Cone(2.8f, 2.4f, paint.Roof).At(y: 9),
             Build.Beam(new(0, 8.8f, 0), new(0, 9, 3.4f), 0.3f, Wood.Dark),
             Openings.Door(paint).At(0, 0, 3),
-            Openings.Window(paint).At(0, 3.4f, 2.65f),
+            Openings.Window().At(0, 3.4f, 2.65f),
             Build.Solid(),
             Sails().At(0, 9, 3.5f)
         );

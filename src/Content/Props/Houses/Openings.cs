@@ -10,34 +10,46 @@ static class Openings
     const float Width = 0.95f;
     const float Height = 1.35f;
 
-    public static Part Window(Paint paint) =>
+    public static Part Window() =>
         Build.Group(
-            Pane(Width, Height).At(y: Sill),
-            Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f),
-            Panel(Width + 0.2f, 0.14f, 0.14f, Stone.Light).At(y: Sill + Height)
+            Build.Detail(
+                Pane(Width, Height).At(y: Sill),
+                Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f),
+                Panel(Width + 0.2f, 0.14f, 0.14f, Stone.Light).At(y: Sill + Height)
+            ),
+            Patch(Width + 0.2f, Height, Glass.Dark).At(y: Sill)
         );
 
     public static Part ShutteredWindow(Paint paint) =>
-        Build.Group(Window(paint), Shutter(paint).At(x: -Width * 0.78f), Shutter(paint).At(x: Width * 0.78f));
+        Build.Group(Window(), Build.Detail(Shutter(paint).At(x: -Width * 0.78f), Shutter(paint).At(x: Width * 0.78f)));
 
     /// <summary>Shutters closed against the heat.</summary>
     public static Part ClosedWindow(Paint paint) =>
         Build.Group(
-            Panel(Width, Height, 0.1f, paint.Trim.Lit(0.9f)).At(y: Sill),
-            Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f)
+            Build.Detail(
+                Panel(Width, Height, 0.1f, paint.Trim.Lit(0.9f)).At(y: Sill),
+                Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f)
+            ),
+            Patch(Width, Height, paint.Trim).At(y: Sill)
         );
 
     public static Part Door(Paint paint) =>
         Build.Group(
-            Panel(1.5f, 2.45f, 0.1f, Stone.Light),
-            Panel(1.1f, 2.2f, 0.16f, paint.Trim),
-            Panel(1.7f, 0.2f, 1, Stone.Plain).At(y: -0.2f),
-            Panel(2, 0.6f, 1.4f, Stone.Plain).At(y: -0.8f)
+            Build.Detail(
+                Panel(1.5f, 2.45f, 0.1f, Stone.Light),
+                Panel(1.1f, 2.2f, 0.16f, paint.Trim),
+                Panel(1.7f, 0.2f, 1, Stone.Plain).At(y: -0.2f),
+                Panel(2, 0.6f, 1.4f, Stone.Plain).At(y: -0.8f)
+            ),
+            Patch(1.3f, 2.3f, paint.Trim)
         );
 
     /// <summary>A gate for carts, or the front of a shop.</summary>
     public static Part Gate(Paint paint) =>
-        Build.Group(Panel(2.9f, 2.7f, 0.12f, Stone.Light), Panel(2.4f, 2.4f, 0.18f, paint.Trim.Lit(0.8f)));
+        Build.Group(
+            Build.Detail(Panel(2.9f, 2.7f, 0.12f, Stone.Light), Panel(2.4f, 2.4f, 0.18f, paint.Trim.Lit(0.8f))),
+            Patch(2.6f, 2.5f, paint.Trim.Lit(0.8f))
+        );
 
     public static Part Balcony(Paint paint)
     {
@@ -53,7 +65,7 @@ static class Openings
             parts.Add(Panel(0.05f, 0.95f, 0.05f, Steel.Gun).At(x, 0, 1.01f));
         foreach (var x in (ReadOnlySpan<float>)[-1.37f, 1.37f])
             parts.Add(Panel(0.06f, 0.07f, 1, Steel.Gun).At(x, 0.95f));
-        return Build.Group([.. parts]);
+        return Build.Group(Build.Detail([.. parts]), Patch(1.3f, 2, Glass.Dark));
     }
 
     /// <summary>Striped cloth over the front of a shop.</summary>
@@ -64,7 +76,11 @@ static class Openings
         var cloth = new Shape[stripes];
         for (var i = 0; i < stripes; i++)
             cloth[i] = Stripe(i % 2 == 0 ? Cloth.White : paint.Trim, (i - stripes / 2) * stripe, stripe);
-        return Build.Group(Gate(paint), Build.Merge(cloth));
+        return Build.Group(
+            Gate(paint),
+            Build.Detail(cloth),
+            Build.FromAfar(Stripe(Blend.Linear(Cloth.White, paint.Trim, 0.5f), -1.5f, 3))
+        );
     }
 
     /// <summary>Cloth that hangs from the wall to the front, seen from above and below.</summary>
@@ -91,6 +107,18 @@ static class Openings
         }
         points.Add(new Vector3(-width / 2, 0, 0));
         return Build.Side(Glass.Dark, [.. points]);
+    }
+
+    /// <summary>All that is left of an opening from afar.</summary>
+    static Part Patch(float width, float height, Colour colour)
+    {
+        const float outwards = 0.15f;
+        var (left, right, up) = (
+            new Vector3(-width / 2, 0, outwards),
+            new Vector3(width / 2, 0, outwards),
+            new Vector3(0, height, 0)
+        );
+        return Build.FromAfar(Build.Side(colour, right, right + up, left + up, left));
     }
 
     static Shape Shutter(Paint paint) => Panel(Width * 0.5f, Height, 0.09f, paint.Trim).At(y: Sill);

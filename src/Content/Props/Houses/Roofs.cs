@@ -7,15 +7,15 @@ static class Roofs
     const float Thickness = 0.16f;
 
     /// <summary>Falls to the right and the left of a ridge that runs forward.</summary>
-    public static Shape Gabled(float width, float depth, float rise, Colour colour) =>
-        Build.Merge(
+    public static Part Gabled(float width, float depth, float rise, Colour colour) =>
+        Build.Group(
             Slope(width, depth, rise, colour),
             Slope(width, depth, rise, colour).Turned(180),
-            Build.Box(0.3f, 0.14f, depth + Overhang * 2, colour.Lit(0.85f)).At(y: rise + 0.08f)
+            Build.Detail(Build.Box(0.3f, 0.14f, depth + Overhang * 2, colour.Lit(0.85f)).At(y: rise + 0.08f))
         );
 
     /// <summary>Falls to the front, from a wall behind it.</summary>
-    public static Shape LeanTo(float width, float depth, float rise, Colour colour) =>
+    public static Part LeanTo(float width, float depth, float rise, Colour colour) =>
         Slope(depth * 2, width, rise, colour).Turned(-90);
 
     /// <summary>Falls to all four sides.</summary>
@@ -39,7 +39,7 @@ static class Roofs
     }
 
     /// <summary>The right half of a gabled roof.</summary>
-    static Shape Slope(float width, float depth, float rise, Colour colour)
+    static Part Slope(float width, float depth, float rise, Colour colour)
     {
         const int courses = 5;
         var steepness = rise / (width / 2);
@@ -58,6 +58,9 @@ static class Roofs
         parts.Add(Build.Side(edge, At(0, -z), At(1, -z), At(1, -z) + down, At(0, -z) + down));
         parts.Add(Build.Side(edge, At(1, z), At(0, z), At(0, z) + down, At(1, z) + down));
         parts.Add(Build.Side(Wood.Dark, At(0, -z) + down, At(1, -z) + down, At(1, z) + down, At(0, z) + down));
-        return Build.Merge(parts);
+        return Build.Group(
+            Build.Detail([.. parts]),
+            Build.FromAfar(Build.Side(colour.Lit(0.97f), At(1, -z), At(0, -z), At(0, z), At(1, z)))
+        );
     }
 }

@@ -4,15 +4,22 @@ namespace Vaskel.Content;
 public static class Rocks
 {
     public static SceneObject Boulder(int seed = 1) =>
-        Build.Object("Boulder", Rock(1, Stone.Plain, seed).At(y: -0.35f), Build.Solid());
+        Build.Object(
+            "Boulder",
+            Build.Detail(Rock(1, Stone.Plain, seed).Scaled(1.2f, 0.8f, 1).At(y: -0.35f)),
+            Build.FromAfar(Build.Lathe(Stone.Plain, 4, new(1, -0.3f), new(0.4f, 1.1f), new(0, 1.1f))),
+            Build.Solid()
+        );
 
     /// <summary>Slabs that lean on each other, taller than a man.</summary>
     public static SceneObject Outcrop(int seed = 1) =>
         Build.Object(
             "Outcrop",
             Rock(2.1f, Stone.Plain, seed).Scaled(1.1f, 1.2f, 0.9f).At(0, -1.2f, 0),
-            Rock(1.5f, Stone.Light, seed + 1).Turned(40, 10).At(1.9f, -0.9f, 0.6f),
-            Rock(1.1f, Stone.Dark, seed + 2).At(-1.8f, -0.7f, 0.7f),
+            Build.Detail(
+                Rock(1.5f, Stone.Light, seed + 1).Turned(40, 10).At(1.9f, -0.9f, 0.6f),
+                Rock(1.1f, Stone.Dark, seed + 2).At(-1.8f, -0.7f, 0.7f)
+            ),
             Build.Solid()
         );
 

@@ -14,7 +14,10 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (Mesh is { } mesh && mesh.Alive())
-            list.Add(this, mesh, Transform.LocalToWorld);
+        if (Mesh is not { } mesh || !mesh.Alive())
+            return;
+        if (holder!.FarMesh is { } far && far.Alive() && list.IsFar(seen))
+            mesh = far;
+        list.Add(this, mesh, Transform.LocalToWorld);
     }
 }

@@ -5,18 +5,13 @@ namespace Vaskel.Showroom.Exhibits;
 /// <summary>The firing range as the player first sees it.</summary>
 public sealed class RangeView : Exhibit
 {
-    public override Vector3 Centre => new(0, 37.6f, 0);
+    public override Vector3 Centre => new(0, 53.6f, 0);
 
     public override float Distance => 0;
 
-    public override (float Up, float Round) Angle => (6, 0);
+    public override (float Up, float Round) Angle => (8, 0);
 
-    public override void Build()
-    {
-        Surroundings.Fog = true;
-        (Surroundings.FogStart, Surroundings.FogEnd) = (60, 1600);
-        FiringRange.Make().Copy();
-    }
+    public override void Build() => FiringRange.Make().Copy();
 
     public override string? FindFault(Picture picture) => null;
 }

@@ -1,0 +1,68 @@
+namespace Vaskel.Content;
+
+/// <summary>Woods on the ridges, gardens in the town, bushes and rocks between.</summary>
+static class RangeNature
+{
+    static readonly Rect land = new(-480, -120, 960, 900);
+
+    public static Part Make(Ground ground, RangeTown town)
+    {
+        var random = new Random(7);
+        SceneObject[] pines = [Trees.Pine(1), Trees.Pine(5)];
+        SceneObject[] oaks =
+        [
+            Trees.Oak(Foliage.Oak, 1),
+            Trees.Oak(Foliage.Oak.Lit(1.12f), 4),
+            Trees.Oak(Foliage.Autumn, 9),
+        ];
+        SceneObject[] bushes = [Trees.Bush(Foliage.Oak, 1), Trees.Bush(Foliage.Olive, 2)];
+        SceneObject[] rocks = [Rocks.Boulder(1), Rocks.Boulder(2), Rocks.Outcrop(1)];
+        var cypress = Trees.Cypress();
+        var olive = Trees.Olive();
+        var plants = new List<Part>();
+
+        foreach (var place in Scatter.Over(land, 9, WoodSpacing, seed: 3))
+            Add(pines, place, 1, 1.8f);
+        foreach (var place in Scatter.Over(land, 16, GroveSpacing, seed: 4))
+            Add(random.Next(3) == 0 ? bushes : oaks, place, 0.8f, 1.25f);
+        foreach (var place in Scatter.Over(land, 20, BushSpacing, seed: 5))
+            Add(random.Next(3) == 0 ? rocks : bushes, place, 0.7f, 1.4f);
+        foreach (var place in Valley.Road.Beside(Valley.Road.Width / 2 + 2.5f, 11))
+        {
+            if (place.Y is > 300 and < 350 || place.Y is > 380 and < 520)
+                Add([cypress], place, 0.8f, 1.2f);
+        }
+        foreach (var place in Scatter.Over(new Rect(-30, 470, 300, 60), 13, _ => 13, seed: 6))
+            Add([olive], place, 1.1f, 1.5f);
+        return Build.Group([.. plants]);
+
+        void Add(SceneObject[] kinds, Vector2 place, float least, float most)
+        {
+            var plant = kinds[random.Next(kinds.Length)];
+            var size = least + random.NextSingle() * (most - least);
+            if (IsFree(place) && town.IsFree(place, 3))
+                plants.Add(plant.At(ground.At(place)).Turned(random.Next(360)).Scaled(size));
+        }
+    }
+
+    static float WoodSpacing(Vector2 place)
+    {
+        var height = Valley.HeightAt(place);
+        var steep = height > 16 + 8 * Noise.At(place, 50) && Vector2.Distance(place, new Vector2(0, 20)) > 95;
+        var wooded = Noise.At(place, 110) + (MathF.Abs(place.X) - 190) * 0.006f;
+        return steep && wooded > 0 && place.Y < 560 ? 13 + place.Y * 0.016f : 0;
+    }
+
+    static float GroveSpacing(Vector2 place) =>
+        Valley.FromShore(place) is > 3 and < 22 || Noise.At(place, 60) > 0.45f && Valley.HeightAt(place) < 16 ? 19 : 0;
+
+    static float BushSpacing(Vector2 place) => Noise.At(place, 35) > 0.1f && place.Y < 420 ? 24 : 0;
+
+    static bool IsFree(Vector2 place) =>
+        Valley.FromShore(place) > 2
+        && Valley.Road.From(place).Distance > Valley.Road.Width / 2 + 1.5f
+        && Array.TrueForAll(Valley.Lanes, lane => lane.From(place).Distance > 4)
+        && !Array.Exists(Valley.Fields, field => field.Contains(place))
+        && Vector2.Distance(place, Valley.Market) > 24
+        && Vector2.Distance(place, Vector2.Zero) > 14;
+}

@@ -1,0 +1,54 @@
+namespace Vaskel.Content;
+
+/// <summary>Tufts that bend in the wind. They take their light from the ground that they stand on.</summary>
+public static class Grasses
+{
+    public static SceneObject Tuft(Colour colour, float height, int seed = 1)
+    {
+        var random = new Random(seed);
+        var blades = new List<Shape>();
+        for (var i = 0; i < 7; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            var foot = new Vector3(cosine, 0, sine) * (random.NextSingle() * 0.22f);
+            var lean = new Vector3(cosine, 0, sine) * (height * (0.15f + random.NextSingle() * 0.35f));
+            var tip = foot + lean + new Vector3(0, height * (0.7f + random.NextSingle() * 0.5f), 0);
+            var across = new Vector3(-sine, 0, cosine) * 0.035f;
+            blades.Add(Build.Side(colour.Lit(0.8f + random.NextSingle() * 0.3f), foot - across, tip, foot + across));
+        }
+        var tuft = Build.Object("Grass", Build.Detail(Standing(Build.Merge(blades), height)));
+        tuft.Get<MeshRenderer>()!.ShadowCasting = ShadowCasting.Off;
+        return tuft;
+    }
+
+    public static SceneObject Flowers(Colour blossom, int seed = 1)
+    {
+        var random = new Random(seed);
+        var parts = new List<Shape>();
+        for (var i = 0; i < 5; i++)
+        {
+            var foot = new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * 0.7f;
+            var top = foot + new Vector3(0, 0.3f + random.NextSingle() * 0.2f, 0);
+            parts.Add(Build.Side(Grass.Deep, foot, top, foot + new Vector3(0.03f, 0, 0)));
+            parts.Add(Build.Lathe(blossom, 4, new(0.01f, 0), new(0.07f, 0.05f), new(0, 0.06f)).At(top));
+        }
+        var flowers = Build.Object("Flowers", Build.Detail(Standing(Build.Merge(parts), 0.5f)));
+        flowers.Get<MeshRenderer>()!.ShadowCasting = ShadowCasting.Off;
+        return flowers;
+    }
+
+    static Shape Standing(Shape blades, float height) =>
+        new(
+            blades.Corners.Select(corner =>
+                corner with
+                {
+                    Normal = Vector3.UnitY,
+                    Colour = corner.Colour.Lit(0.75f + 0.35f * corner.Position.Y / height) with
+                    {
+                        A = 1 - 0.45f * MathF.Max(0, corner.Position.Y),
+                    },
+                }
+            ),
+            Surfaces.Leaves
+        );
+}
