@@ -33,7 +33,6 @@ public sealed class Houses : Exhibit
         {
             var width = house.Get<MeshHolder>()!.Mesh!.Bounds.Size.X;
             row.Add(house.At(x + width / 2).Turned(180));
-            Console.WriteLine($"{house.Name}: {house.Get<MeshHolder>()!.Mesh!.Indices.Length / 3} triangles");
             x += width + 2;
         }
         Content.Build.Object("Street", [.. row]).Copy();

@@ -28,7 +28,6 @@ public sealed class TreesAndRocks : Exhibit
         for (var i = 0; i < plants.Length; i++)
         {
             row.Add(plants[i].At((i - plants.Length / 2) * 4, 0, i % 2 * 2));
-            Console.WriteLine($"{plants[i].Name}: {plants[i].Get<MeshHolder>()!.Mesh!.Indices.Length / 3} triangles");
         }
         Content.Build.Object("Garden", [.. row]).Copy();
     }
