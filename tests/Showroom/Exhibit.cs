@@ -21,6 +21,9 @@ public abstract class Exhibit
     /// <summary>Frames to run before the picture is complete.</summary>
     public virtual int Frames => 2;
 
+    /// <summary>Lines in the log that tell of an error and belong to what is shown.</summary>
+    public virtual int ExpectedErrors => 0;
+
     /// <summary>Puts what there is to see into the scene. There is a sun, and a camera that looks at the centre.</summary>
     public abstract void Build();
 

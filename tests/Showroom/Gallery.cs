@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.RegularExpressions;
 
 namespace Vaskel.Showroom;
@@ -43,6 +44,23 @@ public sealed partial class Gallery : IDisposable
         var pixels = new Texture2D(Screen.Width, Screen.Height);
         Graphics.ReadPixels(pixels, 0, 0, pixels.Width, pixels.Height);
         return new Picture(pixels);
+    }
+
+    /// <summary>What a frame takes here, in milliseconds: the best time of many, and the mean work of all processors.</summary>
+    public (double Wall, double Processor) TimeFrame()
+    {
+        const int frames = 60;
+        var best = double.MaxValue;
+        var process = Process.GetCurrentProcess();
+        var before = process.TotalProcessorTime;
+        for (var i = 0; i < frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            engine.Step();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        process.Refresh();
+        return (best, (process.TotalProcessorTime - before).TotalMilliseconds / frames);
     }
 
     public void Dispose() => engine.Dispose();

@@ -25,7 +25,9 @@ if (file == null)
 var picture = gallery.TakePicture(exhibit.Frames);
 File.WriteAllBytes(file, picture.Pixels.EncodePng());
 var fault = exhibit.FindFault(picture);
+var (wall, processor) = gallery.TimeFrame();
 Console.WriteLine(
-    fault ?? $"{Gallery.NameOf(exhibit)}: {gallery.Device.CallCount} calls, {gallery.Device.TriangleCount} triangles"
+    $"{Gallery.NameOf(exhibit)}: {gallery.Device.CallCount} calls, {gallery.Device.TriangleCount} triangles, "
+        + $"{wall:0.0} ms a frame, {processor:0} ms of all processors. {fault}"
 );
 return fault == null ? 0 : 1;

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 using Silk.NET.OpenGL;
 
@@ -13,25 +15,29 @@ sealed unsafe partial class GpuProgram : GpuResource
     public const uint FrameBlock = 0;
     public const int ShadowUnit = 15;
 
-    const string Common = "Shaders/Common.glsl";
-    const string LightCode = "Shaders/Light.glsl";
-    const string Broken = "Shaders/Broken.glsl";
+    /// <summary>The number that a shader's own file has in the device's messages; included ones follow.</summary>
+    public const int FirstFile = 3;
+
+    static readonly string[] commonFiles = ["", "Common.glsl", "Light.glsl"];
+    static readonly ShaderSource broken = Engines("Broken.glsl");
 
     readonly List<Value> values = [];
     readonly List<Sampler> samplers = [];
     readonly uint handle;
-    readonly bool lit;
     int globalsVersion;
     Material? lastMaterial;
     int lastMaterialVersion;
 
-    public GpuProgram(GraphicsDevice device, Shader? shader, string file, string head, string body)
+    /// <param name="head">What stands before the code: the keywords that are on, and the material's values.</param>
+    public GpuProgram(GraphicsDevice device, ShaderSource source, int pass, string head, Shader? shader = null)
         : base(device)
     {
-        lit = shader?.IsLit == true;
-        handle = Build(file, head, body) ?? Build(Broken, "", Shader.ReadText(Broken)!) ?? 0;
+        handle = Build(source, pass, head) ?? Build(broken, 0, "") ?? 0;
         FindUniforms(shader);
     }
+
+    /// <summary>Reads one of the engine's own files, which no material uses.</summary>
+    public static ShaderSource Engines(string file) => new(file, Shader.ReadText($"Shaders/{file}")!);
 
     public uint Handle => handle;
 
@@ -70,11 +76,11 @@ sealed unsafe partial class GpuProgram : GpuResource
 
     public override void Free() => Device.Gl.DeleteProgram(handle);
 
-    uint? Build(string file, string head, string body)
+    uint? Build(ShaderSource source, int pass, string head)
     {
         var gl = Device.Gl;
-        var vertex = Compile(ShaderType.VertexShader, "VERTEX", file, head, body);
-        var fragment = Compile(ShaderType.FragmentShader, "FRAGMENT", file, head, body);
+        var vertex = Compile(ShaderType.VertexShader, "VERTEX", source, pass, head);
+        var fragment = Compile(ShaderType.FragmentShader, "FRAGMENT", source, pass, head);
         uint? result = null;
         if (vertex is { } v && fragment is { } f)
         {
@@ -85,49 +91,47 @@ sealed unsafe partial class GpuProgram : GpuResource
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0)
                 result = program;
             else
-                Report(file, gl.GetProgramInfoLog(program));
+                Report(source, gl.GetProgramInfoLog(program));
         }
         gl.DeleteShader(vertex ?? 0);
         gl.DeleteShader(fragment ?? 0);
         return result;
     }
 
-    uint? Compile(ShaderType type, string part, string file, string head, string body)
+    uint? Compile(ShaderType type, string part, ShaderSource source, int pass, string head)
     {
         var gl = Device.Gl;
         var shader = gl.CreateShader(type);
-        // The device numbers the texts in its messages.
-        var added = $"#version 330 core\n#define {part}\n{head}";
-        var lighting = lit ? Shader.ReadText(LightCode)! : "";
-        string[] texts = [added, "#line 1\n" + Shader.ReadText(Common), "#line 1\n" + lighting, "#line 1\n" + body];
-        gl.ShaderSource(shader, (uint)texts.Length, texts, (int*)null);
+        var code = new StringBuilder($"#version 330 core\n#define {part}\n{head}");
+        for (var i = 1; i < (source.IsLit ? 3 : 2); i++)
+            code.Append($"#line 1 {i}\n").Append(Shader.ReadText($"Shaders/{commonFiles[i]}"));
+        gl.ShaderSource(shader, code.Append(source.Passes[pass].Source).ToString());
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0)
             return shader;
-        Report(file, gl.GetShaderInfoLog(shader));
+        Report(source, gl.GetShaderInfoLog(shader));
         gl.DeleteShader(shader);
         return null;
     }
 
-    static void Report(string file, string messages)
+    static void Report(ShaderSource source, string messages)
     {
-        var first = messages
-            .Split('\n')
-            .FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase));
-        var place = Place().Match(first ?? "");
-        var text = place.Groups["text"].Value;
-        var name = text switch
+        var first =
+            messages.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))
+            ?? messages;
+        var place = Place().Match(first);
+        var where = source.Files[0];
+        if (place.Success)
         {
-            "1" => Common,
-            "2" => LightCode,
-            _ => file,
-        };
-        var line = place.Success ? $"({place.Groups["line"].Value})" : "";
-        Log.Error($"[SHADER] {name}{line}: {(first ?? messages).Trim()}; what uses it is drawn in pink");
+            string[] files = [.. commonFiles, .. source.Files];
+            var file = int.Parse(place.Groups["file"].Value, CultureInfo.InvariantCulture);
+            where = $"{(file < files.Length ? files[file] : where)}({place.Groups["line"].Value})";
+        }
+        Log.Error($"[SHADER] {where}: {first.Trim()}; what uses it is drawn in pink");
     }
 
     // "3:14(5): error" or "3(14) : error" or "ERROR: 3:14:", by the maker of the device.
-    [GeneratedRegex(@"(?<text>\d+)[:(](?<line>\d+)")]
+    [GeneratedRegex(@"(?<file>\d+)[:(](?<line>\d+)")]
     private static partial Regex Place();
 
     void FindUniforms(Shader? shader)

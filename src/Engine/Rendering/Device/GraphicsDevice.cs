@@ -34,6 +34,9 @@ public sealed partial class GraphicsDevice : EngineSystem
     /// <summary>What the device calls itself.</summary>
     public string Name => Gl.GetStringS(StringName.Renderer) ?? "";
 
+    /// <summary>What the device complains of; nothing if all calls since the last question were sound.</summary>
+    public string? FindError() => Gl.GetError() is not GLEnum.NoError and var error ? error.ToString() : null;
+
     internal GL Gl { get; }
 
     internal FreshGeometry Fresh { get; }

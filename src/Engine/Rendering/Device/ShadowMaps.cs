@@ -27,7 +27,7 @@ sealed unsafe class ShadowMaps
     {
         this.device = device;
         list = new DrawList(device.Fresh);
-        caster = new GpuProgram(device, null, "Shaders/Caster.glsl", "", Shader.ReadText("Shaders/Caster.glsl")!);
+        caster = new GpuProgram(device, GpuProgram.Engines("Caster.glsl"), 0, "");
         texture = new GpuTexture(device, TextureTarget.Texture2DArray);
         var gl = device.Gl;
         device.Use(texture, GpuProgram.ShadowUnit);

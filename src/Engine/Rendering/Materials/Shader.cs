@@ -21,7 +21,7 @@ public sealed class Shader : Asset
     internal Shader(string name, string text)
     {
         Name = name;
-        source = new ShaderSource(FileOf(name), text);
+        source = Read($"{name}.glsl", text);
         for (var i = 0; i < source.Properties.Count; i++)
             slots.Add(source.Properties[i].Id, i);
         Programs = new ShaderPrograms(this, source);
@@ -45,7 +45,7 @@ public sealed class Shader : Asset
     {
         if (found.TryGetValue(name, out var shader) && (shader == null || shader.Alive()))
             return shader;
-        return found[name] = ReadText(FileOf(name)) is { } text ? new Shader(name, text) : null;
+        return found[name] = ReadText($"Shaders/{name}.glsl") is { } text ? new Shader(name, text) : null;
     }
 
     /// <summary>A number that stands for a value's name in all shaders; quicker than the name.</summary>
@@ -55,7 +55,18 @@ public sealed class Shader : Asset
 
     internal int SlotOf(int property) => slots.GetValueOrDefault(property, -1);
 
-    internal static string FileOf(string name) => $"Shaders/{name}.glsl";
+    static ShaderSource Read(string file, string text)
+    {
+        try
+        {
+            return new ShaderSource(file, text);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[SHADER] {file} can't be read: {error.Message}; what uses it is drawn in pink");
+            return GpuProgram.Engines("Broken.glsl");
+        }
+    }
 
     internal static string? ReadText(string file)
     {

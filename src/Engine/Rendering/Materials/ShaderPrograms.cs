@@ -6,12 +6,13 @@ namespace Vaskel;
 sealed class ShaderPrograms
 {
     readonly Shader shader;
+    readonly ShaderSource source;
     readonly string[] keywords;
     readonly Dictionary<ulong, GpuProgram>[] compiled;
 
     public ShaderPrograms(Shader shader, ShaderSource source)
     {
-        this.shader = shader;
+        (this.shader, this.source) = (shader, source);
         keywords = [.. source.Keywords, .. EngineKeywords.All];
         compiled = [.. source.Passes.Select(_ => new Dictionary<ulong, GpuProgram>())];
     }
@@ -34,8 +35,7 @@ sealed class ShaderPrograms
         }
         foreach (var property in shader.Properties)
             head.Append(Declare(property)).Append('\n');
-        var file = Shader.FileOf(shader.Name);
-        return new GpuProgram(device, shader, file, head.ToString(), shader.Passes[pass].Source);
+        return new GpuProgram(device, source, pass, head.ToString(), shader);
     }
 
     static string Declare(ShaderProperty property) =>
@@ -48,7 +48,7 @@ sealed class ShaderPrograms
         };
 }
 
-/// <summary>Keywords that the engine itself switches for every shader.</summary>
+/// <summary>Keywords that every shader knows, because the common code asks for them.</summary>
 static class EngineKeywords
 {
     /// <summary>The light throws shadows.</summary>
@@ -57,5 +57,5 @@ static class EngineKeywords
     /// <summary>The light is a torch's cone, not the sun.</summary>
     public const string Spot = "SPOT_ON";
 
-    public static readonly string[] All = [Shadows, Spot];
+    public static readonly string[] All = [Shadows, Spot, "HEAT_ON", "DOF_ON"];
 }

@@ -11,6 +11,7 @@ namespace Vaskel;
 /// #pragma keywords WET_ON DUSTY_ON       switches that the code asks for with #ifdef
 /// #pragma lit                            light, shadows and fog fall on it: brings in the code of Light.glsl
 /// #pragma queue 3000                     where its materials stand in the order of drawing
+/// #pragma include Ulvar/GUI/Element.glsl  the lines of another file, as if they stood here
 /// #pragma pass blend=alpha depth=read cull=none queue=1 offset colour=off
 /// </code>
 /// What stands above the first pass belongs to all passes. A file without any has one plain pass.
@@ -20,14 +21,22 @@ sealed class ShaderSource
     readonly List<ShaderProperty> properties = [];
     readonly List<string> keywords = [];
     readonly List<ShaderPass> passes = [];
+    readonly List<string> files = [];
     readonly StringBuilder common = new();
-    readonly string fileName;
+    StringBuilder body;
+    string[]? settings;
 
-    public ShaderSource(string fileName, string text)
+    public ShaderSource(string file, string text)
     {
-        this.fileName = fileName;
-        Read(text);
+        body = common;
+        Read(file, text);
+        if (settings == null)
+            body = new StringBuilder();
+        AddPass();
     }
+
+    /// <summary>By the numbers that the code gives them, the shader's own first.</summary>
+    public IReadOnlyList<string> Files => files;
 
     public int Queue { get; private set; } = Shader.OpaqueQueue;
 
@@ -39,35 +48,40 @@ sealed class ShaderSource
 
     public IReadOnlyList<ShaderPass> Passes => passes;
 
-    void Read(string text)
+    void Read(string file, string text)
     {
+        var number = files.Count;
+        files.Add(file);
+        body.Append(LineMark(1, number));
         var lines = text.Split('\n');
-        var body = common;
-        string[]? settings = null;
         for (var i = 0; i < lines.Length; i++)
         {
-            var line = lines[i].TrimEnd();
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words is not ["#pragma", var kind, .. var rest])
+            switch (lines[i].Split((char[])[' ', '\r'], StringSplitOptions.RemoveEmptyEntries))
             {
-                body.Append(line).Append('\n');
-                continue;
+                case ["#pragma", "include", var name]:
+                    Read(name, Shader.ReadText($"Shaders/{name}") ?? throw new FormatException($"There is no {name}"));
+                    body.Append(LineMark(i + 2, number));
+                    break;
+                case ["#pragma", "pass", .. var rest]:
+                    if (settings != null)
+                        AddPass();
+                    settings = rest;
+                    body = new StringBuilder(LineMark(i + 2, number));
+                    break;
+                case ["#pragma", var kind, .. var rest]:
+                    Describe(kind, rest, $"{file}({i + 1})");
+                    body.Append('\n'); // keeps the line numbers
+                    break;
+                default:
+                    body.Append(lines[i]).Append('\n');
+                    break;
             }
-            body.Append('\n'); // keeps the line numbers
-            if (kind != "pass")
-            {
-                Describe(kind, rest, i + 1);
-                continue;
-            }
-            if (settings != null)
-                AddPass(body, settings);
-            settings = rest;
-            body = new StringBuilder($"#line {i + 2}\n");
         }
-        AddPass(settings == null ? new StringBuilder() : body, settings ?? []);
     }
 
-    void Describe(string kind, string[] words, int line)
+    static string LineMark(int line, int file) => $"#line {line} {GpuProgram.FirstFile + file}\n";
+
+    void Describe(string kind, string[] words, string place)
     {
         switch (kind)
         {
@@ -94,32 +108,29 @@ sealed class ShaderSource
                 Queue = int.Parse(words[0], CultureInfo.InvariantCulture);
                 break;
             default:
-                throw new FormatException($"{fileName}({line}): a shader file has no \"{kind}\"");
+                throw new FormatException($"{place}: a shader has no \"{kind}\"");
         }
     }
 
-    void AddPass(StringBuilder body, string[] settings)
-    {
-        var depth = Choose(settings, "depth", DepthUse.Write);
+    void AddPass() =>
         passes.Add(
             new ShaderPass(
                 common.ToString() + body,
-                Choose(settings, "blend", Blending.None),
-                depth,
-                Choose(settings, "cull", Culling.Back),
-                int.Parse(Setting(settings, "queue") ?? "0", CultureInfo.InvariantCulture),
-                settings.Contains("offset"),
-                Setting(settings, "colour") != "off"
+                Choose("blend", Blending.None),
+                Choose("depth", DepthUse.Write),
+                Choose("cull", Culling.Back),
+                int.Parse(Setting("queue") ?? "0", CultureInfo.InvariantCulture),
+                settings?.Contains("offset") == true,
+                Setting("colour") != "off"
             )
         );
-    }
 
-    static T Choose<T>(string[] settings, string name, T usual)
-        where T : struct, Enum => Setting(settings, name) is { } value ? Enum.Parse<T>(value, ignoreCase: true) : usual;
+    T Choose<T>(string name, T usual)
+        where T : struct, Enum => Setting(name) is { } value ? Enum.Parse<T>(value, ignoreCase: true) : usual;
 
-    static string? Setting(string[] settings, string name)
+    string? Setting(string name)
     {
-        foreach (var setting in settings)
+        foreach (var setting in settings ?? [])
         {
             if (
                 setting.StartsWith(name, StringComparison.Ordinal) && setting.AsSpan(name.Length) is ['=', .. var value]

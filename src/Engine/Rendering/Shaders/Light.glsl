@@ -1,84 +1,108 @@
-// Stands before shaders that are marked "lit". A vertex shader calls illuminate, a fragment shader shade.
+// Stands before shaders that are marked "lit". A vertex shader calls illuminate; a fragment shader calls shade. All that
+// a vertex can know is worked out there.
 
-SHARED vec3 worldPlace;
-SHARED vec3 sunlight;       // what the light adds where no shadow falls
-SHARED vec3 surroundLight;  // what comes from everywhere
-SHARED vec3 facing;
+SHARED vec3 shadeLight;  // what a surface shows in the shadow
+SHARED vec3 openLight;   // what it shows on top where the light reaches it
+SHARED vec3 fogTint;     // the sky behind it
 
 #ifdef SHADOWS_ON
 uniform sampler2DArrayShadow shadowMaps;
-SHARED float shadowed;
+SHARED vec3 nearPlace;
+SHARED vec3 farPlace;
 #endif
+
+#ifdef SPOT_ON
+SHARED vec3 worldPlace;
+SHARED vec3 facing;
+#endif
+
+// Sky and fog are one: what is far takes the colour that the sky has behind it.
+vec3 skyTowards(vec3 direction) {
+    float low = 1.0 - clamp(direction.y, 0.0, 1.0);
+    float glow = max(dot(direction, light.xyz), 0.0);
+    glow *= glow;
+    glow *= glow;
+    return mix(skyColour.rgb, fogColour.rgb, low * low * low)
+        + lightColour.rgb * (0.16 * glow * glow * (1.0 - light.w));
+}
 
 #ifdef VERTEX
 
-void illuminate(vec3 place, vec3 direction) {
+void illuminate(vec3 place, vec3 direction, vec3 colour) {
+    vec3 around = max(ambient.rgb * (0.78 + 0.22 * direction.y), lowestLight.rgb);
+    vec3 inShadow = shadowColour.a > 0.0 ? around * shadowColour.rgb * 2.0 : around;
+#ifdef SPOT_ON
     worldPlace = place;
     facing = direction;
-    surroundLight = ambient.rgb * (0.75 + 0.25 * direction.y);
-#ifdef SPOT_ON
-    sunlight = vec3(0.0);
+    shadeLight = around * colour;
+    openLight = lightColour.rgb * colour;
 #else
-    sunlight = lightColour.rgb * max(dot(direction, light.xyz), 0.0);
+    vec3 direct = lightColour.rgb * max(dot(direction, light.xyz), 0.0);
+    shadeLight = inShadow * colour;
+    openLight = (direct + around - inShadow) * colour;
 #endif
 #ifdef SHADOWS_ON
-    shadowed = receivesShadows * lightColour.w;
+    // Looked up a little in front of the surface, so that it doesn't shadow itself.
+    nearPlace = (nearShadow * vec4(place + direction * 0.05, 1.0)).xyz;
+    farPlace = (farShadow * vec4(place + direction * 0.4, 1.0)).xyz;
+    float unshadowed = 1.0 - receivesShadows * lightColour.w;
+    shadeLight += openLight * unshadowed;
+    openLight *= 1.0 - unshadowed;
 #endif
+    fogTint = skyTowards(normalize(place - eye.xyz));
 }
 
 #else
 
-#ifdef SHADOWS_ON
-// The place is looked up a little in front of its surface, so that the surface doesn't shadow itself.
-float lightThrough() {
-    vec4 near = nearShadow * vec4(worldPlace + facing * 0.05, 1.0);
-    vec2 edge = abs(near.xy - 0.5);
-    bool isNear = max(edge.x, edge.y) < 0.49;
-    vec4 at = isNear ? near : farShadow * vec4(worldPlace + facing * 0.4, 1.0);
-    float open = texture(shadowMaps, vec4(at.xy, isNear ? 0.0 : 1.0, at.z));
-    return 1.0 - shadowed * (1.0 - open);
-}
-#endif
-
-vec3 lightHere() {
-    vec3 direct = sunlight;
-    vec3 around = surroundLight;
+// The share of the light that reaches the surface.
+float openness() {
 #ifdef SPOT_ON
     vec3 away = light.xyz - worldPlace;
     float distance = length(away);
     vec3 towards = away / distance;
-    float cone = dot(-towards, torchDirection.xyz);
-    float beam = smoothstep(torchDirection.w, mix(torchDirection.w, 1.0, 0.4), cone);
+    float beam = smoothstep(torchDirection.w, mix(torchDirection.w, 1.0, 0.4), dot(-towards, torchDirection.xyz));
     float reach = clamp(1.0 - distance / fog.w, 0.0, 1.0);
-    direct = lightColour.rgb * max(dot(normalize(facing), towards), 0.0) * beam * reach * reach;
+    return max(dot(normalize(facing), towards), 0.0) * beam * reach * reach;
+#elif defined(SHADOWS_ON)
+    vec2 edge = abs(nearPlace.xy - 0.5);
+    bool isNear = max(edge.x, edge.y) < 0.49;
+    vec3 at = isNear ? nearPlace : farPlace;
+    vec4 place = vec4(at.xy, isNear ? 0.0 : 1.0, at.z);
+    float soft = 0.75 / float(textureSize(shadowMaps, 0).x);
+    return 0.25 * (texture(shadowMaps, place + vec4(soft, soft, 0.0, 0.0))
+        + texture(shadowMaps, place + vec4(soft, -soft, 0.0, 0.0))
+        + texture(shadowMaps, place + vec4(-soft, soft, 0.0, 0.0))
+        + texture(shadowMaps, place + vec4(-soft, -soft, 0.0, 0.0)));
+#else
+    return 1.0;
 #endif
-#ifdef SHADOWS_ON
-    float open = lightThrough();
-    direct *= open;
-    around *= mix(shadowColour.a > 0.0 ? shadowColour.rgb * 2.0 : vec3(1.0), vec3(1.0), open);
-#endif
-    return max(direct + around, lowestLight.rgb);
 }
 
-// Sky and fog are one: what is far takes the colour that the sky has behind it.
-vec3 skyTowards(vec3 direction) {
-    float height = clamp(direction.y, 0.0, 1.0);
-    vec3 colour = mix(fogColour.rgb, skyColour.rgb, 1.0 - (1.0 - height) * (1.0 - height) * (1.0 - height));
-    float glow = max(dot(direction, light.xyz), 0.0);
-    glow *= glow;
-    glow *= glow;
-    return colour + lightColour.rgb * 0.16 * glow * glow * (1.0 - light.w);
-}
+#ifdef DOF_ON
+uniform float depthFar;    // what is in focus, in metres
+uniform float apatureDOF;
+#endif
 
 vec3 throughFog(vec3 colour) {
-    vec3 away = worldPlace - eye.xyz;
-    float distance = length(away);
-    float share = clamp((distance - fog.x) * fog.y, 0.0, 1.0) * fog.z;
-    return mix(colour, skyTowards(away / distance), share);
+    float share = clamp((1.0 / gl_FragCoord.w - fog.x) * fog.y, 0.0, 1.0) * fog.z;
+    return mix(colour, fogTint, share);
 }
 
-vec3 shade(vec3 colour) {
-    return throughFog(colour * lightHere());
+// The finished picture of a surface. A thermal sight sees its heat instead, from 0 to 1; for a lens that is in focus at
+// one distance, alpha says how blurred it is.
+vec4 finished(vec3 colour, float heat) {
+#ifdef HEAT_ON
+    return vec4(vec3(heat + 0.2 * dot(colour, vec3(0.3, 0.5, 0.2))), 1.0);
+#elif defined(DOF_ON)
+    return vec4(colour, clamp(abs(1.0 - depthFar * gl_FragCoord.w) * apatureDOF, 0.0, 1.0));
+#else
+    return vec4(colour, 1.0);
+#endif
+}
+
+// The surface in its light and behind the fog; the colour given to illuminate is in it already.
+vec4 shade(vec3 texel) {
+    return finished(throughFog(texel * (shadeLight + openLight * openness())), 0.1);
 }
 
 #endif

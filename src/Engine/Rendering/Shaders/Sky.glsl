@@ -16,5 +16,10 @@ void main() {
     vec3 direction = normalize(sight);
     float sun = smoothstep(0.9994, 0.9997, dot(direction, light.xyz)) * (1.0 - light.w);
     result = vec4(mix(skyTowards(direction), vec3(1.0, 0.97, 0.88), sun), 1.0);
+#ifdef HEAT_ON
+    result = vec4(vec3(0.02), 1.0);
+#elif defined(DOF_ON)
+    result.a = clamp(apatureDOF, 0.0, 1.0);
+#endif
 }
 #endif

@@ -4,18 +4,16 @@
 #pragma colour _Color 1 1 1 1
 
 SHARED vec2 uv;
-SHARED vec3 colour;
 
 #ifdef VERTEX
 void main() {
     vec3 place = toWorld(position);
-    illuminate(place, normalToWorld(normal.xyz));
+    illuminate(place, normalToWorld(normal.xyz), vertexColour.rgb * _Color.rgb);
     uv = inArea(coordinates, _MainTex_Area);
-    colour = vertexColour.rgb * _Color.rgb;
     gl_Position = toPicture(place);
 }
 #else
 void main() {
-    result = vec4(shade(texture(_MainTex, uv).rgb * colour), 1.0);
+    result = shade(texture(_MainTex, uv).rgb);
 }
 #endif

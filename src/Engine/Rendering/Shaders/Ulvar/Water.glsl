@@ -1,0 +1,32 @@
+// Still or slowly flowing water: facets that tilt with the waves, mirror the sky and glint in the sun.
+#pragma lit
+#pragma colour _Color 0.16 0.33 0.36 0.9
+#pragma float _WaveHeight 0.06
+#pragma queue 2600
+#pragma pass blend=alpha
+
+SHARED vec3 away;
+
+#ifdef VERTEX
+void main() {
+    vec3 place = toWorld(position);
+    float wave = sin(time.y * 1.1 + place.x * 0.9) + sin(time.y * 0.8 + place.z * 1.1 + place.x * 0.3);
+    place.y += wave * _WaveHeight;
+    illuminate(place, vec3(0.0, 1.0, 0.0), _Color.rgb);
+    away = place - eye.xyz;
+    gl_Position = toPicture(place);
+}
+#else
+void main() {
+    vec3 sight = normalize(away);
+    vec3 facet = normalize(cross(dFdx(away), dFdy(away)));
+    facet *= sign(facet.y);
+    vec3 mirrored = reflect(sight, facet);
+    mirrored.y = abs(mirrored.y);
+    float grazing = 1.0 - max(dot(-sight, facet), 0.0);
+    float mirror = 0.08 + 0.92 * grazing * grazing * grazing * grazing;
+    vec3 colour = mix(shadeLight + openLight * openness(), skyTowards(mirrored), mirror);
+    colour += lightColour.rgb * smoothstep(0.985, 0.995, dot(mirrored, light.xyz)) * (1.0 - light.w);
+    result = vec4(throughFog(colour), mix(_Color.a, 1.0, mirror));
+}
+#endif
