@@ -59,7 +59,6 @@ public sealed partial class DRCMesh : DRCM
             return;
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] = Vector3.Transform(vertices[i], place);
-        posed.Bounds = posed.Bounds.Transformed(place);
     }
 
     private protected override void OnMeshRead(Mesh mesh)
@@ -70,5 +69,5 @@ public sealed partial class DRCMesh : DRCM
         sieve = new TriangleSieve(triangles, vertices.Length);
     }
 
-    private protected override void Show<T>(ref T search) => sieve.Show(vertices, posed.Bounds, ref search);
+    private protected override void Show<T>(ref T search) => sieve.Show(vertices, ref search);
 }

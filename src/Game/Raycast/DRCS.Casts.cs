@@ -48,7 +48,7 @@ public sealed partial class DRCS
     )
     {
         found.Clear();
-        Ask(new SphereForMeshes(radius, oldPosition, currentPosition), float.MaxValue, groupIDs);
+        Ask(new MeshCast(null, 0, radius, oldPosition, currentPosition), float.MaxValue, groupIDs);
         return HandOut(found.Hits, ref hitInfo);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class DRCS
         var stop = default(RayHit);
         var isStopped = LayerMask != 0 && Physics.RayCast(ray.P0, ray.P1, out stop, distance, LayerMask);
         var limit = isStopped && !ignoreColliders ? stop.Distance : distance;
-        Ask(new RayForMeshes(ray, distance), limit, groups);
+        Ask(new MeshCast(ray, distance, 0, default, default), limit, groups);
         if (isStopped)
             AppendCollider(stop);
         if (caching)
@@ -123,8 +123,7 @@ public sealed partial class DRCS
     }
 
     /// <summary>Collects the hits of a cast up to a distance.</summary>
-    static void Ask<T>(in T cast, float limit, string[]? groups)
-        where T : struct, IMeshCast
+    static void Ask(in MeshCast cast, float limit, string[]? groups)
     {
         var together = UseMT;
         if (together)
@@ -136,7 +135,7 @@ public sealed partial class DRCS
                 else
                     mesh?.ToProcess = false;
             }
-            sharedWork.Run(DRCSObjects, cast.Search);
+            sharedWork.Run(cast, DRCSObjects);
         }
         foreach (var mesh in DRCSObjects)
         {

@@ -1,18 +1,19 @@
-/// <summary>Shares one step of a cast out among the processors, a mesh at a time.</summary>
+/// <summary>Has all processors search the meshes of one cast, each mesh by one of them.</summary>
 sealed class SharedWork : IThreadPoolWorkItem
 {
     readonly List<DRCM> meshes = [];
     readonly ManualResetEventSlim finished = new();
-    Action<DRCM> step = static _ => { };
+    MeshCast cast;
 
-    // Meshes that nobody has taken yet, and those that aren't done. A helper that comes late finds none left, or
-    // already takes part in the next cast.
+    // Meshes that nobody has taken yet, and those that aren't done. A helper that comes too late finds none left, or
+    // takes part in the next cast.
     int untaken;
     int undone;
 
-    /// <summary>Takes the step for every mesh that is still in the cast, and returns when all are done.</summary>
-    public void Run(List<DRCM> candidates, Action<DRCM> step)
+    /// <summary>Searches those meshes that are still in the cast, and returns when all are done.</summary>
+    public void Run(in MeshCast cast, List<DRCM> candidates)
     {
+        this.cast = cast;
         meshes.Clear();
         foreach (var mesh in candidates)
         {
@@ -21,7 +22,6 @@ sealed class SharedWork : IThreadPoolWorkItem
         }
         if (meshes.Count == 0)
             return;
-        this.step = step;
         finished.Reset();
         undone = meshes.Count;
         Volatile.Write(ref untaken, meshes.Count);
@@ -37,17 +37,17 @@ sealed class SharedWork : IThreadPoolWorkItem
         int mesh;
         while ((mesh = Interlocked.Decrement(ref untaken)) >= 0)
         {
-            Take(meshes[mesh]);
+            Search(meshes[mesh]);
             if (Interlocked.Decrement(ref undone) == 0)
                 finished.Set();
         }
     }
 
-    void Take(DRCM mesh)
+    void Search(DRCM mesh)
     {
         try
         {
-            step(mesh);
+            cast.Search(mesh);
         }
         catch (Exception error)
         {

@@ -10,8 +10,10 @@ sealed class TriangleSieve
     // Neighbours in a mesh are mostly neighbours in space, so triangles are first tried by the handful.
     const int Handful = 32;
 
-    // How far rounding can shift a point, as a share of its distance.
-    const float Rounding = 4e-6f;
+    // The planes stand a little too far out, so that rounding can't hold back a triangle: a millimetre, and some for
+    // the distance to where the line begins.
+    const float Slack = 0.001f;
+    const float SlackPerMetre = 4e-6f;
 
     readonly int[] triangles;
 
@@ -29,12 +31,10 @@ sealed class TriangleSieve
     }
 
     /// <summary>Shows a search the triangles that remain.</summary>
-    /// <param name="around">A box around the vertices.</param>
-    public void Show<T>(Vector3[] vertices, in Bounds around, ref T search)
+    public void Show<T>(Vector3[] vertices, ref T search)
         where T : struct, ITriangleSearch
     {
-        var farthest = search.From.Length() + around.Centre.Length() + around.Extents.Length();
-        Mark(vertices, search.From, search.Direction, search.Reach + farthest * Rounding);
+        Mark(vertices, search.From, search.Direction, search.Reach + Slack + SlackPerMetre * search.From.Length());
         var marks = MemoryMarshal.AsBytes(behind.AsSpan());
         for (var i = 0; i < parts.Length; i++)
         {
