@@ -12,13 +12,17 @@ public static class FiringRange
         return Build.Object(
             "Firing range",
             daylight.Make(),
-            Build.Group([.. ground.Pieces("Ground", 900, RangeGround.Cover).Select(piece => (Part)piece)]),
+            Build.Group([.. ground.Pieces("Ground", 900, Cover).Select(piece => (Part)piece)]),
             WaterSurface.Make(new(-340, -200, 560, 1300), Valley.WaterLevel, 11, place => Valley.FromShore(place) < 6),
             town.Houses,
             RangeNature.Make(ground, town),
+            RangeMarket.Make(ground),
+            RangeTargets.Make(ground),
             RangePosition.Make(ground),
             Clouds()
         );
+
+        Colour Cover(Vector3 place, Vector3 normal) => RangeGround.Cover(place, normal, town);
     }
 
     static Part Clouds()

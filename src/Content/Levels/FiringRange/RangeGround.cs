@@ -9,6 +9,9 @@ static class RangeGround
     {
         Vector2[] edges =
         [
+            .. Circle(Valley.Market, Valley.MarketRadius, 30),
+            .. Circle(Valley.Market, 13, 20),
+            .. Circle(Valley.Market, 6, 10),
             .. Valley.Road.Beside(Valley.Road.Width / 2, 7),
             .. Valley.Lanes.SelectMany(lane => lane.Beside(lane.Width / 2, 6)),
             .. Valley.River.Beside(Valley.River.Width / 2 - 3, 9),
@@ -32,10 +35,19 @@ static class RangeGround
     }
 
     /// <summary>The colour of a triangle, from its middle and the way that it faces.</summary>
-    public static Colour Cover(Vector3 place, Vector3 normal)
+    public static Colour Cover(Vector3 place, Vector3 normal, RangeTown town)
     {
         var flat = new Vector2(place.X, place.Z);
-        return Kind(flat, place.Y, normal.Y).Lit(1 + 0.05f * Noise.At(flat * 7.3f, 11));
+        return Kind(flat, place.Y, normal.Y, town).Lit(1 + 0.05f * Noise.At(flat * 7.3f, 11));
+    }
+
+    static IEnumerable<Vector2> Circle(Vector2 centre, float radius, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * i / count);
+            yield return centre + new Vector2(sine, cosine) * radius;
+        }
     }
 
     /// <summary>Fine under the player's feet and in the town, coarse far away and behind.</summary>
@@ -47,18 +59,21 @@ static class RangeGround
         return MathF.Min(MathF.Min(position, town), far);
     }
 
-    static Colour Kind(Vector2 place, float height, float steepness)
+    static Colour Kind(Vector2 place, float height, float steepness, RangeTown town)
     {
+        var fromMarket = Vector2.Distance(place, Valley.Market);
+        if (fromMarket < Valley.MarketRadius)
+            return fromMarket is > 6 and < 13 ? Stone.Light.Lit(0.92f) : Stone.Light;
         if (height < Valley.WaterLevel + 0.9f)
             return Earth.Sand;
         if (Valley.Road.From(place).Distance < Valley.Road.Width / 2)
             return Earth.Road;
         if (Array.Exists(Valley.Lanes, lane => lane.From(place).Distance < lane.Width / 2))
             return Earth.Road;
-        if (Vector2.Distance(place, Valley.Market) < 20)
-            return Stone.Light;
         if (Array.Find(Valley.Fields, field => field.Contains(place)) is { } field)
             return field.Crop;
+        if (!town.IsFree(place, 6))
+            return Blend.Linear(Earth.Road, Grass.Dry, 0.3f + 0.5f * Noise.At(place, 16));
         var high = (height - 20) * 0.008f;
         var grass = Blend.Linear(Grass.Fresh, Grass.Dry, 0.45f + 0.5f * Noise.At(place, 60) + high);
         var rock = (0.74f - steepness) * 6 + Noise.At(place, 30) * 0.6f;

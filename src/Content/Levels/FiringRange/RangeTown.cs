@@ -58,7 +58,7 @@ sealed class RangeTown
             TownHouses.Barn(stone),
         ];
         // Low ones in front of the market, which the shooting position looks into.
-        Line(Valley.Road, 372, 428, low);
+        Line(Valley.Road, 372, 410, low);
         Line(Valley.Road, 450, 640, high);
         Line(Valley.LakeLane, 20, 190, high);
         Line(Valley.HillLane, 24, 230, high);

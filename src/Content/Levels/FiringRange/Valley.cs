@@ -10,6 +10,7 @@ static class Valley
     public const float PositionHeight = 52;
 
     public static readonly Vector2 Market = new(24, 262);
+    public const float MarketRadius = 20;
     public static readonly Vector2 Church = new(54, 350);
     static readonly Vector2 lake = new(-150, 330);
 
@@ -173,7 +174,7 @@ static class Valley
         var ledge = Vector2.Distance(place * new Vector2(0.6f, 1), new Vector2(0, -1.5f));
         height = Blend.Linear(PositionHeight, height, (ledge - 4.5f) / 3);
         var market = Vector2.Distance(place, Market);
-        return Blend.Linear(4.6f, height, (market - 20) / 14);
+        return Blend.Linear(4.6f, height, (market - MarketRadius) / 14);
     }
 
     static float Inside(Vector2 place, Rect area, float edge)

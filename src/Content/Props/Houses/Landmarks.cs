@@ -1,3 +1,5 @@
+using Ulvar;
+
 namespace Vaskel.Content;
 
 /// <summary>Buildings by which people find their way.</summary>
@@ -38,7 +40,21 @@ public static class Landmarks
             Openings.Door(paint).At(0, 0, 3),
             Openings.Window().At(0, 3.4f, 2.65f),
             Build.Solid(),
-            Sails().At(0, 9, 3.5f)
+            Sails().At(0, 9, 3.5f),
+            Build.Timeline(
+                40,
+                plays: "Turn",
+                Timeline
+                    .Track("Sails")
+                    .Angles(
+                        (0, default),
+                        (10, new(0, 0, 120)),
+                        (20, new(0, 0, 240)),
+                        (30, new(0, 0, 360)),
+                        (40, new(0, 0, 480))
+                    ),
+                Timeline.Range("Turn", 10, 40, TimelineRange.EndAction.Loop)
+            )
         );
 
     static SceneObject Sails()

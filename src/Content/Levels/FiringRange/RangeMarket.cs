@@ -1,0 +1,67 @@
+namespace Vaskel.Content;
+
+/// <summary>What stands on the town's market, and where its people stand and walk.</summary>
+static class RangeMarket
+{
+    public static Part Make(Ground ground)
+    {
+        var (red, blue, green) = (
+            Stalls.Stall(Cloth.Red, Plaster.Ochre),
+            Stalls.Stall(Cloth.Blue, Cloth.Red),
+            Stalls.Stall(Foliage.Oak, RoofTile.Orange)
+        );
+        var (crate, barrel, sacks) = (Goods.Crate(Wood.Light), Goods.Barrel(Wood.Plain), Goods.Sacks());
+        var (lamp, bench) = (Street.Lamp(), Stalls.Bench());
+        return Build.Group(
+            On(Stalls.Fountain(), 0, 1),
+            On(red, -11, 9, 150),
+            On(blue, -5, 13, 165),
+            On(green, 9, 12, 200),
+            On(blue, 14, 6, 235),
+            On(red, -15, 2, 105),
+            On(Stalls.Cart(), 13, -8, -130),
+            On(Stalls.Cart(), -13, -9, 60),
+            On(sacks, -8, 9.5f, 20),
+            On(sacks, 11.5f, 9.5f, 100),
+            On(crate, -13, 6.2f, 10),
+            On(crate, -14, 5.2f, 40),
+            On(crate, -13.4f, 5.8f, 25, up: 0.8f),
+            On(crate, 15.8f, 2.6f, 15),
+            On(barrel, 16, 1.4f),
+            On(barrel, 16.6f, 0.6f),
+            On(barrel, -2, 14.6f),
+            On(barrel, -1.2f, 15),
+            On(bench, -4.2f, 1, 90),
+            On(bench, 4.2f, 1, -90),
+            On(lamp, -9, -14, 40),
+            On(lamp, 10, -13, -40),
+            On(lamp, -17.5f, 8, 110),
+            On(lamp, 18, 8, -110),
+            Markup.Spot("fountain", At(1.2f, -2.6f), 0),
+            Markup.Spot("fruit seller", At(-11.6f, 10.6f), 150),
+            Markup.Spot("customer", At(-9.6f, 7.2f), -30),
+            Markup.Spot("cloth seller", At(-5.4f, 14.6f), 165),
+            Markup.Spot("baker", At(9.7f, 13.5f), 200),
+            Markup.Spot("carter", At(11, -6), -130),
+            Markup.Spot("bench", At(-3.4f, 1.8f), 90),
+            Markup.Spot("inn door", ground.At(5, 287), 172),
+            Markup.Spot("church steps", ground.At(54, 338), 180),
+            Markup.Path("market round", At(-9, -4), At(-7, 6), At(0, 9), At(8, 7), At(9, -3), At(0, -7)),
+            Markup.Path("across the market", At(-16, -3), At(-2, -5), At(12, 1), At(17, 4)),
+            Markup.Path("bridge guard", Along(Valley.Road, 352, 396, 11)),
+            Markup.Path("lake lane", Along(Valley.LakeLane, 24, 150, 14)),
+            Markup.Path("up to the church", Along(Valley.Road, 468, 540, 12))
+        );
+
+        Vector3 At(float right, float forward) => ground.At(Valley.Market + new Vector2(right, forward));
+
+        Part On(SceneObject thing, float right, float forward, float facing = 0, float up = 0) =>
+            thing.At(At(right, forward) + new Vector3(0, up, 0)).Turned(facing);
+
+        IEnumerable<Vector3> Along(Course lane, float from, float to, float step)
+        {
+            for (var at = from; at <= to; at += step)
+                yield return ground.At(lane.After(at).Place);
+        }
+    }
+}

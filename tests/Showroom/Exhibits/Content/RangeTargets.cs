@@ -1,0 +1,32 @@
+using Vaskel.Content;
+using static Vaskel.Content.Palette;
+
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>Plates that have just been hit, and the car on its rail.</summary>
+public sealed class RangeTargets : Exhibit
+{
+    public override Vector3 Centre => new(0, 1, 0);
+
+    public override float Distance => 9;
+
+    public override int Frames => 20;
+
+    public override void Build()
+    {
+        Content
+            .Build.Object(
+                "Targets",
+                Content.Build.Box(60, 0.2f, 40, Grass.Dry).At(y: -0.2f),
+                Daylight.Afternoon.Make(),
+                SteelTargets.Disc(0.35f).At(-3).Turned(180),
+                SteelTargets.Man().At(-1).Turned(180),
+                SteelTargets.Disc(0.6f).At(1.4f).Turned(180),
+                TargetCar.OnRail(16, 6).At(-6, 0, 5)
+            )
+            .Copy();
+        Find.AllActive<SwingingPlate>()[0].Hit(new Vector3(0, 0, 12));
+    }
+
+    public override string? FindFault(Picture picture) => null;
+}
