@@ -123,7 +123,7 @@ public sealed class Engine : IDisposable
             if (i == MostFixedStepsAFrame)
             {
                 fixedTimeOwed = 0; // a slow machine drops steps; it must not fall further behind
-                return;
+                break;
             }
             fixedTimeOwed -= Time.FixedStep;
             Callbacks.RunFixedStep();
@@ -131,6 +131,7 @@ public sealed class Engine : IDisposable
                 system.OnFixedStep();
             Routines.RunFixedStep();
         }
+        Time.ShareOfFixedStep = (float)(fixedTimeOwed / Time.FixedStep);
     }
 
     internal void DestroyAtFrameEnd(EngineObject thing) => dying.Add(thing);

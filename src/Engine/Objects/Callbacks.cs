@@ -14,6 +14,8 @@ enum CallbackKinds
     PreCull = 16,
     PreRender = 32,
     PostRender = 64,
+    Triggers = 128,
+    Collisions = 256,
 }
 
 /// <summary>The running script components, one flat list a callback, in the order in which they were enabled.</summary>
@@ -37,6 +39,8 @@ sealed class Callbacks
             lateFrame.Register(script, runs);
         if ((kinds & CallbackKinds.FixedStep) != 0)
             fixedStep.Register(script, runs);
+        if ((kinds & (CallbackKinds.Triggers | CallbackKinds.Collisions)) != 0)
+            Engine.Current.Physics.Listen(script, runs);
     }
 
     public void RunFrame()

@@ -43,13 +43,19 @@ abstract class ComponentType
             | Overrides(nameof(ScriptComponent.OnFixedStep), CallbackKinds.FixedStep)
             | Overrides(nameof(ScriptComponent.OnPreCull), CallbackKinds.PreCull)
             | Overrides(nameof(ScriptComponent.OnPreRender), CallbackKinds.PreRender)
-            | Overrides(nameof(ScriptComponent.OnPostRender), CallbackKinds.PostRender);
+            | Overrides(nameof(ScriptComponent.OnPostRender), CallbackKinds.PostRender)
+            | Overrides(nameof(ScriptComponent.OnTriggerEnter), CallbackKinds.Triggers, typeof(Collider))
+            | Overrides(nameof(ScriptComponent.OnTriggerStay), CallbackKinds.Triggers, typeof(Collider))
+            | Overrides(nameof(ScriptComponent.OnTriggerExit), CallbackKinds.Triggers, typeof(Collider))
+            | Overrides(nameof(ScriptComponent.OnCollisionEnter), CallbackKinds.Collisions, typeof(Collision))
+            | Overrides(nameof(ScriptComponent.OnCollisionStay), CallbackKinds.Collisions, typeof(Collision))
+            | Overrides(nameof(ScriptComponent.OnCollisionExit), CallbackKinds.Collisions, typeof(Collision));
 
-        CallbackKinds Overrides(string method, CallbackKinds kind) =>
+        CallbackKinds Overrides(string method, CallbackKinds kind, params Type[] arguments) =>
             type.GetMethod(
                 method,
                 BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
-                []
+                arguments
             )!.DeclaringType == typeof(ScriptComponent)
                 ? CallbackKinds.None
                 : kind;

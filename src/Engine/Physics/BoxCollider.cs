@@ -1,3 +1,5 @@
+using Jitter2.Collision.Shapes;
+
 namespace Vaskel;
 
 public sealed class BoxCollider : Collider
@@ -30,6 +32,12 @@ public sealed class BoxCollider : Collider
             Changed();
         }
     }
+
+    internal override Placement Middle => new(middle, turn);
+
+    internal override Vector3 BuildSize => extents;
+
+    private protected override RigidBodyShape MakeShape() => new BoxShape(extents * 2);
 
     private protected override bool Place()
     {

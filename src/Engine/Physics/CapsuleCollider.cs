@@ -1,3 +1,5 @@
+using Jitter2.Collision.Shapes;
+
 namespace Vaskel;
 
 public class CapsuleCollider : Collider
@@ -56,6 +58,22 @@ public class CapsuleCollider : Collider
             Changed();
         }
     }
+
+    // The simulation's capsules stand along y.
+    internal override Placement Middle =>
+        new(
+            (start + end) / 2,
+            direction switch
+            {
+                0 => Transform.Rotation * Rotation.About(Vector3.UnitZ, 90),
+                2 => Transform.Rotation * Rotation.About(Vector3.UnitX, 90),
+                _ => Transform.Rotation,
+            }
+        );
+
+    internal override Vector3 BuildSize => new(reach, Vector3.Distance(start, end), direction);
+
+    private protected override RigidBodyShape MakeShape() => new CapsuleShape(reach, Vector3.Distance(start, end));
 
     private protected override bool Place()
     {

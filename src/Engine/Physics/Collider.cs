@@ -1,3 +1,6 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+
 namespace Vaskel;
 
 /// <summary>A shape in the world that casts find and that falling bodies run into.</summary>
@@ -8,12 +11,25 @@ public abstract class Collider : Component
     bool usable;
     bool complained;
     Action? onMoved;
+    RigidBodyShape? shape;
+    Vector3 shapeSize;
 
     /// <summary>Its number in the tree that casts search; -1 while it isn't there.</summary>
     internal int item = -1;
 
-    /// <summary>Whether the world knows that it has changed.</summary>
-    internal bool reported;
+    /// <summary>Whether the world knows that it has changed, and whether the simulation does.</summary>
+    internal bool reported,
+        followed;
+
+    /// <summary>Whether it was set to another shape since the simulation last looked.</summary>
+    internal bool reshaped;
+
+    /// <summary>The falling body that the simulation counts it to.</summary>
+    internal RigidBody? carrier;
+
+    /// <summary>What stands for it in the simulation while it doesn't fall, and the size that this was made in.</summary>
+    internal Jitter2.Dynamics.RigidBody? obstacle;
+    internal Vector3 builtSize;
 
     /// <summary>Bodies pass through a trigger, and scripts hear of it; casts find it like any other collider.</summary>
     [Authored("isTrigger")]
@@ -36,6 +52,29 @@ public abstract class Collider : Component
             return Extent;
         }
     }
+
+    /// <summary>The body that the shape is part of: the nearest one on its object or above.</summary>
+    public RigidBody? Body => owner.GetAbove<RigidBody>();
+
+    /// <summary>Whether bodies can run into it.</summary>
+    internal bool IsSolid => Running && !isTrigger && SolidLayers.IsSolid(owner.Layer) && Refresh();
+
+    /// <summary>The shape for the simulation, around its own middle and in its present size.</summary>
+    internal RigidBodyShape Shape
+    {
+        get
+        {
+            if (shape == null || !shapeSize.Equals(BuildSize))
+                (shape, shapeSize) = (MakeShape(), BuildSize);
+            return shape;
+        }
+    }
+
+    /// <summary>The middle of the shape.</summary>
+    internal abstract Placement Middle { get; }
+
+    /// <summary>Differs when the shape would come out in another size.</summary>
+    internal abstract Vector3 BuildSize { get; }
 
     /// <summary>What <see cref="Bounds"/> was when the shape was last refreshed.</summary>
     internal Bounds Extent { get; private protected set; }
@@ -68,7 +107,8 @@ public abstract class Collider : Component
             return usable;
         stale = false;
         usable = Place() && IsFinite(Extent);
-        if (!usable && !complained)
+        // A falling body that is sent nowhere says so itself, and stays where it is.
+        if (!usable && !complained && carrier == null)
         {
             complained = true;
             Log.Warning($"[PHYSICS] The collider of {Name} has no size or no place; nothing touches it", this);
@@ -82,7 +122,7 @@ public abstract class Collider : Component
         stale = true;
         if (runs)
         {
-            Transform.Moved += onMoved ??= Changed;
+            Transform.Moved += onMoved ??= Report;
             world.Add(this);
         }
         else
@@ -92,12 +132,37 @@ public abstract class Collider : Component
         }
     }
 
+    /// <summary>Whether the two shapes share any room.</summary>
+    internal virtual bool Overlaps(Collider other)
+    {
+        if (other is MeshCollider { IsHollow: true })
+            return other.Overlaps(this);
+        var (place, otherPlace) = (Middle, other.Middle);
+        return NarrowPhase.Overlap(
+            Shape,
+            other.Shape,
+            place.Rotation,
+            otherPlace.Rotation,
+            place.Position,
+            otherPlace.Position
+        );
+    }
+
+    private protected abstract RigidBodyShape MakeShape();
+
     /// <summary>Works out the shape in the world; false when it has no size.</summary>
     private protected abstract bool Place();
 
     private protected abstract bool Touches(in Cast cast, out RayHit hit);
 
     private protected void Changed()
+    {
+        reshaped = true;
+        shape = null;
+        Report();
+    }
+
+    void Report()
     {
         stale = true;
         if (Running && !reported)

@@ -1,3 +1,7 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
 namespace Vaskel;
 
 /// <summary>
@@ -36,6 +40,44 @@ public sealed class MeshCollider : Collider
             Changed();
         }
     }
+
+    internal override Placement Middle => new(Transform.Position, Transform.Rotation);
+
+    internal override Vector3 BuildSize => Transform.WorldScale;
+
+    private protected override RigidBodyShape MakeShape() => new PointCloudShape(triangles!.Scaled(BuildSize));
+
+    /// <summary>Only its triangles are solid, not the room between them.</summary>
+    internal bool IsHollow => !convex && !IsTrigger;
+
+    internal override bool Overlaps(Collider other)
+    {
+        if (!IsHollow)
+            return base.Overlaps(other);
+        if (other is MeshCollider { IsHollow: true })
+            return false;
+        var near = triangles!.Tree.Within(other.Extent.Transformed(toLocal));
+        var place = other.Middle;
+        while (near.Next(out var item))
+        {
+            var (a, b, c) = Corners(triangles[item]);
+            if (
+                NarrowPhase.Overlap(
+                    other.Shape,
+                    new Triangle(a, b, c),
+                    place.Rotation,
+                    Quaternion.Identity,
+                    place.Position,
+                    Vector3.Zero
+                )
+            )
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>One shape for each triangle.</summary>
+    internal IEnumerable<RigidBodyShape> MakeTriangles() => TriangleShape.CreateAllShapes(triangles!.Solid(BuildSize));
 
     private protected override bool Place()
     {
@@ -105,6 +147,18 @@ public sealed class MeshCollider : Collider
         var (a, b, c) = triangles!.Corners(triangle);
         (a, b, c) = (Vector3.Transform(a, toWorld), Vector3.Transform(b, toWorld), Vector3.Transform(c, toWorld));
         return mirrored ? (a, c, b) : (a, b, c);
+    }
+
+    readonly struct Triangle(JVector a, JVector b, JVector c) : ISupportMappable
+    {
+        public void SupportMap(in JVector direction, out JVector result)
+        {
+            result = JVector.Dot(a, direction) > JVector.Dot(b, direction) ? a : b;
+            if (JVector.Dot(c, direction) > JVector.Dot(result, direction))
+                result = c;
+        }
+
+        public void GetCenter(out JVector point) => point = (a + b + c) * (1 / 3f);
     }
 
     static Vector3 Barycentric(Vector3 point, Vector3 a, Vector3 b, Vector3 c)

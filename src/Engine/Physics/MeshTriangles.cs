@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
 
 namespace Vaskel;
 
@@ -12,6 +14,8 @@ sealed class MeshTriangles
     readonly Vector3[] vertices;
     readonly int[] indices;
     readonly int[] triangles;
+    TriangleMesh? solid;
+    Vector3 solidScale;
 
     MeshTriangles(Mesh mesh)
     {
@@ -54,6 +58,38 @@ sealed class MeshTriangles
 
     public (Vector3 A, Vector3 B, Vector3 C) Corners(int triangle) =>
         (vertices[indices[triangle * 3]], vertices[indices[triangle * 3 + 1]], vertices[indices[triangle * 3 + 2]]);
+
+    /// <summary>The corners of all triangles, in another size.</summary>
+    public JVector[] Scaled(Vector3 scale)
+    {
+        var corners = new HashSet<Vector3>();
+        foreach (var triangle in triangles)
+        {
+            var (a, b, c) = Corners(triangle);
+            corners.Add(a * scale);
+            corners.Add(b * scale);
+            corners.Add(c * scale);
+        }
+        return [.. corners.Select(corner => (JVector)corner)];
+    }
+
+    /// <summary>The triangles in another size, for the simulation. The last ones are kept: most things stand in one size.</summary>
+    public TriangleMesh Solid(Vector3 scale)
+    {
+        if (solid != null && solidScale.Equals(scale))
+            return solid;
+        var mirrored = scale.X * scale.Y * scale.Z < 0;
+        var corners = new JTriangle[triangles.Length];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (a, b, c) = Corners(triangles[i]);
+            corners[i] = mirrored
+                ? new JTriangle(a * scale, c * scale, b * scale)
+                : new JTriangle(a * scale, b * scale, c * scale);
+        }
+        solidScale = scale;
+        return solid = new TriangleMesh(corners, ignoreDegenerated: true);
+    }
 
     bool HasArea(int triangle)
     {

@@ -14,17 +14,23 @@ sealed partial class PhysicsWorld : EngineSystem
     readonly List<Bounds> boxes = [];
     readonly BoundsTree tree = new();
     int changesLeft;
+    Simulation? simulation;
+
+    /// <summary>Made when the first body or solid collider needs it.</summary>
+    public Simulation Simulation => simulation ??= new Simulation(this);
 
     public void Add(Collider collider)
     {
         colliders.Add(collider);
         changesLeft = 0;
+        Simulation.Follow(collider);
     }
 
     public void Remove(Collider collider)
     {
         colliders.Remove(collider);
         changesLeft = 0;
+        Simulation.Follow(collider);
     }
 
     /// <summary>Takes note that a collider is no longer what it was, or where it was.</summary>
@@ -33,6 +39,17 @@ sealed partial class PhysicsWorld : EngineSystem
         collider.reported = true;
         changed.Add(collider);
     }
+
+    protected internal override void OnFixedStep()
+    {
+        Refresh();
+        simulation?.Step(Time.FixedStep);
+        TellOfTouches();
+    }
+
+    protected internal override void OnAnimate() => simulation?.Draw(Time.ShareOfFixedStep);
+
+    protected internal override void OnEnd() => simulation?.Dispose();
 
     void Refresh()
     {
@@ -48,6 +65,7 @@ sealed partial class PhysicsWorld : EngineSystem
         foreach (var collider in changed)
         {
             collider.reported = false;
+            Simulation.Follow(collider);
             if (collider.Refresh() != collider.item >= 0)
                 changesLeft = 0;
             else if (collider.item >= 0)

@@ -1,3 +1,5 @@
+using Jitter2.Collision.Shapes;
+
 namespace Vaskel;
 
 public sealed class SphereCollider : Collider
@@ -30,6 +32,12 @@ public sealed class SphereCollider : Collider
             Changed();
         }
     }
+
+    internal override Placement Middle => new(middle, Quaternion.Identity);
+
+    internal override Vector3 BuildSize => new(reach);
+
+    private protected override RigidBodyShape MakeShape() => new SphereShape(reach);
 
     private protected override bool Place()
     {

@@ -41,6 +41,9 @@ public static class Time
         set => fixedStep = Math.Max(ShortestFixedStep, value);
     }
 
+    /// <summary>How much of the next fixed step has passed: what moves in fixed steps is drawn that far on its way.</summary>
+    internal static float ShareOfFixedStep { get; set; }
+
     /// <summary>A longer frame counts as this long.</summary>
     public static float LargestFrame { get; set; } = 1 / 3f;
 

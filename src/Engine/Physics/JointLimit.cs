@@ -1,0 +1,11 @@
+namespace Vaskel;
+
+/// <summary>How far a joint turns one way.</summary>
+public struct JointLimit
+{
+    public float limit; // degrees
+    public float bounciness; // kept for content; joints stop softly here and don't bounce
+    public float contactDistance; // kept for content, too
+
+    public JointLimit(float limit) => this.limit = limit;
+}

@@ -1,0 +1,226 @@
+namespace Vaskel;
+
+/// <summary>
+/// Bodies and joints in the shape of a character, below this object, each named like the bone that it belongs to. They
+/// wait while the character lives. When it dies they take over from the animation, fall, and come to rest.
+/// </summary>
+public class Puppet : ScriptComponent
+{
+    // Newton metres for each kilogram of a limb: enough to hold a pose, not to stand up in it.
+    const float Strength = 20;
+
+    // A body at the top of its bounce is slow, too.
+    const float RestBeforeFreezing = 0.4f;
+
+    // Limbs that lie on each other may tremble for ever; nobody must see them do so for long.
+    const float TremblingSpeed = 0.6f;
+    const float LongestTremble = 2;
+
+    public Transform? targetRoot; // of the animated skeleton
+
+    [Authored]
+    PuppetMode mode;
+
+    readonly List<Muscle> muscles = [];
+    PuppetSettings settings = new();
+    float deadTime,
+        tremblingTime,
+        restTime;
+    int posesSeen;
+
+    public PuppetMode Mode
+    {
+        get => mode;
+        set
+        {
+            if (mode == value)
+                return;
+            mode = value;
+            if (Awake)
+                SwitchMode();
+        }
+    }
+
+    public PuppetState State { get; private set; }
+
+    /// <summary>The bodies have taken over from the animation.</summary>
+    bool Falls => posesSeen == 2;
+
+    /// <summary>Lets the character die. Without settings it does so in the usual way.</summary>
+    public void Kill(PuppetSettings? how = null)
+    {
+        settings = how ?? new PuppetSettings();
+        if (State != PuppetState.Alive)
+            return;
+        posesSeen = 0;
+        Enter(PuppetState.Dead);
+    }
+
+    /// <summary>Gives the skeleton back to the animation.</summary>
+    public void Resurrect()
+    {
+        if (State == PuppetState.Alive)
+            return;
+        GiveBack();
+        Enter(PuppetState.Alive);
+    }
+
+    protected internal override void OnWake()
+    {
+        foreach (var body in SceneObject.GetAllBelow<RigidBody>(includeInactive: true))
+        {
+            if (targetRoot.Alive() && FindBone(targetRoot, body.Name) is { } bone)
+                muscles.Add(new Muscle(body, bone));
+            else
+                Log.Warning(
+                    $"[PUPPET] {Name} has a body {body.Name}, but its skeleton no such bone; it stays still",
+                    body
+                );
+            body.IsKinematic = true;
+        }
+        foreach (var muscle in muscles)
+            muscle.Carrier = muscles.Find(other => other.Body == muscle.Joint?.ConnectedBody);
+        SwitchMode();
+    }
+
+    /// <summary>Brings the bodies in line with a new mode.</summary>
+    protected virtual void SwitchMode()
+    {
+        if (mode != PuppetMode.Active)
+            GiveBack();
+        foreach (var muscle in muscles)
+            muscle.Body.SceneObject.Active = mode != PuppetMode.Disabled;
+        if (mode != PuppetMode.Disabled)
+            FollowAnimation();
+    }
+
+    /// <summary>Hears of every change between living, dead and frozen.</summary>
+    protected virtual void SwitchState() { }
+
+    /// <summary>The bodies begin to fall, as fast as the animation moved them.</summary>
+    protected virtual void AliveToDead()
+    {
+        deadTime = tremblingTime = restTime = 0;
+        foreach (var muscle in muscles)
+        {
+            var body = muscle.Body;
+            muscle.Joint?.HasLimits = settings.enableAngularLimitsOnKill;
+            body.AngularDrag = settings.deadMuscleDamper;
+            body.company = settings.enableInternalCollisionsOnKill ? null : this;
+            muscle.LetGo(Time.Delta);
+        }
+    }
+
+    protected internal override void OnFixedStep()
+    {
+        if (!Falls)
+            return;
+        deadTime += Time.FixedStep;
+        if (State == PuppetState.Dead)
+        {
+            if (HasComeToRest())
+                Freeze();
+            else
+                Weaken();
+        }
+        else if (!settings.freezePermanently && muscles.Exists(static muscle => !muscle.Body.IsSleeping))
+        {
+            Enter(PuppetState.Dead);
+        }
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        if (mode == PuppetMode.Disabled)
+            return;
+        if (Falls)
+            LeadSkeleton();
+        else if (State == PuppetState.Alive || mode == PuppetMode.Kinematic)
+            FollowAnimation();
+        else if (posesSeen == 0 || Time.Delta > 0)
+            WatchAnimation();
+    }
+
+    /// <summary>Two poses in a row tell how fast the character is moving when it dies.</summary>
+    void WatchAnimation()
+    {
+        posesSeen++;
+        if (Falls)
+            AliveToDead();
+        else
+            FollowAnimation();
+    }
+
+    void FollowAnimation()
+    {
+        foreach (var muscle in muscles)
+            muscle.FollowBone();
+    }
+
+    void LeadSkeleton()
+    {
+        foreach (var muscle in muscles)
+            muscle.WatchBone();
+        foreach (var muscle in muscles)
+            muscle.LeadBone();
+    }
+
+    void GiveBack()
+    {
+        if (!Falls)
+            return;
+        posesSeen = 0;
+        foreach (var muscle in muscles)
+            muscle.TakeBack();
+    }
+
+    void Weaken()
+    {
+        var weight = Blend.Linear(1, settings.deadMuscleWeight, deadTime / settings.killDuration);
+        foreach (var muscle in muscles)
+        {
+            if (muscle.Carrier is { } carrier)
+                muscle.Joint!.Drive(
+                    Quaternion.Conjugate(carrier.Wanted) * muscle.Wanted,
+                    Strength * muscle.Body.Mass * weight
+                );
+        }
+    }
+
+    bool HasComeToRest()
+    {
+        var fastest = 0f;
+        foreach (var muscle in muscles)
+            fastest = MathF.Max(fastest, muscle.Body.Velocity.LengthSquared());
+        restTime = fastest <= settings.maxFreezeSqrVelocity ? restTime + Time.FixedStep : 0;
+        tremblingTime = fastest < TremblingSpeed * TremblingSpeed ? tremblingTime + Time.FixedStep : 0;
+        return restTime >= RestBeforeFreezing || tremblingTime >= LongestTremble;
+    }
+
+    void Freeze()
+    {
+        muscles[0].Body.Sleep();
+        foreach (var muscle in muscles)
+            muscle.Body.IsKinematic = settings.freezePermanently;
+        if (muscles[0].Body.IsSleeping)
+            Enter(PuppetState.Frozen);
+    }
+
+    void Enter(PuppetState state)
+    {
+        State = state;
+        SwitchState();
+    }
+
+    internal static Transform? FindBone(Transform root, string name)
+    {
+        if (root.Name == name)
+            return root;
+        foreach (var child in root.Children)
+        {
+            if (FindBone(child, name) is { } bone)
+                return bone;
+        }
+        return null;
+    }
+}

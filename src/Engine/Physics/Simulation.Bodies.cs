@@ -1,0 +1,182 @@
+using Jitter2.Dynamics;
+using Body = Jitter2.Dynamics.RigidBody;
+
+namespace Vaskel;
+
+partial class Simulation
+{
+    const float Friction = 0.6f;
+
+    // A push far from the middle of a light thing would make it spin faster than any picture could show.
+    const float FastestTurn = 25;
+
+    // How far in front of a surface a body stays that would have gone through.
+    const float Margin = 0.01f;
+
+    const float FastestSleeper = 0.6f;
+
+    readonly List<Collider> parts = [];
+
+    public static Vector3 LimitTurn(Vector3 speed)
+    {
+        var length = speed.Length();
+        return length <= FastestTurn ? speed : speed * (FastestTurn / length);
+    }
+
+    /// <summary>Starts or stops the simulation of a body whose switches have changed.</summary>
+    public void Settle(RigidBody body)
+    {
+        var fell = falling.Remove(body);
+        Release(body);
+        if (body.Falls)
+            falling.Add(body);
+        if (!fell && !body.Falls)
+            return;
+        parts.Clear();
+        body.SceneObject.CollectBelow(parts);
+        foreach (var collider in parts)
+            Follow(collider);
+    }
+
+    /// <summary>The body's counterpart, made or mended now if it has to be.</summary>
+    public Body BodyOf(RigidBody body)
+    {
+        if (body.simulated == null)
+        {
+            body.simulated = world.CreateRigidBody();
+            body.simulated.Tag = body;
+            body.simulated.Friction = Friction;
+            Shape(body, body.simulated);
+            Place(body, body.simulated);
+        }
+        else if (body.reshaped)
+        {
+            Shape(body, body.simulated);
+        }
+        return body.simulated;
+    }
+
+    /// <summary>The solid colliders that move with a body. Good until the next call.</summary>
+    public List<Collider> PartsOf(RigidBody body)
+    {
+        parts.Clear();
+        body.SceneObject.CollectBelow(parts);
+        parts.RemoveAll(part => !part.IsSolid || part.Body != body);
+        return parts;
+    }
+
+    public void Sleep(RigidBody body)
+    {
+        var island = BodyOf(body).Island;
+        foreach (var other in island.Bodies)
+        {
+            if (other.Velocity.LengthSquared() > FastestSleeper * FastestSleeper)
+                return;
+        }
+        world.ForceSleepIsland(island);
+    }
+
+    void Release(RigidBody body)
+    {
+        if (body.simulated == null)
+            return;
+        held.Remove(body);
+        world.Remove(body.simulated);
+        body.simulated = null;
+    }
+
+    void Shape(RigidBody body, Body simulated)
+    {
+        body.reshaped = false;
+        var place = body.Place;
+        body.middle = body.FindMiddle();
+        var middle = place with { Position = place.ToWorld(body.middle) };
+        simulated.ClearShapes(MassInertiaUpdateMode.Preserve);
+        foreach (var part in PartsOf(body))
+        {
+            simulated.AddShape(
+                new ColliderShape(part, part.Shape, middle.ToLocal(part.Middle)),
+                MassInertiaUpdateMode.Preserve
+            );
+        }
+        simulated.SetMassInertia(body.Mass);
+    }
+
+    void Place(RigidBody body, Body simulated)
+    {
+        var place = body.Place;
+        if (place.IsSound)
+            body.now = place;
+        else
+            Log.Error($"[PHYSICS] {body.Name} was moved to a place that is no number; it stays where it was", body);
+        body.before = body.now;
+        body.rest = null;
+        body.drawn = body.LocalPlace;
+        simulated.Position = body.now.ToWorld(body.middle);
+        simulated.Orientation = body.now.Rotation;
+    }
+
+    void Prepare(RigidBody body, float seconds)
+    {
+        var simulated = BodyOf(body);
+        Heed(body, simulated);
+        body.speed = simulated.Velocity;
+        if (!simulated.IsActive)
+            return;
+        simulated.AffectedByGravity = body.UseGravity;
+        simulated.Damping = (Math.Clamp(body.Drag * seconds, 0, 1), Math.Clamp(body.AngularDrag * seconds, 0, 1));
+    }
+
+    /// <summary>Takes the body to where somebody else has put its object since it was last drawn.</summary>
+    void Heed(RigidBody body, Body simulated)
+    {
+        if (!body.drawn.Equals(body.LocalPlace))
+            Place(body, simulated);
+    }
+
+    void ReadBack(RigidBody body)
+    {
+        var simulated = body.simulated!;
+        body.before = body.now;
+        if (!simulated.IsActive)
+            return;
+        if (body.CollisionDetection == CollisionDetection.Continuous)
+            KeepOut(body, simulated);
+        Vector3 middle = simulated.Position;
+        Quaternion turn = simulated.Orientation;
+        body.now = new Placement(middle - Vector3.Transform(body.middle, turn), turn);
+        body.rest = null;
+    }
+
+    /// <summary>
+    /// Contacts only know where bodies are, not where they came from. One whose middle went through a surface within
+    /// the step goes back to its front.
+    /// </summary>
+    void KeepOut(RigidBody body, Body simulated)
+    {
+        var from = body.before.ToWorld(body.middle);
+        var way = simulated.Position - from;
+        var length = way.Length();
+        if (length < 1e-4f || simulated.Shapes.Count == 0)
+            return;
+        var cast = new Cast(from, way / length, length + Margin, 0);
+        if (!physics.FindObstacle(cast, ColliderShape.Of(simulated.Shapes[0]).SceneObject.Layer, out var hit))
+            return;
+        simulated.Position = hit.Point + hit.Normal * Margin;
+        Vector3 speed = simulated.Velocity;
+        simulated.Velocity = speed - hit.Normal * MathF.Min(0, Vector3.Dot(speed, hit.Normal));
+    }
+
+    void Draw(RigidBody body, float share)
+    {
+        if (body.simulated == null)
+            return;
+        Heed(body, body.simulated);
+        if (body.rest is { } rest && rest.Equals(body.Place))
+            return;
+        var place = Placement.Between(body.before, body.now, share);
+        body.Transform.SetPose(place.Position, place.Rotation);
+        body.drawn = body.LocalPlace;
+        body.rest = body.before.Equals(body.now) ? body.Place : null;
+    }
+}

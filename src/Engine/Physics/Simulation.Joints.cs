@@ -1,0 +1,123 @@
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Body = Jitter2.Dynamics.RigidBody;
+
+namespace Vaskel;
+
+partial class Simulation
+{
+    // The solver can't hold an angle of nothing.
+    const float SmallestSwing = 2;
+
+    // The share of an angle too many that is taken back in a step. More makes limbs at rest tremble.
+    const float GentleStop = 0.05f;
+
+    readonly List<CharacterJoint> joints = [];
+
+    // Kinematic bodies that others hang on. They have no shape here: their colliders stand for themselves.
+    readonly List<RigidBody> held = [];
+
+    public void Add(CharacterJoint joint) => joints.Add(joint);
+
+    public void Remove(CharacterJoint joint)
+    {
+        joints.Remove(joint);
+        Release(joint);
+    }
+
+    void FollowJoints(float seconds)
+    {
+        foreach (var body in held)
+            Move(body.simulated!, body.Place with { Position = body.Place.ToWorld(body.middle) }, seconds);
+        foreach (var joint in joints)
+        {
+            if (joint.changed || joint.socket is not { IsValid: true })
+                Join(joint);
+        }
+    }
+
+    void Join(CharacterJoint joint)
+    {
+        Release(joint);
+        if (joint.Body is not { } body || joint.ConnectedBody is not { Running: true } other || body == other)
+        {
+            if (!joint.complained)
+                Log.Warning($"[PHYSICS] The joint of {joint.Name} has no two bodies to hold; it holds nothing", joint);
+            joint.complained = true;
+            return;
+        }
+        if (!body.Falls && !other.Falls)
+            return;
+        joint.changed = false;
+        var (first, second) = (Hold(other), Hold(body));
+
+        // Limits count from the pose that the bodies are joined in, so they are joined in the one they had at first.
+        var (position, turn) = (second.Position, second.Orientation);
+        var rest = other.now.ToWorld(joint.rest);
+        second.Position = rest.ToWorld(body.middle);
+        second.Orientation = rest.Rotation;
+        Join(joint, first, second, rest);
+        second.Position = position;
+        second.Orientation = turn;
+    }
+
+    void Join(CharacterJoint joint, Body first, Body second, in Placement rest)
+    {
+        var anchor = rest.ToWorld(joint.Anchor * joint.Transform.WorldScale);
+        joint.socket = world.CreateConstraint<BallSocket>(first, second);
+        joint.socket.Initialize(anchor);
+        if (!joint.AutoConfigureConnectedAnchor)
+            joint.socket.Anchor1 = joint.ConnectedBody!.Transform.PointToWorld(joint.ConnectedAnchor);
+
+        joint.muscle = world.CreateConstraint<AngularServo>(first, second);
+        joint.muscle.Initialize();
+        if (!joint.HasLimits)
+            return;
+
+        var axis = Vector3.Transform(joint.Axis.Normalised(), rest.Rotation);
+        var swing = Vector3.Transform(joint.SwingAxis, rest.Rotation);
+        var tilt = Vector3.Cross(swing, axis).Normalised();
+        if (tilt.IsNear(Vector3.Zero))
+            return; // without two axes there is nothing to count angles from: a plain ball joint
+        joint.twist = world.CreateConstraint<TwistAngle>(first, second);
+        joint.twist.Initialize(
+            axis,
+            axis,
+            AngularLimit.FromDegree(joint.LowTwistLimit.limit, joint.HighTwistLimit.limit)
+        );
+        joint.cone = world.CreateConstraint<EllipticalConeLimit>(first, second);
+        joint.cone.Initialize(axis, tilt, Swing(joint.Swing1Limit), Swing(joint.Swing2Limit));
+        joint.cone.Bias = GentleStop;
+    }
+
+    static AngularLimit Swing(JointLimit limit) =>
+        AngularLimit.FromDegree(0, Math.Clamp(limit.limit, SmallestSwing, 175));
+
+    void Release(CharacterJoint joint)
+    {
+        foreach (var constraint in (ReadOnlySpan<Constraint?>)[joint.socket, joint.muscle, joint.twist, joint.cone])
+        {
+            if (constraint is { IsValid: true })
+                world.Remove(constraint);
+        }
+        joint.socket = null;
+        joint.muscle = null;
+        joint.twist = null;
+        joint.cone = null;
+    }
+
+    Body Hold(RigidBody body)
+    {
+        if (body.Falls)
+            return BodyOf(body);
+        if (body.simulated != null)
+            return body.simulated;
+        body.simulated = world.CreateRigidBody();
+        body.simulated.Tag = body;
+        body.simulated.MotionType = MotionType.Kinematic;
+        body.middle = Vector3.Zero;
+        Place(body, body.simulated);
+        held.Add(body);
+        return body.simulated;
+    }
+}

@@ -1,0 +1,104 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Body = Jitter2.Dynamics.RigidBody;
+
+namespace Vaskel;
+
+// Colliders that don't fall: each is a body of its own that stands, or moves along with its object.
+partial class Simulation
+{
+    // A collider that gets further within one step was put there; it does not sweep away what lay between.
+    const float LongestStride = 1;
+
+    readonly List<Collider> changed = [];
+    readonly List<Body> movers = [];
+
+    /// <summary>Brings a collider in line with its switches and its object at the next step.</summary>
+    public void Follow(Collider collider)
+    {
+        if (collider.followed)
+            return;
+        collider.followed = true;
+        changed.Add(collider);
+    }
+
+    void FollowColliders(float seconds)
+    {
+        foreach (var collider in changed)
+        {
+            collider.followed = false;
+            Follow(collider, seconds);
+        }
+        changed.Clear();
+    }
+
+    void Follow(Collider collider, float seconds)
+    {
+        var isSolid = collider.IsSolid;
+        var carrier = isSolid && collider.Body is { Falls: true } body ? body : null;
+        if (carrier != collider.carrier || collider.reshaped)
+        {
+            collider.carrier?.reshaped = true;
+            carrier?.reshaped = true;
+            collider.carrier = carrier;
+        }
+        var isObstacle = isSolid && carrier == null;
+        if (
+            collider.obstacle != null
+            && (!isObstacle || collider.reshaped || !collider.BuildSize.Equals(collider.builtSize))
+        )
+        {
+            world.Remove(collider.obstacle);
+            collider.obstacle = null;
+        }
+        collider.reshaped = false;
+        if (!isObstacle)
+            return;
+        if (collider.obstacle == null)
+            collider.obstacle = MakeObstacle(collider);
+        else
+            Move(collider.obstacle, collider.Middle, seconds);
+    }
+
+    Body MakeObstacle(Collider collider)
+    {
+        var obstacle = world.CreateRigidBody();
+        obstacle.Tag = collider;
+        obstacle.MotionType = MotionType.Static;
+        obstacle.Friction = Friction;
+        obstacle.Position = collider.Middle.Position;
+        obstacle.Orientation = collider.Middle.Rotation;
+        if (collider is MeshCollider { IsHollow: true } mesh)
+            obstacle.AddShapes(mesh.MakeTriangles(), MassInertiaUpdateMode.Preserve);
+        else
+            obstacle.AddShape(new ColliderShape(collider, collider.Shape), MassInertiaUpdateMode.Preserve);
+        collider.builtSize = collider.BuildSize;
+        return obstacle;
+    }
+
+    /// <summary>Sends something that doesn't fall to its new place within this step, so that it pushes what it meets.</summary>
+    void Move(Body mover, in Placement place, float seconds)
+    {
+        var way = place.Position - mover.Position;
+        if (falling.Count == 0 || way.LengthSquared() > LongestStride * LongestStride)
+        {
+            mover.Position = place.Position;
+            mover.Orientation = place.Rotation;
+            return;
+        }
+        mover.MotionType = MotionType.Kinematic;
+        mover.Velocity = way / seconds;
+        mover.AngularVelocity = Placement.Turn(mover.Orientation, place.Rotation) / seconds;
+        movers.Add(mover);
+    }
+
+    void StopMovers()
+    {
+        foreach (var mover in movers)
+        {
+            mover.Velocity = Vector3.Zero;
+            mover.AngularVelocity = Vector3.Zero;
+        }
+        movers.Clear();
+    }
+}

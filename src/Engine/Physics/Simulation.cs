@@ -1,0 +1,57 @@
+using Jitter2;
+
+namespace Vaskel;
+
+/// <summary>
+/// Lets bodies fall, pushes them out of each other and keeps them out of what stands in their way. Only colliders on
+/// solid layers are here; casts have a tree of their own.
+/// </summary>
+sealed partial class Simulation : IDisposable
+{
+    // Joints and landings are twice as firm at a hundred steps a second as at fifty.
+    const float LongestStep = 0.0101f;
+
+    readonly PhysicsWorld physics;
+    readonly World world = new();
+    readonly ContactFilter contacts = new();
+
+    // Parents come before what hangs below them, so that each is drawn after what carries it.
+    readonly List<RigidBody> falling = [];
+
+    public Simulation(PhysicsWorld physics)
+    {
+        this.physics = physics;
+        world.BroadPhaseFilter = new PairFilter(world, contacts);
+        world.NarrowPhaseFilter = contacts;
+        world.SubstepCount = 2;
+        world.SolveMode = SolveMode.Deterministic;
+        world.SolverIterations = (solver: 4, relaxation: 2);
+    }
+
+    public void Dispose() => world.Dispose();
+
+    public void Step(float seconds)
+    {
+        StopMovers();
+        FollowColliders(seconds);
+        if (falling.Count == 0)
+            return;
+        FollowJoints(seconds);
+        foreach (var body in falling)
+            Prepare(body, seconds);
+        var steps = (int)MathF.Ceiling(seconds / LongestStep);
+        contacts.Step = seconds / steps;
+        for (var i = 0; i < steps; i++)
+            world.Step(seconds / steps, multiThread: false);
+        foreach (var body in falling)
+            ReadBack(body);
+    }
+
+    /// <summary>Shows falling bodies between where the last two steps left them.</summary>
+    /// <param name="share">How much of the next step has passed.</param>
+    public void Draw(float share)
+    {
+        foreach (var body in falling)
+            Draw(body, share);
+    }
+}
