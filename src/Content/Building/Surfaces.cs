@@ -1,21 +1,31 @@
 namespace Vaskel.Content;
 
-/// <summary>The few materials that nearly everything shares, so that it is drawn together. Colours are in the meshes.</summary>
+/// <summary>
+/// The few materials that nearly everything shares, so that it is drawn together. Colours are in the meshes.
+/// </summary>
 public static class Surfaces
 {
     static Material? plain,
         leaves,
-        water;
+        water,
+        people;
 
-    static Surfaces() => Engine.Ended += () => plain = leaves = water = null;
+    static Surfaces() => Engine.Ended += () => plain = leaves = water = people = null;
 
     /// <summary>Hard things: ground, buildings, props.</summary>
     public static Material Plain => plain ??= Make("Plain", "Ulvar/Scenery");
 
-    /// <summary>What the wind moves, seen from both sides. The alpha of a colour says how firm it is there: 1 stands still.</summary>
+    /// <summary>
+    /// What the wind moves, seen from both sides. The alpha of a colour says how firm it is there: 1 stands still.
+    /// </summary>
     public static Material Leaves => leaves ??= Make("Leaves", "Ulvar/Foliage");
 
     public static Material Water => water ??= Make("Water", "Ulvar/Water");
+
+    /// <summary>
+    /// Skin and clothes. An alpha of two thirds lets the first colour of a colour set tint, one third the second.
+    /// </summary>
+    public static Material People => people ??= Make("People", "Ulvar/Player");
 
     /// <summary>Whether bullets and bodies meet what is drawn with it.</summary>
     internal static bool IsHard(Material material) => material != leaves && material != water;

@@ -6,7 +6,7 @@ public sealed partial record Person
 
     void AddTrunk(BodyMesh body)
     {
-        body.Tube(Trousers, trunk, [new(-0.5f, 0.1f, 0.08f), new(-0.1f, 0.166f, 0.116f), new(0.5f, 0.155f, 0.11f)]);
+        body.Tube(Lower, trunk, [new(-0.5f, 0.1f, 0.08f), new(-0.1f, 0.166f, 0.116f), new(0.5f, 0.155f, 0.11f)]);
         Slice[] chest =
         [
             new(1, 0.155f, 0.11f),
@@ -22,7 +22,7 @@ public sealed partial record Person
             Garment.Jacket => [new(-0.5f, 0.19f, 0.14f), new(0.4f, 0.17f, 0.125f)],
             _ => [new(-4, 0.25f, 0.21f), new(-0.5f, 0.195f, 0.15f), new(0.4f, 0.17f, 0.125f)],
         };
-        body.Tube(TopColour, trunk, [.. hem, .. chest]);
+        body.Tube(Upper, trunk, [.. hem, .. chest]);
     }
 
     void AddArm(BodyMesh body, string side)
@@ -37,7 +37,7 @@ public sealed partial record Person
         ];
         if (Top == Garment.Shirt)
         {
-            body.Tube(TopColour, arm, [.. shoulder, new(1.65f, 0.06f, 0.064f)]);
+            body.Tube(Upper, arm, [.. shoulder, new(1.65f, 0.06f, 0.064f)]);
             body.Tube(
                 Skin,
                 arm,
@@ -47,7 +47,7 @@ public sealed partial record Person
         else
         {
             body.Tube(
-                TopColour,
+                Upper,
                 arm,
                 [.. shoulder, new(2, 0.05f, 0.055f), new(2.4f, 0.05f, 0.054f), new(2.95f, 0.038f, 0.044f)]
             );
@@ -86,7 +86,7 @@ public sealed partial record Person
     {
         string[] leg = ["Root", $"{side}_Leg", $"{side}_Leg_Lower", $"{side}_Foot"];
         body.Tube(
-            Trousers,
+            Lower,
             leg,
             [
                 new(0.4f, 0.05f, 0.08f),

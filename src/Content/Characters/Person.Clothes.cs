@@ -6,11 +6,7 @@ public sealed partial record Person
         body.Tube(Palette.Cloth.Leather, trunk, [new(0.3f, 0.172f, 0.128f), new(0.75f, 0.168f, 0.125f)]);
 
     void AddCollar(BodyMesh body) =>
-        body.Tube(
-            TopColour,
-            ["Shoulders", "Neck", "Head"],
-            [new(0.8f, 0.1f, 0.085f), new(1.5f, 0.072f, 0.08f, -0.005f)]
-        );
+        body.Tube(Upper, ["Shoulders", "Neck", "Head"], [new(0.8f, 0.1f, 0.085f), new(1.5f, 0.072f, 0.08f, -0.005f)]);
 
     void AddVest(BodyMesh body)
     {

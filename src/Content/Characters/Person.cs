@@ -65,6 +65,10 @@ public sealed partial record Person
     /// </summary>
     public bool Near { get; init; }
 
+    // The two colours of a colour set tint what people wear above and below the belt.
+    Colour Upper => TopColour with { A = 2 / 3f };
+    Colour Lower => Trousers with { A = 1 / 3f };
+
     /// <summary>Makes a template of the person, with bones to animate and zones to hit.</summary>
     public SceneObject ToTemplate(string name)
     {
@@ -103,7 +107,7 @@ public sealed partial record Person
         renderer.Mesh = body.ToMesh(name);
         renderer.Bones = [.. skeleton.Bones];
         renderer.RootBone = skeleton.Bones[skeleton.NumberOf("Root")];
-        renderer.SharedMaterial = Surfaces.Plain;
+        renderer.SharedMaterial = Surfaces.People;
         var target = person.Add<DRCMesh>();
         target.renderComponent = renderer;
         target.rootTransform = person.Transform;
