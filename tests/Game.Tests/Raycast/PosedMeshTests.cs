@@ -61,6 +61,21 @@ public sealed class PosedMeshTests : IDisposable
     }
 
     [Fact]
+    public void A_mesh_without_bones_or_normals_is_hit_as_it_is_drawn_in_one_piece()
+    {
+        var target = Targets.Boned(Targets.Facing(0));
+        var renderer = (SkinnedRenderer)target.renderComponent!;
+        (renderer.Bones, renderer.Mesh!.BoneWeights, renderer.Mesh.BindPoses) = ([], [], []);
+        target.Initialize(renderer, target.Transform);
+        target.Transform.Position = new Vector3(0, 0, 3);
+
+        Assert.Equal(13, DistanceOf(target));
+        Assert.False(target.GetPointOnSkinnedMesh(0, Vector3.UnitX, out _));
+        target.GetTrianglesFromTag(0, out var vertices, out var triangles, out var uvs, out var normals);
+        Assert.Equal((3, 3, 0, 0), (vertices.Length, triangles.Length, uvs.Length, normals.Length));
+    }
+
+    [Fact]
     public void A_point_of_a_hit_can_be_followed_as_the_bones_move()
     {
         var target = Targets.Boned(Targets.Facing(0));
