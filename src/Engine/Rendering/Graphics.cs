@@ -20,6 +20,9 @@ public static class Graphics
     public static void Blit(Texture source, RenderTexture? destination, Material? material, int pass) =>
         Device?.Blit(source, destination, material, pass);
 
+    /// <summary>Brings a texture to the device now, so that its first use doesn't hold up a frame.</summary>
+    public static void Prepare(Texture texture) => Device?.Use(texture, 0);
+
     /// <summary>Takes a texture from a pool. Its picture is whatever the last user left.</summary>
     public static RenderTexture TakeTarget(int width, int height, int depthBits = 0, int samples = 1)
     {

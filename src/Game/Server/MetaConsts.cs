@@ -7,4 +7,9 @@ public sealed class MetaConsts
     public int[] cashToHard = []; // pairs of an amount and its premium price, for amounts in between too
     public int[] goldToHard = [];
     public bool patchRcCheck; // patch downloads accept no other answer than 200
+    public string[] bootContentPacks = []; // the first is the one that everything needs
+    public string[] regionContentPacks = []; // a region, a colon and its pack
+    public string[] appIDPatchVersionMap = []; // an application, a bar, and two versions with a colon between them
+    public string[] cdnRootURLArray = []; // where patch sets are
+    public float carrierDataCheckLimitMb; // larger downloads ask first on a carrier's network
 }

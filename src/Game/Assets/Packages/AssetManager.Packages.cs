@@ -31,10 +31,11 @@ public sealed partial class AssetManager
     public static ContentPackage? LoadDeployedContentPackage(string folder)
     {
         var file = $"{folder}/{ContentPackage.FileName}";
-        if (!File.Exists(file))
-            return null;
         try
         {
+            Patch2.PackUpdate.Finish(folder);
+            if (!File.Exists(file))
+                return null;
             var text = Encoding.ASCII.GetString(File.ReadAllBytes(file));
             return UlvarJson.ToObject<ContentPackage>(text, UlvarJson.JsonLib.EngineJson);
         }
@@ -46,12 +47,20 @@ public sealed partial class AssetManager
     }
 
     /// <summary>The packages that are there and whole, in the order of their names.</summary>
-    public List<ContentPackage> EnumerateDeployedContentPackages(IEnumerable<string> packageIDs, string installRoot)
+    /// <param name="session">The update that knows their versions; none for packages that aren't updated so.</param>
+    public static List<ContentPackage> EnumerateDeployedContentPackages(
+        ApplySession? session,
+        IEnumerable<string> packageIDs,
+        string installRoot
+    )
     {
         var found = new List<ContentPackage>();
         foreach (var id in packageIDs)
         {
-            if (LoadDeployedContentPackage(FixPath($"{installRoot}/{id}")) is { } package)
+            if (
+                !CheckPatchFlagFile(id, session)
+                && LoadDeployedContentPackage(FixPath($"{installRoot}/{id}")) is { } package
+            )
                 found.Add(package);
         }
         return found;
@@ -59,33 +68,35 @@ public sealed partial class AssetManager
 
     /// <summary>Whether the package is on this machine. One that was found before counts as still there.</summary>
     /// <param name="local">Looks among the packages that come with the program, instead of the downloaded ones.</param>
-    public bool ContentPackDeployed(string packageID, string platform, bool local)
+    public bool ContentPackDeployed(ApplySession? session, string packageID, string platform, bool local)
     {
         if (!deployedContentPackages.ContainsKey(packageID))
-            Remember(EnumerateDeployedContentPackages([packageID], InstallRoot(platform, local)));
+            Remember(EnumerateDeployedContentPackages(session, [packageID], InstallRoot(platform, local)));
         return deployedContentPackages.ContainsKey(packageID);
     }
 
-    /// <inheritdoc cref="BindContent(string, IEnumerable{string}, Action{ContentUpdateResult})"/>
+    /// <summary>Binds packages that were downloaded, or else those that come with the program.</summary>
     public IEnumerator BindContent(
+        ApplySession? session,
         IEnumerable<string> packageIDs,
         string platform,
         bool local,
         Action<ContentUpdateResult>? done
-    ) => BindContent(InstallRoot(platform, local), packageIDs, done);
+    ) => BindContent(session, InstallRoot(platform, local), packageIDs, done);
 
     /// <summary>
     /// A routine that makes the assets of these packages loadable, and only theirs. Packages that aren't there are left
     /// out.
     /// </summary>
     public IEnumerator BindContent(
+        ApplySession? session,
         string installRoot,
         IEnumerable<string> packageIDs,
         Action<ContentUpdateResult>? done
     )
     {
         if (useAssetBundles)
-            Bind(EnumerateDeployedContentPackages(packageIDs, installRoot));
+            Bind(EnumerateDeployedContentPackages(session, packageIDs, installRoot));
         done?.Invoke(useAssetBundles ? ContentUpdateResult.successComplete : ContentUpdateResult.successNothingToDo);
         yield break;
     }

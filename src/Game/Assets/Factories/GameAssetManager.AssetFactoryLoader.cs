@@ -1,0 +1,80 @@
+using System.Collections;
+
+public sealed partial class GameAssetManager
+{
+    /// <summary>Assets of one context that are loaded together. Waits while they load or unload.</summary>
+    public sealed class AssetFactoryLoader : UlvarYieldInstruction
+    {
+        readonly GameAssetManager manager;
+        readonly string context;
+        readonly List<string> assetList;
+
+        /// <param name="previous">What the context had; this loader takes it over.</param>
+        /// <param name="merge">Keeps all of that, instead of only what the new list has too.</param>
+        internal AssetFactoryLoader(
+            GameAssetManager manager,
+            string id,
+            string context,
+            IEnumerable<string> assets,
+            AssetFactoryLoader? previous = null,
+            bool merge = false
+        )
+            : base($"AssetFactoryLoader (CTX {context}) : {id}")
+        {
+            this.manager = manager;
+            this.context = context;
+            var had = previous?.assetList ?? [];
+            assetList = [.. merge ? assets.Union(had, assetKeyComparer) : assets];
+            manager.StartCoroutine(Load([.. had]));
+        }
+
+        /// <summary>The identifiers that the loader holds loaded.</summary>
+        public IReadOnlyList<string> AssetList => assetList;
+
+        public AssetFactoryLoader UnloadAssets()
+        {
+            manager.StartCoroutine(UnloadAll());
+            return this;
+        }
+
+        IEnumerator Load(List<string> had)
+        {
+            SetWaiting();
+            var shared = had.Where(id => assetList.Contains(id, assetKeyComparer)).ToList();
+            foreach (var wait in Unload(had.Except(shared, assetKeyComparer)))
+                yield return wait;
+            var loads = FactoriesOf(assetList).Select(static factory => factory.Load()).ToList();
+            while (loads.Exists(static load => load.keepWaiting))
+                yield return null;
+            // What stays was loaded once more, so the old load goes last and nothing is let go in between.
+            foreach (var wait in Unload(shared))
+                yield return wait;
+            ClearWaiting();
+        }
+
+        IEnumerator UnloadAll()
+        {
+            SetWaiting();
+            var loaded = assetList.ToArray();
+            assetList.Clear();
+            foreach (var wait in Unload(loaded))
+                yield return wait;
+            ClearWaiting();
+        }
+
+        /// <summary>Unloads one after the other, and yields only while there is something to wait for.</summary>
+        IEnumerable Unload(IEnumerable<string> ids)
+        {
+            foreach (var factory in FactoriesOf(ids))
+            {
+                var unloading = factory.Unload();
+                while (unloading.keepWaiting)
+                    yield return null;
+            }
+        }
+
+        /// <summary>Identifiers of no known kind are left out.</summary>
+        List<IGameAssetFactory> FactoriesOf(IEnumerable<string> ids) =>
+            [.. ids.Select(id => manager.GetAssetFactory(id, context)).OfType<IGameAssetFactory>()];
+    }
+}

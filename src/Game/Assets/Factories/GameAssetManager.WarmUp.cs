@@ -1,0 +1,30 @@
+public sealed partial class GameAssetManager
+{
+    static readonly string[] touchedTextures =
+    [
+        "_MainTex",
+        "_Cube",
+        "_TransparencyLM",
+        "_DirtyLensTexture",
+        "_Mask",
+        "_DecalTex",
+    ];
+
+    /// <summary>Readies the textures of these objects, so that their first appearance doesn't hold up a frame.</summary>
+    public static void TouchMaterials(IEnumerable<SceneObject> objects)
+    {
+        var materials = objects
+            .SelectMany(static item => item.GetAllBelow<Renderer>(includeInactive: true))
+            .SelectMany(static renderer => renderer.SharedMaterials)
+            .OfType<Material>()
+            .Distinct();
+        foreach (var material in materials)
+        {
+            foreach (var name in touchedTextures)
+            {
+                if (material.GetTexture(name) is { } texture)
+                    Graphics.Prepare(texture);
+            }
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Text.Json;
+
+// Which version of each pack is here, which one the server wants, and the updates between them.
+public sealed partial class AssetManager
+{
+    /// <summary>The version of a pack that isn't installed.</summary>
+    public const string zeroPatchVersion = Patch2.Apply.ZeroPatchVersionId;
+
+    const char MapSeparator = '|';
+    const char VersionSeparator = ':';
+
+    /// <summary>Begins an update of packs to a version. Nothing is downloaded yet.</summary>
+    public ApplySession OpenPatchSession(
+        string project,
+        string platform,
+        string newVersion,
+        IEnumerable<string> packIDs
+    ) => new(project, platform, newVersion, packIDs.Where(static pack => pack.Length > 0));
+
+    /// <summary>Finds out how much each pack of the session will download.</summary>
+    public UlvarYieldInstruction<ApplySession> EnumeratePatchHeaders(ApplySession session, string[] cdnRootURLs) =>
+        Run(session, cdnRootURLs, session.Apply.DoGetHeaders(session.Info), "PatchHdrs");
+
+    /// <summary>Downloads and applies what the packs of the session need. The session knows how it ended.</summary>
+    public UlvarYieldInstruction<ApplySession> UpdatePatches(ApplySession session, string[] cdnRootURLs) =>
+        Run(session, cdnRootURLs, session.Apply.DoApplyPatch(session.Info), "PatchApply");
+
+    /// <summary>The version of a pack that is installed.</summary>
+    public static string ReadPatchDataVersion(string packID, string platform, ApplySession? session)
+    {
+        if (session != null)
+            return session.ReadPatchDataVersion(packID);
+        var file = $"{ResolveDataPathRoot}{platform}/{packID}/PatchVersion.txt";
+        try
+        {
+            return File.Exists(file)
+                ? UlvarJson.ToObject<PatchDataVersion>(File.ReadAllText(file), UlvarJson.JsonLib.EngineJson)!.version
+                : zeroPatchVersion;
+        }
+        catch (Exception error) when (error is JsonException or IOException)
+        {
+            Log.Error($"[PATCH] {file} can't be read, so its pack counts as not installed: {error.Message}");
+            return zeroPatchVersion;
+        }
+    }
+
+    /// <summary>The versions that lead on for an application, as lines of two versions with a colon between them.</summary>
+    /// <param name="map">Lines of an application, a bar and such a line; a star stands for all others.</param>
+    public static string[] ResolvePatchVersionMap(string appID, string[] map)
+    {
+        var lines = map.Select(static line => line.Split(MapSeparator))
+            .Where(static parts => parts.Length > 1)
+            .ToLookup(static parts => parts[0], static parts => parts[1]);
+        var group = Array.Find([appID, "*", "****"], lines.Contains);
+        return group == null ? [] : [.. lines[group]];
+    }
+
+    /// <summary>Where to update from and to: from what is installed, else from nothing. Empty texts if nothing leads on.</summary>
+    /// <param name="filterVersion">The only version to update to; empty for any.</param>
+    public static (string Old, string New) ResolvePatchUpdatePath(
+        string installedVersion,
+        string filterVersion,
+        string[] patchVersionMap
+    )
+    {
+        var steps = patchVersionMap
+            .Select(static line => line.Split(VersionSeparator))
+            .Where(parts => parts.Length > 1 && (filterVersion.Length == 0 || parts[1] == filterVersion))
+            .ToArray();
+        var step =
+            Array.Find(steps, parts => parts[0] == installedVersion)
+            ?? Array.Find(steps, static parts => parts[0] == zeroPatchVersion);
+        return step == null ? ("", "") : (step[0], step[1]);
+    }
+
+    /// <summary>Whether a pack can't be used, because no version of it is installed as a whole.</summary>
+    public static bool CheckPatchFlagFile(string packID, ApplySession? session) =>
+        session != null ? !session.VersionDataExists(packID) : File.Exists(PatchFlagFilePath(packID));
+
+    /// <summary>The file that is there while a pack is changed without a session.</summary>
+    public static string PatchFlagFilePath(string packID) => $"{DeviceDataFolder}/PatchStatus_{packID}.txt";
+
+    public static void WritePatchFlagFile(string packID, string oldVersion, string newVersion) =>
+        File.WriteAllText(PatchFlagFilePath(packID), $"{oldVersion}{VersionSeparator}{newVersion}");
+
+    public static void DeletePatchFlagFile(string packID) => File.Delete(PatchFlagFilePath(packID));
+
+    UlvarYieldInstruction<ApplySession> Run(ApplySession session, string[] cdnRootURLs, IEnumerator phase, string id)
+    {
+        session.SetCDNRoot(cdnRootURLs.FirstOrDefault(""));
+        var running = new UlvarYieldInstruction<ApplySession>(session, id);
+        running.SetWaiting();
+        StartCoroutine(WaitFor(phase, running));
+        return running;
+    }
+
+    static IEnumerator WaitFor(IEnumerator phase, UlvarYieldInstruction running)
+    {
+        yield return phase;
+        running.ClearWaiting();
+    }
+
+    /// <summary>The size of one pack's update.</summary>
+    public sealed class PatchHeader
+    {
+        public int TotalOutputFileLen; // bytes to download
+    }
+
+    sealed class PatchDataVersion
+    {
+        public string version = zeroPatchVersion;
+    }
+}
