@@ -23,6 +23,13 @@ public static class Graphics
     /// <summary>Brings a texture to the device now, so that its first use doesn't hold up a frame.</summary>
     public static void Prepare(Texture texture) => Device?.Use(texture, 0);
 
+    /// <summary>Compiles what the material's shader needs, for the same reason.</summary>
+    public static void Prepare(Material material)
+    {
+        for (var pass = 0; Device != null && pass < material.Shader?.PassCount; pass++)
+            material.Shader.Programs.Get(Device, material, pass);
+    }
+
     /// <summary>Takes a texture from a pool. Its picture is whatever the last user left.</summary>
     public static RenderTexture TakeTarget(int width, int height, int depthBits = 0, int samples = 1)
     {

@@ -82,6 +82,9 @@ public static class SystemFacts
 
     public static DateTime UpdatedAt => Directory.GetLastWriteTimeUtc(AppContext.BaseDirectory);
 
+    /// <summary>The network is a phone carrier's, where downloads may cost money. Desktops count as never on one.</summary>
+    public static bool IsOnCarrierNetwork { get; set; }
+
     /// <summary>How long the machine has been on.</summary>
     public static TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
 

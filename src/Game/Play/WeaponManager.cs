@@ -15,6 +15,12 @@ public sealed class WeaponManager : MonoSingletonAuto<WeaponManager>
         return weapon == null ? [] : [weapon];
     }
 
+    /// <summary>The factory identifiers of what a weapon consists of.</summary>
+    public List<string> GetWeaponAssets(string weaponID)
+    {
+        return []; // Weapons have no parts yet.
+    }
+
     static string? EquippedWeapon(string weaponType)
     {
         var profile = ProfileManager.Instance;

@@ -15,7 +15,7 @@ static class Packages
     {
         var result = AssetManager.ContentUpdateResult.none;
         var manager = AssetManager.Instance;
-        manager.StartCoroutine(manager.BindContent(packages, Platform, local: false, r => result = r));
+        manager.StartCoroutine(manager.BindContent(null, packages, Platform, local: false, r => result = r));
         return result;
     }
 

@@ -21,6 +21,10 @@ sealed class PatchNetwork : IDisposable
     public Action<HttpListenerResponse, string, byte[]> Serve { get; set; } =
         (response, _, bytes) => response.Close(bytes, willBlock: true);
 
+    public string Address => server.Address;
+
+    public void Step() => engine.Step();
+
     public string Sets => $"{folder}/sets";
 
     public int BytesAFrame { get; set; } = int.MaxValue;

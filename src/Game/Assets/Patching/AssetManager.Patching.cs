@@ -11,20 +11,22 @@ public sealed partial class AssetManager
     const char VersionSeparator = ':';
 
     /// <summary>Begins an update of packs to a version. Nothing is downloaded yet.</summary>
+    /// <param name="cdnRootURL">Below which the patch sets are.</param>
     public ApplySession OpenPatchSession(
+        string cdnRootURL,
         string project,
         string platform,
         string newVersion,
         IEnumerable<string> packIDs
-    ) => new(project, platform, newVersion, packIDs.Where(static pack => pack.Length > 0));
+    ) => new(cdnRootURL, project, platform, newVersion, packIDs.Where(static pack => pack.Length > 0));
 
     /// <summary>Finds out how much each pack of the session will download.</summary>
-    public UlvarYieldInstruction<ApplySession> EnumeratePatchHeaders(ApplySession session, string[] cdnRootURLs) =>
-        Run(session, cdnRootURLs, session.Apply.DoGetHeaders(session.Info), "PatchHdrs");
+    public UlvarYieldInstruction<ApplySession> EnumeratePatchHeaders(ApplySession session) =>
+        Run(session, session.Apply.DoGetHeaders(session.Info), "PatchHdrs");
 
     /// <summary>Downloads and applies what the packs of the session need. The session knows how it ended.</summary>
-    public UlvarYieldInstruction<ApplySession> UpdatePatches(ApplySession session, string[] cdnRootURLs) =>
-        Run(session, cdnRootURLs, session.Apply.DoApplyPatch(session.Info), "PatchApply");
+    public UlvarYieldInstruction<ApplySession> UpdatePatches(ApplySession session) =>
+        Run(session, session.Apply.DoApplyPatch(session.Info), "PatchApply");
 
     /// <summary>The version of a pack that is installed.</summary>
     public static string ReadPatchDataVersion(string packID, string platform, ApplySession? session)
@@ -86,9 +88,8 @@ public sealed partial class AssetManager
 
     public static void DeletePatchFlagFile(string packID) => File.Delete(PatchFlagFilePath(packID));
 
-    UlvarYieldInstruction<ApplySession> Run(ApplySession session, string[] cdnRootURLs, IEnumerator phase, string id)
+    UlvarYieldInstruction<ApplySession> Run(ApplySession session, IEnumerator phase, string id)
     {
-        session.SetCDNRoot(cdnRootURLs.FirstOrDefault(""));
         var running = new UlvarYieldInstruction<ApplySession>(session, id);
         running.SetWaiting();
         StartCoroutine(WaitFor(phase, running));

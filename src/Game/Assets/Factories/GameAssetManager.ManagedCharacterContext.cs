@@ -1,0 +1,102 @@
+using System.Collections;
+
+public sealed partial class GameAssetManager
+{
+    /// <summary>One character of a menu. Waits while it loads and while it goes.</summary>
+    public sealed class ManagedCharacterContext : UlvarYieldInstruction
+    {
+        static readonly Vector3 place = new(0.12f, 0, 0);
+
+        readonly GameAssetManager manager;
+        readonly string weaponID;
+        readonly string animID;
+        AssetFactoryLoader? skinFactory;
+        AssetFactoryLoader? weaponFactory;
+        SpawnViewer? spawnViewer;
+
+        internal ManagedCharacterContext(
+            GameAssetManager manager,
+            string enemyProxy,
+            string[] skinParts,
+            string weaponID,
+            string animID
+        )
+            : base("ManagedCharacterContext")
+        {
+            this.manager = manager;
+            this.weaponID = weaponID;
+            this.animID = animID;
+            EnemyProxy = enemyProxy;
+            manager.StartCoroutine(Load(skinParts));
+        }
+
+        /// <summary>The enemy definition that the character is spawned as.</summary>
+        public string EnemyProxy { get; }
+
+        internal void Spawn(SpawnViewer viewer)
+        {
+            if (spawnViewer != null)
+                throw new InvalidOperationException("The character stands in a viewer already");
+            spawnViewer = viewer;
+            MenuController.Instance?.SpawnUICharacterExplicit(
+                viewer,
+                "enemy_ui_viewer",
+                Supplement(),
+                EnemyProxy,
+                place
+            );
+        }
+
+        internal void Show(bool state) => spawnViewer?.Show(state);
+
+        internal ManagedCharacterContext Release()
+        {
+            manager.StartCoroutine(Unload());
+            return this;
+        }
+
+        IEnumerator Load(string[] skinParts)
+        {
+            SetWaiting();
+            var prefix = enemyProxyFactoryPrefixes[Array.IndexOf(enemyProxyIDs, EnemyProxy)];
+            var skin = prefix + string.Join('+', skinParts);
+            var weapon = WeaponManager.Instance.GetWeaponAssets(weaponID);
+            skinFactory = manager.LoadFactoryAssets(skin, assetContextGameSessionAll, [skin]);
+            while (skinFactory.keepWaiting)
+                yield return null;
+            weaponFactory = manager.LoadFactoryAssets(weaponID, assetContextGameSessionAll, weapon);
+            while (weaponFactory.keepWaiting)
+                yield return null;
+            EnemyManager.Instance.SetEnemySkinParts(EnemyProxy, prefix, skinParts);
+            ClearWaiting();
+        }
+
+        IEnumerator Unload()
+        {
+            while (keepWaiting)
+                yield return null; // it is still loading
+            SetWaiting();
+            spawnViewer?.ReleaseItem();
+            spawnViewer = null;
+            foreach (var loader in (AssetFactoryLoader?[])[skinFactory, weaponFactory])
+            {
+                loader?.UnloadAssets();
+                while (loader is { keepWaiting: true })
+                    yield return null;
+            }
+            (skinFactory, weaponFactory) = (null, null);
+            ClearWaiting();
+        }
+
+        /// <summary>What to change in the behaviour that every such character has.</summary>
+        string Supplement()
+        {
+            string[] changes =
+            [
+                .. weaponID.Length > 0 ? [$"weaponID={weaponID}"] : Array.Empty<string>(),
+                .. animID.Length > 0 ? [$"animSet={animID}"] : Array.Empty<string>(),
+            ];
+            return changes.Length == 0 ? "" : $"+brain:{string.Join(':', changes)}";
+        }
+    }
+}

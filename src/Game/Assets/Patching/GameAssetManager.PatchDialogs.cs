@@ -1,0 +1,56 @@
+using System.Collections;
+using System.Globalization;
+
+public sealed partial class GameAssetManager
+{
+    const string DialogId = "patcherr";
+    const int Megabyte = 1 << 20;
+
+    /// <summary>Asks the player before a large download on a carrier's network. The answer is 0 to go on and 1 to stop.</summary>
+    public UlvarYieldInstruction<int> CarrierDataSizeCheck(int totalDownloadSize, bool canCancel)
+    {
+        var answer = new UlvarYieldInstruction<int>("CarrierDataSizeCheck");
+        var limit = (int)((MetaConstsManager.metaConsts?.carrierDataCheckLimitMb ?? 0) * Megabyte);
+        if (CarrierDataSizeCheck(totalDownloadSize, limit))
+            return answer;
+        answer.SetWaiting();
+        var size = ((float)totalDownloadSize / Megabyte).ToString("N1", CultureInfo.CurrentCulture);
+        var title = TextManager.Msg("PATCHERR_TITLE_SizeCheck");
+        var text = TextManager.Msg("PATCHERR_BODY_SizeCheck").Replace("<DATASIZE>", size);
+        var goOn = TextManager.Msg("PATCHERR_BTN_SizeCheckContinue");
+        var stop = TextManager.Msg("PATCHERR_BTN_SizeCheckCancel");
+        var icon = NativeDialog.IconType.Alert;
+        if (canCancel)
+            NativeDialog.MessageBox2(DialogId, title, text, icon, goOn, stop, _ => Answer(0), _ => Answer(1));
+        else
+            NativeDialog.MessageBox1(DialogId, title, text, icon, goOn, _ => Answer(0));
+        return answer;
+
+        void Answer(int value)
+        {
+            answer.SetParam(value);
+            answer.ClearWaiting();
+        }
+    }
+
+    /// <summary>Whether a download needs no question.</summary>
+    public static bool CarrierDataSizeCheck(int totalSize, int maximumSize) =>
+        totalSize < maximumSize || !SystemFacts.IsOnCarrierNetwork;
+
+    /// <summary>A routine that tells the player of a failed update, and ends when that is read.</summary>
+    public static IEnumerator PatchError(Exception? error)
+    {
+        var kind = error is IOException ? "NoDiscSpace" : "GenericError";
+        var isRead = false;
+        NativeDialog.MessageBox1(
+            DialogId,
+            TextManager.Msg($"PATCHERR_TITLE_{kind}"),
+            TextManager.Msg($"PATCHERR_BODY_{kind}"),
+            NativeDialog.IconType.Alert,
+            TextManager.Msg($"PATCHERR_BTN_{kind}"),
+            _ => isRead = true
+        );
+        while (!isRead)
+            yield return null;
+    }
+}

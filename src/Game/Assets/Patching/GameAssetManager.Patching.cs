@@ -1,0 +1,195 @@
+using System.Collections;
+
+// Decides when packs are updated, and tells the player and the game's makers how that goes.
+public sealed partial class GameAssetManager
+{
+    const string NotInstalled = AssetManager.zeroPatchVersion;
+    const string ProgressContext = "DLC";
+    const string LocalPatches = "/PATCH_CDN_ROOT_";
+
+    GameSession? contentUpdateSession;
+
+    /// <summary>How the version of one pack changes.</summary>
+    /// <param name="session">The update that knows what is installed.</param>
+    public PatchUpdateParams BuildPatchUpdateParams(string appID, string packID, AssetManager.ApplySession? session)
+    {
+        var consts = MetaConstsManager.metaConsts;
+        var platform = AssetManager.ResolveContentPlatform();
+        var roots = Array.ConvertAll(consts?.cdnRootURLArray ?? [], static root => root.Replace("@", ""));
+        var installed = AssetManager.ReadPatchDataVersion(packID, platform, session);
+        var (from, to) = UpdatePath(appID, installed);
+        if (PlayerPatchSettings.localDeploy)
+        {
+            roots = [AssetManager.PackageBundleURLRoot(isRemote: false) + LocalPatches];
+            (from, to) = (NotInstalled, PlayerPatchSettings.localBuildVersion);
+        }
+        if (from.Length == 0 || AssetManager.CheckPatchFlagFile(packID, session))
+            (from, installed) = (NotInstalled, PatchUpdateParams.Reinstall);
+        return new PatchUpdateParams(platform, roots, installed, from, to);
+    }
+
+    /// <summary>Whether a pack needs an update: 1 or 0, or -1 while the server hasn't said.</summary>
+    public int ValidPatchUpdatePath(string packID, string appID, AssetManager.ApplySession? session)
+    {
+        if (MetaConstsManager.metaConsts == null)
+            return -1;
+        if (BootSettings.Instance is { patchContent: false })
+            return 0;
+        return BuildPatchUpdateParams(appID, packID, session).NeedsUpdate ? 1 : 0;
+    }
+
+    public static bool ContentPackDeployed(AssetManager.ApplySession? session, string packID) =>
+        AssetManager.Instance.ContentPackDeployed(session, packID, AssetManager.ResolveContentPlatform(), local: false);
+
+    public bool ContentPackRequiresUpdate(AssetManager.ApplySession? session, string packID) =>
+        ValidPatchUpdatePath(packID, UlvarAnalyticsManager.BundleVersion, session) == 1;
+
+    /// <summary>Begins an update of these packs to the version that the server wants of the first.</summary>
+    public AssetManager.ApplySession OpenPatchApplySession(string appID, List<string> installPacks)
+    {
+        using var present = Open("", ""); // to see what is installed
+        var change = BuildPatchUpdateParams(appID, installPacks[0], present);
+        return Open(change.CdnRootURLs.FirstOrDefault(""), change.PatchNewVersion);
+
+        AssetManager.ApplySession Open(string root, string newVersion) =>
+            AssetManager.Instance.OpenPatchSession(
+                root,
+                PatchUpdateParams.Project,
+                AssetManager.ResolveContentPlatform(),
+                newVersion,
+                installPacks
+            );
+    }
+
+    /// <summary>Adds a header for each pack to the list, with what its update will download.</summary>
+    public UlvarYieldInstruction EnumeratePatchHeaders(
+        AssetManager.ApplySession session,
+        List<string> packIDs,
+        List<AssetManager.PatchHeader> headers
+    )
+    {
+        var reading = new UlvarYieldInstruction("Enumerate Patch Headers");
+        StartCoroutine(ReadHeaders(session, packIDs, headers, reading));
+        return reading;
+    }
+
+    /// <summary>Updates the packs that need it. How that ended is in <see cref="Patch2.Apply.ResultError"/>.</summary>
+    /// <param name="showError">Tells the player of a failure, and waits until that is read.</param>
+    public UlvarYieldInstruction UpdatePatches(
+        AssetManager.ApplySession session,
+        string appID,
+        List<string> packIDs,
+        IProgress? iProgress,
+        bool showError
+    )
+    {
+        var updating = new UlvarYieldInstruction("UpdatePatches");
+        var named = packIDs.FindAll(static pack => pack.Length > 0); // a region may have none
+        foreach (var pack in named)
+            iProgress?.AddProgressGroup(ProgressContext, pack);
+        var installs = named.FindAll(pack => BuildPatchUpdateParams(appID, pack, session).NeedsUpdate);
+        if (installs.Count > 0)
+            StartCoroutine(Update(session, installs, iProgress, showError, updating));
+        return updating;
+    }
+
+    /// <summary>Makes the assets of these packs loadable.</summary>
+    /// <param name="assetFallbacks">Lines that name stand-ins for missing assets.</param>
+    public UlvarYieldInstruction BindContent(
+        AssetManager.ApplySession? session,
+        List<string> packIDs,
+        string[]? assetFallbacks,
+        bool local
+    )
+    {
+        var binding = new UlvarYieldInstruction("BindContent");
+        var manager = AssetManager.Instance;
+        binding.SetWaiting();
+        manager.StartCoroutine(
+            manager.BindContent(session, packIDs, AssetManager.ResolveContentPlatform(), local, BindingEnded)
+        );
+        return binding;
+
+        void BindingEnded(AssetManager.ContentUpdateResult result)
+        {
+            manager.RegisterAssetFallbacks(assetFallbacks);
+            binding.ClearWaiting();
+        }
+    }
+
+    /// <summary>Updates what a session needs, and calls back once: with true if that failed or was given up.</summary>
+    public void UpdateSessionContent(GameSession theSession, IProgress? iProgress, Action<bool> del)
+    {
+        contentUpdateSession = theSession;
+        StartCoroutine(UpdateContent(theSession, iProgress, del));
+    }
+
+    public void AbortSessionContentUpdate() => contentUpdateSession?.ContentApplySession?.Abort();
+
+    IEnumerator UpdateContent(GameSession theSession, IProgress? iProgress, Action<bool> del)
+    {
+        var result = new UlvarYieldInstruction<int>(1, "UpdateSessionContent");
+        yield return theSession.UpdateSessionContent_Async(theSession.SessionContentPack, iProgress, result);
+        if (contentUpdateSession == theSession)
+            contentUpdateSession = null;
+        del(result.Param() != 0);
+    }
+
+    static IEnumerator ReadHeaders(
+        AssetManager.ApplySession session,
+        List<string> packIDs,
+        List<AssetManager.PatchHeader> headers,
+        UlvarYieldInstruction reading
+    )
+    {
+        reading.SetWaiting();
+        yield return AssetManager.Instance.EnumeratePatchHeaders(session);
+        foreach (var pack in packIDs)
+        {
+            var size = session.Sizes.GetValueOrDefault(pack);
+            headers.Add(new AssetManager.PatchHeader { TotalOutputFileLen = size });
+        }
+        reading.ClearWaiting();
+    }
+
+    IEnumerator Update(
+        AssetManager.ApplySession session,
+        List<string> packs,
+        IProgress? iProgress,
+        bool showError,
+        UlvarYieldInstruction updating
+    )
+    {
+        updating.SetWaiting();
+        var names = string.Join('+', packs);
+        LogPatchAnalytics("begin2", names);
+        var applying = AssetManager.Instance.UpdatePatches(session);
+        while (applying.keepWaiting)
+        {
+            foreach (var pack in packs)
+                iProgress?.SetProgress(pack, session.Progress);
+            yield return null;
+        }
+        LogPatchAnalytics(session.Error ? "error2" : "end2", names);
+        if (session.Error)
+        {
+            Log.Error($"[PTA] : Error, Exception : {session.Exception?.ToString() ?? "NULL"}");
+            if (showError && session.Exception is not Patch2.Apply.AbortException)
+                yield return PatchError(session.Exception);
+        }
+        updating.ClearWaiting();
+    }
+
+    static (string From, string To) UpdatePath(string appID, string installed)
+    {
+        var map = MetaConstsManager.metaConsts?.appIDPatchVersionMap ?? [];
+        var steps = AssetManager.ResolvePatchVersionMap(appID.Replace(".", ""), map);
+        return AssetManager.ResolvePatchUpdatePath(installed, PlayerPatchSettings.Version, steps);
+    }
+
+    static void LogPatchAnalytics(string id, string data)
+    {
+        AnalyticsDataManager.Instance.LogDlcEvent(id, data);
+        Log.Info($"[PATCH] {id} -> {data}");
+    }
+}

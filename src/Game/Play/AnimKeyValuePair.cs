@@ -1,0 +1,6 @@
+/// <summary>An animator controller under a name.</summary>
+public sealed class AnimKeyValuePair
+{
+    public string key = "";
+    public AnimatorController? value;
+}

@@ -1,0 +1,204 @@
+using Vaskel.Content;
+
+namespace Vaskel.Tests.Assets;
+
+/// <summary>Content on its whole way: made by builders, downloaded from a web server, bound and loaded.</summary>
+public sealed class ContentUpdateTests : IDisposable
+{
+    const string Soldier = "Assets/Enemies/Soldier.prefab";
+
+    readonly PatchNetwork network = new();
+    readonly PackVersion first;
+    readonly PackVersion second;
+    readonly MetaConsts consts = new();
+
+    public ContentUpdateTests()
+    {
+        network.Packs = AssetManager.ResolveDataPathRoot + Packages.Platform;
+        first = Build("00001", "Recruit");
+        second = Build("00002", "Veteran");
+        network.Publish(PackVersion.None, first);
+        network.Publish(first, second);
+        consts.cdnRootURLArray = [$"@{network.Address}"];
+        consts.appIDPatchVersionMap = ["*|00000:00001"];
+        consts.bootContentPacks = ["common"];
+    }
+
+    public void Dispose()
+    {
+        network.Dispose();
+        AssetManager.CleanDataFolder();
+        SystemFacts.IsOnCarrierNetwork = false;
+    }
+
+    PackVersion Build(string version, string soldier)
+    {
+        var pack = new PackWriter("common");
+        pack.Add("enemies.bundle", Soldier, Packages.Template(soldier));
+        var folder = $"{network.Sets}/../versions/{version}";
+        pack.Save(folder, Packages.Platform);
+        return new PackVersion(version, $"{folder}/{Packages.Platform}/common");
+    }
+
+    static string AppID => UlvarAnalyticsManager.BundleVersion;
+
+    sealed class Progress : IProgress
+    {
+        public readonly List<float> values = [];
+        public bool cancelled;
+
+        public void SetContextWeight(string context, float weight) { }
+
+        public void AddProgressGroup(string context, string group) => Assert.Equal(("DLC", "common"), (context, group));
+
+        public void SetGroupDataSize(string group, int size) { }
+
+        public void SetProgress(string group, float value) => values.Add(value);
+
+        public bool ProgressComplete() => false;
+
+        public void OnUserCancel() => cancelled = true;
+    }
+
+    void WaitFor(UlvarYieldInstruction work)
+    {
+        for (var i = 0; i < 10_000 && work.keepWaiting; i++)
+            network.Step();
+        Assert.False(work.keepWaiting);
+    }
+
+    /// <summary>What the boot does.</summary>
+    void Install()
+    {
+        MetaConstsManager.metaConsts = consts;
+        var manager = GameAssetManager.Instance;
+        var session = manager.OpenPatchApplySession(AppID, ["common", ""]);
+        var headers = new List<AssetManager.PatchHeader>();
+        WaitFor(manager.EnumeratePatchHeaders(session, ["common", ""], headers));
+        Assert.True(headers[0].TotalOutputFileLen > 0);
+        var progress = new Progress();
+        WaitFor(manager.UpdatePatches(session, AppID, ["common", ""], progress, showError: false));
+        Assert.False(Patch2.Apply.ResultError);
+        Assert.Equal(progress.values.Order(), progress.values);
+        WaitFor(manager.BindContent(session, manager.AllContentPacks(), null, local: false));
+    }
+
+    /// <summary>What a mission does whose pack is out of date. Answers what the callback got.</summary>
+    bool UpdateSession(Action<int>? eachFrame = null, Progress? progress = null)
+    {
+        consts.appIDPatchVersionMap = ["*|00001:00002", "*|00000:00002"];
+        var answers = new List<bool>();
+        var session = new GameSession { SessionContentPack = "common" };
+        GameAssetManager.Instance.UpdateSessionContent(session, progress, answers.Add);
+        for (var i = 0; i < 10_000 && answers.Count == 0; i++)
+        {
+            eachFrame?.Invoke(i);
+            network.Step();
+        }
+        return Assert.Single(answers);
+    }
+
+    static string? LoadedSoldier()
+    {
+        var soldier = AssetManager.LoadAsset(Soldier, asyncLoad: false);
+        var name = soldier.Asset?.Name;
+        soldier.UnloadAsset();
+        return name;
+    }
+
+    [Fact]
+    public void Content_is_installed_at_the_first_start_and_updated_for_a_mission()
+    {
+        var manager = GameAssetManager.Instance;
+        Assert.Equal(-1, manager.ValidPatchUpdatePath("common", AppID, null));
+        Install();
+        Assert.Equal("Recruit", LoadedSoldier());
+        network.AssertInstalled(first);
+
+        Assert.False(UpdateSession());
+        Assert.Equal("Veteran", LoadedSoldier());
+        var session = manager.OpenPatchApplySession(AppID, ["common"]);
+        Assert.False(manager.ContentPackRequiresUpdate(session, "common"));
+        Assert.True(GameAssetManager.ContentPackDeployed(session, "common"));
+    }
+
+    [Fact]
+    public void An_update_can_be_given_up_in_any_frame_and_the_content_is_whole()
+    {
+        Install();
+        var wasGivenUp = true;
+        var when = 0;
+        for (; wasGivenUp; when++)
+        {
+            wasGivenUp = UpdateSession(frame =>
+            {
+                if (frame == when)
+                    GameAssetManager.Instance.AbortSessionContentUpdate();
+            });
+            Assert.Null(SystemAlert.Open);
+            // Whoever gives up in the last frame comes too late.
+            network.AssertInstalled(LoadedSoldier() == "Recruit" ? first : second);
+        }
+        Assert.Equal("Veteran", LoadedSoldier());
+        Assert.InRange(when, 5, 100);
+    }
+
+    [Theory]
+    [InlineData("PATCHERR_BTN_SizeCheckContinue", false)]
+    [InlineData("PATCHERR_BTN_SizeCheckCancel", true)]
+    public void A_large_download_on_a_carriers_network_asks_first(string answer, bool isStopped)
+    {
+        Install();
+        TextManager.LocalisedMessages = new() { ["PATCHERR_BODY_SizeCheck"] = "<DATASIZE> MB?" };
+        SystemFacts.IsOnCarrierNetwork = true;
+        var progress = new Progress();
+        var text = "";
+        var failed = UpdateSession(
+            _ =>
+            {
+                text = SystemAlert.Open?.Text ?? text;
+                SystemAlert.Open?.Press(answer);
+            },
+            progress
+        );
+        Assert.Equal("0.0 MB?", text);
+        Assert.Equal((isStopped, isStopped), (failed, progress.cancelled));
+        Assert.Equal(isStopped ? "Recruit" : "Veteran", LoadedSoldier());
+    }
+
+    [Fact]
+    public void A_failure_is_told_to_the_player_and_the_old_content_stays()
+    {
+        Install();
+        TextManager.LocalisedMessages = [];
+        Directory.Delete(network.Sets, recursive: true);
+        var text = "";
+        Assert.True(
+            UpdateSession(_ =>
+            {
+                text = SystemAlert.Open?.Text ?? text;
+                SystemAlert.Open?.Press("");
+            })
+        );
+        Assert.Equal("PATCHERR_BODY_GenericError", text);
+        Assert.Equal("Recruit", LoadedSoldier());
+    }
+
+    [Theory]
+    [InlineData("B", "", "B", "C")] // installed, the only version allowed, from, to
+    [InlineData("D", "", "00000", "C")]
+    [InlineData("B", "C", "B", "C")]
+    [InlineData("B", "E", "", "")]
+    public void A_pack_is_updated_from_what_is_installed_or_else_from_nothing(
+        string installed,
+        string filter,
+        string from,
+        string to
+    ) => Assert.Equal((from, to), AssetManager.ResolvePatchUpdatePath(installed, filter, ["A:B", "B:C", "00000:C"]));
+
+    [Theory]
+    [InlineData("241", "a:b")]
+    [InlineData("250", "c:d")]
+    public void Each_application_has_its_own_versions_or_else_those_of_all_others(string app, string expected) =>
+        Assert.Equal([expected], AssetManager.ResolvePatchVersionMap(app, ["****|e:f", "*|c:d", "241|a:b"]));
+}
