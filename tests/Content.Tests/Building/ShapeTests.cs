@@ -17,6 +17,8 @@ public class ShapeTests
             { "notched outline", Build.Extrusion(notched, 2, default), 10 },
             { "beam", Build.Beam(new(1, 2, 3), new(1, 5, 7), 2, default), 20 },
             { "pipe", Build.Pipe(1, default, 64, new(0, 0, 0), new(0, 0, 2), new(0, 0, 5)), 5 * MathF.PI },
+            { "loft", Build.Loft(default, 4, new(0, 2, 0, 2, Square: 1), new(3, 2, 1, 3, Square: 1)), 12 },
+            { "side cut", Build.SideCut([new(0, 0), new(0, 1), new(3, 1), new(3, 0)], 2, default), 6 },
             { "mirrored box", Build.Box(2, 3, 4, default).Scaled(-1, 1, 1), 24 },
             { "turned and moved box", Build.Box(2, 3, 4, default).Turned(30, 20, 10).At(5, 6, 7), 24 },
         };

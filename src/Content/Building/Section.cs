@@ -1,0 +1,14 @@
+namespace Vaskel.Content;
+
+/// <summary>The outline of a body that lies along z, at one place.</summary>
+/// <param name="At">Along z, in metres.</param>
+/// <param name="Middle">How far to the right its middle lies.</param>
+/// <param name="Square">0 for an oval, 1 for a rectangle.</param>
+public readonly record struct Section(
+    float At,
+    float Width,
+    float Low,
+    float High,
+    float Middle = 0,
+    float Square = 0.35f
+);
