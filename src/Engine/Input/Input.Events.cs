@@ -14,6 +14,7 @@ public static partial class Input
     internal static void Read(Queue<InputEvent> events)
     {
         AgeTouches();
+        Scroll = 0;
         while (events.TryPeek(out var next) && Fits(next))
         {
             Apply(next);
@@ -27,7 +28,7 @@ public static partial class Input
             InputKind.KeyDown or InputKind.KeyUp => !keys.Changed(next.Number),
             InputKind.ButtonDown or InputKind.ButtonUp => !buttons.Changed(next.Number),
             InputKind.PointerMoved => !buttons.AnyChanged,
-            InputKind.Text => true,
+            InputKind.Text or InputKind.Scrolled => true,
             _ => IndexOf(next.Number) is var index
                 && (index < 0 || touches[index].Phase is TouchPhase.Moved or TouchPhase.Stationary),
         };
@@ -47,6 +48,9 @@ public static partial class Input
                 break;
             case InputKind.PointerMoved:
                 Pointer = next.Position;
+                break;
+            case InputKind.Scrolled:
+                Scroll += next.Position.Y;
                 break;
             case InputKind.ButtonDown:
                 OnScreenKeyboard.Typing?.Close();
@@ -126,6 +130,7 @@ public static partial class Input
         touches.Clear();
         pointingFinger = -1;
         Pointer = default;
+        Scroll = 0;
         Acceleration = default;
         Gyroscope = new Gyroscope();
         TouchInUse = MeasuresPressure = false;

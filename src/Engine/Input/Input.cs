@@ -15,6 +15,9 @@ public static partial class Input
     /// <summary>Where the mouse is; on a touch screen, where the first finger is or was last.</summary>
     public static Vector2 Pointer { get; private set; }
 
+    /// <summary>Steps that the mouse wheel was turned in this frame, away from the player.</summary>
+    public static float Scroll { get; private set; }
+
     /// <summary>Whether a mouse button went down in this frame. The first finger counts as the left button.</summary>
     public static bool ButtonPressed(int button) => buttons.Pressed(button);
 

@@ -14,6 +14,9 @@ public class InputSource : EngineSystem
 
     public void ReleaseButton(int button = Input.LeftButton) => events.Enqueue(new(InputKind.ButtonUp, button));
 
+    /// <param name="steps">Of the mouse wheel, away from the player.</param>
+    public void Scroll(float steps) => events.Enqueue(new(InputKind.Scrolled, Position: new Vector2(0, steps)));
+
     public void PressKey(Key key) => events.Enqueue(new(InputKind.KeyDown, (int)key));
 
     public void ReleaseKey(Key key) => events.Enqueue(new(InputKind.KeyUp, (int)key));

@@ -55,6 +55,9 @@ public sealed unsafe class WindowInput : InputSource
                 MovePointer(window.ToPicture(new Vector2(happening.button.x, happening.button.y)));
                 ReleaseButton(ButtonOf(happening.button));
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Scroll(happening.wheel.y);
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
             case SDL_EventType.SDL_EVENT_FINGER_UP:

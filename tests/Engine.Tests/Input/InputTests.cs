@@ -47,6 +47,17 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void Turns_of_the_wheel_add_up_within_a_frame_and_end_with_it()
+    {
+        player.Scroll(1);
+        player.Scroll(2);
+        engine.Step();
+        Assert.Equal(3, Input.Scroll);
+        engine.Step();
+        Assert.Equal(0, Input.Scroll);
+    }
+
+    [Fact]
     public void A_finger_is_listed_from_the_frame_it_comes_down_through_the_frame_it_goes()
     {
         player.BeginTouch(3, new(100, 100));
