@@ -33,7 +33,8 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
 
     static Texture2D Cloud => cloud ??= Spot("Cloud", soft: 1, uneven: 0.12f);
 
-    public Part Make(string name) => Build.Object(name, Build.With<ParticleRenderer>(Look), Build.With<ParticleSystem>(Set));
+    public Part Make(string name) =>
+        Build.Object(name, Build.With<ParticleRenderer>(Look), Build.With<ParticleSystem>(Set));
 
     void Look(ParticleRenderer look)
     {
@@ -58,9 +59,7 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
         system.emission.rateOverTime = 0;
         system.emission.bursts = [new(0, Count)];
         system.colorOverLifetime.enabled = true;
-        system.colorOverLifetime.color = new(
-            new Gradient { AlphaKeys = [new(1, 0), new(0.75f, 0.3f), new(0, 1)] }
-        );
+        system.colorOverLifetime.color = new(new Gradient { AlphaKeys = [new(1, 0), new(0.75f, 0.3f), new(0, 1)] });
         if (Drifts > 0)
         {
             system.limitVelocityOverLifetime.enabled = true;

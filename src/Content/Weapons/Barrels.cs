@@ -27,18 +27,13 @@ static class Barrels
                 new(from, thickness, -thickness / 2, thickness / 2, Square: 0),
                 new(to, thickness * 0.86f, -thickness * 0.43f, thickness * 0.43f, Square: 0)
             )
-            .Bent(point => point with
-            {
-                X = point.X * Groove(point),
-                Y = point.Y * Groove(point),
-            });
+            .Bent(point => point with { X = point.X * Groove(point), Y = point.Y * Groove(point) });
         return Build.Group(
             fluted.Smooth(25),
             Build.Cylinder(thickness * 0.56f, 0.05f, colour, sides: 20).Smooth(40).Turned(pitch: 90).At(z: from)
         );
 
-        static float Groove(Vector3 point) =>
-            MathF.Cos(MathF.Atan2(point.Y, point.X) * 6) > 0 ? 1 : 0.84f;
+        static float Groove(Vector3 point) => MathF.Cos(MathF.Atan2(point.Y, point.X) * 6) > 0 ? 1 : 0.84f;
     }
 
     /// <summary>Turns gas sideways, and so takes some of the kick away.</summary>
@@ -59,7 +54,11 @@ static class Barrels
             Bore(from + length),
         };
         for (var z = from + 0.017f; z + 0.016f < from + length; z += 0.021f)
-            parts.Add(Build.Box(width * 1.01f, width * 0.42f, 0.011f, Steel.Black.Lit(0.4f)).At(0, -width * 0.21f, z + 0.0055f));
+            parts.Add(
+                Build
+                    .Box(width * 1.01f, width * 0.42f, 0.011f, Steel.Black.Lit(0.4f))
+                    .At(0, -width * 0.21f, z + 0.0055f)
+            );
         return Build.Group([.. parts]);
     }
 

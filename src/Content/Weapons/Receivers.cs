@@ -17,7 +17,9 @@ static class Receivers
                 new(half - 0.003f, to - from)
             ),
             // The opening, with the bolt inside.
-            Build.Box(0.008f, thickness * 0.55f, 0.078f, Steel.Black.Lit(0.35f)).At(half * 0.72f, -thickness * 0.16f, 0.1f)
+            Build
+                .Box(0.008f, thickness * 0.55f, 0.078f, Steel.Black.Lit(0.35f))
+                .At(half * 0.72f, -thickness * 0.16f, 0.1f)
         );
     }
 

@@ -65,8 +65,5 @@ static class Scopes
         );
 
     static Part Lens(float radius, float at, bool towardsEye) =>
-        Build
-            .Cylinder(radius, 0.001f, Glass.Dark, sides: 18)
-            .Turned(pitch: towardsEye ? -90 : 90)
-            .At(z: at);
+        Build.Cylinder(radius, 0.001f, Glass.Dark, sides: 18).Turned(pitch: towardsEye ? -90 : 90).At(z: at);
 }

@@ -148,7 +148,11 @@ static class Stocks
             .Smooth();
 
     static Part Knob(float side, float height, float along) =>
-        Build.Cylinder(0.008f, 0.012f, Steel.Plain, sides: 10).Smooth(40).Turned(roll: -90).At(side - 0.008f, height, along);
+        Build
+            .Cylinder(0.008f, 0.012f, Steel.Plain, sides: 10)
+            .Smooth(40)
+            .Turned(roll: -90)
+            .At(side - 0.008f, height, along);
 
     /// <summary>A row of slots on either side.</summary>
     internal static Part Slots(float from, float to, float width, float height)
@@ -157,7 +161,9 @@ static class Stocks
         var slots = new List<Part>();
         for (var z = from; z + each * 0.7f < to; z += each)
             slots.Add(
-                Build.Box(width * 0.99f, 0.011f, each * 0.62f, Steel.Black.Lit(0.6f)).At(0, height - 0.0055f, z + each * 0.31f)
+                Build
+                    .Box(width * 0.99f, 0.011f, each * 0.62f, Steel.Black.Lit(0.6f))
+                    .At(0, height - 0.0055f, z + each * 0.31f)
             );
         return Build.Group([.. slots]);
     }
