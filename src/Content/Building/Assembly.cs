@@ -15,6 +15,8 @@ sealed class Assembly(SceneObject item)
     /// <summary>Whether bullets and bodies meet the object.</summary>
     public bool Solid { get; set; }
 
+    public ShadowCasting ShadowCasting { get; set; } = ShadowCasting.On;
+
     /// <summary>From where the shapes that are added now can be seen.</summary>
     public Sight Sight { get; set; } = Sight.Any;
 
@@ -41,7 +43,9 @@ sealed class Assembly(SceneObject item)
             holder.Mesh = Meshes.Make(item.Name, [.. surfaces.Select(surface => surface.Near)]);
             if (differsFromAfar)
                 holder.FarMesh = Meshes.Make($"{item.Name} from afar", [.. surfaces.Select(surface => surface.Far)]);
-            item.Add<MeshRenderer>().SharedMaterials = [.. surfaces.Select(surface => surface.Material)];
+            var renderer = item.Add<MeshRenderer>();
+            renderer.SharedMaterials = [.. surfaces.Select(surface => surface.Material)];
+            renderer.ShadowCasting = ShadowCasting;
         }
         if (Solid)
             item.Add<MeshCollider>().Mesh = SolidMesh();

@@ -16,6 +16,9 @@ public static partial class Build
         return item;
     }
 
+    /// <summary>Makes a template of something that nobody sees from afar.</summary>
+    public static SceneObject SmallObject(string name, params Part[] parts) => Object(name, Detail(parts));
+
     /// <summary>Several parts that are moved and turned as one.</summary>
     public static Group Group(params Part[] parts) => new(parts);
 
@@ -40,6 +43,9 @@ public static partial class Build
 
     /// <summary>Lets bullets and bodies meet what is drawn, or these shapes in its place.</summary>
     public static Part Solid(params Shape[] shapes) => new Solidity(shapes);
+
+    /// <summary>Keeps the object from throwing shadows: on itself, or such small ones that they only cost time.</summary>
+    public static Part Shadowless() => new Shadowless();
 
     /// <summary>An empty child that others find by its name.</summary>
     public static Placement Mark(string name) => new(Object(name));

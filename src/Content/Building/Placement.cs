@@ -4,12 +4,21 @@ namespace Vaskel.Content;
 public sealed class Placement(SceneObject template) : Part
 {
     string name = template.Name;
+    bool shadowless;
 
     /// <summary>Gives the copy a name of its own.</summary>
     public Placement Named(string name)
     {
         var copy = (Placement)PlacedAt(Place);
         copy.name = name;
+        return copy;
+    }
+
+    /// <summary>For a copy whose shadow nobody would see.</summary>
+    public Placement Shadowless()
+    {
+        var copy = (Placement)PlacedAt(Place);
+        copy.shadowless = true;
         return copy;
     }
 
@@ -21,5 +30,7 @@ public sealed class Placement(SceneObject template) : Part
         child.Name = name;
         child.Transform.SetLocalPose(position, rotation);
         child.Transform.LocalScale = scale;
+        if (shadowless && child.Get<Renderer>() is { } renderer)
+            renderer.ShadowCasting = ShadowCasting.Off;
     }
 }

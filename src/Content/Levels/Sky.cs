@@ -21,9 +21,7 @@ static class Sky
         var lit = Build
             .Merge(puffs)
             .Corners.Select(corner => corner with { Normal = (corner.Normal + towardsSun).Normalised() });
-        var cloud = Build.Object("Cloud", new Shape(lit));
-        cloud.Get<MeshRenderer>()!.ShadowCasting = ShadowCasting.Off;
-        return cloud;
+        return Build.Object("Cloud", new Shape(lit), Build.Shadowless());
     }
 
     static float Uneven(Random random, float most) => (random.NextSingle() * 2 - 1) * most;

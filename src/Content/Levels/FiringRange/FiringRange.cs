@@ -17,6 +17,7 @@ public static class FiringRange
             town.Houses,
             RangeNature.Make(ground, town),
             RangeMarket.Make(ground),
+            RangeCountryside.Make(ground),
             RangeTargets.Make(ground),
             RangePosition.Make(ground),
             Clouds()

@@ -40,8 +40,11 @@ static class RangeNature
         {
             var plant = kinds[random.Next(kinds.Length)];
             var size = least + random.NextSingle() * (most - least);
-            if (IsFree(place) && town.IsFree(place, 3))
-                plants.Add(plant.At(ground.At(place)).Turned(random.Next(360)).Scaled(size));
+            if (!IsFree(place) || !town.IsFree(place, 3))
+                return;
+            var planted = plant.At(ground.At(place)).Turned(random.Next(360)).Scaled(size);
+            // The slope on the left lies in its own shadow.
+            plants.Add(place.X < -110 ? planted.Shadowless() : planted);
         }
     }
 
@@ -56,13 +59,14 @@ static class RangeNature
     static float GroveSpacing(Vector2 place) =>
         Valley.FromShore(place) is > 3 and < 22 || Noise.At(place, 60) > 0.45f && Valley.HeightAt(place) < 16 ? 19 : 0;
 
-    static float BushSpacing(Vector2 place) => Noise.At(place, 35) > 0.1f && place.Y < 420 ? 24 : 0;
+    static float BushSpacing(Vector2 place) =>
+        Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;
 
     static bool IsFree(Vector2 place) =>
         Valley.FromShore(place) > 2
         && Valley.Road.From(place).Distance > Valley.Road.Width / 2 + 1.5f
         && Array.TrueForAll(Valley.Lanes, lane => lane.From(place).Distance > 4)
         && !Array.Exists(Valley.Fields, field => field.Contains(place))
-        && Vector2.Distance(place, Valley.Market) > 24
+        && Vector2.Distance(place, Valley.Market) > 34
         && Vector2.Distance(place, Vector2.Zero) > 14;
 }

@@ -12,17 +12,40 @@ static class RangePosition
         return Build.Group(
             Build
                 .Group(
-                    Cover.Sandbags(2.9f, 3).At(-0.75f, 0, 1.95f).Turned(-4),
-                    Cover.Sandbags(2.2f, 3, seed: 2).At(1.75f, 0, 1.75f).Turned(14),
-                    wall.At(-2.75f, 0, 0.9f).Turned(-86),
-                    wall.At(3.3f, 0, -1.6f).Turned(-95).Scaled(0.9f),
-                    Goods.Crate(Cloth.OliveDrab).At(-1.75f, 0, 0.75f).Turned(24).Scaled(0.6f),
-                    Build.Beam(new(-2.9f, 2.75f, 1.5f), new(-1.9f, 2.55f, 4.6f), 0.16f, Wood.Dark)
+                    Cover.Sandbags(2.9f, 3).At(-0.9f, 0, 1.95f).Turned(-5),
+                    Cover.Sandbags(1.5f, 3, seed: 2).At(1.35f, 0, 1.9f).Turned(10),
+                    wall.At(2.95f, 0, 0.8f).Turned(-95),
+                    wall.At(-3.4f, 0, -3).Turned(-80),
+                    Goods.Crate(Cloth.OliveDrab).At(-2.1f, 0, 1).Turned(24).Scaled(0.6f),
+                    Build.Beam(new(3.1f, 2.7f, 1.4f), new(1.2f, 3, 3.2f), 0.14f, Wood.Plain),
+                    Build.Beam(new(3.1f, 2.45f, 2.2f), new(1.7f, 2.75f, 4), 0.12f, Wood.Plain)
                 )
                 .At(y: Valley.PositionHeight),
             Cover.WindFlag(2.6f, Cloth.Red).At(ground.At(-4.6f, 8.5f)).Turned(-20),
-            Meadow(ground)
+            Meadow(ground),
+            Frame(ground)
         );
+    }
+
+    /// <summary>Trees on the slope below, on both sides of the view.</summary>
+    static Part Frame(Ground ground)
+    {
+        SceneObject[] pines = [Trees.Pine(1), Trees.Pine(5)];
+        (float X, float Z, float Size)[] places =
+        [
+            (-25, 31, 1.7f),
+            (-31, 38, 2),
+            (-34, 29, 1.5f),
+            (-38, 47, 2.1f),
+            (-45, 40, 1.7f),
+            (34, 36, 1.6f),
+            (41, 45, 1.9f),
+        ];
+        return Build.Group([
+            .. places.Select(
+                (tree, i) => (Part)pines[i % 2].At(ground.At(tree.X, tree.Z)).Turned(i * 70).Scaled(tree.Size)
+            ),
+        ]);
     }
 
     static Part Meadow(Ground ground)

@@ -15,8 +15,7 @@ static class WaterSurface
             foreach (var point in (ReadOnlySpan<int>)[a, b, c])
                 corners.Add(new(new(places[point].X, height, places[point].Y), Vector3.UnitY, Colour.White));
         }
-        var water = Build.Object("Water", new Shape(corners, Surfaces.Water));
-        water.Get<MeshRenderer>()!.ShadowCasting = ShadowCasting.Off;
+        var water = Build.Object("Water", new Shape(corners, Surfaces.Water), Build.Shadowless());
         water.Layer = Layers.Find("Water");
         return water;
     }

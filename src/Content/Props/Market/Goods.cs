@@ -4,7 +4,7 @@ namespace Vaskel.Content;
 public static class Goods
 {
     public static SceneObject Crate(Colour wood) =>
-        Build.Object(
+        Build.SmallObject(
             "Crate",
             Build.Box(0.9f, 0.8f, 0.9f, wood),
             Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.02f),
@@ -13,7 +13,7 @@ public static class Goods
         );
 
     public static SceneObject Barrel(Colour wood) =>
-        Build.Object(
+        Build.SmallObject(
             "Barrel",
             Build.Lathe(wood, 8, new(0.3f, 0), new(0.4f, 0.5f), new(0.3f, 1), new(0, 0.96f)),
             Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.25f),
@@ -22,11 +22,23 @@ public static class Goods
         );
 
     public static SceneObject Sacks() =>
-        Build.Object(
+        Build.SmallObject(
             "Sacks",
             Sack(1).At(-0.35f),
             Sack(2).At(0.4f, 0, 0.1f),
             Sack(3).Turned(70, 0, 15).At(0, 0.42f, 0.05f),
+            Build.Solid()
+        );
+
+    public static SceneObject HayBale() =>
+        Build.Object(
+            "Hay bale",
+            Build.Detail(
+                Build.Cylinder(0.8f, 1.4f, Grass.Wheat, 10).Turned(0, 0, 90).At(0.7f, 0.75f),
+                Build.Cylinder(0.82f, 0.06f, Wood.Plain, 10).Turned(0, 0, 90).At(0.35f, 0.75f),
+                Build.Cylinder(0.82f, 0.06f, Wood.Plain, 10).Turned(0, 0, 90).At(-0.3f, 0.75f)
+            ),
+            Build.FromAfar(Build.Lathe(Grass.Wheat.Lit(0.9f), 4, new(1, 0), new(0.9f, 1.4f), new(0, 1.5f))),
             Build.Solid()
         );
 

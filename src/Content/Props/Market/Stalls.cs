@@ -24,7 +24,11 @@ public static class Stalls
         }
         for (var i = 0; i < 8; i++)
             parts.Add(Roof(i % 2 == 0 ? cloth : Cloth.White, (i - 4) * 0.45f, 0.45f));
-        return Build.Object("Stall", [.. parts]);
+        return Build.Object(
+            "Stall",
+            Build.Detail([.. parts]),
+            Build.FromAfar(Roof(Blend.Linear(cloth, Cloth.White, 0.4f), -width / 2, width))
+        );
     }
 
     public static SceneObject Fountain() =>
@@ -39,14 +43,16 @@ public static class Stalls
                 new(1.9f, 0.3f),
                 new(0, 0.3f)
             ),
-            Build.Cylinder(1.9f, 0.05f, Glass.Bright).At(y: 0.42f),
-            Build.Lathe(Stone.Plain, 6, new(0.35f, 0.3f), new(0.22f, 1.5f), new(0.7f, 1.7f), new(0, 1.75f)),
-            Build.Lump(0.28f, Stone.Light, 0.05f).At(y: 1.7f),
+            Build.Detail(
+                Build.Cylinder(1.9f, 0.05f, Glass.Bright).At(y: 0.42f),
+                Build.Lathe(Stone.Plain, 6, new(0.35f, 0.3f), new(0.22f, 1.5f), new(0.7f, 1.7f), new(0, 1.75f)),
+                Build.Lump(0.28f, Stone.Light, 0.05f).At(y: 1.7f)
+            ),
             Build.Solid()
         );
 
     public static SceneObject Cart() =>
-        Build.Object(
+        Build.SmallObject(
             "Cart",
             Build.Box(1.4f, 0.12f, 2.3f, Wood.Plain).At(y: 0.75f),
             Build.Box(0.07f, 0.45f, 2.3f, Wood.Light).At(-0.68f, 0.85f),
@@ -61,7 +67,7 @@ public static class Stalls
         );
 
     public static SceneObject Bench() =>
-        Build.Object(
+        Build.SmallObject(
             "Bench",
             Build.Box(1.8f, 0.08f, 0.45f, Wood.Light).At(y: 0.45f),
             Build.Box(1.8f, 0.4f, 0.06f, Wood.Light).At(0, 0.55f, -0.24f),

@@ -16,9 +16,7 @@ public static class Grasses
             var across = new Vector3(-sine, 0, cosine) * 0.035f;
             blades.Add(Build.Side(colour.Lit(0.8f + random.NextSingle() * 0.3f), foot - across, tip, foot + across));
         }
-        var tuft = Build.Object("Grass", Build.Detail(Standing(Build.Merge(blades), height)));
-        tuft.Get<MeshRenderer>()!.ShadowCasting = ShadowCasting.Off;
-        return tuft;
+        return Build.SmallObject("Grass", Standing(Build.Merge(blades), height), Build.Shadowless());
     }
 
     public static SceneObject Flowers(Colour blossom, int seed = 1)
@@ -32,9 +30,7 @@ public static class Grasses
             parts.Add(Build.Side(Grass.Deep, foot, top, foot + new Vector3(0.03f, 0, 0)));
             parts.Add(Build.Lathe(blossom, 4, new(0.01f, 0), new(0.07f, 0.05f), new(0, 0.06f)).At(top));
         }
-        var flowers = Build.Object("Flowers", Build.Detail(Standing(Build.Merge(parts), 0.5f)));
-        flowers.Get<MeshRenderer>()!.ShadowCasting = ShadowCasting.Off;
-        return flowers;
+        return Build.SmallObject("Flowers", Standing(Build.Merge(parts), 0.5f), Build.Shadowless());
     }
 
     static Shape Standing(Shape blades, float height) =>

@@ -55,7 +55,7 @@ public static class Trees
             Build.Lump(1.3f, Foliage.Olive, 0.22f, seed).Scaled(1.1f, 0.8f, 1.1f).At(0.3f, 1.5f, 0),
             Build.Lump(1, Foliage.Olive, 0.22f, seed + 1).At(-0.8f, 1.3f, 0.4f)
         );
-        var outline = Diamond(Foliage.Olive, 1.6f, 0.9f, 3.6f);
+        var outline = Shaded(Build.Lathe(Foliage.Olive, 5, new(1, 0.5f), new(1.5f, 2), new(0, 3.6f)), 3.7f);
         return Tree("Olive", Trunk(0.2f, 2).Turned(0, 0, 8), Shaded(crown, 3.7f), outline, sway: 0.018f);
     }
 
@@ -98,7 +98,7 @@ public static class Trees
                 ),
                 top
             ),
-            Build.Lathe(Wood.Dark, 3, new(0.3f, 0), new(0.3f, foot * 1.3f))
+            Build.Lathe(Wood.Dark, 3, new(0.3f, 0), new(0.25f, foot * 1.3f))
         );
 
     /// <summary>Leaves down to the ground.</summary>

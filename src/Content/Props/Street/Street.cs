@@ -4,7 +4,7 @@ namespace Vaskel.Content;
 public static class Street
 {
     public static SceneObject Lamp() =>
-        Build.Object(
+        Build.SmallObject(
             "Lamp",
             Build.Lathe(Steel.Gun, 5, new(0.16f, -0.3f), new(0.07f, 0.6f), new(0.05f, 3.6f)),
             Build.Beam(new(0, 3.6f, 0), new(0, 3.8f, 0.7f), 0.07f, Steel.Gun),
@@ -16,10 +16,12 @@ public static class Street
     public static SceneObject PowerPole() =>
         Build.Object(
             "Power pole",
-            Build.Lathe(Wood.Grey, 5, new(0.17f, -1), new(0.11f, PoleHeight + 0.4f), new(0, PoleHeight + 0.4f)),
-            Build.Box(2.2f, 0.14f, 0.14f, Wood.Grey.Lit(0.8f)).At(y: PoleHeight - 0.1f),
-            Build.Beam(new(-0.7f, PoleHeight, 0), new(0, PoleHeight - 0.8f, 0), 0.06f, Steel.Gun),
-            Build.Beam(new(0.7f, PoleHeight, 0), new(0, PoleHeight - 0.8f, 0), 0.06f, Steel.Gun),
+            Build.Lathe(Wood.Grey, 4, new(0.17f, -1), new(0.11f, PoleHeight + 0.4f)),
+            Build.Detail(
+                Build.Box(2.2f, 0.14f, 0.14f, Wood.Grey.Lit(0.8f)).At(y: PoleHeight - 0.1f),
+                Build.Beam(new(-0.7f, PoleHeight, 0), new(0, PoleHeight - 0.8f, 0), 0.06f, Steel.Gun),
+                Build.Beam(new(0.7f, PoleHeight, 0), new(0, PoleHeight - 0.8f, 0), 0.06f, Steel.Gun)
+            ),
             Build.Solid()
         );
 
@@ -27,7 +29,7 @@ public static class Street
     public static SceneObject PowerLine(params IReadOnlyList<Vector3> places)
     {
         var pole = PowerPole();
-        var parts = new List<Part>();
+        var parts = new List<Part> { Build.Shadowless() }; // the poles throw their own
         var arms = new Vector3[places.Count];
         for (var i = 0; i < places.Count; i++)
         {
@@ -39,7 +41,7 @@ public static class Street
         for (var i = 0; i + 1 < places.Count; i++)
         {
             foreach (var side in (ReadOnlySpan<float>)[-1, 0, 1])
-                parts.Add(Wire(places[i] + arms[i] * side, places[i + 1] + arms[i + 1] * side));
+                parts.Add(Build.Detail(Wire(places[i] + arms[i] * side, places[i + 1] + arms[i + 1] * side)));
         }
         return Build.Object("Power line", [.. parts]);
     }

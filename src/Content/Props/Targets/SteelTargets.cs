@@ -8,11 +8,14 @@ public static class SteelTargets
     {
         var plate = Build.Object(
             "Plate",
-            Facing(Build.Cylinder(radius, 0.03f, Cloth.White, 12)),
-            Facing(Build.Cylinder(radius * 0.62f, 0.05f, Cloth.Red, 12)),
-            Facing(Build.Cylinder(radius * 0.25f, 0.07f, Cloth.White, 8)),
-            Chain(radius * 0.6f, radius * 0.7f),
-            Chain(-radius * 0.6f, radius * 0.7f),
+            Build.Detail(
+                Facing(Build.Cylinder(radius, 0.03f, Cloth.White, 12)),
+                Facing(Build.Cylinder(radius * 0.62f, 0.05f, Cloth.Red, 12)),
+                Facing(Build.Cylinder(radius * 0.25f, 0.07f, Cloth.White, 8)),
+                Chain(radius * 0.6f, radius * 0.7f),
+                Chain(-radius * 0.6f, radius * 0.7f)
+            ),
+            Build.FromAfar(Facing(Build.Cone(radius, 0.1f, Cloth.White, 6))),
             Build.Solid(),
             Swings(radius + 0.25f)
         );
@@ -61,15 +64,30 @@ public static class SteelTargets
 
     static Shape Chain(float x, float length) => Build.Box(0.025f, length, 0.025f, Steel.Gun).At(x, -length);
 
-    static SceneObject Frame(string name, SceneObject plate, float width, float height) =>
-        Build.Object(
+    static SceneObject Frame(string name, SceneObject plate, float width, float height)
+    {
+        return Build.Object(
             name,
-            Build.Beam(new(-width / 2, -0.4f, -0.3f), new(-width / 2, height, 0), 0.08f, Wood.Dark),
-            Build.Beam(new(-width / 2, -0.4f, 0.3f), new(-width / 2, height, 0), 0.08f, Wood.Dark),
-            Build.Beam(new(width / 2, -0.4f, -0.3f), new(width / 2, height, 0), 0.08f, Wood.Dark),
-            Build.Beam(new(width / 2, -0.4f, 0.3f), new(width / 2, height, 0), 0.08f, Wood.Dark),
-            Build.Box(width + 0.3f, 0.09f, 0.09f, Wood.Plain).At(y: height - 0.05f),
+            Build.Detail(
+                Leg(-width / 2, -0.3f),
+                Leg(-width / 2, 0.3f),
+                Leg(width / 2, -0.3f),
+                Leg(width / 2, 0.3f),
+                Build.Box(width + 0.3f, 0.09f, 0.09f, Wood.Plain).At(y: height - 0.05f)
+            ),
+            Build.FromAfar(
+                Build.Side(
+                    Wood.Dark,
+                    new(width / 2, height, 0),
+                    new(-width / 2, height, 0),
+                    new(-width / 2, height - 0.2f, 0),
+                    new(width / 2, height - 0.2f, 0)
+                )
+            ),
             Build.Solid(),
             plate.At(y: height)
         );
+
+        Shape Leg(float x, float z) => Build.Beam(new(x, -0.4f, z), new(x, height, 0), 0.08f, Wood.Dark);
+    }
 }

@@ -1,0 +1,68 @@
+namespace Vaskel.Content;
+
+/// <summary>What people have put up between the houses and in the fields: walls, wires, washing, boats and hay.</summary>
+static class RangeCountryside
+{
+    public static Part Make(Ground ground)
+    {
+        var bale = Goods.HayBale();
+        var hay = new List<Part>();
+        foreach (var field in Valley.Fields)
+        {
+            if (field.Crop == Grass.Wheat)
+                hay.AddRange(Bales(field));
+        }
+        var (red, blue) = (Waterside.RowingBoat(Cloth.Red), Waterside.RowingBoat(Cloth.Blue));
+        return Build.Group(
+            Build.Group([.. hay]),
+            Street.PowerLine([.. Stations(Valley.Road, 60, 300, 40, 9), .. Stations(Valley.Road, 345, 400, 50, 11)]),
+            Street.PowerLine(Stations(Valley.EastLane, 30, 150, 38, 4)),
+            Build.Object(
+                "Field walls",
+                Build.Detail(
+                    Street.StoneWall(0.9f, Edge(Valley.Fields[0], -1)),
+                    Street.StoneWall(0.9f, Edge(Valley.Fields[1], 1)),
+                    Street.StoneWall(0.9f, Edge(Valley.Fields[3], -1)),
+                    Street.StoneWall(0.9f, Edge(Valley.Fields[4], -1)),
+                    Street.Fence(Wood.Grey, Edge(Valley.Fields[2], 1))
+                ),
+                Build.Solid()
+            ),
+            Waterside.Jetty(12).At(Afloat(-76, 316)).Turned(-90),
+            red.At(Afloat(-82, 313) + new Vector3(0, 0.1f, 0)).Turned(70),
+            blue.At(Afloat(-80, 320) + new Vector3(0, 0.1f, 0)).Turned(-50),
+            red.At(Afloat(-128, 352) + new Vector3(0, 0.1f, 0)).Turned(20),
+            blue.At(Afloat(-2, 190) + new Vector3(0, 0.1f, 0)).Turned(65)
+        );
+
+        IEnumerable<Part> Bales(Field field)
+        {
+            for (var along = -field.Depth / 2 + 8; along < field.Depth / 2 - 4; along += 13)
+            {
+                for (var right = -field.Width / 2 + 7; right < field.Width / 2 - 4; right += 15)
+                    yield return bale.At(ground.At(field.At(right, along + right % 4))).Turned(field.Yaw + right * 9);
+            }
+        }
+
+        Vector3[] Edge(Field field, int side)
+        {
+            var places = new List<Vector3>();
+            for (var along = -field.Depth / 2; along <= field.Depth / 2; along += 4)
+                places.Add(ground.At(field.At(side * (field.Width / 2 + 1), along)));
+            return [.. places];
+        }
+
+        Vector3[] Stations(Course lane, float from, float to, float step, float beside)
+        {
+            var places = new List<Vector3>();
+            for (var at = from; at <= to; at += step)
+            {
+                var (place, direction) = lane.After(at);
+                places.Add(ground.At(place + new Vector2(direction.Y, -direction.X) * beside));
+            }
+            return [.. places];
+        }
+
+        static Vector3 Afloat(float x, float z) => new(x, Valley.WaterLevel, z);
+    }
+}
