@@ -12,4 +12,5 @@ public sealed class MetaConsts
     public string[] appIDPatchVersionMap = []; // an application, a bar, and two versions with a colon between them
     public string[] cdnRootURLArray = []; // where patch sets are
     public float carrierDataCheckLimitMb; // larger downloads ask first on a carrier's network
+    public float dynamicOfferRemoteContentCacheTimeout; // seconds to keep downloaded pictures that nobody uses
 }

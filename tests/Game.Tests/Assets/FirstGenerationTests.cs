@@ -1,0 +1,129 @@
+using System.Text;
+using LibPack;
+using LibPatchApply;
+using Vaskel.Content;
+
+namespace Vaskel.Tests.Assets;
+
+public sealed class FirstGenerationTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly string root = Directory.CreateTempSubdirectory("first").FullName;
+    readonly Dictionary<string, byte[]> files = [];
+    readonly LocalServer server;
+
+    public FirstGenerationTests() =>
+        server = new LocalServer(request => request.Response.Close(files[request.Request.Url!.AbsolutePath], true));
+
+    public void Dispose()
+    {
+        server.Dispose();
+        engine.Dispose();
+        Directory.Delete(root, recursive: true);
+    }
+
+    static byte[] Command(byte command, string name, byte[]? data = null) =>
+        [
+            command,
+            .. BitConverter.GetBytes((ushort)(name.Length * 2)),
+            .. Encoding.Unicode.GetBytes(name),
+            .. data == null ? [] : BitConverter.GetBytes(data.Length),
+            .. data ?? [],
+        ];
+
+    /// <summary>Puts a set on the network whose files are cut after so many unpacked bytes.</summary>
+    void Publish(CompressionTypes type, int fileLength, params byte[][] commands)
+    {
+        var parts = commands.SelectMany(command => command).Chunk(fileLength).ToArray();
+        for (var i = 0; i < parts.Length; i++)
+        {
+            Assert.True(Utils.Compress(parts[i], out var packed, type));
+            files["/" + Apply.MakeCdnFilename("P", "android", "", "1234", i + 1)] = [.. packed!, 0, 0];
+        }
+        var header =
+            $"{{\"NumOutputFiles\":{parts.Length + 1},\"CompressionType\":{(int)type},\"NumOutputCmds\":{commands.Length},\"MaxUnpFileLen\":{fileLength}}}";
+        files["/P/android/----_1234/00/000.ulvar"] = Encoding.Unicode.GetBytes(header);
+    }
+
+    Apply.StepData Run()
+    {
+        using var applier = new Apply();
+        applier.Init("P", "android", "", "1234", $"{root}/pack");
+        var step = applier.Step();
+        while (step.Cmd is not (Apply.StepCmds.Done or Apply.StepCmds.Error))
+        {
+            if (step.Cmd == Apply.StepCmds.AsyncDownloadFile)
+                Download(applier, step);
+            applier.Step();
+        }
+        return step;
+    }
+
+    void Download(Apply applier, Apply.StepData step)
+    {
+        var manager = AssetManager.Instance;
+        var downloading = manager.StartCoroutine(
+            manager.DownloadPatchFile_Async(
+                applier,
+                server.Address.TrimEnd('/'),
+                step.Filename,
+                (done, error, _, data) =>
+                {
+                    Assert.False(error);
+                    if (done)
+                        step.Data = data;
+                }
+            )
+        );
+        while (!downloading.Finished)
+            engine.Step();
+    }
+
+    [Theory]
+    [InlineData(CompressionTypes.None)]
+    [InlineData(CompressionTypes.LZ4)]
+    [InlineData(CompressionTypes.LZMA2)]
+    public void A_set_changes_a_folder(CompressionTypes type)
+    {
+        foreach (var file in (string[])["old", "gone/file", "kept"])
+            SafeFile.Write($"{root}/pack/{file}", "some text that was there before"u8);
+        var large = Enumerable.Range(0, 2000).Select(i => (byte)i).ToArray();
+        Publish(
+            type,
+            500,
+            Command(5, "a/b"),
+            Command(4, "large", large), // goes on over several files
+            Command(5, ""),
+            Command(9, "unknown"),
+            Command(2, "old", Delta.Make("some text that was there before"u8, "some text that is new"u8)),
+            Command(1, "gone"),
+            Command(4, "empty", [])
+        );
+
+        var step = Run();
+        Assert.Null(step.Excep);
+        Assert.Equal((7, 7), (step.CmdCountCur, step.CmdCountMax));
+        Assert.Equal(large, File.ReadAllBytes($"{root}/pack/a/b/large"));
+        Assert.Equal("some text that is new", File.ReadAllText($"{root}/pack/old"));
+        Assert.Equal(
+            ["_pver_.ver", "a", "empty", "kept", "old"],
+            Directory.GetFileSystemEntries($"{root}/pack").Select(Path.GetFileName).Order(StringComparer.Ordinal)
+        );
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)] // the data of the last file is cut off
+    public void What_is_refused_leaves_the_folder_as_it_was(int missing)
+    {
+        SafeFile.Write($"{root}/pack/kept", "text"u8);
+        Publish(
+            CompressionTypes.None,
+            10_000,
+            Command(4, "new", [1]),
+            missing == 0 ? Command(4, "../outside", [1]) : Command(4, "more", new byte[50])[..^missing]
+        );
+        Assert.IsType<InvalidDataException>(Run().Excep);
+        Assert.Equal([$"{root}/pack/kept"], Directory.GetFiles(root, "*", SearchOption.AllDirectories));
+    }
+}
