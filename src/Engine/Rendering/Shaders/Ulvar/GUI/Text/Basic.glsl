@@ -30,8 +30,8 @@ vec4 emoji() {
     float apart = floor(uv.x) / 1024.0;
     vec2 place = vec2(fract(uv.x), uv.y - 3.0);
     ivec2 texel = ivec2((place + vec2(apart, 0.0)) * vec2(textureSize(_MainTex, 0)));
-    float packed = floor(texelFetch(_MainTex, texel, 0).a * 255.0 + 0.5);
-    vec3 colour = vec3(floor(packed / 32.0) / 7.0, mod(floor(packed / 4.0), 8.0) / 7.0, mod(packed, 4.0) / 3.0);
+    float value = floor(texelFetch(_MainTex, texel, 0).a * 255.0 + 0.5);
+    vec3 colour = vec3(floor(value / 32.0) / 7.0, mod(floor(value / 4.0), 8.0) / 7.0, mod(value, 4.0) / 3.0);
     return vec4(colour, coverAt(place) * tint.a);
 }
 
