@@ -76,6 +76,7 @@ public sealed class Engine : IDisposable
         Callbacks.RunLateFrame();
         foreach (var system in systems)
             system.OnDraw();
+        Overlay.Draw();
         Routines.RunEndOfFrame();
         foreach (var system in systems)
             system.OnPresent();

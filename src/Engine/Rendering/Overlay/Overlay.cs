@@ -1,0 +1,131 @@
+using System.Text;
+
+namespace Vaskel;
+
+/// <summary>How the text of a label looks.</summary>
+/// <param name="Size">The height of a line in pixels.</param>
+/// <param name="Centred">Whether lines stand in the middle of their place, or begin at its left.</param>
+public readonly record struct LabelStyle(int Size, bool Centred = false);
+
+/// <summary>
+/// Text over the finished picture, for developers. Whoever wants some writes it anew in each frame, when
+/// <see cref="Drawing"/> is raised. Places are the picture's pixels from its upper left corner, y down.
+/// </summary>
+public static class Overlay
+{
+    const string UsualStyle = "label";
+
+    static readonly List<Label> labels = [];
+    static GlyphAtlas? atlas;
+    static Material? material;
+
+    static Overlay()
+    {
+        Reset();
+        Engine.Ended += Reset;
+    }
+
+    /// <summary>Raised once a frame, when all cameras have drawn.</summary>
+    public static event Action? Drawing;
+
+    public static Dictionary<string, LabelStyle> Styles { get; } = [];
+
+    /// <summary>Moves, turns and scales what is written from now on, in pixels.</summary>
+    public static Matrix4x4 Matrix { get; set; }
+
+    public static Colour Colour { get; set; }
+
+    /// <summary>What is written at a lower depth comes on top; within one depth, what is written later.</summary>
+    public static int Depth { get; set; }
+
+    /// <param name="style">One of <see cref="Styles"/>; an unknown one looks like any label.</param>
+    public static void Write(Rect place, string text, string style = UsualStyle)
+    {
+        var look = Styles.TryGetValue(style, out var known) ? known : Styles[UsualStyle];
+        var at = labels.Count;
+        while (at > 0 && labels[at - 1].Depth < Depth)
+            at--;
+        labels.Insert(at, new Label(place, text, look, Matrix, Colour, Depth));
+    }
+
+    internal static void Draw()
+    {
+        DebugLines.Draw();
+        foreach (var draw in Delegate.EnumerateInvocationList(Drawing))
+        {
+            (Matrix, Colour, Depth) = (Matrix4x4.Identity, Colour.White, 0);
+            try
+            {
+                draw();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+        if (labels.Count > 0 && Graphics.Device != null)
+            DrawLabels();
+        labels.Clear();
+    }
+
+    static void DrawLabels()
+    {
+        atlas ??= new GlyphAtlas(InterFont.Read("Regular"));
+        material ??= new Material(Shader.Find("Ulvar/GUI/Text/Basic")) { MainTexture = atlas.Texture };
+        using var drawing = new ImmediateDrawing(material, space: DrawingSpace.Picture);
+        foreach (var label in labels)
+        {
+            var baseLine = label.Place.Y + atlas.Ascent(label.Style.Size);
+            foreach (var line in label.Text.AsSpan().EnumerateLines())
+            {
+                var indent = label.Style.Centred ? (label.Place.Width - Width(line, label.Style.Size)) / 2 : 0;
+                DrawLine(drawing, label, line, new Vector2(label.Place.X + indent, baseLine));
+                baseLine += label.Style.Size;
+            }
+        }
+    }
+
+    static float Width(ReadOnlySpan<char> line, int size)
+    {
+        var width = 0f;
+        foreach (var letter in line.EnumerateRunes())
+            width += atlas!.Find(letter, size).Advance;
+        return width;
+    }
+
+    static void DrawLine(in ImmediateDrawing drawing, in Label label, ReadOnlySpan<char> line, Vector2 pen)
+    {
+        foreach (var letter in line.EnumerateRunes())
+        {
+            var glyph = atlas!.Find(letter, label.Style.Size);
+            var place = glyph.Place with { X = pen.X + glyph.Place.X, Y = pen.Y + glyph.Place.Y };
+            var area = glyph.Area;
+            drawing.Quad(
+                Corner(label, place.X, place.Y, area.X, area.Y),
+                Corner(label, place.XMax, place.Y, area.XMax, area.Y),
+                Corner(label, place.XMax, place.YMax, area.XMax, area.YMax),
+                Corner(label, place.X, place.YMax, area.X, area.YMax)
+            );
+            pen.X += glyph.Advance;
+        }
+    }
+
+    static Corner Corner(in Label label, float x, float y, float u, float v)
+    {
+        var place = Vector2.Transform(new Vector2(x, y), label.Matrix);
+        var share = new Vector3(place.X / Screen.Width, 1 - place.Y / Screen.Height, 0);
+        return new Corner(share, new Vector2(u, v), label.Colour);
+    }
+
+    static void Reset()
+    {
+        Drawing = null;
+        labels.Clear();
+        Styles.Clear();
+        Styles[UsualStyle] = new LabelStyle(14);
+        atlas = null;
+        material = null;
+    }
+
+    readonly record struct Label(Rect Place, string Text, LabelStyle Style, Matrix4x4 Matrix, Colour Colour, int Depth);
+}
