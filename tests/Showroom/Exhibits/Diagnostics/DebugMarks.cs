@@ -1,0 +1,36 @@
+using Ulvar;
+
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>What developers can mark in the world and write over the picture.</summary>
+public sealed class DebugMarks : Exhibit
+{
+    static readonly Colour magenta = new(1, 0, 1);
+    static readonly Colour yellow = new(1, 0.9f, 0);
+
+    public override void Build()
+    {
+        DebugLines.Shown = true;
+        Overlay.Styles["title"] = new LabelStyle(48, Centred: true);
+        DebugOverlayManager.Add(Draw);
+    }
+
+    public override string? FindFault(Picture picture)
+    {
+        if (picture.Share(colour => colour is { R: > 0.8f, G: < 0.3f, B: > 0.8f }) < 0.001f)
+            return "The crosses are missing";
+        if (picture.Share(colour => colour is { R: > 0.8f, G: > 0.7f, B: < 0.3f }) < 0.002f)
+            return "The title is missing";
+        return null;
+    }
+
+    static void Draw()
+    {
+        for (var i = 0; i < 5; i++)
+            DebugUlvar.DrawDebugCross_Tall(new Vector3(i - 2, 1, 0), magenta, 0.3f, 1);
+        Overlay.Colour = Colour.Black;
+        Overlay.Write(new Rect(20, 120, 300, 60), "Two lines\nof a plain label");
+        var top = new Rect(0, 40, Screen.Width, 60);
+        GUIHelpers.OutlineGUIText(top, "Überblick: Ωμέγα, Жук", yellow, Colour.Black, "title");
+    }
+}
