@@ -108,15 +108,7 @@ public static class TriangleCasts
 
     static List<DRCMesh> MakeCharacters(int count)
     {
-        var person = new Person
-        {
-            Near = true,
-            Vest = true,
-            Backpack = true,
-            Beard = true,
-            Hat = Headwear.Brimmed,
-            Top = Garment.Coat,
-        };
+        var person = Guards.Mercenary with { Near = true };
         var template = person.ToTemplate("Character");
         template.Get<DRCMesh>()!.TransformOnce = false;
         for (var i = 0; i < count; i++)

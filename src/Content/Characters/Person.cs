@@ -1,38 +1,9 @@
 namespace Vaskel.Content.Characters;
 
-public enum Garment
-{
-    /// <summary>With short sleeves.</summary>
-    Shirt,
-    Jacket,
-
-    /// <summary>Down to the knees.</summary>
-    Coat,
-}
-
-public enum Headwear
-{
-    None,
-    Cap,
-    Beret,
-    Helmet,
-
-    /// <summary>Straw or felt, with a wide brim.</summary>
-    Brimmed,
-    Hood,
-}
-
-public enum Haircut
-{
-    None,
-    Short,
-    Long,
-}
-
 /// <summary>A person by measures, clothes and colours, with bones to move and triangles to hit.</summary>
-public sealed partial record Person
+public sealed record Person
 {
-    static readonly string[] sides = ["R", "L"];
+    public bool Woman { get; init; }
 
     /// <summary>Metres.</summary>
     public float Height { get; init; } = 1.78f;
@@ -42,66 +13,49 @@ public sealed partial record Person
 
     public Colour Skin { get; init; } = Palette.Skin.Tanned;
 
-    public Haircut Hair { get; init; } = Haircut.Short;
+    public Haircut? Hair { get; init; } = Haircut.Short;
     public Colour HairColour { get; init; } = Palette.Hair.Brown;
-    public bool Beard { get; init; }
+    public Beard Beard { get; init; }
 
-    public Garment Top { get; init; } = Garment.Jacket;
-    public Colour TopColour { get; init; } = Palette.Cloth.OliveDrab;
-    public Colour Trousers { get; init; } = Palette.Cloth.Navy;
-    public Colour Boots { get; init; } = Palette.Cloth.Leather;
+    /// <summary>How broad the lower face is; 1 is a man's.</summary>
+    public float Jaw { get; init; } = 1;
 
-    public Headwear Hat { get; init; }
-    public Colour HatColour { get; init; } = Palette.Cloth.OliveDrab.Lit(0.75f);
+    /// <summary>How far the nose stands out.</summary>
+    public float Nose { get; init; } = 1;
 
-    /// <summary>Plates before and behind the chest, which count as armour.</summary>
-    public bool Vest { get; init; }
-    public Colour VestColour { get; init; } = Palette.Cloth.OliveDrab.Lit(0.75f);
+    /// <summary>From the skin out.</summary>
+    public IReadOnlyList<Clothing> Wears { get; init; } =
+    [
+        new Shirt(Palette.Cloth.White),
+        new Trousers(Palette.Cloth.Navy),
+        new Belt(Palette.Cloth.Leather),
+        new Shoes(Palette.Cloth.Leather),
+    ];
 
-    public bool Backpack { get; init; }
+    public bool Gloves { get; init; }
 
-    /// <summary>
-    /// For those who are looked at from nearby: rounder, with fingers, and three times the triangles.
-    /// </summary>
+    /// <summary>For those who are looked at from nearby: rounder, with fingers, and three times the triangles.</summary>
     public bool Near { get; init; }
-
-    // The two colours of a colour set tint what people wear above and below the belt.
-    Colour Upper => TopColour with { A = 2 / 3f };
-    Colour Lower => Trousers with { A = 1 / 3f };
 
     /// <summary>Makes a template of the person, with bones to animate and zones to hit.</summary>
     public SceneObject ToTemplate(string name)
     {
         var person = new SceneObject(name, Engine.Current.Scenes.Templates);
-        var skeleton = new Skeleton(person, Height, breadth: (1 + Girth) / 2);
+        var stout = (1 + Girth) / 2;
+        var skeleton = new Skeleton(person, Height, Woman ? 0.9f * stout : stout, Woman ? 1.02f * stout : stout);
         var body = new BodyMesh(skeleton)
         {
-            Sides = Near ? 14 : 7,
-            Rings = Near ? 2 : 1,
+            Fine = Near,
+            Trunk = Woman ? BodyPart.Woman : BodyPart.Man,
+            Skin = Skin,
+            Skull = new Skull(Woman ? Jaw * 0.88f : Jaw),
             Girth = Girth,
+            LimbGirth = Woman ? stout * 0.92f : stout,
         };
-        AddTrunk(body);
-        AddBelt(body);
-        if (Top != Garment.Shirt)
-            AddCollar(body);
-        foreach (var side in sides)
-        {
-            AddArm(body, side);
-            AddLeg(body, side);
-        }
-        if (Vest)
-            AddVest(body);
-        if (Backpack)
-            AddBackpack(body);
-        body.Girth = 1;
-        foreach (var side in sides)
-        {
-            AddHand(body, side);
-            AddShoe(body, side);
-        }
         AddHead(body);
-        AddHair(body);
-        AddHat(body);
+        Hands.AddTo(body, Gloves ? Palette.Cloth.Black : Skin);
+        foreach (var item in Wears)
+            (item with { Colour = item.Colour with { A = item.Tint } }).AddTo(body);
 
         var renderer = person.Add<SkinnedRenderer>();
         renderer.Mesh = body.ToMesh(name);
@@ -113,5 +67,15 @@ public sealed partial record Person
         target.rootTransform = person.Transform;
         target.TrianglesTags = [.. body.Tags];
         return person;
+    }
+
+    void AddHead(BodyMesh body)
+    {
+        body.Carry("Head", Head.Make(this, body.Skull).At(Skull.Place));
+        if (Hair == null || Wears.Any(item => item.HidesHair))
+            return;
+        body.Carry("Head", body.Skull.Layer(HairColour, Hair.Layer).At(Skull.Place));
+        if (Hair.Tail != null)
+            body.Carry("Head", Hair.Tail(HairColour).At(Skull.Place));
     }
 }

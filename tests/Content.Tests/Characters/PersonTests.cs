@@ -5,19 +5,13 @@ namespace Vaskel.Content.Tests.Characters;
 public class PersonTests
 {
     [Fact]
-    public void Whatever_people_wear_they_stay_within_their_triangles()
+    public void Everybody_stays_within_their_triangles()
     {
         using var engine = new Engine();
-        foreach (var hat in Enum.GetValues<Headwear>())
+        foreach (var person in Townspeople.All.Concat(Guards.All))
         {
-            foreach (var top in Enum.GetValues<Garment>())
-            {
-                var person = new Person { Hat = hat, Top = top };
-                Assert.InRange(TrianglesOf(person), 1000, 1500);
-                var laden = person with { Beard = true, Hair = Haircut.Long, Vest = true, Backpack = true };
-                Assert.InRange(TrianglesOf(laden), 1000, 1500);
-                Assert.InRange(TrianglesOf(laden with { Near = true }), 3000, 5000);
-            }
+            Assert.InRange(TrianglesOf(person), 1000, 1800);
+            Assert.InRange(TrianglesOf(person with { Near = true }), 3000, 5000);
         }
 
         static int TrianglesOf(Person person) =>

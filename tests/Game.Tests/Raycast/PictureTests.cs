@@ -28,10 +28,10 @@ public class PictureTests
 
         public override void Build()
         {
-            var person = new Person { Near = true, Hat = Headwear.Brimmed }.ToTemplate("Runner");
+            var person = (Townspeople.Farmer with { Near = true }).ToTemplate("Runner");
             var renderer = person.Get<SkinnedRenderer>()!;
             var tags = person.Get<DRCMesh>()!.TrianglesTags;
-            renderer.Mesh!.Colours = [.. renderer.Mesh.Indices.Select((_, i) => Colours[(Zone)tags[i / 3]])];
+            renderer.Mesh = Painted(renderer.Mesh!, triangle => Colours[(Zone)tags[triangle]]);
             foreach (
                 var (bone, pitch, yaw) in (ReadOnlySpan<(string, float, float)>)
                     [
@@ -50,6 +50,18 @@ public class PictureTests
                 Array.Find(renderer.Bones, found => found!.Name == bone)!.LocalEulerAngles = new Vector3(pitch, yaw, 0);
             person.Copy(Vector3.Zero, Rotation.FromEulerAngles(0, 110, 0));
         }
+
+        /// <summary>A copy in which each triangle has corners of its own, in one colour.</summary>
+        static Mesh Painted(Mesh mesh, Func<int, Colour> colour) =>
+            new()
+            {
+                Vertices = [.. mesh.Indices.Select(corner => mesh.Vertices[corner])],
+                Normals = [.. mesh.Indices.Select(corner => mesh.Normals[corner])],
+                BoneWeights = [.. mesh.Indices.Select(corner => mesh.BoneWeights[corner])],
+                Colours = [.. mesh.Indices.Select((_, i) => colour(i / 3))],
+                Indices = [.. Enumerable.Range(0, mesh.Indices.Length)],
+                BindPoses = mesh.BindPoses,
+            };
 
         public override string? FindFault(Picture picture) => null;
     }

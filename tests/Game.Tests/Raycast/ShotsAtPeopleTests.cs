@@ -31,7 +31,7 @@ public sealed class ShotsAtPeopleTests : IDisposable
     [Theory]
     [InlineData("Head", 0, 0.05f, Zone.Head)]
     [InlineData("Head", 0.05f, 0.05f, Zone.Head)]
-    [InlineData("Head", 0.09f, 0.03f, null)] // past the chin
+    [InlineData("Head", 0.12f, 0.03f, null)] // past the chin
     [InlineData("Head", 0, 0.17f, Zone.Head | Zone.Armoured)]
     [InlineData("Head", 0, 0.29f, null)]
     [InlineData("Shoulders", 0, 0, Zone.Body)]
@@ -39,7 +39,7 @@ public sealed class ShotsAtPeopleTests : IDisposable
     [InlineData("R_Leg_Lower", 0, -0.1f, Zone.Leg)]
     public void A_shot_hits_the_part_of_a_posed_person_that_it_is_aimed_at(string bone, float x, float y, Zone? zone)
     {
-        var target = Kneeling(new Person { Hat = Headwear.Helmet });
+        var target = Kneeling(new Person { Wears = [.. new Person().Wears, new Helmet(Colour.White)] });
         var aim = Bone(target, bone).Position + new Vector3(x, y, 0);
         var from = new Vector3(0, 20, 0);
         engine.Step();

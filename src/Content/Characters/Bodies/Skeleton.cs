@@ -21,36 +21,41 @@ public sealed class Skeleton
         ("Head", "Neck", new(0, 1.56f, 0)),
         ("Head_End", "Head", new(0, 1.78f, 0)),
         ("R_Leg", "Root", new(0.09f, 0.92f, 0)),
-        ("R_Leg_Lower", "R_Leg", new(0.105f, 0.5f, 0.015f)),
-        ("R_Foot", "R_Leg_Lower", new(0.115f, 0.09f, -0.015f)),
-        ("R_Toe", "R_Foot", new(0.125f, 0.03f, 0.11f)),
-        ("R_Toe_End", "R_Toe", new(0.13f, 0.02f, 0.2f)),
-        ("R_Arm", "Shoulders", new(0.03f, 1.43f, -0.015f)),
-        ("R_Arm_Upper", "R_Arm", new(0.18f, 1.405f, -0.02f)),
-        ("R_Arm_Lower", "R_Arm_Upper", new(0.24f, 1.145f, -0.02f)),
-        ("R_Wrist", "R_Arm_Lower", new(0.285f, 0.91f, 0.025f)),
-        ("R_Wrist_End", "R_Wrist", new(0.3f, 0.82f, 0.04f)),
-        ("R_Hand_Prop", "R_Wrist", new(0.285f, 0.83f, 0.045f)),
-        .. Finger("R_Thumb", new(0.28f, 0.885f, 0.055f), new(-0.003f, -0.03f, 0.02f)),
-        .. Finger("R_Index", new(0.3f, 0.815f, 0.068f), new(0, -0.03f, 0.004f)),
-        .. Finger("R_Middle", new(0.302f, 0.81f, 0.048f), new(0, -0.033f, 0.003f)),
-        .. Finger("R_Ring", new(0.302f, 0.812f, 0.028f), new(0, -0.03f, 0.002f)),
-        .. Finger("R_Little", new(0.3f, 0.82f, 0.01f), new(0, -0.024f, 0)),
+        ("R_Leg_Lower", "R_Leg", new(0.1f, 0.5f, 0.015f)),
+        ("R_Foot", "R_Leg_Lower", new(0.11f, 0.09f, -0.02f)),
+        ("R_Toe", "R_Foot", new(0.12f, 0.03f, 0.11f)),
+        ("R_Toe_End", "R_Toe", new(0.125f, 0.02f, 0.2f)),
+        ("R_Arm", "Shoulders", new(0.03f, 1.465f, -0.015f)),
+        ("R_Arm_Upper", "R_Arm", new(0.18f, 1.415f, -0.02f)),
+        ("R_Arm_Lower", "R_Arm_Upper", new(0.235f, 1.13f, -0.03f)),
+        ("R_Wrist", "R_Arm_Lower", new(0.268f, 0.88f, 0.015f)),
+        ("R_Wrist_End", "R_Wrist", new(0.278f, 0.79f, 0.03f)),
+        ("R_Hand_Prop", "R_Wrist", new(0.262f, 0.8f, 0.035f)),
+        .. Finger("R_Thumb", new(0.262f, 0.855f, 0.05f), new(-0.004f, -0.032f, 0.018f)),
+        .. Finger("R_Index", new(0.278f, 0.79f, 0.062f), new(-0.001f, -0.032f, 0.004f)),
+        .. Finger("R_Middle", new(0.28f, 0.786f, 0.041f), new(-0.001f, -0.036f, 0.003f)),
+        .. Finger("R_Ring", new(0.28f, 0.789f, 0.02f), new(-0.001f, -0.032f, 0.002f)),
+        .. Finger("R_Little", new(0.278f, 0.796f, 0.001f), new(-0.001f, -0.026f, 0)),
     ];
+
+    static readonly Dictionary<string, float> heights = plan.ToDictionary(bone => bone.Name, bone => bone.Place.Y);
 
     readonly Dictionary<string, int> numbers = [];
     readonly List<Transform> bones = [];
     readonly List<Vector3> places = [];
 
-    /// <param name="breadth">How much farther apart than planned the left and the right side are.</param>
-    public Skeleton(SceneObject body, float height, float breadth = 1)
+    /// <param name="shoulders">How much farther apart than planned the arms are.</param>
+    /// <param name="hips">How much farther apart than planned the legs are.</param>
+    public Skeleton(SceneObject body, float height, float shoulders = 1, float hips = 1)
     {
         Scale = height / PlannedHeight;
         foreach (var (name, parent, place) in plan)
         {
-            Add(body, name, parent, place with { X = place.X * breadth });
+            var breadth = IsOfLeg(name) ? hips : shoulders;
+            var right = place with { X = place.X * breadth };
+            Add(body, name, parent, right);
             if (name.StartsWith("R_"))
-                Add(body, OnTheLeft(name), OnTheLeft(parent!), place with { X = -place.X * breadth });
+                Add(body, OnTheLeft(name), OnTheLeft(parent!), right with { X = -right.X });
         }
     }
 
@@ -62,9 +67,14 @@ public sealed class Skeleton
     /// <summary>Where each bone starts, from the point between the person's feet.</summary>
     public IReadOnlyList<Vector3> Places => places;
 
+    /// <summary>Where a bone starts on a person of the planned height.</summary>
+    public static float HeightOf(string bone) => heights[bone.StartsWith("L_") ? $"R_{bone[2..]}" : bone];
+
     public int NumberOf(string bone) => numbers[bone];
 
     public Vector3 PlaceOf(string bone) => places[numbers[bone]];
+
+    public static bool IsOfLeg(string bone) => bone.Contains("_Leg") || bone.Contains("_Foot") || bone.Contains("_Toe");
 
     static string OnTheLeft(string bone) => bone.StartsWith("R_") ? $"L_{bone[2..]}" : bone;
 

@@ -1,0 +1,302 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>Skin and clothes, put together from tubes and shapes that follow the bones.</summary>
+public sealed class BodyMesh(Skeleton skeleton)
+{
+    // Near a joint, as many metres to both sides, a tube follows the bones on both sides of it.
+    const float Bend = 0.05f;
+
+    // Sides that meet at less than this angle look round.
+    const float Roundness = 67;
+
+    readonly List<Corner> corners = [];
+    readonly List<BoneWeight> weights = [];
+    readonly List<int> tags = [];
+
+    readonly record struct Joint(Vector3 Place, BoneWeight Weight);
+
+    /// <summary>For those who are seen from nearby: rounder, with three times the triangles.</summary>
+    public bool Fine { get; init; }
+
+    /// <summary>The trunk from the hips up to the neck.</summary>
+    public required BodyPart Trunk { get; init; }
+
+    public required Skull Skull { get; init; }
+
+    public required Colour Skin { get; init; }
+
+    /// <summary>How much wider than planned tubes are.</summary>
+    public float Girth { get; init; } = 1;
+
+    /// <summary>How much wider than planned arms and legs are.</summary>
+    public float LimbGirth { get; init; } = 1;
+
+    /// <summary>Whether what follows protects the person.</summary>
+    public bool Armoured { get; set; }
+
+    /// <summary>For each triangle the number of its zone.</summary>
+    public IReadOnlyList<int> Tags => tags;
+
+    /// <summary>Lies round a part of the body.</summary>
+    /// <param name="rings">Heights, and how far out from the skin the cloth is there.</param>
+    public void Cover(BodyPart part, Colour colour, params ReadOnlySpan<(float Height, float Ease)> rings) =>
+        Cover(part, colour, null, rings);
+
+    /// <param name="open">What shows where it is open in front, and from which height up.</param>
+    public void Cover(
+        BodyPart part,
+        Colour colour,
+        (Colour Below, float From)? open,
+        params ReadOnlySpan<(float Height, float Ease)> rings
+    )
+    {
+        var slices = new Slice[rings.Length];
+        for (var i = 0; i < rings.Length; i++)
+            slices[i] = part.At(rings[i].Height).Eased(rings[i].Ease);
+        Add(part, colour, slices, (slice, _) => WeightAt(part, slice.Height), open);
+    }
+
+    /// <summary>Adds a closed tube of its own shape along a part of the body.</summary>
+    public void Tube(BodyPart part, Colour colour, params Slice[] slices) =>
+        Add(part, colour, slices, (slice, _) => WeightAt(part, slice.Height));
+
+    /// <summary>Adds a closed tube that hangs from the hips, and moves with the legs the more the lower it is.</summary>
+    public void Hang(Colour colour, params Slice[] slices) =>
+        Add(Trunk, colour, slices, (slice, place) => HangingWeight(slice.Height, place.X / skeleton.Scale));
+
+    /// <summary>Adds a shape that one bone carries.</summary>
+    /// <param name="shape">It stands on the start of the bone.</param>
+    public void Carry(string bone, Shape shape)
+    {
+        var weight = Only(bone);
+        Carry(bone, shape, _ => weight);
+    }
+
+    /// <summary>Adds a shape that two bones carry, the second one what lies in front of its start.</summary>
+    public void Carry(string bone, string next, Shape shape)
+    {
+        var edge = skeleton.PlaceOf(next).Z;
+        Carry(bone, shape, place => Mixed(next, bone, (place.Z - edge) / (2 * Bend * skeleton.Scale) + 0.5f));
+    }
+
+    public Mesh ToMesh(string name)
+    {
+        var known = new Dictionary<(Corner, BoneWeight), int>();
+        var indices = new int[corners.Count];
+        var rounded = Normals.Smooth(corners, Roundness).ToArray();
+        for (var i = 0; i < indices.Length; i++)
+        {
+            if (!known.TryGetValue((rounded[i], weights[i]), out indices[i]))
+                known.Add((rounded[i], weights[i]), indices[i] = known.Count);
+        }
+        var mesh = new Mesh
+        {
+            Name = name,
+            Vertices = [.. known.Keys.Select(key => key.Item1.Position)],
+            Normals = [.. known.Keys.Select(key => key.Item1.Normal)],
+            Colours = [.. known.Keys.Select(key => key.Item1.Colour)],
+            BoneWeights = [.. known.Keys.Select(key => key.Item2)],
+            Indices = indices,
+            BindPoses = [.. skeleton.Places.Select(place => Matrix4x4.CreateTranslation(-place))],
+        };
+        mesh.RecalculateBounds();
+        return mesh;
+    }
+
+    void Add(
+        BodyPart part,
+        Colour colour,
+        Slice[] slices,
+        Func<Slice, Vector3, BoneWeight> weigh,
+        (Colour Below, float From)? open = null
+    )
+    {
+        var zone = ZoneOf(part.Bones[0]);
+        var sides = Fine ? 2 * part.Sides : part.Sides;
+        Joint[]? last = null;
+        var wasOpen = false;
+        foreach (var slice in Refine(slices))
+        {
+            var isOpen = slice.Height > open?.From;
+            var ring = Ring(part, slice, sides, weigh);
+            if (last == null)
+                Face(zone, colour, ring);
+            for (var i = 0; last != null && i < ring.Length; i++)
+            {
+                var next = (i + 1) % ring.Length;
+                if (next > 0 || !isOpen)
+                    Face(zone, colour, last[i], last[next], ring[next], ring[i]);
+                else if (wasOpen)
+                    Face(zone, open!.Value.Below, last[i], last[next], ring[next], ring[i]);
+                else
+                    Neckline(zone, colour, open!.Value.Below, last[i], last[next], ring[next], ring[i]);
+            }
+            (last, wasOpen) = (ring, isOpen);
+        }
+        Face(zone, colour, [.. last!.Reverse()]);
+    }
+
+    /// <summary>A side on which what lies below shows in the form of a V.</summary>
+    void Neckline(Zone zone, Colour colour, Colour below, Joint a, Joint b, Joint c, Joint d)
+    {
+        var tip = a with { Place = (a.Place + b.Place) / 2 };
+        Face(zone, colour, a, tip, d);
+        Face(zone, below, tip, c, d);
+        Face(zone, colour, tip, b, c);
+    }
+
+    /// <summary>Puts further outlines between those that were planned.</summary>
+    IEnumerable<Slice> Refine(Slice[] slices)
+    {
+        for (var i = 0; i + 1 < slices.Length; i++)
+        {
+            yield return slices[i];
+            if (Fine)
+                yield return Slice.Between(
+                    slices[Math.Max(0, i - 1)],
+                    slices[i],
+                    slices[i + 1],
+                    slices[Math.Min(i + 2, slices.Length - 1)],
+                    0.5f
+                );
+        }
+        yield return slices[^1];
+    }
+
+    Joint[] Ring(BodyPart part, Slice slice, int sides, Func<Slice, Vector3, BoneWeight> weigh)
+    {
+        var down = part.Outline[^1].Height < part.Outline[0].Height ? -0.02f : 0.02f;
+        var along = (PointOn(part, slice.Height + down) - PointOn(part, slice.Height - down)).Normalised();
+        var side = Vector3.Cross(along, Vector3.UnitZ).Normalised();
+        var front = Vector3.Cross(side, along);
+        var middle = PointOn(part, slice.Height) + front * slice.Forward * skeleton.Scale;
+        var girth = part == Trunk ? Girth : LimbGirth;
+        var ring = new Joint[sides];
+        for (var i = 0; i < ring.Length; i++)
+        {
+            // What doesn't go all round ends within the body.
+            var isHidden = slice.Arc < 180 && (i == sides / 2 || i == sides / 2 - 1);
+            var (sine, cosine) = MathF.SinCos(AngleOf(i));
+            var outwards = side * Drawn(sine) * slice.Width + front * Drawn(cosine) * slice.Depth;
+            var place = middle + outwards * ((isHidden ? 0.7f : 1) * girth * skeleton.Scale);
+            ring[i] = new Joint(place, weigh(slice, place));
+        }
+        return ring;
+
+        float AngleOf(int i)
+        {
+            if (slice.Arc >= 180)
+                return (i + 0.5f) * MathF.Tau / sides;
+            var half = sides / 2 - 1;
+            var side = i < sides / 2 ? i + 0.5f : i + 0.5f - sides;
+            return float.DegreesToRadians(slice.Arc) * Math.Clamp(side / (half - 0.5f), -1, 1);
+        }
+
+        float Drawn(float value) => MathF.CopySign(MathF.Pow(MathF.Abs(value), 1 - slice.Square), value);
+    }
+
+    Vector3 PointOn(BodyPart part, float height)
+    {
+        var bone = BoneAt(part, height);
+        var (from, to) = (part.Bones[bone], part.Bones[bone + 1]);
+        var share = (height - Skeleton.HeightOf(from)) / (Skeleton.HeightOf(to) - Skeleton.HeightOf(from));
+        return skeleton.PlaceOf(from) + (skeleton.PlaceOf(to) - skeleton.PlaceOf(from)) * share;
+    }
+
+    /// <summary>The bone at that height; never the last one, which only shows where the one before ends.</summary>
+    static int BoneAt(BodyPart part, float height)
+    {
+        var down = part.Outline[^1].Height < part.Outline[0].Height;
+        var bone = part.Bones.Length - 2;
+        while (
+            bone > 0
+            && (down ? Skeleton.HeightOf(part.Bones[bone]) < height : Skeleton.HeightOf(part.Bones[bone]) > height)
+        )
+            bone--;
+        return bone;
+    }
+
+    BoneWeight WeightAt(BodyPart part, float height)
+    {
+        var down = part.Outline[^1].Height < part.Outline[0].Height;
+        var joint = 0;
+        for (var i = 1; i < part.Bones.Length; i++)
+        {
+            if (
+                MathF.Abs(Skeleton.HeightOf(part.Bones[i]) - height)
+                < MathF.Abs(Skeleton.HeightOf(part.Bones[joint]) - height)
+            )
+                joint = i;
+        }
+        var past = height - Skeleton.HeightOf(part.Bones[joint]);
+        return Mixed(
+            part.Bones[joint],
+            joint == 0 ? part.Carrier : part.Bones[joint - 1],
+            (down ? -past : past) / (2 * Bend) + 0.5f
+        );
+    }
+
+    // Cloth that hangs from the hips goes with both legs in the middle, and on the sides with one.
+    BoneWeight HangingWeight(float height, float x)
+    {
+        var low = Math.Clamp((Skeleton.HeightOf("R_Leg") + 0.04f - height) / 0.25f, 0, 1) * 0.9f;
+        var right = Math.Clamp(x / 0.2f + 0.5f, 0, 1);
+        return new BoneWeight(
+            skeleton.NumberOf("Root"),
+            skeleton.NumberOf("R_Leg"),
+            skeleton.NumberOf("L_Leg"),
+            0,
+            new Vector4(1 - low, low * right, low * (1 - right), 0)
+        );
+    }
+
+    BoneWeight Only(string bone) => new(skeleton.NumberOf(bone), 0, 0, 0, Vector4.UnitX);
+
+    BoneWeight Mixed(string bone, string other, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share == 1 ? Only(bone)
+            : share == 0 ? Only(other)
+            : new BoneWeight(
+                skeleton.NumberOf(bone),
+                skeleton.NumberOf(other),
+                0,
+                0,
+                new Vector4(share, 1 - share, 0, 0)
+            );
+    }
+
+    void Carry(string bone, Shape shape, Func<Vector3, BoneWeight> weigh)
+    {
+        var place = Matrix4x4.CreateScale(skeleton.Scale) * Matrix4x4.CreateTranslation(skeleton.PlaceOf(bone));
+        shape.CopyTo(corners, place);
+        while (weights.Count < corners.Count)
+            weights.Add(weigh(corners[weights.Count].Position));
+        while (tags.Count < corners.Count / 3)
+            tags.Add((int)ZoneOf(bone));
+    }
+
+    Zone ZoneOf(string bone)
+    {
+        var zone =
+            bone.StartsWith("Head") ? Zone.Head
+            : Skeleton.IsOfLeg(bone) ? Zone.Leg
+            : bone.StartsWith("R_") || bone.StartsWith("L_") ? Zone.Arm
+            : Zone.Body;
+        return Armoured ? zone | Zone.Armoured : zone;
+    }
+
+    /// <param name="joints">Clockwise as they are seen.</param>
+    void Face(Zone zone, Colour colour, params ReadOnlySpan<Joint> joints)
+    {
+        for (var i = 2; i < joints.Length; i++)
+        {
+            foreach (var joint in (ReadOnlySpan<Joint>)[joints[0], joints[i - 1], joints[i]])
+            {
+                corners.Add(new Corner(joint.Place, default, colour));
+                weights.Add(joint.Weight);
+            }
+            tags.Add((int)zone);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using static Vaskel.Content.Palette;
+
+namespace Vaskel.Content.Characters;
+
+/// <summary>People who carry arms.</summary>
+public static class Guards
+{
+    static readonly Colour drab = Cloth.OliveDrab;
+
+    public static readonly Person Sentry = new()
+    {
+        Height = 1.84f,
+        Girth = 1.05f,
+        Gloves = true,
+        Wears =
+        [
+            new Trousers(drab) { Tucked = true, Pockets = true },
+            new Belt(Cloth.Leather),
+            new Jacket(drab),
+            new Shoes(Cloth.Black) { Shaft = 0.27f },
+            new ArmourVest(drab.Lit(0.72f)),
+            new Helmet(drab.Lit(0.72f)),
+        ],
+    };
+
+    public static readonly Person Officer = new()
+    {
+        Height = 1.82f,
+        Skin = Skin.Fair,
+        HairColour = Hair.Black,
+        Beard = Beard.Goatee,
+        Wears =
+        [
+            new Trousers(Cloth.Navy) { Tucked = true },
+            new Jacket(Cloth.Navy) { Long = true },
+            new Shoes(Cloth.Black) { Shaft = 0.4f },
+            new Beret(Cloth.Red),
+        ],
+    };
+
+    public static readonly Person Mercenary = new()
+    {
+        Height = 1.8f,
+        Hair = Haircut.Cropped,
+        Beard = Beard.Full,
+        Gloves = true,
+        Wears =
+        [
+            new Shirt(Stone.Dark) { ShortSleeves = true, Collar = false },
+            new Trousers(Cloth.Sand) { Tucked = true, Pockets = true },
+            new Belt(Cloth.Black),
+            new Shoes(Cloth.Leather) { Shaft = 0.25f },
+            new ArmourVest(Cloth.Black),
+            new Cap(Cloth.Sand.Lit(0.8f)),
+            new Glasses(Steel.Black),
+        ],
+    };
+
+    public static readonly Person Scout = new()
+    {
+        Woman = true,
+        Height = 1.72f,
+        Skin = Skin.Tanned,
+        Wears =
+        [
+            new Trousers(Foliage.Pine) { Tucked = true, Pockets = true },
+            new Belt(Cloth.Leather),
+            new Jacket(drab),
+            new Shoes(Cloth.Leather) { Shaft = 0.3f },
+            new Hood(drab.Lit(0.85f)),
+            new Backpack(Cloth.Sand),
+        ],
+    };
+
+    public static IReadOnlyList<Person> All { get; } = [Sentry, Officer, Mercenary, Scout];
+}

@@ -1,0 +1,15 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>Something that a person wears or carries on the body.</summary>
+public abstract record Clothing(Colour Colour)
+{
+    /// <summary>Whether hair has no room under it.</summary>
+    internal virtual bool HidesHair => false;
+
+    /// <summary>
+    /// The colour's alpha: two thirds lets the first colour of a colour set tint it, one third the second.
+    /// </summary>
+    internal virtual float Tint => 1;
+
+    internal abstract void AddTo(BodyMesh body);
+}

@@ -1,0 +1,65 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>A jacket or a coat with long sleeves.</summary>
+public sealed record Jacket(Colour Colour) : Clothing(Colour)
+{
+    /// <summary>What shows where it is open in front; none when it is closed.</summary>
+    public Colour? Shirt { get; init; }
+
+    /// <summary>Down to the knees.</summary>
+    public bool Long { get; init; }
+
+    internal override float Tint => 2 / 3f;
+
+    internal override void AddTo(BodyMesh body)
+    {
+        body.Cover(
+            body.Trunk,
+            Colour,
+            Shirt is { } shirt ? (shirt, 1.2f) : null,
+            (1, 0.02f),
+            (1.11f, 0.018f),
+            (1.2f, 0.018f),
+            (1.3f, 0.018f),
+            (1.39f, 0.016f),
+            (1.445f, 0.014f),
+            (1.475f, 0.013f),
+            (1.5f, 0.01f)
+        );
+        body.Cover(body.Trunk, body.Skin, (1.49f, -0.004f), (1.53f, 0), (1.6f, 0));
+        body.Cover(
+            body.Trunk,
+            Colour.Lit(0.88f),
+            Shirt is { } collar ? (collar, 1) : null,
+            (1.485f, 0.018f),
+            (1.53f, 0.016f)
+        );
+        if (Long)
+            body.Hang(
+                Colour,
+                new(0.5f, 0.235f, 0.19f, 0, 0.1f),
+                new(0.72f, 0.215f, 0.17f, 0, 0.1f),
+                new(0.9f, 0.2f, 0.148f, 0, 0.1f),
+                new(1.04f, 0.172f, 0.128f, 0, 0.2f)
+            );
+        else
+            body.Hang(
+                Colour,
+                new(0.84f, 0.193f, 0.145f, -0.01f, 0.2f),
+                new(0.94f, 0.19f, 0.142f, -0.008f, 0.2f),
+                new(1.04f, 0.172f, 0.128f, 0.002f, 0.2f)
+            );
+        foreach (var arm in BodyPart.Arms)
+            body.Cover(
+                arm,
+                Colour,
+                (1.45f, 0.008f),
+                (1.425f, 0.01f),
+                (1.39f, 0.015f),
+                (1.32f, 0.017f),
+                (1.14f, 0.018f),
+                (1.04f, 0.016f),
+                (0.875f, 0.016f)
+            );
+    }
+}

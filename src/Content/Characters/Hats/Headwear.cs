@@ -1,0 +1,12 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>Something on the head, over the hair or in place of it.</summary>
+public abstract record Headwear(Colour Colour) : Clothing(Colour)
+{
+    internal override bool HidesHair => true;
+
+    /// <param name="skull">The head that it sits on.</param>
+    internal abstract Shape Make(Skull skull);
+
+    internal override void AddTo(BodyMesh body) => body.Carry("Head", Make(body.Skull).At(Skull.Place));
+}

@@ -1,0 +1,10 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>What grows on a face.</summary>
+public enum Beard
+{
+    None,
+    Moustache,
+    Goatee,
+    Full,
+}
