@@ -3,6 +3,9 @@ namespace Vaskel.Content;
 /// <summary>The firing range: a valley with a town, seen from a ledge above it.</summary>
 public static class FiringRange
 {
+    /// <summary>The scene's.</summary>
+    public const string Name = "FiringRange";
+
     static readonly Daylight daylight = Daylight.Afternoon;
 
     public static SceneObject Make()
@@ -11,6 +14,7 @@ public static class FiringRange
         var town = new RangeTown(ground);
         return Build.Object(
             "Firing range",
+            Build.With<SceneRoot>(root => root.sceneRootName = Name),
             daylight.Make(),
             Build.Group([.. ground.Pieces("Ground", 900, Cover).Select(piece => (Part)piece)]),
             WaterSurface.Make(new(-340, -200, 560, 1300), Valley.WaterLevel, 11, place => Valley.FromShore(place) < 6),

@@ -3,9 +3,6 @@ namespace Vaskel.Content;
 /// <summary>The shooting position: what is left of a shepherd's hut on a ledge, with sandbags in place of its front wall.</summary>
 static class RangePosition
 {
-    /// <summary>Where the marksman's eyes are.</summary>
-    public static readonly Vector3 Eye = new(0, Valley.PositionHeight + 1.6f, 0);
-
     public static Part Make(Ground ground)
     {
         var wall = Cover.BrokenWall();
@@ -21,6 +18,7 @@ static class RangePosition
                     Build.Beam(new(3.1f, 2.45f, 2.2f), new(1.7f, 2.75f, 4), 0.12f, Wood.Plain)
                 )
                 .At(y: Valley.PositionHeight),
+            Markup.Spot("marksman", new(0, Valley.PositionHeight, 0), facing: 0),
             Cover.WindFlag(2.6f, Cloth.Red).At(ground.At(-4.6f, 8.5f)).Turned(-20),
             Meadow(ground),
             Frame(ground)

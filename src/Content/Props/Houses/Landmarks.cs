@@ -78,18 +78,36 @@ public static class Landmarks
     {
         const float side = 4.4f;
         const float height = 17;
-        var arches = new List<Part>();
+        const float pillar = 1;
+        var corners = new List<Part>();
         for (var i = 0; i < 4; i++)
-            arches.Add(Openings.Arch(1.5f, 2.8f).At(0, height + 0.5f, 1.95f).Turned(i * 90));
+        {
+            corners.Add(
+                Build
+                    .Group(
+                        Build.Box(pillar, 3.2f, pillar, paint.Walls).At((side - pillar) / 2, 0, (side - pillar) / 2),
+                        Build.Box(side, 0.9f, 0.3f, paint.Walls).At(0, 0, (side - 0.3f) / 2)
+                    )
+                    .Turned(i * 90)
+            );
+        }
         return Build.Group(
             Build.Box(side, height + 3, side, paint.Walls).Grounded(4, 0.2f).At(y: -3),
             Build.Box(side + 0.5f, 0.4f, side + 0.5f, Stone.Light).At(y: height),
-            Build.Box(side - 0.5f, 4, side - 0.5f, paint.Walls).At(y: height + 0.4f),
-            Build.Group([.. arches]),
-            Build.Box(side + 0.3f, 0.3f, side + 0.3f, Stone.Light).At(y: height + 4.4f),
-            Build.Lathe(paint.Roof, 4, new(side * 0.68f, 0), new(0, 5.5f)).At(y: height + 4.7f),
-            Build.Box(0.12f, 1.5f, 0.12f, Steel.Gun).At(y: height + 10),
-            Build.Box(0.7f, 0.12f, 0.12f, Steel.Gun).At(y: height + 10.9f)
+            Build.Group([.. corners]).At(y: height + 0.4f),
+            Build.Detail(
+                Build
+                    .Lathe(Tin.Rusty, 8, new(0.6f, 0), new(0.35f, 0.5f), new(0.25f, 0.9f), new(0, 1))
+                    .At(y: height + 2.5f)
+            ),
+            Build.Box(side, 0.9f, side, paint.Walls).At(y: height + 3.6f),
+            Build.Box(side + 0.3f, 0.3f, side + 0.3f, Stone.Light).At(y: height + 4.5f),
+            Build.Lathe(paint.Roof, 4, new(side * 0.68f, 0), new(0, 5.5f)).At(y: height + 4.8f),
+            Build.Detail(
+                Build.Box(0.12f, 1.5f, 0.12f, Steel.Gun).At(y: height + 10.1f),
+                Build.Box(0.7f, 0.12f, 0.12f, Steel.Gun).At(y: height + 11)
+            ),
+            Markup.Spot("bell tower", new(-0.4f, height + 0.4f, 1.1f), facing: 0)
         );
     }
 
