@@ -11,7 +11,7 @@ public sealed class CollectionTests
     {
         List<string> list = ["a", "b", "c"];
         Assert.Equal(["c", "a", "a"], [list.Get(-1), list.Get(3), list.Get(-6)]);
-        Assert.Throws<InvalidOperationException>(() => new List<int>().Get(0));
+        Assert.Throws<ArgumentOutOfRangeException>(() => new List<int>().PopRandom());
 
         Assert.False(list.AddUnique("a"));
         list.AddUnique(["d", "b", "d"]);

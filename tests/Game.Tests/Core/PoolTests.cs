@@ -37,8 +37,11 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void A_warm_up_leaves_free_copies_that_the_next_takers_get()
     {
+        var cold = new SceneObject("Cold", engine.Scenes.Templates);
+        cold.Add<PoolObject>().maxWarmUpInstances = 0;
         pools.WarmUpObjectPools();
 
+        Assert.Null(pools.TryGetPool(cold));
         var ready = pools.PoolInstances(template)!;
         Assert.Equal([0, 1], ready.Select(copy => copy.PoolID));
         Assert.All(ready, copy => Assert.True(copy.IsAvailable && !copy.SceneObject.Active));

@@ -68,9 +68,17 @@ public sealed class RoutineTests : IDisposable
         engine.Step();
         Assert.Equal("second ends", log[^1]);
 
+        host.QueueWorkItem(UntilEndOfFrame());
         host.QueueWorkItem(Frames("third", 0));
         engine.Step();
+        Assert.Equal("second ends", log[^1]);
+        engine.Step();
         Assert.Equal("third ends", log[^1]);
+
+        static IEnumerator UntilEndOfFrame()
+        {
+            yield return Wait.EndOfFrame;
+        }
     }
 
     [Fact]

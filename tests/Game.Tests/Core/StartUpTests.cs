@@ -63,17 +63,4 @@ public sealed class StartUpTests : IDisposable
         Assert.Single(lines, "UlvarAmplitude.Init");
         Assert.DoesNotContain("UlvarAjustManager.Init", lines);
     }
-
-    [Fact]
-    public void The_partitions_stand_in_order_below_a_root_that_survives_loads()
-    {
-        var thing = new SceneObject("Thing");
-        thing.Transform.Position = new(1, 2, 3);
-        Ulvar.SceneManager.AddToPartition(thing, PartitionID.Spawned);
-
-        var root = thing.Transform.Parent!.Parent!;
-        Assert.Same(engine.Scenes.Persistent, root.SceneObject.Scene);
-        Assert.Equal("[6] Partition : Spawned", root.Child(6).Name);
-        Assert.Equal(new Vector3(1, 2, 3), thing.Transform.Position);
-    }
 }

@@ -92,7 +92,7 @@ public static class CollectionExtensionMethods
     static int Wrapped<T>(IList<T> list, int index)
     {
         if (list.Count == 0)
-            throw new InvalidOperationException("An empty list has no element to give");
+            throw new ArgumentOutOfRangeException(nameof(index), "An empty list has no element to give");
         index %= list.Count;
         return index < 0 ? index + list.Count : index;
     }

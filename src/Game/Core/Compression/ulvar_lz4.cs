@@ -16,11 +16,5 @@ public static class ulvar_lz4
     public static int CompressBound(int size) => LZ4Codec.MaximumOutputSize(size);
 
     /// <summary>The unpacked size; negative when the data is damaged or the destination too small.</summary>
-    public static int Unpak(ReadOnlySpan<byte> source, Span<byte> destination)
-    {
-        var size = LZ4Codec.Decode(source, destination);
-        if (size < 0)
-            Log.Error($"[LZ4] {source.Length} bytes don't unpack into {destination.Length}; they are not used");
-        return size;
-    }
+    public static int Unpak(ReadOnlySpan<byte> source, Span<byte> destination) => LZ4Codec.Decode(source, destination);
 }

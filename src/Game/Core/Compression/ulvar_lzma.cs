@@ -5,6 +5,8 @@ public static class ulvar_lzma
 {
     const int Failed = -1;
 
+    public delegate int Unpacker(ReadOnlySpan<byte> source, Span<byte> destination);
+
     /// <summary>The packed size, or -1 when the destination is too small or this machine can't pack.</summary>
     public static int Pak(ReadOnlySpan<byte> source, Span<byte> destination)
     {
@@ -36,6 +38,9 @@ public static class ulvar_lzma
             return Failed;
         }
     }
+
+    /// <summary>What unpacks packed fonts, for whoever reads them.</summary>
+    public static Unpacker Lzma2UncompressFontFunc() => Unpak;
 
     static int Unpack(Stream packed, Span<byte> destination)
     {

@@ -11,7 +11,7 @@ public static unsafe class ulvar_zstd
     {
         fixed (byte* from = source)
         fixed (byte* to = destination)
-            return Size(ZSTD_decompress(to, (nuint)destination.Length, from, (nuint)source.Length));
+            return (int)ZSTD_decompress(to, (nuint)destination.Length, from, (nuint)source.Length);
     }
 
     /// <summary>What unpacking needs, for callers that unpack often; free it in the end.</summary>
@@ -25,8 +25,12 @@ public static unsafe class ulvar_zstd
         fixed (byte* from = source)
         fixed (byte* to = destination)
         {
-            return Size(
-                ZSTD_decompressDCtx((ZSTD_DCtx_s*)dCtx, to, (nuint)destination.Length, from, (nuint)source.Length)
+            return (int)ZSTD_decompressDCtx(
+                (ZSTD_DCtx_s*)dCtx,
+                to,
+                (nuint)destination.Length,
+                from,
+                (nuint)source.Length
             );
         }
     }
@@ -85,17 +89,8 @@ public static unsafe class ulvar_zstd
     /// <summary>Answers whether that failed.</summary>
     public static bool DecompressStreamFree(ZstdDecompressStream stream) => DidError(ZSTD_freeDStream(stream.Context));
 
-    /// <summary>Whether the library's answer is an error; if so, it is logged.</summary>
-    public static bool DidError(nuint code)
-    {
-        if (!ZSTD_isError(code))
-            return false;
-        Log.Error($"[ZSTD] The data doesn't unpack and is not used: {ZSTD_getErrorName(code)}");
-        return true;
-    }
-
-    // Errors are negative numbers in the library's unsigned answer.
-    static int Size(nuint result) => DidError(result) ? (int)(nint)result : (int)result;
+    /// <summary>Whether the library's answer is an error. As a signed number, it is negative then.</summary>
+    public static bool DidError(nuint code) => ZSTD_isError(code);
 
     /// <summary>How far a stream has come in its source or destination.</summary>
     public struct ZstdBuffer

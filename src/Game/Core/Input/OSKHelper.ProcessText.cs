@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 
 namespace Ulvar;
@@ -74,8 +75,8 @@ public sealed partial class OSKHelper
             return false;
         if (element.Length > 1 && excludeEmojis)
             return true;
-        Rune.DecodeFromUtf16(element, out var first, out _);
-        return !blackList.IsValid(first.Value);
+        var whole = Rune.DecodeFromUtf16(element, out var first, out _) == OperationStatus.Done;
+        return !blackList.IsValid(whole ? first.Value : element[0]);
     }
 
     void Break()

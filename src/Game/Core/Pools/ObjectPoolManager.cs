@@ -77,10 +77,13 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
     /// <summary>Makes copies ready ahead of their use, as many as the template asks for.</summary>
     public void WarmUpPool(PoolObject obj)
     {
+        var count = Math.Min(obj.maxInstances, obj.maxWarmUpInstances);
+        if (count < 1)
+            return;
         var template = obj.SceneObject;
         var partition = GetPool(template).WarmUpPartition;
-        var warm = new List<SceneObject>();
-        for (var i = 0; i < Math.Min(obj.maxInstances, obj.maxWarmUpInstances); i++)
+        var warm = new List<SceneObject>(count);
+        for (var i = 0; i < count; i++)
         {
             if (Instantiate(template, warmupPool: true) is not { } instance)
                 break;

@@ -21,11 +21,25 @@ public sealed class EngineWorkScheduler : ScriptComponent
         do
         {
             yield return null;
-            // A routine of its own: if it fails, the queue still goes on.
-            var task = StartCoroutine(queue.Dequeue());
-            if (!task.Finished)
-                yield return task;
+            var task = queue.Dequeue();
+            using var cleanUp = task as IDisposable;
+            while (Advance(task))
+                yield return task.Current;
         } while (queue.Count > 0);
         queues.Remove(name);
+    }
+
+    /// <summary>A task that fails has ended; those behind it still get their turn.</summary>
+    bool Advance(IEnumerator task)
+    {
+        try
+        {
+            return task.MoveNext();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            return false;
+        }
     }
 }

@@ -82,6 +82,8 @@ public sealed class UlvarBuildSettings : Asset
     public static UlvarBuildSettings Instance =>
         instance ??= Resources.Load<UlvarBuildSettings>(AssetName) ?? new UlvarBuildSettings { Name = AssetName };
 
+    public static bool UseAPKExpansionFiles => Instance.useAPKExpansionFiles;
+
     /// <summary>Another kind of build switches on what that kind usually has.</summary>
     public int BuildTypeIndex
     {

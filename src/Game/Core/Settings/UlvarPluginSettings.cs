@@ -71,4 +71,17 @@ public sealed class UlvarPluginSettings : Asset
 
     public static UlvarPluginSettings Instance =>
         instance ??= Resources.Load<UlvarPluginSettings>(AssetName) ?? new UlvarPluginSettings { Name = AssetName };
+
+    /// <summary>The place for adverts where the caller names none.</summary>
+    public static string FuseAndroidZoneID => Instance.fuseAndroidZoneID;
+
+    public static string AmplitudeAPIKeyProd => Instance.amplitudeAPIKeyProd;
+
+    public static string OneSignalAppID => Instance.oneSignalAppID;
+
+    public static string OneSignalAppIDRetail => Instance.oneSignalAppIDRetail;
+
+    public static string OneSignalGoogleProjectNumber => Instance.oneSignalGoogleProjectNumber;
+
+    public static string OneSignalGoogleProjectNumberRetail => Instance.oneSignalGoogleProjectNumberRetail;
 }
