@@ -1,0 +1,127 @@
+using System.Collections;
+using Ulvar.PrefabLinkInternals;
+
+namespace Ulvar;
+
+// Making the changes of an author to a new copy.
+public sealed partial class PrefabLink
+{
+    const char SizeMark = '$';
+
+    static readonly Dictionary<(Type Owner, string Name), AuthoredMember?> members = [];
+
+    void ApplyModifications()
+    {
+        foreach (var change in componentGameObjectInfo)
+            ChangeObject(change);
+        var components = Array.ConvertAll(prefabComponentInfo, FindOrAdd);
+        var values = componentFieldInfo.Concat<ComponentValueInfo>(componentPropertyInfo);
+        foreach (var change in values.OrderBy(static change => change.componentIndex))
+        {
+            if (components[change.componentIndex] is not { } component)
+                continue;
+            var path = TextOf(change.propertyPathReference);
+            try
+            {
+                if (path != null)
+                    Set(component, path, change.valueData);
+            }
+            catch (Exception error)
+            {
+                Log.Warning($"[LINK] {component} keeps its {path}: {error.Message}", this);
+            }
+        }
+    }
+
+    void ChangeObject(ComponentGameObjectInfo change)
+    {
+        if (Find(change)?.SceneObject is not { } target)
+            return;
+        var flags = change.componentGameObjectFlags;
+        if (flags.HasFlag(ComponentGameObjectFlags.hasTag) && TextOf(change.tagStringReference) is { } tag)
+            target.Tag = tag;
+        if (flags.HasFlag(ComponentGameObjectFlags.hasLayer))
+            target.Layer = change.layer;
+        if (flags.HasFlag(ComponentGameObjectFlags.hasActiveEnabled))
+            target.Active = true;
+        else if (flags.HasFlag(ComponentGameObjectFlags.hasActiveDisabled))
+            target.Active = false;
+    }
+
+    void AddObjects()
+    {
+        foreach (var added in Enumerable.Reverse(prefabGameObjectInfo))
+        {
+            if (!added.gameObject.Alive() || Find(added) is not { } target)
+                continue;
+            var copy = added.gameObject.Copy(target.Transform);
+            copy.Name = added.gameObject.Name;
+        }
+    }
+
+    /// <summary>Sets what a path of members leads to. A struct on the way is a copy, so it is put back.</summary>
+    void Set(object owner, string path, int word)
+    {
+        var dot = path.IndexOf('.');
+        var (first, rest) = dot < 0 ? (path, "") : (path[..dot], path[(dot + 1)..]);
+        var place = first.IndexOfAny(['[', SizeMark]);
+        var name = place < 0 ? first : first[..place];
+        if (FindMember(owner.GetType(), name) is not { } member)
+        {
+            if (rest.Length > 0)
+                Set(owner, rest, word);
+            return;
+        }
+        if (place < 0 && rest.Length == 0)
+        {
+            member.Set(owner, ValueOf(member.Type, word));
+            return;
+        }
+        if (member.Get(owner) is not { } value)
+            return;
+        if (place >= 0)
+            value = ChangeItems(member.Type, (IEnumerable)value, first[place..], rest, word);
+        else
+            Set(value, rest, word);
+        if (place >= 0 || member.Type.IsValueType)
+            member.Set(owner, value);
+    }
+
+    /// <summary>Answers the list as it should be.</summary>
+    /// <param name="place">"$" to give it another length, or "[2]" to change an item.</param>
+    object ChangeItems(Type listType, IEnumerable list, string place, string rest, int word)
+    {
+        var type = AuthoredType.ElementType(listType)!;
+        List<object?> items = [.. list];
+        if (place[0] == SizeMark)
+        {
+            while (items.Count < word)
+                items.Add(NewItem(type));
+            items.RemoveRange(word, items.Count - word);
+        }
+        else if (int.Parse(place[1..^1]) is var index && index < items.Count)
+        {
+            if (rest.Length == 0)
+                items[index] = ValueOf(type, word);
+            else
+                Set(items[index]!, rest, word);
+        }
+        var changed = Array.CreateInstance(type, items.Count);
+        for (var i = 0; i < items.Count; i++)
+            changed.SetValue(items[i], i);
+        return listType.IsArray ? changed : Activator.CreateInstance(listType, changed)!;
+    }
+
+    static object? NewItem(Type type) =>
+        type.IsValueType
+        || (!typeof(EngineObject).IsAssignableFrom(type) && type.GetConstructor(Type.EmptyTypes) != null)
+            ? Activator.CreateInstance(type)
+            : null;
+
+    static AuthoredMember? FindMember(Type owner, string name)
+    {
+        if (!members.TryGetValue((owner, name), out var member))
+            members[(owner, name)] = member = AuthoredMember.Named(owner, name);
+        return member;
+    }
+}

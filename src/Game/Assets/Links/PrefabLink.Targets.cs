@@ -1,0 +1,77 @@
+using Ulvar.PrefabLinkInternals;
+
+namespace Ulvar;
+
+// Finding things in the copy, and in the copies within it.
+public sealed partial class PrefabLink
+{
+    const int BytesPerStep = 2 * sizeof(int);
+
+    readonly Dictionary<int, PrefabLink> links = []; // this one and those within, by the hash of the way to them
+
+    /// <summary>The component that a reference points at.</summary>
+    internal Component? Find(PrefabReferenceInfo target)
+    {
+        if (links.GetValueOrDefault(target.prefabLinkHash)?.prefabInstance is not { } instance || !instance.Alive())
+            return null;
+        return target.fileID != 0
+            ? instance.Get<PrefabRoot>()?.FindComponent(target.fileID)
+            : instance
+                .GetAllBelow<Transform>(includeInactive: true)
+                .FindLast(found => found.Name.GetHashCodeRuntimeMethod() == target.prefabGuid);
+    }
+
+    /// <summary>The component that the link changes; one that it adds is there afterwards.</summary>
+    Component? FindOrAdd(PrefabComponentInfo target)
+    {
+        var found = Find(target);
+        if (found == null || (target.fileID != 0 && !target.create))
+            return found;
+        if (TextOf(target.typeReference) is not { } name || TypeNames.Find(name) is not { } type)
+            return null;
+        return target.create ? found.SceneObject.Add(type) : found.SceneObject.Get(type);
+    }
+
+    void FindLinks()
+    {
+        links[HashOfWayTo(this)] = this;
+        foreach (var link in prefabInstance!.GetAllBelow<PrefabLink>(includeInactive: true))
+        {
+            if (link.prefabInstance.Alive())
+                links[HashOfWayTo(link)] = link;
+        }
+    }
+
+    /// <summary>
+    /// Each link on the way adds two numbers: its own in its template, and that of the template. So the hash stays the same
+    /// as long as the templates do.
+    /// </summary>
+    int HashOfWayTo(PrefabLink link)
+    {
+        var hash = Helper.MM3Seed;
+        var steps = 0;
+        for (var next = link; next != this && next != null; next = next.parentPrefabLink ?? next.LinkAbove())
+        {
+            if (next.prefabRoot is not { } root)
+                continue;
+            Helper.MM3AddHash((uint)root.FindFileID(next), ref hash);
+            Helper.MM3AddHash((uint)root.prefabGuid, ref hash);
+            steps++;
+        }
+        return (int)Helper.MM3Finalization(hash, steps * BytesPerStep);
+    }
+
+    /// <summary>The link whose copy this one stands in, where that copy didn't make this link.</summary>
+    PrefabLink? LinkAbove()
+    {
+        for (var item = Transform; item.Parent != null; item = item.Parent)
+        {
+            foreach (var link in item.Parent.SceneObject.GetAll<PrefabLink>())
+            {
+                if (link.prefabInstance == item.SceneObject)
+                    return link;
+            }
+        }
+        return null;
+    }
+}
