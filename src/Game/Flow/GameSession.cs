@@ -16,7 +16,7 @@ public sealed class GameSession
         var manager = GameAssetManager.Instance;
         var appID = UlvarAnalyticsManager.BundleVersion;
         result.SetParam(1);
-        ContentApplySession = manager.OpenPatchApplySession(appID, [packID]);
+        ContentApplySession = GameAssetManager.OpenPatchApplySession(appID, [packID]);
         var headers = new List<AssetManager.PatchHeader>();
         yield return manager.EnumeratePatchHeaders(ContentApplySession, [packID], headers);
         var size = headers.Sum(static header => header.TotalOutputFileLen);

@@ -72,7 +72,7 @@ public sealed class ContentUpdateTests : IDisposable
     {
         MetaConstsManager.metaConsts = consts;
         var manager = GameAssetManager.Instance;
-        var session = manager.OpenPatchApplySession(AppID, ["common", ""]);
+        var session = GameAssetManager.OpenPatchApplySession(AppID, ["common", ""]);
         var headers = new List<AssetManager.PatchHeader>();
         WaitFor(manager.EnumeratePatchHeaders(session, ["common", ""], headers));
         Assert.True(headers[0].TotalOutputFileLen > 0);
@@ -110,15 +110,15 @@ public sealed class ContentUpdateTests : IDisposable
     public void Content_is_installed_at_the_first_start_and_updated_for_a_mission()
     {
         var manager = GameAssetManager.Instance;
-        Assert.Equal(-1, manager.ValidPatchUpdatePath("common", AppID, null));
+        Assert.Equal(-1, GameAssetManager.ValidPatchUpdatePath("common", AppID, null));
         Install();
         Assert.Equal("Recruit", LoadedSoldier());
         network.AssertInstalled(first);
 
         Assert.False(UpdateSession());
         Assert.Equal("Veteran", LoadedSoldier());
-        var session = manager.OpenPatchApplySession(AppID, ["common"]);
-        Assert.False(manager.ContentPackRequiresUpdate(session, "common"));
+        var session = GameAssetManager.OpenPatchApplySession(AppID, ["common"]);
+        Assert.False(GameAssetManager.ContentPackRequiresUpdate(session, "common"));
         Assert.True(GameAssetManager.ContentPackDeployed(session, "common"));
     }
 

@@ -122,7 +122,7 @@ public sealed class PatchTests : IDisposable
                 using var file = update.Create(path);
                 file.Write(File.ReadAllBytes($"{second.Folder}/{path}"));
             }
-            update.Seal(second.Id);
+            update.WriteVersion(second.Id);
             var changes = update.Commit().GetEnumerator();
             for (var step = 0; step < taken; step++)
             {

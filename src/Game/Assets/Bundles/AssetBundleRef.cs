@@ -111,7 +111,7 @@ public sealed class AssetBundleRef : IAssetBundleRef
         while (manager.StreamingBundles > 0)
             yield return Core.WaitForEndOfFrame;
         manager.StreamingBundles++;
-        var opening = Bundle.OpenLater($"{AssetManager.PackageBundleURLRoot(deployed)}/{BundleName}");
+        var opening = Bundle.OpenLater($"{AssetManager.PackageBundleURLRoot(deployed)}/{packageRoot}/{BundleName}");
         yield return opening;
         manager.StreamingBundles--;
         Bundle = opening.Bundle;

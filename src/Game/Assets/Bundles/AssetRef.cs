@@ -121,7 +121,14 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
     void OnLoaded()
     {
         Loaded = true;
-        OnLoadedCallback?.Invoke(this);
+        try
+        {
+            OnLoadedCallback?.Invoke(this);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Asset); // others wait for the handle too
+        }
         ClearWaiting();
     }
 

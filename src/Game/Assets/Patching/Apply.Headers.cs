@@ -14,6 +14,7 @@ public sealed partial class Apply
             ValidateSet(info, set);
             yield return DownloadSetHeader(info, set);
         }
+        progressTotal = 0;
         foreach (var set in info.ApplySets.Where(static set => !set.SkipApply))
         {
             var variant = set.Variant;
@@ -22,7 +23,7 @@ public sealed partial class Apply
         }
     }
 
-    /// <summary>Finds the set that leads to the new version: from the installed one if there is such a set, else from nothing.</summary>
+    /// <summary>Finds the set that leads to the new version: from the installed one, or else from nothing.</summary>
     IEnumerator DownloadSetHeader(ApplyInfo info, ApplySet set)
     {
         var installed = GetInstalledVersion(set);

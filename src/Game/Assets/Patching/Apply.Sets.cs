@@ -40,10 +40,11 @@ public sealed partial class Apply
         unpacking.Stop();
         if (!commands.IsComplete)
             throw new InvalidDataException("A patch set stops before its end");
-        var sealing = BackgroundWork.Start(() => pack.Seal(set.NewVersionId));
-        yield return sealing;
-        if (sealing.Failure != null)
-            throw sealing.Failure;
+        pack.WriteVersion(set.NewVersionId);
+        var flushing = BackgroundWork.Start(pack.Flush);
+        yield return flushing;
+        if (flushing.Failure != null)
+            throw flushing.Failure;
         foreach (var step in pack.Commit())
             step();
         set.SkipApply = true;

@@ -1,13 +1,7 @@
 public sealed partial class GameAssetManager
 {
-    /// <summary>How one pack gets from the version that it has to the one that it should have.</summary>
-    public sealed record PatchUpdateParams(
-        string Platform,
-        string[] CdnRootURLs,
-        string PatchInstalledVersion,
-        string PatchOldVersion,
-        string PatchNewVersion
-    )
+    /// <summary>The version that one pack has, the one that it should have, and where patch sets are.</summary>
+    public sealed record PatchUpdateParams(string CdnRootURL, string PatchInstalledVersion, string PatchNewVersion)
     {
         /// <summary>The installed version of a pack that has to be installed anew, whatever is there.</summary>
         public const string Reinstall = "XXXX";

@@ -3,33 +3,39 @@ using System.Collections;
 // Decides when packs are updated, and tells the player and the game's makers how that goes.
 public sealed partial class GameAssetManager
 {
-    const string NotInstalled = AssetManager.zeroPatchVersion;
     const string ProgressContext = "DLC";
     const string LocalPatches = "/PATCH_CDN_ROOT_";
 
     GameSession? contentUpdateSession;
 
+    /// <summary>Whether packs are updated by sessions. There is no other way any more.</summary>
+    public static bool PatchV2 => true;
+
     /// <summary>How the version of one pack changes.</summary>
     /// <param name="session">The update that knows what is installed.</param>
-    public PatchUpdateParams BuildPatchUpdateParams(string appID, string packID, AssetManager.ApplySession? session)
+    public static PatchUpdateParams BuildPatchUpdateParams(
+        string appID,
+        string packID,
+        AssetManager.ApplySession? session
+    )
     {
         var consts = MetaConstsManager.metaConsts;
-        var platform = AssetManager.ResolveContentPlatform();
-        var roots = Array.ConvertAll(consts?.cdnRootURLArray ?? [], static root => root.Replace("@", ""));
-        var installed = AssetManager.ReadPatchDataVersion(packID, platform, session);
-        var (from, to) = UpdatePath(appID, installed);
+        var installed = AssetManager.ReadPatchDataVersion(packID, AssetManager.ResolveContentPlatform(), session);
+        var steps = AssetManager.ResolvePatchVersionMap(appID.Replace(".", ""), consts?.appIDPatchVersionMap ?? []);
+        var (from, to) = AssetManager.ResolvePatchUpdatePath(installed, PlayerPatchSettings.Version, steps);
+        var root = (consts?.cdnRootURLArray.FirstOrDefault() ?? "").Replace("@", "");
         if (PlayerPatchSettings.localDeploy)
         {
-            roots = [AssetManager.PackageBundleURLRoot(isRemote: false) + LocalPatches];
-            (from, to) = (NotInstalled, PlayerPatchSettings.localBuildVersion);
+            root = AssetManager.PackageBundleURLRoot(isRemote: false) + LocalPatches;
+            to = PlayerPatchSettings.localBuildVersion;
         }
         if (from.Length == 0 || AssetManager.CheckPatchFlagFile(packID, session))
-            (from, installed) = (NotInstalled, PatchUpdateParams.Reinstall);
-        return new PatchUpdateParams(platform, roots, installed, from, to);
+            installed = PatchUpdateParams.Reinstall;
+        return new PatchUpdateParams(root, installed, to);
     }
 
     /// <summary>Whether a pack needs an update: 1 or 0, or -1 while the server hasn't said.</summary>
-    public int ValidPatchUpdatePath(string packID, string appID, AssetManager.ApplySession? session)
+    public static int ValidPatchUpdatePath(string packID, string appID, AssetManager.ApplySession? session)
     {
         if (MetaConstsManager.metaConsts == null)
             return -1;
@@ -41,15 +47,15 @@ public sealed partial class GameAssetManager
     public static bool ContentPackDeployed(AssetManager.ApplySession? session, string packID) =>
         AssetManager.Instance.ContentPackDeployed(session, packID, AssetManager.ResolveContentPlatform(), local: false);
 
-    public bool ContentPackRequiresUpdate(AssetManager.ApplySession? session, string packID) =>
+    public static bool ContentPackRequiresUpdate(AssetManager.ApplySession? session, string packID) =>
         ValidPatchUpdatePath(packID, UlvarAnalyticsManager.BundleVersion, session) == 1;
 
     /// <summary>Begins an update of these packs to the version that the server wants of the first.</summary>
-    public AssetManager.ApplySession OpenPatchApplySession(string appID, List<string> installPacks)
+    public static AssetManager.ApplySession OpenPatchApplySession(string appID, List<string> installPacks)
     {
         using var present = Open("", ""); // to see what is installed
         var change = BuildPatchUpdateParams(appID, installPacks[0], present);
-        return Open(change.CdnRootURLs.FirstOrDefault(""), change.PatchNewVersion);
+        return Open(change.CdnRootURL, change.PatchNewVersion);
 
         AssetManager.ApplySession Open(string root, string newVersion) =>
             AssetManager.Instance.OpenPatchSession(
@@ -178,13 +184,6 @@ public sealed partial class GameAssetManager
                 yield return PatchError(session.Exception);
         }
         updating.ClearWaiting();
-    }
-
-    static (string From, string To) UpdatePath(string appID, string installed)
-    {
-        var map = MetaConstsManager.metaConsts?.appIDPatchVersionMap ?? [];
-        var steps = AssetManager.ResolvePatchVersionMap(appID.Replace(".", ""), map);
-        return AssetManager.ResolvePatchUpdatePath(installed, PlayerPatchSettings.Version, steps);
     }
 
     static void LogPatchAnalytics(string id, string data)

@@ -8,10 +8,14 @@ public sealed partial class PackUpdate
     // In the folder of a pack that isn't what its version says: only a full set can update it.
     const string DistrustMark = "_full_.ver";
 
-    /// <summary>Brings everything new to the disk, so that not even a loss of power can take it back. May take long.</summary>
-    public void Seal(string version)
+    public void WriteVersion(string version) => File.WriteAllText(Staged(VersionFile), version);
+
+    /// <summary>
+    /// Brings everything new to the disk, so that not even a loss of power can take it back. It may take long, so any
+    /// thread may call it.
+    /// </summary>
+    public void Flush()
     {
-        File.WriteAllText($"{staged}/{VersionFile}", version);
         foreach (var file in Directory.EnumerateFiles(staged, "*", SearchOption.AllDirectories))
         {
             using var handle = File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite);
@@ -20,8 +24,8 @@ public sealed partial class PackUpdate
     }
 
     /// <summary>
-    /// Puts the sealed version in the place of the present one, in steps for the caller to take. Wherever that is
-    /// interrupted, the pack is whole: as it was before the first step, and new after <see cref="Finish"/>.
+    /// Puts the new version, once it is flushed, in the place of the present one, in steps for the caller to take. Wherever
+    /// that is interrupted, the pack is whole: as it was before the first step, and new after <see cref="Finish"/>.
     /// </summary>
     public IEnumerable<Action> Commit()
     {

@@ -92,7 +92,8 @@ public sealed partial class Apply : IDisposable
             yield return StepCmds.Working;
         }
         translator.End();
-        folder.Seal(newVersionId);
+        folder.WriteVersion(newVersionId);
+        folder.Flush();
         foreach (var step in folder.Commit())
             step();
     }
