@@ -78,17 +78,19 @@ sealed class MeshTriangles
     {
         if (solid != null && solidScale.Equals(scale))
             return solid;
-        var mirrored = scale.X * scale.Y * scale.Z < 0;
-        var corners = new JTriangle[triangles.Length];
+        var isMirrored = scale.X * scale.Y * scale.Z < 0;
+        var corners = new JVector[vertices.Length];
         for (var i = 0; i < corners.Length; i++)
+            corners[i] = vertices[i] * scale;
+        var usable = new int[triangles.Length * 3];
+        for (var i = 0; i < triangles.Length; i++)
         {
-            var (a, b, c) = Corners(triangles[i]);
-            corners[i] = mirrored
-                ? new JTriangle(a * scale, c * scale, b * scale)
-                : new JTriangle(a * scale, b * scale, c * scale);
+            indices.AsSpan(triangles[i] * 3, 3).CopyTo(usable.AsSpan(i * 3));
+            if (isMirrored)
+                usable.AsSpan(i * 3, 2).Reverse();
         }
         solidScale = scale;
-        return solid = new TriangleMesh(corners, ignoreDegenerated: true);
+        return solid = new TriangleMesh(corners, usable, ignoreDegenerated: true);
     }
 
     bool HasArea(int triangle)

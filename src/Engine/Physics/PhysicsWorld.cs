@@ -28,7 +28,8 @@ sealed partial class PhysicsWorld : EngineSystem
 
     public void Remove(Collider collider)
     {
-        colliders.Remove(collider);
+        colliders.RemoveAt(colliders.LastIndexOf(collider)); // the newest go first when a level goes
+        collider.item = -1;
         changesLeft = 0;
         Simulation.Follow(collider);
     }

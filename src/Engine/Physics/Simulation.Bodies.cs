@@ -13,6 +13,7 @@ partial class Simulation
     // How far in front of a surface a body stays that would have gone through.
     const float Margin = 0.01f;
 
+    // Nobody notices when something this slow stops.
     const float FastestSleeper = 0.6f;
 
     readonly List<Collider> parts = [];

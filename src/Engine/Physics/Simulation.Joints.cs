@@ -25,7 +25,7 @@ partial class Simulation
         Release(joint);
     }
 
-    void FollowJoints(float seconds)
+    void UpdateJoints(float seconds)
     {
         foreach (var body in held)
             Move(body.simulated!, body.Place with { Position = body.Place.ToWorld(body.middle) }, seconds);

@@ -22,17 +22,17 @@ partial class Simulation
         changed.Add(collider);
     }
 
-    void FollowColliders(float seconds)
+    void UpdateColliders(float seconds)
     {
         foreach (var collider in changed)
         {
             collider.followed = false;
-            Follow(collider, seconds);
+            Update(collider, seconds);
         }
         changed.Clear();
     }
 
-    void Follow(Collider collider, float seconds)
+    void Update(Collider collider, float seconds)
     {
         var isSolid = collider.IsSolid;
         var carrier = isSolid && collider.Body is { Falls: true } body ? body : null;
@@ -96,6 +96,8 @@ partial class Simulation
     {
         foreach (var mover in movers)
         {
+            if (!mover.IsValid)
+                continue; // it has gone since
             mover.Velocity = Vector3.Zero;
             mover.AngularVelocity = Vector3.Zero;
         }

@@ -21,6 +21,7 @@ sealed partial class Simulation : IDisposable
     public Simulation(PhysicsWorld physics)
     {
         this.physics = physics;
+        Rehearsal.Run();
         world.BroadPhaseFilter = new PairFilter(world, contacts);
         world.NarrowPhaseFilter = contacts;
         world.SubstepCount = 2;
@@ -33,16 +34,16 @@ sealed partial class Simulation : IDisposable
     public void Step(float seconds)
     {
         StopMovers();
-        FollowColliders(seconds);
+        UpdateColliders(seconds);
         if (falling.Count == 0)
             return;
-        FollowJoints(seconds);
-        foreach (var body in falling)
-            Prepare(body, seconds);
+        UpdateJoints(seconds);
         var steps = (int)MathF.Ceiling(seconds / LongestStep);
-        contacts.Step = seconds / steps;
+        var step = contacts.Step = seconds / steps;
+        foreach (var body in falling)
+            Prepare(body, step);
         for (var i = 0; i < steps; i++)
-            world.Step(seconds / steps, multiThread: false);
+            world.Step(step, multiThread: false);
         foreach (var body in falling)
             ReadBack(body);
     }

@@ -15,7 +15,8 @@ sealed class TriggerTouches(ScriptComponent script, PhysicsWorld physics) : Touc
             {
                 var other = physics.At(item);
                 if (
-                    (own.IsTrigger || other.IsTrigger)
+                    other.Running
+                    && (own.IsTrigger || other.IsTrigger)
                     && !Now.Contains(other)
                     && Meets(body, other.Body)
                     && own.Overlaps(other)

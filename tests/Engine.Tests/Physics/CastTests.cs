@@ -224,6 +224,7 @@ public sealed class CastTests : IDisposable
             Assert.Same(pyramid, hits[0].Collider);
             Assert.Equal(0, Physics.RayCastAll(new Vector3(float.NaN), Vector3.UnitZ, hits));
             Assert.Equal(0, Physics.RayCastAll(Vector3.Zero, Vector3.Zero, hits));
+            engine.Step(0.02f);
         }
         Log.Written -= Listen;
 

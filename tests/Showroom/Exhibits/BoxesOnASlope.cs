@@ -40,7 +40,12 @@ public sealed class BoxesOnASlope : Exhibit
         }
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        Find.AllActive<RigidBody>().Exists(FellThrough) ? "Something fell through the floor" : null;
+
+    // Balls may roll over the edge.
+    static bool FellThrough(RigidBody body) =>
+        body.Transform.Position is var place && place.Y < 0 && MathF.Abs(place.X) < 8 && MathF.Abs(place.Z) < 8;
 
     static void Solid(MeshRenderer shown) => shown.SceneObject.Add<MeshCollider>().Mesh = shown.Get<MeshHolder>()!.Mesh;
 }

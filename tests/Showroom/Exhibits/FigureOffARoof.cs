@@ -20,7 +20,13 @@ public sealed class FigureOffARoof : Exhibit
         new WoodenFigure(new(1.5f, 2.8f, 0.2f), -90, plain).Kill("Shoulders", new Vector3(-140, 0, 20));
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture)
+    {
+        var puppet = Find.Active<Puppet>()!;
+        return puppet.State != PuppetState.Frozen ? "The guard doesn't come to rest"
+            : puppet.targetRoot!.Position.Y is < 0 or > 0.5f ? "The guard doesn't lie in the street"
+            : null;
+    }
 
     static void Wall(Vector3 centre, Vector3 size, Colour colour, Material material)
     {

@@ -28,8 +28,8 @@ public static class HumanPuppet
     static readonly Part[] parts =
     [
         new("Hips", "Root", -1, 1, 0.17f, 0, 0.3f, 0.2f, 0, 0, 0, 0),
-        new("Spine", "Spine", 0, 2, 0.12f, 0, 0.26f, 0.18f, 15, 30, 15, 15),
-        new("Spine1", "Shoulders", 1, 3, 0.2f, 0, 0.3f, 0.2f, 10, 20, 10, 15),
+        new("Spine", "Spine", 0, 2, 0.12f, 0, 0.26f, 0.18f, 25, 50, 25, 20),
+        new("Spine1", "Shoulders", 1, 3, 0.2f, 0, 0.3f, 0.2f, 20, 35, 20, 20),
         new("Head", "Head", 2, 3, 0.07f, 0.24f, 0.17f, 0.17f, 30, 40, 25, 40),
         new("LeftUpLeg", "L_Leg", 0, 5, 0.1f, 0, 0.14f, 0.14f, 20, 100, 35, 15),
         new("LeftLeg", "L_Leg_Lower", 4, 6, 0.05f, 0, 0.1f, 0.1f, 130, 0, 3, 3),

@@ -27,7 +27,7 @@ sealed class Muscle
     public Muscle? Carrier { get; set; }
 
     /// <summary>How the bone stood before the body led it.</summary>
-    public Placement Living { get; set; }
+    Placement Living { get; set; }
 
     /// <summary>How the animation wants the body to be turned.</summary>
     public Quaternion Wanted { get; private set; }
@@ -54,6 +54,7 @@ sealed class Muscle
     public void LetGo(float seconds)
     {
         Living = new Placement(Bone.LocalPosition, Bone.LocalRotation);
+        WatchBone();
         var (before, middle) = (last, Body.CentreOfMass);
         FollowBone();
         var speed = (last.ToWorld(middle) - before.ToWorld(middle)) / seconds;

@@ -113,7 +113,7 @@ public class Puppet : ScriptComponent
 
     protected internal override void OnFixedStep()
     {
-        if (!Falls)
+        if (!Falls || muscles.Count == 0)
             return;
         deadTime += Time.FixedStep;
         if (State == PuppetState.Dead)

@@ -1,0 +1,23 @@
+using System.Runtime.CompilerServices;
+
+namespace Vaskel;
+
+/// <summary>A place in a cell of a <see cref="WalkableGrid"/> where a character can stand.</summary>
+struct Floor
+{
+    public int X;
+    public int Z;
+    public float Height;
+
+    /// <summary>The floors that a character can step over to: right, ahead, left, back; -1 for none.</summary>
+    public Sides Neighbours;
+
+    /// <summary>Too near to a wall or an edge after all.</summary>
+    public bool IsLost;
+
+    [InlineArray(4)]
+    public struct Sides
+    {
+        int first;
+    }
+}

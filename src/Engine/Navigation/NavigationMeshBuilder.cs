@@ -1,0 +1,94 @@
+namespace Vaskel;
+
+/// <summary>Finds out where in a level characters can walk. For the time when content is built, not for play.</summary>
+public sealed class NavigationMeshBuilder
+{
+    readonly List<Vector3> corners = [];
+
+    /// <summary>Metres. Smaller cells follow walls more closely and take more time.</summary>
+    public float CellSize { get; set; } = 0.2f;
+
+    /// <summary>How far the middle of a character stays away from walls and edges.</summary>
+    public float Radius { get; set; } = 0.3f;
+
+    public float Height { get; set; } = 1.8f;
+
+    public float HighestStep { get; set; } = 0.4f;
+
+    /// <summary>Degrees.</summary>
+    public float SteepestSlope { get; set; } = 45;
+
+    /// <summary>Square metres. Smaller places that nobody can get to or from are left out.</summary>
+    public float SmallestArea { get; set; } = 2;
+
+    /// <summary>Adds everything on and below an object that bodies run into and that never moves.</summary>
+    public void Add(SceneObject level)
+    {
+        var excluded = Layers.Find("ExcludeFromNavmesh");
+        foreach (var collider in level.GetAllBelow<Collider>(includeInactive: true))
+        {
+            var layer = collider.SceneObject.Layer;
+            var isFixed = collider.SceneObject.GetAbove<RigidBody>(includeInactive: true) == null;
+            if (isFixed && collider.Enabled && !collider.IsTrigger && SolidLayers.IsSolid(layer) && layer != excluded)
+                Add(collider);
+        }
+    }
+
+    /// <summary>Adds the triangles of a mesh, each solid from the side that it is seen from.</summary>
+    public void Add(Mesh mesh, in Matrix4x4 place)
+    {
+        for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
+        {
+            Add(
+                mesh.Vertices[mesh.Indices[i]],
+                mesh.Vertices[mesh.Indices[i + 1]],
+                mesh.Vertices[mesh.Indices[i + 2]],
+                place
+            );
+        }
+    }
+
+    public NavigationMesh Build() => new PieceCutter(new WalkableGrid(this, corners)).Cut();
+
+    void Add(Collider collider)
+    {
+        switch (collider)
+        {
+            case MeshCollider mesh:
+                if (mesh.Mesh.Alive())
+                    Add(mesh.Mesh, mesh.Transform.LocalToWorld);
+                break;
+            case BoxCollider box:
+                AddBox(Rotation.Matrix(box.Centre, Quaternion.Identity, box.Size) * box.Transform.LocalToWorld);
+                break;
+            default:
+                // Nobody walks on round things, so the box around them will do.
+                AddBox(Rotation.Matrix(collider.Bounds.Centre, Quaternion.Identity, collider.Bounds.Size));
+                break;
+        }
+    }
+
+    /// <summary>Adds a cube of one metre around the origin.</summary>
+    void AddBox(in Matrix4x4 place)
+    {
+        ReadOnlySpan<Vector3> axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
+        for (var side = 0; side < 6; side++)
+        {
+            var face = axes[side % 3] / 2;
+            var (along, across) = (axes[(side + 1) % 3] / 2, axes[(side + 2) % 3] / 2);
+            if (side >= 3)
+                (face, along, across) = (-face, across, along);
+            Add(face - along - across, face + along - across, face + along + across, place);
+            Add(face - along - across, face + along + across, face - along + across, place);
+        }
+    }
+
+    void Add(Vector3 a, Vector3 b, Vector3 c, in Matrix4x4 place)
+    {
+        if (place.GetDeterminant() < 0)
+            (b, c) = (c, b);
+        (a, b, c) = (Vector3.Transform(a, place), Vector3.Transform(b, place), Vector3.Transform(c, place));
+        if (float.IsFinite(Vector3.Cross(b - a, c - a).LengthSquared()))
+            corners.AddRange([a, b, c]);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Vaskel;
+
+/// <summary>A place on a navigation mesh.</summary>
+/// <param name="Node">The part of the mesh that it lies on; negative when there is none.</param>
+public readonly record struct NavigationPoint(int Node, Vector3 Position)
+{
+    public static readonly NavigationPoint None = new(-1, default);
+
+    public bool Exists => Node >= 0;
+}

@@ -1,0 +1,118 @@
+namespace Vaskel.Tests;
+
+public sealed class NavigationMeshTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly NavigationPath path = new();
+
+    public void Dispose() => engine.Dispose();
+
+    [Fact]
+    public void A_path_leads_through_the_door_and_up_the_stairs_in_straight_legs()
+    {
+        var level = TestLevel.Build();
+        var mesh = TestLevel.Walk(level);
+
+        Assert.True(mesh.FindPath(TestLevel.BehindTheWall, TestLevel.Platform, path));
+        path.Straighten();
+
+        Assert.Equal(0, Vector3.Distance(TestLevel.BehindTheWall, path.Points[0]), 0.05f);
+        Assert.Equal(0, Vector3.Distance(TestLevel.Platform, path.Points[^1]), 0.11f);
+        Assert.InRange(path.Points.Count, 4, 9);
+        var length = 0f;
+        for (var i = 1; i < path.Points.Count; i++)
+        {
+            var (from, to) = (path.Points[i - 1], path.Points[i]);
+            length += Vector3.Distance(from, to);
+            Assert.False(mesh.IsObstructed(from, to));
+            // Nobody who walks there touches a wall.
+            var chest = new Vector3(0, 1.3f, 0);
+            Assert.Equal(
+                0,
+                Physics.SphereCastAll(from + chest, 0.15f, to - from, new List<RayHit>(), Vector3.Distance(from, to))
+            );
+        }
+        Assert.InRange(length, 30, 32);
+    }
+
+    [Fact]
+    public void Straight_lines_and_reachability_follow_the_walls()
+    {
+        var mesh = TestLevel.Walk(TestLevel.Build());
+        var (yard, street) = (new Vector3(-5, 0, -3), new Vector3(-5, 0, 3));
+        var ahead = new Vector3(0, 0, 2);
+
+        Assert.True(mesh.IsObstructed(yard, street));
+        Assert.False(mesh.IsObstructed(yard, yard + new Vector3(8, 0, 1)));
+        Assert.False(mesh.IsObstructed(TestLevel.Door - ahead / 4, TestLevel.Door + ahead));
+        Assert.True(mesh.IsObstructed(street, street + new Vector3(0, 0, 50)));
+        Assert.True(mesh.IsObstructed(new Vector3(-7, 0, -3), TestLevel.Platform)); // over it, but two metres below
+        Assert.True(mesh.IsPathPossible(mesh.Nearest(yard).Node, mesh.Nearest(TestLevel.Platform).Node));
+        Assert.False(mesh.IsPathPossible(mesh.Nearest(yard).Node, mesh.Nearest(TestLevel.Tower).Node));
+        Assert.False(mesh.IsPathPossible(mesh.Nearest(yard).Node, -1));
+
+        // Towards the tower it goes as near as it can.
+        mesh.FindPath(yard, TestLevel.Tower, path);
+        Assert.True(path.Points[^1].Y < 0.5f);
+        Assert.True(Vector3.Distance(path.Points[^1], TestLevel.Tower) < 5.8f);
+    }
+
+    [Theory]
+    [InlineData(-5, 1, -3, 1)] // in the air
+    [InlineData(-5, 0, 0, 0.3f)] // in the wall
+    [InlineData(-7, 2.2f, -7, 0.2f)] // on the platform, not under it
+    [InlineData(6, 0.2f, -6, 2.3f)] // in the foot of the tower
+    [InlineData(40, 0, 5, 30.3f)] // outside of the level
+    public void The_nearest_point_is_where_somebody_could_stand(float x, float y, float z, float distance)
+    {
+        var nearest = TestLevel.Walk(TestLevel.Build()).Nearest(new Vector3(x, y, z));
+
+        Assert.True(nearest.Exists);
+        Assert.Equal(distance, Vector3.Distance(new Vector3(x, y, z), nearest.Position), 0.15f);
+    }
+
+    [Fact]
+    public void What_moves_is_excluded_or_lets_bodies_through_leaves_no_trace()
+    {
+        var level = TestLevel.Build();
+        var before = TestLevel.Walk(level).Count;
+        TestLevel.AddBox(level, new(0, 1, 5), new(2)).SceneObject.Add<RigidBody>().IsKinematic = true;
+        TestLevel.AddBox(level, new(0, 1, 5), new(2)).SceneObject.Layer = Layers.Find("ExcludeFromNavmesh");
+        TestLevel.AddBox(level, new(0, 1, 5), new(2)).IsTrigger = true;
+        Assert.Equal(before, TestLevel.Walk(level).Count);
+
+        TestLevel.AddBox(level, new(0, 1, 5), new(2));
+        Assert.NotEqual(before, TestLevel.Walk(level).Count);
+    }
+
+    [Fact]
+    public void A_stored_mesh_answers_as_before_and_a_broken_one_is_refused()
+    {
+        var mesh = TestLevel.Walk(TestLevel.Build());
+        var bytes = mesh.ToBytes();
+
+        Assert.True(Navigation.Load(bytes));
+        var loaded = Navigation.Mesh!;
+        loaded.FindPath(TestLevel.BehindTheWall, TestLevel.Platform, path);
+        var again = new NavigationPath();
+        mesh.FindPath(TestLevel.BehindTheWall, TestLevel.Platform, again);
+        Assert.Equal(again.Points, path.Points);
+
+        var broken = (byte[])bytes.Clone();
+        Array.Fill(broken, (byte)0xee, bytes.Length - 40, 8);
+        Assert.False(Navigation.Load(broken));
+        Assert.False(Navigation.Load(bytes[..100]));
+        Assert.False(Navigation.Load([]));
+        Assert.Same(loaded, Navigation.Mesh);
+    }
+
+    [Fact]
+    public void An_empty_level_has_nowhere_to_go()
+    {
+        var mesh = new NavigationMeshBuilder().Build();
+
+        Assert.False(mesh.Nearest(Vector3.Zero).Exists);
+        Assert.False(mesh.FindPath(Vector3.Zero, Vector3.One, path));
+        Assert.True(mesh.IsObstructed(Vector3.Zero, Vector3.One));
+    }
+}
