@@ -42,7 +42,13 @@ public static class GameContent
         SafeFile.Write(StampFile, System.Text.Encoding.ASCII.GetBytes(Stamp));
     }
 
-    /// <summary>The name of each bit by which triangles are tagged; the game has a use of its own for the first two.</summary>
-    static IEnumerable<string> ZoneNames() =>
-        ["Default", "NeverHit", .. Enum.GetValues<Zone>().Order().Select(zone => zone.ToString())];
+    /// <summary>The names of the tags that triangles carry, a line for each number.</summary>
+    static IEnumerable<string> ZoneNames()
+    {
+        for (var tag = 0; tag <= (int)(Zone.Armoured | Zone.Leg); tag++)
+        {
+            var names = ((Zone)tag).ToString();
+            yield return int.TryParse(names, out _) ? "" : names;
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using Vaskel.Content.Weapons;
+
 namespace Vaskel.Content;
 
 /// <summary>The firing range: a valley with a town, seen from a ledge above it.</summary>
@@ -24,6 +26,7 @@ public static class FiringRange
             RangeCountryside.Make(ground),
             RangeTargets.Make(ground),
             RangePosition.Make(ground),
+            RangePlayer.Make(Rifles.Warden()),
             Clouds()
         );
 

@@ -1,0 +1,53 @@
+using Vaskel.Content.Effects;
+using Vaskel.Content.Weapons;
+
+namespace Vaskel.Content;
+
+/// <summary>The marksman at the shooting position, with what a shot needs.</summary>
+static class RangePlayer
+{
+    public static Part Make(SceneObject rifle)
+    {
+        // The originals of what each shot shows; only their copies are seen.
+        var effects = Build.Object(
+            "Effects",
+            Shots.MuzzleFlash(),
+            Shots.Dust(),
+            Shots.Sparks(),
+            Shots.Blood(),
+            Shots.Hole()
+        );
+        effects.Active = false;
+        var player = Build.Object(
+            "Marksman",
+            Build.With<Camera>(camera =>
+            {
+                camera.IsMain = true;
+                camera.Far = 5000;
+            }),
+            Build.With<DRCS>(),
+            Build.With<HitMarks>(),
+            Build.With<RangeMarksman>(),
+            Build.Object("Ears", Build.With<AudioListener>()),
+            rifle,
+            ScopePicture.Make(),
+            effects
+        );
+        var marksman = player.Get<RangeMarksman>()!;
+        marksman.eyes = player.Get<Camera>();
+        marksman.marks = player.Get<HitMarks>();
+        marksman.ears = player.Transform.Find("Ears");
+        marksman.rifle = player.Transform.Find(rifle.Name);
+        marksman.scope = player.Transform.Find("Scope picture");
+        marksman.flash = Effect("Muzzle flash");
+        marksman.dust = Effect("Dust");
+        marksman.sparks = Effect("Sparks");
+        marksman.blood = Effect("Blood");
+        marksman.hole = Effect("Bullet hole");
+        marksman.shotSound = "Wpn/PLR/Shot_Rifle";
+        marksman.surroundingsSound = "Amb/Island";
+        return player.At(RangePosition.Eye);
+
+        SceneObject Effect(string name) => player.Transform.Find($"Effects/{name}")!.SceneObject;
+    }
+}

@@ -1,0 +1,309 @@
+using System.Collections;
+
+/// <summary>
+/// The player at the firing range: looks round by dragging, looks through the scope with the right button, the space bar
+/// or the wheel, and fires by a click. Stands in for the player's own controls and projectiles until they are there.
+/// </summary>
+public sealed class RangeMarksman : ScriptComponent
+{
+    public Camera? eyes; // on this object
+    public Transform? ears; // they go to where the scope looks
+    public Transform? rifle; // below the eyes; it has children "Eye" and "Muzzle"
+    public Transform? scope; // the frame of the scope's picture, two metres high and one metre away
+    public HitMarks? marks;
+    public SceneObject? flash; // effects that fly along z
+    public SceneObject? dust;
+    public SceneObject? sparks;
+    public SceneObject? blood;
+    public SceneObject? hole; // stays where a bullet has hit something hard
+    public string shotSound = "";
+    public string surroundingsSound = "";
+    public float bulletSpeed = 420; // metres a second
+    public float secondsBetweenShots = 1.1f;
+    public float lowestZoom = 3;
+    public float highestZoom = 24;
+    public float fieldOfView = 50; // degrees, without the scope
+
+    const float ClickSlack = 5; // pixels that the pointer may move in a click
+    const float SecondsToRaise = 0.16f;
+    const float Range = 2500;
+    const float Push = 7; // metres a second that a hit gives to the part of a body
+    const int MostHoles = 40;
+
+    readonly List<Bullet> bullets = [];
+    readonly Queue<SceneObject> holes = new();
+    readonly DRCRay ray = new();
+    readonly DRCHitInfo hit = new();
+
+    Vector2 aim = new(0, -6); // degrees to the right and up
+    Vector2 pointer; // where it was, and where the button went down
+    Vector2 pressed;
+    bool dragging;
+
+    bool aiming;
+    float raised; // 1 when the eye is at the scope
+    float zoom = 1;
+    float wantedZoom = 8;
+
+    Vector2 kick; // degrees
+    Vector2 kickSpeed;
+    float unrest = 1; // how much the hands shake, from 0 to 1
+    float nextShot;
+    int shots;
+
+    struct Bullet
+    {
+        public int Number;
+        public Vector3 Position;
+        public Vector3 Direction;
+        public float Travelled;
+    }
+
+    bool Scoped => raised >= 1;
+
+    protected override void OnStart()
+    {
+        DRCS.LayerMask = Layers.Mask("Default", "VehicleCollision");
+        Audio.Post(surroundingsSound);
+        pointer = Input.Pointer;
+        Look();
+    }
+
+    protected override void OnFrame()
+    {
+        // A shot goes to where the player has last seen the sight.
+        if (Input.ButtonReleased(Input.LeftButton) && !dragging && Time.Now >= nextShot)
+            Fire();
+        Turn();
+        Zoom();
+        Settle();
+        Look();
+        for (var i = bullets.Count - 1; i >= 0; i--)
+        {
+            var bullet = bullets[i];
+            if (Fly(ref bullet))
+                bullets[i] = bullet;
+            else
+                bullets.RemoveAt(i);
+        }
+    }
+
+    /// <summary>The sight moves over the picture just as far as the pointer does.</summary>
+    void Turn()
+    {
+        var moved = Input.Pointer - pointer;
+        pointer = Input.Pointer;
+        if (Input.ButtonPressed(Input.LeftButton))
+            (pressed, dragging) = (pointer, false);
+        if (!Input.ButtonHeld(Input.LeftButton))
+            return;
+        if (!dragging)
+        {
+            moved = pointer - pressed;
+            if (moved.Length() < ClickSlack)
+                return;
+            dragging = true;
+        }
+        var degrees = float.RadiansToDegrees(2 * MathF.Tan(float.DegreesToRadians(eyes!.FieldOfView) / 2) / Screen.Height);
+        aim += moved * degrees / new Vector2(MathF.Cos(float.DegreesToRadians(aim.Y)), 1);
+        aim = Vector2.Clamp(aim, new(-80, -60), new(80, 45));
+        unrest = MathF.Max(unrest, MathF.Min(1, unrest + moved.Length() * 0.01f));
+    }
+
+    void Zoom()
+    {
+        var steps = Input.Scroll;
+        if (Input.ButtonPressed(Input.RightButton) || Input.KeyPressed(Key.Space) || (steps > 0 && !aiming))
+            Raise(!aiming);
+        else if (steps < 0 && wantedZoom <= lowestZoom)
+            Raise(false);
+        else if (steps != 0 && aiming)
+        {
+            wantedZoom = Math.Clamp(wantedZoom * MathF.Pow(1.25f, steps), lowestZoom, highestZoom);
+            Audio.Post("Wpn/Foley/Gen_Scope_Click");
+        }
+        var wasScoped = Scoped;
+        raised = Math.Clamp(raised + (aiming ? Time.Delta : -Time.Delta) / SecondsToRaise, 0, 1);
+        if (Scoped && !wasScoped)
+            zoom = wantedZoom * 0.8f;
+        zoom = Scoped ? Follow(zoom, wantedZoom, 12) : 1 + 0.3f * raised;
+    }
+
+    void Raise(bool up)
+    {
+        if (aiming == up)
+            return;
+        aiming = up;
+        unrest = 1;
+        Audio.Post(up ? "Wpn/Foley/Gen_Rifle_Raise" : "Wpn/Foley/Gen_Rifle_Lower");
+    }
+
+    void Settle()
+    {
+        unrest = Follow(unrest, 0, 1.6f);
+        kickSpeed -= (kick * 90 + kickSpeed * 13) * Time.Delta;
+        kick += kickSpeed * Time.Delta;
+    }
+
+    void Look()
+    {
+        var sway = new Vector2(MathF.Sin(Time.Now * 1.1f) + 0.5f * MathF.Sin(Time.Now * 2.7f), MathF.Sin(Time.Now * 1.7f));
+        var view = aim + kick + sway * Blend.Linear(0.008f, 0.05f, unrest);
+        Transform.LocalEulerAngles = new Vector3(-view.Y, view.X, -kick.X * 2);
+        var half = MathF.Tan(float.DegreesToRadians(fieldOfView) / 2) / zoom;
+        eyes!.FieldOfView = float.RadiansToDegrees(MathF.Atan(half)) * 2;
+        eyes.Near = Scoped ? 0.6f : 0.12f;
+        scope!.SceneObject.Active = Scoped;
+        scope.LocalScale = new Vector3(half, half, 1);
+        rifle!.SceneObject.Active = !Scoped;
+        Hold();
+    }
+
+    /// <summary>Low on the right, or on its way to the eye.</summary>
+    void Hold()
+    {
+        var atEye = -(rifle!.Find("Eye")?.LocalPosition ?? Vector3.Zero);
+        var low = new Vector3(0.13f, -0.16f, 0.3f);
+        var share = raised * raised * (3 - 2 * raised);
+        var back = new Vector3(0, -0.004f, -0.03f) * kick.Y;
+        var breath = new Vector3(0, 0.002f * MathF.Sin(Time.Now * 1.7f), 0);
+        rifle.SetLocalPose(
+            Blend.Linear(low, atEye, share) + back + breath,
+            Rotation.FromEulerAngles(-kick.Y * 1.5f, Blend.Linear(-4, 0, share), Blend.Linear(3, 0, share))
+        );
+    }
+
+    void Fire()
+    {
+        nextShot = Time.Now + secondsBetweenShots;
+        bullets.Add(
+            new Bullet
+            {
+                Number = ++shots,
+                Position = Transform.Position,
+                Direction = Transform.Forward,
+            }
+        );
+        Log.Info($"[PLAY] Shot {shots}");
+        Audio.Post(shotSound);
+        var muzzle = rifle!.Find("Muzzle") ?? rifle;
+        ShowEffect(flash, Scoped ? Transform.PointToWorld(new(0, -0.05f, 1)) : muzzle.Position, Transform.Forward);
+        var strength = MathF.Min(3, eyes!.FieldOfView * 0.2f);
+        kickSpeed += new Vector2(GlobalRandom.Range(-0.25f, 0.25f), 1) * strength * 22;
+        unrest = 1;
+        StartCoroutine(WorkBolt());
+    }
+
+    IEnumerator WorkBolt()
+    {
+        yield return Wait.Seconds(secondsBetweenShots * 0.4f);
+        Audio.Post("Wpn/Foley/Bolt");
+    }
+
+    /// <summary>False when the bullet's flight has ended.</summary>
+    bool Fly(ref Bullet bullet)
+    {
+        var step = bulletSpeed * Time.Delta;
+        (ray.P0, ray.P1) = (bullet.Position, bullet.Direction);
+        if (step > 0 && DRCS.RayCast(ray, step, hit, ignoreColliders: false))
+        {
+            Strike(bullet);
+            return false;
+        }
+        bullet.Position += bullet.Direction * step;
+        bullet.Travelled += step;
+        if (bullet.Travelled < Range)
+            return true;
+        Log.Info($"[PLAY] Shot {bullet.Number} hits nothing");
+        return false;
+    }
+
+    void Strike(in Bullet bullet)
+    {
+        var struck = hit.hitObject!;
+        var distance = bullet.Travelled + hit.hitDistance;
+        var zone = hit.drcmObject != null ? $" ({hit.drcTagName})" : "";
+        Log.Info($"[PLAY] Shot {bullet.Number} hits {NameOf(struck)}{zone} at {distance:0} m");
+        marks!.Add(hit.hitPoint, hit.drcTag);
+        ears!.LocalPosition = new Vector3(0, 0, distance * (1 - 1 / zoom));
+        if (hit.drcmObject != null)
+            Wound(struck, bullet.Direction);
+        else if (struck.GetAbove<SwingingPlate>() is { } plate)
+            Ring(plate, bullet.Direction);
+        else
+            Splash(struck);
+    }
+
+    void Wound(SceneObject person, Vector3 direction)
+    {
+        ShowEffect(blood, hit.hitPoint, -direction, "Hit/Flesh");
+        if (person.GetBelow<Puppet>(includeInactive: true) is not { State: PuppetState.Alive } puppet)
+            return;
+        Audio.Post("NSV/NME_Die", person);
+        puppet.Mode = PuppetMode.Active;
+        puppet.Kill();
+        if (hit.drcmObject!.GetClosestBone(hit.triangleIndex, hit.barycentricCoordinate, out var bone))
+            StartCoroutine(PushBody(puppet, bone!, direction));
+        Log.Info($"[PLAY] {NameOf(person)} falls");
+    }
+
+    /// <summary>Pushes the part that was hit as soon as the animation has let go of it.</summary>
+    static IEnumerator PushBody(Puppet puppet, Transform bone, Vector3 direction)
+    {
+        var bodies = puppet.SceneObject.GetAllBelow<RigidBody>();
+        var body = bodies.Find(part => part.Name == bone.Name);
+        for (var above = bone.Parent; body == null && above != null; above = above.Parent)
+            body = bodies.Find(part => part.Name == above.Name);
+        for (var i = 0; i < 10 && body is { IsKinematic: true }; i++)
+            yield return null;
+        body?.AddForce(direction * Push, ForceMode.VelocityChange);
+    }
+
+    void Ring(SwingingPlate plate, Vector3 direction)
+    {
+        plate.Hit(direction * 9);
+        ShowEffect(sparks, hit.hitPoint, hit.hitNormal);
+        LeaveHole(plate.Transform);
+    }
+
+    void Splash(SceneObject struck)
+    {
+        if (struck.Name.Contains("car"))
+            ShowEffect(sparks, hit.hitPoint, hit.hitNormal, "Hit/Metal");
+        else
+            ShowEffect(dust, hit.hitPoint, hit.hitNormal, GlobalRandom.Range(0, 4) == 0 ? "Hit/Ricochet" : "Hit/Dirt");
+        LeaveHole(struck.Transform);
+    }
+
+    void LeaveHole(Transform on)
+    {
+        if (hole == null)
+            return;
+        var made = hole.Copy(hit.hitPoint, Rotation.Looking(hit.hitNormal));
+        made.Transform.Parent = on;
+        holes.Enqueue(made);
+        if (holes.Count > MostHoles)
+            holes.Dequeue().Destroy();
+    }
+
+    void ShowEffect(SceneObject? effect, Vector3 place, Vector3 direction, string sound = "")
+    {
+        if (effect == null)
+            return;
+        var shown = effect.Copy(place, Rotation.Looking(direction));
+        Audio.Post(sound, shown);
+        StartCoroutine(End(shown));
+    }
+
+    static IEnumerator End(SceneObject effect)
+    {
+        yield return Wait.Seconds(3);
+        effect.Destroy();
+    }
+
+    static string NameOf(SceneObject thing) => thing.Name.Replace("(Clone)", "");
+
+    /// <summary>Moves a value towards another one, most of the way in the time that the speed says.</summary>
+    static float Follow(float value, float target, float speed) =>
+        Blend.Linear(target, value, MathF.Exp(-speed * Time.Delta));
+}
