@@ -15,6 +15,7 @@ sealed class PlayReport : EngineSystem
     double last;
     int frames;
     float longest;
+    TimeSpan worked;
 
     protected override void OnPresent()
     {
@@ -23,10 +24,13 @@ sealed class PlayReport : EngineSystem
         var now = clock.Elapsed.TotalSeconds;
         if (Time.FrameCount > 2 && now - last < SecondsBetween)
             return;
-        Say($"Frames: {frames} in {now - last:0.00} s, the longest {longest * 1000:0} ms");
-        (last, frames, longest) = (now, 0, 0);
+        var work = Environment.CpuUsage.TotalTime;
+        var each = (work - worked).TotalMilliseconds / frames;
+        Say($"Frames: {frames} in {now - last:0.00} s, the longest {longest * 1000:0} ms, {each:0} ms of all processors");
+        (last, frames, longest, worked) = (now, 0, 0, work);
         if (Camera.Main is not { } camera)
             return;
+        Say($"Looks at {camera.FieldOfView:0.0} degrees");
         foreach (var plate in Find.AllActive<SwingingPlate>())
             Locate(camera, plate.Transform.Parent!.Name, plate.Get<Renderer>()!.Bounds.Centre);
         foreach (var body in Find.AllActive<DRCMesh>())

@@ -26,6 +26,7 @@ public sealed class RangeMarksman : ScriptComponent
 
     const float ClickSlack = 5; // pixels that the pointer may move in a click
     const float SecondsToRaise = 0.16f;
+    const float SecondsToKick = 0.07f;
     const float Range = 2500;
     const float Push = 7; // metres a second that a hit gives to the part of a body
     const int MostHoles = 40;
@@ -45,10 +46,10 @@ public sealed class RangeMarksman : ScriptComponent
     float zoom = 1;
     float wantedZoom = 8;
 
-    Vector2 kick; // degrees
-    Vector2 kickSpeed;
     float unrest = 1; // how much the hands shake, from 0 to 1
-    float nextShot;
+    float lastShot = -60;
+    Vector2 strongestKick; // degrees
+    Vector2 kick;
     int shots;
 
     struct Bullet
@@ -71,10 +72,10 @@ public sealed class RangeMarksman : ScriptComponent
 
     protected override void OnFrame()
     {
-        // A shot goes to where the player has last seen the sight.
-        if (Input.ButtonReleased(Input.LeftButton) && !dragging && Time.Now >= nextShot)
-            Fire();
         Turn();
+        // The shot goes to where the player has last seen the sight.
+        if (Input.ButtonReleased(Input.LeftButton) && !dragging && Time.Now > lastShot + secondsBetweenShots)
+            Fire();
         Zoom();
         Settle();
         Look();
@@ -95,7 +96,7 @@ public sealed class RangeMarksman : ScriptComponent
         pointer = Input.Pointer;
         if (Input.ButtonPressed(Input.LeftButton))
             (pressed, dragging) = (pointer, false);
-        if (!Input.ButtonHeld(Input.LeftButton))
+        if (!Input.ButtonHeld(Input.LeftButton) && !Input.ButtonReleased(Input.LeftButton))
             return;
         if (!dragging)
         {
@@ -141,8 +142,8 @@ public sealed class RangeMarksman : ScriptComponent
     void Settle()
     {
         unrest = Follow(unrest, 0, 1.6f);
-        kickSpeed -= (kick * 90 + kickSpeed * 13) * Time.Delta;
-        kick += kickSpeed * Time.Delta;
+        var since = (Time.Now - lastShot) / SecondsToKick;
+        kick = strongestKick * (since * MathF.Exp(1 - since)); // up in a moment, back in several
     }
 
     void Look()
@@ -175,7 +176,7 @@ public sealed class RangeMarksman : ScriptComponent
 
     void Fire()
     {
-        nextShot = Time.Now + secondsBetweenShots;
+        lastShot = Time.Now;
         bullets.Add(
             new Bullet
             {
@@ -188,8 +189,7 @@ public sealed class RangeMarksman : ScriptComponent
         Audio.Post(shotSound);
         var muzzle = rifle!.Find("Muzzle") ?? rifle;
         ShowEffect(flash, Scoped ? Transform.PointToWorld(new(0, -0.05f, 1)) : muzzle.Position, Transform.Forward);
-        var strength = MathF.Min(3, eyes!.FieldOfView * 0.2f);
-        kickSpeed += new Vector2(GlobalRandom.Range(-0.25f, 0.25f), 1) * strength * 22;
+        strongestKick = new Vector2(GlobalRandom.Range(-0.3f, 0.3f), 1) * MathF.Min(3, eyes!.FieldOfView * 0.2f);
         unrest = 1;
         StartCoroutine(WorkBolt());
     }
