@@ -1,5 +1,4 @@
 using Vaskel.Client;
-using Vaskel.Content;
 
 // Starts the game: play [--report]
 var reports = args.Contains("--report");
@@ -9,7 +8,6 @@ Log.Written += line =>
         Console.WriteLine(line.Text);
 };
 
-GameContent.Refresh();
 using var engine = new Engine();
 GlobalRandom.Seed(Environment.TickCount); // no two games alike
 var window = engine.Add(new Window("Vaskel"));
@@ -19,8 +17,10 @@ engine.Add(new Speakers());
 if (reports)
     engine.Add(new PlayReport());
 
-GameAssetManager.Instance.BindContent(null, [GameContent.Package], assetFallbacks: null, local: true);
-Audio.Load(AssetManager.LoadAsset(GameContent.Sounds, asyncLoad: false).GetAsset<SoundBank>()!);
-AssetManager.LoadAsset(GameContent.FiringRange, asyncLoad: false);
-engine.Scenes.Load(SceneCollection.SceneNameFromScenePath(GameContent.FiringRange));
+GameAssetManager.Instance.BindContent(null, ["levels", "sounds"], assetFallbacks: null, local: true);
+Audio.Load(AssetManager.LoadAsset("Sounds", asyncLoad: false).GetAsset<SoundBank>()!);
+SceneCollection
+    .CreateFromSceneList("Range", ["Levels/FiringRange"])
+    .Get<SceneCollection>()!
+    .LoadAsync(activate: true);
 FrameLoop.Run(engine);

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using Vaskel.Content;
 
-// Writes the game's content. The client's build calls it: Vaskel.Content <folder of all sources> <folder for packages>
-if (args is not [var sources, var packages])
+// Writes the game's content. The client's build calls it: Vaskel.Content <folder of all sources> <the game's data folder>
+if (args is not [var sources, var data])
 {
-    Console.Error.WriteLine("Say where the source code is, and where the packages go.");
+    Console.Error.WriteLine("Say where the source code is, and where the content goes.");
     return 1;
 }
 var failed = false;
@@ -13,8 +13,10 @@ Log.Written += line =>
     Console.Error.WriteLine(line.Text);
     failed |= line.Kind >= LogKind.Error;
 };
+Folders.Data = Path.GetFullPath(data);
 var clock = Stopwatch.StartNew();
-var written = ContentBuild.Run(sources, packages, ContentBuild.Packs);
+ResourceFile.Save();
+var written = ContentBuild.Run(sources, Folders.Packages, ContentBuild.Packs);
 if (written.Count > 0)
     Console.WriteLine($"Content made in {clock.Elapsed.TotalSeconds:0.0} s: {string.Join(", ", written)}");
 return failed ? 1 : 0;

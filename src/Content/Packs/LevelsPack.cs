@@ -1,7 +1,25 @@
+using Vaskel.Content.Weapons;
+
 namespace Vaskel.Content;
 
-sealed class LevelsPack() : Pack("levels", "Engine", "Game", "Content/Building", "Content/Levels", "Content/Props")
+sealed class LevelsPack()
+    : Pack(
+        "levels",
+        "Engine",
+        "Game",
+        "Content/Building",
+        "Content/Characters",
+        "Content/Effects",
+        "Content/Levels",
+        "Content/Props",
+        "Content/Weapons"
+    )
 {
     public override void Fill(PackWriter pack) =>
-        pack.AddScene("FiringRange.bundle", $"Levels/{FiringRange.Name}", FiringRange.Make());
+        pack.AddScene(
+            "FiringRange.bundle",
+            $"Levels/{FiringRange.Name}",
+            FiringRange.Make(),
+            RangePlayer.Make(Rifles.Warden())
+        );
 }

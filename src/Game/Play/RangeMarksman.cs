@@ -188,7 +188,7 @@ public sealed class RangeMarksman : ScriptComponent
         Log.Info($"[PLAY] Shot {shots}");
         Audio.Post(shotSound);
         var muzzle = rifle!.Find("Muzzle") ?? rifle;
-        ShowEffect(flash, Scoped ? Transform.PointToWorld(new(0, -0.05f, 1)) : muzzle.Position, Transform.Forward);
+        ShowEffect(flash, Scoped ? Transform.PointToWorld(new(0, -0.17f, 1.2f)) : muzzle.Position, Transform.Forward);
         strongestKick = new Vector2(GlobalRandom.Range(-0.3f, 0.3f), 1) * MathF.Min(3, eyes!.FieldOfView * 0.2f);
         unrest = 1;
         StartCoroutine(WorkBolt());

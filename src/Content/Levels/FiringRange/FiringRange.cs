@@ -1,5 +1,3 @@
-using Vaskel.Content.Weapons;
-
 namespace Vaskel.Content;
 
 /// <summary>The firing range: a valley with a town, seen from a ledge above it.</summary>
@@ -26,7 +24,6 @@ public static class FiringRange
             RangeCountryside.Make(ground),
             RangeTargets.Make(ground),
             RangePosition.Make(ground),
-            RangePlayer.Make(Rifles.Warden()),
             Clouds()
         );
 

@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>The marksman at the shooting position, with what a shot needs.</summary>
 static class RangePlayer
 {
-    public static Part Make(SceneObject rifle)
+    public static SceneObject Make(SceneObject rifle)
     {
         // The originals of what each shot shows; only their copies are seen.
         var effects = Build.Object(
@@ -46,7 +46,8 @@ static class RangePlayer
         marksman.hole = Effect("Bullet hole");
         marksman.shotSound = "Wpn/PLR/Shot_Rifle";
         marksman.surroundingsSound = "Amb/Island";
-        return player.At(RangePosition.Eye);
+        player.Transform.LocalPosition = new Vector3(0, Valley.PositionHeight + 1.6f, 0);
+        return player;
 
         SceneObject Effect(string name) => player.Transform.Find($"Effects/{name}")!.SceneObject;
     }
