@@ -26,7 +26,9 @@ sealed class PlayReport : EngineSystem
             return;
         var work = Environment.CpuUsage.TotalTime;
         var each = (work - worked).TotalMilliseconds / frames;
-        Say($"Frames: {frames} in {now - last:0.00} s, the longest {longest * 1000:0} ms, {each:0} ms of all processors");
+        Say(
+            $"Frames: {frames} in {now - last:0.00} s, the longest {longest * 1000:0} ms, {each:0} ms of all processors"
+        );
         (last, frames, longest, worked) = (now, 0, 0, work);
         if (Camera.Main is not { } camera)
             return;

@@ -19,8 +19,5 @@ if (reports)
 
 GameAssetManager.Instance.BindContent(null, ["levels", "sounds"], assetFallbacks: null, local: true);
 Audio.Load(AssetManager.LoadAsset("Sounds", asyncLoad: false).GetAsset<SoundBank>()!);
-SceneCollection
-    .CreateFromSceneList("Range", ["Levels/FiringRange"])
-    .Get<SceneCollection>()!
-    .LoadAsync(activate: true);
+SceneCollection.CreateFromSceneList("Range", ["Levels/FiringRange"]).Get<SceneCollection>()!.LoadAsync(activate: true);
 FrameLoop.Run(engine);

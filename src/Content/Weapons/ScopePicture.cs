@@ -6,7 +6,7 @@ namespace Vaskel.Content.Weapons;
 /// </summary>
 public static class ScopePicture
 {
-    const float Radius = 0.94f;
+    const float Radius = 0.98f;
     const int Sides = 72;
 
     static readonly Colour ink = new(0.02f, 0.02f, 0.025f, 0.92f);

@@ -21,7 +21,7 @@ public sealed class RangeMarksman : ScriptComponent
     public float bulletSpeed = 420; // metres a second
     public float secondsBetweenShots = 1.1f;
     public float lowestZoom = 3;
-    public float highestZoom = 24;
+    public float highestZoom = 32;
     public float fieldOfView = 50; // degrees, without the scope
 
     const float ClickSlack = 5; // pixels that the pointer may move in a click
@@ -44,7 +44,7 @@ public sealed class RangeMarksman : ScriptComponent
     bool aiming;
     float raised; // 1 when the eye is at the scope
     float zoom = 1;
-    float wantedZoom = 8;
+    float wantedZoom = 12;
 
     float unrest = 1; // how much the hands shake, from 0 to 1
     float lastShot = -60;
@@ -105,7 +105,9 @@ public sealed class RangeMarksman : ScriptComponent
                 return;
             dragging = true;
         }
-        var degrees = float.RadiansToDegrees(2 * MathF.Tan(float.DegreesToRadians(eyes!.FieldOfView) / 2) / Screen.Height);
+        var degrees = float.RadiansToDegrees(
+            2 * MathF.Tan(float.DegreesToRadians(eyes!.FieldOfView) / 2) / Screen.Height
+        );
         aim += moved * degrees / new Vector2(MathF.Cos(float.DegreesToRadians(aim.Y)), 1);
         aim = Vector2.Clamp(aim, new(-80, -60), new(80, 45));
         unrest = MathF.Max(unrest, MathF.Min(1, unrest + moved.Length() * 0.01f));
@@ -148,7 +150,10 @@ public sealed class RangeMarksman : ScriptComponent
 
     void Look()
     {
-        var sway = new Vector2(MathF.Sin(Time.Now * 1.1f) + 0.5f * MathF.Sin(Time.Now * 2.7f), MathF.Sin(Time.Now * 1.7f));
+        var sway = new Vector2(
+            MathF.Sin(Time.Now * 1.1f) + 0.5f * MathF.Sin(Time.Now * 2.7f),
+            MathF.Sin(Time.Now * 1.7f)
+        );
         var view = aim + kick + sway * Blend.Linear(0.008f, 0.05f, unrest);
         Transform.LocalEulerAngles = new Vector3(-view.Y, view.X, -kick.X * 2);
         var half = MathF.Tan(float.DegreesToRadians(fieldOfView) / 2) / zoom;

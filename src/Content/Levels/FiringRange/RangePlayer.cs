@@ -25,6 +25,7 @@ static class RangePlayer
                 camera.IsMain = true;
                 camera.Far = 5000;
             }),
+            Build.With<SceneRoot>(root => root.sceneRootName = FiringRange.Name),
             Build.With<DRCS>(),
             Build.With<HitMarks>(),
             Build.With<RangeMarksman>(),

@@ -6,19 +6,20 @@
 #pragma pass blend=alpha depth=read cull=none
 
 SHARED vec2 uv;
-SHARED vec4 colour;
+SHARED float alpha;
 
 #ifdef VERTEX
 void main() {
     vec3 place = toWorld(position);
-    illuminate(place, mix(normal.xyz, light.xyz, 0.5));
+    vec4 colour = vertexColour * _Color;
+    illuminate(place, mix(normal.xyz, light.xyz, 0.5), colour.rgb);
+    alpha = colour.a;
     uv = inArea(coordinates, _MainTex_Area);
-    colour = vertexColour * _Color;
     gl_Position = toPicture(place);
 }
 #else
 void main() {
-    vec4 seen = texture(_MainTex, uv) * colour;
-    result = vec4(shade(seen.rgb), seen.a);
+    vec4 texel = texture(_MainTex, uv);
+    result = vec4(shade(texel.rgb).rgb, texel.a * alpha);
 }
 #endif
