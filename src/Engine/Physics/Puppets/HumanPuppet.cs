@@ -23,7 +23,10 @@ public static class HumanPuppet
         float Forward,
         float Side,
         float Twist
-    );
+    )
+    {
+        public bool IsFoot => OtherName.EndsWith("_Foot", StringComparison.Ordinal);
+    }
 
     static readonly Part[] parts =
     [
@@ -33,10 +36,10 @@ public static class HumanPuppet
         new("Head", "Head", 2, 3, 0.07f, 0.24f, 0.17f, 0.17f, 30, 40, 25, 40),
         new("LeftUpLeg", "L_Leg", 0, 5, 0.1f, 0, 0.14f, 0.14f, 20, 100, 35, 15),
         new("LeftLeg", "L_Leg_Lower", 4, 6, 0.05f, 0, 0.1f, 0.1f, 130, 0, 3, 3),
-        new("LeftFoot", "L_Foot", 5, 6, 0.015f, 0.2f, 0.09f, 0.07f, 35, 20, 10, 10),
+        new("LeftFoot", "L_Foot", 5, 6, 0.015f, 0.24f, 0.09f, 0.09f, 35, 20, 10, 10),
         new("RightUpLeg", "R_Leg", 0, 8, 0.1f, 0, 0.14f, 0.14f, 20, 100, 35, 15),
         new("RightLeg", "R_Leg_Lower", 7, 9, 0.05f, 0, 0.1f, 0.1f, 130, 0, 3, 3),
-        new("RightFoot", "R_Foot", 8, 9, 0.015f, 0.2f, 0.09f, 0.07f, 35, 20, 10, 10),
+        new("RightFoot", "R_Foot", 8, 9, 0.015f, 0.24f, 0.09f, 0.09f, 35, 20, 10, 10),
         new("LeftArm", "L_Arm_Upper", 2, 11, 0.03f, 0, 0.09f, 0.09f, 100, 100, 100, 50),
         new("LeftForeArm", "L_Arm_Lower", 10, 12, 0.018f, 0, 0.08f, 0.08f, 0, 135, 3, 60),
         new("LeftHand", "L_Wrist", 11, 12, 0.007f, 0.16f, 0.07f, 0.07f, 40, 40, 20, 5),
@@ -92,7 +95,14 @@ public static class HumanPuppet
         var limb = new SceneObject(bone.Name, bone.SceneObject.Scene) { Layer = parent.SceneObject.Layer };
         limb.Transform.Parent = parent;
         limb.Transform.SetPose(bone.Position, Rotation.Looking(Vector3.Cross(side, along), along));
-        if (part.Width.IsNear(part.Depth))
+        if (part.IsFoot)
+        {
+            // From behind the ankle to the toes, and from the ankle down to the sole.
+            var foot = limb.Add<BoxCollider>();
+            foot.Size = new Vector3(part.Width, part.Length, part.Depth) * scale;
+            foot.Centre = new Vector3(0, part.Length * 0.3f, -part.Depth * 0.4f) * scale;
+        }
+        else if (part.Width.IsNear(part.Depth))
         {
             var capsule = limb.Add<CapsuleCollider>();
             (capsule.Radius, capsule.Height) = (part.Width * scale / 2, length);
@@ -131,7 +141,7 @@ public static class HumanPuppet
         var start = bones[index]!.Position;
         if (part.End != index && bones[part.End] is { } end)
             return ((end.Position - start).Normalised(), Vector3.Distance(start, end.Position));
-        if (part.Name.EndsWith("Foot", StringComparison.Ordinal))
+        if (part.IsFoot)
             return (skeleton.Forward, part.Length * scale);
         var before = part.Carrier >= 0 ? bones[part.Carrier] : null;
         return (
