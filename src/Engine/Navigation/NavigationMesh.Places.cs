@@ -16,7 +16,8 @@ partial class NavigationMesh
     /// <summary>Whether something keeps a character from walking straight from one position to the other.</summary>
     public bool IsObstructed(Vector3 from, Vector3 to)
     {
-        var start = Nearest(from).Position;
+        if (Nearest(from) is not { Exists: true, Position: var start })
+            return true;
         var near = tree.Within(new Bounds(start, new Vector3(Touching, HeightSlack, Touching)));
         // Where pieces meet, the way may lead through any of them.
         while (near.Next(out var piece))

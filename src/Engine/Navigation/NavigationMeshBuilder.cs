@@ -21,6 +21,9 @@ public sealed class NavigationMeshBuilder
     /// <summary>Square metres. Smaller places that nobody can get to or from are left out.</summary>
     public float SmallestArea { get; set; } = 2;
 
+    /// <summary>The part of the level that is looked at; all of it when there is none.</summary>
+    public Bounds? Region { get; set; }
+
     /// <summary>Adds everything on and below an object that bodies run into and that never moves.</summary>
     public void Add(SceneObject level)
     {

@@ -41,7 +41,7 @@ sealed class WalkableGrid
     {
         this.settings = settings;
         flattest = MathF.Cos(float.DegreesToRadians(settings.SteepestSlope));
-        var bounds = Bounds.Around(CollectionsMarshal.AsSpan(corners));
+        var bounds = settings.Region ?? Bounds.Around(CollectionsMarshal.AsSpan(corners));
         Origin = new Vector2(bounds.Min.X, bounds.Min.Z);
         width = (int)(bounds.Size.X / CellSize) + 1;
         depth = (int)(bounds.Size.Z / CellSize) + 1;
@@ -68,12 +68,12 @@ sealed class WalkableGrid
     void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
         var rest = new Polygon(a, b, c);
-        for (var z = (int)((rest.Least(2) - Origin.Y) / CellSize); rest.Count > 0 && z < depth; z++)
+        rest.CutOff(2, Origin.Y);
+        for (var z = FirstCell(rest, 2, Origin.Y); rest.Count > 0 && z < depth; z++)
         {
             var row = rest.CutOff(2, Origin.Y + (z + 1) * CellSize);
-            if (row.Count == 0)
-                continue;
-            for (var x = (int)((row.Least(0) - Origin.X) / CellSize); row.Count > 0 && x < width; x++)
+            row.CutOff(0, Origin.X);
+            for (var x = FirstCell(row, 0, Origin.X); row.Count > 0 && x < width; x++)
             {
                 var part = row.CutOff(0, Origin.X + (x + 1) * CellSize);
                 if (part.Count > 0)
@@ -81,6 +81,9 @@ sealed class WalkableGrid
             }
         }
     }
+
+    int FirstCell(in Polygon polygon, int axis, float origin) =>
+        polygon.Count == 0 ? 0 : (int)((polygon.Least(axis) - origin) / CellSize);
 
     void AddPart(int x, int z, in Polygon part, Vector3 a, Vector3 b, Vector3 c)
     {

@@ -86,6 +86,18 @@ public sealed class NavigationMeshTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_chosen_region_is_looked_at()
+    {
+        var builder = new NavigationMeshBuilder { Region = new Bounds(new(0, 0, 5), new(6, 5, 4)) };
+        builder.Add(TestLevel.Build());
+        var mesh = builder.Build();
+
+        Assert.False(mesh.IsObstructed(new(-5, 0, 2), new(5, 0, 8)));
+        Assert.InRange(mesh.Nearest(new(9, 0, 5)).Position.X, 5.5f, 6.1f);
+        Assert.InRange(mesh.Nearest(new(0, 0, 10)).Position.Z, 8.5f, 9.1f);
+    }
+
+    [Fact]
     public void A_stored_mesh_answers_as_before_and_a_broken_one_is_refused()
     {
         var mesh = TestLevel.Walk(TestLevel.Build());
