@@ -60,12 +60,13 @@ public sealed record Person
         var renderer = person.Add<SkinnedRenderer>();
         renderer.Mesh = body.ToMesh(name);
         renderer.Bones = [.. skeleton.Bones];
-        renderer.RootBone = skeleton.Bones[skeleton.NumberOf("Root")];
+        renderer.RootBone = skeleton.Bones[Skeleton.NumberOf("Root")];
         renderer.SharedMaterial = Surfaces.People;
         var target = person.Add<DRCMesh>();
         target.renderComponent = renderer;
         target.rootTransform = person.Transform;
         target.TrianglesTags = [.. body.Tags];
+        HumanPuppet.Build<Puppet>(skeleton.Bones[0], mass: 76 * Girth * MathF.Pow(skeleton.Scale, 3));
         return person;
     }
 

@@ -62,7 +62,7 @@ public sealed class BodyMesh(Skeleton skeleton)
 
     /// <summary>Adds a closed tube that hangs from the hips, and moves with the legs the more the lower it is.</summary>
     public void Hang(Colour colour, params Slice[] slices) =>
-        Add(Trunk, colour, slices, (slice, place) => HangingWeight(slice.Height, place.X / skeleton.Scale));
+        Add(Trunk, colour, slices, (slice, place) => HangingWeight(slice.Height, place.X));
 
     /// <summary>Adds a shape that one bone carries.</summary>
     /// <param name="shape">It stands on the start of the bone.</param>
@@ -76,7 +76,7 @@ public sealed class BodyMesh(Skeleton skeleton)
     public void Carry(string bone, string next, Shape shape)
     {
         var edge = skeleton.PlaceOf(next).Z;
-        Carry(bone, shape, place => Mixed(next, bone, (place.Z - edge) / (2 * Bend * skeleton.Scale) + 0.5f));
+        Carry(bone, shape, place => Mixed(next, bone, (place.Z - edge) / (2 * Bend) + 0.5f));
     }
 
     public Mesh ToMesh(string name)
@@ -92,12 +92,17 @@ public sealed class BodyMesh(Skeleton skeleton)
         var mesh = new Mesh
         {
             Name = name,
-            Vertices = [.. known.Keys.Select(key => key.Item1.Position)],
+            Vertices = [.. known.Keys.Select(key => key.Item1.Position * skeleton.Scale)],
             Normals = [.. known.Keys.Select(key => key.Item1.Normal)],
             Colours = [.. known.Keys.Select(key => key.Item1.Colour)],
             BoneWeights = [.. known.Keys.Select(key => key.Item2)],
             Indices = indices,
-            BindPoses = [.. skeleton.Places.Select(place => Matrix4x4.CreateTranslation(-place))],
+            BindPoses =
+            [
+                .. skeleton.Places.Select(place =>
+                    Matrix4x4.CreateScale(1 / skeleton.Scale) * Matrix4x4.CreateTranslation(-place)
+                ),
+            ],
         };
         mesh.RecalculateBounds();
         return mesh;
@@ -169,7 +174,7 @@ public sealed class BodyMesh(Skeleton skeleton)
         var along = (PointOn(part, slice.Height + down) - PointOn(part, slice.Height - down)).Normalised();
         var side = Vector3.Cross(along, Vector3.UnitZ).Normalised();
         var front = Vector3.Cross(side, along);
-        var middle = PointOn(part, slice.Height) + front * slice.Forward * skeleton.Scale;
+        var middle = PointOn(part, slice.Height) + front * slice.Forward;
         var girth = part == Trunk ? Girth : LimbGirth;
         var ring = new Joint[sides];
         for (var i = 0; i < ring.Length; i++)
@@ -178,7 +183,7 @@ public sealed class BodyMesh(Skeleton skeleton)
             var isHidden = slice.Arc < 180 && (i == sides / 2 || i == sides / 2 - 1);
             var (sine, cosine) = MathF.SinCos(AngleOf(i));
             var outwards = side * Drawn(sine) * slice.Width + front * Drawn(cosine) * slice.Depth;
-            var place = middle + outwards * ((isHidden ? 0.7f : 1) * girth * skeleton.Scale);
+            var place = middle + outwards * ((isHidden ? 0.7f : 1) * girth);
             ring[i] = new Joint(place, weigh(slice, place));
         }
         return ring;
@@ -242,15 +247,15 @@ public sealed class BodyMesh(Skeleton skeleton)
         var low = Math.Clamp((Skeleton.HeightOf("R_Leg") + 0.04f - height) / 0.25f, 0, 1) * 0.9f;
         var right = Math.Clamp(x / 0.2f + 0.5f, 0, 1);
         return new BoneWeight(
-            skeleton.NumberOf("Root"),
-            skeleton.NumberOf("R_Leg"),
-            skeleton.NumberOf("L_Leg"),
+            Skeleton.NumberOf("Root"),
+            Skeleton.NumberOf("R_Leg"),
+            Skeleton.NumberOf("L_Leg"),
             0,
             new Vector4(1 - low, low * right, low * (1 - right), 0)
         );
     }
 
-    BoneWeight Only(string bone) => new(skeleton.NumberOf(bone), 0, 0, 0, Vector4.UnitX);
+    BoneWeight Only(string bone) => new(Skeleton.NumberOf(bone), 0, 0, 0, Vector4.UnitX);
 
     BoneWeight Mixed(string bone, string other, float share)
     {
@@ -258,8 +263,8 @@ public sealed class BodyMesh(Skeleton skeleton)
         return share == 1 ? Only(bone)
             : share == 0 ? Only(other)
             : new BoneWeight(
-                skeleton.NumberOf(bone),
-                skeleton.NumberOf(other),
+                Skeleton.NumberOf(bone),
+                Skeleton.NumberOf(other),
                 0,
                 0,
                 new Vector4(share, 1 - share, 0, 0)
@@ -268,7 +273,7 @@ public sealed class BodyMesh(Skeleton skeleton)
 
     void Carry(string bone, Shape shape, Func<Vector3, BoneWeight> weigh)
     {
-        var place = Matrix4x4.CreateScale(skeleton.Scale) * Matrix4x4.CreateTranslation(skeleton.PlaceOf(bone));
+        var place = Matrix4x4.CreateTranslation(skeleton.PlaceOf(bone));
         shape.CopyTo(corners, place);
         while (weights.Count < corners.Count)
             weights.Add(weigh(corners[weights.Count].Position));

@@ -36,7 +36,7 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
     static readonly string[] trunk = ["Root", "Spine", "Shoulders", "Neck", "Head"];
 
     public static readonly BodyPart Man = new(
-        "GameRoot",
+        "Root",
         trunk,
         Sides: 8,
         [
@@ -57,7 +57,7 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
     );
 
     public static readonly BodyPart Woman = new(
-        "GameRoot",
+        "Root",
         trunk,
         Sides: 8,
         [
@@ -79,7 +79,7 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
 
     /// <summary>How cloth falls from the hips.</summary>
     public static readonly BodyPart Skirt = new(
-        "GameRoot",
+        "Root",
         trunk,
         Sides: 8,
         [

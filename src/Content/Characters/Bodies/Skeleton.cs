@@ -6,7 +6,7 @@ namespace Vaskel.Content.Characters;
 /// </summary>
 public sealed class Skeleton
 {
-    const float PlannedHeight = 1.78f;
+    public const float PlannedHeight = 1.78f;
 
     // Where each bone starts on a person of the planned height, and what it hangs from. Those with "R_" come on both
     // sides.
@@ -38,9 +38,12 @@ public sealed class Skeleton
         .. Finger("R_Little", new(0.278f, 0.796f, 0.001f), new(-0.001f, -0.026f, 0)),
     ];
 
-    static readonly Dictionary<string, float> heights = plan.ToDictionary(bone => bone.Name, bone => bone.Place.Y);
+    /// <summary>All bones with the place where each starts on a person of the planned height, parents first.</summary>
+    public static readonly IReadOnlyList<PlannedBone> Plan = [.. OnBothSides()];
 
-    readonly Dictionary<string, int> numbers = [];
+    static readonly Dictionary<string, int> numbers = Plan.Select((bone, i) => (bone.Name, i))
+        .ToDictionary(entry => entry.Name, entry => entry.i);
+
     readonly List<Transform> bones = [];
     readonly List<Vector3> places = [];
 
@@ -49,14 +52,18 @@ public sealed class Skeleton
     public Skeleton(SceneObject body, float height, float shoulders = 1, float hips = 1)
     {
         Scale = height / PlannedHeight;
-        foreach (var (name, parent, place) in plan)
+        foreach (var planned in Plan)
         {
-            var breadth = IsOfLeg(name) ? hips : shoulders;
-            var right = place with { X = place.X * breadth };
-            Add(body, name, parent, right);
-            if (name.StartsWith("R_"))
-                Add(body, OnTheLeft(name), OnTheLeft(parent!), right with { X = -right.X });
+            var place = planned.Place;
+            place.X *= IsOfLeg(planned.Name) ? hips : shoulders;
+            var bone = new SceneObject(planned.Name, body.Scene).Transform;
+            bone.SetParent(planned.Parent < 0 ? body.Transform : bones[planned.Parent], keepWorldPose: false);
+            bone.LocalPosition = planned.Parent < 0 ? place : place - places[planned.Parent];
+            bones.Add(bone);
+            places.Add(place);
         }
+        // Bones keep their planned lengths, so that everybody can move by the same clips.
+        bones[0].LocalScale = new Vector3(Scale);
     }
 
     /// <summary>How much larger the person is than planned.</summary>
@@ -64,30 +71,41 @@ public sealed class Skeleton
 
     public IReadOnlyList<Transform> Bones => bones;
 
-    /// <summary>Where each bone starts, from the point between the person's feet.</summary>
+    /// <summary>Where each bone starts, from the point between the person's feet, before all is scaled.</summary>
     public IReadOnlyList<Vector3> Places => places;
 
     /// <summary>Where a bone starts on a person of the planned height.</summary>
-    public static float HeightOf(string bone) => heights[bone.StartsWith("L_") ? $"R_{bone[2..]}" : bone];
+    public static float HeightOf(string bone) => Plan[NumberOf(bone)].Place.Y;
 
-    public int NumberOf(string bone) => numbers[bone];
+    public static int NumberOf(string bone) => numbers[bone];
 
-    public Vector3 PlaceOf(string bone) => places[numbers[bone]];
+    /// <summary>The bone of somebody who was made.</summary>
+    public static Transform In(SceneObject person, string bone) => person.Transform.Find(Plan[NumberOf(bone)].Path)!;
 
     public static bool IsOfLeg(string bone) => bone.Contains("_Leg") || bone.Contains("_Foot") || bone.Contains("_Toe");
 
-    static string OnTheLeft(string bone) => bone.StartsWith("R_") ? $"L_{bone[2..]}" : bone;
+    public Vector3 PlaceOf(string bone) => places[NumberOf(bone)];
 
-    void Add(SceneObject body, string name, string? parent, Vector3 place)
+    static IEnumerable<PlannedBone> OnBothSides()
     {
-        place *= Scale;
-        var bone = new SceneObject(name, body.Scene).Transform;
-        bone.SetParent(parent == null ? body.Transform : bones[numbers[parent]], keepWorldPose: false);
-        bone.LocalPosition = parent == null ? place : place - PlaceOf(parent);
-        numbers.Add(name, bones.Count);
-        bones.Add(bone);
-        places.Add(place);
+        var known = new Dictionary<string, int>();
+        var paths = new List<string>();
+        foreach (var (name, parent, place) in plan)
+        {
+            yield return Next(name, parent, place);
+            if (name.StartsWith("R_"))
+                yield return Next(OnTheLeft(name), OnTheLeft(parent!), place with { X = -place.X });
+        }
+
+        PlannedBone Next(string name, string? parent, Vector3 place)
+        {
+            known.Add(name, known.Count);
+            paths.Add(parent == null ? name : $"{paths[known[parent]]}/{name}");
+            return new PlannedBone(name, parent == null ? -1 : known[parent], place, paths[^1]);
+        }
     }
+
+    static string OnTheLeft(string bone) => bone.StartsWith("R_") ? $"L_{bone[2..]}" : bone;
 
     static (string, string?, Vector3)[] Finger(string name, Vector3 knuckle, Vector3 joint) =>
         [

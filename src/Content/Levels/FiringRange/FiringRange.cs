@@ -23,6 +23,7 @@ public static class FiringRange
             RangeMarket.Make(ground),
             RangeCountryside.Make(ground),
             RangeTargets.Make(ground),
+            RangePeople.Make(),
             RangePosition.Make(ground),
             Clouds()
         );

@@ -1,0 +1,96 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>What guards do with a rifle. It lies in the right hand, and the left one finds it.</summary>
+public static class Armed
+{
+    // From the rifle's origin, on the bore above the trigger, to where the hands hold it.
+    static readonly Vector3 grip = new(0, -0.07f, -0.05f);
+    static readonly Vector3 foreEnd = new(0, -0.03f, 0.27f);
+
+    const float WristToPalm = 0.085f;
+
+    // A hand hangs with the fingers down and the thumb to the front; on a grip they show forward and up.
+    static readonly Quaternion onGrip = Rotation.About(Vector3.UnitX, -90);
+    static readonly Quaternion belowForeEnd = Rotation.About(Vector3.UnitZ, 65) * Rotation.About(Vector3.UnitX, -90);
+
+    /// <summary>Puts a rifle into the hand of a person.</summary>
+    /// <param name="rifle">With its origin on the bore above the trigger.</param>
+    public static void Equip(SceneObject person, SceneObject rifle)
+    {
+        var hand = Skeleton.In(person, "R_Hand_Prop");
+        var carried = rifle.Copy(hand).Transform;
+        var back = Quaternion.Conjugate(onGrip);
+        carried.SetLocalPose(Vector3.Transform(-grip, back), back);
+    }
+
+    /// <summary>Stands and watches, the rifle low before the body.</summary>
+    public static Movement Watch() =>
+        new Movement("Watch", 9, loops: true)
+            .Do(Standing.Breathe)
+            .Shift(
+                (0, new(-0.03f, 0, 0)),
+                (3.2f, new(-0.032f, 0, 0)),
+                (4.5f, new(0.03f, 0, 0)),
+                (7.8f, new(0.032f, 0, 0))
+            )
+            .Turn("Root", (0, new(0, -4, -3)), (3.2f, new(0, -4, -3)), (4.6f, new(0, 6, 3)), (7.8f, new(0, 6, 3)))
+            .Bend((0.2f, new(1, 0, 3)), (3.4f, new(1, -6, 3)), (5, new(1, 8, -3)), (8, new(1, 4, -3)))
+            .Look(
+                (0, new(0, -18, 0)),
+                (2.6f, new(-1, -34, 0)),
+                (4.6f, new(0, 16, 0)),
+                (6.8f, new(-1, 36, 0)),
+                (8.2f, new(2, 4, 0))
+            )
+            .Do(CarryLow)
+            .Stand(apart: 0.3f, ahead: 0.08f);
+
+    /// <summary>Aims with the rifle at the shoulder, the left foot in front.</summary>
+    public static Movement Aim() =>
+        new Movement("Aim", 4.5f, loops: true)
+            .Do(Standing.Breathe)
+            .Do(TakeAim)
+            .Stand(apart: 0.26f, ahead: 0.34f, toesOut: 14);
+
+    /// <summary>Aims and gives way to one shot.</summary>
+    public static Movement Fire() =>
+        new Movement("Fire", 0.5f)
+            .Shift((0, default), (0.05f, new(0, 0, -0.025f)), (0.5f, default))
+            .Turn("Spine", (0, default), (0.05f, new(-5, 3, 0)), (0.2f, new(-2, 1, 0)), (0.5f, default))
+            .Do(TakeAim)
+            .Stand(apart: 0.26f, ahead: 0.34f, toesOut: 14);
+
+    /// <summary>For those who walk or run.</summary>
+    public static void CarryLow(Pose pose, float time)
+    {
+        var chest = pose.TurnInSpace("Shoulders");
+        Hold(
+            pose,
+            pose.PlaceOf("Shoulders") + Vector3.Transform(new Vector3(0.1f, -0.2f, 0.25f), chest),
+            chest * Rotation.FromEulerAngles(34, -58, 0)
+        );
+    }
+
+    static void TakeAim(Pose pose, float time)
+    {
+        pose.Hips += new Vector3(0, -0.02f, 0.03f);
+        pose.Turn("Root", 2, 38).Bend(9, -8, 0, headKeeps: 0).Turn("Neck", 4, -10, -6).Turn("Head", 2, -20, -12);
+        // The butt lies in the shoulder, the eye behind the sight.
+        var breath = MathF.Sin(time * MathF.Tau / 1.5f) * 0.0015f;
+        var eye = pose.PlaceOf("Head") + Vector3.Transform(new Vector3(0.03f, 0.095f, 0.1f), pose.TurnInSpace("Head"));
+        Hold(pose, eye + new Vector3(0, -0.068f + breath, 0.15f), Quaternion.Identity);
+    }
+
+    static void Hold(Pose pose, Vector3 rifle, Quaternion turn)
+    {
+        Grasp(BodySide.Right, grip, turn * onGrip, new Vector3(0.9f, -1, -0.2f));
+        Grasp(BodySide.Left, foreEnd, turn * belowForeEnd, new Vector3(-0.5f, -1, 0));
+
+        void Grasp(BodySide side, Vector3 place, Quaternion hand, Vector3 elbow)
+        {
+            var fingers = Vector3.Transform(-Vector3.UnitY, hand);
+            pose.Reach(side, rifle + Vector3.Transform(place, turn) - fingers * WristToPalm, hand, elbow)
+                .Grip(side, 0.7f);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using Vaskel.Content.Characters;
+using Vaskel.Content.Weapons;
+
+namespace Vaskel.Content;
+
+/// <summary>Who lives at the firing range. Each person goes to the marks that the level has for them.</summary>
+static class RangePeople
+{
+    public static Part Make()
+    {
+        var extras = new Extras();
+        return Build.Group(
+            extras.Make("Fruit seller", Townspeople.Trader, At("fruit seller", Activity.Explain, Activity.LookRound)),
+            extras.Make("Customer", Townspeople.Teacher, At("customer", Activity.Listen, Activity.Explain)),
+            extras.Make("Cloth seller", Townspeople.Clerk, At("cloth seller", Activity.Explain, Activity.Listen)),
+            extras.Make("Baker", Townspeople.Baker, At("baker", Activity.Listen, Activity.Explain, Activity.LookRound)),
+            extras.Make("Pensioner", Townspeople.Pensioner, At("bench", Activity.Sit)),
+            extras.Sweeper("Innkeeper", Townspeople.Smith, At("inn door")),
+            extras.Make("Fisher", Townspeople.Fisher, At("fountain", Activity.LookRound, Activity.Listen)),
+            extras.Porter(
+                "Carter",
+                Townspeople.Farmer,
+                Build.Object("Crate", Build.Box(0.4f, 0.26f, 0.3f, Wood.Light, bevel: 0.01f)),
+                Along("across the market")
+            ),
+            extras.Make("Student", Townspeople.Student, Along("market round", Activity.LookRound)),
+            extras.Make("Grandmother", Townspeople.Grandmother, Along("market round", Activity.LookRound)),
+            extras.Guard("Sentry", Guards.Sentry, Rifles.Sparrow(), Along("bridge guard")),
+            extras.Guard("Officer", Guards.Officer, Rifles.Warden(), Along("up to the church")),
+            extras.Guard("Mercenary", Guards.Mercenary, Rifles.Sparrow(), Along("lake lane")),
+            extras.Guard("Scout", Guards.Scout, Rifles.Warden(), Along("lake lane"))
+        );
+    }
+
+    static Action<Bystander> At(string spot, params Activity[] activities) =>
+        person => (person.spot, person.activities) = (spot, [.. activities]);
+
+    static Action<Bystander> Along(string path, params Activity[] activities) =>
+        person => (person.path, person.activities) = (path, [.. activities]);
+}

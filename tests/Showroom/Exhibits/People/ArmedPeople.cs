@@ -1,0 +1,20 @@
+using Vaskel.Content.Characters;
+using Vaskel.Content.Weapons;
+
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>Guards with their rifles.</summary>
+public sealed class ArmedPeople : MovementStrips
+{
+    protected override int Count => 4;
+
+    protected override void Choose()
+    {
+        Show(Guards.Sentry, Armed.Watch(), Equip);
+        Show(Guards.Scout, Gaits.Stroll.Walk().Do(Armed.CarryLow), Equip);
+        Show(Guards.Mercenary, Armed.Aim(), Equip);
+        Show(Guards.Officer, Armed.Fire(), Equip);
+
+        static void Equip(SceneObject person) => Armed.Equip(person, Rifles.Sparrow());
+    }
+}
