@@ -64,7 +64,7 @@ public abstract class Collider : Component
     {
         get
         {
-            if (shape == null || !shapeSize.Equals(BuildSize))
+            if (shape == null || !shapeSize.IsNear(BuildSize))
                 (shape, shapeSize) = (MakeShape(), BuildSize);
             return shape;
         }

@@ -76,7 +76,7 @@ sealed class MeshTriangles
     /// <summary>The triangles in another size, for the simulation. The last ones are kept: most things stand in one size.</summary>
     public TriangleMesh Solid(Vector3 scale)
     {
-        if (solid != null && solidScale.Equals(scale))
+        if (solid != null && solidScale.IsNear(scale))
             return solid;
         var isMirrored = scale.X * scale.Y * scale.Z < 0;
         var corners = new JVector[vertices.Length];

@@ -45,7 +45,7 @@ partial class Simulation
         var isObstacle = isSolid && carrier == null;
         if (
             collider.obstacle != null
-            && (!isObstacle || collider.reshaped || !collider.BuildSize.Equals(collider.builtSize))
+            && (!isObstacle || collider.reshaped || !collider.BuildSize.IsNear(collider.builtSize))
         )
         {
             world.Remove(collider.obstacle);

@@ -98,7 +98,7 @@ public sealed class BodyTests : IDisposable
 
         for (var i = 1; i <= 100; i++)
         {
-            lift.Transform.Position = new Vector3(i * 0.02f, i * 0.03f, 0);
+            lift.Transform.SetPose(new Vector3(i * 0.02f, i * 0.03f, 0), Rotation.About(Vector3.UnitY, i * 0.4f));
             engine.Step(0.02f);
         }
         Run(1);
@@ -106,6 +106,7 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(new Vector3(2, 3, 0), lift.Transform.Position);
         Assert.Equal(4, load.Transform.Position.Y, 0.05f);
         Assert.Equal(2, load.Transform.Position.X, 0.5f);
+        Assert.Equal(40, load.Transform.EulerAngles.Y, 12f);
     }
 
     [Fact]
