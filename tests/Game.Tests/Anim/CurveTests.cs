@@ -36,6 +36,12 @@ public class CurveTests
         }
         AssertNear(bend[end], last);
         Assert.Equal(segments - 1, segment);
+        curve.GetCpi(1, out var i0, out var i1, out var i2, out var i3);
+        Assert.Equal(
+            curve.Length(1),
+            curve.ArcLength(i0, i1, i2, i3, 0, 0.4f) + curve.ArcLength(i0, i1, i2, i3, 0.4f, 1),
+            0.01f
+        );
     }
 
     [Fact]

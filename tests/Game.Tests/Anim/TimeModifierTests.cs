@@ -8,6 +8,12 @@ public sealed class TimeModifierTests : IDisposable
 
     readonly Engine engine = new();
 
+    public TimeModifierTests()
+    {
+        TimeManager.Create();
+        engine.Step(Frame);
+    }
+
     public void Dispose() => engine.Dispose();
 
     static TimeModifier Make(string name, TimeModifier? above = null)
@@ -17,10 +23,10 @@ public sealed class TimeModifierTests : IDisposable
         return modifier;
     }
 
-    /// <summary>The first frame shows the start; each later one adds its length.</summary>
+    /// <summary>The first two frames show the start; each later one adds its length.</summary>
     void Run(int frames)
     {
-        for (var i = 0; i <= frames; i++)
+        for (var i = 0; i < frames + 2; i++)
             engine.Step(Frame);
     }
 
@@ -57,15 +63,19 @@ public sealed class TimeModifierTests : IDisposable
         below.TimeScale = 3;
         var same = Make("Same", slow);
         same.InheritMethod = InheritMethods.FromParent;
+        var careful = Make("Careful", slow);
+        careful.deltaTimeMode = DeltaTimeModes.Clamp;
         var real = Make("Real", slow);
         real.EnableRealtimeUpdate = true;
         Time.Scale = 2;
         Run(8);
 
-        Assert.Equal((2, 1, 3, 1, 1), (scene.Time, slow.Time, below.Time, same.Time, real.Time));
+        Assert.Equal((2, 1, 3, 1), (scene.Time, slow.Time, below.Time, same.Time));
+        Assert.Equal(8 * TimeManager.MaximumDeltaTime, careful.Time, 0.0001f);
+        Assert.Equal(1 + Frame, real.Time); // needs nobody's clock
         scene.TimeScale = 0;
-        engine.Step(Frame);
-        Assert.Equal((2, 1, 3), (scene.Time, slow.Time, below.Time));
+        Run(3);
+        Assert.Equal((2.25f, 1.125f, 3.375f), (scene.Time, slow.Time, below.Time)); // the frame under way still counted
     }
 
     [Fact]
@@ -85,10 +95,9 @@ public sealed class TimeModifierTests : IDisposable
     {
         var modifier = Make("Late");
         modifier.startDelay = 3 * Frame;
-        modifier.PoolObject_OnDestroy();
         for (var use = 0; use < 2; use++)
         {
-            Run(2);
+            Run(3);
             Assert.Equal(0, modifier.Time);
             engine.Step(Frame);
             Assert.Equal(Frame, modifier.Time);

@@ -12,6 +12,12 @@ public sealed class TimelineTests : IDisposable
     readonly Engine engine = new();
     readonly List<string> heard = [];
 
+    public TimelineTests()
+    {
+        TimeManager.Create();
+        engine.Step(Frame);
+    }
+
     public void Dispose() => engine.Dispose();
 
     TimelineController Play(params TimelinePart[] parts) => Play(null, parts);
@@ -31,7 +37,7 @@ public sealed class TimelineTests : IDisposable
             if (data.CallbackType == TimelineRangeCallbackData.CallbackTypes.OnComplete)
                 heard.Add($"{data.TimelineThread!.Name} is complete");
         };
-        engine.Step(Frame); // shows the first moment
+        Run(2 * Frame); // both show the first moment
         return timeline;
     }
 
@@ -114,8 +120,8 @@ public sealed class TimelineTests : IDisposable
             Property("nothing.like.it", moving),
         ];
 
-        timeline.SetLocalTime(2);
-        engine.Step(0);
+        timeline.Time = 2;
+        timeline.UpdateTimeline();
 
         Assert.Equal((2, true, 2), (lamp.brightness, lamp.burns, lamp.Height));
         Assert.Equal(new Colour(0.1f, 2, 0.3f, 0.4f), lamp.colour);
@@ -143,6 +149,23 @@ public sealed class TimelineTests : IDisposable
         Assert.Equal(12.5f, property.EvaluateCurve(0, 1));
     }
 
+    [Theory]
+    [InlineData(2, 1f, 3f)] // time, the keys before and after it
+    [InlineData(0, null, 1f)]
+    [InlineData(5, 4f, null)]
+    public void The_keys_around_a_time_are_found(float time, float? before, float? after)
+    {
+        var record = new TimelineThreadAnimation { animationProperties = [Keys(0, 1, 4), Keys(3, 5)] };
+
+        var (back, on) = (time, time);
+        Assert.Equal(before != null, record.FindPrevKeyframe(ref back));
+        Assert.Equal(after != null, record.FindNextKeyframe(ref on));
+        Assert.Equal((before ?? time, after ?? time), (back, on));
+
+        static TimelineAnimationProperty Keys(params float[] times) =>
+            new() { curves = [new() { curve = new(Array.ConvertAll(times, time => new Keyframe(time, 0))) }] };
+    }
+
     [Fact]
     public void A_range_repeats_pauses_or_is_complete_and_followed_by_the_next()
     {
@@ -160,6 +183,10 @@ public sealed class TimelineTests : IDisposable
         Assert.Equal(4.25f, timeline.Time, Frame);
         Run(10);
         Assert.InRange(timeline.Time, 4, 5);
+
+        timeline.SceneObject.Active = false;
+        timeline.SceneObject.Active = true;
+        Assert.Equal("Idle", timeline.ActiveRange?.identifier); // what followed last is what it begins with now
 
         Assert.False(timeline.PlayRange("Never made"));
         Assert.True(timeline.PlayRange("Out"));
@@ -229,6 +256,10 @@ public sealed class TimelineTests : IDisposable
         Run(3);
         Assert.Equal(1, timeline.Time, 0.01f);
         Assert.DoesNotContain("after", heard);
+        timeline.SceneObject.Active = false;
+        timeline.SceneObject.Active = true;
+        Run(1);
+        Assert.Equal(1, timeline.Time, 0.01f);
 
         answer = TimelineEventCallbackData.ReturnType.Continue;
         heard.Clear();
@@ -268,8 +299,12 @@ public sealed class TimelineTests : IDisposable
         Assert.Equal(2.5f, timeline.Time, Frame);
 
         allowed = true;
-        timeline.JumpCallback = _ => TimelineJumpCallbackData.ReturnType.ProcessJump;
+        timeline.JumpCallback = _ => TimelineJumpCallbackData.ReturnType.Pause;
         timeline.Time = 2.5f;
+        Run(1);
+        Assert.Equal(2.5f, timeline.Time, 2 * Frame);
+
+        timeline.JumpCallback = _ => TimelineJumpCallbackData.ReturnType.ProcessJump;
         Run(2 * Frame);
         Assert.True(item.Active);
         Assert.Equal(5, timeline.Time, 2 * Frame);

@@ -56,6 +56,25 @@ public sealed class TimelineThreadTests : IDisposable
         Assert.Equal(0.5f, particles.main.simulationSpeed);
     }
 
+    [Theory]
+    [InlineData(false, 1.7f, 0.7f)] // whether the second of sound repeats, the timeline's time, the sound's
+    [InlineData(false, 3.2f, null)]
+    [InlineData(true, 3.2f, 0.2f)]
+    public void A_sound_plays_from_where_its_thread_is(bool repeats, float time, float? heard)
+    {
+        engine.Add(new AudioOutput());
+        var timeline = Play<AudioSource>(
+            out var sound,
+            source => (source.clip, source.loop) = (new Sound(new short[Mixer.SampleRate]), repeats),
+            Track("Item", from: 1)
+        );
+        timeline.Time = time;
+        Run(Frame);
+
+        Assert.Equal(heard != null, sound.Playing);
+        Assert.Equal(heard ?? 0, sound.Time, 2 * Frame);
+    }
+
     [Fact]
     public void An_animator_runs_as_fast_as_its_thread()
     {

@@ -10,6 +10,10 @@ public sealed partial class Curve
 
     public float LengthToSegment(int segment) => HasSegment(segment) ? lengths[segment] : 0;
 
+    /// <summary>The length between two times of the segment that these points shape.</summary>
+    public float ArcLength(int i0, int i1, int i2, int i3, float a, float b) =>
+        new Segment(points[i0], points[i1], points[i2], points[i3]).Length(a, b);
+
     bool HasSegment(int segment) => segment >= 0 && segment < NumSegments;
 
     /// <summary>The time within a segment at which <paramref name="s"/> of its length lies behind.</summary>
@@ -42,6 +46,8 @@ public sealed partial class Curve
             return 0;
         var end = lengths.AsSpan(1).BinarySearch(s);
         retSegment = int.Min(end < 0 ? ~end : end, NumSegments - 1);
+        while (retSegment > 0 && lengths[retSegment] == s)
+            retSegment--; // segments without length end here too
         return s > Length() ? -1 : Time(s - lengths[retSegment], retSegment);
     }
 

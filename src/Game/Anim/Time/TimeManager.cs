@@ -1,10 +1,14 @@
 /// <summary>The clock of everything that is animated, and the time modifier at the top of all others.</summary>
 public sealed class TimeManager : MonoSingletonAuto<TimeManager>
 {
-    /// <summary>What a longer frame counts as, for those that ask for it.</summary>
-    public const float MaximumDeltaTime = 1 / 15f;
+    const float UsualMaximum = 1 / 15f;
 
     TimeModifier? root;
+
+    static TimeManager() => Engine.Ended += static () => MaximumDeltaTime = UsualMaximum;
+
+    /// <summary>What a longer frame counts as, for those that ask for it.</summary>
+    public static float MaximumDeltaTime { get; set; } = UsualMaximum;
 
     /// <summary>Scaled seconds since the game started.</summary>
     public static float Time => Vaskel.Time.Now;

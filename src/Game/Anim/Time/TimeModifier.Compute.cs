@@ -1,17 +1,21 @@
 // How the time moves on.
 public partial class TimeModifier
 {
-    /// <summary>The modifier that governs an object: its own, or the nearest above it, or the root.</summary>
-    public static ITimeModifier GetTimeModifier(SceneObject go) => FindFor(go) ?? (ITimeModifier)new TimeModifierRoot();
-
-    internal static TimeModifier? FindFor(SceneObject? go) =>
-        go?.GetAbove<TimeModifier>(includeInactive: true) ?? TimeManager.RootTimeModifier();
-
     /// <summary>Brings the values up to this frame; once they are, it does nothing.</summary>
     public void CalculateValues()
     {
-        if (frame != TimeManager.FrameCount)
-            Compute(advance: frame != Never); // the first frame shows the start
+        if (IsDelayed || frame == TimeManager.FrameCount)
+            return;
+        frame = TimeManager.FrameCount;
+        if (InheritMethod == InheritMethods.Managed)
+            Rest();
+        if (FindParent() is { } above)
+            Follow(above);
+        else
+            RunAlone();
+        if (ClampMode == ClampModes.Clamp)
+            localTime = float.Clamp(localTime, 0, float.Max(0, clampEndTime - clampStartTime));
+        time = DecodeTime(clampStartTime, clampEndTime, ClampMode, localTime, out increments);
     }
 
     /// <summary>Goes to a time, and runs on from there in the next frame.</summary>
@@ -26,46 +30,57 @@ public partial class TimeModifier
     internal void Adjust(float localtime)
     {
         localTime = localtime;
-        Compute(advance: false);
+        Rest();
+        frame = Never;
+        CalculateValues();
     }
 
-    void Compute(bool advance)
+    void Rest()
     {
-        if (IsDelayed)
-            return;
-        frame = TimeManager.FrameCount;
-        var above = Parent();
-        above?.CalculateValues();
-        if (above != null && InheritMethod == InheritMethods.FromParent)
+        deltaTime = 0;
+        rests = true;
+    }
+
+    void Follow(TimeModifier above)
+    {
+        above.CalculateValues();
+        if (InheritMethod == InheritMethods.FromParent)
         {
             localTime = above.time;
-            deltaTime = Limited(above.deltaTime);
+            deltaTime = DecodeDeltaTime(above.deltaTime, deltaTimeMode);
+            return;
         }
-        else
-        {
-            deltaTime = Limited((TimeScale + randomScale) * (above?.deltaTime ?? ClockDelta));
-            if (advance && InheritMethod != InheritMethods.Managed)
-                localTime += deltaTime;
-        }
-        if (ClampMode == ClampModes.Clamp)
-            localTime = float.Clamp(localTime, 0, float.Max(0, clampEndTime - clampStartTime));
-        time = DecodeTime(clampStartTime, clampEndTime, ClampMode, localTime, out increments);
+        localTime += deltaTime; // what the last frame gave
+        deltaTime = DecodeDeltaTime(InternalTimeScale * above.deltaTime, deltaTimeMode);
     }
 
-    TimeModifier? Parent()
+    void RunAlone()
     {
-        if (InheritMethod == InheritMethods.Local || deltaTimeMode == DeltaTimeModes.Realtime)
+        if (!rests)
+        {
+            deltaTime = InternalTimeScale * DecodeDeltaTime(deltaTimeMode);
+            localTime += deltaTime;
+        }
+        rests = false;
+        if (InheritMethod != InheritMethods.Local)
+            parent = TimeManager.RootTimeModifier(); // from the next frame on
+    }
+
+    TimeModifier? FindParent()
+    {
+        if (InheritMethod == InheritMethods.Local)
             return null;
         if (!parent.Alive())
-            parent = FindFor(Transform.Parent?.SceneObject);
+            parent = Transform.Parent?.SceneObject.GetAbove<TimeModifier>(includeInactive: true);
         return parent;
     }
 
-    float ClockDelta =>
-        deltaTimeMode == DeltaTimeModes.Realtime ? TimeManager.RealtimeDeltaTime : TimeManager.DeltaTime;
+    /// <summary>The length of this frame, as a mode counts it.</summary>
+    public static float DecodeDeltaTime(DeltaTimeModes mode) =>
+        mode == DeltaTimeModes.Realtime ? TimeManager.RealtimeDeltaTime : DecodeDeltaTime(TimeManager.DeltaTime, mode);
 
-    float Limited(float delta) =>
-        deltaTimeMode == DeltaTimeModes.Clamp ? float.Min(delta, TimeManager.MaximumDeltaTime) : delta;
+    static float DecodeDeltaTime(float deltaTime, DeltaTimeModes mode) =>
+        mode == DeltaTimeModes.Clamp ? float.Min(deltaTime, TimeManager.MaximumDeltaTime) : deltaTime;
 
     /// <summary>Where a time falls in a window from start to end.</summary>
     /// <param name="localTime">Counted from the start.</param>
@@ -95,15 +110,19 @@ public partial class TimeModifier
 
     protected override void OnWake()
     {
-        frame = Never;
-        randomScale = GlobalRandom.Value * timeScaleRandom;
-        delayLeft = startDelay < 0 ? GlobalRandom.Value * -startDelay : startDelay;
+        rests = true;
+        waited = 0;
+        randomScale = GlobalRandom.Value * TimeScaleRandom;
+        if (startDelay < 0)
+            startDelay *= -GlobalRandom.Value;
+        if (deltaTimeMode == DeltaTimeModes.Realtime)
+            EnableRealtimeUpdate = true;
     }
 
     protected override void OnFrame()
     {
         if (IsDelayed)
-            delayLeft -= Limited(ClockDelta);
+            waited += DecodeDeltaTime(deltaTimeMode);
         else
             CalculateValues();
     }
@@ -115,9 +134,16 @@ public partial class TimeModifier
     /// <summary>The next use of the object starts like the first.</summary>
     public void PoolObject_OnDestroy()
     {
+        Reset();
+        OnWake();
+    }
+
+    /// <summary>Goes back to the start, and looks anew for the modifier above.</summary>
+    public void Reset()
+    {
         parent = null;
         localTime = time = deltaTime = 0;
         increments = 0;
-        OnWake();
+        frame = Never;
     }
 }

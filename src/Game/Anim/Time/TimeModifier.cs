@@ -27,7 +27,6 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         Managed, // moves only when it is set
     }
 
-    public float timeScaleRandom; // up to so much is added to the rate, once
     public float startDelay; // seconds; a negative one asks for a random delay of up to that length
     public DeltaTimeModes deltaTimeMode;
     public float clampStartTime; // also what is shown when no time has run
@@ -37,12 +36,13 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
 
     TimeModifier? parent;
     float randomScale;
-    float delayLeft;
+    float waited; // seconds of the delay that are over
     float localTime,
         time,
         deltaTime;
     int increments;
     int frame = Never; // the one that the values are for
+    bool rests; // the next step on the clock alone adds nothing
 
     public float LocalTime
     {
@@ -85,6 +85,23 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     [Authored("timeScale")]
     public float TimeScale { get; set; } = 1;
 
+    /// <summary>Up to so much is added to the rate. Each new value draws anew.</summary>
+    [Authored("timeScaleRandom")]
+    public float TimeScaleRandom
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            randomScale = GlobalRandom.Value * value;
+        }
+    }
+
+    /// <summary>The rate with its random part.</summary>
+    public float InternalTimeScale => TimeScale + randomScale;
+
     [Authored("clampMode")]
     public ClampModes ClampMode { get; set; }
 
@@ -97,13 +114,22 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         set
         {
             deltaTimeMode = value ? DeltaTimeModes.Realtime : DeltaTimeModes.Default;
-            if (value)
-                InheritMethod = InheritMethods.Local;
+            if (!value)
+                return;
+            InheritMethod = InheritMethods.Local;
+            parent = null;
         }
     }
 
+    /// <summary>Where the time comes from; found by itself, unless it does not stand above this one.</summary>
+    internal TimeModifier? ParentTimeModifier
+    {
+        get => parent;
+        set => parent = value;
+    }
+
     /// <summary>Whether the time has yet to start.</summary>
-    internal bool IsDelayed => delayLeft > 0;
+    internal bool IsDelayed => waited < startDelay;
 
     /// <summary>Counts the calls of <see cref="SetLocalTime"/>, so that who plays by this time notices them.</summary>
     internal int Seeks { get; private set; }
@@ -111,9 +137,11 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     /// <summary>The time that the last of these calls went to.</summary>
     internal float SoughtTime { get; private set; }
 
-    /// <summary>Takes the time from a modifier that does not stand above this one.</summary>
-    internal TimeModifier ParentTimeModifier
-    {
-        set => parent = value;
-    }
+    internal bool HasRunSince => time != SoughtTime;
+
+    /// <summary>The modifier that governs an object: its own, or the nearest above it, or the root.</summary>
+    public static ITimeModifier GetTimeModifier(SceneObject go) => FindFor(go) ?? (ITimeModifier)new TimeModifierRoot();
+
+    internal static TimeModifier? FindFor(SceneObject go) =>
+        go.GetAbove<TimeModifier>(includeInactive: true) ?? TimeManager.RootTimeModifier();
 }

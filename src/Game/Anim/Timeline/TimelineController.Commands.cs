@@ -45,6 +45,8 @@ public sealed partial class TimelineController
     /// <returns>Whether a callback or a jump changed the time, here and below.</returns>
     bool GoTo(float time)
     {
+        if (playing == null)
+            return true;
         var from = shownTime;
         shownTime = time;
         for (next = 0; next < commands!.Length && commands[next].Time <= time; next++)
@@ -68,14 +70,13 @@ public sealed partial class TimelineController
         var from = shownTime;
         while (next < commands!.Length && commands[next].Time <= time)
         {
-            var command = commands[next++];
-            var (at, isStart, thread, _, jump) = command;
+            var (at, isStart, thread, _, jump) = commands[next++];
             shownTime = at;
             if (isStart && time < thread.endTime)
                 Include(thread);
             if (isStart ? from < at && Raise(thread, OnStartTime) : Raise(thread, OnEndTime))
                 return true;
-            if (jump != null && TryJump(command))
+            if (jump?.IsForward == isStart && TryJump(jump))
                 return true;
         }
         shownTime = time;

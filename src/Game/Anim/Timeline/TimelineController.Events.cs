@@ -11,7 +11,7 @@ public sealed partial class TimelineController
     const TimelineEvent.EventTypes OnEndTime = TimelineEvent.EventTypes.OnEndTime;
 
     TimelineEventCallbackData? holdingEvent;
-    Command? holdingJump;
+    Jump? holdingJump;
     TimeModifier.InheritMethods heldMethod; // the modifier's, for when the time runs again
 
     internal bool AllowsSwitch(TimelineThreadAnimation thread, bool on)
@@ -49,8 +49,8 @@ public sealed partial class TimelineController
                 SetLocalTime(data.TimelineThreadAnimation!.startTime);
             else if (data.EventType == OnEndTime)
                 SetLocalTime(data.TimelineThreadAnimation!.endTime);
-            holdingEvent = data;
             Hold();
+            holdingEvent = data;
             return true;
         }
         StopHolding();
@@ -60,10 +60,12 @@ public sealed partial class TimelineController
     }
 
     /// <summary>Asks again what holds the time, if anything does.</summary>
-    bool IsHeld() => (holdingEvent != null && Ask(holdingEvent)) || (holdingJump is { } command && !TryJump(command));
+    bool IsHeld() => (holdingEvent != null && Ask(holdingEvent)) || (holdingJump != null && !TryJump(holdingJump));
 
     void Hold()
     {
+        if (holdingEvent != null || holdingJump != null)
+            return;
         heldMethod = Modifier.InheritMethod;
         Modifier.InheritMethod = TimeModifier.InheritMethods.Managed;
     }

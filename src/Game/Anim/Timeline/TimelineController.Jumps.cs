@@ -10,16 +10,13 @@ public sealed partial class TimelineController
     sealed class Jump(TimelineJump marker, TimelineThreadAnimation thread)
     {
         public readonly TimelineJump Marker = marker;
-        public readonly TimelineThreadAnimation Thread = thread;
+        public readonly float Start = thread.startTime;
+        public readonly float End = thread.endTime;
         public int Left = marker.repeatCount;
-    }
 
-    /// <summary>Jumps if the marker jumps from this side of its span.</summary>
-    bool TryJump(in Command command)
-    {
-        var (thread, jump) = (command.Thread, command.Jump!);
-        var forward = jump.Marker.jumpType == TimelineJump.JumpType.Forward;
-        return command.IsStart == forward && TryJump(jump, forward ? thread.endTime : thread.startTime, command);
+        public bool IsForward => Marker.jumpType == TimelineJump.JumpType.Forward;
+
+        public float Target => IsForward ? End : Start;
     }
 
     /// <summary>While the game decides about jumps, it may leave a span at any time.</summary>
@@ -29,53 +26,45 @@ public sealed partial class TimelineController
             return false;
         foreach (var jump in jumps)
         {
-            var within = jump.Thread.startTime < time && time < jump.Thread.endTime;
-            if (
-                within
-                && jump.Marker.jumpType == TimelineJump.JumpType.Forward
-                && TryJump(jump, jump.Thread.endTime, null)
-            )
+            if (jump.IsForward && jump.Start < time && time < jump.End && TryJump(jump))
                 return true;
         }
         return false;
     }
 
-    bool TryJump(Jump jump, float target, Command? command)
+    bool TryJump(Jump jump)
     {
         var threads = playing;
-        var allowed = JumpCallback == null || Allows(jump.Marker, command);
+        var allowed = JumpCallback == null || Allows(jump);
         if (playing != threads)
             return true;
         if (!allowed || jump.Left == 0)
             return false;
         if (jump.Left > 0)
             jump.Left--;
-        SetLocalTime(target);
-        GoTo(target);
+        SetLocalTime(jump.Target);
+        GoTo(jump.Target);
         return true;
     }
 
-    bool Allows(TimelineJump marker, Command? command)
+    bool Allows(Jump jump)
     {
-        var answer = JumpCallback!(new TimelineJumpCallbackData(this, marker));
+        var answer = JumpCallback!(new TimelineJumpCallbackData(this, jump.Marker));
         if (answer == Pause)
         {
-            if (holdingJump == null && command != null)
-            {
-                holdingJump = command;
-                Hold();
-            }
+            Hold();
+            holdingJump = jump;
             return false;
         }
         StopHolding();
-        return answer == ProcessJump || (answer == Default && marker.jumpType == TimelineJump.JumpType.Backward);
+        return answer == ProcessJump || (answer == Default && !jump.IsForward);
     }
 
     void ResetJumps()
     {
         foreach (var jump in jumps)
         {
-            if (shownTime < jump.Thread.startTime || shownTime >= jump.Thread.endTime)
+            if (shownTime < jump.Start || shownTime >= jump.End)
                 jump.Left = jump.Marker.repeatCount;
         }
     }

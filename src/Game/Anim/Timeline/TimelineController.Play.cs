@@ -30,8 +30,7 @@ public sealed partial class TimelineController
             Modifier.Adjust(threadTime - Modifier.clampStartTime);
     }
 
-    /// <param name="report">Whether the game hears that a range plays on.</param>
-    void Play(bool report = true)
+    void Play()
     {
         var threads = playing;
         var sought = Modifier.Seeks != seeksSeen;
@@ -43,12 +42,12 @@ public sealed partial class TimelineController
             Modifier.ClampMode,
             Modifier.Increments
         );
-        var rangeKeeps = KeepToRange(ref time, ref window, report);
+        var rangeKeeps = KeepToRange(ref time, ref window, report: !sought);
         if (playing != threads)
             return;
         if (Modifier.Seeks != seeksSeen)
         {
-            Play(report: false); // another range began, or a callback moved the time
+            Play(); // another range began, or a callback moved the time
             return;
         }
         if (time > endTime - LastMoment && End())

@@ -3,10 +3,29 @@ namespace Ulvar;
 public sealed partial class TimelineController
 {
     readonly List<TimelineRangeEntry> ranges = [];
-    string? followingRange; // the last that followed another; it plays when the timeline is switched on again
+    TimelineRange? defaultRange;
     TimelineRangeCallbackData? progress;
 
     public TimelineRangeEntry? ActiveRange { get; private set; }
+
+    /// <summary>
+    /// The range that plays when the timeline is switched on: at first the one that content names, later the last that
+    /// followed another. Setting one plays it.
+    /// </summary>
+    public TimelineRange? DefaultRange
+    {
+        get => defaultRange ??= ranges.Find(range => range.identifier == defaultRangeIdentifer)?.timelineRange;
+        set
+        {
+            defaultRange = value;
+            if (value == null)
+                defaultRangeIdentifer = null;
+            else if (PlayRange(value.identifier ?? ""))
+                defaultRangeIdentifer = value.identifier;
+        }
+    }
+
+    public float DefaultStartTime => DefaultRange is { } range ? GetTimelineRangeEntry(range)?.startTime ?? 0 : 0;
 
     /// <param name="forceUpdate">Shows the first moment before the call returns.</param>
     /// <returns>Whether the timeline has such a range.</returns>
@@ -14,7 +33,7 @@ public sealed partial class TimelineController
     {
         if (FindRange(identifier) is not { } found)
             return false;
-        Play(found, forceUpdate);
+        PlayRange(found, found.endAction, forceUpdate);
         return true;
     }
 
@@ -22,7 +41,7 @@ public sealed partial class TimelineController
     {
         if (FindRange(identifier) is not { } found)
             return false;
-        Play(found with { endAction = endAction }, forceUpdate);
+        PlayRange(found, endAction, forceUpdate);
         return true;
     }
 
@@ -33,7 +52,25 @@ public sealed partial class TimelineController
         TimelineRange.EndAction endAction,
         TimelineRange.RangeFlags rangeFlags = default,
         bool forceUpdate = false
-    ) => Play(new TimelineRangeEntry("<no name>", startTime, endTime, endAction, rangeFlags), forceUpdate);
+    ) =>
+        PlayRange(
+            new TimelineRangeEntry("<no name>", startTime, endTime, endAction, rangeFlags),
+            endAction,
+            forceUpdate
+        );
+
+    public void PlayRange(TimelineRangeEntry entry, TimelineRange.EndAction endAction, bool forceUpdate = false)
+    {
+        var range = entry with { startTime = float.Max(startTime, entry.startTime), endAction = endAction };
+        ActiveRange = range;
+        SetLocalTime(
+            (range.rangeFlags & TimelineRange.RangeFlags.RandomStartTime) == 0
+                ? range.startTime
+                : GlobalRandom.Range(range.startTime, float.BitDecrement(range.endTime))
+        );
+        if (forceUpdate)
+            UpdateTimeline();
+    }
 
     /// <summary>Makes a stretch that can be played by name.</summary>
     public void AddRange(
@@ -50,6 +87,9 @@ public sealed partial class TimelineController
 
     public void SetActiveRangeEndAction(TimelineRange.EndAction endAction) =>
         ActiveRange = ActiveRange == null ? null : ActiveRange with { endAction = endAction };
+
+    public TimelineRangeEntry? GetTimelineRangeEntry(TimelineRange range) =>
+        ranges.Find(entry => entry.timelineRange == range);
 
     internal TimelineRangeEntry? FindRange(string identifier)
     {
@@ -68,19 +108,6 @@ public sealed partial class TimelineController
                 marker
             )
         );
-
-    void Play(TimelineRangeEntry range, bool forceUpdate)
-    {
-        range = range with { startTime = float.Max(startTime, range.startTime) };
-        ActiveRange = range;
-        SetLocalTime(
-            (range.rangeFlags & TimelineRange.RangeFlags.RandomStartTime) == 0
-                ? range.startTime
-                : GlobalRandom.Range(range.startTime, float.BitDecrement(range.endTime))
-        );
-        if (forceUpdate)
-            UpdateTimeline();
-    }
 
     /// <summary>Lets the time pause, repeat or play on at the end of the active range.</summary>
     /// <returns>Whether that changed the time.</returns>
@@ -125,13 +152,10 @@ public sealed partial class TimelineController
 
     void PlayFollowing(TimelineRangeEntry range)
     {
-        // The game may have started another range when it heard that this one is complete.
-        if (ActiveRange != null || range.timelineRange?.endPlayRange is not { } following)
+        if (range.timelineRange?.endPlayRange is not { } following || GetTimelineRangeEntry(following) is not { } entry)
             return;
-        if (ranges.Find(entry => entry.timelineRange == following) is not { } entry)
-            return;
-        Play(entry, forceUpdate: false);
-        followingRange = entry.identifier;
+        PlayRange(entry, entry.endAction);
+        defaultRange = following;
     }
 
     void Report(TimelineRangeEntry range, TimelineRangeCallbackData.CallbackTypes type)

@@ -14,7 +14,7 @@ public sealed partial class TimelineController
         var known = GetThreadAnimation(threadID);
         if (known?.threadComponent == thread)
             return known;
-        threadID = threadAnimations.Length == 0 ? 1 : threadAnimations.Max(record => record.threadID) + 1;
+        threadID = GetNextFreeThreadID();
         var added =
             known?.DeepClone(thread)
             ?? new TimelineThreadAnimation
@@ -26,5 +26,15 @@ public sealed partial class TimelineController
         added.threadID = threadID;
         threadAnimations = [.. threadAnimations, added];
         return added;
+    }
+
+    /// <summary>A number that no thread has or had.</summary>
+    int GetNextFreeThreadID()
+    {
+        var free = nextFreeThreadID;
+        foreach (var thread in threadAnimations)
+            free = int.Max(free, thread.threadID + 1);
+        nextFreeThreadID = free + 1;
+        return free;
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
     public float endTime = 30;
     public string? defaultRangeIdentifer; // the range that plays when the timeline is switched on
     public OnEndActionType onEndAction;
+    public int nextFreeThreadID = 1; // numbers below it may have belonged to threads that are gone
     public TimelineThreadAnimation[] threadAnimations = [];
 
     TimeModifier? modifier;
@@ -79,7 +80,7 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
         updating = true;
         try
         {
-            if (!Modifier.IsDelayed && !IsHeld())
+            if (!IsHeld() && !Modifier.IsDelayed)
                 Play();
         }
         finally
@@ -88,7 +89,11 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
         }
     }
 
-    protected override void OnWake() => SwitchThreadsOff();
+    protected override void OnWake()
+    {
+        _ = Modifier; // the game looks for it on the object
+        SwitchThreadsOff();
+    }
 
     protected override void OnEnabled() => GetReady();
 
@@ -96,23 +101,32 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
 
     protected override void OnDisabled()
     {
-        SwitchThreadsOff();
-        StopHolding();
+        var threads = playing!;
         ActiveRange = null;
         playing = null;
+        foreach (var thread in threads)
+        {
+            if (thread.threadComponent.Alive())
+                thread.threadComponent.SetActive(false);
+        }
     }
 
     public void PoolObject_Warmup() { }
 
     public void PoolObject_Start() { }
 
+    /// <summary>The next use of the object starts like the first.</summary>
     public void PoolObject_OnDestroy()
     {
+        StopHolding();
         ThreadCallback = null;
         EventCallback = null;
         JumpCallback = null;
         RangeCallback = null;
-        followingRange = null;
+        defaultRange = null;
+        commands = null;
+        ranges.Clear();
+        jumps.Clear();
     }
 
     void GetReady()
@@ -122,8 +136,10 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
         playing = new List<TimelineThreadAnimation>(threadAnimations.Length);
         shownTime = NothingShown;
         windowsPassed = 0;
-        if (ActiveRange == null && (followingRange ?? defaultRangeIdentifer) is { } range)
-            PlayRange(range);
+        if (Modifier.HasRunSince)
+            seeksSeen = Modifier.Seeks; // what came up meanwhile is over
+        if (ActiveRange == null && DefaultRange is { } range && GetTimelineRangeEntry(range) is { } entry)
+            PlayRange(entry, entry.endAction);
     }
 
     void SwitchThreadsOff()

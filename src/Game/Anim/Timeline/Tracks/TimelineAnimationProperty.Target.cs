@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
 namespace Ulvar;
 
 // Finds the value that a path of members leads to.
@@ -27,15 +30,54 @@ public sealed partial class TimelineAnimationProperty
     static AnimatedValue? Known(Component owner, string name) =>
         (owner, name.ToLowerInvariant()) switch
         {
-            (Transform transform, "localposition") => new AnimatedPosition(transform),
-            (Transform transform, "localrotation") => new AnimatedRotation(transform),
-            (Transform transform, "localeulerangles") => new AnimatedEulerAngles(transform),
-            (Transform transform, "localscale") => new AnimatedScale(transform),
-            (ParticleSystem particles, "emissionrate") => new AnimatedEmission(particles),
+            (Transform item, "localposition") => new(
+                item,
+                () => new(item.LocalPosition, 0),
+                value => item.LocalPosition = value.AsVector3()
+            ),
+            (Transform item, "localrotation") => new(
+                item,
+                () => item.LocalRotation.AsVector4(),
+                value => item.LocalRotation = value.AsQuaternion()
+            ),
+            (Transform item, "localeulerangles") => AnglesOf(item),
+            (Transform item, "localscale") => new(
+                item,
+                () => new(item.LocalScale, 0),
+                value => item.LocalScale = value.AsVector3()
+            ),
+            (ParticleSystem particles, "emissionrate") => new(
+                particles,
+                () => new(particles.emission.rateOverTime.ConstantMax, 0, 0, 0),
+                value => particles.emission.rateOverTime = value.X
+            ),
             _ => null,
         };
 
-    /// <summary>The path names the owner's material, then a property of its shader.</summary>
+    static AnimatedValue AnglesOf(Transform item)
+    {
+        // Many angles make the same rotation, so those that the timeline has set count until something else turns the object.
+        var (angles, rotation) = (item.LocalEulerAngles, item.LocalRotation);
+        return new AnimatedValue(item, Read, Write);
+
+        Vector4 Read()
+        {
+            if (!item.LocalRotation.Equals(rotation))
+                (angles, rotation) = (item.LocalEulerAngles, item.LocalRotation);
+            return new(angles, 0);
+        }
+
+        void Write(Vector4 value)
+        {
+            angles = value.AsVector3();
+            item.LocalRotation = rotation = Rotation.FromEulerAngles(angles);
+        }
+    }
+
+    /// <summary>
+    /// The path names the owner's material, then a property of its shader: a number, a vector, a colour, or the scale and
+    /// offset of a texture.
+    /// </summary>
     AnimatedValue? OfMaterial(Component owner)
     {
         if (propertyName.Split('.', 2) is not [var member, var property])
@@ -46,7 +88,10 @@ public sealed partial class TimelineAnimationProperty
             (Renderer renderer, "sharedMaterial") => renderer.SharedMaterial,
             _ => AuthoredMember.Named(owner.GetType(), member)?.Get(owner) as Material,
         };
-        return material.Alive() ? new AnimatedMaterial(material, Shader.PropertyId(property)) : null;
+        var id = Shader.PropertyId(property);
+        return material.Alive()
+            ? new(material, () => material.GetVector(id), value => material.SetVector(id, value))
+            : null;
     }
 
     AnimatedValue? OfMember(object owner, string path)
@@ -57,17 +102,49 @@ public sealed partial class TimelineAnimationProperty
             return null;
         if (dot >= 0)
             return member.Get(owner) is { } next ? OfMember(next, path[(dot + 1)..]) : null;
+        if (member.Member is PropertyInfo property && (property.GetMethod == null || property.GetSetMethod() == null))
+            return null;
         return (curves.Length, member.Type) switch
         {
-            (1, var type) when type == typeof(float) => new AnimatedNumbers<float>(owner, member),
-            (1, var type) when type == typeof(bool) => new AnimatedSwitch(owner, member),
-            (2, var type) when type == typeof(Vector2) => new AnimatedNumbers<Vector2>(owner, member),
-            (3, var type) when type == typeof(Vector3) => new AnimatedNumbers<Vector3>(owner, member),
-            (4, var type) when type == typeof(Vector4) => new AnimatedNumbers<Vector4>(owner, member),
-            (4, var type) when type == typeof(Quaternion) => new AnimatedNumbers<Quaternion>(owner, member),
-            (4, var type) when type == typeof(Colour) => new AnimatedNumbers<Colour>(owner, member),
-            (4, var type) when type == typeof(Rect) => new AnimatedEdges(owner, member),
+            (1, var type) when type == typeof(float) => Numbers<float>(owner, member),
+            (1, var type) when type == typeof(bool) => new(
+                owner as EngineObject,
+                () => new(member.Get<bool>(owner) ? 1 : 0, 0, 0, 0),
+                value => member.Set(owner, value.X > 0)
+            ),
+            (2, var type) when type == typeof(Vector2) => Numbers<Vector2>(owner, member),
+            (3, var type) when type == typeof(Vector3) => Numbers<Vector3>(owner, member),
+            (4, var type) when type == typeof(Vector4) => Numbers<Vector4>(owner, member),
+            (4, var type) when type == typeof(Quaternion) => Numbers<Quaternion>(owner, member),
+            (4, var type) when type == typeof(Colour) => Numbers<Colour>(owner, member),
+            (4, var type) when type == typeof(Rect) => Edges(owner, member),
             _ => null,
         };
     }
+
+    /// <summary>A member that is nothing but one to four numbers.</summary>
+    static AnimatedValue Numbers<T>(object owner, AuthoredMember member)
+        where T : unmanaged
+    {
+        return new AnimatedValue(
+            owner as EngineObject,
+            Read,
+            value => member.Set(owner, Unsafe.As<Vector4, T>(ref value))
+        );
+
+        Vector4 Read()
+        {
+            var value = Vector4.Zero;
+            Unsafe.As<Vector4, T>(ref value) = member.Get<T>(owner);
+            return value;
+        }
+    }
+
+    /// <summary>The edges of a rectangle: left, right, bottom and top.</summary>
+    static AnimatedValue Edges(object owner, AuthoredMember member) =>
+        new(
+            owner as EngineObject,
+            () => member.Get<Rect>(owner) is var rect ? new(rect.XMin, rect.XMax, rect.YMin, rect.YMax) : default,
+            value => member.Set(owner, Rect.FromMinMax(value.X, value.Z, value.Y, value.W))
+        );
 }

@@ -69,6 +69,24 @@ public sealed partial class TimelineAnimationProperty
 
     public float EvaluateCurve(int index, float time) => Evaluate(curves[index].curve, time);
 
+    /// <summary>Moves the nearest key known so far to a later one before the time, if there is one here.</summary>
+    public bool FindPrevKeyframe(float time, ref float nearestKeyFrame)
+    {
+        var known = nearestKeyFrame;
+        foreach (var key in curves.SelectMany(record => record.curve.Keys).Where(key => key.Time < time))
+            nearestKeyFrame = float.Max(nearestKeyFrame, key.Time);
+        return nearestKeyFrame != known;
+    }
+
+    /// <summary>Moves the nearest key known so far to an earlier one after the time, if there is one here.</summary>
+    public bool FindNextKeyframe(float time, ref float nearestKeyFrame)
+    {
+        var known = nearestKeyFrame;
+        foreach (var key in curves.SelectMany(record => record.curve.Keys).Where(key => key.Time > time))
+            nearestKeyFrame = float.Min(nearestKeyFrame, key.Time);
+        return nearestKeyFrame != known;
+    }
+
     KeyframeCurve? CurveOf(int index) =>
         index < curves.Length && curves[index].curve is { Keys.Length: > 0 } curve ? curve : null;
 

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Ulvar;
 
-/// <summary>Puts a copy of another object below its own for as long as that is on.</summary>
+/// <summary>
+/// Puts a copy of another object below its own for as long as the thread there is on. A copy that is a timeline itself runs
+/// on the thread's time.
+/// </summary>
 public sealed class TimelineObjectReference : ScriptComponent
 {
     public string? objectReferencePath; // in the scene, or among the assets
@@ -14,23 +17,32 @@ public sealed class TimelineObjectReference : ScriptComponent
 
     public SceneObject? ObjectInstance { get; private set; }
 
-    protected override void OnEnabled()
+    public void OnEnableReferencePlayMode()
     {
         if (pathReference)
         {
-            asset ??= AssetManager.LoadAsset(objectReferencePath ?? "", asyncLoad: true);
+            var earlier = asset;
+            asset = AssetManager.LoadAsset(objectReferencePath ?? "", asyncLoad: true);
+            earlier?.UnloadAsset();
             StartCoroutine(CopyWhenLoaded(asset));
             return;
         }
         if (!objectReference.Alive() && objectReferencePath != null)
             objectReference = Find.Named(objectReferencePath);
-        CopyBelow(objectReference);
+        InstantiateReference(objectReference);
     }
 
-    protected override void OnDisabled()
+    public void OnDisableReference()
     {
         ObjectInstance?.Destroy();
         ObjectInstance = null;
+    }
+
+    /// <summary>Makes the copy anew, for who has chosen another object.</summary>
+    public void RefreshObjectInstance()
+    {
+        OnDisableReference();
+        OnEnableReferencePlayMode();
     }
 
     protected override void OnDestroyed() => asset?.UnloadAsset();
@@ -39,32 +51,25 @@ public sealed class TimelineObjectReference : ScriptComponent
     {
         if (loading.keepWaiting)
             yield return loading;
-        CopyBelow(loading.Asset as SceneObject);
+        if (Running)
+            InstantiateReference(loading.Asset as SceneObject);
     }
 
-    void CopyBelow(SceneObject? template)
+    void InstantiateReference(SceneObject? template)
     {
-        if (!Running || !template.Alive() || ObjectInstance.Alive())
-            return;
-        var copy = Helper.InstantiateDisabled(template);
-        if (copy == null)
+        if (!template.Alive() || ObjectInstance.Alive() || Helper.InstantiateDisabled(template) is not { } copy)
             return;
         ObjectInstance = copy;
         copy.Name = template.Name;
         copy.Transform.Parent = Transform;
         if (inheritLayer)
             Helper.SetLayer(copy, SceneObject.Layer, recursive: true);
-        if (copy.Get<TimelineController>() is { } timeline && Get<TimelineThread>() is { } thread)
-            Nest(timeline, thread);
         copy.Active = true;
         copy.Transform.SetPose(Transform.Position, Transform.Rotation);
-    }
-
-    /// <summary>The copy is a timeline of its own, which runs on the time of the thread here.</summary>
-    static void Nest(TimelineController timeline, TimelineThread thread)
-    {
-        timeline.Modifier.ParentTimeModifier = thread;
-        if (thread.GetTimelineController() is { } outer)
+        if (
+            copy.Get<TimelineController>() is { } timeline
+            && Get<TimelineThread>()?.GetTimelineController() is { } outer
+        )
             timeline.CopyDelegates(outer);
     }
 }

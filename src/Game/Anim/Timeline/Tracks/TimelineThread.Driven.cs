@@ -52,9 +52,14 @@ public sealed partial class TimelineThread
 
     static void KeepInStep(AudioSource sound, float time)
     {
-        if (sound.Playing ? sound.loop || MathF.Abs(sound.Time - time) <= MostDrift : time >= sound.clip?.Seconds)
+        if (sound.Playing && (sound.loop || MathF.Abs(sound.Time - time) <= MostDrift))
             return;
         sound.Stop();
+        var length = sound.clip?.Seconds ?? 0;
+        if (sound.loop && length > 0)
+            time %= length;
+        if (time >= length)
+            return;
         sound.Time = time;
         sound.Play();
     }

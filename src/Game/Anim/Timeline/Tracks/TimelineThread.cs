@@ -7,7 +7,7 @@ namespace Ulvar;
 public sealed partial class TimelineThread : TimeModifier
 {
     public int threadID;
-    public TimelineController? controllerObject; // none for the nearest above
+    public TimelineController? controllerObject; // none for the nearest
 
     TimelineThreadAnimation? record;
     bool isLocalActive; // as the timeline last switched it
@@ -22,9 +22,10 @@ public sealed partial class TimelineThread : TimeModifier
 
     public TimelineController? GetTimelineController()
     {
-        if (!controllerObject.Alive())
-            controllerObject = Transform.Parent?.SceneObject.GetAbove<TimelineController>(includeInactive: true);
-        return controllerObject;
+        if (controllerObject.Alive())
+            return controllerObject;
+        record = null;
+        return controllerObject = FindController();
     }
 
     /// <summary>The timeline's record of this thread, which may give the thread a new number.</summary>
@@ -33,8 +34,21 @@ public sealed partial class TimelineThread : TimeModifier
 
     public void SetActive(bool active)
     {
+        if (!active)
+        {
+            reference?.OnDisableReference();
+            IsActiveInHierarchy = false;
+        }
         SceneObject.Active = active;
         isLocalActive = active;
+    }
+
+    /// <summary>Stops what plays on the thread's object; an animator goes back to the start of its state.</summary>
+    public void Stop()
+    {
+        Get<ParticleSystem>()?.Stop();
+        Get<AudioSource>()?.Stop();
+        Get<Animator>()?.Play(state: 0);
     }
 
     /// <summary>Shows the thread at a time of the timeline.</summary>
@@ -52,12 +66,8 @@ public sealed partial class TimelineThread : TimeModifier
         }
         if (!there)
             return false;
-        if (IsActiveInHierarchy != SceneObject.ActiveInHierarchy)
-        {
-            IsActiveInHierarchy = SceneObject.ActiveInHierarchy;
-            ParentTimeModifier = controller.Modifier;
-            FindDriven();
-        }
+        if (!IsActiveInHierarchy && SceneObject.ActiveInHierarchy)
+            Appear(controller);
         if (InheritMethod == InheritMethods.CombineParent)
             SetLocalTime(timelineTime - record.startTime);
         var time = Time;
@@ -67,6 +77,15 @@ public sealed partial class TimelineThread : TimeModifier
         return true;
     }
 
+    void Appear(TimelineController controller)
+    {
+        IsActiveInHierarchy = true;
+        if (InheritMethod == InheritMethods.CombineParent && !ParentTimeModifier.Alive())
+            ParentTimeModifier = controller.Modifier;
+        FindDriven();
+        reference?.OnEnableReferencePlayMode();
+    }
+
     protected override void OnFrame()
     {
         // Most threads are told their time when they are animated.
@@ -74,5 +93,22 @@ public sealed partial class TimelineThread : TimeModifier
             base.OnFrame();
     }
 
-    protected override void OnDisabled() => IsActiveInHierarchy = isLocalActive = false;
+    protected override void OnDisabled()
+    {
+        // On an object that is off, everything has stopped by itself.
+        if (SceneObject.ActiveInHierarchy)
+            Stop();
+        IsActiveInHierarchy = isLocalActive = false;
+    }
+
+    /// <summary>The nearest timeline above; else one that stands beside something above; else any.</summary>
+    TimelineController? FindController()
+    {
+        var found = Transform.Parent?.SceneObject.GetAbove<TimelineController>(includeInactive: true);
+        for (var above = Transform.Parent; found == null && above != null; above = above.Parent)
+            found = above.SceneObject.GetBelow<TimelineController>();
+        found ??= Find.Active<TimelineController>();
+        // One that stands below this thread plays only what is in there.
+        return found?.Transform.Parent?.IsBelow(Transform) == true ? null : found;
+    }
 }

@@ -26,4 +26,22 @@ public sealed class TimelineThreadAnimation
             isHidden = isHidden,
             animationProperties = Array.ConvertAll(animationProperties, property => property.DeepClone(thread)),
         };
+
+    /// <summary>Goes back to the nearest key of all that is animated; false if there is none before the time.</summary>
+    public bool FindPrevKeyframe(ref float localTime)
+    {
+        var (time, nearest) = (localTime, float.MinValue);
+        var found = animationProperties.Count(property => property.FindPrevKeyframe(time, ref nearest)) > 0;
+        localTime = found ? nearest : time;
+        return found;
+    }
+
+    /// <summary>Goes on to the nearest key of all that is animated; false if there is none after the time.</summary>
+    public bool FindNextKeyframe(ref float localTime)
+    {
+        var (time, nearest) = (localTime, float.MaxValue);
+        var found = animationProperties.Count(property => property.FindNextKeyframe(time, ref nearest)) > 0;
+        localTime = found ? nearest : time;
+        return found;
+    }
 }
