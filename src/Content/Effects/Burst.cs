@@ -31,7 +31,8 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
 
     static Texture2D Dot => dot ??= Spot("Dot", soft: 0.9f, uneven: 0);
 
-    static Texture2D Cloud => cloud ??= Spot("Cloud", soft: 1, uneven: 0.12f);
+    /// <summary>Uneven and soft at the edge, for smoke of any kind.</summary>
+    internal static Texture2D Cloud => cloud ??= Spot("Cloud", soft: 1, uneven: 0.12f);
 
     public Part Make(string name) =>
         Build.Object(name, Build.With<ParticleRenderer>(Look), Build.With<ParticleSystem>(Set));

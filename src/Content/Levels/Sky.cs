@@ -7,14 +7,14 @@ static class Sky
     {
         var random = new Random(seed);
         var puffs = new List<Shape>();
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 4; i++)
         {
-            var size = 60 - MathF.Abs(i - 2) * 14 + Uneven(random, 8);
+            var size = 62 - MathF.Abs(i - 1.4f) * 15 + Uneven(random, 8);
             puffs.Add(
                 Build
                     .Lump(size, Cloth.White.Lit(1.06f), 0.12f, seed * 5 + i)
                     .Scaled(1.5f, 0.55f, 0.9f)
-                    .At((i - 2) * 62, Uneven(random, 6), Uneven(random, 20))
+                    .At((i - 1.5f) * 66, Uneven(random, 6), Uneven(random, 20))
             );
         }
         // The sun shines through a cloud, so its sides differ less than those of solid things.

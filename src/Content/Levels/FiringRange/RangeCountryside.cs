@@ -6,15 +6,20 @@ static class RangeCountryside
     public static Part Make(Ground ground)
     {
         var bale = Goods.HayBale();
-        var hay = new List<Part>();
-        foreach (var field in Valley.Fields)
+        var fields = new List<Part>();
+        foreach (var (i, field) in Valley.Fields.Index())
         {
             if (field.Crop == Grass.Wheat)
-                hay.AddRange(Bales(field));
+                fields.AddRange(Bales(field)); // mown already
+            else
+                fields.Add(Crops.Rows(ground, field, height: 0.3f + i % 3 * 0.25f));
         }
         var (red, blue) = (Waterside.RowingBoat(Cloth.Red), Waterside.RowingBoat(Cloth.Blue));
         return Build.Group(
-            Build.Group([.. hay]),
+            Build.Group([.. fields]),
+            Sheep(),
+            Animals.Birds(34, 7).At(70, 74, 300),
+            Animals.Birds(22, 5, seed: 2).At(-120, 60, 280),
             Street.PowerLine([.. Stations(Valley.Road, 60, 300, 40, 9), .. Stations(Valley.Road, 345, 400, 50, 11)]),
             Street.PowerLine(Stations(Valley.EastLane, 30, 150, 38, 4)),
             Build.Object(
@@ -34,6 +39,18 @@ static class RangeCountryside
             red.At(Afloat(-128, 352) + new Vector3(0, 0.1f, 0)).Turned(20),
             blue.At(Afloat(-2, 190) + new Vector3(0, 0.1f, 0)).Turned(65)
         );
+
+        Part Sheep()
+        {
+            var (sheep, random) = (Animals.Sheep(), new Random(2));
+            Vector2[] meadows = [new(-64, 70), new(84, 76), new(132, 226)];
+            return Build.Group([
+                .. Enumerable
+                    .Range(0, 24)
+                    .Select(i => meadows[i % 3] + new Vector2(random.Next(-13, 14), random.Next(-9, 10)))
+                    .Select(place => (Part)sheep.At(ground.At(place)).Turned(random.Next(360))),
+            ]);
+        }
 
         IEnumerable<Part> Bales(Field field)
         {
@@ -58,7 +75,9 @@ static class RangeCountryside
             for (var at = from; at <= to; at += step)
             {
                 var (place, direction) = lane.After(at);
-                places.Add(ground.At(place + new Vector2(direction.Y, -direction.X) * beside));
+                var foot = place + new Vector2(direction.Y, -direction.X) * beside;
+                if (Valley.FromShore(foot) > 1)
+                    places.Add(ground.At(foot));
             }
             return [.. places];
         }

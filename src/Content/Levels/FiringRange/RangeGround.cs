@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 /// <summary>Covers the valley with triangles, and these with grass, fields, rock and roads.</summary>
 static class RangeGround
 {
-    static readonly Rect area = new(-2600, -700, 5200, 3400);
+    static readonly Rect area = new(-2600, -900, 5200, 3600);
 
     public static Ground Make()
     {
@@ -53,8 +53,8 @@ static class RangeGround
     /// <summary>Fine under the player's feet and in the town, coarse far away and behind.</summary>
     static float Spacing(Vector2 place)
     {
-        var position = 2 + Vector2.Distance(place, Vector2.Zero) * 0.16f;
-        var town = 8 + MathF.Max(0, Vector2.Distance(place, new Vector2(20, 290)) - 110) * 0.11f;
+        var position = 2 + Vector2.Distance(place, Vector2.Zero) * 0.19f;
+        var town = 8 + MathF.Max(0, Vector2.Distance(place, new Vector2(20, 290)) - 110) * 0.14f;
         var far = 60 + MathF.Max(0, Vector2.Distance(place, new Vector2(0, 300)) - 800) * 0.09f;
         return MathF.Min(MathF.Min(position, town), far);
     }

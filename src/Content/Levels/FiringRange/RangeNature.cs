@@ -27,6 +27,11 @@ static class RangeNature
             Add(random.Next(3) == 0 ? bushes : oaks, place, 0.8f, 1.25f);
         foreach (var place in Scatter.Over(land, 20, BushSpacing, seed: 5))
             Add(random.Next(3) == 0 ? rocks : bushes, place, 0.7f, 1.4f);
+        foreach (var place in Scatter.Over(new Rect(-60, 230, 220, 200), 11, _ => 11, seed: 9))
+        {
+            if (!town.IsFree(place, 13)) // gardens behind the houses
+                Add([cypress, olive, olive, oaks[0], bushes[0]], place, 0.7f, 1.05f);
+        }
         foreach (var place in Valley.Road.Beside(Valley.Road.Width / 2 + 2.5f, 11))
         {
             if (place.Y is > 300 and < 350 || place.Y is > 380 and < 520)
@@ -40,7 +45,7 @@ static class RangeNature
         {
             var plant = kinds[random.Next(kinds.Length)];
             var size = least + random.NextSingle() * (most - least);
-            if (!IsFree(place) || !town.IsFree(place, 3))
+            if (!IsFree(place) || !town.IsFree(place, 4))
                 return;
             var planted = plant.At(ground.At(place)).Turned(random.Next(360)).Scaled(size);
             // The slope on the left lies in its own shadow.
@@ -51,8 +56,10 @@ static class RangeNature
     static float WoodSpacing(Vector2 place)
     {
         var height = Valley.HeightAt(place);
-        var steep = height > 16 + 8 * Noise.At(place, 50) && Vector2.Distance(place, new Vector2(0, 20)) > 95;
-        var wooded = Noise.At(place, 110) + (MathF.Abs(place.X) - 190) * 0.006f;
+        var steep =
+            height > 16 + 8 * Noise.At(place, 50)
+            && (place.Y < -14 || Vector2.Distance(place, new Vector2(0, 20)) > 95);
+        var wooded = Noise.At(place, 110) + (place.Y < -14 ? 0.3f : (MathF.Abs(place.X) - 190) * 0.006f);
         return steep && wooded > 0 && place.Y < 560 ? 13 + place.Y * 0.016f : 0;
     }
 
@@ -67,6 +74,7 @@ static class RangeNature
         && Valley.Road.From(place).Distance > Valley.Road.Width / 2 + 1.5f
         && Array.TrueForAll(Valley.Lanes, lane => lane.From(place).Distance > 4)
         && !Array.Exists(Valley.Fields, field => field.Contains(place))
+        && !RangeTargets.Lane.Contains(place)
         && Vector2.Distance(place, Valley.Market) > 34
         && Vector2.Distance(place, Vector2.Zero) > 14;
 }

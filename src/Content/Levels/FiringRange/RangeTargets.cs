@@ -3,31 +3,40 @@ namespace Vaskel.Content;
 /// <summary>What there is to shoot at: plates from a hundred to six hundred metres, and a car on a rail.</summary>
 static class RangeTargets
 {
+    /// <summary>Kept free of trees, so that the car on its rail can be seen.</summary>
+    public static readonly Rect Lane = new(62, 166, 76, 50);
+
     public static Part Make(Ground ground)
     {
         var (small, large, huge, man) = (
-            SteelTargets.Disc(0.3f),
-            SteelTargets.Disc(0.5f),
-            SteelTargets.Disc(0.9f),
+            SteelTargets.Disc(0.4f),
+            SteelTargets.Disc(0.6f),
+            SteelTargets.Disc(1),
             SteelTargets.Man()
         );
         return Build.Group(
-            Plate(small, "100 m left", -16, 98),
-            Plate(small, "100 m middle", -12, 100),
-            Plate(man, "100 m right", -7, 101),
-            Plate(man, "150 m left", 24, 148),
-            Plate(large, "150 m right", 29, 149),
-            Plate(large, "200 m left", 58, 194),
-            Plate(man, "200 m right", 64, 194),
-            Plate(man, "300 m", -58, 292),
-            Plate(huge, "400 m", -58, 402),
-            Plate(huge, "500 m", 18, 500),
-            Plate(huge, "600 m", 92, 590),
+            Plate(small, -24, 124),
+            Plate(small, -18, 127),
+            Plate(man, -11, 129),
+            Plate(man, 26, 144),
+            Plate(large, 32, 145),
+            Plate(large, 58, 196),
+            Plate(man, 63, 196),
+            Plate(man, -56, 290),
+            Plate(huge, -57, 400),
+            Plate(huge, 16, 500),
+            Plate(huge, 92, 590),
             TargetCar.OnRail(56, 11).At(Rail())
         );
 
-        Part Plate(SceneObject target, string name, float x, float z) =>
-            target.At(ground.At(x, z)).Turned(180 + float.RadiansToDegrees(MathF.Atan2(x, z))).Named($"Plate {name}");
+        // Each faces the marksman, and is called after its distance.
+        Part Plate(SceneObject target, float x, float z)
+        {
+            var place = ground.At(x, z);
+            var metres = Vector3.Distance(place, new Vector3(0, Valley.PositionHeight, 0));
+            var facing = 180 + float.RadiansToDegrees(MathF.Atan2(x, z));
+            return target.At(place).Turned(facing).Named($"{target.Name} at {metres:0} m");
+        }
 
         Vector3 Rail()
         {

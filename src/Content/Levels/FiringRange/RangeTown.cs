@@ -30,7 +30,29 @@ sealed class RangeTown
             Landmarks.WaterTower().At(ground.At(152, 270)),
             Landmarks.Windmill(stone).At(ground.At(-24, 468)).Turned(165),
             Bridge(),
+            Washing(),
+            ChimneySmoke.Make().At(ground.At(-100, 203.6f) + new Vector3(0, 6.9f, 0)).Turned(0, -90),
         ]);
+
+    /// <summary>Lines across the lanes, from house to house.</summary>
+    Part Washing()
+    {
+        var lines = new List<Part>();
+        foreach (var lane in Valley.Lanes)
+        {
+            for (var at = 34; at < 200; at += 9)
+            {
+                var (place, direction) = lane.After(at);
+                var across = new Vector2(direction.Y, -direction.X) * (lane.Width / 2 + 1);
+                if (IsFree(place + across * 1.5f, 0) || IsFree(place - across * 1.5f, 0))
+                    continue; // a house is missing on one side
+                var height = ground.At(place).Y + 5.2f;
+                var (left, right) = (place - across, place + across);
+                lines.Add(Street.Laundry(new(left.X, height, left.Y), new(right.X, height, right.Y), at));
+            }
+        }
+        return Build.SmallObject("Washing", [.. lines, Build.Shadowless()]);
+    }
 
     void AddMarket()
     {

@@ -70,15 +70,16 @@ public sealed class Ground
         }
     }
 
+    /// <summary>Halves the area, not the number, so that pieces are small where the triangles are.</summary>
     IEnumerable<int[]> Split(int[] piece, int most)
     {
         if (piece.Length <= most)
             return [piece];
-        var places = Array.ConvertAll(piece, index => Corners(index).A);
-        var size = Bounds.Around(places).Size;
-        var keys = Array.ConvertAll(places, place => size.X > size.Z ? place.X : place.Z);
-        Array.Sort(keys, piece);
-        return Split(piece[..(piece.Length / 2)], most).Concat(Split(piece[(piece.Length / 2)..], most));
+        var area = Bounds.Around(Array.ConvertAll(piece, index => Corners(index).A));
+        var sides = piece.ToLookup(index =>
+            area.Size.X > area.Size.Z ? Corners(index).A.X > area.Centre.X : Corners(index).A.Z > area.Centre.Z
+        );
+        return Split([.. sides[false]], most).Concat(Split([.. sides[true]], most));
     }
 
     void Register(int triangle)

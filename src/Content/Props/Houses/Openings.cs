@@ -135,7 +135,7 @@ static class Openings
         );
     }
 
-    /// <summary>A box that lies against the wall, and so has no back.</summary>
+    /// <summary>A box that lies against the wall: without a back, and open below, where nobody looks.</summary>
     static Shape Panel(float width, float height, float depth, Colour colour)
     {
         var x = width / 2;
@@ -146,7 +146,6 @@ static class Openings
         return Build.Merge(
             Build.Side(colour, right + front, right + up + front, left + up + front, left + front),
             Build.Side(colour, left + up, left + up + front, right + up + front, right + up),
-            Build.Side(colour, right, right + front, left + front, left),
             Build.Side(colour, left, left + front, left + up + front, left + up),
             Build.Side(colour, right + front, right, right + up, right + up + front)
         );

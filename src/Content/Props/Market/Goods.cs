@@ -38,7 +38,7 @@ public static class Goods
                 Build.Cylinder(0.82f, 0.06f, Wood.Plain, 10).Turned(0, 0, 90).At(0.35f, 0.75f),
                 Build.Cylinder(0.82f, 0.06f, Wood.Plain, 10).Turned(0, 0, 90).At(-0.3f, 0.75f)
             ),
-            Build.FromAfar(Build.Lathe(Grass.Wheat.Lit(0.9f), 4, new(1, 0), new(0.9f, 1.4f), new(0, 1.5f))),
+            Build.FromAfar(Build.Lathe(Grass.Wheat.Lit(0.85f), 4, new(1.1f, 0), new(0.5f, 1.5f))),
             Build.Solid()
         );
 

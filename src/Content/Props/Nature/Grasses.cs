@@ -28,7 +28,7 @@ public static class Grasses
             var foot = new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * 0.7f;
             var top = foot + new Vector3(0, 0.3f + random.NextSingle() * 0.2f, 0);
             parts.Add(Build.Side(Grass.Deep, foot, top, foot + new Vector3(0.03f, 0, 0)));
-            parts.Add(Build.Lathe(blossom, 4, new(0.01f, 0), new(0.07f, 0.05f), new(0, 0.06f)).At(top));
+            parts.Add(Build.Lathe(blossom, 4, new(0, 0), new(0.07f, 0.05f)).At(top));
         }
         return Build.SmallObject("Flowers", Standing(Build.Merge(parts), 0.5f), Build.Shadowless());
     }

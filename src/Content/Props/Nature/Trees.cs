@@ -90,7 +90,7 @@ public static class Trees
             Shaded(
                 Build.Lathe(
                     leaves,
-                    6,
+                    5,
                     new(0, foot),
                     new(radius, Blend.Linear(foot, top, 0.35f)),
                     new(radius * 0.7f, Blend.Linear(foot, top, 0.82f)),

@@ -114,7 +114,7 @@ public static class Street
 
     static Shape Wire(Vector3 from, Vector3 to)
     {
-        const int parts = 6;
+        const int parts = 4;
         var path = new Vector3[parts + 1];
         for (var i = 0; i <= parts; i++)
         {
