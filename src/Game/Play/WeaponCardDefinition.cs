@@ -40,4 +40,6 @@ public sealed class WeaponCardDefinition : CardDefinition
     public string gachaID = "";
     public string[] specialties = []; // the statistics that the armoury praises
     public string offer = "";
+
+    public override void CardInstanceDelegate(MetaCard card, string initialiser) => card.FID = initialiser;
 }

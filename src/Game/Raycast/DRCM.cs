@@ -162,7 +162,7 @@ public abstract partial class DRCM : ScriptComponent
         Log.Info($"{TrianglesTags.Count} ||| {count}", Transform);
         return "Tags count does not match triangles count.\n"
             + "You probably have changed the object's mesh.\n"
-            + "To fix the problem simply select the object. This will fix the tags list and set all the tags to default.";
+            + "To fix the problem simply select the object. This will fix the tags list and set all the tags to default.\n";
     }
 
     protected override void OnStart()

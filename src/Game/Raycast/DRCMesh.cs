@@ -41,10 +41,10 @@ public sealed partial class DRCMesh : DRCM
         {
             poseFrame = Time.FrameCount;
             moved = whatToTransform == WhatToTransform.mesh ? place : null;
-            _ = renderer.RootBone?.LocalToWorld;
-            foreach (var bone in renderer.Bones)
-                _ = bone?.LocalToWorld;
         }
+        _ = renderer.RootBone?.LocalToWorld;
+        foreach (var bone in renderer.Bones)
+            _ = bone?.LocalToWorld;
         return moved == null ? place : Matrix4x4.Identity;
     }
 

@@ -60,6 +60,8 @@ public sealed class CardTableTests : IDisposable
     [InlineData("commodityCash:50", "commodityCash", 50)]
     [InlineData("commodityCash:99999999999", "commodityCash", 0)]
     [InlineData("perkAim_1_1:2", "perkAim_1_1:2", 0)]
+    [InlineData("boostPerk0_1", "boostPerk0_1", 0)]
+    [InlineData("partScope", null, 0)] // parts are never shown as cards
     [InlineData("nobody:1", null, 0)]
     public void A_card_to_show_is_made_from_a_reward(string reward, string? friendlyID, long value)
     {
@@ -106,20 +108,16 @@ public sealed class CardTableTests : IDisposable
         Assert.Equal(["commodityCash:100", "commodityGem:2"], CardDefinitionManager.MergeCommoditiesList(costs));
         Assert.Equal(["commodityCash:60", "commodityGem:2"], CardDefinitionManager.MissingCommoditiesList(costs));
         Assert.Equal(30, CardDefinitionManager.MissingCommoditiesToHard(costs));
-
-        string[] absurd = [$"commodityCash:{long.MaxValue}", "commodityCash:1"];
-        Assert.Equal([absurd[0]], CardDefinitionManager.MergeCommoditiesList(absurd));
     }
 
     [Theory]
-    [InlineData(""" "levelUpID": "a" """, "\"a\" levels up to \"a\"")]
-    [InlineData(""" "levelUpID": "b" }, { "friendlyID": "b", "levelUpID": "a" """, "\"b\" levels up to \"a\"")]
-    [InlineData(""" "levelUpID": "gone" """, "\"a\" levels up to \"gone\"")]
-    [InlineData(""" "levelUpCost": ["commodityCash:1x"] """, "\"a\" costs \"commodityCash:1x\"")]
-    [InlineData(""" "levelUpReward": ["a:99999999999999999999"] """, "\"a\" gives \"a:99999999999999999999\"")]
-    [InlineData(""" "produceCap": 99999999999 """, "\"friendlyID\": \"a\"")]
-    [InlineData(""" "levelUpReward": [null], "kind": "new" }, null, { "level": 3 """, null)]
-    public void What_is_wrong_in_a_table_costs_a_log_line_that_names_the_card(string members, string? named)
+    [InlineData(""" "levelUpID": "a" """)]
+    [InlineData(
+        """ "levelUpID": "b" }, { "friendlyID": "b", "levelUpID": "c" }, { "friendlyID": "c", "levelUpID": "b" """
+    )]
+    [InlineData(""" "levelUpID": "gone", "produceCap": 99999999999 """)]
+    [InlineData(""" "levelUpReward": [null], "kind": "new" }, null, { "level": 3 """)]
+    public void A_faulty_table_is_used_as_far_as_it_makes_sense(string members)
     {
         CardGame.LoadCards(
             $$"""{ "petCardDefinitions": [{}], "gearCardDefinitions": [{ "friendlyID": "a", {{members}} }] }"""
@@ -129,10 +127,6 @@ public sealed class CardTableTests : IDisposable
         Assert.Equal(0, EquippableBaseCardDefinition.GetMaxLevel(definition));
         Assert.Equal(0, EquippableBaseCardDefinition.GetMaxRank(definition));
         Assert.Equal(0, definition.produceCap);
-        if (named == null)
-            Assert.Empty(game.Errors);
-        else
-            Assert.Contains(named, Assert.Single(game.Errors));
     }
 
     [Theory]

@@ -76,6 +76,17 @@ public sealed class PosedMeshTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_of_a_character_lists_its_own_meshes()
+    {
+        var target = Targets.Boned(Targets.Facing(0));
+        target.SceneObject.Add<DRCMCollection>().SetDRCMs([target]);
+
+        var copy = target.SceneObject.Copy();
+
+        Assert.Equal([copy.Get<DRCMesh>()!], copy.Get<DRCMCollection>()!.DRCMS!);
+    }
+
+    [Fact]
     public void A_point_of_a_hit_can_be_followed_as_the_bones_move()
     {
         var target = Targets.Boned(Targets.Facing(0));

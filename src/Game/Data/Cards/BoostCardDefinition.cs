@@ -5,4 +5,6 @@ public sealed class BoostCardDefinition : CardDefinition
     public int slotNumber;
     public int level;
     public float bonus; // percent
+
+    public override void CardInstanceDelegate(MetaCard card, string initialiser) => card.FID = initialiser;
 }

@@ -13,9 +13,9 @@ public class CardDefinition
     public int produceCap;
     public string cardType = "";
 
-    /// <summary>Makes a new card one of this kind.</summary>
+    /// <summary>Makes a new card one of this kind. Kinds that are never shown as a card leave it blank.</summary>
     /// <param name="initialiser">The text that asked for the card.</param>
-    public virtual void CardInstanceDelegate(MetaCard card, string initialiser) => card.FID = initialiser;
+    public virtual void CardInstanceDelegate(MetaCard card, string initialiser) { }
 
     /// <summary>Lets tables that mention the same cards again and again keep each of these texts once.</summary>
     public void PoolBaseStrings()

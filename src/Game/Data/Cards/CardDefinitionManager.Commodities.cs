@@ -12,7 +12,7 @@ public partial class CardDefinitionManager
                 commodity?.Split(':') is [var type, var amount, ..]
                 && long.TryParse(amount, CultureInfo.InvariantCulture, out var value)
             )
-                totals[type] = Sum(totals.GetValueOrDefault(type), value);
+                totals[type] = totals.GetValueOrDefault(type) + value;
         }
         return totals;
     }
@@ -52,7 +52,4 @@ public partial class CardDefinitionManager
         }
         return map;
     }
-
-    // An absurd price stays one, whatever is added to it.
-    static long Sum(long total, long value) => (long)Int128.Clamp((Int128)total + value, long.MinValue, long.MaxValue);
 }

@@ -38,7 +38,6 @@ public partial class CardDefinitionManager
         RegisterCardDefinitions(cards.gearCardDefinitions);
         RegisterCardDefinitions(cards.boostCardDefinitions);
         RegisterCardDefinitions(cards.heroCardDefinitions);
-        MendTable();
         timer.Log();
     }
 }

@@ -55,22 +55,21 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
             return CardRarity.Epic;
         if (friendlyID.StartsWith("commodityGem", StringComparison.Ordinal))
             return CardRarity.Legendary;
-        return
-            Enum.TryParse<CardRarity>(RarityWord(friendlyID), ignoreCase: true, out var rarity)
-            && Enum.IsDefined(rarity)
-            ? rarity
-            : fallBack;
+        return RarityWord(friendlyID).ToLowerInvariant() switch
+        {
+            "unknown" => CardRarity.Unknown,
+            "common" => CardRarity.Common,
+            "rare" => CardRarity.Rare,
+            "epic" => CardRarity.Epic,
+            "legendary" => CardRarity.Legendary,
+            "mythical" => CardRarity.Mythical,
+            _ => fallBack,
+        };
     }
 
     public string GenericCardTitleText(MetaCard card) => TextManager.Msg($"CTITLE_{card.FID}");
 
     public string GenericCardBodyText(MetaCard card) => TextManager.Msg($"CBODY_{card.FID}");
-
-    /// <summary>The definition that a card becomes with its next level-up; none at the end of its family.</summary>
-    internal CardDefinition? LevelUp(CardDefinition definition) =>
-        cardDefinitionTypeToCardDefinitionMaps
-            .GetValueOrDefault(definition.GetType())
-            ?.CardDefinition(definition.levelUpID);
 
     string RarityWord(string friendlyID)
     {

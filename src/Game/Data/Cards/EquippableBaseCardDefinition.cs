@@ -16,13 +16,19 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
     public string purchaseID = "";
     public string gachaID = "";
 
+    public override void CardInstanceDelegate(MetaCard card, string initialiser) => card.FID = initialiser;
+
     /// <summary>The last level of the definition's rank.</summary>
     public static int GetMaxLevel(EquippableBaseCardDefinition def)
     {
-        var last = def;
-        while (Next(last) is { } next && next.rank == def.rank && next.level >= last.level)
-            last = next;
-        return last.level;
+        var level = def.level;
+        foreach (var next in LevelUps(def))
+        {
+            if (next.rank != def.rank || next.level < level)
+                break;
+            level = next.level;
+        }
+        return level;
     }
 
     public static int GetMaxRank(EquippableBaseCardDefinition def) => GetMaxRankDef(def).rank;
@@ -31,8 +37,12 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
     public static EquippableBaseCardDefinition GetMaxRankDef(EquippableBaseCardDefinition def)
     {
         var last = def;
-        while (Next(last) is { } next && (next.rank, next.level).CompareTo((last.rank, last.level)) >= 0)
+        foreach (var next in LevelUps(def))
+        {
+            if ((next.rank, next.level).CompareTo((last.rank, last.level)) < 0)
+                break;
             last = next;
+        }
         return last;
     }
 
@@ -40,16 +50,14 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
     /// <param name="cardLastLevelDef">The last level of the card's present rank.</param>
     public static bool CanBeUpgraded(EquippableBaseCardDefinition cardLastLevelDef) =>
         cardLastLevelDef.levelUpCost is [{ Length: > 0 }, ..]
-        && Next(cardLastLevelDef) is { } next
+        && Equippable(cardLastLevelDef.levelUpID) is { } next
+        && next.GetType() == cardLastLevelDef.GetType()
         && next.rank > cardLastLevelDef.rank;
 
     public static bool GetIsRegionLocked(string friendlyID) => GetIsRegionLocked(friendlyID, out _);
 
     public static bool GetIsRegionLocked(string friendlyID, out int minRegion) =>
-        GetIsRegionLocked(
-            CardDefinitionManager.Instance.CardDefinition(friendlyID) as EquippableBaseCardDefinition,
-            out minRegion
-        );
+        GetIsRegionLocked(Equippable(friendlyID), out minRegion);
 
     public static bool GetIsRegionLocked(EquippableBaseCardDefinition? cardDef) => GetIsRegionLocked(cardDef, out _);
 
@@ -57,7 +65,7 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
     public static bool GetIsRegionLocked(EquippableBaseCardDefinition? cardDef, out int minRegion)
     {
         minRegion = 0;
-        var family = cardDef is { baseID.Length: > 0 } ? Family(cardDef) : cardDef;
+        var family = cardDef is { baseID.Length: > 0 } ? Equippable(cardDef.baseID) : cardDef;
         if (family == null)
             return false;
         minRegion = family.minRegion;
@@ -72,9 +80,14 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
     public T? BaseCardDefinition<T>()
         where T : CardDefinition => CardDefinitionManager.Instance.CardDefinition<T>(baseID);
 
-    static EquippableBaseCardDefinition? Family(EquippableBaseCardDefinition def) =>
-        CardDefinitionManager.Instance.CardDefinition(def.baseID) as EquippableBaseCardDefinition;
+    /// <summary>What level-ups lead to, one after the other. A chain that leads back into itself ends there.</summary>
+    static IEnumerable<EquippableBaseCardDefinition> LevelUps(EquippableBaseCardDefinition def)
+    {
+        var seen = new HashSet<EquippableBaseCardDefinition> { def };
+        for (var next = Equippable(def.levelUpID); next != null && seen.Add(next); next = Equippable(next.levelUpID))
+            yield return next;
+    }
 
-    static EquippableBaseCardDefinition? Next(EquippableBaseCardDefinition def) =>
-        CardDefinitionManager.Instance.LevelUp(def) as EquippableBaseCardDefinition;
+    static EquippableBaseCardDefinition? Equippable(string friendlyID) =>
+        CardDefinitionManager.Instance.CardDefinition(friendlyID) as EquippableBaseCardDefinition;
 }

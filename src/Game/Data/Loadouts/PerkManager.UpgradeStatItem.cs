@@ -21,7 +21,8 @@ public partial class PerkManager
             Distance = 4,
         }
 
-        public static UpgradeStatItem ForCommodity(string commodity, long value, long deltaValue, bool isReward) =>
+        /// <summary>The line of a commodity, with its own name, picture and colour.</summary>
+        public static UpgradeStatItem Create(string commodity, long value, long deltaValue, bool isReward) =>
             new()
             {
                 name = TextManager.Msg($"TX_{commodity}"),

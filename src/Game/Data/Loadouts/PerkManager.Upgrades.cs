@@ -82,12 +82,12 @@ public partial class PerkManager
         foreach (var total in rewards.FetchTotals())
         {
             if (new FriendlyIDData(total).GetCommodityValue(out var commodity, out var amount))
-                items.Add(UpgradeStatItem.ForCommodity(commodity, amount, 0, isReward: true));
+                items.Add(UpgradeStatItem.Create(commodity, amount, 0, isReward: true));
         }
     }
 
     static void AddPoints(List<UpgradeStatItem> items, string commodity, int present, int next) =>
-        items.Add(UpgradeStatItem.ForCommodity(commodity, present, next - present, isReward: false));
+        items.Add(UpgradeStatItem.Create(commodity, present, next - present, isReward: false));
 
     /// <summary>The definitions with which the present rank begins and the next one; the same where there is no next one.</summary>
     static bool FindRanks<T>(T last, [NotNullWhen(true)] out T? present, [NotNullWhen(true)] out T? next)
