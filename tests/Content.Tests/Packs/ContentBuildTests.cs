@@ -1,4 +1,5 @@
 using Ulvar;
+using Vaskel.Content.Characters;
 
 namespace Vaskel.Content.Tests;
 
@@ -61,6 +62,18 @@ public sealed class ContentBuildTests : IDisposable
 
         static bool Hits(Vector3 from, Vector3 direction, float length) =>
             Physics.RayCast(from, direction, out _, length);
+    }
+
+    [Fact]
+    public void Registries_find_the_names_of_the_zones_that_shots_hit()
+    {
+        Folders.Data = $"{folder}/Data";
+        ResourceFile.Save();
+        using var engine = new Engine();
+        new SceneObject("Registry").Add<DRCS>();
+
+        Assert.Equal("Head", DRCS.GetTag((int)Zone.Head));
+        Assert.Equal("Leg, Armoured", DRCS.GetTag((int)(Zone.Leg | Zone.Armoured)));
     }
 
     void Write(string file, string text)
