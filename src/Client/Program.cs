@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Vaskel.Client;
 
 // Starts the game: play [--report]
@@ -20,4 +21,12 @@ if (reports)
 GameAssetManager.Instance.BindContent(null, ["levels", "sounds"], assetFallbacks: null, local: true);
 Audio.Load(AssetManager.LoadAsset("Sounds", asyncLoad: false).GetAsset<SoundBank>()!);
 SceneCollection.CreateFromSceneList("Range", ["Levels/FiringRange"]).Get<SceneCollection>()!.LoadAsync(activate: true);
+using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 FrameLoop.Run(engine);
+
+void Quit(PosixSignalContext signal)
+{
+    signal.Cancel = true; // the frame ends first, and then the game
+    engine.RequestQuit();
+}

@@ -26,6 +26,7 @@ public sealed class HitMarks : ScriptComponent
     ];
 
     static readonly Colour plain = new(1, 1, 1, 0.9f);
+    static readonly Colour thing = new(1, 0.82f, 0.25f, 0.95f);
     static readonly Colour struck = new(1, 0.2f, 0.12f, 1);
 
     readonly List<Mark> marks = [];
@@ -63,7 +64,7 @@ public sealed class HitMarks : ScriptComponent
         var alpha = Math.Clamp((seconds - age) * 3, 0, 1);
         // It closes in on the place, so that the eye finds it.
         var inner = 5 + 16 * MathF.Exp(-age * 18);
-        var colour = mark.Zone != 0 ? struck : plain;
+        var colour = mark.Zone != 0 ? struck : thing;
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)])
             drawing.Line(Share(place + corner * inner), Share(place + corner * (inner + 6)), Faded(colour, alpha));
         if (mark.Zone == 0)

@@ -37,8 +37,10 @@ public sealed class RangeMarksman : ScriptComponent
     readonly DRCHitInfo hit = new();
 
     Vector2 aim = new(0, -6); // degrees to the right and up
-    Vector2 pointer; // where it was, and where the button went down
-    Vector2 pressed;
+    Vector2 pointer;
+    Vector2 grabbed; // where the drag began, what the aim was then, and how wide the view
+    Vector2 grabbedAim;
+    float grabbedView;
     bool dragging;
 
     bool aiming;
@@ -66,7 +68,6 @@ public sealed class RangeMarksman : ScriptComponent
     {
         DRCS.LayerMask = Layers.Mask("Default", "VehicleCollision");
         Audio.Post(surroundingsSound);
-        pointer = Input.Pointer;
         Look();
     }
 
@@ -89,28 +90,36 @@ public sealed class RangeMarksman : ScriptComponent
         }
     }
 
-    /// <summary>The sight moves over the picture just as far as the pointer does.</summary>
+    /// <summary>A drag moves the sight to what was as far from it in the picture as the pointer has gone.</summary>
     void Turn()
     {
-        var moved = Input.Pointer - pointer;
-        pointer = Input.Pointer;
         if (Input.ButtonPressed(Input.LeftButton))
-            (pressed, dragging) = (pointer, false);
+            dragging = false;
+        if (Input.ButtonPressed(Input.LeftButton) || (dragging && eyes!.FieldOfView != grabbedView))
+            Grab();
         if (!Input.ButtonHeld(Input.LeftButton) && !Input.ButtonReleased(Input.LeftButton))
             return;
-        if (!dragging)
-        {
-            moved = pointer - pressed;
-            if (moved.Length() < ClickSlack)
-                return;
-            dragging = true;
-        }
-        var degrees = float.RadiansToDegrees(
-            2 * MathF.Tan(float.DegreesToRadians(eyes!.FieldOfView) / 2) / Screen.Height
+        var moved = Input.Pointer - grabbed;
+        if (!dragging && moved.Length() < ClickSlack)
+            return;
+        dragging = true;
+        unrest = MathF.Max(unrest, MathF.Min(0.6f, Vector2.Distance(Input.Pointer, pointer) * 0.02f));
+        pointer = Input.Pointer;
+        var pixel = 2 * MathF.Tan(float.DegreesToRadians(grabbedView) / 2) / Screen.Height;
+        var sight = Vector3.Transform(
+            new Vector3(moved * pixel, 1).Normalised(),
+            Rotation.FromEulerAngles(-grabbedAim.Y, grabbedAim.X, 0)
         );
-        aim += moved * degrees / new Vector2(MathF.Cos(float.DegreesToRadians(aim.Y)), 1);
-        aim = Vector2.Clamp(aim, new(-80, -60), new(80, 45));
-        unrest = MathF.Max(unrest, MathF.Min(1, unrest + moved.Length() * 0.01f));
+        var wanted = new Vector2(MathF.Atan2(sight.X, sight.Z), MathF.Asin(sight.Y)) * (180 / MathF.PI);
+        aim = Vector2.Clamp(wanted, new(-80, -60), new(80, 45));
+        if (!aim.IsNear(wanted))
+            Grab();
+    }
+
+    void Grab()
+    {
+        (grabbed, grabbedAim, grabbedView) = (Input.Pointer, aim, eyes!.FieldOfView);
+        pointer = grabbed;
     }
 
     void Zoom()
@@ -306,7 +315,9 @@ public sealed class RangeMarksman : ScriptComponent
         effect.Destroy();
     }
 
-    static string NameOf(SceneObject thing) => thing.Name.Replace("(Clone)", "");
+    /// <summary>A plate is called after the target that it belongs to.</summary>
+    static string NameOf(SceneObject thing) =>
+        (thing.Get<SwingingPlate>() != null ? thing.Transform.Parent!.Name : thing.Name).Replace("(Clone)", "");
 
     /// <summary>Moves a value towards another one, most of the way in the time that the speed says.</summary>
     static float Follow(float value, float target, float speed) =>
