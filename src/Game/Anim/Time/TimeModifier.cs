@@ -137,6 +137,7 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     /// <summary>The time that the last of these calls went to.</summary>
     internal float SoughtTime { get; private set; }
 
+    /// <summary>Whether time has run since that call, as far as anybody looked.</summary>
     internal bool HasRunSince => time != SoughtTime;
 
     /// <summary>The modifier that governs an object: its own, or the nearest above it, or the root.</summary>
