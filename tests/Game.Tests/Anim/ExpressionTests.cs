@@ -32,8 +32,7 @@ public sealed class ExpressionTests : IDisposable
     [InlineData("1.5", 1)] // the short form of 1 != 5
     [InlineData("(1)(2)", 2)] // of several values the last counts
     [InlineData("5-((1)(2)(3))", 2)]
-    [InlineData("1/0", float.PositiveInfinity)]
-    [InlineData("0/0", float.NaN)]
+    [InlineData("(1/0)>5", 1)]
     [InlineData("", 0)]
     public void Operators_bind_by_their_own_table(string text, float value)
     {
@@ -42,14 +41,35 @@ public sealed class ExpressionTests : IDisposable
     }
 
     public static TheoryData<string> Broken =>
-        ["-1", "3--2", "3-", "()", "((1)", "1)", "1)+2", ")(", "   ", "x>=3", "1!2", "1===1", new string('(', 100_000)];
+        [
+            "-1",
+            "3--2",
+            "3-",
+            "()",
+            "((1)",
+            "1)",
+            "1)+2",
+            ")(",
+            "   ",
+            "x>=3",
+            "1!2",
+            "1===1",
+            "1/0",
+            "0/0",
+            new string('(', 100_000),
+            new string('(', 100_000) + "1" + new string(')', 100_000),
+            string.Concat(Enumerable.Repeat("1+", 500_000)) + "1",
+        ];
 
     [Theory]
     [MemberData(nameof(Broken), DisableDiscoveryEnumeration = true)]
-    public void Broken_texts_log_one_line_and_give_0(string text)
+    public void Broken_texts_log_one_short_line_and_give_0(string text)
     {
         Assert.Equal(0, ExpressionEvaluator.Evaluate(text, context));
-        Assert.StartsWith($"ExpressionEval exception: {text} :", Assert.Single(log));
+
+        var line = Assert.Single(log);
+        Assert.StartsWith("ExpressionEval exception: ", line);
+        Assert.InRange(line.Length, 30, 400);
     }
 
     [Fact]
@@ -63,8 +83,9 @@ public sealed class ExpressionTests : IDisposable
             ["kills", "`sniper_card", "kills"],
             ExpressionEvaluator.ExtractParameters("kills+`sniper_card*kills", context)
         );
-        Assert.Equal(0, ExpressionEvaluator.Evaluate("never_heard_of", this.context));
         Assert.Empty(log);
+        Assert.Equal(0, ExpressionEvaluator.Evaluate("never_heard_of", this.context));
+        Assert.Single(log);
     }
 
     [Fact]

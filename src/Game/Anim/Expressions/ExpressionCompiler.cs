@@ -9,6 +9,9 @@ sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables
 {
     const string Operators = "-+/*^%<>=.'#&|";
 
+    // No condition is nearly as long. A longer text is a damaged file.
+    const int LongestText = 1 << 16;
+
     const char NoKey = default;
 
     readonly List<ExpressionProgram.Step> steps = [];
@@ -27,6 +30,8 @@ sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables
     /// <exception cref="FormatException">The text is no expression.</exception>
     public ExpressionProgram Compile(string text)
     {
+        if (text.Length > LongestText)
+            throw new FormatException("Longer than any expression");
         var rest = text.Replace(" ", "").AsSpan();
         Open();
         while (!rest.IsEmpty)

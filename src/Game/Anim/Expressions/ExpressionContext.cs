@@ -15,9 +15,13 @@ public sealed class ExpressionContext
     /// <summary>An expression with its names replaced, and the version of the values that replaced them.</summary>
     readonly record struct CachedExpression(string Expression, int DataVersion);
 
-    /// <summary>Names without a value count as 0.</summary>
+    /// <summary>Names without a value count as 0, and are logged.</summary>
     public ExpressionContext()
-        : this(static _ => 0) { }
+        : this(static name =>
+        {
+            Log.Warning($"[EXPRESSION] Nothing is named {name}; it counts as 0");
+            return 0;
+        }) { }
 
     /// <param name="customMatchEval">Answers for the names that have no value here.</param>
     public ExpressionContext(Func<string, long> customMatchEval) => this.customMatchEval = customMatchEval;
