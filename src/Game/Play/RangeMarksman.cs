@@ -21,14 +21,14 @@ public sealed class RangeMarksman : ScriptComponent
     public float bulletSpeed = 420; // metres a second
     public float secondsBetweenShots = 1.1f;
     public float lowestZoom = 3;
-    public float highestZoom = 32;
+    public float highestZoom = 48;
     public float fieldOfView = 50; // degrees, without the scope
 
     const float ClickSlack = 5; // pixels that the pointer may move in a click
     const float SecondsToRaise = 0.16f;
     const float SecondsToKick = 0.07f;
     const float Range = 2500;
-    const float Push = 7; // metres a second that a hit gives to the part of a body
+    const float Push = 7; // metres a second that a hit gives to the part of a body, and less to the parts around it
     const int MostHoles = 40;
 
     readonly List<Bullet> bullets = [];
@@ -46,7 +46,7 @@ public sealed class RangeMarksman : ScriptComponent
     bool aiming;
     float raised; // 1 when the eye is at the scope
     float zoom = 1;
-    float wantedZoom = 12;
+    float wantedZoom = 16;
 
     float unrest = 1; // how much the hands shake, from 0 to 1
     float lastShot = -60;
@@ -239,6 +239,7 @@ public sealed class RangeMarksman : ScriptComponent
         var zone = hit.drcmObject != null ? $" ({hit.drcTagName})" : "";
         Log.Info($"[PLAY] Shot {bullet.Number} hits {NameOf(struck)}{zone} at {distance:0} m");
         marks!.Add(hit.hitPoint, hit.drcTag);
+        Bystander.HearStrike(hit.hitPoint);
         ears!.LocalPosition = new Vector3(0, 0, distance * (1 - 1 / zoom));
         if (hit.drcmObject != null)
             Wound(struck, bullet.Direction);
@@ -255,22 +256,22 @@ public sealed class RangeMarksman : ScriptComponent
             return;
         Audio.Post("NSV/NME_Die", person);
         puppet.Mode = PuppetMode.Active;
-        puppet.Kill();
-        if (hit.drcmObject!.GetClosestBone(hit.triangleIndex, hit.barycentricCoordinate, out var bone))
-            StartCoroutine(PushBody(puppet, bone!, direction));
+        puppet.Kill(new PuppetSettings { killDuration = 0.12f });
+        StartCoroutine(PushBody(puppet, hit.hitPoint, direction));
         Log.Info($"[PLAY] {NameOf(person)} falls");
     }
 
-    /// <summary>Pushes the part that was hit as soon as the animation has let go of it.</summary>
-    static IEnumerator PushBody(Puppet puppet, Transform bone, Vector3 direction)
+    /// <summary>Pushes the body around the place of the hit, as soon as the animation has let go of it.</summary>
+    static IEnumerator PushBody(Puppet puppet, Vector3 place, Vector3 direction)
     {
         var bodies = puppet.SceneObject.GetAllBelow<RigidBody>();
-        var body = bodies.Find(part => part.Name == bone.Name);
-        for (var above = bone.Parent; body == null && above != null; above = above.Parent)
-            body = bodies.Find(part => part.Name == above.Name);
-        for (var i = 0; i < 10 && body is { IsKinematic: true }; i++)
+        while (bodies.Exists(body => body.Alive() && body.IsKinematic))
             yield return null;
-        body?.AddForce(direction * Push, ForceMode.VelocityChange);
+        foreach (var body in bodies)
+        {
+            var distance = Vector3.Distance(body.WorldCentreOfMass, place);
+            body.AddForce(direction * (Push * MathF.Exp(-2 * distance)), ForceMode.VelocityChange);
+        }
     }
 
     void Ring(SwingingPlate plate, Vector3 direction)
