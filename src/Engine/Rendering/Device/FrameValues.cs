@@ -12,6 +12,9 @@ struct FrameValues
     public Matrix4x4 PictureToWorld;
     public Matrix4x4 NearShadow;
     public Matrix4x4 FarShadow;
+
+    /// <summary>How far in front of a surface its place is looked up in the near and the far map.</summary>
+    public Vector4 ShadowOffsets;
     public Vector4 Eye;
 
     /// <summary>Towards the light; for a torch, where it stands.</summary>

@@ -15,8 +15,10 @@ sealed unsafe partial class GpuProgram : GpuResource
     public const uint FrameBlock = 0;
     public const int ShadowUnit = 15;
 
-    /// <summary>The number that a shader's own file has in the device's messages; included ones follow.</summary>
+    /// <summary>The number that a shader's own file has in line marks; those that it includes follow.</summary>
     public const int FirstFile = 3;
+
+    const int LinesInFile = 100_000;
 
     static readonly string[] commonFiles = ["", "Common.glsl", "Light.glsl"];
     static readonly ShaderSource broken = Engines("Broken.glsl");
@@ -76,6 +78,9 @@ sealed unsafe partial class GpuProgram : GpuResource
 
     public override void Free() => Device.Gl.DeleteProgram(handle);
 
+    /// <summary>Tells the device in which line of which file it is. Not all devices keep a file's number, so it is in the line's.</summary>
+    public static string LineMark(int line, int file) => $"#line {file * LinesInFile + line}\n";
+
     uint? Build(ShaderSource source, int pass, string head)
     {
         var gl = Device.Gl;
@@ -104,7 +109,7 @@ sealed unsafe partial class GpuProgram : GpuResource
         var shader = gl.CreateShader(type);
         var code = new StringBuilder($"#version 330 core\n#define {part}\n{head}");
         for (var i = 1; i < (source.IsLit ? 3 : 2); i++)
-            code.Append($"#line 1 {i}\n").Append(Shader.ReadText($"Shaders/{commonFiles[i]}"));
+            code.Append(LineMark(1, i)).Append(Shader.ReadText($"Shaders/{commonFiles[i]}"));
         gl.ShaderSource(shader, code.Append(source.Passes[pass].Source).ToString());
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0)
@@ -119,19 +124,19 @@ sealed unsafe partial class GpuProgram : GpuResource
         var first =
             messages.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))
             ?? messages;
-        var place = Place().Match(first);
         var where = source.Files[0];
-        if (place.Success)
+        if (Place().Match(first) is { Success: true } place)
         {
+            var line = int.Parse(place.Groups["line"].Value, CultureInfo.InvariantCulture);
             string[] files = [.. commonFiles, .. source.Files];
-            var file = int.Parse(place.Groups["file"].Value, CultureInfo.InvariantCulture);
-            where = $"{(file < files.Length ? files[file] : where)}({place.Groups["line"].Value})";
+            where = $"{files[Math.Min(line / LinesInFile, files.Length - 1)]}({line % LinesInFile})";
+            first = first[(place.Index + place.Length)..].TrimStart(')', ' ', ':');
         }
         Log.Error($"[SHADER] {where}: {first.Trim()}; what uses it is drawn in pink");
     }
 
-    // "3:14(5): error" or "3(14) : error" or "ERROR: 3:14:", by the maker of the device.
-    [GeneratedRegex(@"(?<file>\d+)[:(](?<line>\d+)")]
+    // "0:14(5): error" or "0(14) : error" or "ERROR: 0:14:", by the maker of the device.
+    [GeneratedRegex(@"\d+[:(](?<line>\d+)(\(\d+\))?")]
     private static partial Regex Place();
 
     void FindUniforms(Shader? shader)

@@ -27,13 +27,13 @@ public sealed partial class GraphicsDevice
         Camera.Current = outer;
     }
 
-    internal static void Collect(DrawList list, in Frustum frustum, int layers)
+    static void Collect(DrawList list, in Frustum frustum, int layers)
     {
         foreach (var renderer in Engine.Current.Stage.Renderers)
         {
             if ((layers & (1 << renderer.SceneObject.Layer)) == 0)
                 continue;
-            if (list.ForShadows ? !renderer.ThrowsShadows : renderer.ShadowCasting == ShadowCasting.ShadowsOnly)
+            if (renderer.ShadowCasting == ShadowCasting.ShadowsOnly)
                 continue;
             renderer.seen = renderer.Bounds;
             if (frustum.Intersects(renderer.seen))
@@ -46,7 +46,7 @@ public sealed partial class GraphicsDevice
         var values = new FrameValues();
         values.Surround();
         if (list.IsLit)
-            Illuminate(camera, ref values);
+            Illuminate(camera, list, ref values);
         if (camera.Clear == CameraClear.Sky)
             list.AddBackground(sky, skyMesh);
         var area = camera.PixelArea;
@@ -60,7 +60,7 @@ public sealed partial class GraphicsDevice
         Draw(list);
     }
 
-    void Illuminate(Camera camera, ref FrameValues values)
+    void Illuminate(Camera camera, DrawList list, ref FrameValues values)
     {
         var light = Engine.Current.Stage.Light;
         var sunny = light is { Type: LightType.Directional, Shadows: not LightShadows.None };
@@ -70,7 +70,7 @@ public sealed partial class GraphicsDevice
             return;
         values.Illuminate(light);
         if (sunny)
-            (shadows ??= new ShadowMaps(this)).Draw(camera, light, ref values);
+            (shadows ??= new ShadowMaps(this)).Draw(camera, list, light, ref values);
     }
 
     static void Toggle(string keyword, bool on)

@@ -3,31 +3,34 @@ using Silk.NET.OpenGL;
 namespace Vaskel;
 
 /// <summary>
-/// What the sun sees: one picture of the depth near the eye, where shadows are sharp, and one of all that matters beyond.
+/// What the sun sees: one picture of the depth around what the eye rests on, where shadows are sharp, and one of
+/// everything that matters beyond.
 /// </summary>
 sealed unsafe class ShadowMaps
 {
     const int Side = 2048;
-    const float NearRadius = 30;
-    const float FarRadius = 260;
 
     // Casters this far outside towards the sun still throw their shadows in.
     const float Reach = 300;
 
+    // Shadows are no longer than this: what throws one into the view is no farther from it.
+    const float LongestShadow = 80;
+
     readonly GraphicsDevice device;
-    readonly DrawList list;
+    readonly DrawList casters;
     readonly GpuTexture texture;
     readonly uint[] buffers = new uint[2];
     readonly Matrix4x4[] drawn = new Matrix4x4[2];
-    readonly GpuProgram caster;
+    readonly GpuProgram program;
     readonly ShaderPass pass = new("", Blending.None, DepthUse.Write, Culling.None, 0, false, false);
+    ShadowFocus focus = new(Vector3.Zero, 0);
     int frame;
 
     public ShadowMaps(GraphicsDevice device)
     {
         this.device = device;
-        list = new DrawList(device.Fresh);
-        caster = new GpuProgram(device, GpuProgram.Engines("Caster.glsl"), 0, "");
+        casters = new DrawList(device.Fresh);
+        program = new GpuProgram(device, GpuProgram.Engines("Caster.glsl"), 0, "");
         texture = new GpuTexture(device, TextureTarget.Texture2DArray);
         var gl = device.Gl;
         device.Use(texture, GpuProgram.ShadowUnit);
@@ -67,38 +70,54 @@ sealed unsafe class ShadowMaps
         void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(texture.Target, name, (int)value);
     }
 
-    public void Draw(Camera camera, Light sun, ref FrameValues values)
+    /// <param name="visible">What the camera sees.</param>
+    public void Draw(Camera camera, DrawList visible, Light sun, ref FrameValues values)
     {
-        values.NearShadow = DrawMap(0, camera, sun, NearRadius, values);
-        values.FarShadow = DrawMap(1, camera, sun, FarRadius, values);
+        focus = focus.Follow(camera, visible);
+        values.NearShadow = DrawMap(0, camera, sun, focus, values);
+        values.FarShadow = DrawMap(1, camera, sun, ShadowFocus.Beyond(camera), values);
+        values.ShadowOffsets = new Vector4(focus.Radius, ShadowFocus.FarRadius, 0, 0) * (3.4f / Side);
         frame = Time.FrameCount;
     }
 
-    Matrix4x4 DrawMap(int map, Camera camera, Light sun, float radius, FrameValues values)
+    Matrix4x4 DrawMap(int map, Camera camera, Light sun, in ShadowFocus region, FrameValues values)
     {
-        var view = Fit(camera, sun, radius);
+        var view = Fit(sun, region);
         // Cameras at the same place, such as that of the weapon in hand, share the maps of a frame.
         if (frame != Time.FrameCount || !drawn[map].Equals(view))
         {
             drawn[map] = view;
             values.ViewProjection = view;
-            list.Begin(camera, forShadows: true);
-            GraphicsDevice.Collect(list, new Frustum(view), Layers.Everything);
-            list.Sort();
+            casters.Begin(camera, forShadows: true);
+            Collect(new Frustum(view), new Frustum(camera.ViewProjection), sun.Transform.Forward * LongestShadow);
+            casters.Sort();
             device.UseShadowTarget(buffers[map], Side);
             device.HandOver(values);
-            device.Draw(list, caster, pass);
-            list.End();
+            device.Draw(casters, program, pass);
+            casters.End();
         }
         return view * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
     }
 
-    /// <summary>The sun's view of a ball in front of the eye, moved in whole texels so that edges don't crawl.</summary>
-    static Matrix4x4 Fit(Camera camera, Light sun, float radius)
+    void Collect(in Frustum map, in Frustum view, Vector3 shadow)
     {
-        var eye = camera.Transform;
+        foreach (var renderer in Engine.Current.Stage.Renderers)
+        {
+            if (renderer.ShadowCasting == ShadowCasting.Off)
+                continue;
+            var box = renderer.Bounds;
+            var shaded = box.Including(box with { Centre = box.Centre + shadow });
+            if (map.Intersects(box) && view.Intersects(shaded))
+                renderer.Draw(casters);
+        }
+    }
+
+    /// <summary>The sun's view of a region, moved in whole texels so that edges don't crawl.</summary>
+    static Matrix4x4 Fit(Light sun, in ShadowFocus region)
+    {
         var view = Projection.View(Vector3.Zero, sun.Transform.Rotation);
-        var centre = Vector3.Transform(eye.Position + eye.Forward * (radius * 0.85f), view);
+        var centre = Vector3.Transform(region.Centre, view);
+        var radius = region.Radius;
         var texel = radius * 2 / Side;
         centre.X = MathF.Round(centre.X / texel) * texel;
         centre.Y = MathF.Round(centre.Y / texel) * texel;

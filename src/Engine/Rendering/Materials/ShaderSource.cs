@@ -79,7 +79,7 @@ sealed class ShaderSource
         }
     }
 
-    static string LineMark(int line, int file) => $"#line {line} {GpuProgram.FirstFile + file}\n";
+    static string LineMark(int line, int file) => GpuProgram.LineMark(line, GpuProgram.FirstFile + file);
 
     void Describe(string kind, string[] words, string place)
     {

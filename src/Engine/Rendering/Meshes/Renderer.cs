@@ -68,8 +68,6 @@ public abstract class Renderer : Component
     [Authored("receiveShadows")]
     public bool ReceiveShadows { get; set; } = true;
 
-    internal bool ThrowsShadows => ShadowCasting != ShadowCasting.Off;
-
     /// <summary>What <see cref="SharedMaterials"/> copies, for reading only.</summary>
     protected internal ReadOnlySpan<Material?> MaterialSlots => materials;
 

@@ -5,6 +5,7 @@ layout(std140) uniform Frame {
     mat4 pictureToWorld;
     mat4 nearShadow;
     mat4 farShadow;
+    vec4 shadowOffsets;   // metres in front of a surface, for the near and the far map
     vec4 eye;
     vec4 light;           // towards the sun; for a torch, where it stands
     vec4 lightColour;     // w: how dark its shadows are

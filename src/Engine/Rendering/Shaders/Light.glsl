@@ -43,8 +43,8 @@ void illuminate(vec3 place, vec3 direction, vec3 colour) {
 #endif
 #ifdef SHADOWS_ON
     // Looked up a little in front of the surface, so that it doesn't shadow itself.
-    nearPlace = (nearShadow * vec4(place + direction * 0.05, 1.0)).xyz;
-    farPlace = (farShadow * vec4(place + direction * 0.4, 1.0)).xyz;
+    nearPlace = (nearShadow * vec4(place + direction * shadowOffsets.x, 1.0)).xyz;
+    farPlace = (farShadow * vec4(place + direction * shadowOffsets.y, 1.0)).xyz;
     float unshadowed = 1.0 - receivesShadows * lightColour.w;
     shadeLight += openLight * unshadowed;
     openLight *= 1.0 - unshadowed;

@@ -1,0 +1,43 @@
+namespace Vaskel;
+
+/// <summary>A ball in the world in which shadows are drawn with the same sharpness.</summary>
+readonly record struct ShadowFocus(Vector3 Centre, float Radius)
+{
+    public const float FarRadius = 260;
+    const float NearRadius = 30;
+
+    // Through a scope nothing near the eye is seen, so the ball moves out to what it is aimed at.
+    const float WidestScope = 30;
+
+    public static ShadowFocus Beyond(Camera camera) => Ahead(camera, FarRadius);
+
+    /// <summary>The region for this frame. Behind a scope it stays where it is while the aim moves little.</summary>
+    public ShadowFocus Follow(Camera camera, DrawList visible)
+    {
+        if (camera.Orthographic || camera.FieldOfView > WidestScope)
+            return Ahead(camera, NearRadius);
+        var shown = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * camera.Aspect;
+        var distance = DistanceToTarget(camera, visible) ?? NearRadius / shown;
+        var radius = Math.Clamp(MathF.Ceiling(distance * shown * 1.5f / 10) * 10, 10, 60);
+        var centre = camera.Transform.Position + camera.Transform.Forward * distance;
+        return radius.Equals(Radius) && Vector3.Distance(centre, Centre) < radius * 0.4f
+            ? this
+            : new ShadowFocus(centre, radius);
+    }
+
+    static ShadowFocus Ahead(Camera camera, float radius) =>
+        new(camera.Transform.Position + camera.Transform.Forward * (radius * 0.85f), radius);
+
+    /// <summary>To the first thing in the middle of the view; the ground and the like, which lie all around, don't count.</summary>
+    static float? DistanceToTarget(Camera camera, DrawList visible)
+    {
+        var sight = new Ray(camera.Transform.Position, camera.Transform.Forward);
+        float? nearest = null;
+        for (var i = 0; i < visible.Count; i++)
+        {
+            if (visible[i].Renderer?.seen is { } box && sight.Meets(box, out var distance) && distance > 0)
+                nearest = MathF.Min(distance, nearest ?? distance);
+        }
+        return nearest;
+    }
+}
