@@ -143,7 +143,7 @@ public sealed class DrawList
     {
         var materials = draw.Renderer!.MaterialSlots;
         var start = draw.FirstIndex;
-        if (mesh.SubMeshes.Length == 0)
+        if (mesh.SubMeshes.Length == 0 || (ForShadows && AllOpaque(materials)))
         {
             draw.IndexCount = indexCount;
             AddPasses(ref draw, materials.IsEmpty ? null : materials[0]);
@@ -155,6 +155,16 @@ public sealed class DrawList
             draw.IndexCount = mesh.SubMeshes[i].IndexCount;
             AddPasses(ref draw, i < materials.Length ? materials[i] : null);
         }
+    }
+
+    static bool AllOpaque(ReadOnlySpan<Material?> materials)
+    {
+        foreach (var material in materials)
+        {
+            if (!material.Alive() || material.RenderQueue > Shader.LastOpaqueQueue)
+                return false;
+        }
+        return true;
     }
 
     void AddPasses(ref Draw draw, Material? material)

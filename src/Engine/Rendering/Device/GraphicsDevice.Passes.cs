@@ -4,7 +4,7 @@ namespace Vaskel;
 
 public sealed unsafe partial class GraphicsDevice
 {
-    readonly RenderTexture picture;
+    RenderTexture picture;
     Material? copying;
 
     internal void Blit(Texture source, RenderTexture? destination, Material? material, int pass)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Vaskel;
@@ -6,8 +7,6 @@ namespace Vaskel;
 /// <summary>Draws the cameras' pictures with OpenGL and shows them in a window.</summary>
 public sealed partial class GraphicsDevice : EngineSystem
 {
-    const int SamplesPerPixel = 4;
-
     readonly Window window;
     readonly ConcurrentQueue<GpuResource> discarded = new();
     readonly Dictionary<string, Texture2D> plain = [];
@@ -24,7 +23,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         buffers = new FreshBuffers(this, Fresh);
         instances = new StreamBuffer(this, 1 << 20);
         frameBlock = CreateFrameBlock();
-        picture = new RenderTexture(Screen.Width, Screen.Height, 24, SamplesPerPixel) { Name = "Picture" };
+        picture = CreatePicture();
         sky = new Material(Shader.Find("Sky"));
         Gl.Enable(EnableCap.Multisample);
         Gl.DepthFunc(DepthFunction.Lequal);
@@ -85,6 +84,7 @@ public sealed partial class GraphicsDevice : EngineSystem
 
     protected internal override void OnDraw()
     {
+        drawingSince = Stopwatch.GetTimestamp();
         // A camera's callbacks may switch cameras on and off, so the list is gone through as it is at each moment.
         var cameras = Engine.Current.Stage.Cameras;
         for (var i = 0; i < cameras.Count; i++)
@@ -95,6 +95,7 @@ public sealed partial class GraphicsDevice : EngineSystem
     {
         Present();
         window.Show();
+        WatchPace();
     }
 
     protected internal override void OnEnd()

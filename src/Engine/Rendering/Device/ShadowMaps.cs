@@ -89,7 +89,9 @@ sealed unsafe class ShadowMaps
             drawn[map] = view;
             values.ViewProjection = view;
             casters.Begin(camera, forShadows: true);
-            Collect(new Frustum(view), new Frustum(camera.ViewProjection), sun.Transform.Forward * LongestShadow);
+            var smallest = region.Radius / Side * 6;
+            var shadow = sun.Transform.Forward * LongestShadow;
+            Collect(new Frustum(view), new Frustum(camera.ViewProjection), shadow, smallest);
             casters.Sort();
             device.UseShadowTarget(buffers[map], Side);
             device.HandOver(values);
@@ -99,13 +101,16 @@ sealed unsafe class ShadowMaps
         return view * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
     }
 
-    void Collect(in Frustum map, in Frustum view, Vector3 shadow)
+    /// <param name="smallest">What is smaller would be lost between the texels.</param>
+    void Collect(in Frustum map, in Frustum view, Vector3 shadow, float smallest)
     {
         foreach (var renderer in Engine.Current.Stage.Renderers)
         {
             if (renderer.ShadowCasting == ShadowCasting.Off)
                 continue;
             var box = renderer.Bounds;
+            if (box.Extents.Length() < smallest)
+                continue;
             var shaded = box.Including(box with { Centre = box.Centre + shadow });
             if (map.Intersects(box) && view.Intersects(shaded))
                 renderer.Draw(casters);

@@ -54,8 +54,11 @@ static class EngineKeywords
     /// <summary>The light throws shadows.</summary>
     public const string Shadows = "SHADOWS_ON";
 
+    /// <summary>Shadows have soft edges.</summary>
+    public const string SoftShadows = "SOFT_SHADOWS_ON";
+
     /// <summary>The light is a torch's cone, not the sun.</summary>
     public const string Spot = "SPOT_ON";
 
-    public static readonly string[] All = [Shadows, Spot, "HEAT_ON", "DOF_ON"];
+    public static readonly string[] All = [Shadows, SoftShadows, Spot, "HEAT_ON", "DOF_ON"];
 }

@@ -68,6 +68,9 @@ float openness() {
     bool isNear = max(edge.x, edge.y) < 0.49;
     vec3 at = isNear ? nearPlace : farPlace;
     vec4 place = vec4(at.xy, isNear ? 0.0 : 1.0, at.z);
+#ifndef SOFT_SHADOWS_ON
+    return texture(shadowMaps, place);
+#endif
     float soft = 0.75 / float(textureSize(shadowMaps, 0).x);
     return 0.25 * (texture(shadowMaps, place + vec4(soft, soft, 0.0, 0.0))
         + texture(shadowMaps, place + vec4(soft, -soft, 0.0, 0.0))
