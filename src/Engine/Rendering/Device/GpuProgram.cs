@@ -76,7 +76,11 @@ sealed unsafe partial class GpuProgram : GpuResource
         }
     }
 
-    public override void Free() => Device.Gl.DeleteProgram(handle);
+    public override void Free()
+    {
+        Device.ForgetProgram();
+        Device.Gl.DeleteProgram(handle);
+    }
 
     /// <summary>Tells the device in which line of which file it is. Not all devices keep a file's number, so it is in the line's.</summary>
     public static string LineMark(int line, int file) => $"#line {file * LinesInFile + line}\n";

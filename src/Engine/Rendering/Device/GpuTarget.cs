@@ -52,7 +52,7 @@ sealed unsafe class GpuTarget : GpuResource
         }
         if (target.DepthBits > 0)
             depth = Attach(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, count);
-        device.ForgetTarget();
+        device.RestoreTarget();
     }
 
     /// <summary>What is drawn into.</summary>
@@ -79,6 +79,8 @@ sealed unsafe class GpuTarget : GpuResource
     public override void Free()
     {
         var gl = Device.Gl;
+        Device.ForgetTarget(textureBuffer);
+        Device.ForgetTarget(Buffer);
         gl.DeleteFramebuffer(textureBuffer);
         if (samples != 0)
         {

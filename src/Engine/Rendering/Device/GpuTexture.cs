@@ -46,7 +46,11 @@ sealed unsafe class GpuTexture(GraphicsDevice device, TextureTarget target) : Gp
         Device.Gl.TexParameter(target, TextureParameterName.TextureWrapR, wrap);
     }
 
-    public override void Free() => Device.Gl.DeleteTexture(Handle);
+    public override void Free()
+    {
+        Device.Forget(this);
+        Device.Gl.DeleteTexture(Handle);
+    }
 
     void Upload(Texture2D picture)
     {

@@ -48,7 +48,9 @@ public sealed partial class GraphicsDevice
             return;
         if (drawingTime / judgedFrames > SlowestFrame)
         {
-            Log.Info($"[GRAPHICS] A frame takes {drawingTime / judgedFrames * 1000:0} ms here; edges and shadows get simpler");
+            Log.Info(
+                $"[GRAPHICS] A frame takes {drawingTime / judgedFrames * 1000:0} ms here; edges and shadows get simpler"
+            );
             Fine = false;
         }
         (drawingTime, judgedFrames) = (0, 0);

@@ -69,7 +69,7 @@ public sealed unsafe partial class GraphicsDevice
                 PixelType.UnsignedByte,
                 data
             );
-        ForgetTarget();
+        RestoreTarget();
         into.SetPixels(toX, toY, width, height, pixels);
     }
 
@@ -97,7 +97,7 @@ public sealed unsafe partial class GraphicsDevice
             ClearBufferMask.ColorBufferBit,
             BlitFramebufferFilter.Linear
         );
-        ForgetTarget();
+        RestoreTarget();
     }
 
     static (int Width, int Height) SizeOf(RenderTexture? target) =>

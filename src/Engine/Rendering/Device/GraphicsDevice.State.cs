@@ -9,7 +9,7 @@ public sealed partial class GraphicsDevice
     VertexLayout? layout;
     uint program;
     int activeUnit = -1;
-    uint target = uint.MaxValue;
+    uint target;
     (int X, int Y, int Width, int Height) viewport = (-1, -1, -1, -1);
     (Blending, DepthUse, Culling, bool Offset, bool Colour, bool Mirrored)? surface;
 
@@ -30,6 +30,16 @@ public sealed partial class GraphicsDevice
     }
 
     internal void ForgetProgram() => program = 0;
+
+    /// <summary>Call when a texture goes: the device may give its number to the next one.</summary>
+    internal void Forget(GpuTexture texture) => boundTextures.AsSpan().Replace(texture.Handle, 0u);
+
+    /// <summary>The same for a buffer that was drawn into.</summary>
+    internal void ForgetTarget(uint buffer)
+    {
+        if (target == buffer)
+            target = 0;
+    }
 
     internal void Use(Texture texture, int unit)
     {
@@ -72,7 +82,8 @@ public sealed partial class GraphicsDevice
         Gl.Viewport(x, y, (uint)width, (uint)height);
     }
 
-    internal void ForgetTarget() => target = uint.MaxValue;
+    /// <summary>Call after binding another buffer for a moment: what is drawn may need a texture made or filled.</summary>
+    internal void RestoreTarget() => Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
 
     internal void Copy(uint from, uint to, int width, int height)
     {
@@ -90,7 +101,7 @@ public sealed partial class GraphicsDevice
             ClearBufferMask.ColorBufferBit,
             BlitFramebufferFilter.Nearest
         );
-        ForgetTarget();
+        RestoreTarget();
     }
 
     void UseSurface(ShaderPass pass, bool mirrored)

@@ -65,7 +65,7 @@ sealed unsafe class ShadowMaps
             gl.DrawBuffer(DrawBufferMode.None);
             gl.ReadBuffer(ReadBufferMode.None);
         }
-        device.ForgetTarget();
+        device.RestoreTarget();
 
         void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(texture.Target, name, (int)value);
     }

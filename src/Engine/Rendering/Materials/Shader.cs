@@ -18,7 +18,8 @@ public sealed class Shader : Asset
 
     static Shader() => Engine.Ended += found.Clear;
 
-    internal Shader(string name, string text)
+    /// <param name="text">As a shader file has it; see <see cref="ShaderSource"/>.</param>
+    public Shader(string name, string text)
     {
         Name = name;
         source = Read($"{name}.glsl", text);

@@ -61,7 +61,7 @@ float openness() {
     float distance = length(away);
     vec3 towards = away / distance;
     float beam = smoothstep(torchDirection.w, mix(torchDirection.w, 1.0, 0.4), dot(-towards, torchDirection.xyz));
-    float reach = clamp(1.0 - distance / fog.w, 0.0, 1.0);
+    float reach = clamp(1.0 - distance * distance / (fog.w * fog.w), 0.0, 1.0);
     return max(dot(normalize(facing), towards), 0.0) * beam * reach * reach;
 #elif defined(SHADOWS_ON)
     vec2 edge = abs(nearPlace.xy - 0.5);

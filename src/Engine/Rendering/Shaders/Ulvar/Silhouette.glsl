@@ -3,7 +3,7 @@
 #ifdef VERTEX
 void main() {
     gl_Position = toPicture(toWorld(position));
-    gl_Position.xy += MOVED * 4.0 * picture.zw * gl_Position.w;
+    gl_Position.xy += MOVED * 5.0 * picture.zw * gl_Position.w;
 }
 #else
 void main() {

@@ -35,6 +35,11 @@ vec3 bright(vec3 colour) {
     return max(colour - _BloomCutoff, vec3(0.0)) / max(1.0 - _BloomCutoff, 0.01);
 }
 
+// Light on light never quite reaches white.
+vec3 glowing(vec3 colour, vec3 glow) {
+    return 1.0 - (1.0 - min(colour, 1.0)) * (1.0 - min(glow * _BloomStrength, 1.0));
+}
+
 #endif
 
 #pragma pass depth=none cull=none
@@ -62,7 +67,7 @@ void main() { result = texture(_MainTex, uv); }
 void main() {
     vec4 sharp = texture(_MainTex, upright());
     vec3 soft = texture(_BlurTex, upright()).rgb;
-    result = vec4(mix(sharp.rgb, soft, sharp.a) + bright(soft) * _BloomStrength, 1.0);
+    result = vec4(glowing(mix(sharp.rgb, soft, sharp.a), bright(soft)), 1.0);
 }
 #endif
 
@@ -75,7 +80,7 @@ void main() { result = vec4(bright(texture(_MainTex, uv).rgb), 1.0); }
 #ifdef FRAGMENT
 void main() {
     vec3 glow = texture(_BlurTex, upright()).rgb;
-    result = vec4(texture(_MainTex, upright()).rgb + glow * _BloomStrength, 1.0);
+    result = vec4(glowing(texture(_MainTex, upright()).rgb, glow), 1.0);
 }
 #endif
 

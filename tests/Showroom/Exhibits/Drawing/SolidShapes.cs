@@ -12,5 +12,13 @@ public sealed class SolidShapes : Exhibit
         new Shapes().Ball(new(1.6f, 0.7f, 0), 0.7f, 14, new Colour(0.9f, 0.75f, 0.4f)).Show("Ball", plain);
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture)
+    {
+        var (lid, side) = (picture.At(0.34f, 0.5f), picture.At(0.34f, 0.3f));
+        var (floor, shadow) = (picture.At(0.5f, 0.08f), picture.At(0.5f, 0.22f));
+        return lid.R < side.R * 1.5f ? "The box has no bright lid"
+            : floor.R < shadow.R * 1.3f ? "The box throws no shadow"
+            : shadow.B / shadow.R < floor.B / floor.R ? "The shadow isn't cooler than the sunlit floor"
+            : null;
+    }
 }

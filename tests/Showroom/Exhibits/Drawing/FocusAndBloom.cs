@@ -1,0 +1,38 @@
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>Sharp at the distance of the guard, soft before and behind, with a glow around what is bright.</summary>
+public sealed class FocusAndBloom : SightExhibit
+{
+    protected override string Keyword => "DOF_ON";
+
+    protected override void Show(RenderTexture picture)
+    {
+        ShaderGlobals.SetFloat("depthFar", Distance - 0.5f);
+        ShaderGlobals.SetFloat("apatureDOF", 1.6f);
+        ShaderGlobals.SetFloat("_BloomCutoff", 0.4f);
+        ShaderGlobals.SetFloat("_BloomStrength", 0.45f);
+        Effects.SetTexture("_BlurTex", Blur(picture, 3));
+        Graphics.Blit(picture, null, Effects, 4);
+    }
+
+    public override string? FindFault(Picture picture)
+    {
+        // How much neighbours differ at most tells an edge that is in focus from one that isn't.
+        var (guard, horizon) = (SharpestEdge(picture, 0.55f, 0.3f, 0.5f), SharpestEdge(picture, 0.05f, 0.5f, 0.8f));
+        return guard < 0.15f ? "The guard is out of focus"
+            : horizon > guard ? "The far edge of the floor is in focus"
+            : null;
+    }
+
+    static float SharpestEdge(Picture picture, float x, float from, float to)
+    {
+        var (column, height) = ((int)(x * picture.Pixels.Width), picture.Pixels.Height);
+        var most = 0f;
+        for (var y = (int)(from * height); y < (int)(to * height); y++)
+        {
+            var (low, high) = (picture.Pixels.GetPixel(column, y), picture.Pixels.GetPixel(column, y + 1));
+            most = MathF.Max(most, MathF.Abs(low.G - high.G));
+        }
+        return most;
+    }
+}

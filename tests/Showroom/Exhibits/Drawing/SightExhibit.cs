@@ -1,0 +1,69 @@
+using Vaskel.Content.Characters;
+
+namespace Vaskel.Showroom.Exhibits;
+
+/// <summary>A guard between crates, seen through a sight that changes the finished picture.</summary>
+public abstract class SightExhibit : Exhibit
+{
+    protected Material Effects { get; } = new(Shader.Find("Ulvar/PostProcess/DOFBloom"));
+
+    public override float Distance => 7;
+
+    public override void Build()
+    {
+        var scenery = new Material(Shader.Find("Ulvar/Scenery"));
+        new Shapes().Box(new(0, -0.1f, 10), new(60, 0.2f, 60), new Colour(0.5f, 0.55f, 0.4f)).Show("Floor", scenery);
+        for (var i = 0; i < 9; i++)
+        {
+            var place = new Vector3(i % 3 * 3 - 3.4f, 0.6f, i / 3 * 7 + 1);
+            new Shapes().Box(place, new(1.2f), new Colour(0.85f, 0.8f, 0.6f)).Show("Crate", scenery);
+        }
+        var guard = new Person().ToTemplate("Guard").Copy(new(0.5f, 0, -0.5f), Rotation.FromEulerAngles(0, 200, 0));
+        foreach (var renderer in guard.GetAllBelow<SkinnedRenderer>())
+            renderer.Material!.Shader = Shader.Find("Ulvar/Player");
+        Camera.Main!.SceneObject.Add<Sight>().exhibit = this;
+    }
+
+    /// <summary>The keyword under which the world is drawn.</summary>
+    protected abstract string Keyword { get; }
+
+    /// <summary>Brings the picture to the screen.</summary>
+    protected abstract void Show(RenderTexture picture);
+
+    /// <summary>A quarter of the picture in size, gathered by one pass and blurred by the next two.</summary>
+    protected RenderTexture Blur(RenderTexture picture, int gather)
+    {
+        var (width, height) = (picture.Width / 4, picture.Height / 4);
+        var (first, second) = (Graphics.TakeTarget(width, height), Graphics.TakeTarget(width, height));
+        Effects.SetVector("_Parameter", new Vector4(1, -1, 0, 0));
+        Graphics.Blit(picture, first, Effects, gather);
+        Graphics.Blit(first, second, Effects, 0);
+        Graphics.Blit(second, first, Effects, 1);
+        Graphics.ReturnTarget(second);
+        Graphics.ReturnTarget(first);
+        return first;
+    }
+
+    sealed class Sight : ScriptComponent
+    {
+        [NotAuthored]
+        public SightExhibit exhibit = null!;
+
+        RenderTexture? picture;
+
+        protected override void OnPreRender()
+        {
+            picture = Graphics.TakeTarget(Screen.Width, Screen.Height, 24);
+            Get<Camera>()!.Target = picture;
+            ShaderGlobals.EnableKeyword(exhibit.Keyword);
+        }
+
+        protected override void OnPostRender()
+        {
+            Get<Camera>()!.Target = null;
+            ShaderGlobals.DisableKeyword(exhibit.Keyword);
+            exhibit.Show(picture!);
+            Graphics.ReturnTarget(picture);
+        }
+    }
+}
