@@ -86,8 +86,7 @@ public sealed class Engine : IDisposable
     /// <summary>Tells all components that the game went to the background, or came back.</summary>
     public void Pause(bool paused)
     {
-        foreach (var script in Find.AllActive<ScriptComponent>())
-            Guarded.Run(script, paused ? static s => s.OnPause(true) : static s => s.OnPause(false));
+        Scenes.CallAll(script => script.OnPause(paused));
         if (paused)
             Preferences.Save(); // the system may end a game in the background without a word
     }
@@ -112,12 +111,13 @@ public sealed class Engine : IDisposable
         if (quit)
             return;
         quit = true;
-        foreach (var script in Find.AllActive<ScriptComponent>())
-            Guarded.Run(script, static s => s.OnQuit());
+        Scenes.CallAll(static script => script.OnQuit());
     }
 
     void RunFixedSteps()
     {
+        if (Time.Delta == 0)
+            return; // time stands still, even if a shorter step would already be due
         fixedTimeOwed += Time.Delta;
         for (var i = 0; fixedTimeOwed >= Time.FixedStep; i++)
         {

@@ -23,8 +23,9 @@ public static class Rotation
         FromEulerAngles(new Vector3(pitch, yaw, roll));
 
     /// <summary>Pitch, yaw and roll, each from 0 to 360.</summary>
-    public static Vector3 ToEulerAngles(this Quaternion q)
+    public static Vector3 ToEulerAngles(this Quaternion rotation)
     {
+        var q = rotation.Normalised();
         var sinePitch = 2 * (q.W * q.X - q.Y * q.Z);
         if (MathF.Abs(sinePitch) > 0.99999f)
         {

@@ -41,8 +41,4 @@ public static class Smoothing
         velocity = (velocity - rate * drift) * left;
         return target + remaining;
     }
-
-    /// <summary>Follows an angle in degrees, the shorter way round.</summary>
-    public static float StepAngle(float current, float target, ref float velocity, float time, float delta) =>
-        Step(current, current + Angles.Turn(current, target), ref velocity, time, delta);
 }

@@ -20,6 +20,13 @@ public static class Vectors
         return length > ShortestDirection ? vector / length : Vector2.Zero;
     }
 
+    /// <summary>The same rotation with length one; no rotation at all for one that is too short to be any.</summary>
+    public static Quaternion Normalised(this Quaternion rotation)
+    {
+        var length = rotation.Length();
+        return length > ShortestDirection ? rotation * (1 / length) : Quaternion.Identity;
+    }
+
     /// <summary>Whether two vectors are the same but for rounding.</summary>
     public static bool IsNear(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < NearSquared;
 

@@ -9,7 +9,7 @@ public static class Find
     {
         foreach (var scene in Engine.Current.Scenes.All)
         {
-            foreach (var root in scene.Roots)
+            foreach (var root in scene.roots)
             {
                 if (root.GetBelow<T>() is { } match)
                     return match;
@@ -30,48 +30,41 @@ public static class Find
         return found;
     }
 
-    /// <summary>An active object by its name, or by a path such as "Town/House/Door".</summary>
+    /// <summary>An active object by its name, or by a path from the top such as "Town/House/Door".</summary>
     public static SceneObject? Named(string path)
     {
         var slash = path.IndexOf('/');
-        if (slash < 0)
-            return First(item => item.ActiveInHierarchy && item.Name == path);
-        var top = First(item => item.ActiveInHierarchy && item.Transform.Parent == null && item.Name == path[..slash]);
-        var match = top?.Transform.Find(path[(slash + 1)..]);
-        return match is { SceneObject.ActiveInHierarchy: true } ? match.SceneObject : null;
-    }
-
-    /// <summary>The first object of that name, active or not; templates don't count.</summary>
-    public static SceneObject? NamedAnywhere(string name) => First(item => item.Name == name);
-
-    /// <summary>The first object with that tag, active or not; templates don't count.</summary>
-    public static SceneObject? Tagged(string tag) => First(item => item.Tag == tag);
-
-    static SceneObject? First(Predicate<SceneObject> wanted)
-    {
         foreach (var scene in Engine.Current.Scenes.All)
         {
-            if (!scene.Runs)
-                continue;
-            foreach (var root in scene.Roots)
+            foreach (var root in scene.roots)
             {
-                if (FirstBelow(root, wanted) is { } match)
+                if ((slash < 0 ? NamedBelow(root, path) : At(path, slash, root)) is { } match)
                     return match;
             }
         }
         return null;
     }
 
-    static SceneObject? FirstBelow(SceneObject item, Predicate<SceneObject> wanted)
+    static SceneObject? NamedBelow(SceneObject item, string name)
     {
-        if (wanted(item))
+        if (!item.ActiveInHierarchy)
+            return null;
+        if (item.Name == name)
             return item;
-        foreach (var child in item.Transform.Children)
+        for (var i = 0; i < item.Transform.ChildCount; i++)
         {
-            if (FirstBelow(child.SceneObject, wanted) is { } match)
+            if (NamedBelow(item.Transform.Child(i).SceneObject, name) is { } match)
                 return match;
         }
         return null;
+    }
+
+    static SceneObject? At(string path, int slash, SceneObject root)
+    {
+        if (!path.AsSpan(0, slash).SequenceEqual(root.Name))
+            return null;
+        var match = root.Transform.Find(path[(slash + 1)..]);
+        return match is { SceneObject.ActiveInHierarchy: true } ? match.SceneObject : null;
     }
 
     static List<T> Collect<T>(bool includeInactive)
@@ -80,7 +73,7 @@ public static class Find
         var found = new List<T>();
         foreach (var scene in Engine.Current.Scenes.All)
         {
-            foreach (var root in scene.Roots)
+            foreach (var root in scene.roots)
                 root.CollectBelow(found, includeInactive);
         }
         return found;

@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>A set of objects that load and unload together.</summary>
 public sealed class Scene
 {
-    readonly List<SceneObject> roots = [];
+    internal readonly List<SceneObject> roots = [];
 
     internal Scene(string name, bool runs)
     {
@@ -31,7 +31,7 @@ public sealed class Scene
             );
             return;
         }
-        if (root.scene == this)
+        if (root.scene == this || root.destroyed)
             return;
         root.scene?.RemoveRoot(root);
         AddRoot(root);
@@ -46,8 +46,6 @@ public sealed class Scene
     }
 
     internal void RemoveRoot(SceneObject root) => roots.Remove(root);
-
-    internal int RootIndex(SceneObject root) => roots.IndexOf(root);
 
     internal void DestroyRoots()
     {

@@ -41,7 +41,7 @@ public sealed partial class SceneObject
 
     void Settle(Transform? parent)
     {
-        if (parent != null)
+        if (parent.Alive())
             Transform.JoinParent(parent);
         else
             Engine.Current.Scenes.Active.AddRoot(this);

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Vaskel;
 
 // Look-ups by exact type, base type or interface. Results come in component order, parents before their children.
@@ -15,9 +13,6 @@ public sealed partial class SceneObject
         }
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? component)
-        where T : class => (component = Get<T>()) != null;
 
     public Component? Get(Type type)
     {

@@ -53,29 +53,47 @@ public sealed partial class Scenes
 
     Scene? Make(string name)
     {
-        if (made.TryGetValue(name, out var make))
+        var scene = made.TryGetValue(name, out var make) ? MakeByCode(name, make) : MakeStored(name);
+        if (scene != null)
+            Time.LevelLoaded();
+        return scene;
+    }
+
+    Scene? MakeByCode(string name, Action<Scene> make)
+    {
+        var scene = Create(name);
+        try
         {
-            var scene = Create(name);
             make(scene);
             return scene;
         }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            Remove(scene);
+            return null;
+        }
+    }
+
+    Scene? MakeStored(string name)
+    {
         if (Bundle.FindScene(name) is not { } objects)
         {
             Log.Error($"[SCENE] Error : {name} is in no open bundle, or can't be read; it isn't loaded");
             return null;
         }
-        var loaded = Create(name);
+        var scene = Create(name);
         foreach (var root in objects)
-            loaded.AddRoot(root);
+            scene.AddRoot(root);
         SceneObject.SettleActivity([.. objects]);
-        Time.LevelLoaded();
-        return loaded;
+        return scene;
     }
 
     bool Remove(Scene scene)
     {
         if (loaded.Count == 1 || !loaded.Remove(scene))
             return false;
+        all = null;
         if (Active == scene)
             Active = loaded[^1];
         Empty(scene);

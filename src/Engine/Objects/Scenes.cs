@@ -4,11 +4,9 @@ namespace Vaskel;
 public sealed partial class Scenes
 {
     readonly List<Scene> loaded = [];
+    Scene[]? all;
 
-    internal Scenes()
-    {
-        loaded.Add(Active);
-    }
+    internal Scenes() => loaded.Add(Active);
 
     /// <summary>Where new objects go.</summary>
     public Scene Active { get; set; } = new("Main", runs: true);
@@ -24,21 +22,28 @@ public sealed partial class Scenes
     {
         var scene = new Scene(name, runs: true);
         loaded.Add(scene);
+        all = null;
         return scene;
     }
 
     public Scene? Find(string name) => loaded.Find(scene => scene.Name == name);
 
     /// <summary>Calls the method of that name on every active script component that has one.</summary>
-    public void SendMessage(string method, object? argument = null)
+    public void SendMessage(string method, object? argument = null) => CallAll(script => script.Call(method, argument));
+
+    internal Scene[] All => all ??= [.. loaded, Persistent, Templates];
+
+    /// <summary>Calls every active script component that is still there when its turn comes.</summary>
+    internal static void CallAll(Action<ScriptComponent> call)
     {
         foreach (var script in Vaskel.Find.AllActive<ScriptComponent>())
-            script.Call(method, argument);
+        {
+            if (script.Alive())
+                Guarded.Run(script, call);
+        }
     }
 
-    internal IEnumerable<Scene> All => loaded.Append(Persistent).Append(Templates);
-
-    internal void Clear() => Empty([.. All]);
+    internal void Clear() => Empty(All);
 
     /// <summary>Destroys everything in the scenes, also what callbacks make there meanwhile.</summary>
     static void Empty(params Scene[] scenes)

@@ -190,7 +190,7 @@ public sealed class Transform : Component
     {
         if (!newParent.Alive())
             newParent = null;
-        if (newParent == parent)
+        if (newParent == parent || destroyed)
             return;
         if (newParent != null && newParent.IsBelow(this))
         {
@@ -215,9 +215,10 @@ public sealed class Transform : Component
         }
         if (keepWorldPose)
         {
-            var above = newParent?.WorldScale ?? Vector3.One;
-            localScale = new Vector3(Divide(scale.X, above.X), Divide(scale.Y, above.Y), Divide(scale.Z, above.Z));
+            localScale = Vector3.One;
             SetPose(position, turn);
+            var above = WorldScale;
+            localScale = new Vector3(Divide(scale.X, above.X), Divide(scale.Y, above.Y), Divide(scale.Z, above.Z));
         }
         Invalidate();
         owner.SettleActivity();
@@ -247,17 +248,15 @@ public sealed class Transform : Component
         return null;
     }
 
-    public int SiblingIndex
+    /// <summary>The first one of that name below this one, however far down; inactive ones count.</summary>
+    public Transform? FindBelow(string name)
     {
-        get => parent?.children.IndexOf(this) ?? owner.scene!.RootIndex(owner);
-        set
+        foreach (var child in children)
         {
-            if (parent == null)
-                return;
-            parent.children.Remove(this);
-            parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
-            HierarchyVersion++;
+            if ((child.Name == name ? child : child.FindBelow(name)) is { } match)
+                return match;
         }
+        return null;
     }
 
     internal void LayerChanged() => Moved?.Invoke();
@@ -307,12 +306,12 @@ public sealed class Transform : Component
 
     void WorkOut()
     {
-        localToWorld = Vaskel.Rotation.Matrix(localPosition, localRotation, localScale);
-        rotation = localRotation;
+        rotation = localRotation.Normalised(); // timelines write its parts one by one, as their curves have them
+        localToWorld = Vaskel.Rotation.Matrix(localPosition, rotation, localScale);
         if (parent != null)
         {
             localToWorld *= parent.LocalToWorld;
-            rotation = parent.rotation * localRotation;
+            rotation = parent.rotation * rotation;
         }
         stale = false;
     }

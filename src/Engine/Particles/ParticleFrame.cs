@@ -7,8 +7,6 @@ readonly record struct ParticleFrame(Vector3 Origin, Quaternion Turn, Vector3 Sc
 
     public Matrix4x4 ToWorld => Rotation.Matrix(Origin, Turn, Scale);
 
-    public Vector3 PointToWorld(Vector3 point) => Origin + DirectionToWorld(point);
-
     public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction * Scale, Turn);
 
     public Vector3 PointFromWorld(Vector3 point) => DirectionFromWorld(point - Origin);

@@ -69,6 +69,7 @@ public static class Time
         Delta = UnscaledDelta = SmoothedDelta = 0;
         PreciseNow = PreciseUnscaledNow = levelLoadedAt = 0;
         FrameCount = 0;
+        ShareOfFixedStep = 0;
         Scale = 1;
         FixedStep = 0.02f;
         LargestFrame = 1 / 3f;

@@ -61,6 +61,12 @@ public sealed class SceneLoadingTests : IDisposable
         Assert.Equal(["Street loaded", "Nowhere failed"], notices);
         Assert.NotNull(missing.Error);
 
+        engine.Scenes.Define("Ruin", _ => throw new InvalidOperationException("on purpose"));
+        engine.Scenes.Load("Ruin");
+        engine.Step();
+        Assert.Equal("Ruin failed", notices[^1]);
+        Assert.Null(engine.Scenes.Find("Ruin"));
+
         notices.Clear();
         var house = street.Scene!.Roots[0];
         Assert.True(engine.Scenes.UnloadNow(street.Scene));

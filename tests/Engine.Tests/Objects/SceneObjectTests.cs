@@ -86,7 +86,7 @@ public sealed class SceneObjectTests : IDisposable
         engine.Step();
 
         Assert.False(parent.Alive() || child.Alive() || witness.Alive() || child.Transform.Alive());
-        Assert.Null(Find.NamedAnywhere("Child"));
+        Assert.Null(Find.Named("Child"));
     }
 
     [Fact]
@@ -282,6 +282,49 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal(0, Vector3.Distance(Vector3.One, kept.WorldScale), 1e-4f);
         // Yaw turns forward to the right, so one unit ahead of the parent lies at twice that along x.
         Assert.Equal(0, Vector3.Distance(new Vector3(7, 0, 0), moved.Position), 1e-4f);
+
+        parent.LocalScale = new Vector3(2, 1, 1);
+        var turned = new SceneObject("Turned").Transform;
+        turned.Parent = parent;
+        Assert.Equal(0, Vector3.Distance(Vector3.One, turned.WorldScale), 1e-4f);
+    }
+
+    [Fact]
+    public void A_rotation_of_any_length_turns_and_does_not_bend()
+    {
+        var item = new SceneObject("Item").Transform;
+        var written = new Quaternion(0, 0.5f, 0, 0.5f);
+
+        item.LocalRotation = written;
+
+        Assert.Equal(written, item.LocalRotation);
+        Assert.Equal(90, item.LocalEulerAngles.Y, 1e-3f);
+        Assert.Equal(0, Vector3.Distance(Vector3.UnitX, item.PointToWorld(Vector3.UnitZ)), 1e-5f);
+    }
+
+    /// <summary>Takes the next one with it when the game ends.</summary>
+    sealed class Leaving : ScriptComponent
+    {
+        public Leaving? next;
+        public bool told;
+
+        protected override void OnQuit()
+        {
+            told = true;
+            next?.SceneObject.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void Only_those_who_are_still_there_hear_of_the_end()
+    {
+        var first = new SceneObject("First").Add<Leaving>();
+        var second = first.next = new SceneObject("Second").Add<Leaving>();
+
+        engine.Dispose();
+
+        Assert.True(first.told);
+        Assert.False(second.told);
     }
 
     [Fact]
@@ -292,7 +335,7 @@ public sealed class SceneObjectTests : IDisposable
         engine.Dispose();
         using var next = new Engine();
 
-        Assert.Null(Find.NamedAnywhere("Left over"));
+        Assert.Null(Find.Named("Left over"));
         Assert.Equal(0, Time.FrameCount);
     }
 }

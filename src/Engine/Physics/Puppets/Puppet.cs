@@ -212,15 +212,5 @@ public class Puppet : ScriptComponent
         SwitchState();
     }
 
-    internal static Transform? FindBone(Transform root, string name)
-    {
-        if (root.Name == name)
-            return root;
-        foreach (var child in root.Children)
-        {
-            if (FindBone(child, name) is { } bone)
-                return bone;
-        }
-        return null;
-    }
+    internal static Transform? FindBone(Transform root, string name) => root.Name == name ? root : root.FindBelow(name);
 }
