@@ -6,12 +6,17 @@ namespace Vaskel;
 /// </summary>
 public sealed class AnimationClip : Asset
 {
-    internal AnimationClip(float length, bool loops, BoneTracks<PackedRotation> rotations, BoneTracks<Vector3> vectors)
+    internal AnimationClip(
+        float length,
+        bool loops,
+        BoneTracks<PackedRotation> rotations,
+        BoneTracks<Vector3> positions
+    )
     {
         Length = length;
         Loops = loops;
         Rotations = rotations;
-        Vectors = vectors;
+        Positions = positions;
     }
 
     /// <summary>Seconds.</summary>
@@ -25,8 +30,7 @@ public sealed class AnimationClip : Asset
 
     internal BoneTracks<PackedRotation> Rotations { get; }
 
-    /// <summary>Positions and scales.</summary>
-    internal BoneTracks<Vector3> Vectors { get; }
+    internal BoneTracks<Vector3> Positions { get; }
 
     /// <summary>The first shows the start, the last the end, the others lie evenly between them.</summary>
     internal int FrameCount { get; init; }

@@ -1,19 +1,19 @@
 namespace Vaskel;
 
 /// <summary>
-/// What a clip gives to channels, frame by frame. Channels that never change come last, and their values only once,
-/// after all frames.
+/// How a clip moves bones, frame by frame. Bones that stay still come last, and their values only once, after all frames.
+/// Each is named by its path from the animated object down, such as "Hips/Spine".
 /// </summary>
-sealed class BoneTracks<T>(BoneChannel[] channels, int moving, T[] values)
+sealed class BoneTracks<T>(string[] bones, int moving, T[] values)
 {
-    public BoneChannel[] Channels => channels;
+    public string[] Bones => bones;
 
-    /// <summary>How many of the channels change.</summary>
+    /// <summary>How many of the bones move.</summary>
     public int Moving => moving;
 
     public T[] Values => values;
 
     public ReadOnlySpan<T> Frame(int index) => values.AsSpan(index * moving, moving);
 
-    public ReadOnlySpan<T> Still => values.AsSpan(values.Length - (channels.Length - moving));
+    public ReadOnlySpan<T> Still => values.AsSpan(values.Length - (bones.Length - moving));
 }

@@ -8,8 +8,8 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
 {
     const int FramesPerSecond = 30;
 
-    readonly Dictionary<BoneChannel, Quaternion[]> rotations = [];
-    readonly Dictionary<BoneChannel, Vector3[]> vectors = [];
+    readonly Dictionary<string, Quaternion[]> rotations = [];
+    readonly Dictionary<string, Vector3[]> positions = [];
     readonly List<ClipCurve> curves = [];
     readonly List<AnimationEvent> events = [];
     readonly float length = MathF.Max(length, 1f / FramesPerSecond);
@@ -19,7 +19,7 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
     /// <summary>Rotations of a bone, relative to its parent.</summary>
     public ClipBuilder Turn(string bone, Func<float, Quaternion> at)
     {
-        rotations[new BoneChannel(bone, BoneProperty.Rotation)] = Frames(at);
+        rotations[bone] = Frames(at);
         return this;
     }
 
@@ -33,18 +33,12 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
     /// <summary>Positions of a bone, relative to its parent.</summary>
     public ClipBuilder Move(string bone, Func<float, Vector3> at)
     {
-        vectors[new BoneChannel(bone, BoneProperty.Position)] = Frames(at);
+        positions[bone] = Frames(at);
         return this;
     }
 
     public ClipBuilder Move(string bone, params ReadOnlySpan<(float Time, Vector3 Position)> keys) =>
         Move(bone, Through(keys));
-
-    public ClipBuilder Scale(string bone, Func<float, Vector3> at)
-    {
-        vectors[new BoneChannel(bone, BoneProperty.Scale)] = Frames(at);
-        return this;
-    }
 
     /// <summary>Drives a parameter of the animator.</summary>
     public ClipBuilder Drive(string parameter, KeyframeCurve curve)
@@ -70,7 +64,7 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
     public ClipBuilder Go(Vector3 velocity) => Go(time => new RootMotion(velocity * time, Quaternion.Identity));
 
     public AnimationClip Build() =>
-        new(length, loops, Pack(rotations, Packed), Pack(vectors, static frames => frames))
+        new(length, loops, Pack(rotations, Packed), Pack(positions, static frames => frames))
         {
             Name = name,
             FrameCount = frameCount,
@@ -116,7 +110,7 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
         return Array.ConvertAll(frames, static frame => new PackedRotation(frame));
     }
 
-    BoneTracks<TPacked> Pack<T, TPacked>(Dictionary<BoneChannel, T[]> tracks, Func<T[], TPacked[]> pack)
+    BoneTracks<TPacked> Pack<T, TPacked>(Dictionary<string, T[]> tracks, Func<T[], TPacked[]> pack)
         where TPacked : unmanaged, IEquatable<TPacked>
     {
         var packed = tracks

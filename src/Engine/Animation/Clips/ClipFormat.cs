@@ -8,7 +8,7 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
         writer.Write(clip.Loops);
         writer.Write(clip.FrameCount);
         WriteTracks(writer, clip.Rotations);
-        WriteTracks(writer, clip.Vectors);
+        WriteTracks(writer, clip.Positions);
         writer.WriteArray<RootMotion>(clip.Root);
         writer.Write(clip.Curves.Count);
         foreach (var (parameter, curve) in clip.Curves)
@@ -50,12 +50,9 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
     static void WriteTracks<T>(BinaryWriter writer, BoneTracks<T> tracks)
         where T : unmanaged
     {
-        writer.Write(tracks.Channels.Length);
-        foreach (var channel in tracks.Channels)
-        {
-            writer.Write(channel.Bone);
-            writer.Write((byte)channel.Property);
-        }
+        writer.Write(tracks.Bones.Length);
+        foreach (var bone in tracks.Bones)
+            writer.Write(bone);
         writer.Write(tracks.Moving);
         writer.WriteArray<T>(tracks.Values);
     }
@@ -63,12 +60,12 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
     static BoneTracks<T> ReadTracks<T>(BinaryReader reader, int frames)
         where T : unmanaged
     {
-        var channels = ReadList(reader, static r => new BoneChannel(r.ReadString(), (BoneProperty)r.ReadByte()));
+        var bones = ReadList(reader, static r => r.ReadString());
         var moving = reader.ReadInt32();
         var values = reader.ReadArray<T>();
-        if (moving < 0 || moving > channels.Length || (long)moving * frames + channels.Length - moving != values.Length)
-            throw new InvalidDataException($"{values.Length} values for {channels.Length} tracks of {frames} frames");
-        return new BoneTracks<T>(channels, moving, values);
+        if (moving < 0 || moving > bones.Length || (long)moving * frames + bones.Length - moving != values.Length)
+            throw new InvalidDataException($"{values.Length} values for {bones.Length} tracks of {frames} frames");
+        return new BoneTracks<T>(bones, moving, values);
     }
 
     static RootMotion[] ReadRoot(BinaryReader reader, int frames)

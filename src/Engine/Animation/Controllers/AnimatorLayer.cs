@@ -13,7 +13,7 @@ public sealed class AnimatorLayer
 
     internal AnimatorState? first;
     internal int[] rotations = [],
-        vectors = []; // the channels of the pose that it moves
+        positions = []; // the channels of the pose that it moves
 
     public AnimatorState State(string stateName, Motion? motion = null)
     {

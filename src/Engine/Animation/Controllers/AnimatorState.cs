@@ -7,7 +7,6 @@ public sealed class AnimatorState
     public Motion motion = new();
     public float speed = 1;
     public string speedParameter = ""; // multiplies the speed
-    public string timeParameter = ""; // says how much of the motion is played, in place of the clock
     public string tag = "";
     public string group = ""; // of states that belong together; behaviours hear when a state outside of it begins
     public List<AnimatorTransition> transitions = [];
@@ -15,8 +14,7 @@ public sealed class AnimatorState
 
     internal int index; // in its layer
     internal int hash;
-    internal int speedIndex,
-        timeIndex; // of the parameters, -1 for none
+    internal int speedIndex; // of the parameter, -1 for none
     internal ClipLinks[] clips = [];
 
     /// <summary>Whether the motion starts again at its end.</summary>
@@ -39,12 +37,6 @@ public sealed class AnimatorState
     {
         speed = times;
         speedParameter = parameter;
-        return this;
-    }
-
-    public AnimatorState AtTimeOf(string parameter)
-    {
-        timeParameter = parameter;
         return this;
     }
 

@@ -7,8 +7,6 @@ public sealed class AnimatorTransition
     public List<AnimatorCondition> conditions = [];
     public float? exitTime; // also waits until the state has been played so many times through, such as 0.9
     public float fade = 0.15f; // seconds
-    public float offset; // how much of the new state is skipped, from 0 to 1
-    public bool restarts; // from "any state" also when the new state already plays
 
     internal AnimatorState? target;
 
@@ -45,18 +43,6 @@ public sealed class AnimatorTransition
     public AnimatorTransition Fading(float seconds)
     {
         fade = seconds;
-        return this;
-    }
-
-    public AnimatorTransition From(float share)
-    {
-        offset = share;
-        return this;
-    }
-
-    public AnimatorTransition Restarting()
-    {
-        restarts = true;
         return this;
     }
 }

@@ -7,7 +7,7 @@ sealed class BoneTargets(Transform root)
     readonly Dictionary<string, Bone> known = [];
     ControllerPlayback? bound;
     (Transform? Bone, Quaternion AtFirst)[] rotations = [];
-    (Transform? Bone, Vector3 AtFirst, BoneProperty Property)[] vectors = [];
+    (Transform? Bone, Vector3 AtFirst)[] positions = [];
 
     /// <summary>Finds the bones that a controller moves, when it starts.</summary>
     public void Bind(ControllerPlayback playback)
@@ -18,18 +18,11 @@ sealed class BoneTargets(Transform root)
         var plan = playback.Plan;
         rotations = Array.ConvertAll(
             plan.Rotations,
-            channel => Find(channel.Bone) is { } bone ? (bone.Transform, bone.Rotation) : (null, Quaternion.Identity)
+            path => Find(path) is { } bone ? (bone.Transform, bone.Rotation) : (null, Quaternion.Identity)
         );
-        vectors = Array.ConvertAll(
-            plan.Vectors,
-            channel =>
-                Find(channel.Bone) is { } bone
-                    ? (
-                        bone.Transform,
-                        channel.Property == BoneProperty.Scale ? bone.Scale : bone.Position,
-                        channel.Property
-                    )
-                    : ((Transform?)null, Vector3.Zero, channel.Property)
+        positions = Array.ConvertAll(
+            plan.Positions,
+            path => Find(path) is { } bone ? (bone.Transform, bone.Position) : (null, Vector3.Zero)
         );
     }
 
@@ -38,8 +31,8 @@ sealed class BoneTargets(Transform root)
     {
         for (var i = 0; i < rotations.Length; i++)
             pose.Rotations[i] = rotations[i].AtFirst.AsVector4();
-        for (var i = 0; i < vectors.Length; i++)
-            pose.Vectors[i] = vectors[i].AtFirst;
+        for (var i = 0; i < positions.Length; i++)
+            pose.Positions[i] = positions[i].AtFirst;
     }
 
     public void Set(PoseMix pose)
@@ -49,27 +42,11 @@ sealed class BoneTargets(Transform root)
             if (rotations[i].Bone is { } bone)
                 bone.LocalRotation = pose.Rotations[i].AsQuaternion();
         }
-        for (var i = 0; i < vectors.Length; i++)
+        for (var i = 0; i < positions.Length; i++)
         {
-            var (bone, _, property) = vectors[i];
-            if (bone == null)
-                continue;
-            if (property == BoneProperty.Scale)
-                bone.LocalScale = pose.Vectors[i];
-            else
-                bone.LocalPosition = pose.Vectors[i];
+            if (positions[i].Bone is { } bone)
+                bone.LocalPosition = pose.Positions[i];
         }
-    }
-
-    /// <summary>The first object of that name somewhere below another.</summary>
-    public static Transform? Named(Transform above, string name)
-    {
-        foreach (var child in above.Children)
-        {
-            if ((child.Name == name ? child : Named(child, name)) is { } match)
-                return match;
-        }
-        return null;
     }
 
     /// <summary>The bone at that path, or else the first one of its name; rigs may differ in what lies between.</summary>
@@ -77,7 +54,7 @@ sealed class BoneTargets(Transform root)
     {
         if (known.TryGetValue(path, out var bone) && bone.Transform.Alive())
             return bone;
-        var found = root.Find(path) ?? Named(root, path[(path.LastIndexOf('/') + 1)..]);
+        var found = root.Find(path) ?? root.FindBelow(path[(path.LastIndexOf('/') + 1)..]);
         return found == null ? null : known[path] = new Bone(found);
     }
 
@@ -86,6 +63,5 @@ sealed class BoneTargets(Transform root)
         public readonly Transform Transform = transform;
         public readonly Vector3 Position = transform.LocalPosition;
         public readonly Quaternion Rotation = transform.LocalRotation;
-        public readonly Vector3 Scale = transform.LocalScale;
     }
 }

@@ -16,7 +16,7 @@ sealed class ClipLinks
 
     public required TrackLinks Rotations { get; init; }
 
-    public required TrackLinks Vectors { get; init; }
+    public required TrackLinks Positions { get; init; }
 
     /// <summary>The clip's curves, each with its place among the parameters that clips drive.</summary>
     public required (KeyframeCurve Curve, int Driven)[] Curves { get; init; }

@@ -8,8 +8,8 @@ sealed class ControllerPlan
 {
     readonly AnimatorController controller;
     readonly Dictionary<int, int> parameters = [];
-    readonly Dictionary<BoneChannel, int> rotations = [];
-    readonly Dictionary<BoneChannel, int> vectors = [];
+    readonly Dictionary<string, int> rotations = [];
+    readonly Dictionary<string, int> positions = [];
     readonly Dictionary<int, int> driven = [];
     readonly HashSet<AnimationClip> clips = [];
 
@@ -22,17 +22,17 @@ sealed class ControllerPlan
             Prepare(layer);
         Clips = [.. clips];
         Rotations = InOrder(rotations);
-        Vectors = InOrder(vectors);
+        Positions = InOrder(positions);
         Driven = InOrder(driven);
     }
 
     public AnimationClip[] Clips { get; }
 
-    /// <summary>The rotations that clips set.</summary>
-    public BoneChannel[] Rotations { get; }
+    /// <summary>The bones that clips turn.</summary>
+    public string[] Rotations { get; }
 
-    /// <summary>The positions and scales that clips set.</summary>
-    public BoneChannel[] Vectors { get; }
+    /// <summary>The bones that clips move from their places.</summary>
+    public string[] Positions { get; }
 
     /// <summary>The parameters that clips drive.</summary>
     public int[] Driven { get; }
@@ -50,8 +50,8 @@ sealed class ControllerPlan
         });
         var all = clipsOfStates.SelectMany(played => played).Distinct().ToList();
         clips.UnionWith(all);
-        layer.rotations = ChannelsOf(all.Select(clip => clip.Rotations.Channels), layer, rotations);
-        layer.vectors = ChannelsOf(all.Select(clip => clip.Vectors.Channels), layer, vectors);
+        layer.rotations = ChannelsOf(all.Select(clip => clip.Rotations.Bones), layer, rotations);
+        layer.positions = ChannelsOf(all.Select(clip => clip.Positions.Bones), layer, positions);
         var links = all.ToDictionary(clip => clip, clip => Link(clip, layer));
         for (var i = 0; i < layer.states.Count; i++)
         {
@@ -60,7 +60,6 @@ sealed class ControllerPlan
             state.hash = Animator.Hash($"{layer.name}.{state.name}");
             state.clips = [.. clipsOfStates[i].Select(clip => links[clip])];
             state.speedIndex = ParameterWith(Animator.Hash(state.speedParameter));
-            state.timeIndex = ParameterWith(Animator.Hash(state.timeParameter));
             Prepare(state.transitions, layer);
         }
         Prepare(layer.fromAny, layer);
@@ -82,25 +81,15 @@ sealed class ControllerPlan
         }
     }
 
-    static int[] ChannelsOf(
-        IEnumerable<BoneChannel[]> tracks,
-        AnimatorLayer layer,
-        Dictionary<BoneChannel, int> channels
-    ) =>
-        [
-            .. tracks
-                .SelectMany(track => track)
-                .Distinct()
-                .Where(channel => layer.Covers(channel.Bone))
-                .Select(channel => IndexOf(channel, channels)),
-        ];
+    static int[] ChannelsOf(IEnumerable<string[]> bones, AnimatorLayer layer, Dictionary<string, int> channels) =>
+        [.. bones.SelectMany(path => path).Distinct().Where(layer.Covers).Select(path => IndexOf(path, channels))];
 
     ClipLinks Link(AnimationClip clip, AnimatorLayer layer) =>
         new()
         {
             Clip = clip,
             Rotations = Link(clip.Rotations, layer.rotations, rotations),
-            Vectors = Link(clip.Vectors, layer.vectors, vectors),
+            Positions = Link(clip.Positions, layer.positions, positions),
             Curves =
             [
                 .. clip
@@ -110,12 +99,12 @@ sealed class ControllerPlan
             ],
         };
 
-    static TrackLinks Link<T>(BoneTracks<T> tracks, int[] ofLayer, Dictionary<BoneChannel, int> channels)
+    static TrackLinks Link<T>(BoneTracks<T> tracks, int[] ofLayer, Dictionary<string, int> channels)
     {
         var links = new List<TrackLink>();
-        for (var i = 0; i < tracks.Channels.Length; i++)
+        for (var i = 0; i < tracks.Bones.Length; i++)
         {
-            if (channels.TryGetValue(tracks.Channels[i], out var channel) && ofLayer.Contains(channel))
+            if (channels.TryGetValue(tracks.Bones[i], out var channel) && ofLayer.Contains(channel))
                 links.Add(new TrackLink(i, channel));
         }
         return new TrackLinks(

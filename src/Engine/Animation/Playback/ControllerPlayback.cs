@@ -10,7 +10,7 @@ sealed class ControllerPlayback
         Plan = controller.Plan;
         Values = new AnimatorValues(controller);
         Layers = [.. controller.layers.Select(layer => new LayerPlayback(animator, layer, Values))];
-        Pose = new PoseMix(Plan.Rotations.Length, Plan.Vectors.Length);
+        Pose = new PoseMix(Plan.Rotations.Length, Plan.Positions.Length);
         driven = new DrivenParameters(Plan.Driven, Values);
     }
 
@@ -73,12 +73,11 @@ sealed class ControllerPlayback
                 continue;
             foreach (var played in layer.Clips)
             {
-                if (!played.Leads)
-                    continue;
-                foreach (var call in played.Clip.Events)
+                var calls = played.Clip.Events;
+                for (var i = 0; i < calls.Count && played.Leads; i++)
                 {
-                    if (played.Reached(call.Time / played.Clip.Length))
-                        events.Add(call);
+                    if (played.Reached(calls[i].Time / played.Clip.Length))
+                        events.Add(calls[i]);
                 }
             }
         }

@@ -76,7 +76,7 @@ sealed class LayerPlayback
             return;
         foreach (var condition in transition.conditions)
             values.UseTrigger(condition.index);
-        Begin(transition.target!, transition.offset, transition.fade);
+        Begin(transition.target!, time: 0, transition.fade);
         TellBegin();
     }
 
@@ -143,7 +143,7 @@ sealed class LayerPlayback
         var state = Latest.State;
         foreach (var transition in Layer.fromAny)
         {
-            if ((transition.restarts || transition.target != state) && IsOpen(transition))
+            if (transition.target != state && IsOpen(transition))
                 return transition;
         }
         foreach (var transition in state.transitions)

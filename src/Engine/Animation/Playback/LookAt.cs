@@ -25,8 +25,8 @@ sealed class LookAt(Transform root)
     {
         if (body > 0 || neck > 0)
         {
-            spine = spine.Alive() ? spine : BoneTargets.Named(root, spineName);
-            head = head.Alive() ? head : BoneTargets.Named(root, headName);
+            spine = spine.Alive() ? spine : root.FindBelow(spineName);
+            head = head.Alive() ? head : root.FindBelow(headName);
             if (head != null)
             {
                 Turn(spine, head, body);

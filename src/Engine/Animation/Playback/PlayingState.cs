@@ -40,9 +40,7 @@ sealed class PlayingState
         Before = Time;
         Presence = MathF.Min(1, Presence + seconds * fadeSpeed);
         Weigh(values);
-        if (State.timeIndex >= 0)
-            Time = Following(Before, values[State.timeIndex]);
-        else if (Length > 0)
+        if (Length > 0)
             Time += seconds * State.speed * SpeedMultiplier / Length;
     }
 
@@ -54,7 +52,4 @@ sealed class PlayingState
         for (var i = 0; i < State.clips.Length; i++)
             Length += Shares[i] * State.clips[i].Clip.Length;
     }
-
-    // The nearest time at which the motion has been played by that share.
-    static double Following(double time, double share) => share + Math.Round(time - share);
 }

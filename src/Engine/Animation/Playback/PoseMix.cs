@@ -6,22 +6,22 @@ namespace Vaskel;
 /// The pose that a controller's layers make of their clips. For each layer: <see cref="Add"/> what it plays, then
 /// <see cref="Finish"/>.
 /// </summary>
-sealed class PoseMix(int rotationCount, int vectorCount)
+sealed class PoseMix(int rotationCount, int positionCount)
 {
     readonly Vector4[] rotationSums = new Vector4[rotationCount];
-    readonly Vector3[] vectorSums = new Vector3[vectorCount];
+    readonly Vector3[] positionSums = new Vector3[positionCount];
     float total;
 
     /// <summary>As quaternions.</summary>
     public Vector4[] Rotations { get; } = new Vector4[rotationCount];
 
-    public Vector3[] Vectors { get; } = new Vector3[vectorCount];
+    public Vector3[] Positions { get; } = new Vector3[positionCount];
 
     public void Add(ClipLinks links, float phase, float weight)
     {
         var (frame, share) = links.Clip.FrameAt(phase);
         AddRotations(links, frame, share, weight);
-        AddVectors(links, frame, share, weight);
+        AddPositions(links, frame, share, weight);
         total += weight;
     }
 
@@ -39,11 +39,11 @@ sealed class PoseMix(int rotationCount, int vectorCount)
             rotation = mixed / mixed.Length();
             sum = Vector4.Zero;
         }
-        foreach (var channel in layer.vectors)
+        foreach (var channel in layer.positions)
         {
-            ref var vector = ref Vectors[channel];
-            ref var sum = ref vectorSums[channel];
-            vector = sum * weight + vector * below;
+            ref var position = ref Positions[channel];
+            ref var sum = ref positionSums[channel];
+            position = sum * weight + position * below;
             sum = Vector3.Zero;
         }
         total = 0;
@@ -68,19 +68,19 @@ sealed class PoseMix(int rotationCount, int vectorCount)
             Add(ref sums[channel], Rotations[channel], weight);
     }
 
-    void AddVectors(ClipLinks links, int frame, float share, float weight)
+    void AddPositions(ClipLinks links, int frame, float share, float weight)
     {
-        var tracks = links.Clip.Vectors;
+        var tracks = links.Clip.Positions;
         var from = tracks.Frame(frame);
         var to = tracks.Frame(frame + 1);
         var still = tracks.Still;
-        var sums = vectorSums;
-        foreach (var link in links.Vectors.Moving)
+        var sums = positionSums;
+        foreach (var link in links.Positions.Moving)
             sums[link.Channel] += (from[link.Track] + (to[link.Track] - from[link.Track]) * share) * weight;
-        foreach (var link in links.Vectors.Still)
+        foreach (var link in links.Positions.Still)
             sums[link.Channel] += still[link.Track] * weight;
-        foreach (var channel in links.Vectors.Missing)
-            sums[channel] += Vectors[channel] * weight;
+        foreach (var channel in links.Positions.Missing)
+            sums[channel] += Positions[channel] * weight;
     }
 
     // A quaternion and its negative are one rotation; the nearer of the two is the one to add.
