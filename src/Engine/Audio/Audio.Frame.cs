@@ -14,6 +14,8 @@ public static partial class Audio
     static readonly List<PlayingSound> playing = [];
     static Mixer? mixer;
 
+    static Audio() => Engine.Ended += Reset;
+
     /// <summary>Chance of its own: what is heard must not change what happens in the game.</summary>
     internal static Random Chance { get; private set; } = new(1);
 
@@ -27,11 +29,12 @@ public static partial class Audio
         mixer.buses = [.. groups.Values.Select(group => group.bus)];
     }
 
-    internal static void Disconnect()
+    static void Reset()
     {
         mixer = null;
         playing.Clear();
         events.Clear();
+        missing.Clear();
         groups.Clear();
         presets.Clear();
         switches.Clear();

@@ -16,8 +16,6 @@ public class AudioOutput : EngineSystem
         Play(Time.UnscaledDelta);
     }
 
-    protected internal override void OnEnd() => Audio.Disconnect();
-
     /// <summary>Lets the mixer run for the frame's seconds, where nothing else drives it.</summary>
     protected virtual void Play(float seconds) => Mixer.Skip((int)MathF.Round(seconds * Mixer.SampleRate));
 }

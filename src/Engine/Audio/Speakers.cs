@@ -36,11 +36,7 @@ public sealed class Speakers : AudioOutput
             base.Play(seconds);
     }
 
-    protected internal override void OnEnd()
-    {
-        Close();
-        base.OnEnd();
-    }
+    protected internal override void OnEnd() => Close();
 
     void Close()
     {

@@ -12,6 +12,8 @@ public sealed class PathSeeker : ScriptComponent
     Vector3 from,
         to;
 
+    static PathSeeker() => Engine.Ended += static () => searchFrame = 0;
+
     /// <summary>Hears of every path that was found. A path without points means that there is nothing to walk on.</summary>
     [NotAuthored]
     public Action<NavigationPath>? pathCompleted;

@@ -11,7 +11,10 @@ public enum LogKind
 /// <summary>One line of the log. <paramref name="Trace"/> is the call stack of errors, else empty.</summary>
 public readonly record struct LogLine(LogKind Kind, string Text, string Trace, EngineObject? Context);
 
-/// <summary>The engine's log. Any thread may write; listeners hear each line on the thread that wrote it.</summary>
+/// <summary>
+/// The engine's log. Any thread may write; listeners hear each line on the thread that wrote it. One that fails keeps it
+/// neither from the others nor from going on.
+/// </summary>
 public static class Log
 {
     // A listener that logs, and whose lines make it log again, would never end.
@@ -44,13 +47,17 @@ public static class Log
         if (nesting >= DeepestNesting)
             return;
         nesting++;
-        try
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
         {
-            Written?.Invoke(line);
+            try
+            {
+                listener(line);
+            }
+            catch (Exception error)
+            {
+                Exception(error, line.Context);
+            }
         }
-        finally
-        {
-            nesting--;
-        }
+        nesting--;
     }
 }
