@@ -15,6 +15,9 @@ sealed class Assembly(SceneObject item)
     /// <summary>Whether bullets and bodies meet the object.</summary>
     public bool Solid { get; set; }
 
+    /// <summary>Metres: parts of that size are left out where they are smaller than a pixel; 0 to keep them.</summary>
+    public float SmallPart { get; set; }
+
     public ShadowCasting ShadowCasting { get; set; } = ShadowCasting.On;
 
     /// <summary>From where the shapes that are added now can be seen.</summary>
@@ -43,6 +46,8 @@ sealed class Assembly(SceneObject item)
             holder.Mesh = Meshes.Make(item.Name, [.. surfaces.Select(surface => surface.Near)]);
             if (differsFromAfar)
                 holder.FarMesh = Meshes.Make($"{item.Name} from afar", [.. surfaces.Select(surface => surface.Far)]);
+            if (SmallPart > 0)
+                (holder.FarMesh, holder.SmallPart) = (Meshes.Coarse(holder.Mesh, SmallPart), SmallPart);
             var renderer = item.Add<MeshRenderer>();
             renderer.SharedMaterials = [.. surfaces.Select(surface => surface.Material)];
             renderer.ShadowCasting = ShadowCasting;

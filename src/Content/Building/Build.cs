@@ -28,6 +28,12 @@ public static partial class Build
     /// <summary>Simple parts that are seen from afar in place of the object's details.</summary>
     public static Group FromAfar(params Part[] parts) => new(parts, Sight.Afar);
 
+    /// <summary>
+    /// Draws the object in few triangles where parts of that many metres are smaller than a pixel. For things with many
+    /// small parts; <see cref="FromAfar"/> does it by hand.
+    /// </summary>
+    public static Part Coarse(float smallPart) => new Coarseness(smallPart);
+
     /// <summary>Several shapes as one, to be painted or bent together. It takes the first one's material.</summary>
     public static Shape Merge(params IReadOnlyList<Shape> shapes)
     {

@@ -36,4 +36,52 @@ public static class Meshes
             SubMeshes = parts.Count > 1 ? [.. parts] : [],
         };
     }
+
+    /// <summary>
+    /// The same mesh in fewer triangles, without parts of a size: all corners in a cell of space become one. It has the
+    /// same materials, and follows the same bones.
+    /// </summary>
+    public static Mesh Coarse(Mesh mesh, float smallPart)
+    {
+        var cells = Enumerable.Range(0, mesh.Vertices.Length).GroupBy(CellOf).ToList();
+        var cellOf = new int[mesh.Vertices.Length];
+        foreach (var (index, members) in cells.Index())
+        {
+            foreach (var member in members)
+                cellOf[member] = index;
+        }
+        var indices = new List<int>();
+        var parts = new List<SubMesh>();
+        foreach (var part in mesh.SubMeshes.Length > 0 ? mesh.SubMeshes : [new(0, mesh.Indices.Length)])
+        {
+            var first = indices.Count;
+            foreach (var triangle in mesh.Indices.Skip(part.FirstIndex).Take(part.IndexCount).Chunk(3))
+            {
+                var corners = Array.ConvertAll(triangle, corner => cellOf[corner]);
+                if (corners.Distinct().Count() == 3)
+                    indices.AddRange(corners);
+            }
+            parts.Add(new SubMesh(first, indices.Count - first));
+        }
+        return new Mesh
+        {
+            Name = $"{mesh.Name} from afar",
+            Vertices = [.. cells.Select(members => Mean(members, mesh.Vertices))],
+            Normals = [.. cells.Select(members => Mean(members, mesh.Normals).Normalised())],
+            Colours = [.. cells.Select(members => mesh.Colours[members.First()])],
+            BoneWeights = mesh.BoneWeights.Length > 0 ? [.. cells.Select(cell => mesh.BoneWeights[cell.First()])] : [],
+            BindPoses = mesh.BindPoses,
+            Indices = [.. indices],
+            SubMeshes = parts.Count > 1 ? [.. parts] : [],
+        };
+
+        (float, float, float) CellOf(int corner)
+        {
+            var place = mesh.Vertices[corner] / smallPart;
+            return (MathF.Round(place.X), MathF.Round(place.Y), MathF.Round(place.Z));
+        }
+
+        static Vector3 Mean(IGrouping<(float, float, float), int> members, Vector3[] values) =>
+            members.Aggregate(Vector3.Zero, (sum, member) => sum + values[member]) / members.Count();
+    }
 }

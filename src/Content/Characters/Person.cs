@@ -59,6 +59,7 @@ public sealed record Person
 
         var renderer = person.Add<SkinnedRenderer>();
         renderer.Mesh = body.ToMesh(name);
+        renderer.FarMesh = Meshes.Coarse(renderer.Mesh, renderer.SmallPart);
         renderer.Bones = [.. skeleton.Bones];
         renderer.RootBone = skeleton.Bones[Skeleton.NumberOf("Root")];
         renderer.SharedMaterial = Surfaces.People;

@@ -20,11 +20,8 @@ struct Draw
 /// <summary>Collects what a camera sees, and puts it into the order in which it is drawn.</summary>
 public sealed class DrawList
 {
-    // Where a metre is shorter than this many pixels, small parts only cost time.
-    const float DetailedMetre = 6;
-
-    // Shadows are too coarse for small parts sooner than that.
-    const float DetailedShadows = 60;
+    // Shadows are never finer than pictures in which a metre is so many pixels long at a distance of one metre.
+    const float FinestShadows = 360;
 
     readonly FreshGeometry fresh;
     Draw[] draws = new Draw[512];
@@ -33,7 +30,7 @@ public sealed class DrawList
     Vector3 eye;
     Vector3 away;
     bool byDistance;
-    float farFrom;
+    float metreAtOne;
 
     internal DrawList(FreshGeometry fresh) => this.fresh = fresh;
 
@@ -83,8 +80,9 @@ public sealed class DrawList
         return room;
     }
 
-    /// <summary>Whether small parts of what is there would not show in the picture.</summary>
-    internal bool IsFar(in Bounds place) => Vector3.Distance(place.Centre, eye) - place.Extents.Length() > farFrom;
+    /// <summary>Whether parts of that many metres are smaller than a pixel there.</summary>
+    internal bool IsTooSmall(float part, in Bounds place) =>
+        Vector3.Distance(place.Centre, eye) - place.Extents.Length() > metreAtOne * part;
 
     internal void AddFresh(Renderer renderer, Mesh mesh, in FreshPart part)
     {
@@ -100,11 +98,11 @@ public sealed class DrawList
         Count = 0;
         IsLit = false;
         eye = camera.Transform.Position;
-        farFrom = camera.Orthographic
+        metreAtOne = camera.Orthographic
             ? float.MaxValue
-            : camera.PixelArea.Height / (2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * DetailedMetre);
+            : camera.PixelArea.Height / (2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2));
         if (forShadows)
-            farFrom = MathF.Min(farFrom, DetailedShadows);
+            metreAtOne = MathF.Min(metreAtOne, FinestShadows);
         var sort = camera.TransparencySort;
         byDistance = sort == TransparencySort.Distance || (sort == TransparencySort.Default && !camera.Orthographic);
         away = sort == TransparencySort.Axis ? camera.TransparencySortAxis : camera.Transform.Forward;

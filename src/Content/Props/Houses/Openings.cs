@@ -14,8 +14,7 @@ static class Openings
         Build.Group(
             Build.Detail(
                 Pane(Width, Height).At(y: Sill),
-                Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f),
-                Panel(Width + 0.2f, 0.14f, 0.14f, Stone.Light).At(y: Sill + Height)
+                Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f)
             ),
             Patch(Width + 0.2f, Height, Glass.Dark).At(y: Sill)
         );

@@ -41,7 +41,7 @@ static class Roofs
     /// <summary>The right half of a gabled roof.</summary>
     static Part Slope(float width, float depth, float rise, Colour colour)
     {
-        const int courses = 5;
+        const int courses = 4;
         var steepness = rise / (width / 2);
         var (x, z) = (width / 2 + Overhang, depth / 2 + Overhang);
         Vector3 At(float share, float forward) => new(x * share, rise - steepness * x * share, forward);

@@ -6,7 +6,7 @@ public static class TownHouses
     public static SceneObject Cottage(Paint paint) =>
         Build.Object(
             "Cottage",
-            House.Walls(8, 6, paint, front: "shutters door shutters", sides: "shutters -"),
+            House.Walls(8, 6, paint, front: "shutters door shutters", sides: "window -"),
             House.Roof(6, 8, storeys: 1, rise: 2.2f, paint).Turned(90),
             House.Chimney(2.4f).At(2.4f, 4.2f, -1.2f),
             Build.Solid()
@@ -21,7 +21,7 @@ public static class TownHouses
                 8,
                 paint,
                 front: "shutters shutters\nshutters shutters\n- door",
-                sides: "- window\nshutters -\n- -"
+                sides: "- window\nwindow -\n- -"
             ),
             House.Roof(6, 8, storeys: 3, rise: 2.4f, paint),
             House.Chimney(2.2f).At(1.6f, 9.8f, -1.5f),
@@ -36,7 +36,7 @@ public static class TownHouses
                 7,
                 paint,
                 front: "shutters closed shutters shutters\nshutters door shutters shutters",
-                sides: "shutters -\n- shutters"
+                sides: "window -\n- window"
             ),
             House.Roof(7, 11, storeys: 2, rise: 2.3f, paint).Turned(90),
             House.Chimney(2.4f).At(-3.4f, 7, -1.4f),
@@ -53,7 +53,7 @@ public static class TownHouses
                 9,
                 paint,
                 front: "shutters shutters shutters shutters\nshutters balcony balcony shutters\nwindow door shop window",
-                sides: "shutters shutters\nshutters closed\n- window"
+                sides: "window -\n- window\n- -"
             ),
             House.Roof(9, 12, storeys: 3, rise: 2.6f, paint).Turned(90),
             House.Chimney(2.6f).At(-4, 10, 2),
@@ -65,7 +65,7 @@ public static class TownHouses
     public static SceneObject Shop(Paint paint) =>
         Build.Object(
             "Shop",
-            House.Walls(8, 7, paint, front: "shutters balcony shutters\nshop door", sides: "- shutters\n- -"),
+            House.Walls(8, 7, paint, front: "shutters balcony shutters\nshop door", sides: "- window\n- -"),
             House.Roof(8, 7, storeys: 2, rise: 2.5f, paint),
             House.Chimney(2).At(-2, 7.4f, -1),
             Build.Solid()

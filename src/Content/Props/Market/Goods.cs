@@ -47,8 +47,10 @@ public static class Goods
     {
         var fruit = new List<Part> { Build.Box(0.7f, 0.2f, 0.5f, Wood.Light) };
         for (var i = 0; i < 5; i++)
-            fruit.Add(Build.Lump(0.13f, colour, 0.05f, seed + i).At(-0.24f + i * 0.12f, 0.12f, i % 2 * 0.2f - 0.1f));
+            fruit.Add(Piece().Turned(i * 40 + seed * 25).At(-0.24f + i * 0.12f, 0.14f, i % 2 * 0.2f - 0.1f));
         return Build.Group([.. fruit]);
+
+        Shape Piece() => Build.Lathe(colour, 4, new(0.07f, 0), new(0.13f, 0.13f), new(0, 0.23f));
     }
 
     static Shape Sack(int seed) => Build.Lump(0.42f, Cloth.Sand, 0.1f, seed).Scaled(1, 0.65f, 0.8f);

@@ -14,9 +14,9 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (Mesh is not { } mesh || !mesh.Alive())
+        if (Mesh is not { } mesh || !mesh.Alive() || list.IsTooSmall(seen.Extents.Length(), seen))
             return;
-        if (holder!.FarMesh is { } far && far.Alive() && list.IsFar(seen))
+        if (holder!.FarMesh is { } far && far.Alive() && list.IsTooSmall(holder.SmallPart, seen))
             mesh = far;
         list.Add(this, mesh, Transform.LocalToWorld);
     }

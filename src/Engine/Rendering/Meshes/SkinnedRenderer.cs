@@ -12,6 +12,14 @@ public sealed class SkinnedRenderer : Renderer
     [Authored("mesh")]
     public Mesh? Mesh { get; set; }
 
+    /// <summary>Follows the same bones. Drawn instead where what it leaves out is smaller than a pixel.</summary>
+    [Authored("farMesh")]
+    public Mesh? FarMesh { get; set; }
+
+    /// <summary>Metres: the size of the parts that <see cref="FarMesh"/> leaves out.</summary>
+    [Authored("smallPart")]
+    public float SmallPart { get; set; } = 0.17f;
+
     /// <summary>In the order of the mesh's bind poses. What follows a missing one keeps its place in the mesh.</summary>
     [Authored("bones")]
     public Transform?[] Bones { get; set; } = [];
@@ -78,30 +86,31 @@ public sealed class SkinnedRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (!Mesh.Alive())
+        var mesh = FarMesh.Alive() && list.IsTooSmall(SmallPart, seen) ? FarMesh : Mesh;
+        if (!mesh.Alive())
             return;
-        var skin = MeshSkin.Of(Mesh);
+        var skin = MeshSkin.Of(mesh);
         if (!skin.IsSound)
         {
-            list.Add(this, Mesh, Transform.LocalToWorld);
+            list.Add(this, mesh, Transform.LocalToWorld);
             return;
         }
         // Shadows and several cameras share one pose, unless a bone has moved in between.
-        var current = (Mesh, Mesh.Version, Bones, BoneVersions());
+        var current = (mesh, mesh.Version, Bones, BoneVersions());
         if (drawn.Frame != list.Fresh.Frame || drawnPose != current)
         {
-            drawn = list.Fresh.Add(Mesh.Vertices.Length, Mesh.Indices.Length, out var room);
+            drawn = list.Fresh.Add(mesh.Vertices.Length, mesh.Indices.Length, out var room);
             drawnPose = current;
             Skinning.Move(
                 skin.Corners,
-                Mesh.Normals,
-                Mesh.BoneWeights,
-                Pose(Mesh.BindPoses, Matrix4x4.Identity),
+                mesh.Normals,
+                mesh.BoneWeights,
+                Pose(mesh.BindPoses, Matrix4x4.Identity),
                 room.Vertices
             );
-            Mesh.Indices.CopyTo(room.Indices);
+            mesh.Indices.CopyTo(room.Indices);
         }
-        list.AddFresh(this, Mesh, drawn);
+        list.AddFresh(this, mesh, drawn);
     }
 
     int BoneVersions()
