@@ -4,9 +4,6 @@ namespace Vaskel;
 
 public sealed class BoxCollider : Collider
 {
-    Vector3 centre;
-    Vector3 size = Vector3.One;
-
     Vector3 middle,
         extents;
     Quaternion turn;
@@ -14,24 +11,16 @@ public sealed class BoxCollider : Collider
     [Authored("center")]
     public Vector3 Centre
     {
-        get => centre;
-        set
-        {
-            centre = value;
-            Changed();
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     [Authored("size")]
     public Vector3 Size
     {
-        get => size;
-        set
-        {
-            size = value;
-            Changed();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = Vector3.One;
 
     internal override Placement Middle => new(middle, turn);
 
@@ -41,9 +30,9 @@ public sealed class BoxCollider : Collider
 
     private protected override bool Place()
     {
-        middle = Transform.PointToWorld(centre);
+        middle = Transform.PointToWorld(Centre);
         turn = Transform.Rotation;
-        extents = Vector3.Abs(size * Transform.WorldScale) / 2;
+        extents = Vector3.Abs(Size * Transform.WorldScale) / 2;
         Extent = new Bounds(default, extents).Transformed(Matrix4x4.CreateFromQuaternion(turn)) with
         {
             Centre = middle,

@@ -4,11 +4,6 @@ namespace Vaskel;
 
 public class CapsuleCollider : Collider
 {
-    Vector3 centre;
-    int direction = 1;
-    float height = 2;
-    float radius = 0.5f;
-
     Vector3 start,
         end;
     float reach;
@@ -16,54 +11,38 @@ public class CapsuleCollider : Collider
     [Authored("center")]
     public Vector3 Centre
     {
-        get => centre;
-        set
-        {
-            centre = value;
-            Changed();
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     /// <summary>The axis that the capsule lies along: 0 for x, 1 for y, 2 for z.</summary>
     [Authored("direction")]
     public int Direction
     {
-        get => direction;
-        set
-        {
-            direction = Math.Clamp(value, 0, 2);
-            Changed();
-        }
-    }
+        get;
+        set => Change(ref field, Math.Clamp(value, 0, 2));
+    } = 1;
 
     /// <summary>From end to end, the round caps included; a capsule lower than its caps is a sphere.</summary>
     [Authored("height")]
     public float Height
     {
-        get => height;
-        set
-        {
-            height = value;
-            Changed();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = 2;
 
     [Authored("radius")]
     public float Radius
     {
-        get => radius;
-        set
-        {
-            radius = value;
-            Changed();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = 0.5f;
 
     // The simulation's capsules stand along y.
     internal override Placement Middle =>
         new(
             (start + end) / 2,
-            direction switch
+            Direction switch
             {
                 0 => Transform.Rotation * Rotation.About(Vector3.UnitZ, 90),
                 2 => Transform.Rotation * Rotation.About(Vector3.UnitX, 90),
@@ -71,18 +50,18 @@ public class CapsuleCollider : Collider
             }
         );
 
-    internal override Vector3 BuildSize => new(reach, Vector3.Distance(start, end), direction);
+    internal override Vector3 BuildSize => new(reach, Vector3.Distance(start, end), Direction);
 
     private protected override RigidBodyShape MakeShape() => new CapsuleShape(reach, Vector3.Distance(start, end));
 
     private protected override bool Place()
     {
         var scale = Vector3.Abs(Transform.WorldScale);
-        reach = radius * MathF.Max(scale[(direction + 1) % 3], scale[(direction + 2) % 3]);
+        reach = Radius * MathF.Max(scale[(Direction + 1) % 3], scale[(Direction + 2) % 3]);
         var axis = Vector3.Zero;
-        axis[direction] = MathF.Max(0, height * scale[direction] / 2 - reach);
+        axis[Direction] = MathF.Max(0, Height * scale[Direction] / 2 - reach);
         axis = Transform.DirectionToWorld(axis);
-        var middle = Transform.PointToWorld(centre);
+        var middle = Transform.PointToWorld(Centre);
         (start, end) = (middle - axis, middle + axis);
         Extent = new Bounds(middle, Vector3.Abs(axis) + new Vector3(reach));
         return reach > 0;

@@ -8,17 +8,6 @@ namespace Vaskel;
 /// </summary>
 public sealed class CharacterJoint : Component
 {
-    RigidBody? connectedBody;
-    Vector3 anchor,
-        connectedAnchor;
-    Vector3 axis = Vector3.UnitX;
-    Vector3 swingAxis = Vector3.UnitY;
-    bool findsConnectedAnchor = true;
-    JointLimit lowTwist = new(-20),
-        highTwist = new(70),
-        swing1 = new(40),
-        swing2 = new(40);
-
     /// <summary>How this object stood at first, as seen from the other one.</summary>
     internal Placement rest;
 
@@ -33,15 +22,13 @@ public sealed class CharacterJoint : Component
     internal EllipticalConeLimit? cone;
     internal AngularServo? muscle;
 
-    bool hasLimits = true;
-
     [Authored("connectedBody")]
     public RigidBody? ConnectedBody
     {
-        get => connectedBody;
+        get;
         set
         {
-            Change(ref connectedBody, value);
+            Change(ref field, value);
             if (Awake)
                 RememberRest();
         }
@@ -51,76 +38,76 @@ public sealed class CharacterJoint : Component
     [Authored("anchor")]
     public Vector3 Anchor
     {
-        get => anchor;
-        set => Change(ref anchor, value);
+        get;
+        set => Change(ref field, value);
     }
 
     /// <summary>The axis of the twist, in this object's space.</summary>
     [Authored("axis")]
     public Vector3 Axis
     {
-        get => axis;
-        set => Change(ref axis, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = Vector3.UnitX;
 
     /// <summary>The axis of the first swing; the second one is at right angles to both.</summary>
     [Authored("swingAxis")]
     public Vector3 SwingAxis
     {
-        get => swingAxis;
-        set => Change(ref swingAxis, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = Vector3.UnitY;
 
     /// <summary>Whether the connected anchor is simply where the anchor was when the joint woke.</summary>
     [Authored("autoConfigureConnectedAnchor")]
     public bool AutoConfigureConnectedAnchor
     {
-        get => findsConnectedAnchor;
-        set => Change(ref findsConnectedAnchor, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = true;
 
     /// <summary>Where the joint is, in the connected body's space.</summary>
     [Authored("connectedAnchor")]
     public Vector3 ConnectedAnchor
     {
-        get => connectedAnchor;
-        set => Change(ref connectedAnchor, value);
+        get;
+        set => Change(ref field, value);
     }
 
     [Authored("lowTwistLimit")]
     public JointLimit LowTwistLimit
     {
-        get => lowTwist;
-        set => Change(ref lowTwist, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = new(-20);
 
     [Authored("highTwistLimit")]
     public JointLimit HighTwistLimit
     {
-        get => highTwist;
-        set => Change(ref highTwist, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = new(70);
 
     [Authored("swing1Limit")]
     public JointLimit Swing1Limit
     {
-        get => swing1;
-        set => Change(ref swing1, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = new(40);
 
     [Authored("swing2Limit")]
     public JointLimit Swing2Limit
     {
-        get => swing2;
-        set => Change(ref swing2, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = new(40);
 
     /// <summary>Whether the joint stops anywhere.</summary>
     internal bool HasLimits
     {
-        get => hasLimits;
-        set => Change(ref hasLimits, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = true;
 
     /// <summary>The body that hangs on the other one.</summary>
     internal RigidBody? Body => owner.Get<RigidBody>();
@@ -146,8 +133,8 @@ public sealed class CharacterJoint : Component
 
     void RememberRest()
     {
-        if (connectedBody.Alive())
-            rest = connectedBody.Place.ToLocal(new Placement(Transform.Position, Transform.Rotation));
+        if (ConnectedBody.Alive())
+            rest = ConnectedBody.Place.ToLocal(new Placement(Transform.Position, Transform.Rotation));
     }
 
     void Change<T>(ref T field, T value)

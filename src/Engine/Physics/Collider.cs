@@ -6,7 +6,6 @@ namespace Vaskel;
 /// <summary>A shape in the world that casts find and that falling bodies run into.</summary>
 public abstract class Collider : Component
 {
-    bool isTrigger;
     bool stale = true; // its place in the world has to be worked out anew
     bool usable;
     bool complained;
@@ -35,12 +34,8 @@ public abstract class Collider : Component
     [Authored("isTrigger")]
     public bool IsTrigger
     {
-        get => isTrigger;
-        set
-        {
-            isTrigger = value;
-            Changed();
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     /// <summary>The box in the world that holds the shape, at its present place.</summary>
@@ -57,7 +52,7 @@ public abstract class Collider : Component
     public RigidBody? Body => owner.GetAbove<RigidBody>();
 
     /// <summary>Whether bodies can run into it.</summary>
-    internal bool IsSolid => Running && !isTrigger && SolidLayers.IsSolid(owner.Layer) && Refresh();
+    internal bool IsSolid => Running && !IsTrigger && SolidLayers.IsSolid(owner.Layer) && Refresh();
 
     /// <summary>The shape for the simulation, around its own middle and in its present size.</summary>
     internal RigidBodyShape Shape
@@ -155,8 +150,9 @@ public abstract class Collider : Component
 
     private protected abstract bool Touches(in Cast cast, out RayHit hit);
 
-    private protected void Changed()
+    private protected void Change<T>(ref T field, T value)
     {
+        field = value;
         reshaped = true;
         shape = null;
         Report();

@@ -9,9 +9,6 @@ namespace Vaskel;
 /// </summary>
 public sealed class MeshCollider : Collider
 {
-    Mesh? mesh;
-    bool convex;
-
     MeshTriangles? triangles;
     Matrix4x4 toWorld,
         toLocal;
@@ -21,24 +18,16 @@ public sealed class MeshCollider : Collider
     [Authored("mesh")]
     public Mesh? Mesh
     {
-        get => mesh;
-        set
-        {
-            mesh = value;
-            Changed();
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     /// <summary>Bodies run into the hull of the mesh, not into single triangles. Casts always find triangles.</summary>
     [Authored("convex")]
     public bool Convex
     {
-        get => convex;
-        set
-        {
-            convex = value;
-            Changed();
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     internal override Placement Middle => new(Transform.Position, Transform.Rotation);
@@ -48,7 +37,7 @@ public sealed class MeshCollider : Collider
     private protected override RigidBodyShape MakeShape() => new PointCloudShape(triangles!.Scaled(BuildSize));
 
     /// <summary>Only its triangles are solid, not the room between them.</summary>
-    internal bool IsHollow => !convex && !IsTrigger;
+    internal bool IsHollow => !Convex && !IsTrigger;
 
     internal override bool Overlaps(Collider other)
     {
@@ -82,9 +71,9 @@ public sealed class MeshCollider : Collider
     private protected override bool Place()
     {
         toWorld = Transform.LocalToWorld;
-        if (!mesh.Alive() || !Matrix4x4.Invert(toWorld, out toLocal))
+        if (!Mesh.Alive() || !Matrix4x4.Invert(toWorld, out toLocal))
             return false;
-        triangles = MeshTriangles.Of(mesh);
+        triangles = MeshTriangles.Of(Mesh);
         var scale = Vector3.Abs(Transform.WorldScale);
         smallestScale = MathF.Min(scale.X, MathF.Min(scale.Y, scale.Z));
         mirrored = toWorld.GetDeterminant() < 0;
@@ -125,7 +114,7 @@ public sealed class MeshCollider : Collider
         var (a, b, c) = Corners(triangle);
         var face = Vector3.Cross(b - a, c - a);
         var hit = Hit(cast, distance, normal ?? face / face.Length());
-        var (indices, texture) = (mesh!.Indices, mesh.TextureCoordinates);
+        var (indices, texture) = (Mesh!.Indices, Mesh.TextureCoordinates);
         (a, b, c) = triangles!.Corners(triangle);
         var shares = Barycentric(Vector3.Transform(hit.Point, toLocal), a, b, c);
         return hit with

@@ -16,6 +16,8 @@ sealed class PairFilter(World world, ContactFilter contacts) : IBroadPhaseFilter
         var (first, second) = (ColliderShape.Of(a), ColliderShape.Of(b));
         if (first.carrier == null && second.carrier == null)
             return false; // neither can be pushed
+        if (first.carrier is { DetectCollisions: false } || second.carrier is { DetectCollisions: false })
+            return false;
         if (
             !SolidLayers.Meet(first.SceneObject.Layer, second.SceneObject.Layer)
             || AreJoined(a, second)

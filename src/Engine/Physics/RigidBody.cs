@@ -77,6 +77,23 @@ public sealed class RigidBody : Component
         }
     }
 
+    /// <summary>Whether the simulation leaves the body turned as it is.</summary>
+    [Authored("freezeRotation")]
+    public bool FreezeRotation { get; set; }
+
+    /// <summary>Whether the body and others run into each other. Casts and triggers find it all the same.</summary>
+    [Authored("detectCollisions")]
+    public bool DetectCollisions
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Running)
+                Engine.Current.Physics.Simulation.FollowParts(this);
+        }
+    } = true;
+
     /// <summary>How fast, in metres per second, a body that stands in another one is pushed out.</summary>
     [Authored("maxDepenetrationVelocity")]
     public float MaxDepenetrationVelocity { get; set; } = 3;

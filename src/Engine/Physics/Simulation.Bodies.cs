@@ -31,8 +31,13 @@ partial class Simulation
         Release(body);
         if (body.Falls)
             falling.Add(body);
-        if (!fell && !body.Falls)
-            return;
+        if (fell || body.Falls)
+            FollowParts(body);
+    }
+
+    /// <summary>Brings the colliders of a body in line with its switches at the next step.</summary>
+    public void FollowParts(RigidBody body)
+    {
         parts.Clear();
         body.SceneObject.CollectBelow(parts);
         foreach (var collider in parts)
@@ -125,6 +130,7 @@ partial class Simulation
         if (!simulated.IsActive)
             return;
         simulated.AffectedByGravity = body.UseGravity;
+        simulated.AllowedMotion = body.FreezeRotation ? MotionAxes.Linear : MotionAxes.All;
         simulated.Damping = (Math.Clamp(body.Drag * seconds, 0, 1), Math.Clamp(body.AngularDrag * seconds, 0, 1));
     }
 
@@ -141,7 +147,7 @@ partial class Simulation
         body.before = body.now;
         if (!simulated.IsActive)
             return;
-        if (body.CollisionDetection == CollisionDetection.Continuous)
+        if (body is { CollisionDetection: CollisionDetection.Continuous, DetectCollisions: true })
             KeepOut(body, simulated);
         Vector3 middle = simulated.Position;
         Quaternion turn = simulated.Orientation;

@@ -35,14 +35,15 @@ partial class Simulation
     void Update(Collider collider, float seconds)
     {
         var isSolid = collider.IsSolid;
-        var carrier = isSolid && collider.Body is { Falls: true } body ? body : null;
+        var body = isSolid ? collider.Body : null;
+        var carrier = body is { Falls: true } ? body : null;
         if (carrier != collider.carrier || collider.reshaped)
         {
             collider.carrier?.reshaped = true;
             carrier?.reshaped = true;
             collider.carrier = carrier;
         }
-        var isObstacle = isSolid && carrier == null;
+        var isObstacle = isSolid && carrier == null && body is not { DetectCollisions: false };
         if (
             collider.obstacle != null
             && (!isObstacle || collider.reshaped || !collider.BuildSize.IsNear(collider.builtSize))

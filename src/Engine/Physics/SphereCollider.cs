@@ -4,34 +4,23 @@ namespace Vaskel;
 
 public sealed class SphereCollider : Collider
 {
-    Vector3 centre;
-    float radius = 0.5f;
-
     Vector3 middle;
     float reach;
 
     [Authored("center")]
     public Vector3 Centre
     {
-        get => centre;
-        set
-        {
-            centre = value;
-            Changed();
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     /// <summary>Grows with the largest side of the object's scale.</summary>
     [Authored("radius")]
     public float Radius
     {
-        get => radius;
-        set
-        {
-            radius = value;
-            Changed();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = 0.5f;
 
     internal override Placement Middle => new(middle, Quaternion.Identity);
 
@@ -42,8 +31,8 @@ public sealed class SphereCollider : Collider
     private protected override bool Place()
     {
         var scale = Vector3.Abs(Transform.WorldScale);
-        middle = Transform.PointToWorld(centre);
-        reach = radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        middle = Transform.PointToWorld(Centre);
+        reach = Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
         Extent = new Bounds(middle, new Vector3(reach));
         return reach > 0;
     }

@@ -38,6 +38,37 @@ public sealed class BodyTests : IDisposable
             engine.Step(0.02f);
     }
 
+    [Fact]
+    public void A_body_may_keep_its_turn_or_pass_through_things()
+    {
+        AddFloor(ofTriangles: false);
+        var (tipping, steady, ghost) = (
+            Drop<BoxCollider>(new(-3, 1, 0)),
+            Drop<BoxCollider>(new(0, 1, 0)),
+            Drop<BoxCollider>(new(3, 1, 0))
+        );
+        var hit = new Vector3(2, 0, 0);
+        steady.FreezeRotation = true;
+        ghost.DetectCollisions = false;
+
+        tipping.AddForceAt(hit, tipping.Transform.Position + Vector3.UnitY, ForceMode.Impulse);
+        steady.AddForceAt(hit, steady.Transform.Position + Vector3.UnitY, ForceMode.Impulse);
+        Run(0.2f);
+        Assert.True(tipping.AngularVelocity.Length() > 1);
+        Assert.True(steady.Transform.Rotation.IsNear(Quaternion.Identity));
+        Assert.True(steady.Velocity.X > 1);
+
+        Run(1);
+        Assert.True(ghost.Transform.Position.Y < -2);
+        Assert.True(steady.Transform.Position.Y > 0.4f);
+
+        steady.IsKinematic = true;
+        steady.DetectCollisions = false;
+        var falling = Drop<SphereCollider>(steady.Transform.Position + new Vector3(0, 2, 0));
+        Run(2);
+        Assert.Equal(0.5f, falling.Transform.Position.Y, 0.05f);
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(false, 150)]
