@@ -17,6 +17,12 @@ public static class SystemFacts
 {
     const string IdKey = "SystemFacts.UniqueId";
 
+    static int collections;
+    static bool memoryIsShort;
+
+    /// <summary>Raised when the machine runs short of memory: what can be loaded again should go now.</summary>
+    public static event Action? MemoryRunsShort;
+
     public static Platform Platform { get; } =
         OperatingSystem.IsWindows() ? Platform.Windows
         : OperatingSystem.IsMacOS() ? Platform.MacOS
@@ -52,8 +58,8 @@ public static class SystemFacts
     /// <summary>As a usual desktop has it: the systems don't tell it in one way, and it only sorts machines roughly.</summary>
     public static int ProcessorMegahertz => 2500;
 
-    /// <summary>Set by whoever opens the graphics device.</summary>
-    public static string GraphicsVersion { get; set; } = "none";
+    /// <summary>As the graphics device tells it; "none" without one.</summary>
+    public static string GraphicsVersion { get; internal set; } = "none";
 
     /// <summary>Bytes in memory that belong to the program.</summary>
     public static long MemoryAllocated => Environment.WorkingSet;
@@ -67,6 +73,9 @@ public static class SystemFacts
             return process.PrivateMemorySize64;
         }
     }
+
+    /// <summary>How loud the system lets the game be, from 0 to 1. On a desktop that is between the player and the speakers.</summary>
+    public static float MediaVolume => 1;
 
     /// <summary>Two letters, such as "en".</summary>
     public static string Language => PreferredLocale().Language;
@@ -90,6 +99,26 @@ public static class SystemFacts
 
     public static bool IsDevelopmentBuild =>
         Program.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true };
+
+    /// <summary>Looks at the memory again when the garbage collector has.</summary>
+    internal static void WatchMemory()
+    {
+        if (collections == GC.CollectionCount(0))
+            return;
+        collections = GC.CollectionCount(0);
+        var (memory, wasShort) = (GC.GetGCMemoryInfo(), memoryIsShort);
+        memoryIsShort = memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
+        if (!memoryIsShort || wasShort)
+            return;
+        try
+        {
+            MemoryRunsShort?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
 
     static Assembly Program => Assembly.GetEntryAssembly() ?? typeof(SystemFacts).Assembly;
 

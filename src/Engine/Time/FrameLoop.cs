@@ -15,6 +15,7 @@ public static class FrameLoop
             var now = clock.Elapsed;
             engine.Step((float)(now - last).TotalSeconds);
             last = now;
+            SystemFacts.WatchMemory();
             WaitFor(clock, now + TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate)));
         }
     }

@@ -28,10 +28,8 @@ public sealed partial class GraphicsDevice : EngineSystem
         Gl.Enable(EnableCap.Multisample);
         Gl.DepthFunc(DepthFunction.Lequal);
         Graphics.Device = this;
+        SystemFacts.GraphicsVersion = $"OpenGL {Gl.GetStringS(StringName.Version)}";
     }
-
-    /// <summary>What the device calls itself.</summary>
-    public string Name => Gl.GetStringS(StringName.Renderer) ?? "";
 
     /// <summary>What the device complains of; nothing if all calls since the last question were sound.</summary>
     public string? FindError() => Gl.GetError() is not GLEnum.NoError and var error ? error.ToString() : null;
