@@ -23,14 +23,15 @@ public sealed class AuthoredMember
     delegate ref T FieldReference<T>(object owner);
 
     /// <summary>
-    /// For who knows a member only by its name: one that content sets, or else any public property or any field.
+    /// For who knows a member only by its name: one that content sets, or else any public property or any field. Data
+    /// writes the engine's properties with a small letter, as in "eulerAngles".
     /// </summary>
     public static AuthoredMember? Named(Type type, string name)
     {
         if (AuthoredType.Of(type).Find(name) is { } authored)
             return authored;
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        var member = type.GetProperty(name) ?? (MemberInfo?)type.GetField(name, any);
+        var member = type.GetProperty(name) ?? EngineProperty(type, name) ?? (MemberInfo?)type.GetField(name, any);
         return member == null ? null : new AuthoredMember(member, name);
     }
 
@@ -79,6 +80,13 @@ public sealed class AuthoredMember
     /// <summary>The field's own place in its owner.</summary>
     internal ref T Reference<T>(object owner) =>
         ref ((FieldReference<T>)(reference ??= PlaceOf<FieldReference<T>>(asField!)))(owner);
+
+    static PropertyInfo? EngineProperty(Type type, string name) =>
+        name.Length > 0
+        && type.GetProperty(char.ToUpperInvariant(name[0]) + name[1..]) is { } property
+        && property.Module == typeof(AuthoredMember).Module
+            ? property
+            : null;
 
     static Delegate PlaceOf<TDelegate>(FieldInfo field)
         where TDelegate : Delegate
