@@ -6,6 +6,9 @@ namespace Vaskel;
 /// <summary>A shape in the world that casts find and that falling bodies run into.</summary>
 public abstract class Collider : Component
 {
+    // No level reaches this far, and no simulation is exact out there.
+    const float Farthest = 1e7f;
+
     bool stale = true; // its place in the world has to be worked out anew
     bool usable;
     bool complained;
@@ -101,7 +104,7 @@ public abstract class Collider : Component
         if (!stale && Running)
             return usable;
         stale = false;
-        usable = Place() && IsFinite(Extent);
+        usable = Place() && IsInReach(Extent);
         // A falling body that is sent nowhere says so itself, and stays where it is.
         if (!usable && !complained && carrier == null)
         {
@@ -168,6 +171,7 @@ public abstract class Collider : Component
     private protected RayHit Hit(in Cast cast, float distance, Vector3 normal) =>
         new(this, cast.Origin + cast.Direction * distance - normal * cast.Radius, normal, distance);
 
-    static bool IsFinite(in Bounds box) =>
-        float.IsFinite(box.Centre.X + box.Centre.Y + box.Centre.Z + box.Extents.X + box.Extents.Y + box.Extents.Z);
+    // False for what is no number, too.
+    static bool IsInReach(in Bounds box) =>
+        Vector3.Abs(box.Centre) + box.Extents is { X: < Farthest, Y: < Farthest, Z: < Farthest };
 }

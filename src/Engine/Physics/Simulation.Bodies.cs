@@ -1,4 +1,5 @@
 using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 using Body = Jitter2.Dynamics.RigidBody;
 
 namespace Vaskel;
@@ -105,7 +106,15 @@ partial class Simulation
                 MassInertiaUpdateMode.Preserve
             );
         }
-        simulated.SetMassInertia(body.Mass);
+        try
+        {
+            simulated.SetMassInertia(body.Mass);
+        }
+        catch (InvalidOperationException)
+        {
+            Log.Warning($"[PHYSICS] {body.Name} is far too thin for its length; it turns like a ball", body);
+            simulated.SetMassInertia(JSymmetricMatrix.Identity * body.Mass, body.Mass);
+        }
     }
 
     void Place(RigidBody body, Body simulated)

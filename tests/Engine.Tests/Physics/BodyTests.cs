@@ -272,6 +272,7 @@ public sealed class BodyTests : IDisposable
         var moved = Drop<BoxCollider>(new(6, 2, 0));
         var joined = Drop<BoxCollider>(new(9, 2, 0));
         joined.SceneObject.Add<CharacterJoint>();
+        Drop<BoxCollider>(new(0, 9, 9)).Get<BoxCollider>()!.Size = new Vector3(0.001f, 0.001f, 1000);
         var lines = new List<string>();
         void Listen(LogLine line) => lines.Add(line.Text);
         Log.Written += Listen;
@@ -283,6 +284,6 @@ public sealed class BodyTests : IDisposable
         Log.Written -= Listen;
 
         Assert.All([good, pushed, moved, joined], body => Assert.Equal(0.5f, body.Transform.Position.Y, 0.02f));
-        Assert.Equal(3, lines.Count);
+        Assert.Equal(4, lines.Count);
     }
 }

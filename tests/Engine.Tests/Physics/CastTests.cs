@@ -212,6 +212,7 @@ public sealed class CastTests : IDisposable
         void Listen(LogLine line) => lines.Add(line.Text);
         Log.Written += Listen;
         Make<BoxCollider>().Size = new Vector3(1, 0, 1);
+        Make<BoxCollider>().Size = new Vector3(1, 1, 1e12f);
         Make<SphereCollider>().Transform.Position = new Vector3(float.NaN, 0, 0);
         Make<MeshCollider>();
         var pyramid = MakePyramid();
@@ -228,6 +229,6 @@ public sealed class CastTests : IDisposable
         }
         Log.Written -= Listen;
 
-        Assert.Equal(4, lines.Count);
+        Assert.Equal(5, lines.Count);
     }
 }
