@@ -11,6 +11,8 @@ static class RangeGround
         [
             .. Circle(Valley.Market, Valley.MarketRadius, 30),
             .. Circle(Valley.Market, 13, 20),
+            .. Circle(Valley.Castle, 15, 12),
+            .. Circle(Valley.Castle, 22, 12),
             .. Circle(Valley.Market, 6, 10),
             .. Valley.Road.Beside(Valley.Road.Width / 2, 7),
             .. Valley.Lanes.SelectMany(lane => lane.Beside(lane.Width / 2, 6)),

@@ -59,7 +59,7 @@ static class RangeNature
         var steep =
             height > 16 + 8 * Noise.At(place, 50)
             && (place.Y < -14 || Vector2.Distance(place, new Vector2(0, 20)) > 95);
-        var wooded = Noise.At(place, 110) + (place.Y < -14 ? 0.3f : (MathF.Abs(place.X) - 190) * 0.006f);
+        var wooded = Noise.At(place, 110) + (place.Y < -14 ? 0.3f : (MathF.Abs(place.X) - 150) * 0.006f);
         return steep && wooded > 0 && place.Y < 560 ? 13 + place.Y * 0.016f : 0;
     }
 

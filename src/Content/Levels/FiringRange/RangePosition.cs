@@ -5,21 +5,21 @@ static class RangePosition
 {
     public static Part Make(Ground ground)
     {
-        var wall = Cover.BrokenWall();
+        var (wall, other) = (Cover.BrokenWall(), Cover.BrokenWall(2));
         return Build.Group(
             Build
                 .Group(
                     Cover.Sandbags(2.9f, 3).At(-0.9f, -0.1f, 2.05f).Turned(-5),
                     Cover.Sandbags(1.5f, 3, seed: 2).At(1.35f, -0.1f, 2).Turned(10),
-                    wall.At(2.95f, 0, 0.8f).Turned(-95),
-                    wall.At(-3.4f, 0, -3).Turned(-80),
-                    Goods.Crate(Cloth.OliveDrab).At(-2.1f, 0, 1).Turned(24).Scaled(0.6f),
-                    Build.Beam(new(3.1f, 2.7f, 1.4f), new(1.2f, 3, 3.2f), 0.14f, Wood.Plain),
-                    Build.Beam(new(3.1f, 2.45f, 2.2f), new(1.7f, 2.75f, 4), 0.12f, Wood.Plain)
+                    wall.At(2.75f, 0, 0.7f).Turned(-80),
+                    other.At(-3.4f, 0, -3).Turned(-80),
+                    Goods.Crate(Cloth.OliveDrab).At(-2.1f, 0, 1).Turned(24).Scaled(0.6f)
                 )
                 .At(y: Valley.PositionHeight),
             Markup.Spot("marksman", new(0, Valley.PositionHeight, 0), facing: 0),
             Cover.WindFlag(2.6f, Cloth.Red).At(ground.At(-4.6f, 8.5f)).Turned(-20),
+            Trees.Bush(Foliage.Oak, 3).At(ground.At(4.9f, 5.4f)).Turned(40),
+            Trees.Bush(Foliage.Olive, 4).At(ground.At(-5.6f, 6.4f)),
             Meadow(ground),
             Frame(ground)
         );

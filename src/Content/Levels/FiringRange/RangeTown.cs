@@ -19,6 +19,7 @@ sealed class RangeTown
         AddMarket();
         AddLanes();
         AddFarm();
+        taken.Add((Valley.Castle, 20));
     }
 
     public bool IsFree(Vector2 place, float radius) =>
@@ -29,6 +30,7 @@ sealed class RangeTown
             .. houses,
             Landmarks.WaterTower().At(ground.At(152, 270)),
             Landmarks.Windmill(stone).At(ground.At(-24, 468)).Turned(165),
+            Landmarks.CastleRuin().At(ground.At(Valley.Castle)).Turned(170),
             Bridge(),
             Washing(),
             ChimneySmoke.Make().At(ground.At(-100, 203.6f) + new Vector3(0, 6.9f, 0)).Turned(0, -90),

@@ -12,6 +12,7 @@ static class Valley
     public static readonly Vector2 Market = new(24, 262);
     public const float MarketRadius = 20;
     public static readonly Vector2 Church = new(54, 350);
+    public static readonly Vector2 Castle = new(-205, 470);
     static readonly Vector2 lake = new(-150, 330);
 
     public static readonly Course River = new(
@@ -102,6 +103,7 @@ static class Valley
         .MinBy(station => River.From(station.Place).Distance);
 
     public const float BridgeHeight = 3.6f;
+    const float CastleHeight = 30;
 
     static readonly Ridge[] hills =
     [
@@ -111,6 +113,7 @@ static class Valley
         new(width: 125, new(300, 90, -200), new(292, 84, 40), new(262, 66, 190), new(330, 105, 420)),
         new(width: 260, new(-20, 66, 700), new(150, 100, 760), new(360, 150, 820), new(620, 190, 900)),
         new(width: 260, new(-420, 150, 760), new(-380, 190, 980)),
+        new(width: 62, new(Castle.X - 8, 38, Castle.Y), new(Castle.X + 8, 38, Castle.Y)),
         // far mountains
         new(width: 380, new(-1300, 260, -420), new(-500, 210, -480), new(300, 240, -520), new(1300, 280, -420)),
         new(width: 700, new(-2500, 420, 300), new(-1700, 520, 900), new(-1250, 430, 1700), new(-500, 540, 2300)),
@@ -170,11 +173,12 @@ static class Valley
         return Blend.Linear(height, stair, share);
     }
 
-    /// <summary>The ledge of the shooting position, and the town's market.</summary>
+    /// <summary>The ledge of the shooting position, the town's market, and the rock that the castle stands on.</summary>
     static float Levelled(Vector2 place, float height)
     {
         var ledge = Vector2.Distance(place * new Vector2(0.6f, 1), new Vector2(0, -1.5f));
         height = Blend.Linear(PositionHeight, height, (ledge - 4.5f) / 3);
+        height = Blend.Linear(CastleHeight, height, (Vector2.Distance(place, Castle) - 15) / 5);
         var market = Vector2.Distance(place, Market);
         return Blend.Linear(4.6f, height, (market - MarketRadius) / 14);
     }

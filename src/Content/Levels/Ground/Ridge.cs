@@ -16,7 +16,7 @@ public sealed class Ridge(float width, params Vector3[] summits)
             var crest = Blend.Linear(from, to, share);
             var left = 1 - Vector2.Distance(place, Flat(crest)) / width;
             if (left > 0)
-                best = MathF.Max(best, crest.Y * left * (0.4f + 0.6f * left)); // steeper towards the crest
+                best = MathF.Max(best, crest.Y * left * left * (1.5f - 0.5f * left)); // flat at the foot, steep at the crest
         }
         return best;
     }

@@ -31,43 +31,34 @@ public static class Cover
         return Build.Object("Sandbags", [.. parts]);
     }
 
-    /// <summary>What is left of a wall: high at its left end, broken down towards the right, with an empty window.</summary>
-    public static SceneObject BrokenWall()
+    /// <summary>What is left of a wall of field stones: high at its left end, broken down towards the right.</summary>
+    public static SceneObject BrokenWall(int seed = 1)
     {
-        Vector2[] outline =
-        [
-            new(0, -2),
-            new(0, 3),
-            new(0.5f, 3.05f),
-            new(0.7f, 2.7f),
-            new(1.2f, 2.75f),
-            new(1.45f, 2.3f),
-            new(1.95f, 2.25f),
-            new(2.2f, 1.5f),
-            new(2.7f, 1.35f),
-            new(2.9f, 0.8f),
-            new(3.6f, 0.6f),
-            new(3.9f, 0.2f),
-            new(4.4f, -2),
-        ];
-        var wall = Build
-            .Extrusion(outline, 0.45f, Stone.Light)
-            .Bent(place => new Vector3(place.X, place.Z, -place.Y))
-            .Painted(corner => corner.Colour.Lit(0.86f + 0.05f * corner.Position.Y + 0.06f * corner.Normal.Y));
-        var parts = new List<Part> { wall, Build.Solid() };
-        // Single stones stand out of the plaster.
-        var random = new Random(5);
-        for (var i = 0; i < 16; i++)
+        const float course = 0.27f;
+        // How far the wall still reaches to the right, by height.
+        var reach = KeyframeCurve.Linear((-2, 4.6f), (0, 4), (0.8f, 2.9f), (1.5f, 2.3f), (2.3f, 1.5f), (3, 0.7f));
+        var random = new Random(seed);
+        var stones = new List<Part> { Build.Box(4, 1.7f, 0.4f, Stone.Dark).At(2, -1.9f, 0), Build.Solid() };
+        for (var height = -0.2f; height < 3; height += course)
         {
-            var (x, y) = (random.NextSingle() * 2.8f, random.NextSingle());
-            y *= MathF.Max(0.3f, 2.6f - x * 0.75f);
-            parts.Add(
-                Build
-                    .Box(0.34f, 0.17f, 0.08f, Blend.Linear(Stone.Plain, Stone.Mossy, random.NextSingle()))
-                    .At(x + 0.2f, y, random.Next(2) == 0 ? 0.02f : -0.47f)
-            );
+            for (var at = -random.NextSingle() * 0.25f; at < reach.Evaluate(height); )
+            {
+                var length = 0.32f + random.NextSingle() * 0.4f;
+                var tone = Blend.Linear(
+                    Stone.Light,
+                    random.Next(5) == 0 ? Stone.Mossy : Stone.Plain,
+                    random.NextSingle()
+                );
+                stones.Add(
+                    Build
+                        .Box(length - 0.015f, course - 0.012f, 0.42f + random.NextSingle() * 0.09f, tone)
+                        .Turned(0, 0, random.Next(-1, 2))
+                        .At(at + length / 2, height, 0)
+                );
+                at += length;
+            }
         }
-        return Build.Object("Broken wall", [.. parts]);
+        return Build.Object("Broken wall", [.. stones]);
     }
 
     /// <summary>A cloth strip on a pole, by which the wind is read.</summary>

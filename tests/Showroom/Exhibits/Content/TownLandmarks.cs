@@ -21,7 +21,8 @@ public sealed class TownLandmarks : Exhibit
                 Landmarks.Church(paint).At(-20).Turned(180),
                 Landmarks.WaterTower().At(2),
                 Landmarks.Windmill(paint).At(16).Turned(160),
-                Waterside.Bridge(34, 6, 2).At(36, 5).Turned(60)
+                Waterside.Bridge(34, 6, 2).At(36, 5).Turned(60),
+                Landmarks.CastleRuin().At(4, 0, 34).Turned(200)
             )
             .Copy();
     }
