@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Vaskel;
 
 /// <summary>What a routine yields to be resumed later than the next frame. Yielding nothing waits for the next frame.</summary>
@@ -16,15 +14,3 @@ public static class Wait
 }
 
 sealed record WaitSeconds(float Seconds);
-
-/// <summary>Something that a routine can wait for: it is asked once a frame whether the wait goes on.</summary>
-public abstract class CustomYieldInstruction : IEnumerator
-{
-    public abstract bool keepWaiting { get; }
-
-    public virtual object? Current => null;
-
-    public virtual bool MoveNext() => keepWaiting;
-
-    public virtual void Reset() { }
-}
