@@ -3,18 +3,17 @@ namespace Vaskel.Bench;
 public static class Baking
 {
     const int Bones = 60;
-    const int Vertices = 5000 * 3; // hard edges, so each triangle has corners of its own
 
     /// <summary>A character of 5,000 triangles, against a plain vector loop over the same sums.</summary>
     public static Result A_character()
     {
         using var engine = new Engine();
-        var renderer = MakeCharacter();
+        var renderer = MakeCharacter(triangles: 5000);
         var baked = new Mesh();
         var ours = Measures.Best(() => renderer.Bake(baked), runs: 5000);
         var mesh = renderer.Mesh!;
         var matrices = new Matrix4x4[Bones];
-        var results = new Vector3[Vertices];
+        var results = new Vector3[mesh.Vertices.Length];
         var plain = Measures.Best(() => PlainBake(mesh, renderer.Bones, matrices, results), runs: 5000);
         return new Result(ours, plain, 1.3);
     }
@@ -35,8 +34,10 @@ public static class Baking
         }
     }
 
-    internal static SkinnedRenderer MakeCharacter()
+    /// <summary>Makes a character with hard edges, so each triangle has corners of its own.</summary>
+    internal static SkinnedRenderer MakeCharacter(int triangles)
     {
+        var count = triangles * 3;
         var random = new Random(1);
         var renderer = new SceneObject("Character").Add<SkinnedRenderer>();
         renderer.Bones = new Transform[Bones];
@@ -46,12 +47,12 @@ public static class Baking
             renderer.Bones[i]!.Parent = i == 0 ? renderer.Transform : renderer.Bones[(i - 1) / 2];
             renderer.Bones[i]!.LocalPosition = new Vector3(0, 0.1f, 0);
         }
-        var vertices = new Vector3[Vertices];
-        var weights = new BoneWeight[Vertices];
-        for (var i = 0; i < Vertices; i++)
+        var vertices = new Vector3[count];
+        var weights = new BoneWeight[count];
+        for (var i = 0; i < count; i++)
         {
             vertices[i] = new Vector3(random.NextSingle(), random.NextSingle() * 2, random.NextSingle());
-            var bone = i * Bones / Vertices;
+            var bone = i * Bones / count;
             var share = random.NextSingle() / 2;
             weights[i] = new BoneWeight(bone, (bone + 1) % Bones, 0, 0, new Vector4(1 - share, share, 0, 0));
         }
@@ -59,7 +60,7 @@ public static class Baking
         {
             Name = "Character",
             Vertices = vertices,
-            Indices = [.. Enumerable.Range(0, Vertices)],
+            Indices = [.. Enumerable.Range(0, count)],
             BoneWeights = weights,
             BindPoses = [.. Enumerable.Repeat(Matrix4x4.Identity, Bones)],
         };

@@ -9,16 +9,19 @@ public sealed partial class Gallery : IDisposable
     readonly Engine engine = new();
     readonly Visitor visitor;
 
-    public Gallery(Exhibit exhibit)
+    /// <param name="functions">See <see cref="GraphicsDevice(Window, Func{string, nint})"/>.</param>
+    public Gallery(Exhibit exhibit, Func<string, nint>? functions = null)
     {
-        var window = engine.Add(new Window($"Showroom: {NameOf(exhibit)}"));
-        engine.Add(new WindowInput(window));
-        Device = engine.Add(new GraphicsDevice(window));
+        Window = engine.Add(new Window($"Showroom: {NameOf(exhibit)}"));
+        engine.Add(new WindowInput(Window));
+        Device = engine.Add(new GraphicsDevice(Window, functions));
         AddSun();
         visitor = new SceneObject("Visitor").Add<Visitor>();
         visitor.Stand(exhibit);
         exhibit.Build();
     }
+
+    public Window Window { get; }
 
     public GraphicsDevice Device { get; }
 
@@ -62,6 +65,8 @@ public sealed partial class Gallery : IDisposable
         process.Refresh();
         return (best, (process.TotalProcessorTime - before).TotalMilliseconds / frames);
     }
+
+    public void Step() => engine.Step();
 
     public void Dispose() => engine.Dispose();
 

@@ -97,7 +97,11 @@ public sealed unsafe class Window : EngineSystem
         return ((area - size) / 2, size);
     }
 
-    internal void Show() => SDL_GL_SwapWindow(window);
+    /// <summary>Where a function of OpenGL begins.</summary>
+    public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
+
+    /// <summary>Brings what was drawn to the screen.</summary>
+    public void Show() => SDL_GL_SwapWindow(window);
 
     protected internal override void OnFrameBegin()
     {

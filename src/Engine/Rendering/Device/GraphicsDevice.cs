@@ -15,10 +15,11 @@ public sealed partial class GraphicsDevice : EngineSystem
     Vertex[] spareVertices = [];
     bool ended;
 
-    public GraphicsDevice(Window window)
+    /// <param name="functions">Finds OpenGL's functions by name, for whoever wants to watch them; the window's own without it.</param>
+    public GraphicsDevice(Window window, Func<string, nint>? functions = null)
     {
         this.window = window;
-        Gl = GL.GetApi(name => SDL.SDL3.SDL_GL_GetProcAddress(name));
+        Gl = GL.GetApi(functions ?? Window.FindFunction);
         Fresh = new FreshGeometry();
         buffers = new FreshBuffers(this, Fresh);
         instances = new StreamBuffer(this, 1 << 20);
