@@ -17,11 +17,16 @@ public abstract class AssetFormat<T>(string extension) : AssetFormat(extension)
     /// </summary>
     public abstract T Read(BinaryReader reader);
 
+    /// <summary>What is shown in place of a file that can't be read, so that the loss is seen; none if it can't be shown.</summary>
+    protected virtual T? MakeStandIn() => null;
+
     internal sealed override Type AssetType => typeof(T);
 
     internal sealed override void WriteAsset(Asset asset, BinaryWriter writer) => Write((T)asset, writer);
 
     internal sealed override Asset ReadAsset(BinaryReader reader) => Read(reader);
+
+    internal sealed override Asset? StandIn() => MakeStandIn();
 }
 
 /// <summary>An <see cref="AssetFormat{T}"/> whose type of asset doesn't matter.</summary>
@@ -36,4 +41,6 @@ public abstract class AssetFormat
     internal abstract void WriteAsset(Asset asset, BinaryWriter writer);
 
     internal abstract Asset ReadAsset(BinaryReader reader);
+
+    internal abstract Asset? StandIn();
 }

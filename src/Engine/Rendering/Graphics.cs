@@ -23,11 +23,14 @@ public static class Graphics
     /// <summary>Brings a texture to the device now, so that its first use doesn't hold up a frame.</summary>
     public static void Prepare(Texture texture) => Device?.Use(texture, 0);
 
-    /// <summary>Compiles what the material's shader needs, for the same reason.</summary>
+    /// <summary>Compiles what the material needs, for the same reason. Devices finish that only when something is drawn.</summary>
     public static void Prepare(Material material)
     {
-        for (var pass = 0; Device != null && pass < material.Shader?.PassCount; pass++)
-            material.Shader.Programs.Get(Device, material, pass);
+        for (var pass = 0; pass < material.Shader?.PassCount; pass++)
+        {
+            using var nothing = new ImmediateDrawing(material, pass);
+            nothing.Quad(default, default, default, default);
+        }
     }
 
     /// <summary>Takes a texture from a pool. Its picture is whatever the last user left.</summary>

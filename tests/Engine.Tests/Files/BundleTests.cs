@@ -222,7 +222,6 @@ public sealed class BundleTests : IDisposable
     [InlineData("list.asset", "[]")]
     [InlineData("cut.asset", """{ "Orders": { "text": "Halt!" }""")]
     [InlineData("none.asset", "{}")]
-    [InlineData("lying.mesh", "\u0004Name\u007f\u007f\u007f\u007f")]
     public void A_damaged_file_gives_none_one_log_line_and_leaves_nothing_behind(string path, string text)
     {
         var bundle = Bundle.Open(Archive((path, text)))!;
@@ -232,6 +231,20 @@ public sealed class BundleTests : IDisposable
         Assert.Contains($"foreign.bundle: {path}", Assert.Single(log));
         Assert.Empty(Find.Everything<Asset>());
         Assert.Empty(Find.Everything<Component>());
+    }
+
+    [Theory]
+    [InlineData("lying.mesh", "\u0004Name\u007f\u007f\u007f\u007f")]
+    [InlineData("huge.texture", "\u0004Name\u0000\u0000\u0010\u0000\u0000\u0000\u0010\u0000\u0000\u0000\u0000\u0000\u0000")]
+    public void A_damaged_mesh_or_texture_is_named_once_and_something_that_is_seen_stands_in(string path, string text)
+    {
+        var bundle = Bundle.Open(Archive((path, text)))!;
+
+        var standIn = bundle.Load<Asset>(path);
+
+        Assert.True(standIn is Mesh { Indices.Length: > 0 } or Texture2D { Width: > 1 });
+        Assert.Same(standIn, bundle.Load<Asset>(path));
+        Assert.Contains($"foreign.bundle: {path}", Assert.Single(log));
     }
 
     [Fact]

@@ -46,7 +46,17 @@ public sealed partial class Bundle
         type.IsInstanceOfType(asset) ? asset : (asset as SceneObject)?.Get(type);
 
     EngineObject? LoadFile(string path) =>
-        loaded.GetValueOrDefault(path)?.Find() ?? Try(path, () => MakeAsset(path, Path.GetExtension(path)));
+        loaded.GetValueOrDefault(path)?.Find()
+        ?? Try(path, () => MakeAsset(path, Path.GetExtension(path)))
+        ?? MakeStandIn(path);
+
+    Asset? MakeStandIn(string path)
+    {
+        if (AssetFormats.For(Path.GetExtension(path))?.StandIn() is not { } asset)
+            return null;
+        asset.Name = Path.GetFileNameWithoutExtension(path);
+        return Keep(path, asset);
+    }
 
     T? Try<T>(string path, Func<T> make)
         where T : class
@@ -58,7 +68,7 @@ public sealed partial class Bundle
         }
         catch (Exception error)
         {
-            Log.Error($"[FILES] {File}: {path} is damaged and left out ({error.Message})");
+            Log.Error($"[FILES] {File}: {path} is damaged and can't be used ({error.Message})");
             LoadedAssets.DestroyAfter(before);
             return null;
         }

@@ -37,6 +37,27 @@ sealed class MeshFormat() : AssetFormat<Mesh>(".mesh")
         return mesh;
     }
 
+    /// <summary>A pink block of a metre.</summary>
+    protected override Mesh MakeStandIn()
+    {
+        Vector3[] corners =
+        [
+            .. Enumerable.Range(0, 8).Select(i => new Vector3(i & 1, i >> 1 & 1, i >> 2) - new Vector3(0.5f)),
+        ];
+        var mesh = new Mesh
+        {
+            Vertices = corners,
+            Colours = [.. corners.Select(_ => new Colour(1, 0, 0.8f))],
+            Indices =
+            [
+                .. (ReadOnlySpan<int>)[0, 2, 3, 3, 1, 0, 5, 7, 6, 6, 4, 5, 4, 6, 2, 2, 0, 4],
+                .. (ReadOnlySpan<int>)[1, 3, 7, 7, 5, 1, 2, 6, 7, 7, 3, 2, 4, 0, 1, 1, 5, 4],
+            ],
+        };
+        mesh.RecalculateNormals();
+        return mesh;
+    }
+
     // Drawing and exact hits read by these indices without asking again.
     static void Check(Mesh mesh)
     {

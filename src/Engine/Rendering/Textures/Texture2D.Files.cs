@@ -31,6 +31,14 @@ public sealed partial class Texture2D
         }
     }
 
+    /// <summary>A pattern that nobody overlooks.</summary>
+    internal static Texture2D MakePattern()
+    {
+        var texture = new Texture2D(8, 8);
+        texture.ShowPattern();
+        return texture;
+    }
+
     public byte[] EncodePng()
     {
         using var stream = new MemoryStream();

@@ -24,4 +24,6 @@ sealed class Texture2DFormat() : AssetFormat<Texture2D>(".texture")
         texture.SetPixels(0, 0, width, height, reader.ReadArray<byte>());
         return texture;
     }
+
+    protected override Texture2D MakeStandIn() => Texture2D.MakePattern();
 }
