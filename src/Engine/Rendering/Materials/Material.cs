@@ -8,6 +8,7 @@ public sealed partial class Material : Asset
 
     readonly List<string> keywords = [];
     readonly List<MaterialValue> leftOver = [];
+    Shader? shader;
     MaterialValue[] values = [];
 
     [Authored("renderQueue")]
@@ -35,19 +36,19 @@ public sealed partial class Material : Asset
         leftOver.AddRange(source.leftOver);
         keywords.AddRange(source.keywords);
         queue = source.queue;
-        Shader = source.Shader;
+        shader = source.shader;
     }
 
     /// <summary>Values that a new shader doesn't have are kept for the next one that has them.</summary>
     public Shader? Shader
     {
-        get;
+        get => shader;
         set
         {
-            if (field == value)
+            if (shader == value)
                 return;
-            var old = field;
-            field = value;
+            var old = shader;
+            shader = value;
             TakeValues(old);
             Changed();
         }

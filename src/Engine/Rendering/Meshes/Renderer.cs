@@ -8,6 +8,12 @@ public enum ShadowCasting
     ShadowsOnly = 3,
 }
 
+public enum ProbeUsage
+{
+    Off = 0,
+    Blend = 1,
+}
+
 /// <summary>Draws its object, with one material for each part of it.</summary>
 public abstract class Renderer : Component
 {
@@ -67,6 +73,25 @@ public abstract class Renderer : Component
 
     [Authored("receiveShadows")]
     public bool ReceiveShadows { get; set; } = true;
+
+    // Light that is worked out beforehand is not drawn here; these are kept for content that brings it.
+
+    [Authored("lightProbeUsage")]
+    public ProbeUsage LightProbes { get; set; } = ProbeUsage.Blend;
+
+    [Authored("reflectionProbeUsage")]
+    public ProbeUsage ReflectionProbes { get; set; } = ProbeUsage.Blend;
+
+    [Authored("probeAnchor")]
+    public Transform? ProbeAnchor { get; set; }
+
+    /// <summary>-1 for none.</summary>
+    [Authored("lightmapIndex")]
+    public int LightMap { get; set; } = -1;
+
+    /// <summary>Its part of the light map: scale, then offset.</summary>
+    [Authored("lightmapScaleOffset")]
+    public Vector4 LightMapArea { get; set; } = new(1, 1, 0, 0);
 
     /// <summary>What <see cref="SharedMaterials"/> copies, for reading only.</summary>
     protected internal ReadOnlySpan<Material?> MaterialSlots => materials;
