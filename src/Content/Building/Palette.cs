@@ -113,5 +113,9 @@ public static class Palette
     /// <summary>The same colour in more or less light; its alpha stays.</summary>
     public static Colour Lit(this Colour colour, float light) => (colour * light) with { A = colour.A };
 
+    /// <summary>For what is drawn with <see cref="Surfaces.Polished"/>.</summary>
+    /// <param name="gloss">From 0 to 1.</param>
+    public static Colour Shiny(this Colour colour, float gloss) => colour with { A = 1 - gloss };
+
     static Colour Hex(int rgb) => new((rgb >> 16) / 255f, ((rgb >> 8) & 0xff) / 255f, (rgb & 0xff) / 255f);
 }

@@ -8,9 +8,10 @@ public static class Surfaces
     static Material? plain,
         leaves,
         water,
-        people;
+        people,
+        polished;
 
-    static Surfaces() => Engine.Ended += () => plain = leaves = water = people = null;
+    static Surfaces() => Engine.Ended += () => plain = leaves = water = people = polished = null;
 
     /// <summary>Hard things: ground, buildings, props.</summary>
     public static Material Plain => plain ??= Make("Plain", "Ulvar/Scenery");
@@ -26,6 +27,9 @@ public static class Surfaces
     /// Skin and clothes. An alpha of two thirds lets the first colour of a colour set tint, one third the second.
     /// </summary>
     public static Material People => people ??= Make("People", "Ulvar/Player");
+
+    /// <summary>Steel, varnish and glass. The alpha of a colour says how dull it is: 1 has no shine.</summary>
+    public static Material Polished => polished ??= Make("Polished", "Ulvar/Polished");
 
     /// <summary>Whether bullets and bodies meet what is drawn with it.</summary>
     internal static bool IsHard(Material material) => material != leaves && material != water;

@@ -56,7 +56,7 @@ static class Barrels
         for (var z = from + 0.017f; z + 0.016f < from + length; z += 0.021f)
             parts.Add(
                 Build
-                    .Box(width * 1.01f, width * 0.42f, 0.011f, Steel.Black.Lit(0.4f))
+                    .Box(width * 1.01f, width * 0.42f, 0.011f, Finish.Black.Lit(0.4f))
                     .At(0, -width * 0.21f, z + 0.0055f)
             );
         return Build.Group([.. parts]);
@@ -66,13 +66,13 @@ static class Barrels
     public static Part FlashHider(float from, Colour colour) =>
         Build.Group(
             Build.Cylinder(0.0105f, 0.045f, colour, sides: 12, bevel: 0.0015f).Smooth(40).Turned(pitch: 90).At(z: from),
-            Build.Box(0.0215f, 0.003f, 0.026f, Steel.Black.Lit(0.4f)).At(0, -0.0015f, from + 0.026f),
-            Build.Box(0.003f, 0.0215f, 0.026f, Steel.Black.Lit(0.4f)).At(0, -0.01075f, from + 0.026f),
+            Build.Box(0.0215f, 0.003f, 0.026f, Finish.Black.Lit(0.4f)).At(0, -0.0015f, from + 0.026f),
+            Build.Box(0.003f, 0.0215f, 0.026f, Finish.Black.Lit(0.4f)).At(0, -0.01075f, from + 0.026f),
             Bore(from + 0.045f)
         );
 
     static Part Bore(float at) =>
-        Build.Cylinder(0.0042f, 0.001f, Steel.Black.Lit(0.15f), sides: 10).Turned(pitch: 90).At(z: at - 0.0002f);
+        Build.Cylinder(0.0042f, 0.001f, Finish.Black.Lit(0.15f), sides: 10).Turned(pitch: 90).At(z: at - 0.0002f);
 
     /// <param name="profile">Radius, and how far along.</param>
     internal static Part Round(Colour colour, float from, params ReadOnlySpan<Vector2> profile) =>

@@ -18,7 +18,7 @@ static class Bipods
         return Build.Group(
             Build.Pipe(0.0068f, colour, 10, hip, knee).Smooth(70),
             Build.Pipe(0.0082f, colour.Lit(0.75f), 10, Blend.Linear(hip, foot, 0.5f), knee).Smooth(70),
-            Build.Pipe(0.0046f, Steel.Plain, 10, knee, foot).Smooth(70),
+            Build.Pipe(0.0046f, Finish.Plain, 10, knee, foot).Smooth(70),
             Build.Ball(0.0115f, Cloth.Black.Lit(0.7f), sides: 8).Smooth(70).At(foot - new Vector3(0, 0.0115f, 0))
         );
     }

@@ -18,7 +18,7 @@ static class Receivers
             ),
             // The opening, with the bolt inside.
             Build
-                .Box(0.008f, thickness * 0.55f, 0.078f, Steel.Black.Lit(0.35f))
+                .Box(0.008f, thickness * 0.55f, 0.078f, Finish.Black.Lit(0.35f))
                 .At(half * 0.72f, -thickness * 0.16f, 0.1f)
         );
     }
@@ -50,10 +50,10 @@ static class Receivers
                     bevel: 0.003f
                 )
                 .Smooth(35),
-            Build.Box(0.003f, 0.015f, 0.062f, Steel.Plain.Lit(0.8f)).At(width / 2 - 0.002f, -0.007f, 0.1f),
+            Build.Box(0.003f, 0.015f, 0.062f, Finish.Plain.Lit(0.8f)).At(width / 2 - 0.002f, -0.007f, 0.1f),
             Build.Box(0.005f, 0.003f, 0.062f, upper.Lit(0.7f)).At(width / 2, -0.011f, 0.1f),
-            Build.Cylinder(0.0035f, 0.003f, Steel.Plain, sides: 8).Turned(roll: -90).At(width * 0.41f, -0.03f, 0.015f),
-            Build.Cylinder(0.0035f, 0.003f, Steel.Plain, sides: 8).Turned(roll: -90).At(width * 0.41f, -0.03f, 0.06f)
+            Build.Cylinder(0.0035f, 0.003f, Finish.Plain, sides: 8).Turned(roll: -90).At(width * 0.41f, -0.03f, 0.015f),
+            Build.Cylinder(0.0035f, 0.003f, Finish.Plain, sides: 8).Turned(roll: -90).At(width * 0.41f, -0.03f, 0.06f)
         );
 
     /// <summary>Teeth that scopes are clamped to.</summary>
@@ -88,7 +88,7 @@ static class Receivers
             Build
                 .Pipe(
                     0.0022f,
-                    Steel.Bright,
+                    Finish.Bright,
                     6,
                     new(0, height + 0.002f, 0.014f),
                     new(0, height - 0.01f, 0.013f),
@@ -104,7 +104,7 @@ static class Receivers
         Build.Object(
             "Bolt",
             Barrels.Round(
-                Steel.Bright,
+                Finish.Bright,
                 -0.045f,
                 new(0.004f, 0),
                 new(thickness * 0.42f, 0.002f),
@@ -116,7 +116,7 @@ static class Receivers
             Build
                 .Pipe(
                     0.0042f,
-                    Steel.Bright.Lit(0.92f),
+                    Finish.Bright.Lit(0.92f),
                     8,
                     new(thickness * 0.3f, 0, 0),
                     new(thickness * 0.3f + reach * 0.35f, -0.004f, -0.002f),

@@ -15,7 +15,7 @@ public static class ScopePicture
     public static SceneObject Make()
     {
         // What the tube hides is drawn first, so that nothing behind it costs any time.
-        var dark = new Material(Shader.Find("Ulvar/Scenery")) { Name = "Tube", RenderQueue = 1000 };
+        var dark = new Material(Shader.Find("Ulvar/Unlit/VertexColour")) { Name = "Tube", RenderQueue = 1000 };
         var clear = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Lens", RenderQueue = 3900 };
         return Build.Object(
             "Scope picture",
@@ -25,7 +25,7 @@ public static class ScopePicture
                     "Lens",
                     Build
                         .Merge([
-                            Ring(0.6f, 0.83f, new(0, 0, 0, 0), new(0, 0, 0, 0.2f)),
+                            Ring(0.7f, 0.83f, new(0, 0, 0, 0), new(0, 0, 0, 0.2f)),
                             Ring(0.83f, Radius - 0.025f, new(0, 0, 0, 0.2f), new(0, 0, 0, 0.85f)),
                             Ring(Radius - 0.025f, Radius + 0.01f, new(0, 0, 0, 0.85f), new(0, 0, 0, 1)),
                             .. Reticle(),

@@ -61,9 +61,9 @@ static class Scopes
                 .Cylinder(radius, height * 0.62f, colour, sides: 24)
                 .Painted(corner => corner.Colour.Lit(MathF.Abs(corner.Normal.Y) > 0.5f ? 1 : 0.75f))
                 .At(y: height * 0.35f),
-            Build.Cylinder(radius * 0.92f, 0.0015f, Steel.Plain, sides: 16).At(y: height * 0.34f)
+            Build.Cylinder(radius * 0.92f, 0.0015f, Finish.Plain, sides: 16).At(y: height * 0.34f)
         );
 
     static Part Lens(float radius, float at, bool towardsEye) =>
-        Build.Cylinder(radius, 0.001f, Glass.Dark, sides: 18).Turned(pitch: towardsEye ? -90 : 90).At(z: at);
+        Build.Cylinder(radius, 0.001f, Finish.Lens, sides: 18).Turned(pitch: towardsEye ? -90 : 90).At(z: at);
 }

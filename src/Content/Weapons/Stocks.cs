@@ -50,7 +50,7 @@ static class Stocks
     /// <summary>A stock in line with the barrel, that slides on a tube, with a grip of its own.</summary>
     public static Part Sliding(Colour colour) =>
         Build.Group(
-            Build.Cylinder(0.0145f, 0.2f, Steel.Black, sides: 14).Smooth(40).Turned(pitch: 90).At(0, -0.012f, -0.24f),
+            Build.Cylinder(0.0145f, 0.2f, Finish.Black, sides: 14).Smooth(40).Turned(pitch: 90).At(0, -0.012f, -0.24f),
             Build
                 .SideCut(
                     [
@@ -149,7 +149,7 @@ static class Stocks
 
     static Part Knob(float side, float height, float along) =>
         Build
-            .Cylinder(0.008f, 0.012f, Steel.Plain, sides: 10)
+            .Cylinder(0.008f, 0.012f, Finish.Plain, sides: 10)
             .Smooth(40)
             .Turned(roll: -90)
             .At(side - 0.008f, height, along);
@@ -162,7 +162,7 @@ static class Stocks
         for (var z = from; z + each * 0.7f < to; z += each)
             slots.Add(
                 Build
-                    .Box(width * 0.99f, 0.011f, each * 0.62f, Steel.Black.Lit(0.6f))
+                    .Box(width * 0.99f, 0.011f, each * 0.62f, Finish.Black.Lit(0.6f))
                     .At(0, height - 0.0055f, z + each * 0.31f)
             );
         return Build.Group([.. slots]);
