@@ -32,7 +32,7 @@ public static class Turning
         }
         return new Movement(name, Cycle, loops: true)
             .Do((Pose pose, float time) => LeadWithHead(pose, time / Cycle, sign))
-            .Do(Standing.HangArms)
+            .Do((Pose pose, float time) => Standing.HangArms(pose, time * 5))
             .Do((Pose pose, float time) => feet.Place(pose, time, Way))
             .Go(Way)
             .Call(0.02f, "OnStep", "L")

@@ -43,7 +43,7 @@ static class RangeMarket
             Markup.Spot("cloth seller", At(-2.9f, 13.4f), 165),
             Markup.Spot("baker", At(6.9f, 12.6f), 200),
             Markup.Spot("carter", At(11, -6), -130),
-            Markup.Spot("bench", At(-3.4f, 1.8f), 90),
+            Markup.Spot("bench", At(-4.15f, 1.35f), 90),
             Markup.Spot("inn door", ground.At(5, 287), 172),
             Markup.Path("market round", At(-9, -4), At(-7, 6), At(0, 9), At(8, 7), At(9, -3), At(0, -7)),
             Markup.Path("across the market", At(-16, -3), At(-2, -5), At(12, 1), At(17, 4)),

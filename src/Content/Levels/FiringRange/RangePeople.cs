@@ -1,5 +1,4 @@
 using Vaskel.Content.Characters;
-using Vaskel.Content.Weapons;
 
 namespace Vaskel.Content;
 
@@ -25,10 +24,10 @@ static class RangePeople
             ),
             extras.Make("Student", Townspeople.Student, Along("market round", Activity.LookRound)),
             extras.Make("Grandmother", Townspeople.Grandmother, Along("market round", Activity.LookRound)),
-            extras.Guard("Sentry", Guards.Sentry, Rifles.Sparrow(), Along("bridge guard")),
-            extras.Guard("Officer", Guards.Officer, Rifles.Warden(), Along("up to the church")),
-            extras.Guard("Mercenary", Guards.Mercenary, Rifles.Sparrow(), Along("lake lane")),
-            extras.Guard("Scout", Guards.Scout, Rifles.Warden(), Along("lake lane"))
+            extras.Guard("Sentry", Guards.Sentry, ServiceRifle.Make(Steel.Black), Along("bridge guard")),
+            extras.Guard("Officer", Guards.Officer, ServiceRifle.Make(Wood.Dark), Along("up to the church")),
+            extras.Guard("Mercenary", Guards.Mercenary, ServiceRifle.Make(Steel.Black), Along("lake lane")),
+            extras.Guard("Scout", Guards.Scout, ServiceRifle.Make(Wood.Dark), Along("lake lane"))
         );
     }
 

@@ -1,5 +1,5 @@
+using Vaskel.Content;
 using Vaskel.Content.Characters;
-using Vaskel.Content.Weapons;
 
 namespace Vaskel.Showroom.Exhibits;
 
@@ -15,6 +15,6 @@ public sealed class ArmedPeople : MovementStrips
         Show(Guards.Mercenary, Armed.Aim(), Equip);
         Show(Guards.Officer, Armed.Fire(), Equip);
 
-        static void Equip(SceneObject person) => Armed.Equip(person, Rifles.Sparrow());
+        static void Equip(SceneObject person) => Armed.Equip(person, ServiceRifle.Make(Palette.Wood.Dark));
     }
 }

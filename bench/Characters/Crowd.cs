@@ -1,0 +1,59 @@
+using Vaskel.Content.Characters;
+
+namespace Vaskel.Bench;
+
+/// <summary>Twenty people who walk round a square, with the poses of their meshes.</summary>
+public static class Crowd
+{
+    const int People = 20;
+    const float Delta = 1 / 60f;
+
+    /// <summary>Against a millisecond and a half of one processor.</summary>
+    public static Result A_frame()
+    {
+        using var engine = new Engine();
+        var frame = Gather(engine);
+        return new Result(Measures.Best(frame, runs: 1500), 0.0015, 1);
+    }
+
+    /// <summary>In bytes, and one more on both sides: of a frame in which nobody begins anything.</summary>
+    public static Result Allocation_of_a_frame()
+    {
+        using var engine = new Engine();
+        var frame = Gather(engine);
+        return new Result(1 + Enumerable.Range(0, 60).Min(_ => Measures.Allocated(frame)), 1, 1);
+    }
+
+    static Action Gather(Engine engine)
+    {
+        var path = new SceneObject("Path square").Transform;
+        foreach (var corner in (ReadOnlySpan<Vector3>)[new(-9, 0, -9), new(-9, 0, 9), new(9, 0, 9), new(9, 0, -9)])
+        {
+            var point = new SceneObject("Point").Transform;
+            point.SetParent(path, keepWorldPose: false);
+            point.LocalPosition = corner;
+        }
+        var extras = new Extras();
+        for (var i = 0; i < People; i++)
+        {
+            var person = Townspeople.All[i % Townspeople.All.Count];
+            extras
+                .Make(
+                    $"Person {i}",
+                    person,
+                    life => (life.path, life.shortestStop, life.longestStop) = ("square", 0, 0)
+                )
+                .Copy();
+        }
+        for (var i = 0; i < 120; i++)
+            engine.Step(Delta);
+        var bodies = Find.AllActive<SkinnedRenderer>();
+        var baked = bodies.ConvertAll(_ => new Mesh());
+        return () =>
+        {
+            engine.Step(Delta);
+            for (var i = 0; i < bodies.Count; i++)
+                bodies[i].Bake(baked[i]);
+        };
+    }
+}
