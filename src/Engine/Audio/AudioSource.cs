@@ -10,12 +10,12 @@ public sealed class AudioSource : Component
     PlayingSound? sound;
     float from;
 
-    public bool Playing => sound is { Over: false };
+    public bool IsPlaying => sound is { Over: false };
 
     /// <summary>Seconds of the recording that have been heard. A new value holds for the next start.</summary>
     public float Time
     {
-        get => Playing ? sound!.Time : from;
+        get => IsPlaying ? sound!.Time : from;
         set => from = value;
     }
 

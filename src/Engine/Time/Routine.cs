@@ -12,6 +12,7 @@ public sealed class Routine
     internal double resumeAt;
     internal CustomYieldInstruction? instruction;
     internal List<Routine>? waiters;
+    internal Routine? part; // an enumerator that it has yielded, and that ends with it
     internal bool stepping;
 
     internal Routine? previous,
@@ -25,7 +26,10 @@ public sealed class Routine
 
     public bool Finished { get; internal set; }
 
-    /// <summary>Ends the routine where it stands; its "finally" blocks run. Routines that wait for it go on.</summary>
+    /// <summary>
+    /// Ends the routine where it stands, with the enumerators that it has yielded; their "finally" blocks run. Routines
+    /// that wait for it go on.
+    /// </summary>
     public void Stop()
     {
         if (!Finished)

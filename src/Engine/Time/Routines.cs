@@ -43,6 +43,7 @@ public sealed class Routines
     internal void End(Routine routine)
     {
         routine.Finished = true;
+        routine.part?.Stop();
         Unlink(routine);
         if (!routine.stepping)
             Release(routine);
@@ -155,7 +156,8 @@ public sealed class Routines
             case Routine other:
                 return WaitForOther(routine, other);
             case IEnumerator nested:
-                return WaitForOther(routine, Start(routine.host, nested));
+                routine.part = Start(routine.host, nested);
+                return WaitForOther(routine, routine.part);
             default:
                 return frame;
         }

@@ -331,11 +331,11 @@ public sealed class AudioTests : IDisposable
         source.Play();
         Step();
         Step();
-        Assert.True(source.Playing && ears.Tone(Low) > 0.1f);
+        Assert.True(source.IsPlaying && ears.Tone(Low) > 0.1f);
         Assert.Equal(0.9f, source.Time, 0.05f);
         Step();
         Step();
-        Assert.False(source.Playing);
+        Assert.False(source.IsPlaying);
 
         source.Play();
         Step();

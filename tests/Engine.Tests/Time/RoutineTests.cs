@@ -88,6 +88,32 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void Stopping_a_routine_stops_what_it_consists_of()
+    {
+        var routine = MakeHost().StartCoroutine(Outer());
+        engine.Step();
+        Assert.Equal(["inner"], log);
+
+        routine.Stop();
+        engine.Step();
+        Assert.Equal(["inner"], log);
+
+        IEnumerator Outer()
+        {
+            yield return Inner();
+        }
+
+        IEnumerator Inner()
+        {
+            while (true)
+            {
+                yield return null;
+                log.Add("inner");
+            }
+        }
+    }
+
+    [Fact]
     public void Routines_end_with_their_host_and_clean_up()
     {
         var host = MakeHost();

@@ -71,7 +71,7 @@ public sealed class TimelineThreadTests : IDisposable
         timeline.Time = time;
         Run(Frame);
 
-        Assert.Equal(heard != null, sound.Playing);
+        Assert.Equal(heard != null, sound.IsPlaying);
         Assert.Equal(heard ?? 0, sound.Time, 2 * Frame);
     }
 

@@ -52,7 +52,7 @@ public sealed partial class TimelineThread
 
     static void KeepInStep(AudioSource sound, float time)
     {
-        if (sound.Playing && (sound.loop || MathF.Abs(sound.Time - time) <= MostDrift))
+        if (sound.IsPlaying && (sound.loop || MathF.Abs(sound.Time - time) <= MostDrift))
             return;
         sound.Stop();
         var length = sound.clip?.Seconds ?? 0;
