@@ -38,7 +38,7 @@ public static class Time
     public static float FixedStep
     {
         get => fixedStep;
-        set => fixedStep = Math.Max(ShortestFixedStep, value);
+        set => fixedStep = value > ShortestFixedStep ? value : ShortestFixedStep;
     }
 
     /// <summary>How much of the next fixed step has passed: what moves in fixed steps is drawn that far on its way.</summary>
