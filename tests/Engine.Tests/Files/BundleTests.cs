@@ -235,7 +235,10 @@ public sealed class BundleTests : IDisposable
 
     [Theory]
     [InlineData("lying.mesh", "\u0004Name\u007f\u007f\u007f\u007f")]
-    [InlineData("huge.texture", "\u0004Name\u0000\u0000\u0010\u0000\u0000\u0000\u0010\u0000\u0000\u0000\u0000\u0000\u0000")]
+    [InlineData(
+        "huge.texture",
+        "\u0004Name\u0000\u0000\u0010\u0000\u0000\u0000\u0010\u0000\u0000\u0000\u0000\u0000\u0000"
+    )]
     public void A_damaged_mesh_or_texture_is_named_once_and_something_that_is_seen_stands_in(string path, string text)
     {
         var bundle = Bundle.Open(Archive((path, text)))!;
