@@ -22,17 +22,11 @@ static class RangeCountryside
             Animals.Birds(22, 5, seed: 2).At(-120, 60, 280),
             Street.PowerLine([.. Stations(Valley.Road, 60, 300, 40, 9), .. Stations(Valley.Road, 345, 400, 50, 11)]),
             Street.PowerLine(Stations(Valley.EastLane, 30, 150, 38, 4)),
-            Build.Object(
-                "Field walls",
-                Build.Detail(
-                    Street.StoneWall(0.9f, Edge(Valley.Fields[0], -1)),
-                    Street.StoneWall(0.9f, Edge(Valley.Fields[1], 1)),
-                    Street.StoneWall(0.9f, Edge(Valley.Fields[3], -1)),
-                    Street.StoneWall(0.9f, Edge(Valley.Fields[4], -1)),
-                    Street.Fence(Wood.Grey, Edge(Valley.Fields[2], 1))
-                ),
-                Build.Solid()
-            ),
+            Wall(Valley.Fields[0], -1),
+            Wall(Valley.Fields[1], 1),
+            Wall(Valley.Fields[3], -1),
+            Wall(Valley.Fields[4], -1),
+            Build.SmallObject("Fence", Street.Fence(Wood.Grey, Edge(Valley.Fields[2], 1)), Build.Solid()),
             Waterside.Jetty(12).At(Afloat(-76, 316)).Turned(-90),
             red.At(Afloat(-82, 313) + new Vector3(0, 0.1f, 0)).Turned(70),
             blue.At(Afloat(-80, 320) + new Vector3(0, 0.1f, 0)).Turned(-50),
@@ -60,6 +54,9 @@ static class RangeCountryside
                     yield return bale.At(ground.At(field.At(right, along + right % 4))).Turned(field.Yaw + right * 9);
             }
         }
+
+        SceneObject Wall(Field field, int side) =>
+            Build.SmallObject("Field wall", Street.StoneWall(0.9f, Edge(field, side)), Build.Solid());
 
         Vector3[] Edge(Field field, int side)
         {

@@ -55,9 +55,9 @@ static class RangeGround
     /// <summary>Fine under the player's feet and in the town, coarse far away and behind.</summary>
     static float Spacing(Vector2 place)
     {
-        var position = 2 + Vector2.Distance(place, Vector2.Zero) * 0.19f;
-        var town = 8 + MathF.Max(0, Vector2.Distance(place, new Vector2(20, 290)) - 110) * 0.14f;
-        var far = 60 + MathF.Max(0, Vector2.Distance(place, new Vector2(0, 300)) - 800) * 0.09f;
+        var position = 2 + Vector2.Distance(place, Vector2.Zero) * 0.24f;
+        var town = 9 + MathF.Max(0, Vector2.Distance(place, new Vector2(20, 290)) - 110) * 0.16f;
+        var far = 70 + MathF.Max(0, Vector2.Distance(place, new Vector2(0, 300)) - 800) * 0.12f;
         return MathF.Min(MathF.Min(position, town), far);
     }
 

@@ -3,8 +3,8 @@ namespace Vaskel.Content;
 /// <summary>What grows in fields, row by row.</summary>
 static class Crops
 {
-    const float Apart = 1.9f;
-    const float Step = 6;
+    const float Apart = 2.3f;
+    const float Step = 7;
 
     /// <summary>Rows that follow the ground, with a gap on every side for whoever works there.</summary>
     public static SceneObject Rows(Ground ground, Field field, float height)
@@ -40,7 +40,7 @@ static class Crops
         (Vector3 Left, Vector3 Top, Vector3 Right) Across(float right, float along)
         {
             var top = ground.At(field.At(right, along)) + new Vector3(0, height, 0);
-            return (Foot(right - 0.55f, along), top, Foot(right + 0.55f, along));
+            return (Foot(right - 0.7f, along), top, Foot(right + 0.7f, along));
         }
 
         Vector3 Foot(float right, float along) => ground.At(field.At(right, along)) - new Vector3(0, 0.1f, 0);

@@ -98,7 +98,13 @@ public static class Trees
                 ),
                 top
             ),
-            Build.Lathe(Wood.Dark, 3, new(0.3f, 0), new(0.25f, foot * 1.3f))
+            Build.Side(
+                Wood.Dark,
+                new(-0.3f, 0, 0),
+                new(-0.25f, foot * 1.3f, 0),
+                new(0.25f, foot * 1.3f, 0),
+                new(0.3f, 0, 0)
+            )
         );
 
     /// <summary>Leaves down to the ground.</summary>

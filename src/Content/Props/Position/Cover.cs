@@ -34,7 +34,7 @@ public static class Cover
     /// <summary>What is left of a wall of field stones: high at its left end, broken down towards the right.</summary>
     public static SceneObject BrokenWall(int seed = 1)
     {
-        const float course = 0.27f;
+        const float course = 0.3f;
         // How far the wall still reaches to the right, by height.
         var reach = KeyframeCurve.Linear((-2, 4.6f), (0, 4), (0.8f, 2.9f), (1.5f, 2.3f), (2.3f, 1.5f), (3, 0.7f));
         var random = new Random(seed);

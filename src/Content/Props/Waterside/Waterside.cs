@@ -22,9 +22,12 @@ public static class Waterside
     public static SceneObject RowingBoat(Colour paint) =>
         Build.Object(
             "Rowing boat",
-            Hull(paint),
-            Build.Box(1.1f, 0.06f, 0.3f, Wood.Light).At(0, 0.35f, 0.5f),
-            Build.Box(1.1f, 0.06f, 0.3f, Wood.Light).At(0, 0.35f, -0.7f),
+            Build.Detail(
+                Hull(paint),
+                Build.Box(1.1f, 0.06f, 0.3f, Wood.Light).At(0, 0.35f, 0.5f),
+                Build.Box(1.1f, 0.06f, 0.3f, Wood.Light).At(0, 0.35f, -0.7f)
+            ),
+            Build.FromAfar(Build.Lathe(paint, 4, new(0, -0.2f), new(0.9f, 0.4f)).Scaled(0.8f, 1, 2.4f)),
             Build.Solid()
         );
 
@@ -39,7 +42,11 @@ public static class Waterside
             parts.Add(Build.Cylinder(0.12f, 3.6f, Wood.Dark, 5).At(-0.95f, -2.4f, at));
             parts.Add(Build.Cylinder(0.12f, 3.6f, Wood.Dark, 5).At(0.95f, -2.4f, at));
         }
-        return Build.Object("Jetty", [.. parts]);
+        return Build.Object(
+            "Jetty",
+            Build.Detail([.. parts]),
+            Build.FromAfar(Build.Box(1.8f, 0.3f, length, Wood.Grey).At(0, 0.5f, length / 2))
+        );
     }
 
     static Shape Parapet(float length) =>
