@@ -138,6 +138,15 @@ public sealed class PrefabLinkTests : IDisposable
                 typeReference = changes.Text("BoxCollider"),
             }
         );
+        var unusable = changes.Add(
+            new()
+            {
+                prefabLinkHash = own,
+                fileID = Label,
+                create = true,
+                typeReference = changes.Text("SceneObject"),
+            }
+        );
         changes.Set(label, "text", changes.DataText("Größe"));
         changes.Set(label, "lines[1].place.y", BitConverter.SingleToInt32Bits(2.5f));
         changes.Set(label, "lines$", 3);
@@ -146,6 +155,8 @@ public sealed class PrefabLinkTests : IDisposable
         changes.Set(label, "colour.g", BitConverter.SingleToInt32Bits(0.5f));
         changes.Set(label, "kind", changes.DataText("Warning"));
         changes.Set(label, "small", 300); // too large, so this alone is left out
+        changes.Set(unusable, "text", 0); // no component
+        changes.Set(unusable + 1, "text", 0); // beyond the list
         changes.Set(place, "localPosition.x", BitConverter.SingleToInt32Bits(3));
         changes.Set(added, "isTrigger", 1);
         link.objectReferenceInfo = [link.SceneObject];
@@ -222,14 +233,17 @@ public sealed class PrefabLinkTests : IDisposable
         Assert.Single(link.SceneObject.Copy().GetAllBelow<Words>()); // a copy of what has woken brings its own
     }
 
-    [Fact]
-    public void A_template_that_holds_a_link_to_itself_ends()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Templates_that_link_back_to_the_first_one_end(int count)
     {
-        var template = Packages.Template("Endless");
-        template.Add<PrefabLink>().PrefabLinkObject = template;
-        var link = LinkTo(template);
+        var templates = Array.ConvertAll(new int[count], _ => Packages.Template("Endless"));
+        for (var i = 0; i < count; i++)
+            templates[i].Add<PrefabLink>().PrefabLinkObject = templates[(i + 1) % count];
+        var link = LinkTo(templates[0]);
         link.SceneObject.Active = true;
-        Assert.Equal(2, link.SceneObject.GetAllBelow<PrefabLink>(includeInactive: true).Count);
+        Assert.Equal(1 + count, link.SceneObject.GetAllBelow<PrefabLink>(includeInactive: true).Count);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed partial class PrefabLink
         var values = componentFieldInfo.Concat<ComponentValueInfo>(componentPropertyInfo);
         foreach (var change in values.OrderBy(static change => change.componentIndex))
         {
-            if (components[change.componentIndex] is not { } component)
+            if (components.ElementAtOrDefault(change.componentIndex) is not { } component)
                 continue;
             var path = TextOf(change.propertyPathReference);
             try

@@ -29,7 +29,17 @@ public sealed partial class PrefabLink
             return found;
         if (TextOf(target.typeReference) is not { } name || TypeNames.Find(name) is not { } type)
             return null;
-        return target.create ? found.SceneObject.Add(type) : found.SceneObject.Get(type);
+        if (!target.create)
+            return found.SceneObject.Get(type);
+        try
+        {
+            return found.SceneObject.Add(type);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"[LINK] {found} gets no {name}: {error.Message}", this);
+            return null;
+        }
     }
 
     void FindLinks()

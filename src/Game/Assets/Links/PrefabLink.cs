@@ -51,7 +51,7 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
         if (prefabInstance.Alive())
             return;
         CreatePrefab(null);
-        (prefabLink, PrefabLinkAssetGuid) = (null, "");
+        ReleaseTemplate();
         ReleaseModifications();
     }
 
@@ -71,13 +71,14 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
 
     void CreatePrefab(PrefabLink? parent)
     {
-        if (
-            prefabInstance.Alive()
-            || PrefabLinkObject is not { } template
-            || !template.Alive()
-            || IsWithin(template, parent)
-        )
+        if (prefabInstance.Alive() || PrefabLinkObject is not { } template || !template.Alive())
             return;
+        if (IsWithin(template, parent))
+        {
+            Log.Error($"[LINK] {template.Name} holds a link to itself; that link stays empty", this);
+            ReleaseTemplate(); // else it would try again when it wakes
+            return;
+        }
         if (Helper.InstantiateDisabled(template) is not { } copy)
             return;
         prefabInstance = copy;
@@ -99,10 +100,10 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
         var isWithin = Transform.IsBelow(template.Transform);
         for (; parent != null && !isWithin; parent = parent.parentPrefabLink)
             isWithin = parent.PrefabLinkObject == template;
-        if (isWithin)
-            Log.Error($"[LINK] {template.Name} holds a link to itself; that link stays empty", this);
         return isWithin;
     }
+
+    void ReleaseTemplate() => (prefabLink, PrefabLinkAssetGuid) = (null, "");
 
     /// <summary>Lets go of what is needed only once.</summary>
     void ReleaseModifications()
