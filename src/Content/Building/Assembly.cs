@@ -15,8 +15,8 @@ sealed class Assembly(SceneObject item)
     /// <summary>Whether bullets and bodies meet the object.</summary>
     public bool Solid { get; set; }
 
-    /// <summary>Metres: parts of that size are left out where they are smaller than a pixel; 0 to keep them.</summary>
-    public float SmallPart { get; set; }
+    /// <summary>Metres: the size of the parts that don't show from afar; none for the usual one.</summary>
+    public float? SmallPart { get; set; }
 
     public ShadowCasting ShadowCasting { get; set; } = ShadowCasting.On;
 
@@ -46,8 +46,9 @@ sealed class Assembly(SceneObject item)
             holder.Mesh = Meshes.Make(item.Name, [.. surfaces.Select(surface => surface.Near)]);
             if (differsFromAfar)
                 holder.FarMesh = Meshes.Make($"{item.Name} from afar", [.. surfaces.Select(surface => surface.Far)]);
-            if (SmallPart > 0)
-                (holder.FarMesh, holder.SmallPart) = (Meshes.Coarse(holder.Mesh, SmallPart), SmallPart);
+            else if (SmallPart is { } size)
+                holder.FarMesh = Meshes.Coarse(holder.Mesh, size);
+            holder.SmallPart = SmallPart ?? holder.SmallPart;
             var renderer = item.Add<MeshRenderer>();
             renderer.SharedMaterials = [.. surfaces.Select(surface => surface.Material)];
             renderer.ShadowCasting = ShadowCasting;

@@ -29,10 +29,10 @@ public static partial class Build
     public static Group FromAfar(params Part[] parts) => new(parts, Sight.Afar);
 
     /// <summary>
-    /// Draws the object in few triangles where parts of that many metres are smaller than a pixel. For things with many
-    /// small parts; <see cref="FromAfar"/> does it by hand.
+    /// Says how large the object's <see cref="Detail"/> is: it goes where that is smaller than a pixel. An object without
+    /// any is then drawn in fewer triangles by itself.
     /// </summary>
-    public static Part Coarse(float smallPart) => new Coarseness(smallPart);
+    public static Part SmallParts(float metres) => new SmallParts(metres);
 
     /// <summary>Several shapes as one, to be painted or bent together. It takes the first one's material.</summary>
     public static Shape Merge(params IReadOnlyList<Shape> shapes)

@@ -23,7 +23,7 @@ public static class Rifles
             Scopes.Rings(0.025f, 0.145f, tube: 0.0254f, down: 0.034f, blued).At(y: 0.046f),
             Receivers.Bolt(0.031f, reach: 0.04f, Build.Ball(0.0085f, Finish.Bright, sides: 12).Smooth()).At(z: -0.02f),
             Magazines.Box(0.03f, 0.014f, 0.085f, lean: 0, blued).At(0, -0.048f, 0.1f),
-            Build.Coarse(0.04f),
+            Build.SmallParts(0.04f),
             Build.Mark("Eye").At(0, 0.046f, -0.16f),
             Build.Mark("Muzzle").At(z: 0.72f)
         );
@@ -55,7 +55,7 @@ public static class Rifles
             Scopes.Scope(length: 0.255f, lens: 0.028f, tube: 0.03f, Finish.Black).At(0, 0.066f, -0.06f),
             Scopes.Rings(0.03f, 0.11f, tube: 0.03f, down: 0.037f, Finish.Blued).At(y: 0.066f),
             Magazines.Box(0.024f, 0.13f, 0.066f, lean: 0.022f, Finish.Blued.Lit(0.7f)).At(0, -0.052f, 0.1f),
-            Build.Coarse(0.04f),
+            Build.SmallParts(0.04f),
             Build.Mark("Eye").At(0, 0.066f, -0.145f),
             Build.Mark("Muzzle").At(z: 0.645f)
         );
@@ -80,7 +80,7 @@ public static class Rifles
                 .At(z: -0.025f),
             Magazines.Box(0.034f, 0.075f, 0.105f, lean: 0.004f, Finish.Black).At(0, -0.055f, 0.125f),
             Bipods.Standing(height: 0.24f, spread: 0.26f, Finish.Blued.Lit(0.8f)).At(0, -0.042f, 0.46f),
-            Build.Coarse(0.04f),
+            Build.SmallParts(0.04f),
             Build.Mark("Eye").At(0, 0.072f, -0.175f),
             Build.Mark("Muzzle").At(z: 0.96f)
         );

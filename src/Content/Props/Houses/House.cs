@@ -17,6 +17,7 @@ public static class House
     {
         var height = Lines(front).Length * Storey;
         return Build.Group(
+            Build.SmallParts(0.1f),
             Tube(width, height, depth, paint.Walls).Grounded(2.2f, 0.16f).At(y: Floor),
             Build.Detail(Build.Box(width + 0.24f, Floor + Foundation, depth + 0.24f, Stone.Plain).At(y: -Foundation)),
             Build.FromAfar(Tube(width, Floor + Foundation, depth, Stone.Plain).At(y: -Foundation)),
