@@ -11,39 +11,64 @@ sealed class PlayReport : EngineSystem
 {
     const double SecondsBetween = 0.5;
 
-    readonly Stopwatch clock = Stopwatch.StartNew();
-    double last;
+    readonly Stopwatch clock = new();
     int frames;
     float longest;
     TimeSpan worked;
 
     protected override void OnPresent()
     {
-        frames++;
-        longest = MathF.Max(longest, Time.UnscaledDelta);
-        var now = clock.Elapsed.TotalSeconds;
-        if (Time.FrameCount > 2 && now - last < SecondsBetween)
-            return;
-        var work = Environment.CpuUsage.TotalTime;
-        var each = (work - worked).TotalMilliseconds / frames;
-        Say(
-            $"Frames: {frames} in {now - last:0.00} s, the longest {longest * 1000:0} ms, {each:0} ms of all processors"
-        );
-        (last, frames, longest, worked) = (now, 0, 0, work);
         if (Camera.Main is not { } camera)
             return;
+        if (!clock.IsRunning)
+            Begin();
+        frames++;
+        longest = MathF.Max(longest, Time.UnscaledDelta);
+        if (clock.Elapsed.TotalSeconds < SecondsBetween)
+            return;
+        TellPace();
         Say($"Looks at {camera.FieldOfView:0.0} degrees");
         foreach (var plate in Find.AllActive<SwingingPlate>())
-            Locate(camera, plate.Transform.Parent!.Name, plate.Get<Renderer>()!.Bounds.Centre);
+            Locate(camera, plate.Transform.Parent!.SceneObject, plate.Get<Renderer>()!.Bounds.Centre);
         foreach (var body in Find.AllActive<DRCMesh>())
-            Locate(camera, body.rootTransform!.Name, body.renderComponent!.Bounds.Centre);
+            Locate(camera, body.rootTransform!.SceneObject, ChestOf(body));
     }
 
-    static void Locate(Camera camera, string name, Vector3 place)
+    void Begin()
+    {
+        using var program = Process.GetCurrentProcess();
+        worked = program.TotalProcessorTime;
+        var seconds = (DateTime.Now - program.StartTime).TotalSeconds;
+        Say($"First picture after {seconds:0.00} s and {worked.TotalSeconds:0.00} s of work");
+        clock.Start();
+    }
+
+    void TellPace()
+    {
+        var work = Environment.CpuUsage.TotalTime;
+        Say(
+            $"Frames: {frames} in {clock.Elapsed.TotalSeconds:0.00} s, the longest {longest * 1000:0} ms, each {(work - worked).TotalMilliseconds / frames:0} ms of work"
+        );
+        (frames, longest, worked) = (0, 0, work);
+        clock.Restart();
+    }
+
+    static Vector3 ChestOf(DRCMesh body) =>
+        Array.Find(((SkinnedRenderer)body.renderComponent!).Bones, bone => bone?.Name == "Spine")?.Position
+        ?? body.renderComponent.Bounds.Centre;
+
+    static void Locate(Camera camera, SceneObject target, Vector3 place)
     {
         var seen = camera.WorldToScreen(place);
-        if (seen.Z > 0 && seen.X > 0 && seen.X < Screen.Width && seen.Y > 0 && seen.Y < Screen.Height)
-            Say($"Sees {name.Replace("(Clone)", "")} at {seen.X:0} {seen.Y:0}, {seen.Z:0} m away");
+        if (seen.Z < 0 || seen.X < 0 || seen.X > Screen.Width || seen.Y < 0 || seen.Y > Screen.Height)
+            return;
+        var state = target.GetBelow<Puppet>(includeInactive: true)?.State switch
+        {
+            PuppetState.Dead => ", falling",
+            PuppetState.Frozen => ", lying still",
+            _ => "",
+        };
+        Say($"Sees {target.Name.Replace("(Clone)", "")} at {seen.X:0} {seen.Y:0}, {seen.Z:0} m away{state}");
     }
 
     static void Say(FormattableString line) => Log.Info($"[REPORT] {line.ToString(CultureInfo.InvariantCulture)}");

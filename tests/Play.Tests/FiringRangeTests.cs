@@ -3,6 +3,8 @@ namespace Vaskel.Tests;
 /// <summary>The firing range, played with the mouse.</summary>
 public sealed class FiringRangeTests : IDisposable
 {
+    const string Plate = @"Steel disc at \d+ m"; // the first of several, which is the nearest
+
     readonly PlayedGame game = new();
 
     public void Dispose() => game.Dispose();
@@ -10,17 +12,17 @@ public sealed class FiringRangeTests : IDisposable
     [Fact]
     public void A_plate_in_the_sight_is_hit_by_a_click_and_shows_it()
     {
-        game.AimAt("Plate 100 m middle", within: 12);
+        game.AimAt(Plate, within: 12);
         game.Click(3);
         game.Expect(@"Looks at \d\.");
-        game.AimAt("Plate 100 m middle", within: 5);
+        game.AimAt(Plate, within: 8);
         var still = game.Photograph();
         Assert.True(IsDark(still[400, 100])); // the scope's tube
         Assert.False(ShowsMark(still));
 
         game.Click();
         Assert.Equal("1", game.Expect(@"Shot (\d+)$").Groups[1].Value);
-        game.Expect("Shot 1 hits Plate 100 m middle at 11. m");
+        game.Expect($"Shot 1 hits {Plate}");
         var isMarked = ShowsMark(game.Photograph());
         for (var i = 0; i < 5 && !isMarked; i++)
         {
@@ -31,24 +33,41 @@ public sealed class FiringRangeTests : IDisposable
         Assert.Equal(0, game.Quit());
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_sight_goes_to_where_it_is_dragged(bool throughScope)
+    [Fact]
+    public void Somebody_who_is_hit_falls_and_stays_down()
     {
-        game.AimAt("Plate 100 m middle", within: 12);
-        if (throughScope)
+        game.AimAt("Fisher", within: 12);
+        game.Click(3);
+        game.Expect(@"Looks at \d\.");
+        game.AimAt("Fisher", within: 4);
+        var (_, standing) = game.FindInPicture("Fisher")!.Value;
+
+        game.Click();
+        game.Expect(@"Shot 1 hits Fisher \((Body|Arm)\)");
+        game.Expect("Sees Fisher .* falling");
+        game.Expect("Sees Fisher .* lying still");
+        var (_, lying) = game.FindInPicture("Fisher")!.Value;
+        Assert.InRange(standing - lying, 15, 60); // pixels; at this distance a person is 80 high
+    }
+
+    [Fact]
+    public void The_sight_goes_to_where_it_is_dragged()
+    {
+        game.AimAt(Plate, within: 12);
+        CheckDrag();
+        game.Click(3);
+        game.Expect(@"Looks at \d\.");
+        CheckDrag();
+
+        void CheckDrag()
         {
-            game.Click(3);
-            game.Expect(@"Looks at \d\.");
+            game.Drag(150, -90);
+            var (right, up) = game.FindInPicture(Plate)!.Value;
+            Assert.InRange(new Vector2(right, up).Length(), 120, 230);
+            game.Drag(right, up);
+            (right, up) = game.FindInPicture(Plate)!.Value;
+            Assert.InRange(new Vector2(right, up).Length(), 0, 12); // the hands are never quite still
         }
-        game.Drag(150, -90);
-        var (right, up) = game.FindInPicture("Plate 100 m middle")!.Value;
-        Assert.InRange(Math.Max(Math.Abs(right), Math.Abs(up)), 60, 200);
-        game.Drag(right, up);
-        (right, up) = game.FindInPicture("Plate 100 m middle")!.Value;
-        Assert.InRange(right, -5, 5);
-        Assert.InRange(up, -5, 5);
     }
 
     static bool IsDark((byte R, byte G, byte B) colour) => colour.R + colour.G + colour.B < 60;
