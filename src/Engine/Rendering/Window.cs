@@ -22,7 +22,8 @@ public sealed unsafe class Window : EngineSystem
     public Window(string title)
     {
         // Without a runtime folder there is no Wayland, and asking for it only fills the terminal with complaints.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "")
+        var needsX11 = OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "";
+        if (needsX11 && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null or "")
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the screen");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
