@@ -5,6 +5,9 @@ public sealed record Person
 {
     public bool Woman { get; init; }
 
+    /// <summary>Walks in small steps, bent forward.</summary>
+    public bool Old { get; init; }
+
     /// <summary>Metres.</summary>
     public float Height { get; init; } = 1.78f;
 

@@ -4,7 +4,6 @@ public static class AnimationConstants
     public static readonly int animTR_AwakeReact = Animator.Hash("trAwakeReact");
     public static readonly int animActionType = Animator.Hash("animActionType");
     public static readonly int animVAR_DirLR = Animator.Hash("moveLR");
-    public static readonly int animVAR_UsePanicRun = Animator.Hash("usePanicRun");
     public static readonly int animVAR_MoveBlend = Animator.Hash("moveBlend");
     public static readonly int animVAR_WalkSprint = Animator.Hash("walkSprint");
     public static readonly int animVAR_Standing = Animator.Hash("stoodUp");

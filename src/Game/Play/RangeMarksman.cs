@@ -239,7 +239,7 @@ public sealed class RangeMarksman : ScriptComponent
         var zone = hit.drcmObject != null ? $" ({hit.drcTagName})" : "";
         Log.Info($"[PLAY] Shot {bullet.Number} hits {NameOf(struck)}{zone} at {distance:0} m");
         marks!.Add(hit.hitPoint, hit.drcTag);
-        Bystander.HearStrike(hit.hitPoint);
+        Bystander.HearStrike(hit.hitPoint, Transform.Position);
         ears!.LocalPosition = new Vector3(0, 0, distance * (1 - 1 / zoom));
         if (hit.drcmObject != null)
             Wound(struck, bullet.Direction);

@@ -70,7 +70,7 @@ public sealed class BystanderTests : IDisposable
         var farthest = 0f;
         var place = idler.Position;
 
-        Bystander.HearStrike(place + new Vector3(2, 0, 0));
+        Bystander.HearStrike(place + new Vector3(2, 0, 0), marksman: new Vector3(0, 50, -300));
         Run(
             12,
             () =>

@@ -9,21 +9,16 @@ public sealed class Extras
     readonly AnimatorController porter = new Repertoire(
         "Porter",
         new Movement("Hold", 9, loops: true).Do(Standing.Breathe).Do(Working.HoldCrate).Stand(),
-        Gaits.Stroll.Walk().Do(Working.HoldCrate),
-        Gaits.Run.Walk().Do(Working.HoldCrate)
+        Gaits.Stroll,
+        Working.HoldCrate
     ).ToController();
     readonly AnimatorController sweeper = new Repertoire(
         "Sweeper",
         Working.Sweep(),
-        Gaits.Stroll.Walk().Do(Working.CarryBroom),
-        Gaits.Run.Walk().Do(Working.CarryBroom)
+        Gaits.Stroll,
+        Working.CarryBroom
     ).ToController();
-    readonly AnimatorController guard = new Repertoire(
-        "Guard",
-        Armed.Watch(),
-        Gaits.Stroll.Walk().Do(Armed.CarryLow),
-        Gaits.Run.Walk().Do(Armed.CarryLow)
-    )
+    readonly AnimatorController guard = new Repertoire("Guard", Armed.Watch(), Gaits.Stroll, Armed.CarryLow)
         .With(Activity.Aim, Armed.Aim(), fade: 0.35f)
         .ToController();
 
@@ -31,7 +26,7 @@ public sealed class Extras
     public SceneObject Make(string name, Person person, Action<Bystander> life)
     {
         var kind =
-            person.HairColour == Palette.Hair.Grey && person.Beard != Beard.Full ? old
+            person.Old ? old
             : person.Woman ? woman
             : man;
         return Live(person.ToTemplate(name), kind, life);
@@ -61,12 +56,7 @@ public sealed class Extras
     }
 
     static AnimatorController Civilian(string name, Gait gait) =>
-        new Repertoire(
-            name,
-            Standing.AtEase(),
-            gait.Walk().Do(gait.SwingArms),
-            Gaits.Run.Walk().Do(Frightened.CoverHead)
-        )
+        new Repertoire(name, Standing.AtEase(), gait)
             .With(Activity.LookRound, Standing.LookRound())
             .With(Activity.Explain, Talking.Explain())
             .With(Activity.Listen, Talking.Listen())

@@ -55,6 +55,7 @@ public static class Townspeople
 
     public static readonly Person Grandmother = new()
     {
+        Old = true,
         Woman = true,
         Height = 1.58f,
         Girth = 1.2f,
@@ -65,7 +66,7 @@ public static class Townspeople
             new Shirt(Cloth.Black),
             new Skirt(Cloth.Black) { Hem = 0.3f },
             new Shoes(Cloth.Black),
-            new Headscarf(Cloth.Red),
+            new Headscarf(Cloth.Blue),
         ],
     };
 
@@ -79,6 +80,7 @@ public static class Townspeople
         [
             new Trousers(Cloth.Sand),
             new Jacket(Cloth.Sand) { Shirt = Cloth.White },
+            new Tie(Cloth.Red),
             new Shoes(Cloth.Leather),
             new Glasses(Steel.Black),
         ],
@@ -144,6 +146,7 @@ public static class Townspeople
 
     public static readonly Person Pensioner = new()
     {
+        Old = true,
         Height = 1.7f,
         Girth = 1.08f,
         Skin = Skin.Fair,

@@ -15,11 +15,7 @@ public sealed record ArmourVest(Colour Colour) : Clothing(Colour)
             (1.36f, 0.03f),
             (1.41f, 0.012f)
         );
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            body.Carry(
-                "Shoulders",
-                Build.Box(0.05f, 0.05f, 0.21f, Colour.Lit(0.85f), bevel: 0.01f).At(side * 0.1f, 0.085f, 0.01f)
-            );
+        Strap.AddPair(body, Colour.Lit(0.8f), ease: 0.028f, front: 1.36f, back: 1.36f);
         foreach (var x in (ReadOnlySpan<float>)[-0.09f, 0, 0.09f])
             body.Carry("Spine", Build.Box(0.075f, 0.12f, 0.045f, Colour.Lit(0.8f)).At(x, 0.01f, 0.172f));
         body.Armoured = false;

@@ -8,16 +8,6 @@ public sealed record Backpack(Colour Colour) : Clothing(Colour)
         body.Carry("Spine", Build.Box(0.3f, 0.38f, 0.17f, Colour, bevel: 0.03f).At(y: -0.01f, z: -0.21f));
         var blanket = Build.Cylinder(0.055f, 0.36f, Palette.Cloth.Leather, sides: 6).Turned(roll: 90);
         body.Carry("Spine", blanket.At(0.18f, 0.42f, -0.2f));
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            body.Carry(
-                "Shoulders",
-                Build.Beam(
-                    new(side * 0.1f, -0.2f, 0.12f),
-                    new(side * 0.09f, 0.11f, 0.08f),
-                    0.02f,
-                    Colour.Lit(0.8f),
-                    0.045f
-                )
-            );
+        Strap.AddPair(body, Colour.Lit(0.75f), ease: 0.026f, front: 1.16f, back: 1.36f);
     }
 }

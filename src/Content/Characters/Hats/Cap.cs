@@ -26,7 +26,7 @@ public sealed record Cap(Colour Colour) : Headwear(Colour)
                     0.009f,
                     Colour.Lit(0.8f)
                 )
-                .Turned(pitch: 14)
-                .At(0, 0.168f, 0.098f)
+                .Turned(pitch: 12)
+                .At(0, 0.176f, 0.092f)
         );
 }

@@ -62,10 +62,10 @@ public sealed record Haircut(float[][] Layer, Func<Colour, Shape>? Tail = null)
                 0.024f,
                 colour,
                 5,
-                new(0, 0.17f, -0.1f),
-                new(0, 0.165f, -0.15f),
-                new(0, 0.1f, -0.165f),
-                new(0, 0.01f, -0.135f)
+                new(0, 0.15f, -0.06f),
+                new(0, 0.135f, -0.145f),
+                new(0, 0.07f, -0.16f),
+                new(0, -0.02f, -0.135f)
             )
     );
 

@@ -3,9 +3,11 @@ namespace Vaskel.Content.Characters;
 /// <summary>What people do when it becomes dangerous.</summary>
 public static class Frightened
 {
-    /// <summary>A shot strikes close by: ducks with the arms before the face, then looks where it was.</summary>
-    public static Movement Start() =>
-        new Movement("Start", 1.5f)
+    /// <summary>A shot strikes close by: ducks, and then looks where it was.</summary>
+    /// <param name="arms">What they do who hold something; else they go up before the face.</param>
+    public static Movement Start(Action<Pose, float>? arms = null)
+    {
+        var duck = new Movement("Start", 1.5f)
             .Shift(
                 (0, default),
                 (0.14f, new(0.01f, -0.13f, -0.05f)),
@@ -27,30 +29,16 @@ public static class Frightened
                 (0.5f, new(18, 16, 0)),
                 (0.85f, new(-8, -34, 0)),
                 (1.5f, new(-8, -40, 0))
-            )
-            .Do(Standing.HangArms)
-            .Raise(
-                BodySide.Right,
-                new(0.11f, 0.1f, 0.17f),
-                turn: new(-150, 20, 20),
-                (0, 0),
-                (0.17f, 1),
-                (0.6f, 1),
-                (1.3f, 0.15f)
-            )
-            .Raise(
-                BodySide.Left,
-                new(-0.1f, 0.06f, 0.19f),
-                turn: new(-145, -25, -15),
-                (0.02f, 0),
-                (0.22f, 1),
-                (0.5f, 0.9f),
-                (1.2f, 0.1f)
-            )
-            .Stand(apart: 0.32f, ahead: 0.14f);
+            );
+        return (arms != null ? duck.Do(arms) : duck.Do(Standing.HangArms).ShieldFace()).Stand(
+            apart: 0.32f,
+            ahead: 0.14f
+        );
+    }
 
     /// <summary>Crouches, makes the body small, and trembles.</summary>
-    public static Movement Cower() =>
+    /// <param name="arms">What they do who hold something; else they cover the head.</param>
+    public static Movement Cower(Action<Pose, float>? arms = null) =>
         new Movement("Cower", 3, loops: true)
             .Shift((0, new(0, -0.53f, -0.08f)), (1.4f, new(0.012f, -0.54f, -0.08f)))
             .Turn("Root", (0, new(26, 0, 0)))
@@ -58,8 +46,7 @@ public static class Frightened
             .Bend((0, new(46, 6, 0)), (1.5f, new(49, 2, 0)))
             .Look((0, new(24, 0, 0)), (1, new(20, -8, 0)), (2, new(26, 8, 0)))
             .Do(Crouch)
-            .Raise(BodySide.Right, new(0.12f, 0.13f, -0.02f), turn: new(-165, 10, 50), (0, 1))
-            .Raise(BodySide.Left, new(-0.12f, 0.12f, 0), turn: new(-165, -10, -50), (0, 1));
+            .Do(arms ?? CoverHead);
 
     /// <summary>A bullet tears one shoulder back; the body staggers and bends over the wound.</summary>
     public static Movement TakeHit() =>
@@ -85,6 +72,27 @@ public static class Frightened
                 (1.3f, 0.3f)
             )
             .Stand(apart: 0.3f, ahead: -0.16f);
+
+    static Movement ShieldFace(this Movement start) =>
+        start
+            .Raise(
+                BodySide.Right,
+                new(0.11f, 0.1f, 0.17f),
+                turn: new(-150, 20, 20),
+                (0, 0),
+                (0.17f, 1),
+                (0.6f, 1),
+                (1.3f, 0.15f)
+            )
+            .Raise(
+                BodySide.Left,
+                new(-0.1f, 0.06f, 0.19f),
+                turn: new(-145, -25, -15),
+                (0.02f, 0),
+                (0.22f, 1),
+                (0.5f, 0.9f),
+                (1.2f, 0.1f)
+            );
 
     /// <summary>Arms over the head, for those who run from shots.</summary>
     public static void CoverHead(Pose pose, float time)

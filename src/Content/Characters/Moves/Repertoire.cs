@@ -8,27 +8,28 @@ public sealed class Repertoire
     readonly AnimatorState stand;
 
     /// <param name="stand">What the person does who does nothing.</param>
-    /// <param name="walk">Both start with the left foot, so they can be blended.</param>
-    public Repertoire(string name, Movement stand, Movement walk, Movement run)
+    /// <param name="arms">What they do who hold something; else they swing, and cover the head in flight.</param>
+    public Repertoire(string name, Movement stand, Gait walk, Action<Pose, float>? arms = null)
     {
         controller = new AnimatorController(name)
             .Float("moveBlend") // 0 stands, 1 goes
             .Float("walkSprint")
             .Float("moveLR") // while standing: turns to the left below 0, to the right above
             .Float("stoodUp", 1) // 0 crouches
-            .Bool("usePanicRun")
             .Int("animActionType", -1)
             .Trigger("trAwakeReact");
         body = controller.Layer("Fullbody");
         this.stand = body.State("Idle", stand.ToClip());
+        var going = walk.Walk().Do(arms ?? walk.SwingArms);
+        var fleeing = Gaits.Run.Walk().Do(arms ?? Frightened.CoverHead);
         var move = Between(
-            body.State("Move", Motion.Along("walkSprint", (0, walk.ToClip()), (1, run.ToClip()))),
+            body.State("Move", Motion.Along("walkSprint", (0, going.ToClip()), (1, fleeing.ToClip()))),
             way => way.WhenAbove("moveBlend", 0.1f).Fading(0.22f),
             way => way.WhenBelow("moveBlend", 0.1f).Fading(0.28f)
         );
-        Turn("Turn left", Turning.Left(), ParameterTest.Below, -0.1f);
-        Turn("Turn right", Turning.Right(), ParameterTest.Above, 0.1f);
-        Fear(move);
+        Turn("Turn left", Turning.Left(arms), ParameterTest.Below, -0.1f);
+        Turn("Turn right", Turning.Right(arms), ParameterTest.Above, 0.1f);
+        Fear(move, arms);
 
         void Turn(string state, Movement movement, ParameterTest test, float edge)
         {
@@ -57,14 +58,14 @@ public sealed class Repertoire
 
     public AnimatorController ToController() => controller;
 
-    void Fear(AnimatorState move)
+    void Fear(AnimatorState move, Action<Pose, float>? arms)
     {
-        var start = body.State("Start", Frightened.Start().ToClip());
+        var start = body.State("Start", Frightened.Start(arms).ToClip());
         body.FromAny(start).When("trAwakeReact").Fading(0.07f);
         start.To(move).WhenAbove("moveBlend", 0.1f).Fading(0.3f);
         start.To(stand).After(0.95f).Fading(0.35f);
         var cower = Between(
-            body.State("Cower", Frightened.Cower().ToClip()),
+            body.State("Cower", Frightened.Cower(arms).ToClip()),
             way => way.WhenBelow("stoodUp", 0.5f).Fading(0.4f),
             way => way.WhenAbove("stoodUp", 0.5f).Fading(0.7f)
         );

@@ -6,11 +6,12 @@ public static class Turning
     const float Cycle = 0.9f; // seconds for two steps
     const float DegreesASecond = 95;
 
-    public static Movement Left() => Turn("Turn left", -1);
+    /// <param name="arms">What they do who hold something.</param>
+    public static Movement Left(Action<Pose, float>? arms = null) => Turn("Turn left", -1, arms);
 
-    public static Movement Right() => Turn("Turn right", 1);
+    public static Movement Right(Action<Pose, float>? arms = null) => Turn("Turn right", 1, arms);
 
-    static Movement Turn(string name, int sign)
+    static Movement Turn(string name, int sign, Action<Pose, float>? arms)
     {
         var feet = new Footwork
         {
@@ -32,7 +33,7 @@ public static class Turning
         }
         return new Movement(name, Cycle, loops: true)
             .Do((Pose pose, float time) => LeadWithHead(pose, time / Cycle, sign))
-            .Do((Pose pose, float time) => Standing.HangArms(pose, time * 5))
+            .Do(arms ?? ((pose, time) => Standing.HangArms(pose, time * 5)))
             .Do((Pose pose, float time) => feet.Place(pose, time, Way))
             .Go(Way)
             .Call(0.02f, "OnStep", "L")

@@ -12,7 +12,7 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     public float shortestStop = 4; // seconds
     public float longestStop = 10;
     public float lane = 0.5f; // metres that the person keeps to the right of the path
-    public bool brave; // ducks, but stays
+    public bool brave; // has a weapon, and aims it where shots come from
 
     const float TurnSpeed = 170; // degrees a second, of a person who walks
     const float SharpTurn = 60; // more is turned on the spot before walking off
@@ -28,7 +28,8 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     Puppet? puppet;
     NavigationPath? way;
     Vector3 goal;
-    Vector3 danger;
+    Vector3 danger; // where the last shot struck
+    Vector3 marksman; // and where it came from
     float dangerTime;
     float size = 1;
     int next;
@@ -38,12 +39,13 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     static Bystander() => Engine.Ended += all.Clear;
 
     /// <summary>Lets everybody near the place know that a bullet struck there.</summary>
-    public static void HearStrike(Vector3 place)
+    /// <param name="marksman">Where it came from.</param>
+    public static void HearStrike(Vector3 place, Vector3 marksman)
     {
         foreach (var person in all)
         {
             if (Vector3.Distance(place, person.Transform.Position) < SoundOfStrike)
-                person.Fear(place);
+                person.Fear(place, marksman);
         }
     }
 
@@ -165,9 +167,9 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
         animator.SetFloat(AnimationConstants.animVAR_DirLR, 0);
     }
 
-    void Fear(Vector3 place)
+    void Fear(Vector3 place, Vector3 from)
     {
-        danger = place;
+        (danger, marksman) = (place, from);
         if (Time.Now < dangerTime)
         {
             dangerTime = Time.Now + Calm;
@@ -186,21 +188,33 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
         animator.SetFloat(AnimationConstants.animVAR_DirLR, 0);
         yield return Wait.Seconds(GlobalRandom.Range(0.05f, 0.35f)); // nobody is frightened at the same moment
         animator.SetTrigger(AnimationConstants.animTR_AwakeReact);
-        yield return Wait.Seconds(GlobalRandom.Range(0.7f, 1.3f));
-        var flees = !brave && GlobalRandom.Range(0, 3) > 0;
-        if (flees)
-        {
-            animator.SetBool(AnimationConstants.animVAR_UsePanicRun, true);
-            yield return WalkTo(Refuge(), run: true);
-        }
-        animator.SetFloat(AnimationConstants.animVAR_Standing, brave ? 1 : 0);
-        while (Time.Now < dangerTime)
-            yield return null;
-        animator.SetBool(AnimationConstants.animVAR_UsePanicRun, false);
-        animator.SetFloat(AnimationConstants.animVAR_Standing, 1);
-        yield return Wait.Seconds(1.5f);
+        yield return Wait.Seconds(GlobalRandom.Range(0.5f, 0.95f));
+        yield return brave ? WatchOut() : Hide();
         yield return WalkTo(PointOf(next), run: false);
         yield return Live();
+    }
+
+    /// <summary>Aims to where the shots come from.</summary>
+    IEnumerator WatchOut()
+    {
+        yield return TurnTo(marksman - Transform.Position);
+        animator.SetInt(AnimationConstants.animActionType, (int)Activity.Aim);
+        while (Time.Now < dangerTime)
+            yield return null;
+        animator.SetInt(AnimationConstants.animActionType, (int)Activity.None);
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>Crouches until it is quiet, most people somewhere else.</summary>
+    IEnumerator Hide()
+    {
+        if (GlobalRandom.Range(0, 3) > 0)
+            yield return WalkTo(Refuge(), run: true);
+        animator.SetFloat(AnimationConstants.animVAR_Standing, 0);
+        while (Time.Now < dangerTime)
+            yield return null;
+        animator.SetFloat(AnimationConstants.animVAR_Standing, 1);
+        yield return Wait.Seconds(1.5f);
     }
 
     /// <summary>The point of the path that is farthest from the danger, or some way off from it.</summary>
