@@ -15,6 +15,9 @@ struct Draw
     public int Pass;
     public bool Mirrored;
     public bool ReceivesShadows;
+
+    /// <summary>No sharp shadow falls on it, so a simpler shader will do.</summary>
+    public bool Far;
 }
 
 /// <summary>Collects what a camera sees, and puts it into the order in which it is drawn.</summary>
@@ -113,6 +116,20 @@ public sealed class DrawList
         Array.Sort(keys, order, 0, Count);
         if (!ForShadows)
             SettleTies();
+    }
+
+    /// <summary>Tells apart what lies within the region of sharp shadows from what doesn't.</summary>
+    internal void Split(in ShadowFocus focus)
+    {
+        var sharp = new Bounds(focus.Centre, new Vector3(focus.Radius));
+        for (var i = 0; i < Count; i++)
+        {
+            if (draws[i].Renderer is not { } renderer || renderer.seen.Intersects(sharp))
+                continue;
+            draws[i].Far = true;
+            if (keys[i] >> 48 <= Shader.LastOpaqueQueue)
+                keys[i] |= 1ul << 44;
+        }
     }
 
     /// <summary>Forgets the objects, so that the list keeps nothing alive.</summary>

@@ -7,6 +7,7 @@ struct Batch
     public int Pass;
     public bool Mirrored;
     public bool ReceivesShadows;
+    public bool Far;
 
     /// <summary>None when the indices are the batches' own, into this frame's fresh geometry.</summary>
     public Mesh? Mesh;
@@ -86,7 +87,8 @@ sealed class Batches
         batch.Mesh == draw.Mesh
         && batch.Material == draw.Material
         && batch.Pass == draw.Pass
-        && batch.Mirrored == draw.Mirrored;
+        && batch.Mirrored == draw.Mirrored
+        && batch.Far == draw.Far;
 
     void Start(in Draw draw, int firstIndex, int indexCount)
     {
@@ -98,6 +100,7 @@ sealed class Batches
             Pass = draw.Pass,
             Mirrored = draw.Mirrored,
             ReceivesShadows = draw.ReceivesShadows,
+            Far = draw.Far,
             Mesh = draw.Mesh,
             FirstIndex = firstIndex,
             IndexCount = indexCount,

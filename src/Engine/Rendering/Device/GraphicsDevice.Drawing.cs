@@ -33,17 +33,17 @@ public sealed unsafe partial class GraphicsDevice
             }
             else
             {
-                Use(batch.Material!, batch.Pass, batch.Mirrored);
+                Use(batch.Material!, batch.Pass, batch.Mirrored, batch.Far);
             }
             Draw(batch, firstInstance + batch.FirstInstance * Instance.Size, firstIndex, buffers.FirstVertex);
         }
     }
 
     /// <summary>Makes ready to draw with one pass of a material.</summary>
-    void Use(Material material, int pass, bool mirrored)
+    void Use(Material material, int pass, bool mirrored, bool far)
     {
         var shader = material.Shader!;
-        var program = shader.Programs.Get(this, material, pass);
+        var program = shader.Programs.Get(this, material, pass, far);
         Use(program);
         program.Take(material);
         UseSurface(shader.Passes[pass], mirrored);

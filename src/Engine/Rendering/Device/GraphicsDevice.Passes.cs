@@ -46,7 +46,7 @@ public sealed unsafe partial class GraphicsDevice
             HandOver(cameraValues);
         }
         buffers.Update();
-        Use(material, pass, mirrored: false);
+        Use(material, pass, mirrored: false, far: false);
         ReadOnlySpan<Instance> here = [new Instance(Matrix4x4.Identity, receivesShadows: false)];
         var batch = new Batch { IndexCount = indexCount, InstanceCount = 1 };
         var indices = Fresh.Indices(start.FirstIndex, indexCount);

@@ -74,6 +74,7 @@ sealed unsafe class ShadowMaps
     public void Draw(Camera camera, DrawList visible, Light sun, ref FrameValues values)
     {
         focus = focus.Follow(camera, visible);
+        visible.Split(focus);
         values.NearShadow = DrawMap(0, camera, sun, focus, values);
         values.FarShadow = DrawMap(1, camera, sun, ShadowFocus.Beyond(camera), values);
         values.ShadowOffsets = new Vector4(focus.Radius, ShadowFocus.FarRadius, 0, 0) * (3.4f / Side);

@@ -8,18 +8,21 @@ sealed class ShaderPrograms
     readonly Shader shader;
     readonly ShaderSource source;
     readonly string[] keywords;
+    readonly ulong farBit;
     readonly Dictionary<ulong, GpuProgram>[] compiled;
 
     public ShaderPrograms(Shader shader, ShaderSource source)
     {
         (this.shader, this.source) = (shader, source);
         keywords = [.. source.Keywords, .. EngineKeywords.All];
+        farBit = source.IsLit ? 1ul << Array.IndexOf(keywords, EngineKeywords.Far) : 0;
         compiled = [.. source.Passes.Select(_ => new Dictionary<ulong, GpuProgram>())];
     }
 
-    public GpuProgram Get(GraphicsDevice device, Material material, int pass)
+    /// <param name="far">For what lies beyond all sharp shadows.</param>
+    public GpuProgram Get(GraphicsDevice device, Material material, int pass, bool far)
     {
-        var variant = material.VariantOf(keywords);
+        var variant = material.VariantOf(keywords) | (far ? farBit : 0);
         if (!compiled[pass].TryGetValue(variant, out var program) || program.Device != device)
             compiled[pass][variant] = program = Compile(device, variant, pass);
         return program;
@@ -57,8 +60,11 @@ static class EngineKeywords
     /// <summary>Shadows have soft edges.</summary>
     public const string SoftShadows = "SOFT_SHADOWS_ON";
 
+    /// <summary>Only the far shadow map matters.</summary>
+    public const string Far = "FAR_ON";
+
     /// <summary>The light is a torch's cone, not the sun.</summary>
     public const string Spot = "SPOT_ON";
 
-    public static readonly string[] All = [Shadows, SoftShadows, Spot, "HEAT_ON", "DOF_ON"];
+    public static readonly string[] All = [Shadows, SoftShadows, Far, Spot, "HEAT_ON", "DOF_ON"];
 }

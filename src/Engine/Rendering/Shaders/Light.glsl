@@ -7,8 +7,10 @@ SHARED vec3 fogTint;     // the sky behind it
 
 #ifdef SHADOWS_ON
 uniform sampler2DArrayShadow shadowMaps;
-SHARED vec3 nearPlace;
 SHARED vec3 farPlace;
+#ifndef FAR_ON
+SHARED vec3 nearPlace;
+#endif
 #endif
 
 #ifdef SPOT_ON
@@ -43,8 +45,10 @@ void illuminate(vec3 place, vec3 direction, vec3 colour) {
 #endif
 #ifdef SHADOWS_ON
     // Looked up a little in front of the surface, so that it doesn't shadow itself.
-    nearPlace = (nearShadow * vec4(place + direction * shadowOffsets.x, 1.0)).xyz;
     farPlace = (farShadow * vec4(place + direction * shadowOffsets.y, 1.0)).xyz;
+#ifndef FAR_ON
+    nearPlace = (nearShadow * vec4(place + direction * shadowOffsets.x, 1.0)).xyz;
+#endif
     float unshadowed = 1.0 - receivesShadows * lightColour.w;
     shadeLight += openLight * unshadowed;
     openLight *= 1.0 - unshadowed;
@@ -63,6 +67,8 @@ float openness() {
     float beam = smoothstep(torchDirection.w, mix(torchDirection.w, 1.0, 0.4), dot(-towards, torchDirection.xyz));
     float reach = clamp(1.0 - distance * distance / (fog.w * fog.w), 0.0, 1.0);
     return max(dot(normalize(facing), towards), 0.0) * beam * reach * reach;
+#elif defined(SHADOWS_ON) && defined(FAR_ON)
+    return texture(shadowMaps, vec4(farPlace.xy, 1.0, farPlace.z));
 #elif defined(SHADOWS_ON)
     vec2 edge = abs(nearPlace.xy - 0.5);
     bool isNear = max(edge.x, edge.y) < 0.49;
