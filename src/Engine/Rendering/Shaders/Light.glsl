@@ -68,7 +68,13 @@ float openness() {
     float reach = clamp(1.0 - distance * distance / (fog.w * fog.w), 0.0, 1.0);
     return max(dot(normalize(facing), towards), 0.0) * beam * reach * reach;
 #elif defined(SHADOWS_ON) && defined(FAR_ON)
-    return texture(shadowMaps, vec4(farPlace.xy, 1.0, farPlace.z));
+    vec4 place = vec4(farPlace.xy, 1.0, farPlace.z);
+#ifndef SOFT_SHADOWS_ON
+    return texture(shadowMaps, place);
+#endif
+    float soft = 0.75 / float(textureSize(shadowMaps, 0).x);
+    return 0.5 * (texture(shadowMaps, place + vec4(soft, soft, 0.0, 0.0))
+        + texture(shadowMaps, place - vec4(soft, soft, 0.0, 0.0)));
 #elif defined(SHADOWS_ON)
     vec2 edge = abs(nearPlace.xy - 0.5);
     bool isNear = max(edge.x, edge.y) < 0.49;
