@@ -15,7 +15,7 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
     public ShadowFocus Follow(Camera camera, DrawList visible)
     {
         if (camera.Orthographic || camera.FieldOfView > WidestScope)
-            return Ahead(camera, NearRadius);
+            return Ahead(camera, ReachOf(camera, visible));
         var shown = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * camera.Aspect;
         var distance = DistanceToTarget(camera, visible) ?? NearRadius / shown;
         var radius = Math.Clamp(MathF.Ceiling(distance * shown * 1.5f / 10) * 10, 10, 60);
@@ -27,6 +27,25 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
 
     static ShadowFocus Ahead(Camera camera, float radius) =>
         new(camera.Transform.Position + camera.Transform.Forward * (radius * 0.85f), radius);
+
+    /// <summary>The usual radius, or half of it and so on while that still holds all that throws shadows: a room, a figure.</summary>
+    static float ReachOf(Camera camera, DrawList visible)
+    {
+        const float smallest = NearRadius / 16;
+        var farthest = smallest;
+        for (var i = 0; i < visible.Count && farthest < NearRadius; i++)
+        {
+            if (visible[i].Renderer is { ShadowCasting: not ShadowCasting.Off, seen: var box })
+                farthest = MathF.Max(
+                    farthest,
+                    Vector3.Distance(box.Centre, camera.Transform.Position) + box.Extents.Length()
+                );
+        }
+        var radius = NearRadius;
+        while (radius / 2 > farthest)
+            radius /= 2;
+        return radius;
+    }
 
     /// <summary>To the first thing in the middle of the view; the ground and the like, which lie all around, don't count.</summary>
     static float? DistanceToTarget(Camera camera, DrawList visible)
