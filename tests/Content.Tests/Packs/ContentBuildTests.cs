@@ -60,6 +60,17 @@ public sealed class ContentBuildTests : IDisposable
             Assert.False(Hits(eye, sight.Normalised(), sight.Length()), $"{spot.Name} can't be seen");
         }
 
+        var walk = new NavigationPath();
+        var market = spots.Single(place => place.Name == "Spot fountain").Position;
+        foreach (var point in Find.AllActive<Transform>().Where(place => place.Name.StartsWith("Point")))
+        {
+            Assert.True(Navigation.Mesh!.FindPath(market, point.Position, walk));
+            Assert.True(
+                Vector3.Distance(walk.Points[^1], point.Position) < 1,
+                $"{point.Name} of {point.Parent!.Name} can't be reached: {point.Position}, {walk.Points[^1]}"
+            );
+        }
+
         static bool Hits(Vector3 from, Vector3 direction, float length) =>
             Physics.RayCast(from, direction, out _, length);
     }

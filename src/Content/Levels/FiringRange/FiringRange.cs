@@ -12,7 +12,7 @@ public static class FiringRange
     {
         var ground = RangeGround.Make();
         var town = new RangeTown(ground);
-        return Build.Object(
+        var level = Build.Object(
             "Firing range",
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
             daylight.Make(),
@@ -28,7 +28,23 @@ public static class FiringRange
             Clouds()
         );
 
+        level.Add<LevelNavigation>().mesh = WhereToWalk(level);
+        return level;
+
         Colour Cover(Vector3 place, Vector3 normal) => RangeGround.Cover(place, normal, town);
+    }
+
+    /// <summary>The town with its lanes, from the bridge to the church.</summary>
+    static NavigationMesh WhereToWalk(SceneObject level)
+    {
+        var builder = new NavigationMeshBuilder
+        {
+            CellSize = 0.4f,
+            SmallestArea = 400, // nobody walks on roofs
+            Region = Bounds.FromMinMax(new(-70, -2, 140), new(150, 50, 420)),
+        };
+        builder.Add(level);
+        return builder.Build();
     }
 
     static Part Clouds()

@@ -9,6 +9,7 @@ static class RangeGround
     {
         Vector2[] edges =
         [
+            .. BridgeHeads(),
             .. Circle(Valley.Market, Valley.MarketRadius, 30),
             .. Circle(Valley.Market, 13, 20),
             .. Circle(Valley.Castle, 15, 12),
@@ -41,6 +42,22 @@ static class RangeGround
     {
         var flat = new Vector2(place.X, place.Z);
         return Kind(flat, place.Y, normal.Y, town).Lit(1 + 0.05f * Noise.At(flat * 7.3f, 11));
+    }
+
+    /// <summary>The ground meets the bridge in straight lines, so that nobody stumbles there.</summary>
+    static IEnumerable<Vector2> BridgeHeads()
+    {
+        var (place, along) = Valley.Crossing;
+        var right = new Vector2(along.Y, -along.X) * (Valley.Road.Width / 2 + 0.5f);
+        foreach (var side in (int[])[-1, 1])
+        {
+            foreach (var beyond in (int[])[-1, 4])
+            {
+                var end = place + along * (side * (Valley.BridgeLength / 2 + beyond));
+                yield return end + right;
+                yield return end - right;
+            }
+        }
     }
 
     static IEnumerable<Vector2> Circle(Vector2 centre, float radius, int count)

@@ -47,7 +47,7 @@ static class RangeMarket
             Markup.Spot("inn door", ground.At(5, 287), 172),
             Markup.Path("market round", At(-9, -4), At(-7, 6), At(0, 9), At(8, 7), At(9, -3), At(0, -7)),
             Markup.Path("across the market", At(-16, -3), At(-2, -5), At(12, 1), At(17, 4)),
-            Markup.Path("bridge guard", Along(Valley.Road, 352, 396, 11)),
+            Markup.Path("bridge guard", Along(Valley.Road, 324, 396, 12)),
             Markup.Path("lake lane", Along(Valley.LakeLane, 24, 150, 14)),
             Markup.Path("up to the church", Along(Valley.Road, 468, 540, 12))
         );
@@ -57,10 +57,17 @@ static class RangeMarket
         Part On(SceneObject thing, float right, float forward, float facing = 0, float up = 0) =>
             thing.At(At(right, forward) + new Vector3(0, up, 0)).Turned(facing);
 
+        Vector3 Walked(Vector2 place)
+        {
+            var point = ground.At(place);
+            var onBridge = Vector2.Distance(place, Valley.Crossing.Place) < Valley.BridgeLength / 2;
+            return onBridge ? point with { Y = MathF.Max(point.Y, Valley.BridgeHeight) } : point;
+        }
+
         IEnumerable<Vector3> Along(Course lane, float from, float to, float step)
         {
             for (var at = from; at <= to; at += step)
-                yield return ground.At(lane.After(at).Place);
+                yield return Walked(lane.After(at).Place);
         }
     }
 }

@@ -133,6 +133,9 @@ sealed class RangeTown
     {
         var (place, direction) = Valley.Crossing;
         var yaw = float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Y));
-        return Waterside.Bridge(40, Valley.Road.Width, 2).At(place.X, Valley.BridgeHeight, place.Y).Turned(yaw);
+        return Waterside
+            .Bridge(Valley.BridgeLength, Valley.Road.Width, 2)
+            .At(place.X, Valley.BridgeHeight, place.Y)
+            .Turned(yaw);
     }
 }

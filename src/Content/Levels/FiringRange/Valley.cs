@@ -103,6 +103,7 @@ static class Valley
         .MinBy(station => River.From(station.Place).Distance);
 
     public const float BridgeHeight = 3.6f;
+    public const float BridgeLength = 40;
     const float CastleHeight = 30;
 
     static readonly Ridge[] hills =
@@ -146,7 +147,7 @@ static class Valley
     {
         var shore = FromShore(place);
         var land = Meadow(place, shore) + Hills(place) * Math.Clamp(shore / 40, 0.1f, 1);
-        return Blend.Linear(BridgeHeight, land, (Vector2.Distance(place, Crossing.Place) - 20) / 30);
+        return Blend.Linear(BridgeHeight, land, (Vector2.Distance(place, Crossing.Place) - BridgeLength / 2 - 6) / 30);
     }
 
     static float Meadow(Vector2 place, float shore) =>
