@@ -16,7 +16,6 @@ public static class ScopePicture
     {
         // What the tube hides is drawn first, so that nothing behind it costs any time.
         var dark = new Material(Shader.Find("Ulvar/Unlit/VertexColour")) { Name = "Tube", RenderQueue = 1000 };
-        var clear = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Lens", RenderQueue = 3900 };
         return Build.Object(
             "Scope picture",
             Build.Object("Tube", Ring(Radius, 5, default, default).Of(dark)).At(z: 1),
@@ -30,11 +29,26 @@ public static class ScopePicture
                             Ring(Radius - 0.025f, Radius + 0.01f, new(0, 0, 0, 0.85f), new(0, 0, 0, 1)),
                             .. Reticle(),
                         ])
-                        .Of(clear)
+                        .Of(Clear())
                 )
                 .At(z: 1)
         );
     }
+
+    /// <summary>A point in the middle of the picture for who doesn't look through a scope, in the same measures.</summary>
+    public static SceneObject Point() =>
+        Build.Object(
+            "Point",
+            Build
+                .Merge(
+                    Flat(new(0, 0, 0, 0.35f), new(-0.011f, -0.011f), new(0.011f, 0.011f), 0),
+                    Flat(new(1, 1, 1, 0.9f), new(-0.0062f, -0.0062f), new(0.0062f, 0.0062f), 0)
+                )
+                .Of(Clear())
+                .At(z: 1)
+        );
+
+    static Material Clear() => new(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Lens", RenderQueue = 3900 };
 
     /// <summary>Thick lines that lead the eye to fine ones, with marks to measure and a lit point in the middle.</summary>
     static IEnumerable<Shape> Reticle()

@@ -10,6 +10,7 @@ public sealed class RangeMarksman : ScriptComponent
     public Transform? ears; // they go to where the scope looks
     public Transform? rifle; // below the eyes; it has children "Eye" and "Muzzle"
     public Transform? scope; // the frame of the scope's picture, two metres high and one metre away
+    public Transform? point; // the middle of the picture without the scope, in the same measures
     public HitMarks? marks;
     public SceneObject? flash; // effects that fly along z
     public SceneObject? dust;
@@ -28,6 +29,7 @@ public sealed class RangeMarksman : ScriptComponent
     const float SecondsToRaise = 0.16f;
     const float SecondsToKick = 0.07f;
     const float Range = 2500;
+    const float Cover = 4; // metres in front of the marksman that hide neither the view through the scope nor the shot
     const float Push = 7; // metres a second that a hit gives to the part of a body, and less to the parts around it
     const int MostHoles = 40;
 
@@ -53,6 +55,7 @@ public sealed class RangeMarksman : ScriptComponent
     Vector2 strongestKick; // degrees
     Vector2 kick;
     int shots;
+    float heardAt = 250; // metres to the last hit
 
     struct Bullet
     {
@@ -67,6 +70,7 @@ public sealed class RangeMarksman : ScriptComponent
     protected override void OnStart()
     {
         DRCS.LayerMask = Layers.Mask("Default", "VehicleCollision");
+        Audio.SetSwitch("Env_Switch", "Valley"); // the hills answer each shot
         Audio.Post(surroundingsSound);
         Look();
     }
@@ -167,10 +171,13 @@ public sealed class RangeMarksman : ScriptComponent
         Transform.LocalEulerAngles = new Vector3(-view.Y, view.X, -kick.X * 2);
         var half = MathF.Tan(float.DegreesToRadians(fieldOfView) / 2) / zoom;
         eyes!.FieldOfView = float.RadiansToDegrees(MathF.Atan(half)) * 2;
-        eyes.Near = Scoped ? 0.6f : 0.12f;
+        eyes.Near = Scoped ? Cover : 0.12f;
         scope!.SceneObject.Active = Scoped;
-        scope.LocalScale = new Vector3(half, half, 1);
+        point!.SceneObject.Active = !aiming;
+        point.LocalScale = new Vector3(half, half, 1);
+        scope.LocalScale = new Vector3(half, half, 1) * (Cover * 1.05f);
         rifle!.SceneObject.Active = !Scoped;
+        ears!.LocalPosition = new Vector3(0, 0, heardAt * (1 - 1 / zoom));
         Hold();
     }
 
@@ -182,9 +189,15 @@ public sealed class RangeMarksman : ScriptComponent
         var share = raised * raised * (3 - 2 * raised);
         var back = new Vector3(0, -0.004f, -0.03f) * kick.Y;
         var breath = new Vector3(0, 0.002f * MathF.Sin(Time.Now * 1.7f), 0);
+        // Tilted while the bolt is worked.
+        var tilt = MathF.Sin(Math.Clamp((Time.Now - lastShot) / secondsBetweenShots * 2 - 0.8f, 0, 1) * MathF.PI);
         rifle.SetLocalPose(
             Blend.Linear(low, atEye, share) + back + breath,
-            Rotation.FromEulerAngles(-kick.Y * 1.5f, Blend.Linear(-4, 0, share), Blend.Linear(3, 0, share))
+            Rotation.FromEulerAngles(
+                tilt * 2 - kick.Y * 1.5f,
+                Blend.Linear(-4, 0, share),
+                Blend.Linear(3, 0, share) + tilt * 9
+            )
         );
     }
 
@@ -195,14 +208,15 @@ public sealed class RangeMarksman : ScriptComponent
             new Bullet
             {
                 Number = ++shots,
-                Position = Transform.Position,
+                Position = Transform.Position + Transform.Forward * Cover,
+                Travelled = Cover,
                 Direction = Transform.Forward,
             }
         );
         Log.Info($"[PLAY] Shot {shots}");
         Audio.Post(shotSound);
-        var muzzle = rifle!.Find("Muzzle") ?? rifle;
-        ShowEffect(flash, Scoped ? Transform.PointToWorld(new(0, -0.17f, 1.2f)) : muzzle.Position, Transform.Forward);
+        if (!Scoped)
+            ShowEffect(flash, rifle!.Find("Muzzle")!.Position, Transform.Forward);
         strongestKick = new Vector2(GlobalRandom.Range(-0.3f, 0.3f), 1) * MathF.Min(3, eyes!.FieldOfView * 0.2f);
         unrest = 1;
         StartCoroutine(WorkBolt());
@@ -240,7 +254,7 @@ public sealed class RangeMarksman : ScriptComponent
         Log.Info($"[PLAY] Shot {bullet.Number} hits {NameOf(struck)}{zone} at {distance:0} m");
         marks!.Add(hit.hitPoint, hit.drcTag);
         Bystander.HearStrike(hit.hitPoint, Transform.Position);
-        ears!.LocalPosition = new Vector3(0, 0, distance * (1 - 1 / zoom));
+        heardAt = distance;
         if (hit.drcmObject != null)
             Wound(struck, bullet.Direction);
         else if (struck.GetAbove<SwingingPlate>() is { } plate)

@@ -32,6 +32,7 @@ static class RangePlayer
             Build.Object("Ears", Build.With<AudioListener>()),
             rifle,
             ScopePicture.Make(),
+            ScopePicture.Point(),
             effects
         );
         var marksman = player.Get<RangeMarksman>()!;
@@ -40,6 +41,7 @@ static class RangePlayer
         marksman.ears = player.Transform.Find("Ears");
         marksman.rifle = player.Transform.Find(rifle.Name);
         marksman.scope = player.Transform.Find("Scope picture");
+        marksman.point = player.Transform.Find("Point");
         marksman.flash = Effect("Muzzle flash");
         marksman.dust = Effect("Dust");
         marksman.sparks = Effect("Sparks");
