@@ -15,7 +15,7 @@ sealed class Visitor : ScriptComponent
         angle = new Vector2(exhibit.Angle.Round, exhibit.Angle.Up);
         camera = SceneObject.Add<Camera>();
         camera.IsMain = true;
-        camera.Near = 0.1f;
+        camera.Near = distance > 0 ? 0.1f : 0.3f; // who stands in a level sees far rather than near
         camera.Far = 4000;
         camera.FieldOfView = exhibit.FieldOfView;
         Look();

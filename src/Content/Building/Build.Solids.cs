@@ -3,6 +3,7 @@ namespace Vaskel.Content;
 // Simple bodies with flat sides.
 public static partial class Build
 {
+    // How the twelve corners of a lump join to triangles, clockwise from outside.
     static readonly (int A, int B, int C)[] lumpSides =
     [
         (0, 1, 2),

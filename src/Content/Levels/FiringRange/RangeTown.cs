@@ -58,7 +58,7 @@ sealed class RangeTown
 
     void AddMarket()
     {
-        var shop = TownHouses.Shop(rose);
+        var shop = TownHouses.Shop(rose with { Trim = Foliage.Pine });
         Add(TownHouses.Inn(blue), new(4, 293), 172);
         Add(TownHouses.Narrow(rose), new(17, 296), 180);
         Add(shop, new(49, 287), 205);

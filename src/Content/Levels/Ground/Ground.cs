@@ -21,8 +21,6 @@ public sealed class Ground
             Register(i);
     }
 
-    public int TriangleCount => triangles.Count;
-
     /// <summary>The point of the surface above or below a place.</summary>
     public Vector3 At(float x, float z)
     {
@@ -38,18 +36,6 @@ public sealed class Ground
     }
 
     public Vector3 At(Vector2 place) => At(place.X, place.Y);
-
-    /// <summary>The lowest point of the surface under a round area.</summary>
-    public Vector3 LowestAround(Vector2 place, float radius)
-    {
-        var lowest = At(place).Y;
-        for (var i = 0; i < 8; i++)
-        {
-            var (sine, cosine) = MathF.SinCos(MathF.Tau * i / 8);
-            lowest = MathF.Min(lowest, At(place + new Vector2(cosine, sine) * radius).Y);
-        }
-        return new Vector3(place.X, lowest, place.Y);
-    }
 
     /// <summary>The land in pieces of a similar number of triangles, so that cameras can leave out what they don't see.</summary>
     /// <param name="cover">The colour of a triangle, from its middle and the way that it faces.</param>

@@ -55,8 +55,8 @@ static class Openings
         var parts = new List<Part>
         {
             Pane(1.1f, 2.1f).At(y: 0.05f),
-            Shutter(paint).Scaled(1, 1.6f, 1).At(-0.85f, -1.45f),
-            Shutter(paint).Scaled(1, 1.6f, 1).At(0.85f, -1.45f),
+            Shutter(paint).Scaled(1, 1.6f, 1).At(-0.85f, -0.9f),
+            Shutter(paint).Scaled(1, 1.6f, 1).At(0.85f, -0.9f),
             Panel(2.8f, 0.14f, 1.1f, Stone.Light).At(y: -0.14f),
             Panel(2.8f, 0.07f, 0.07f, Steel.Gun).At(0, 0.95f, 1),
         };

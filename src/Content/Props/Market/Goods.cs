@@ -24,9 +24,9 @@ public static class Goods
     public static SceneObject Sacks() =>
         Build.SmallObject(
             "Sacks",
-            Sack(1).At(-0.35f),
-            Sack(2).At(0.4f, 0, 0.1f),
-            Sack(3).Turned(70, 0, 15).At(0, 0.42f, 0.05f),
+            Sack(1).At(-0.4f),
+            Sack(0.93f).Turned(40).At(0.38f, 0, 0.12f),
+            Sack(1.05f).Turned(20, 78).At(-0.1f, 0.3f, 0.45f),
             Build.Solid()
         );
 
@@ -53,5 +53,15 @@ public static class Goods
         Shape Piece() => Build.Lathe(colour, 4, new(0.07f, 0), new(0.13f, 0.13f), new(0, 0.23f));
     }
 
-    static Shape Sack(int seed) => Build.Lump(0.42f, Cloth.Sand, 0.1f, seed).Scaled(1, 0.65f, 0.8f);
+    static Shape Sack(float shade) =>
+        Build.Lathe(
+            Cloth.Sand.Lit(shade),
+            7,
+            new(0.27f, 0),
+            new(0.35f, 0.2f),
+            new(0.3f, 0.5f),
+            new(0.08f, 0.64f),
+            new(0.15f, 0.76f),
+            new(0, 0.72f)
+        );
 }
