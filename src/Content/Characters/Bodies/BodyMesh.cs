@@ -1,11 +1,8 @@
 namespace Vaskel.Content.Characters;
 
 /// <summary>Skin and clothes, put together from tubes and shapes that follow the bones.</summary>
-public sealed class BodyMesh(Skeleton skeleton)
+public sealed partial class BodyMesh(Skeleton skeleton)
 {
-    // Near a joint, as many metres to both sides, a tube follows the bones on both sides of it.
-    const float Bend = 0.05f;
-
     // Sides that meet at less than this angle look round.
     const float Roundness = 67;
 
@@ -125,7 +122,7 @@ public sealed class BodyMesh(Skeleton skeleton)
             var isOpen = slice.Height > open?.From;
             var ring = Ring(part, slice, sides, weigh);
             if (last == null)
-                Face(zone, colour, ring);
+                Face(zone, colour, [.. ring.Reverse()]);
             for (var i = 0; last != null && i < ring.Length; i++)
             {
                 var next = (i + 1) % ring.Length;
@@ -138,7 +135,7 @@ public sealed class BodyMesh(Skeleton skeleton)
             }
             (last, wasOpen) = (ring, isOpen);
         }
-        Face(zone, colour, [.. last!.Reverse()]);
+        Face(zone, colour, last!);
     }
 
     /// <summary>A side on which what lies below shows in the form of a V.</summary>
@@ -170,8 +167,8 @@ public sealed class BodyMesh(Skeleton skeleton)
 
     Joint[] Ring(BodyPart part, Slice slice, int sides, Func<Slice, Vector3, BoneWeight> weigh)
     {
-        var down = part.Outline[^1].Height < part.Outline[0].Height ? -0.02f : 0.02f;
-        var along = (PointOn(part, slice.Height + down) - PointOn(part, slice.Height - down)).Normalised();
+        var onwards = part.Hangs ? -0.02f : 0.02f;
+        var along = (PointOn(part, slice.Height + onwards) - PointOn(part, slice.Height - onwards)).Normalised();
         var side = Vector3.Cross(along, Vector3.UnitZ).Normalised();
         var front = Vector3.Cross(side, along);
         var middle = PointOn(part, slice.Height) + front * slice.Forward;
@@ -198,77 +195,6 @@ public sealed class BodyMesh(Skeleton skeleton)
         }
 
         float Drawn(float value) => MathF.CopySign(MathF.Pow(MathF.Abs(value), 1 - slice.Square), value);
-    }
-
-    Vector3 PointOn(BodyPart part, float height)
-    {
-        var bone = BoneAt(part, height);
-        var (from, to) = (part.Bones[bone], part.Bones[bone + 1]);
-        var share = (height - Skeleton.HeightOf(from)) / (Skeleton.HeightOf(to) - Skeleton.HeightOf(from));
-        return skeleton.PlaceOf(from) + (skeleton.PlaceOf(to) - skeleton.PlaceOf(from)) * share;
-    }
-
-    /// <summary>The bone at that height; never the last one, which only shows where the one before ends.</summary>
-    static int BoneAt(BodyPart part, float height)
-    {
-        var down = part.Outline[^1].Height < part.Outline[0].Height;
-        var bone = part.Bones.Length - 2;
-        while (
-            bone > 0
-            && (down ? Skeleton.HeightOf(part.Bones[bone]) < height : Skeleton.HeightOf(part.Bones[bone]) > height)
-        )
-            bone--;
-        return bone;
-    }
-
-    BoneWeight WeightAt(BodyPart part, float height)
-    {
-        var down = part.Outline[^1].Height < part.Outline[0].Height;
-        var joint = 0;
-        for (var i = 1; i < part.Bones.Length; i++)
-        {
-            if (
-                MathF.Abs(Skeleton.HeightOf(part.Bones[i]) - height)
-                < MathF.Abs(Skeleton.HeightOf(part.Bones[joint]) - height)
-            )
-                joint = i;
-        }
-        var past = height - Skeleton.HeightOf(part.Bones[joint]);
-        return Mixed(
-            part.Bones[joint],
-            joint == 0 ? part.Carrier : part.Bones[joint - 1],
-            (down ? -past : past) / (2 * Bend) + 0.5f
-        );
-    }
-
-    // Cloth that hangs from the hips goes with both legs in the middle, and on the sides with one.
-    BoneWeight HangingWeight(float height, float x)
-    {
-        var low = Math.Clamp((Skeleton.HeightOf("R_Leg") + 0.04f - height) / 0.25f, 0, 1) * 0.9f;
-        var right = Math.Clamp(x / 0.2f + 0.5f, 0, 1);
-        return new BoneWeight(
-            Skeleton.NumberOf("Root"),
-            Skeleton.NumberOf("R_Leg"),
-            Skeleton.NumberOf("L_Leg"),
-            0,
-            new Vector4(1 - low, low * right, low * (1 - right), 0)
-        );
-    }
-
-    BoneWeight Only(string bone) => new(Skeleton.NumberOf(bone), 0, 0, 0, Vector4.UnitX);
-
-    BoneWeight Mixed(string bone, string other, float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        return share == 1 ? Only(bone)
-            : share == 0 ? Only(other)
-            : new BoneWeight(
-                Skeleton.NumberOf(bone),
-                Skeleton.NumberOf(other),
-                0,
-                0,
-                new Vector4(share, 1 - share, 0, 0)
-            );
     }
 
     void Carry(string bone, Shape shape, Func<Vector3, BoneWeight> weigh)

@@ -104,11 +104,13 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
         new("Root", ["L_Leg", "L_Leg_Lower", "L_Foot"], Sides: 6, leg),
     ];
 
+    /// <summary>Whether its bones lead down.</summary>
+    public bool Hangs => Outline[^1].Height < Outline[0].Height;
+
     /// <summary>The natural outline at any height.</summary>
     public Slice At(float height)
     {
-        var upwards = Outline[^1].Height > Outline[0].Height;
-        var next = Array.FindIndex(Outline, slice => upwards ? slice.Height >= height : slice.Height <= height);
+        var next = Array.FindIndex(Outline, slice => Hangs ? slice.Height <= height : slice.Height >= height);
         if (next <= 0)
             return Outline[next < 0 ? ^1 : 0] with { Height = height };
         var (from, to) = (Outline[next - 1], Outline[next]);
@@ -120,4 +122,20 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
             (height - from.Height) / (to.Height - from.Height)
         );
     }
+
+    /// <summary>
+    /// The place of the bone at that height among those of the part. It is never the last one, which only shows where the
+    /// one before ends.
+    /// </summary>
+    public int BoneAt(float height)
+    {
+        var bone = Bones.Length - 2;
+        while (bone > 0 && Hangs == Skeleton.HeightOf(Bones[bone]) < height)
+            bone--;
+        return bone;
+    }
+
+    /// <summary>The place of the bone that starts nearest to a height.</summary>
+    public int JointAt(float height) =>
+        Enumerable.Range(0, Bones.Length).MinBy(bone => MathF.Abs(Skeleton.HeightOf(Bones[bone]) - height));
 }

@@ -3,12 +3,14 @@ namespace Vaskel.Content.Characters;
 /// <summary>Hands with bones for every finger; from afar the four fingers are one piece.</summary>
 static class Hands
 {
+    static readonly Slice[] downwards = [new(1, 0, 0), new(0, 0, 0)];
+
     public static void AddTo(BodyMesh body, Colour colour)
     {
-        foreach (var side in (ReadOnlySpan<string>)["R", "L"])
+        foreach (var side in BodySides.Both)
         {
             body.Tube(
-                new BodyPart($"{side}_Arm_Lower", [$"{side}_Wrist", $"{side}_Wrist_End"], 4, downwards),
+                new BodyPart(side.Bone("Arm_Lower"), [side.Bone("Wrist"), side.Bone("Wrist_End")], 4, downwards),
                 colour,
                 [new(0.9f, 0.024f, 0.03f), new(0.85f, 0.022f, 0.046f, 0.002f), new(0.785f, 0.019f, 0.05f, -0.002f)]
             );
@@ -29,8 +31,8 @@ static class Hands
             void AddFinger(string finger, params Slice[] slices) =>
                 body.Tube(
                     new BodyPart(
-                        $"{side}_Wrist",
-                        [$"{side}_{finger}_1", $"{side}_{finger}_2", $"{side}_{finger}_3"],
+                        side.Bone("Wrist"),
+                        [side.Bone($"{finger}_1"), side.Bone($"{finger}_2"), side.Bone($"{finger}_3")],
                         4,
                         downwards
                     ),
@@ -39,6 +41,4 @@ static class Hands
                 );
         }
     }
-
-    static readonly Slice[] downwards = [new(1, 0, 0), new(0, 0, 0)];
 }

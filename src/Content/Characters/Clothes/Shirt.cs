@@ -18,6 +18,7 @@ public sealed record Shirt(Colour Colour) : Clothing(Colour)
         body.Cover(
             body.Trunk,
             Colour,
+            Collar ? (body.Skin, 1.44f) : null,
             (0.98f, 0.004f),
             (1.05f, 0.016f),
             (1.12f, 0.014f),
@@ -30,7 +31,7 @@ public sealed record Shirt(Colour Colour) : Clothing(Colour)
         );
         body.Cover(body.Trunk, body.Skin, (1.49f, -0.004f), (1.53f, 0), (1.6f, 0));
         if (Collar)
-            body.Cover(body.Trunk, Colour.Lit(1.06f), (1.485f, 0.013f), (1.52f, 0.012f));
+            body.Cover(body.Trunk, Colour.Lit(1.06f), (body.Skin, 1), (1.485f, 0.013f), (1.52f, 0.012f));
         foreach (var arm in BodyPart.Arms)
         {
             if (ShortSleeves)

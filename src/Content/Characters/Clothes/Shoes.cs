@@ -7,14 +7,13 @@ public sealed record Shoes(Colour Colour) : Clothing(Colour)
 
     internal override void AddTo(BodyMesh body)
     {
-        foreach (var side in (ReadOnlySpan<char>)['R', 'L'])
+        foreach (var side in BodySides.Both)
         {
-            var outwards = side == 'R' ? 1 : -1;
             // The bone is the ankle, nine centimetres above the ground and two behind the middle of the leg.
             body.Carry(
-                $"{side}_Foot",
-                $"{side}_Toe",
-                Foot().Turned(yaw: outwards * 6).At(outwards * 0.005f, -0.09f, 0.02f)
+                side.Bone("Foot"),
+                side.Bone("Toe"),
+                Foot().Turned(yaw: side.Sign() * 6).At(side.Sign() * 0.005f, -0.09f, 0.02f)
             );
         }
         if (Shaft == 0)

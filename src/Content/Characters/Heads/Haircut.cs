@@ -52,7 +52,7 @@ public sealed record Haircut(float[][] Layer, Func<Colour, Shape>? Tail = null)
     /// <summary>Combed back into a knot.</summary>
     public static readonly Haircut Bun = new(
         combedBack,
-        colour => Build.Ball(0.042f, colour, sides: 7).At(0, 0.135f, -0.148f)
+        colour => Build.Ball(0.042f, colour, sides: 7).At(0, 0.11f, -0.142f)
     );
 
     public static readonly Haircut Ponytail = new(

@@ -48,8 +48,8 @@ public sealed record Gait(string Name, float Speed, float Cycle)
     {
         var feet = Feet();
         return new Movement(Name, Cycle, loops: true)
-            .Do((Pose pose, float time) => MoveTrunk(pose, time / Cycle))
-            .Do((Pose pose, float time) => feet.Place(pose, time, Way))
+            .Do((pose, time) => MoveTrunk(pose, time / Cycle))
+            .Do((pose, time) => feet.Place(pose, time, Way))
             .Go(Way)
             .Call(0.02f, "OnStep", "L")
             .Call(Cycle / 2 + 0.02f, "OnStep", "R");

@@ -24,40 +24,30 @@ public sealed class Movement(string name, float length, bool loops = false)
         return this;
     }
 
-    /// <summary>A part that depends on numbers which go smoothly through keys.</summary>
-    public Movement Do(Func<float, float> track, Action<Pose, float> part) =>
-        Do((Pose pose, float time) => part(pose, track(time)));
-
     /// <summary>Moves the hips from where they are.</summary>
     public Movement Shift(params (float Time, Vector3 By)[] keys)
     {
         var track = Track.Through(this, keys);
-        return Do((Pose pose, float time) => pose.Hips += track(time));
+        return Do((pose, time) => pose.Hips += track(time));
     }
 
     /// <summary>Turns a bone further. Angles are pitch, yaw and roll.</summary>
     public Movement Turn(string bone, params (float Time, Vector3 Angles)[] keys)
     {
         var track = Track.Through(this, keys);
-        return Do((Pose pose, float time) => pose.Turn(bone, Rotation.FromEulerAngles(track(time))));
+        return Do((pose, time) => pose.Turn(bone, Rotation.FromEulerAngles(track(time))));
     }
 
     public Movement Bend(params (float Time, Vector3 Angles)[] keys)
     {
         var track = Track.Through(this, keys);
-        return Do(
-            (Pose pose, float time) =>
-            {
-                var (pitch, yaw, roll) = (track(time).X, track(time).Y, track(time).Z);
-                pose.Bend(pitch, yaw, roll);
-            }
-        );
+        return Do((pose, time) => pose.Bend(track(time).X, track(time).Y, track(time).Z));
     }
 
     public Movement Look(params (float Time, Vector3 Angles)[] keys)
     {
         var track = Track.Through(this, keys);
-        return Do((Pose pose, float time) => pose.Look(track(time).X, track(time).Y, track(time).Z));
+        return Do((pose, time) => pose.Look(track(time).X, track(time).Y, track(time).Z));
     }
 
     /// <summary>Puts both feet down for good.</summary>
@@ -71,7 +61,7 @@ public sealed class Movement(string name, float length, bool loops = false)
             var place = new Vector3(side.Sign() * apart / 2, 0, -side.Sign() * ahead / 2);
             feet.Down(side, 0, Length, place, side.Sign() * toesOut);
         }
-        return Do((Pose pose, float time) => feet.Place(pose, time, static _ => RootMotion.None));
+        return Do((pose, time) => feet.Place(pose, time, static _ => RootMotion.None));
     }
 
     /// <summary>The way that the whole person goes meanwhile.</summary>

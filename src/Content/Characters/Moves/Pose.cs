@@ -14,17 +14,11 @@ public sealed class Pose
 
     readonly Quaternion[] turns = new Quaternion[Skeleton.Plan.Count];
 
-    public Pose() => Reset();
+    /// <summary>Stands at attention.</summary>
+    public Pose() => Array.Fill(turns, Quaternion.Identity);
 
     /// <summary>Where the hips are.</summary>
-    public Vector3 Hips { get; set; }
-
-    /// <summary>Stands at attention.</summary>
-    public void Reset()
-    {
-        Array.Fill(turns, Quaternion.Identity);
-        Hips = Skeleton.Plan[hips].Place;
-    }
+    public Vector3 Hips { get; set; } = Skeleton.Plan[hips].Place;
 
     /// <summary>How a bone is turned against the one that it hangs from.</summary>
     public Quaternion TurnOf(string bone) => turns[Skeleton.NumberOf(bone)];

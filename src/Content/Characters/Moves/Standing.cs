@@ -113,7 +113,7 @@ public static class Standing
     {
         var track = Track.Through(movement, share);
         return movement.Do(
-            (Pose pose, float time) =>
+            (pose, time) =>
             {
                 var raised = new Pose();
                 raised.Approach(pose, 1);

@@ -77,8 +77,8 @@ public static class Talking
     {
         var chest = pose.TurnInSpace("Shoulders");
         var middle = pose.PlaceOf("Shoulders");
-        Put(BodySide.Right, new(-0.07f, -0.11f, 0.2f), new(-10, -78, 8));
-        Put(BodySide.Left, new(0.08f, -0.06f, 0.235f), new(-6, 80, -8));
+        Put(BodySide.Right, new(-0.015f, -0.125f, 0.185f), new(-14, -72, 8));
+        Put(BodySide.Left, new(0.03f, -0.07f, 0.225f), new(-4, 76, -8));
 
         void Put(BodySide side, Vector3 wrist, Vector3 turn) =>
             pose.Reach(
@@ -95,7 +95,7 @@ public static class Talking
     {
         var arm = Track.Through(movement, keys);
         return movement.Do(
-            (Pose pose, float time) =>
+            (pose, time) =>
             {
                 var (now, late) = (arm(time), arm(time - 0.09f));
                 pose.Arm(side, now.X, now.Y - 3, now.Z, twist: 24 - late.Y * 1.6f).Grip(side, 0.25f);

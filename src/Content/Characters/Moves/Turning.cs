@@ -32,9 +32,9 @@ public static class Turning
             }
         }
         return new Movement(name, Cycle, loops: true)
-            .Do((Pose pose, float time) => LeadWithHead(pose, time / Cycle, sign))
+            .Do((pose, time) => LeadWithHead(pose, time / Cycle, sign))
             .Do(arms ?? ((pose, time) => Standing.HangArms(pose, time * 5)))
-            .Do((Pose pose, float time) => feet.Place(pose, time, Way))
+            .Do((pose, time) => feet.Place(pose, time, Way))
             .Go(Way)
             .Call(0.02f, "OnStep", "L")
             .Call(Cycle / 2 + 0.02f, "OnStep", "R");

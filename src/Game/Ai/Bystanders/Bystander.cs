@@ -19,7 +19,7 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     const float AtPoint = 0.35f;
     const float SoundOfStrike = 22; // metres at which a strike frightens
     const float Calm = 14; // seconds without shots until life goes on
-    const float SafeDistance = 35;
+    const float SafeDistance = 30;
 
     static readonly List<Bystander> all = [];
 
@@ -209,7 +209,7 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     IEnumerator Hide()
     {
         if (GlobalRandom.Range(0, 3) > 0)
-            yield return WalkTo(Refuge(), run: true);
+            yield return points.Count > 1 ? FleeAlongPath() : WalkTo(Refuge(), run: true);
         animator.SetFloat(AnimationConstants.animVAR_Standing, 0);
         while (Time.Now < dangerTime)
             yield return null;
@@ -217,22 +217,35 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
         yield return Wait.Seconds(1.5f);
     }
 
-    /// <summary>The point of the path that is farthest from the danger, or some way off from it.</summary>
+    /// <summary>Runs towards the end of the path that is farther from the danger.</summary>
+    IEnumerator FleeAlongPath()
+    {
+        step = Vector3.Distance(points[0].Position, danger) > Vector3.Distance(points[^1].Position, danger) ? -1 : 1;
+        while (
+            next + step >= 0
+            && next + step < points.Count
+            && Vector3.Distance(Transform.Position, danger) < SafeDistance
+        )
+        {
+            next += step;
+            yield return WalkTo(PointOf(next), run: true);
+        }
+    }
+
+    /// <summary>Where the way away from the danger is free the longest.</summary>
     Vector3 Refuge()
     {
-        if (points.Count > 1)
-        {
-            for (var i = 0; i < points.Count; i++)
-            {
-                if (Distance(points[i]) > Distance(points[next]))
-                    next = i;
-            }
-            return PointOf(next);
-        }
+        var chest = Transform.Position + new Vector3(0, 1.2f, 0);
         var away = Flat(Transform.Position - danger).Normalised();
-        return Transform.Position + away * SafeDistance;
-
-        float Distance(Transform point) => Vector3.Distance(point.Position, danger);
+        var farthest = Vector3.Zero;
+        for (var turn = -75; turn <= 75; turn += 25)
+        {
+            var direction = Vector3.Transform(away, Rotation.About(Vector3.UnitY, turn));
+            var free = Physics.RayCast(chest, direction, out var wall, SafeDistance) ? wall.Distance - 1 : SafeDistance;
+            if (free > farthest.Length())
+                farthest = direction * free;
+        }
+        return Transform.Position + farthest;
     }
 
     /// <summary>A point of the path, or rather what is to the right of it for who comes from here.</summary>

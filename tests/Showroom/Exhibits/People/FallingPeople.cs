@@ -7,13 +7,13 @@ namespace Vaskel.Showroom.Exhibits;
 /// <summary>A runner who is hit, as a strip: each one was hit a little earlier than the one before.</summary>
 public sealed class FallingPeople : Exhibit
 {
-    const int Count = 9;
+    const int Count = 8;
     const float Between = 0.16f; // seconds
 
     readonly List<Falls> people = [];
 
-    public override Vector3 Centre => new(-0.4f, 0.7f, 0.7f);
-    public override float Distance => 17;
+    public override Vector3 Centre => new(-1, 0.6f, 0.7f);
+    public override float Distance => 15;
     public override (float Up, float Round) Angle => (12, 180);
     public override float FieldOfView => 30;
     public override int Frames => 400;
@@ -52,11 +52,16 @@ public sealed class FallingPeople : Exhibit
         {
             // All of them are hit in the same place.
             var after = Frames / 60f - 0.1f - i * Between;
-            var place = new Vector3((Count / 2 - i) * 1.9f, 0, -Gaits.Run.Speed * after);
+            var place = new Vector3((Count / 2 - i) * 1.75f, 0, -Gaits.Run.Speed * after);
             people.Add(runner.Copy(place, Quaternion.Identity).Add<Falls>());
             people[^1].after = after;
         }
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        HeightOf(people[0]) < 1.2f ? "The one who was hit last lies already"
+        : HeightOf(people[^1]) > 0.5f ? "The one who was hit first doesn't lie yet"
+        : null;
+
+    static float HeightOf(Falls person) => Skeleton.In(person.SceneObject, "Head").Position.Y;
 }
