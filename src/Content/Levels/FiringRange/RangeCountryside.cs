@@ -1,3 +1,5 @@
+using Ulvar;
+
 namespace Vaskel.Content;
 
 /// <summary>What people have put up between the houses and in the fields: walls, wires, washing, boats and hay.</summary>
@@ -31,8 +33,30 @@ static class RangeCountryside
             red.At(Afloat(-82, 313) + new Vector3(0, 0.1f, 0)).Turned(70),
             blue.At(Afloat(-80, 320) + new Vector3(0, 0.1f, 0)).Turned(-50),
             red.At(Afloat(-128, 352) + new Vector3(0, 0.1f, 0)).Turned(20),
+            Cruise(),
             blue.At(Afloat(-2, 190) + new Vector3(0, 0.1f, 0)).Turned(65)
         );
+
+        // Across the lake and back, with time to turn at either end.
+        static SceneObject Cruise()
+        {
+            Vector3 near = new(-112, Valley.WaterLevel, 318),
+                far = new(-178, Valley.WaterLevel, 356);
+            var (there, back) = (new Vector3(0, -60, 0), new Vector3(0, 120, 0));
+            return Build.Object(
+                "Cruise",
+                Waterside.SailingBoat(Wood.Dark, RoofTile.Orange).At(near),
+                Build.Timeline(
+                    140,
+                    plays: "Sail",
+                    Timeline
+                        .Track("Sailing boat")
+                        .Position((0, near), (70, far), (140, near))
+                        .Angles((0, back), (8, there), (62, there), (78, back), (132, back), (140, back)),
+                    Timeline.Range("Sail", 0, 140, TimelineRange.EndAction.Loop)
+                )
+            );
+        }
 
         Part Sheep()
         {

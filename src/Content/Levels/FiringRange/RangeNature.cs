@@ -37,6 +37,8 @@ static class RangeNature
             if (place.Y is > 300 and < 350 || place.Y is > 380 and < 520)
                 Add([cypress], place, 0.8f, 1.2f);
         }
+        foreach (var place in Scatter.Over(new Rect(-80, 540, 420, 220), 24, HillSpacing, seed: 10))
+            Add([oaks[0], oaks[1], cypress, bushes[0]], place, 1.1f, 1.8f);
         foreach (var place in Scatter.Over(new Rect(-30, 470, 300, 60), 13, _ => 13, seed: 6))
             Add([olive], place, 1.1f, 1.5f);
         return Build.Group([.. plants]);
@@ -65,6 +67,10 @@ static class RangeNature
 
     static float GroveSpacing(Vector2 place) =>
         Valley.FromShore(place) is > 3 and < 22 || Noise.At(place, 60) > 0.45f && Valley.HeightAt(place) < 16 ? 19 : 0;
+
+    /// <summary>Clumps on the slope behind the town, and a ring around the chapel.</summary>
+    static float HillSpacing(Vector2 place) =>
+        Vector2.Distance(place, Valley.Chapel) < 34 || Noise.At(place, 70) > 0.25f ? 25 : 0;
 
     static float BushSpacing(Vector2 place) =>
         Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;

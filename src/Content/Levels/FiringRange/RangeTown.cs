@@ -20,6 +20,7 @@ sealed class RangeTown
         AddLanes();
         AddFarm();
         taken.Add((Valley.Castle, 20));
+        taken.Add((Valley.Chapel, 9));
     }
 
     public bool IsFree(Vector2 place, float radius) =>
@@ -30,6 +31,7 @@ sealed class RangeTown
             .. houses,
             Landmarks.WaterTower().At(ground.At(152, 270)),
             Landmarks.Windmill(stone).At(ground.At(-24, 468)).Turned(165),
+            Landmarks.Chapel(green).At(ground.At(Valley.Chapel)).Turned(195).Scaled(1.5f),
             Landmarks.CastleRuin().At(ground.At(Valley.Castle)).Turned(170),
             Bridge(),
             Washing(),

@@ -13,6 +13,7 @@ static class Valley
     public const float MarketRadius = 20;
     public static readonly Vector2 Church = new(54, 350);
     public static readonly Vector2 Castle = new(-205, 470);
+    public static readonly Vector2 Chapel = new(44, 648);
     static readonly Vector2 lake = new(-150, 330);
 
     public static readonly Course River = new(
@@ -94,6 +95,10 @@ static class Valley
         new(new(170, 590), 60, 62, -8, Earth.Soil),
         new(new(250, 560), 70, 70, -20, Grass.Wheat),
         new(new(-64, 500), 40, 60, 14, Earth.Soil.Lit(1.1f)),
+        new(new(4, 612), 56, 44, 12, Grass.Fresh),
+        new(new(168, 668), 74, 50, -4, Grass.Deep),
+        new(new(262, 660), 70, 60, -22, Grass.Fresh),
+        new(new(330, 600), 60, 80, -26, Earth.Soil),
     ];
 
     /// <summary>Where the road meets the middle of the river.</summary>

@@ -16,6 +16,18 @@ public static class Landmarks
             Build.Solid()
         );
 
+    /// <summary>One room and a bell, for those who come up the hill.</summary>
+    public static SceneObject Chapel(Paint paint) =>
+        Build.Object(
+            "Chapel",
+            House.Walls(5.5f, 8, paint, front: "door", sides: "church -", back: "-"),
+            House.Roof(5.5f, 8, storeys: 1, rise: 2.4f, paint),
+            Build.Box(1.8f, 3.4f, 0.6f, paint.Walls).At(0, 5, 3.7f),
+            Build.Lathe(paint.Roof, 4, new(1.5f, 0), new(0, 1)).Scaled(1, 1, 0.5f).At(0, 8.4f, 3.7f),
+            Build.Detail(Openings.Arch(0.9f, 1.5f).At(0, 6.4f, 4.02f)),
+            Build.Solid()
+        );
+
     /// <summary>A tank on legs, higher than the roofs.</summary>
     public static SceneObject WaterTower() =>
         Build.Object(

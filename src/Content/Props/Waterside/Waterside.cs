@@ -31,6 +31,21 @@ public static class Waterside
             Build.Solid()
         );
 
+    /// <summary>A fishing boat under sail, which heels a little to its right.</summary>
+    public static SceneObject SailingBoat(Colour paint, Colour sail) =>
+        Build.Object(
+            "Sailing boat",
+            Build
+                .Group(
+                    Hull(paint).Scaled(1.5f, 1.4f, 1.5f),
+                    Build.Cylinder(0.06f, 6.4f, Wood.Plain, 5).At(z: 0.5f),
+                    Sail(sail, new(0, 0.9f, 0.4f), new(0.5f, 1.1f, -2.6f), new(0, 6.2f, 0.45f)),
+                    Sail(Cloth.White, new(0, 0.9f, 2.9f), new(0.3f, 1, 0.9f), new(0, 5.6f, 0.6f))
+                )
+                .Turned(0, 0, -7),
+            Build.Solid()
+        );
+
     /// <summary>Planks on posts, out from the shore along z.</summary>
     public static SceneObject Jetty(float length)
     {
@@ -48,6 +63,9 @@ public static class Waterside
             Build.FromAfar(Build.Box(1.8f, 0.3f, length, Wood.Grey).At(0, 0.5f, length / 2))
         );
     }
+
+    static Shape Sail(Colour colour, Vector3 front, Vector3 back, Vector3 top) =>
+        Build.Merge(Build.Side(colour, front, back, top), Build.Side(colour.Lit(0.93f), top, back, front));
 
     static Shape Parapet(float length) =>
         Build.Merge(
