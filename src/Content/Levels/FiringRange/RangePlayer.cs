@@ -40,6 +40,8 @@ static class RangePlayer
         marksman.marks = player.Get<HitMarks>();
         marksman.ears = player.Transform.Find("Ears");
         marksman.rifle = player.Transform.Find(rifle.Name);
+        var hand = Build.Object("Hand", Hands.Supporting(0.3f, -0.047f, 0.046f, Cloth.Leather, Cloth.OliveDrab));
+        hand.Transform.SetParent(marksman.rifle, keepWorldPose: false);
         marksman.scope = player.Transform.Find("Scope picture");
         marksman.point = player.Transform.Find("Point");
         marksman.flash = Effect("Muzzle flash");
