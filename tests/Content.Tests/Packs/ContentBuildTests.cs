@@ -62,7 +62,7 @@ public sealed class ContentBuildTests : IDisposable
 
         var walk = new NavigationPath();
         var market = spots.Single(place => place.Name == "Spot fountain").Position;
-        foreach (var point in Find.AllActive<Transform>().Where(place => place.Name.StartsWith("Point")))
+        foreach (var point in Find.AllActive<Transform>().Where(place => place.Parent?.Name.StartsWith("Path") == true))
         {
             Assert.True(Navigation.Mesh!.FindPath(market, point.Position, walk));
             Assert.True(
