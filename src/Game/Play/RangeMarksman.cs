@@ -171,7 +171,10 @@ public sealed class RangeMarksman : ScriptComponent
         Transform.LocalEulerAngles = new Vector3(-view.Y, view.X, -kick.X * 2);
         var half = MathF.Tan(float.DegreesToRadians(fieldOfView) / 2) / zoom;
         eyes!.FieldOfView = float.RadiansToDegrees(MathF.Atan(half)) * 2;
-        eyes.Near = Scoped ? Cover : 0.12f;
+        eyes.Near =
+            Scoped ? Cover
+            : raised > 0 ? 0.04f
+            : 0.12f;
         scope!.SceneObject.Active = Scoped;
         point!.SceneObject.Active = !aiming;
         point.LocalScale = new Vector3(half, half, 1);
