@@ -269,20 +269,22 @@ public sealed class RangeMarksman : ScriptComponent
     void Wound(SceneObject person, Vector3 direction)
     {
         ShowEffect(blood, hit.hitPoint, -direction, "Hit/Flesh");
-        if (person.GetBelow<Puppet>(includeInactive: true) is not { State: PuppetState.Alive } puppet)
+        if (person.GetBelow<Puppet>(includeInactive: true) is not { } puppet)
             return;
-        Audio.Post("NSV/NME_Die", person);
-        puppet.Mode = PuppetMode.Active;
-        puppet.Kill(new PuppetSettings { killDuration = 0.12f });
+        if (puppet.State == PuppetState.Alive)
+        {
+            Audio.Post("NSV/NME_Die", person);
+            puppet.Mode = PuppetMode.Active;
+            puppet.Kill(new PuppetSettings { killDuration = 0.12f });
+        }
         StartCoroutine(PushBody(puppet, hit.hitPoint, direction));
-        Log.Info($"[PLAY] {NameOf(person)} falls");
     }
 
     /// <summary>Pushes the body around the place of the hit, as soon as the animation has let go of it.</summary>
     static IEnumerator PushBody(Puppet puppet, Vector3 place, Vector3 direction)
     {
         var bodies = puppet.SceneObject.GetAllBelow<RigidBody>();
-        while (bodies.Exists(body => body.Alive() && body.IsKinematic))
+        for (var frame = 0; frame < 10 && bodies.Exists(body => body.IsKinematic); frame++)
             yield return null;
         foreach (var body in bodies)
         {
@@ -300,12 +302,32 @@ public sealed class RangeMarksman : ScriptComponent
 
     void Splash(SceneObject struck)
     {
-        if (struck.Name.Contains("car"))
+        var substance = struck.Tag == "" ? "Stone" : struck.Tag;
+        if (substance == "Metal")
             ShowEffect(sparks, hit.hitPoint, hit.hitNormal, "Hit/Metal");
-        else
-            ShowEffect(dust, hit.hitPoint, hit.hitNormal, GlobalRandom.Range(0, 4) == 0 ? "Hit/Ricochet" : "Hit/Dirt");
+        else if (ShowEffect(dust, hit.hitPoint, hit.hitNormal, $"Hit/{substance}") is { } cloud)
+            Dye(cloud, ColourOf(struck));
+        if (GlobalRandom.Range(0, 5) == 0)
+            Audio.Post("Hit/Ricochet", struck);
         LeaveHole(struck.Transform);
     }
+
+    /// <summary>Dust has the colour of what it comes from.</summary>
+    static void Dye(SceneObject cloud, Colour colour)
+    {
+        foreach (var system in cloud.GetAllBelow<ParticleSystem>())
+        {
+            var own = system.main.startColor.Evaluate(0, 0.5f);
+            system.main.startColor = Blend.Linear(own, colour, 0.6f) with { A = own.A };
+        }
+    }
+
+    Colour ColourOf(SceneObject struck) =>
+        struck.Get<MeshCollider>()?.Mesh is { } mesh
+        && hit.triangleIndex * 3 < mesh.Indices.Length
+        && mesh.Colours.Length > 0
+            ? mesh.Colours[mesh.Indices[hit.triangleIndex * 3]]
+            : Colour.White;
 
     void LeaveHole(Transform on)
     {
@@ -318,13 +340,14 @@ public sealed class RangeMarksman : ScriptComponent
             holes.Dequeue().Destroy();
     }
 
-    void ShowEffect(SceneObject? effect, Vector3 place, Vector3 direction, string sound = "")
+    SceneObject? ShowEffect(SceneObject? effect, Vector3 place, Vector3 direction, string sound = "")
     {
         if (effect == null)
-            return;
+            return null;
         var shown = effect.Copy(place, Rotation.Looking(direction));
         Audio.Post(sound, shown);
         StartCoroutine(End(shown));
+        return shown;
     }
 
     static IEnumerator End(SceneObject effect)

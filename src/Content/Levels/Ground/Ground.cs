@@ -52,7 +52,13 @@ public sealed class Ground
                 var colour = cover((a + b + c) / 3, normal);
                 corners.AddRange([new(a, normal, colour), new(b, normal, colour), new(c, normal, colour)]);
             }
-            yield return Build.Object($"{name} {++number}", new Shape(corners), Build.Solid(), Build.Shadowless());
+            yield return Build.Object(
+                $"{name} {++number}",
+                new Shape(corners),
+                Build.Solid(),
+                Build.MadeOf("Dirt"),
+                Build.Shadowless()
+            );
         }
     }
 

@@ -9,7 +9,8 @@ public static class Goods
             Build.Box(0.9f, 0.8f, 0.9f, wood),
             Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.02f),
             Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.7f),
-            Build.Solid()
+            Build.Solid(),
+            Build.MadeOf("Wood")
         );
 
     public static SceneObject Barrel(Colour wood) =>
@@ -18,7 +19,8 @@ public static class Goods
             Build.Lathe(wood, 8, new(0.3f, 0), new(0.4f, 0.5f), new(0.3f, 1), new(0, 0.96f)),
             Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.25f),
             Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.68f),
-            Build.Solid()
+            Build.Solid(),
+            Build.MadeOf("Wood")
         );
 
     public static SceneObject Sacks() =>

@@ -46,7 +46,8 @@ public static class TargetCar
             Build.Cylinder(0.3f, 0.04f, Cloth.White, 10).Turned(0, -90).At(-0.05f, 0.72f, -0.75f),
             Build.Cylinder(0.16f, 0.06f, Cloth.Red, 10).Turned(0, -90).At(-0.05f, 0.72f, -0.75f),
             Build.Box(4.4f, 0.18f, 1.1f, Steel.Gun).At(y: 0.1f),
-            Build.Solid()
+            Build.Solid(),
+            Build.MadeOf("Metal")
         );
     }
 
