@@ -10,16 +10,17 @@ static class RangeGround
         Vector2[] edges =
         [
             .. BridgeHeads(),
+            .. Circle(Valley.Ledge.Centre, Valley.Ledge.Radius, 14).Select(place => place / Valley.Ledge.Shape),
             .. Circle(Valley.Market, Valley.MarketRadius, 30),
             .. Circle(Valley.Market, 13, 20),
             .. Circle(Valley.Market, 6, 10),
             .. Circle(Valley.Castle, 15, 12),
             .. Circle(Valley.Castle, 22, 12),
-            .. Valley.Road.Beside(Valley.Road.Width / 2, 7),
-            .. Valley.Lanes.SelectMany(lane => lane.Beside(lane.Width / 2, 6)),
-            .. Valley.River.Beside(Valley.River.Width / 2 - 3, 9),
-            .. Valley.River.Beside(Valley.River.Width / 2 + 2.5f, 9),
-            .. Valley.Fields.SelectMany(field => field.Border(9)),
+            .. Valley.Road.Beside(Valley.Road.Width / 2, 9),
+            .. Valley.Lanes.SelectMany(lane => lane.Beside(lane.Width / 2, 8)),
+            .. Valley.River.Beside(Valley.River.Width / 2 - 3, 12),
+            .. Valley.River.Beside(Valley.River.Width / 2 + 2.5f, 12),
+            .. Valley.Fields.SelectMany(field => field.Border(12)),
         ];
         var places = new List<Vector2>();
         foreach (var edge in edges)
@@ -83,6 +84,8 @@ static class RangeGround
         var fromMarket = Vector2.Distance(place, Valley.Market);
         if (fromMarket < Valley.MarketRadius)
             return fromMarket is > 6 and < 13 ? Stone.Light.Lit(0.92f) : Stone.Light;
+        if (Valley.FromLedge(place) < -0.8f)
+            return Blend.Linear(Earth.Road, Earth.Soil, 0.4f + 0.4f * Noise.At(place, 2));
         if (height < Valley.WaterLevel + 0.9f)
             return Earth.Sand;
         if (Valley.Road.From(place).Distance < Valley.Road.Width / 2)

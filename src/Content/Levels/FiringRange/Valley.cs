@@ -107,6 +107,9 @@ static class Valley
         .Select(metres => Road.After(metres))
         .MinBy(station => River.From(station.Place).Distance);
 
+    /// <summary>A circle in a plane that is drawn out to the sides.</summary>
+    public static readonly (Vector2 Shape, Vector2 Centre, float Radius) Ledge = (new(0.6f, 1), new(0, -1.5f), 4.8f);
+
     public const float BridgeHeight = 3.6f;
     public const float BridgeLength = 40;
     const float CastleHeight = 30;
@@ -133,6 +136,9 @@ static class Valley
     /// <summary>Metres from the water's edge; less than 0 in the river and the lake.</summary>
     public static float FromShore(Vector2 place) =>
         MathF.Min(River.From(place).Distance - River.Width / 2, Vector2.Distance(place, lake) - 78);
+
+    /// <summary>Metres from the edge of the ledge that the shooting position is on; less than 0 on it.</summary>
+    public static float FromLedge(Vector2 place) => Vector2.Distance(place * Ledge.Shape, Ledge.Centre) - Ledge.Radius;
 
     public static float HeightAt(Vector2 place)
     {
@@ -182,8 +188,7 @@ static class Valley
     /// <summary>The ledge of the shooting position, the town's market, and the rock that the castle stands on.</summary>
     static float Levelled(Vector2 place, float height)
     {
-        var ledge = Vector2.Distance(place * new Vector2(0.6f, 1), new Vector2(0, -1.5f));
-        height = Blend.Linear(PositionHeight, height, (ledge - 4.5f) / 3);
+        height = Blend.Linear(PositionHeight, height, FromLedge(place) / 3);
         height = Blend.Linear(CastleHeight, height, (Vector2.Distance(place, Castle) - 15) / 5);
         var market = Vector2.Distance(place, Market);
         return Blend.Linear(4.6f, height, (market - MarketRadius) / 14);

@@ -7,7 +7,7 @@ public static class Cover
     public static SceneObject Sandbags(float length, int rows, int seed = 1)
     {
         const float bag = 0.72f;
-        const float thickness = 0.2f;
+        const float thickness = 0.185f;
         var random = new Random(seed);
         var parts = new List<Part> { Build.Solid() };
         for (var row = 0; row < rows; row++)
@@ -15,20 +15,29 @@ public static class Cover
             for (var at = row % 2 * bag / 2; at + bag / 2 < length; at += bag)
             {
                 parts.Add(
-                    Build
-                        .Box(
-                            bag - 0.03f,
-                            thickness,
-                            0.4f,
-                            Cloth.Sand.Lit(0.88f + random.NextSingle() * 0.16f),
-                            bevel: 0.07f
-                        )
+                    Sandbag(bag, Cloth.Sand.Lit(0.88f + random.NextSingle() * 0.16f))
                         .Turned(random.Next(-5, 6), 0, random.Next(-3, 4))
-                        .At(at - length / 2 + bag / 2, row * thickness * 0.92f, (random.NextSingle() - 0.5f) * 0.07f)
+                        .At(at - length / 2 + bag / 2, (row + 0.5f) * thickness, (random.NextSingle() - 0.5f) * 0.07f)
                 );
             }
         }
         return Build.Object("Sandbags", [.. parts]);
+
+        // A pillow that lies on its side, thinner than it is deep.
+        static Shape Sandbag(float length, Colour cloth) =>
+            Build.Merge(
+                Build
+                    .Lathe(
+                        cloth,
+                        6,
+                        new(0, -length / 2),
+                        new(0.115f, 0.1f - length / 2),
+                        new(0.115f, length / 2 - 0.1f),
+                        new(0, length / 2)
+                    )
+                    .Scaled(1, 1, 1.9f)
+                    .Turned(0, 0, 90)
+            );
     }
 
     /// <summary>What is left of a wall of field stones: high at its left end, broken down towards the right.</summary>
@@ -60,6 +69,15 @@ public static class Cover
         }
         return Build.Object("Broken wall", [.. stones]);
     }
+
+    /// <summary>A mat to lie on, rolled up at its far end.</summary>
+    public static SceneObject Mat(Colour cloth) =>
+        Build.SmallObject(
+            "Mat",
+            Build.Box(0.8f, 0.03f, 1.9f, cloth),
+            Build.Box(0.8f, 0.035f, 0.12f, cloth.Lit(0.8f)).At(z: -0.7f),
+            Build.Cylinder(0.08f, 0.8f, cloth.Lit(0.9f), 6).Turned(0, 0, 90).At(0.4f, 0.08f, 0.95f)
+        );
 
     /// <summary>A cloth strip on a pole, by which the wind is read.</summary>
     public static SceneObject WindFlag(float height, Colour colour)
