@@ -9,6 +9,7 @@ public sealed class PrefabLinkTests : IDisposable
 {
     const int Panel = 1; // templates
     const int Screen = 2;
+    const int Middle = 3;
     const int Label = 7; // numbers of components in them
     const int Inner = 8;
 
@@ -45,7 +46,8 @@ public sealed class PrefabLinkTests : IDisposable
     static int Hash(string text) => text.GetHashCodeRuntimeMethod();
 
     /// <summary>The hash of the way to a link: pairs of its number in its template, and that of the template.</summary>
-    static int Way(params uint[] steps) => (int)Helper.MM3GenerateHash32(steps, steps.Length, Helper.MM3Seed);
+    static int Way(params int[] steps) =>
+        (int)Helper.MM3GenerateHash32(Array.ConvertAll(steps, step => (uint)step), steps.Length, Helper.MM3Seed);
 
     static SceneObject Template(string name, int guid, params (int Number, Component Component)[] known)
     {
@@ -135,7 +137,7 @@ public sealed class PrefabLinkTests : IDisposable
                 prefabLinkHash = own,
                 fileID = Label,
                 create = true,
-                typeReference = changes.Text("BoxCollider"),
+                typeReference = Hash("MeshRenderer"), // every link knows this text
             }
         );
         var unusable = changes.Add(
@@ -158,7 +160,7 @@ public sealed class PrefabLinkTests : IDisposable
         changes.Set(unusable, "text", 0); // no component
         changes.Set(unusable + 1, "text", 0); // beyond the list
         changes.Set(place, "localPosition.x", BitConverter.SingleToInt32Bits(3));
-        changes.Set(added, "isTrigger", 1);
+        changes.Set(added, "castShadows", 0);
         link.objectReferenceInfo = [link.SceneObject];
         link.componentGameObjectInfo =
         [
@@ -195,7 +197,7 @@ public sealed class PrefabLinkTests : IDisposable
             (new Vector3(3, 0, 0), 8, "Title"),
             (words.Transform.LocalPosition, words.SceneObject.Layer, words.SceneObject.Tag)
         );
-        Assert.True(words.Get<BoxCollider>()!.IsTrigger);
+        Assert.Equal(ShadowCasting.Off, words.Get<MeshRenderer>()!.ShadowCasting);
         Assert.Equal("Extra", words.Transform.Child(0).Name);
 
         link.Wake();
@@ -231,6 +233,33 @@ public sealed class PrefabLinkTests : IDisposable
         Assert.Single(link.SceneObject.GetAllBelow<Words>());
         Assert.Same(words, pointer.reference.GetComponent());
         Assert.Single(link.SceneObject.Copy().GetAllBelow<Words>()); // a copy of what has woken brings its own
+    }
+
+    [Theory]
+    [InlineData(10, "text", Inner, Middle)] // version, path of the member, way to the link whose copy has it
+    [InlineData(9, "text", Inner, Middle, Inner, Screen)]
+    [InlineData(8, "Text", Inner, Middle, Inner, Screen)]
+    [InlineData(5, "text", Inner, Screen)] // the link's own copy
+    public void Links_with_older_data_find_what_they_change(int version, string path, params int[] way)
+    {
+        var deepest = Packages.Template("Deepest").Add<PrefabLink>();
+        deepest.PrefabLinkObject = PanelTemplate();
+        var inner = Packages.Template("Inner").Add<PrefabLink>();
+        inner.PrefabLinkObject = Template(
+            "Middle",
+            Middle,
+            (Inner, deepest),
+            (Label, Packages.Template("Label").Add<Words>())
+        );
+        AuthoredMember.Named(typeof(PrefabLink), "prefabLinkVersion")!.Set(inner, version);
+        var changes = new Changes(inner);
+        var label = changes.Add(new() { prefabLinkHash = Way(way), fileID = Label });
+        changes.Set(label, path, changes.DataText("changed"));
+        var link = LinkTo(Template("Screen", Screen, (Inner, inner)));
+
+        link.SceneObject.Active = true;
+
+        Assert.Single(link.SceneObject.GetAllBelow<Words>(), words => words.text == "changed");
     }
 
     [Theory]

@@ -71,6 +71,13 @@ public abstract class Renderer : Component
     [Authored("shadowCastingMode")]
     public ShadowCasting ShadowCasting { get; set; } = ShadowCasting.On;
 
+    /// <summary>Whether it casts shadows in any way.</summary>
+    public bool CastShadows
+    {
+        get => ShadowCasting != ShadowCasting.Off;
+        set => ShadowCasting = value ? ShadowCasting.On : ShadowCasting.Off;
+    }
+
     [Authored("receiveShadows")]
     public bool ReceiveShadows { get; set; } = true;
 

@@ -24,7 +24,7 @@ public sealed class PrefabInstance : ScriptComponent, IGameAssetInstance
     {
         foreach (var renderer in Renderers)
         {
-            renderer.ShadowCasting = cast ? ShadowCasting.On : ShadowCasting.Off;
+            renderer.CastShadows = cast;
             renderer.ReceiveShadows = receive;
         }
     }

@@ -7,6 +7,7 @@ namespace Ulvar;
 public sealed partial class PrefabLink
 {
     const char SizeMark = '$';
+    const int FirstWithExactNames = 9; // older data may write a member in other cases
 
     static readonly Dictionary<(Type Owner, string Name), AuthoredMember?> members = [];
 
@@ -118,10 +119,14 @@ public sealed partial class PrefabLink
             ? Activator.CreateInstance(type)
             : null;
 
-    static AuthoredMember? FindMember(Type owner, string name)
+    AuthoredMember? FindMember(Type owner, string name)
     {
         if (!members.TryGetValue((owner, name), out var member))
             members[(owner, name)] = member = AuthoredMember.Named(owner, name);
-        return member;
+        return member != null || prefabLinkVersion >= FirstWithExactNames
+            ? member
+            : AuthoredType
+                .Of(owner)
+                .Members.FirstOrDefault(known => known.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 }

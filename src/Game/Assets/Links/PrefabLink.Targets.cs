@@ -7,6 +7,10 @@ public sealed partial class PrefabLink
 {
     const int BytesPerStep = 2 * sizeof(int);
 
+    // In older data, the way to a link within counts this link too; in the oldest, so does the way to this link itself.
+    const int FirstWithoutItself = 10;
+    const int FirstWithEmptyWay = 6;
+
     readonly Dictionary<int, PrefabLink> links = []; // this one and those within, by the hash of the way to them
 
     /// <summary>The component that a reference points at.</summary>
@@ -60,15 +64,21 @@ public sealed partial class PrefabLink
     {
         var hash = Helper.MM3Seed;
         var steps = 0;
-        for (var next = link; next != this && next != null; next = next.parentPrefabLink ?? next.LinkAbove())
+        var next = link;
+        for (; next != this && next != null; next = next.parentPrefabLink ?? next.LinkAbove())
+            Add(next);
+        if (next == this && prefabLinkVersion < (link == this ? FirstWithEmptyWay : FirstWithoutItself))
+            Add(this);
+        return (int)Helper.MM3Finalization(hash, steps * BytesPerStep);
+
+        void Add(PrefabLink step)
         {
-            if (next.prefabRoot is not { } root)
-                continue;
-            Helper.MM3AddHash((uint)root.FindFileID(next), ref hash);
+            if (step.prefabRoot is not { } root)
+                return;
+            Helper.MM3AddHash((uint)root.FindFileID(step), ref hash);
             Helper.MM3AddHash((uint)root.prefabGuid, ref hash);
             steps++;
         }
-        return (int)Helper.MM3Finalization(hash, steps * BytesPerStep);
     }
 
     /// <summary>The link whose copy this one stands in, where that copy didn't make this link.</summary>

@@ -14,30 +14,15 @@ public sealed partial class PrefabLink
     const int NoObject = -1;
     const int FirstReference = -2;
 
-    // Texts that links mention so often that they needn't bring them.
-    static readonly string[] commonTexts =
-    [
-        "enabled",
-        "localPosition",
-        "localRotation",
-        "localScale",
-        "shadowCastingMode",
-        "receiveShadows",
-        "materials[0]",
-        "convex",
-        "isTrigger",
-        "mesh",
-        "size",
-        "center",
-        "radius",
-        "height",
-        "direction",
-        .. ProjectGlobals.PrefabLinkGlobalStrings,
-    ];
-
-    static readonly Dictionary<int, string> globalStringPool = commonTexts.ToDictionary(
-        Utils_String.GetHashCodeRuntimeMethod
-    );
+    static readonly Dictionary<int, string> globalStringPool = (
+        (string[])
+            [
+                .. PrefabLinkGlobals.PrefabLinkGlobalAssemblies,
+                .. PrefabLinkGlobals.PrefabLinkGlobalStrings,
+                .. PrefabLinkGlobals.PrefabLinkGlobalStrings_Legacy,
+                .. ProjectGlobals.PrefabLinkGlobalStrings,
+            ]
+    ).ToDictionary(Utils_String.GetHashCodeRuntimeMethod);
 
     /// <summary>The text of a hash; none if neither this link nor an earlier one has brought it.</summary>
     string? TextOf(int hash)

@@ -14,6 +14,9 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
     [Authored]
     SceneObject? prefabInstance;
 
+    [Authored]
+    int prefabLinkVersion = 10; // of the form of what follows
+
     // What the author changed. Texts are known by their hashes.
     public string[] stringPool = [];
     public byte[] dataStream = []; // values that need more than a number
