@@ -34,7 +34,12 @@ public sealed partial class AssetManager
 
     /// <summary>What the builds for a kind of machine are called.</summary>
     public static string RuntimePlatformToBuiltPlatform(Platform platform) =>
-        platform == Platform.MacOS ? "StandaloneOSX" : "StandaloneWindows";
+        platform switch
+        {
+            Platform.MacOS => "StandaloneOSX",
+            Platform.Windows => "StandaloneWindows",
+            _ => "??????",
+        };
 
     /// <summary>Deletes all downloaded content.</summary>
     public static void CleanDataFolder() => DeleteDirectory(PackageBundlePathRoot(isRemote: true));

@@ -80,6 +80,7 @@ public sealed class ContentUpdateTests : IDisposable
         WaitFor(manager.UpdatePatches(session, AppID, ["common", ""], progress, showError: false));
         Assert.False(Patch2.Apply.ResultError);
         Assert.Equal(progress.values.Order(), progress.values);
+        Assert.Equal(1, progress.values[^1]);
         WaitFor(manager.BindContent(session, manager.AllContentPacks(), null, local: false));
     }
 

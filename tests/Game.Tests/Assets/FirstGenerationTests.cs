@@ -35,13 +35,16 @@ public sealed class FirstGenerationTests : IDisposable
     void Publish(CompressionTypes type, int fileLength, params byte[][] commands)
     {
         var parts = commands.SelectMany(command => command).Chunk(fileLength).ToArray();
+        var begun = new byte[parts.Length]; // how many commands begin in each file
+        for (var (i, at) = (0, 0); i < commands.Length; at += commands[i++].Length)
+            begun[at / fileLength]++;
         for (var i = 0; i < parts.Length; i++)
         {
             Assert.True(Utils.Compress(parts[i], out var packed, type));
-            files["/" + Apply.MakeCdnFilename("P", "android", "", "1234", i + 1)] = [.. packed!, 0, 0];
+            files["/" + Apply.MakeCdnFilename("P", "android", "", "1234", i + 1)] = [.. packed!, begun[i], 0];
         }
         var header =
-            $"{{\"NumOutputFiles\":{parts.Length + 1},\"CompressionType\":{(int)type},\"NumOutputCmds\":{commands.Length},\"MaxUnpFileLen\":{fileLength}}}";
+            $"{{\"DataVersionId\":\"1234\",\"NumOutputFiles\":{parts.Length + 1},\"CompressionType\":{(int)type},\"NumOutputCmds\":{commands.Length},\"MaxUnpFileLen\":{fileLength}}}";
         files["/P/android/----_1234/00/000.ulvar"] = Encoding.Unicode.GetBytes(header);
     }
 
@@ -106,7 +109,7 @@ public sealed class FirstGenerationTests : IDisposable
         Assert.Equal(large, File.ReadAllBytes($"{root}/pack/a/b/large"));
         Assert.Equal("some text that is new", File.ReadAllText($"{root}/pack/old"));
         Assert.Equal(
-            ["_pver_.ver", "a", "empty", "kept", "old"],
+            ["a", "empty", "kept", "old"],
             Directory.GetFileSystemEntries($"{root}/pack").Select(Path.GetFileName).Order(StringComparer.Ordinal)
         );
     }

@@ -54,7 +54,9 @@ public sealed class GameAssetTests : IDisposable
     [InlineData(true, "ABC")]
     public void A_context_changes_its_assets_without_letting_go_of_those_that_stay(bool merge, string expected)
     {
-        Finish(Manager.DeltaLoadFactoryAssets("first", Context, false, ["PF:A", "PF:B", "XX:unknown", "no kind"]));
+        Finish(
+            Manager.DeltaLoadFactoryAssets("first", Context, false, ["PF:A", "PF:A", "PF:B", "XX:unknown", "no kind"])
+        );
         Assert.Equal("AB", Loaded());
         Finish(
             Manager.DeltaLoadFactoryAssets("second", Context, merge, ["PF:B", "PF:C"]),

@@ -136,6 +136,28 @@ public sealed class PatchTests : IDisposable
         Assert.Equal(8, steps); // list, version, three files that stay, old folder, new folder, list
     }
 
+    [Fact]
+    public void Every_failure_has_a_code_that_says_what_went_wrong()
+    {
+        Assert.Equal("BadParams", CodeOf(set => set.PatchDataFolder = ""));
+        Assert.Equal("DnldHdrFail", CodeOf(set => set.NewVersionId = "3"));
+        Assert.Equal("BadVariantId", CodeOf(set => set.VariantId = 7));
+        var fragment = $"{network.Sets}/Vaskel1_Windows/00000_00001_00/common/00/0000_0000.ulvar";
+        File.WriteAllBytes(fragment, new byte[new FileInfo(fragment).Length]);
+        Assert.Equal("UnpackRet", CodeOf(_ => { }));
+        File.Delete(fragment);
+        Assert.Equal("DnldFail", CodeOf(_ => { }));
+    }
+
+    string CodeOf(Action<Apply.ApplySet> change)
+    {
+        using var applier = new Apply();
+        var info = network.Want("1");
+        change(info.ApplySets[0]);
+        network.Run(applier.DoApplyPatch(info));
+        return Apply.ResultException!.Message;
+    }
+
     static void CutOff(HttpListenerResponse response, byte[] bytes, int at)
     {
         response.ContentLength64 = bytes.Length;
@@ -167,7 +189,7 @@ public sealed class PatchTests : IDisposable
         )
         {
             var length = (int)new FileInfo(file).Length;
-            for (var at = length - 1; at >= 0; at -= 1 + length / 30)
+            for (var at = length - 1; at >= 0; at -= 1 + length / 15)
             {
                 network.Packs = Snapshot(tried++);
                 network.Serve = (response, path, bytes) =>

@@ -136,10 +136,18 @@ public sealed class SceneCollectionTests : IDisposable
     public void A_scene_that_is_missing_is_reported_and_does_not_keep_the_others_waiting()
     {
         var reported = new List<string>();
+        Log.Written += Listen;
         var collection = Collection("Nowhere", "Menu");
-        Finish(collection.LoadAsync(activate: true, null, reported.Add));
+        Finish(collection.LoadAsync(activate: true));
+        Log.Written -= Listen;
         Assert.Equal("Menu", Assert.Single(collection.RootObjects()).Name);
-        Assert.StartsWith("Nowhere", Assert.Single(reported));
+        Assert.StartsWith("[SCENE] Error : Nowhere", Assert.Single(reported));
+
+        void Listen(LogLine line)
+        {
+            if (line.Kind == LogKind.Error)
+                reported.Add(line.Text);
+        }
     }
 
     [Fact]
@@ -200,7 +208,7 @@ public sealed class SceneCollectionTests : IDisposable
 
         if (!paced)
         {
-            root.AsyncAwake(null);
+            root.AsyncAwake();
         }
         else
         {

@@ -42,6 +42,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
     public void Init(AssetInfo info)
     {
         SetYieldInstructionID($"AssetRef : {info.sourcePath}");
+        Loaded = false;
         assetInfo = info;
         dependencyBundles.Clear();
         assetBundle = AssetManager.Instance.GetAssetBundleRef(info.bundlePath);
@@ -107,6 +108,8 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
             // Bundles of scenes only have to be there.
             if (assetBundle.Bundle is { ScenePaths.Count: 0 } content)
                 Asset = content.Load(AssetName!, typeof(EngineObject));
+            if (Asset != null && AssetManager.CanLog(AssetManager.LogLevel.Verbose))
+                Log.Info($"{AssetName} LOADED as {Asset.GetType().Name}");
         }
         loading = false;
         if (AssetRefCount > 0)
@@ -134,10 +137,9 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
 
     void Release()
     {
-        Loaded = false;
         if (assetBundle == null)
             return;
-        Asset = null;
+        (Loaded, Asset) = (false, null);
         assetBundle.Unload();
         foreach (var bundle in dependencyBundles)
             bundle.Unload();

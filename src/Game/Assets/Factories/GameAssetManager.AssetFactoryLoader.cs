@@ -40,14 +40,14 @@ public sealed partial class GameAssetManager
         IEnumerator Load(List<string> had)
         {
             SetWaiting();
-            var shared = had.Where(id => assetList.Contains(id, assetKeyComparer)).ToList();
-            foreach (var wait in Unload(had.Except(shared, assetKeyComparer)))
+            var stays = had.ToLookup(id => assetList.Contains(id, assetKeyComparer));
+            foreach (var wait in Unload(stays[false]))
                 yield return wait;
             var loads = FactoriesOf(assetList).Select(static factory => factory.Load()).ToList();
             while (loads.Exists(static load => load.keepWaiting))
                 yield return null;
             // What stays was loaded once more, so the old load goes last and nothing is let go in between.
-            foreach (var wait in Unload(shared))
+            foreach (var wait in Unload(stays[true]))
                 yield return wait;
             ClearWaiting();
         }

@@ -6,6 +6,7 @@ public sealed partial class GameAssetManager
     static readonly string[] enemyProxyFactoryPrefixes = ["SE0:", "SE1:", "SE2:", "SE3:"];
 
     readonly Dictionary<string, ManagedCharacterContext> managedCharacterContexts = [];
+    readonly UlvarYieldInstruction emptyYieldInstruction = new("Empty");
 
     /// <summary>Loads a character. Release it before the same name gets another one.</summary>
     /// <param name="weaponID">Empty for none.</param>
@@ -18,16 +19,14 @@ public sealed partial class GameAssetManager
     }
 
     /// <summary>Shows a loaded character.</summary>
-    /// <param name="offset">Without effect: all stand in the same place.</param>
-    public void SpawnManagedCharacter(string ctxID, SpawnViewer sv, Vector3 offset) =>
-        managedCharacterContexts[ctxID].Spawn(sv);
+    public void SpawnManagedCharacter(string ctxID, SpawnViewer sv) => managedCharacterContexts[ctxID].Spawn(sv);
 
     public void ShowManagedCharacter(string ctxID, bool state) =>
         managedCharacterContexts.GetValueOrDefault(ctxID)?.Show(state);
 
     /// <summary>Takes a character away, and answers what to wait for. The name is free at once.</summary>
     public UlvarYieldInstruction ReleaseManagedCharacter(string ctxID) =>
-        managedCharacterContexts.Remove(ctxID, out var character) ? character.Release() : advanceYieldInstruction;
+        managedCharacterContexts.Remove(ctxID, out var character) ? character.Release() : emptyYieldInstruction;
 
     /// <summary>The first enemy that no character uses; the first of all if there is none.</summary>
     string AllocateEnemyProxy() =>

@@ -71,9 +71,7 @@ public sealed partial class AssetManager
     public bool ContentPackDeployed(ApplySession? session, string packageID, string platform, bool local)
     {
         if (!deployedContentPackages.ContainsKey(packageID))
-            Remember(
-                EnumerateDeployedContentPackages(Updater(session, local), [packageID], InstallRoot(platform, local))
-            );
+            Remember(EnumerateDeployedContentPackages(session, [packageID], InstallRoot(platform, local)));
         return deployedContentPackages.ContainsKey(packageID);
     }
 
@@ -84,7 +82,7 @@ public sealed partial class AssetManager
         string platform,
         bool local,
         Action<ContentUpdateResult>? done
-    ) => BindContent(Updater(session, local), InstallRoot(platform, local), packageIDs, done);
+    ) => BindContent(session, InstallRoot(platform, local), packageIDs, done);
 
     /// <summary>
     /// A routine that makes the assets of these packages loadable, and only theirs. Packages that aren't there are left
@@ -120,9 +118,6 @@ public sealed partial class AssetManager
         foreach (var package in packages)
             deployedContentPackages[package.packageID] = package;
     }
-
-    /// <summary>Packages that come with the program are never updated.</summary>
-    static ApplySession? Updater(ApplySession? session, bool local) => local ? null : session;
 
     static string InstallRoot(string platform, bool local) => $"{PackageBundlePathRoot(isRemote: !local)}/{platform}";
 }

@@ -17,7 +17,7 @@ public sealed partial class Apply
         public PatchHeader? Header { get; internal set; }
 
         /// <summary>The version that the set starts from.</summary>
-        public string? OldVersionId { get; internal set; }
+        public string OldVersionId { get; internal set; } = "";
 
         /// <summary>The pack has the version already.</summary>
         public bool SkipApply { get; internal set; }

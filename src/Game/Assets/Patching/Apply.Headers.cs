@@ -10,29 +10,31 @@ public sealed partial class Apply
     IEnumerator GetHeaders(ApplyInfo info)
     {
         foreach (var set in info.ApplySets)
-        {
-            ValidateSet(info, set);
             yield return DownloadSetHeader(info, set);
-        }
-        progressTotal = 0;
+        progressTotal = progressDone = 0;
         foreach (var set in info.ApplySets.Where(static set => !set.SkipApply))
         {
             var variant = set.Variant;
             info.CbHeader?.Invoke(set.PatchDataFolder, variant.DownloadLength);
-            progressTotal += variant.DownloadLength + variant.UnpackedLength;
+            progressTotal += variant.DownloadLength + ShareOfUnpacked * variant.UnpackedLength;
         }
     }
 
     /// <summary>Finds the set that leads to the new version: from the installed one, or else from nothing.</summary>
     IEnumerator DownloadSetHeader(ApplyInfo info, ApplySet set)
     {
-        var installed = GetInstalledVersion(set);
+        var installed = Validate(info, set) ? GetInstalledVersion(set) : ZeroPatchVersionId;
+        set.OldVersionId = installed;
         set.SkipApply = installed == set.NewVersionId;
-        Log.Info($"[pta] {installed} > {set.NewVersionId} : {(set.SkipApply ? "skip" : "apply")}");
+        if (set.SkipApply)
+        {
+            Log.Info($"[pta] {installed} > {set.NewVersionId} : skip");
+            yield break;
+        }
         string[] from = [installed, ZeroPatchVersionId];
         if (PackUpdate.IsDistrusted(set.PackFolder))
             Array.Reverse(from);
-        foreach (var old in set.SkipApply ? [] : from.Distinct())
+        foreach (var old in from.Distinct())
         {
             set.OldVersionId = old;
             var header = new MyBuffer(LongestHeader);
@@ -42,10 +44,10 @@ public sealed partial class Apply
             if (download.Error != null)
                 continue;
             set.Header = ReadHeader(set, header.Queued);
+            Log.Info($"[pta] {old} > {set.NewVersionId} : apply");
             yield break;
         }
-        if (!set.SkipApply)
-            throw Failed("DnldHdrFail", $"Dnld hdr fail : {HeaderAddress(info, set)}");
+        throw Failed("DnldHdrFail", $"Dnld hdr fail : {HeaderAddress(info, set)}");
     }
 
     static PatchHeader ReadHeader(ApplySet set, ReadOnlySpan<byte> text)
@@ -64,12 +66,12 @@ public sealed partial class Apply
         + VersionBaseFolder(
             info.ProjectName,
             info.PlatformName,
-            set.OldVersionId!,
+            set.OldVersionId,
             set.NewVersionId,
             set.PatchDataFolder
         );
 
-    static PatchException Failed(string code, string why)
+    internal static PatchException Failed(string code, string why)
     {
         Log.Error($"[pta] {why}");
         return new PatchException(code);

@@ -43,8 +43,11 @@ public sealed partial class Apply
         }
     }
 
-    /// <summary>Brings the names of a set into the form that the applier needs.</summary>
-    static void ValidateSet(ApplyInfo info, ApplySet set)
+    /// <summary>
+    /// Brings the names of a set into the form that the applier needs. False if one is missing, or leads out of the folder of
+    /// all packs.
+    /// </summary>
+    static bool Validate(ApplyInfo info, ApplySet set)
     {
         string[] names =
         [
@@ -57,9 +60,10 @@ public sealed partial class Apply
         if (names.Contains("") || PackPath.Of(set.PatchDataFolder) != set.PatchDataFolder)
         {
             Log.Error("[pta] Bad params");
-            throw new PatchException("BadParams");
+            return false;
         }
         set.PatchDataSrcPath = AssetManager.FixPath(set.PatchDataSrcPath).TrimEnd('/') + "/";
         set.NewVersionId = FormatVersionId(set.NewVersionId);
+        return true;
     }
 }

@@ -6,6 +6,8 @@ public sealed partial class Apply
 {
     IEnumerator ApplySets(ApplyInfo info)
     {
+        if (!info.ApplySets.TrueForAll(set => Validate(info, set)))
+            throw new PatchException("BadParams");
         if (info.ApplySets.Exists(static set => set.Header == null && !set.SkipApply))
             yield return GetHeaders(info);
         foreach (var set in info.ApplySets.Where(static set => !set.SkipApply))
@@ -55,7 +57,7 @@ public sealed partial class Apply
     {
         while (true)
         {
-            Progress(info, unpacker!.Run(set.UnpackChunkSize, set.FileCopyChunkSize));
+            Progress(info, ShareOfUnpacked * unpacker!.Run(set.UnpackChunkSize, set.FileCopyChunkSize));
             yield return null;
         }
     }

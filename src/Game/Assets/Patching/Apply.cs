@@ -12,7 +12,7 @@ public sealed partial class Apply : IDisposable
     /// <summary>The version of a pack that isn't installed.</summary>
     public const string ZeroPatchVersionId = "00000";
 
-    const int LeastAtOnce = 65536;
+    const int ShareOfUnpacked = 2; // in the progress: a byte is unpacked, and then carried out
 
     readonly CrEngine routines = new();
     Downloader? download;
@@ -22,14 +22,14 @@ public sealed partial class Apply : IDisposable
     long progressTotal;
     long progressDone;
 
-    // The server's constants set these. Where it has none, the least that keeps an update going holds.
+    // The server's constants set these. A size that they lack stays as it is.
 
     /// <summary>Bytes that may be downloaded before they are unpacked.</summary>
     public static int DnldChunkBufSize
     {
         get;
-        set => field = Math.Max(value, LeastAtOnce);
-    } = LeastAtOnce;
+        set => field = value > 0 ? value : field;
+    } = 65536;
 
     /// <summary>Seconds that one download may take on the network.</summary>
     public static int DnldTimeoutEngine { get; set; } = 600;
@@ -41,15 +41,15 @@ public sealed partial class Apply : IDisposable
     public static int UnpackChunkSize
     {
         get;
-        set => field = Math.Max(value, LeastAtOnce);
-    } = LeastAtOnce;
+        set => field = value > 0 ? value : field;
+    } = 65536;
 
     /// <summary>Bytes to copy from old files in a frame.</summary>
     public static int FileCopyChunkSize
     {
         get;
-        set => field = Math.Max(value, LeastAtOnce);
-    } = LeastAtOnce;
+        set => field = value > 0 ? value : field;
+    } = 65536;
 
     /// <summary>Whether the last phase of any applier failed.</summary>
     public static bool ResultError { get; set; }
@@ -111,7 +111,7 @@ public sealed partial class Apply : IDisposable
         (pack, unpacker) = (null, null);
     }
 
-    void Progress(ApplyInfo info, int bytes)
+    void Progress(ApplyInfo info, long bytes)
     {
         if (bytes == 0)
             return;

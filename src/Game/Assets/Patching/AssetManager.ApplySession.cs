@@ -64,7 +64,7 @@ public sealed partial class AssetManager
                 NewVersionPath = $"{ResolveDataPathRoot}{platform}/",
             };
             if (PlayerPatchSettings.localDeploy)
-                set.UnpackChunkSize = int.MaxValue;
+                set.UnpackChunkSize = 1000 << 20;
             return set;
         }
     }

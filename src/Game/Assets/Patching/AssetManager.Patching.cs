@@ -26,7 +26,7 @@ public sealed partial class AssetManager
 
     /// <summary>Downloads and applies what the packs of the session need. The session knows how it ended.</summary>
     public UlvarYieldInstruction<ApplySession> UpdatePatches(ApplySession session) =>
-        Run(session, session.Apply.DoApplyPatch(session.Info), "PatchApply");
+        Run(session, ApplyPatches(session), "PatchApply");
 
     /// <summary>The version of a pack that is installed.</summary>
     public static string ReadPatchDataVersion(string packID, string platform, ApplySession? session)
@@ -40,7 +40,7 @@ public sealed partial class AssetManager
                 ? UlvarJson.ToObject<PatchDataVersion>(File.ReadAllText(file), UlvarJson.JsonLib.EngineJson)!.version
                 : zeroPatchVersion;
         }
-        catch (Exception error) when (error is JsonException or IOException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"[PATCH] {file} can't be read, so its pack counts as not installed: {error.Message}");
             return zeroPatchVersion;
@@ -87,6 +87,12 @@ public sealed partial class AssetManager
         File.WriteAllText(PatchFlagFilePath(packID), $"{oldVersion}{VersionSeparator}{newVersion}");
 
     public static void DeletePatchFlagFile(string packID) => File.Delete(PatchFlagFilePath(packID));
+
+    static IEnumerator ApplyPatches(ApplySession session)
+    {
+        yield return session.Apply.DoApplyPatch(session.Info);
+        Log.Info("[PATCH] Apply complete");
+    }
 
     UlvarYieldInstruction<ApplySession> Run(ApplySession session, IEnumerator phase, string id)
     {

@@ -168,15 +168,15 @@ public sealed partial class GameAssetManager
     {
         updating.SetWaiting();
         var names = string.Join('+', packs);
-        LogPatchAnalytics("begin2", names);
+        LogPatchAnalytics("begin2", names, "");
         var applying = AssetManager.Instance.UpdatePatches(session);
         while (applying.keepWaiting)
         {
-            foreach (var pack in packs)
-                iProgress?.SetProgress(pack, session.Progress);
+            foreach (var set in session.Info.ApplySets)
+                iProgress?.SetProgress(set.PatchDataFolder, session.Progress);
             yield return null;
         }
-        LogPatchAnalytics(session.Error ? "error2" : "end2", names);
+        LogPatchAnalytics(session.Error ? "error2" : "end2", names, session.Exception?.Message);
         if (session.Error)
         {
             Log.Error($"[PTA] : Error, Exception : {session.Exception?.ToString() ?? "NULL"}");
@@ -186,9 +186,9 @@ public sealed partial class GameAssetManager
         updating.ClearWaiting();
     }
 
-    static void LogPatchAnalytics(string id, string data)
+    static void LogPatchAnalytics(string id, string data, string? extra)
     {
         AnalyticsDataManager.Instance.LogDlcEvent(id, data);
-        Log.Info($"[PATCH] {id} -> {data}");
+        Log.Info($"[PATCH] {id} -> {data} -> {extra}");
     }
 }

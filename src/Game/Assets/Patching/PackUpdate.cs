@@ -116,6 +116,7 @@ public sealed partial class PackUpdate : IDisposable
         foreach (var file in kept.Keys.Where(file => path.Length == 0 || file.StartsWith($"{path}/")).ToArray())
             kept.Remove(file);
         DeleteTree($"{staged}/{path}");
+        Directory.CreateDirectory(staged); // it may have been all of the pack
     }
 
     public void Dispose()

@@ -7,7 +7,7 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
     const int PieceLength = 1 << 18;
 
     readonly ulvar_zstd.ZstdDecompressStream stream =
-        ulvar_zstd.DecompressStreamAlloc() ?? throw new Apply.PatchException("UnpackInit");
+        ulvar_zstd.DecompressStreamAlloc() ?? throw Apply.Failed("UnpackInit", "Unpack Init");
 
     readonly Apply.MyBuffer unpacked = new(PieceLength);
     int expected;
@@ -19,7 +19,7 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
     public void Begin(int unpackedLength)
     {
         if (!ulvar_zstd.DecompressInit(stream))
-            throw new Apply.PatchException("UnpackInit");
+            throw Apply.Failed("UnpackInit", "Unpack Init");
         expected = unpackedLength;
     }
 
@@ -27,7 +27,7 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
     public void End()
     {
         if (expected != 0)
-            Fail($"{expected} bytes are missing");
+            throw Failed($"{expected} bytes are missing");
     }
 
     /// <summary>One frame's work. Answers how many bytes were unpacked.</summary>
@@ -49,21 +49,18 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
     int Unpack(int most)
     {
         (stream.Input.Position, stream.Output.Position) = (0, 0);
-        if (ulvar_zstd.Decompress(stream, downloaded.Queued, unpacked.Free, most) < 0)
-            Fail("the data is damaged");
+        var result = ulvar_zstd.Decompress(stream, downloaded.Queued, unpacked.Free, most);
+        if (result < 0)
+            throw Failed($"{result}");
         downloaded.Dequeue(stream.Input.Position);
         var length = stream.Output.Position;
         mayHoldMore = length == Math.Min(most, PieceLength);
         if (length > expected)
-            Fail("there is more than the set's header says");
+            throw Failed("there is more than the set's header says");
         expected -= length;
         unpacked.Enqueue(length);
         return length;
     }
 
-    static void Fail(string why)
-    {
-        Log.Error($"[pta] Unpack Ret : {why}");
-        throw new Apply.PatchException("UnpackRet");
-    }
+    static Apply.PatchException Failed(string why) => Apply.Failed("UnpackRet", $"Unpack Ret : {why}");
 }

@@ -4,16 +4,11 @@ public sealed partial class SceneCollection
 {
     /// <summary>Loads the scenes that aren't loaded, waits until all are ready, and shows or hides their roots.</summary>
     /// <param name="deltaCollection">One that is about to unload; what it has of these scenes is taken over.</param>
-    /// <param name="logCB">Hears of scenes that are left out.</param>
-    public SceneCollectionAsyncOperation LoadAsync(
-        bool activate,
-        SceneCollection? deltaCollection = null,
-        Action<string>? logCB = null
-    )
+    public SceneCollectionAsyncOperation LoadAsync(bool activate, SceneCollection? deltaCollection = null)
     {
         var operation = new SceneCollectionAsyncOperation(groupID);
         if (scenePaths.Count > 0)
-            StartCoroutine(Load(operation, activate, deltaCollection, logCB));
+            StartCoroutine(Load(operation, activate, deltaCollection));
         return operation;
     }
 
@@ -39,16 +34,11 @@ public sealed partial class SceneCollection
         return operation;
     }
 
-    IEnumerator Load(
-        SceneCollectionAsyncOperation operation,
-        bool activate,
-        SceneCollection? deltaCollection,
-        Action<string>? logCB
-    )
+    IEnumerator Load(SceneCollectionAsyncOperation operation, bool activate, SceneCollection? deltaCollection)
     {
         operation.SetWaiting();
         if (!string.IsNullOrEmpty(flattenedScene) && !IsInEngine(FlattenedSceneName))
-            yield return LoadScene(flattenedScene, (scene, asset) => Split(scene, asset, logCB), logCB);
+            yield return LoadScene(flattenedScene, Split);
         Loaded = false;
         if (deltaCollection != null)
             Adopt(deltaCollection);
@@ -57,7 +47,7 @@ public sealed partial class SceneCollection
             var path = scenePaths[i];
             var name = SceneNameFromScenePath(path);
             if (!managedSceneMap.ContainsKey(name) && !IsInEngine(name))
-                yield return LoadScene(path, (scene, asset) => Hold(scene, path, asset, logCB), logCB);
+                yield return LoadScene(path, (scene, asset) => Hold(scene, path, asset));
         }
         foreach (var root in LiveRoots())
         {
@@ -71,7 +61,7 @@ public sealed partial class SceneCollection
         operation.ClearWaiting();
     }
 
-    static IEnumerator LoadScene(string path, Action<Scene, AssetRef?> done, Action<string>? logCB)
+    static IEnumerator LoadScene(string path, Action<Scene, AssetRef?> done)
     {
         AssetRef? asset = null;
         if (AssetManager.AssetExists(path))
@@ -83,12 +73,9 @@ public sealed partial class SceneCollection
         var loading = Engine.Current.Scenes.Load(SceneNameFromScenePath(path));
         yield return loading;
         if (loading.Scene != null)
-        {
             done(loading.Scene, asset);
-            yield break;
-        }
-        asset?.UnloadAsset();
-        Report($"{path} can't be loaded; the others of its collection are", logCB);
+        else
+            asset?.UnloadAsset(); // the others of the collection load all the same
     }
 
     IEnumerator Unload(SceneCollectionAsyncOperation operation, string[] keys)
@@ -118,19 +105,19 @@ public sealed partial class SceneCollection
         }
     }
 
-    void Hold(Scene scene, string path, AssetRef? asset, Action<string>? logCB)
+    void Hold(Scene scene, string path, AssetRef? asset)
     {
         foreach (var item in scene.Roots)
         {
             if (item.Get<SceneRoot>() is { } root)
                 managedSceneMap[root.sceneRootName] = new ManagedScene(root, scene, path, asset);
             else
-                Report($"{scene.Name} : {item.Name} has no SceneRoot component", logCB);
+                Log.Error($"[SCENE] Error : {scene.Name} : {item.Name} has no SceneRoot component");
         }
     }
 
     /// <summary>Holds a flattened scene, and gives each root but its first a scene of its own.</summary>
-    void Split(Scene flattened, AssetRef? asset, Action<string>? logCB)
+    void Split(Scene flattened, AssetRef? asset)
     {
         var master = flattened.Roots.FirstOrDefault(item =>
             item.Name.Equals(flattened.Name, StringComparison.OrdinalIgnoreCase)
@@ -138,7 +125,7 @@ public sealed partial class SceneCollection
         if (master?.Get<SceneRoot>() is { } masterRoot)
             managedSceneMap[flattened.Name] = new ManagedScene(masterRoot, flattened, master.Name, asset);
         else
-            Report($"{flattened.Name} has no SceneRoot of its own name; it stays loaded", logCB);
+            Log.Error($"[SCENE] Error : {flattened.Name} has no SceneRoot of its own name; it stays loaded");
         foreach (var item in flattened.Roots.ToArray())
         {
             if (item == master || item.Get<SceneRoot>() is not { } root)
@@ -165,11 +152,5 @@ public sealed partial class SceneCollection
                 Log.Exception(error, root); // whoever waits for the collection must not wait for ever
             }
         }
-    }
-
-    static void Report(string text, Action<string>? logCB)
-    {
-        Log.Error($"[SCENE] Error : {text}");
-        logCB?.Invoke(text);
     }
 }

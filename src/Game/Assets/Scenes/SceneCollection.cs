@@ -49,10 +49,10 @@ public sealed partial class SceneCollection : ScriptComponent
     }
 
     /// <summary>Wakes what the scenes have stored asleep.</summary>
-    public void AsyncAwake(ScriptComponent? controller)
+    public void AsyncAwake()
     {
         foreach (var root in LiveRoots())
-            root.AsyncAwake(controller);
+            root.AsyncAwake();
     }
 
     public void ActivateRootNodes(bool state) => ActivateRootNodes(state, activateLoadDisabledRootNodes);

@@ -31,7 +31,7 @@ public class SceneRoot : ScriptComponent
     public List<ISceneRoot> GetSceneInterfaceComponents() => SceneObject.GetAll<ISceneRoot>();
 
     /// <summary>Wakes the scene's meshes, if they were stored asleep.</summary>
-    public void AsyncAwake(ScriptComponent? controller)
+    public void AsyncAwake()
     {
         if (!asyncAwake)
             return;

@@ -37,6 +37,11 @@ public sealed partial class Apply
 
         public int CmdCountMax { get; internal set; }
 
+        public DateTime StartTime { get; } = DateTime.UtcNow;
+
+        /// <summary>What unpacking has taken.</summary>
+        public TimeSpan UnpTime { get; internal set; }
+
         /// <summary>The file that was asked for.</summary>
         public byte[]? Data
         {

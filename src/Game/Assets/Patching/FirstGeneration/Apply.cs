@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
 using System.Text;
 using LibPack;
 using Patch2;
@@ -18,10 +20,12 @@ public sealed partial class Apply : IDisposable
     StepData stepData = new();
     IEnumerator<StepCmds>? steps;
     Func<int, string> nameOf = static _ => "";
+    string oldVersionId = "";
     string newVersionId = "";
     string localRootPath = "";
     Dictionary<string, int> options = [];
     PackUpdate? folder;
+    CommandTranslator? translator;
 
     /// <summary>Files of the set, its header included; -1 before that is read.</summary>
     public int NumPatchFiles => options.GetValueOrDefault("NumOutputFiles", -1);
@@ -41,6 +45,7 @@ public sealed partial class Apply : IDisposable
     public void Init(string project, string platform, string oldVersionId, string newVersionId, string localRootPath)
     {
         nameOf = file => MakeCdnFilename(project, platform, oldVersionId, newVersionId, file);
+        this.oldVersionId = oldVersionId;
         this.newVersionId = newVersionId;
         this.localRootPath = AssetManager.FixPath(localRootPath).TrimEnd('/');
         options = [];
@@ -58,12 +63,18 @@ public sealed partial class Apply : IDisposable
         }
         catch (Exception error)
         {
-            Log.Error($"[PATCH] {nameOf(0)} can't be applied, so {localRootPath} stays as it is: {error.Message}");
             (stepData.Cmd, stepData.Excep) = (StepCmds.Error, error);
+            Log.Error(StatusMsg(error, complete: false));
             folder?.Dispose();
         }
         return stepData;
     }
+
+    /// <summary>How far the set has come and what took how long, for the log.</summary>
+    public string StatusMsg(Exception? error, bool complete) =>
+        $"PAT ov:{oldVersionId} nv:{newVersionId} cd:{translator?.CurDir} cc:{stepData.CmdCountCur} "
+        + $"pt:{translator?.PatTime ?? default} ut:{stepData.UnpTime} tt:{DateTime.UtcNow - stepData.StartTime} "
+        + $"em:{error?.Message} co:{complete}";
 
     public void Dispose()
     {
@@ -82,17 +93,16 @@ public sealed partial class Apply : IDisposable
         if (Directory.Exists(localRootPath))
             folder.KeepPresentFiles();
         using var commands = new PatchCommands(folder, long.MaxValue) { CopyLeft = int.MaxValue };
-        var translator = new CommandTranslator(commands);
+        translator = new CommandTranslator(commands);
         var unpacked = new byte[options["MaxUnpFileLen"]];
         foreach (var name in stepData.PreloadFilenames)
         {
             stepData.Filename = name;
             yield return StepCmds.AsyncDownloadFile;
-            CarryOut(stepData.Data!, unpacked, translator);
+            CarryOut(stepData.Data!, unpacked);
             yield return StepCmds.Working;
         }
         translator.End();
-        folder.WriteVersion(newVersionId);
         folder.Flush();
         foreach (var step in folder.Commit())
             step();
@@ -100,19 +110,20 @@ public sealed partial class Apply : IDisposable
 
     void ReadHeader(byte[] header)
     {
-        options = UlvarJson.ToObject<Dictionary<string, int>>(
-            Encoding.Unicode.GetString(header),
-            UlvarJson.JsonLib.MapperJson
-        )!;
+        options = UlvarJson
+            .ToObject<Dictionary<string, object?>>(Encoding.Unicode.GetString(header), UlvarJson.JsonLib.DictJson)!
+            .ToDictionary(static entry => entry.Key, static entry => int.TryParse($"{entry.Value}", out var n) ? n : 0);
         if (options["MaxUnpFileLen"] is < 0 or > LargestFile)
             throw new InvalidDataException("The header claims files that are too large");
         stepData.CmdCountMax = options["NumOutputCmds"];
         stepData.PreloadFilenames = [.. Enumerable.Range(1, options["NumOutputFiles"] - 1).Select(nameOf)];
     }
 
-    void CarryOut(byte[] file, byte[] unpacked, CommandTranslator translator)
+    void CarryOut(byte[] file, byte[] unpacked)
     {
-        var packed = file.AsSpan(0, file.Length - sizeof(ushort)); // behind it, the number of commands
+        var start = Stopwatch.GetTimestamp();
+        var packed = file.AsSpan(0, file.Length - sizeof(ushort));
+        var commandCount = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(packed.Length));
         var length = Utils.Decompress(
             packed,
             unpacked,
@@ -121,6 +132,8 @@ public sealed partial class Apply : IDisposable
         );
         if (length < 0)
             throw new InvalidDataException($"Decompress {length}");
-        stepData.CmdCountCur += translator.Translate(unpacked.AsSpan(0, length));
+        stepData.UnpTime += Stopwatch.GetElapsedTime(start);
+        translator!.Translate(unpacked.AsSpan(0, length), commandCount);
+        stepData.CmdCountCur += commandCount;
     }
 }

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics;
 using System.Text;
 using Patch2;
 using static Patch2.Apply;
@@ -11,7 +12,8 @@ sealed class CommandTranslator(PatchCommands target)
     const int FolderBit = 0x8000;
 
     readonly MyBuffer buffer = new(1 << 16);
-    string curDir = "";
+    readonly Stopwatch patching = new();
+    PatchCmds last;
     int dataLeft; // of the last command; it goes on in the next file
 
     enum PatchCmds : byte
@@ -24,11 +26,16 @@ sealed class CommandTranslator(PatchCommands target)
         CngFold = 5,
     }
 
-    /// <summary>Takes one unpacked file, and answers how many commands began in it.</summary>
-    public int Translate(ReadOnlySpan<byte> file)
+    /// <summary>The folder below which the next names stand.</summary>
+    public string CurDir { get; private set; } = "";
+
+    /// <summary>What it has taken to make files from old ones.</summary>
+    public TimeSpan PatTime => patching.Elapsed;
+
+    /// <summary>Takes one unpacked file, in which so many commands begin.</summary>
+    public void Translate(ReadOnlySpan<byte> file, int count)
     {
-        var count = 0;
-        for (file = PassOn(file); file.Length > 0; file = PassOn(file), count++)
+        for (file = PassOn(file); count > 0; file = PassOn(file), count--)
         {
             var command = (PatchCmds)file[0];
             var nameLength = BinaryPrimitives.ReadUInt16LittleEndian(file[1..]);
@@ -41,7 +48,6 @@ sealed class CommandTranslator(PatchCommands target)
             Run(file[..sizeof(int)]);
             file = file[sizeof(int)..];
         }
-        return count;
     }
 
     public void End()
@@ -52,6 +58,7 @@ sealed class CommandTranslator(PatchCommands target)
 
     void Translate(PatchCmds command, string name)
     {
+        last = command;
         switch (command)
         {
             case PatchCmds.DelFile:
@@ -70,14 +77,14 @@ sealed class CommandTranslator(PatchCommands target)
                 Begin(CmdTypes.AddFile, "", name);
                 break;
             case PatchCmds.CngFold:
-                curDir = PackPath.Of(name);
+                CurDir = PackPath.Of(name);
                 break;
         }
     }
 
     void Begin(CmdTypes command, string folder, string name)
     {
-        var path = Encoding.Unicode.GetBytes(PackPath.Join(curDir, PackPath.Of(folder)));
+        var path = Encoding.Unicode.GetBytes(PackPath.Join(CurDir, PackPath.Of(folder)));
         var file = Encoding.Unicode.GetBytes(name);
         Run([
             (byte)command,
@@ -101,6 +108,8 @@ sealed class CommandTranslator(PatchCommands target)
 
     void Run(ReadOnlySpan<byte> bytes)
     {
+        if (last == PatchCmds.PatFile)
+            patching.Start();
         while (bytes.Length > 0)
         {
             var piece = bytes[..Math.Min(bytes.Length, buffer.Room)];
@@ -109,5 +118,6 @@ sealed class CommandTranslator(PatchCommands target)
             target.CopyLeft = int.MaxValue;
             target.Run(buffer);
         }
+        patching.Stop();
     }
 }
