@@ -89,14 +89,13 @@ public sealed partial class GameAssetManager
         }
 
         /// <summary>What to change in the behaviour that every such character has.</summary>
-        string Supplement()
-        {
-            string[] changes =
-            [
-                .. weaponID.Length > 0 ? [$"weaponID={weaponID}"] : Array.Empty<string>(),
-                .. animID.Length > 0 ? [$"animSet={animID}"] : Array.Empty<string>(),
-            ];
-            return changes.Length == 0 ? "" : $"+brain:{string.Join(':', changes)}";
-        }
+        string Supplement() =>
+            (weaponID, animID) switch
+            {
+                ("", "") => "",
+                (_, "") => $"+brain:weaponID={weaponID}",
+                ("", _) => $"+brain:animSet={animID}",
+                _ => $"+brain:weaponID={weaponID}:animSet={animID}",
+            };
     }
 }

@@ -24,22 +24,22 @@ public sealed partial class AssetManager
     )
     {
         var address = $"{cdnRootURL}/{relativePath}";
-        var latest = Time.PreciseUnscaledNow + UserTimeout;
+        var latest = patchDownloadHasUserTimeout ? Time.PreciseUnscaledNow + UserTimeout : double.PositiveInfinity;
         using var request = WebRequest.Get(address, patchDownloadWebRequestTimeout).Send();
         activePatchDownloads[address] = request;
-        while (!request.Done)
+        while (!request.Done && Time.PreciseUnscaledNow < latest)
         {
             del(false, false, PatchDownloadProgress(applier), null);
             yield return Core.WaitForEndOfFrame;
-            if (patchDownloadHasUserTimeout && Time.PreciseUnscaledNow >= latest)
-                request.Abort();
         }
-        if (request.Error == null)
+        var error = request.Done ? request.Error : "USER TIMEOUT";
+        if (error == null)
         {
             del(true, false, 1, request.Bytes);
             yield break;
         }
-        Log.Error($"[PATCH] Error downloading patch file : {address} ... ({request.Error})");
+        Log.Error($"[PATCH] : WebRequest :  Error downloading patch file : {address} ... ({relativePath})");
+        Log.Error($"[PATCH] : WebRequest :  WWW error - {error}");
         del(true, true, 0, null);
     }
 
