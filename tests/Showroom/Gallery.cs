@@ -12,13 +12,21 @@ public sealed partial class Gallery : IDisposable
     /// <param name="functions">See <see cref="GraphicsDevice(Window, Func{string, nint})"/>.</param>
     public Gallery(Exhibit exhibit, Func<string, nint>? functions = null)
     {
-        Window = engine.Add(new Window($"Showroom: {NameOf(exhibit)}"));
-        engine.Add(new WindowInput(Window));
-        Device = engine.Add(new GraphicsDevice(Window, functions));
-        AddSun();
-        visitor = new SceneObject("Visitor").Add<Visitor>();
-        visitor.Stand(exhibit);
-        exhibit.Build();
+        try
+        {
+            Window = engine.Add(new Window($"Showroom: {NameOf(exhibit)}"));
+            engine.Add(new WindowInput(Window));
+            Device = engine.Add(new GraphicsDevice(Window, functions));
+            AddSun();
+            visitor = new SceneObject("Visitor").Add<Visitor>();
+            visitor.Stand(exhibit);
+            exhibit.Build();
+        }
+        catch
+        {
+            engine.Dispose(); // else no other engine could start in this process
+            throw;
+        }
     }
 
     public Window Window { get; }
