@@ -7,6 +7,7 @@ namespace Vaskel.Tests.Assets;
 
 public sealed class PatchTests : IDisposable
 {
+    const int FolderMark = 0x8000;
     const string PacksBelow = "/StreamingAssets/Windows"; // not there before the first update
 
     readonly PatchNetwork network = new();
@@ -256,6 +257,34 @@ public sealed class PatchTests : IDisposable
 
     static byte[] Text(string text, int mark = 0) =>
         [.. BitConverter.GetBytes((ushort)(text.Length * 2 | mark)), .. Encoding.Unicode.GetBytes(text)];
+
+    [Fact]
+    public void Commands_do_the_same_when_they_arrive_byte_by_byte()
+    {
+        network.Update("1");
+        PublishCommands([
+            (byte)Apply.CmdTypes.PatFile3, // means nothing
+            .. (byte[])[3, 0],
+            (byte)Apply.CmdTypes.DelFold,
+            .. (byte[])[1, 0, .. Text("weapons", FolderMark), .. Text("")],
+            (byte)Apply.CmdTypes.AddFold,
+            .. (byte[])[2, 0, .. Text("new/deep", FolderMark), .. Text(""), .. Text("new", FolderMark), .. Text("")],
+            (byte)Apply.CmdTypes.MovFile, // the new path stands in the folder of the last one
+            .. (byte[])[1, 0, .. Text("here"), .. Text("old", FolderMark), .. Text("gone.bundle")],
+            (byte)Apply.CmdTypes.PatFile2,
+            .. (byte[])[1, 0, .. Text("", FolderMark), .. Text("contentinfo.txt"), 14, 0, 0, 0],
+            .. (byte[])[4, 0, 0, 0, 0, 0, (byte)'T', 0, 0, 0, 0, 0, 0, (byte)'F'],
+            (byte)Apply.CmdTypes.AllDone,
+        ]);
+        network.BytesAFrame = 1;
+
+        Assert.Null(network.Update("2"));
+
+        Assert.Equal("FirsT", File.ReadAllText($"{network.Installed}/contentinfo.txt"));
+        Assert.Equal(100, new FileInfo($"{network.Installed}/new/here").Length);
+        Assert.True(Directory.Exists($"{network.Installed}/new/deep"));
+        Assert.False(Directory.Exists($"{network.Installed}/weapons"));
+    }
 
     [Theory]
     [InlineData(Apply.CmdTypes.AddFile, "a", int.MaxValue)] // more than the set has

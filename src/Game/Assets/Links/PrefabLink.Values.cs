@@ -14,15 +14,17 @@ public sealed partial class PrefabLink
     const int NoObject = -1;
     const int FirstReference = -2;
 
-    static readonly Dictionary<int, string> globalStringPool = (
-        (string[])
-            [
-                .. PrefabLinkGlobals.PrefabLinkGlobalAssemblies,
-                .. PrefabLinkGlobals.PrefabLinkGlobalStrings,
-                .. PrefabLinkGlobals.PrefabLinkGlobalStrings_Legacy,
-                .. ProjectGlobals.PrefabLinkGlobalStrings,
-            ]
-    ).ToDictionary(Utils_String.GetHashCodeRuntimeMethod);
+    static readonly string[] sharedTexts =
+    [
+        .. PrefabLinkGlobals.PrefabLinkGlobalAssemblies,
+        .. PrefabLinkGlobals.PrefabLinkGlobalStrings,
+        .. PrefabLinkGlobals.PrefabLinkGlobalStrings_Legacy,
+        .. ProjectGlobals.PrefabLinkGlobalStrings,
+    ];
+
+    static readonly Dictionary<int, string> globalStringPool = sharedTexts.ToDictionary(
+        Utils_String.GetHashCodeRuntimeMethod
+    );
 
     /// <summary>The text of a hash; none if neither this link nor an earlier one has brought it.</summary>
     string? TextOf(int hash)

@@ -8,7 +8,7 @@ public sealed partial class GameAssetManager
 
     GameSession? contentUpdateSession;
 
-    /// <summary>Whether packs are updated by sessions. There is no other way any more.</summary>
+    /// <summary>Whether packs are updated by sessions. There is no other way.</summary>
     public static bool PatchV2 => true;
 
     /// <summary>How the version of one pack changes.</summary>
