@@ -124,7 +124,7 @@ public sealed unsafe class Window : EngineSystem
     {
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        // The link to the screen stays for the next window: a virtual screen starts anew when nobody is linked to it.
     }
 
     void Follow(in SDL_Event happening)

@@ -49,6 +49,8 @@ public sealed partial class GraphicsDevice
             Illuminate(camera, list, ref values);
         if (camera.Clear == CameraClear.Sky)
             list.AddBackground(sky, skyMesh);
+        if (!camera.Target.Alive())
+            SmoothBefore(scene: list.IsLit);
         var area = camera.PixelArea;
         var (x, y) = ((int)MathF.Round(area.X), (int)MathF.Round(area.Y));
         UseTarget(camera.Target, x, y, (int)MathF.Round(area.XMax) - x, (int)MathF.Round(area.YMax) - y);

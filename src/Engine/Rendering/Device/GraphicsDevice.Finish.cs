@@ -2,19 +2,23 @@ using System.Diagnostics;
 
 namespace Vaskel;
 
-// Smooth edges and soft shadows make half of the work on a machine that draws with its processor.
+// Several samples a pixel and soft shadows make half of the work on a machine that draws with its processor. Without them,
+// edges are smoothed afterwards: all in the scene, but nothing of the interface that is drawn over it.
 public sealed partial class GraphicsDevice
 {
     const int FramesToJudge = 90;
     const double SlowestFrame = 0.025;
 
+    readonly Material smoothing = new(Shader.Find("Smooth"));
+    RenderTexture? spare;
+    bool rough;
     bool fine = true;
     long drawingSince;
     double drawingTime;
     int judgedFrames;
 
     /// <summary>
-    /// Whether edges are smooth and shadows soft. A game that runs by the clock gives it up by itself where it would cost
+    /// Whether each pixel has several samples, and shadows are soft. A game that runs by the clock gives it up by itself where it would cost
     /// too many frames.
     /// </summary>
     public bool Fine
@@ -26,8 +30,28 @@ public sealed partial class GraphicsDevice
                 return;
             fine = value;
             picture.DestroyNow();
-            picture = CreatePicture();
+            spare?.DestroyNow();
+            (picture, spare) = (CreatePicture(), null);
         }
+    }
+
+    /// <summary>Call before a camera draws to the screen: the scene's edges are smoothed once all of it is there.</summary>
+    void SmoothBefore(bool scene)
+    {
+        if (scene)
+            rough = !fine;
+        else if (rough)
+            SmoothEdges();
+    }
+
+    void SmoothEdges()
+    {
+        rough = false;
+        spare ??= CreatePicture();
+        (picture, spare) = (spare, picture);
+        UseTarget(null, 0, 0, picture.Width, picture.Height);
+        Clear(colourToo: false);
+        Blit(spare, null, smoothing, 0);
     }
 
     RenderTexture CreatePicture()

@@ -75,6 +75,8 @@ public sealed unsafe partial class GraphicsDevice
 
     void Present()
     {
+        if (rough)
+            SmoothEdges();
         var finished = TargetOf(picture).Finished();
         var size = window.PixelSize;
         var (corner, shown) = Window.PlaceOfPicture(size);
