@@ -57,6 +57,8 @@ public sealed class DrawList
     /// <summary>Adds a mesh, a part for each of its materials.</summary>
     public void Add(Renderer renderer, Mesh mesh, in Matrix4x4 toWorld)
     {
+        if (!mesh.IsSound)
+            mesh = Mesh.Block;
         if (mesh.Dynamic)
         {
             AddMoved(renderer, mesh, toWorld);

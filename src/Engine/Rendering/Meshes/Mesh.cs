@@ -10,7 +10,7 @@ public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 /// Triangles with what is known at each corner. Arrays are empty where a mesh has none of a kind, else as long as
 /// <see cref="Vertices"/>. A triangle is seen from the side on which its corners run clockwise.
 /// </summary>
-public sealed class Mesh : Asset
+public sealed partial class Mesh : Asset
 {
     Bounds? bounds;
     internal MeshSkin? skin;

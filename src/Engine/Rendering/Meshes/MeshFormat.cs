@@ -33,65 +33,10 @@ sealed class MeshFormat() : AssetFormat<Mesh>(".mesh")
             Bounds = reader.ReadValue<Bounds>(),
             Dynamic = reader.ReadBoolean(),
         };
-        Check(mesh);
+        if ((MeshFaults.InTriangles(mesh) ?? MeshFaults.InBones(mesh)) is { } fault)
+            throw new InvalidDataException(fault);
         return mesh;
     }
 
-    /// <summary>A pink block of a metre.</summary>
-    protected override Mesh MakeStandIn()
-    {
-        Vector3[] corners =
-        [
-            .. Enumerable.Range(0, 8).Select(i => new Vector3(i & 1, i >> 1 & 1, i >> 2) - new Vector3(0.5f)),
-        ];
-        var mesh = new Mesh
-        {
-            Vertices = corners,
-            Colours = [.. corners.Select(_ => new Colour(1, 0, 0.8f))],
-            Indices =
-            [
-                .. (ReadOnlySpan<int>)[0, 2, 3, 3, 1, 0, 5, 7, 6, 6, 4, 5, 4, 6, 2, 2, 0, 4],
-                .. (ReadOnlySpan<int>)[1, 3, 7, 7, 5, 1, 2, 6, 7, 7, 3, 2, 4, 0, 1, 1, 5, 4],
-            ],
-        };
-        mesh.RecalculateNormals();
-        return mesh;
-    }
-
-    // Drawing and exact hits read by these indices without asking again.
-    static void Check(Mesh mesh)
-    {
-        var vertices = mesh.Vertices.Length;
-        foreach (
-            var length in (ReadOnlySpan<int>)
-                [
-                    mesh.Normals.Length,
-                    mesh.Colours.Length,
-                    mesh.TextureCoordinates.Length,
-                    mesh.SecondTextureCoordinates.Length,
-                    mesh.BoneWeights.Length,
-                ]
-        )
-        {
-            if (length != 0 && length != vertices)
-                throw new InvalidDataException($"{length} values for {vertices} vertices");
-        }
-        foreach (var index in mesh.Indices)
-        {
-            if ((uint)index >= (uint)vertices)
-                throw new InvalidDataException($"a triangle names vertex {index} of {vertices}");
-        }
-        foreach (var part in mesh.SubMeshes)
-        {
-            if (part.FirstIndex < 0 || part.IndexCount < 0 || part.FirstIndex > mesh.Indices.Length - part.IndexCount)
-                throw new InvalidDataException($"{part} lies outside of {mesh.Indices.Length} indices");
-        }
-        foreach (var weight in mesh.BoneWeights)
-        {
-            var most = Math.Max(Math.Max(weight.Bone0, weight.Bone1), Math.Max(weight.Bone2, weight.Bone3));
-            var least = Math.Min(Math.Min(weight.Bone0, weight.Bone1), Math.Min(weight.Bone2, weight.Bone3));
-            if (least < 0 || most >= mesh.BindPoses.Length)
-                throw new InvalidDataException($"a vertex follows bone {most} of {mesh.BindPoses.Length}");
-        }
-    }
+    protected override Mesh MakeStandIn() => Mesh.MakeBlock();
 }

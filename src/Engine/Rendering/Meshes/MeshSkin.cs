@@ -8,7 +8,9 @@ sealed class MeshSkin
     MeshSkin(Mesh mesh)
     {
         version = mesh.Version;
-        IsSound = FindBoxes(mesh);
+        IsSound = mesh.BoneWeights.Length > 0 && mesh.IsSound && FollowsItsBones(mesh);
+        if (IsSound)
+            FindBoxes(mesh);
         Corners = new Vertex[IsSound ? mesh.Vertices.Length : 0];
         MeshPacking.Write(mesh, Matrix4x4.Identity, Corners);
     }
@@ -29,38 +31,32 @@ sealed class MeshSkin
         return mesh.skin;
     }
 
-    bool FindBoxes(Mesh mesh)
+    static bool FollowsItsBones(Mesh mesh)
     {
-        var weights = mesh.BoneWeights;
-        if (weights.Length == 0 || weights.Length != mesh.Vertices.Length)
-            return false;
-        var boxes = new Bounds?[mesh.BindPoses.Length];
-        for (var i = 0; i < weights.Length; i++)
-        {
-            var (bone0, bone1, bone2, bone3, share) = weights[i];
-            if (
-                !Include(bone0, share.X, mesh.Vertices[i])
-                || !Include(bone1, share.Y, mesh.Vertices[i])
-                || !Include(bone2, share.Z, mesh.Vertices[i])
-                || !Include(bone3, share.W, mesh.Vertices[i])
-            )
-            {
-                Log.Error($"[MESH] {mesh.Name} follows bones that it doesn't have; it stays in one pose", mesh);
-                return false;
-            }
-        }
-        Boxes = boxes;
-        return true;
-
-        bool Include(int bone, float weight, Vector3 vertex)
-        {
-            if ((uint)bone >= (uint)boxes.Length)
-                return false;
-            if (weight <= 0)
-                return true;
-            var point = Vector3.Transform(vertex, mesh.BindPoses[bone]);
-            boxes[bone] = boxes[bone]?.Including(point) ?? new Bounds(point, Vector3.Zero);
+        if (MeshFaults.InBones(mesh) is not { } fault)
             return true;
+        Log.Error($"[MESH] {mesh.Name} stays in one pose: {fault}", mesh);
+        return false;
+    }
+
+    void FindBoxes(Mesh mesh)
+    {
+        Boxes = new Bounds?[mesh.BindPoses.Length];
+        for (var i = 0; i < mesh.Vertices.Length; i++)
+        {
+            var (bone0, bone1, bone2, bone3, share) = mesh.BoneWeights[i];
+            Include(bone0, share.X, mesh.Vertices[i]);
+            Include(bone1, share.Y, mesh.Vertices[i]);
+            Include(bone2, share.Z, mesh.Vertices[i]);
+            Include(bone3, share.W, mesh.Vertices[i]);
+        }
+
+        void Include(int bone, float weight, Vector3 vertex)
+        {
+            if (weight <= 0)
+                return;
+            var point = Vector3.Transform(vertex, mesh.BindPoses[bone]);
+            Boxes[bone] = Boxes[bone]?.Including(point) ?? new Bounds(point, Vector3.Zero);
         }
     }
 }

@@ -1,0 +1,48 @@
+namespace Vaskel;
+
+/// <summary>Finds what contradicts itself in a mesh, before drawing and exact hits read it without asking again.</summary>
+static class MeshFaults
+{
+    /// <summary>What is wrong with its corners and triangles; nothing if they are sound.</summary>
+    public static string? InTriangles(Mesh mesh)
+    {
+        var vertices = mesh.Vertices.Length;
+        ReadOnlySpan<int> lengths =
+        [
+            mesh.Normals.Length,
+            mesh.Colours.Length,
+            mesh.TextureCoordinates.Length,
+            mesh.SecondTextureCoordinates.Length,
+            mesh.BoneWeights.Length,
+        ];
+        foreach (var length in lengths)
+        {
+            if (length != 0 && length != vertices)
+                return $"{length} values for {vertices} vertices";
+        }
+        foreach (var index in mesh.Indices)
+        {
+            if ((uint)index >= (uint)vertices)
+                return $"a triangle names vertex {index} of {vertices}";
+        }
+        foreach (var part in mesh.SubMeshes)
+        {
+            if (part.FirstIndex < 0 || part.IndexCount < 0 || part.FirstIndex > mesh.Indices.Length - part.IndexCount)
+                return $"{part} lies outside of {mesh.Indices.Length} indices";
+        }
+        return null;
+    }
+
+    /// <summary>What is wrong with the bones that it follows.</summary>
+    public static string? InBones(Mesh mesh)
+    {
+        foreach (var weight in mesh.BoneWeights)
+        {
+            var most = Math.Max(Math.Max(weight.Bone0, weight.Bone1), Math.Max(weight.Bone2, weight.Bone3));
+            var least = Math.Min(Math.Min(weight.Bone0, weight.Bone1), Math.Min(weight.Bone2, weight.Bone3));
+            if (least < 0 || most >= mesh.BindPoses.Length)
+                return $"a vertex follows bone {(least < 0 ? least : most)} of {mesh.BindPoses.Length}";
+        }
+        return null;
+    }
+}
