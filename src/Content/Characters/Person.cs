@@ -76,6 +76,7 @@ public sealed record Person
 
     void AddHead(BodyMesh body)
     {
+        body.Cover(body.Trunk, Skin, (1.49f, -0.004f), (1.53f, 0), (1.6f, 0));
         body.Carry("Head", Head.Make(this, body.Skull).At(Skull.Place));
         if (Hair == null || Wears.Any(item => item.HidesHair))
             return;

@@ -46,7 +46,7 @@ public static class Guards
         Gloves = true,
         Wears =
         [
-            new Shirt(Stone.Dark) { ShortSleeves = true, Collar = false },
+            new Shirt(Stone.Dark) { Sleeves = Shirt.Short, Collar = false },
             new Trousers(Cloth.Sand) { Tucked = true, Pockets = true },
             new Belt(Cloth.Black),
             new Shoes(Cloth.Leather) { Shaft = 0.25f },

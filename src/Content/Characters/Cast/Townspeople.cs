@@ -13,7 +13,7 @@ public static class Townspeople
         Beard = Beard.Moustache,
         Wears =
         [
-            new Shirt(Cloth.White) { Rolled = true },
+            new Shirt(Cloth.White) { Sleeves = Shirt.Rolled },
             new Trousers(Earth.Mud) { Tucked = true },
             new Belt(Cloth.Leather),
             new Shoes(Cloth.Leather) { Shaft = 0.32f },
@@ -31,7 +31,7 @@ public static class Townspeople
         Beard = Beard.Moustache,
         Wears =
         [
-            new Shirt(Cloth.Blue) { Rolled = true },
+            new Shirt(Cloth.Blue) { Sleeves = Shirt.Rolled },
             new Trousers(Cloth.Black),
             new Shoes(Cloth.Black),
             new Apron(Cloth.White),
@@ -46,7 +46,7 @@ public static class Townspeople
         Hair = Haircut.Bun,
         Wears =
         [
-            new Shirt(Cloth.Red) { Rolled = true },
+            new Shirt(Cloth.Red) { Sleeves = Shirt.Rolled },
             new Skirt(Cloth.Navy),
             new Shoes(Cloth.Leather),
             new Apron(Cloth.Sand),
@@ -96,7 +96,7 @@ public static class Townspeople
         HairColour = Hair.Straw,
         Wears =
         [
-            new Shirt(Plaster.Cream) { ShortSleeves = true, Collar = false },
+            new Shirt(Plaster.Cream) { Sleeves = Shirt.Short, Collar = false },
             new Trousers(Cloth.Blue),
             new Shoes(Cloth.White),
             new Backpack(Plaster.Ochre),
@@ -113,7 +113,7 @@ public static class Townspeople
         Beard = Beard.Full,
         Wears =
         [
-            new Shirt(Stone.Dark) { ShortSleeves = true, Collar = false },
+            new Shirt(Stone.Dark) { Sleeves = Shirt.Short, Collar = false },
             new Trousers(Cloth.Navy) { Tucked = true },
             new Shoes(Cloth.Black) { Shaft = 0.24f },
             new Apron(Cloth.Leather),

@@ -26,7 +26,6 @@ public sealed record Jacket(Colour Colour) : Clothing(Colour)
             (1.475f, 0.013f),
             (1.5f, 0.01f)
         );
-        body.Cover(body.Trunk, body.Skin, (1.49f, -0.004f), (1.53f, 0), (1.6f, 0));
         body.Cover(
             body.Trunk,
             Colour.Lit(0.88f),

@@ -3,11 +3,23 @@ namespace Vaskel.Content.Characters;
 /// <summary>A shirt or a blouse, worn in the trousers.</summary>
 public sealed record Shirt(Colour Colour) : Clothing(Colour)
 {
-    /// <summary>To the elbow at most; else down to the wrist.</summary>
-    public bool ShortSleeves { get; init; }
+    /// <summary>Where sleeves end that are rolled up, and short ones, on a person of the planned height.</summary>
+    public const float Rolled = 1.07f;
+    public const float Short = 1.24f;
 
-    /// <summary>Rolled up below the elbow.</summary>
-    public bool Rolled { get; init; }
+    const float Wrist = 0.89f;
+
+    static readonly (float Height, float Ease)[] sleeve =
+    [
+        (1.45f, 0.003f),
+        (1.425f, 0.005f),
+        (1.39f, 0.009f),
+        (1.3f, 0.01f),
+        (1.14f, 0.012f),
+        (1.04f, 0.012f),
+    ];
+
+    public float Sleeves { get; init; } = Wrist;
 
     public bool Collar { get; init; } = true;
 
@@ -29,52 +41,13 @@ public sealed record Shirt(Colour Colour) : Clothing(Colour)
             (1.475f, 0.007f),
             (1.5f, 0.007f)
         );
-        body.Cover(body.Trunk, body.Skin, (1.49f, -0.004f), (1.53f, 0), (1.6f, 0));
         if (Collar)
             body.Cover(body.Trunk, Colour.Lit(1.06f), (body.Skin, 1), (1.485f, 0.013f), (1.52f, 0.012f));
         foreach (var arm in BodyPart.Arms)
         {
-            if (ShortSleeves)
-            {
-                body.Cover(
-                    arm,
-                    Colour,
-                    (1.45f, 0.003f),
-                    (1.425f, 0.005f),
-                    (1.39f, 0.009f),
-                    (1.34f, 0.01f),
-                    (1.24f, 0.016f)
-                );
-                body.Cover(arm, body.Skin, (1.28f, 0), (1.13f, 0), (1.05f, 0), (0.88f, 0));
-            }
-            else if (Rolled)
-            {
-                body.Cover(
-                    arm,
-                    Colour,
-                    (1.45f, 0.003f),
-                    (1.425f, 0.005f),
-                    (1.39f, 0.009f),
-                    (1.3f, 0.01f),
-                    (1.14f, 0.014f),
-                    (1.07f, 0.016f)
-                );
-                body.Cover(arm, body.Skin, (1.09f, 0), (1.03f, 0), (0.88f, 0));
-            }
-            else
-            {
-                body.Cover(
-                    arm,
-                    Colour,
-                    (1.45f, 0.003f),
-                    (1.425f, 0.005f),
-                    (1.39f, 0.009f),
-                    (1.3f, 0.01f),
-                    (1.14f, 0.012f),
-                    (1.04f, 0.012f),
-                    (0.89f, 0.01f)
-                );
-            }
+            body.Cover(arm, Colour, [.. sleeve.Where(ring => ring.Height > Sleeves + 0.04f), (Sleeves, 0.015f)]);
+            if (Sleeves > Wrist)
+                body.Cover(arm, body.Skin, (Sleeves + 0.02f, 0), ((Sleeves + Wrist) / 2, 0), (0.88f, 0));
         }
     }
 }

@@ -24,7 +24,7 @@ public sealed record Tie(Colour Colour) : Clothing(Colour)
         Vector3 On(float height)
         {
             var chest = body.Trunk.At(height);
-            return new Vector3(0, height, chest.Forward + chest.Depth + 0.02f)
+            return new Vector3(0, height, chest.Forward + chest.Depth + 0.016f)
                 - Skeleton.Plan[Skeleton.NumberOf("Shoulders")].Place;
         }
     }

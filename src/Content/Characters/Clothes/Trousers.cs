@@ -29,10 +29,10 @@ public sealed record Trousers(Colour Colour) : Clothing(Colour)
         }
         if (!Pockets)
             return;
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in BodySides.Both)
             body.Carry(
-                side > 0 ? "R_Leg" : "L_Leg",
-                Build.Box(0.035f, 0.15f, 0.11f, Colour.Lit(0.9f)).At(side * 0.092f, -0.29f)
+                side.Bone("Leg"),
+                Build.Box(0.035f, 0.15f, 0.11f, Colour.Lit(0.9f)).At(side.Sign() * 0.092f, -0.29f)
             );
     }
 }

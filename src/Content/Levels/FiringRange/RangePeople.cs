@@ -5,6 +5,9 @@ namespace Vaskel.Content;
 /// <summary>Who lives at the firing range. Each person goes to the marks that the level has for them.</summary>
 static class RangePeople
 {
+    const string Stone = "Foley/Step_Stone";
+    const string Gravel = "Foley/Step_Gravel";
+
     public static Part Make()
     {
         var extras = new Extras();
@@ -20,20 +23,29 @@ static class RangePeople
                 "Carter",
                 Townspeople.Farmer,
                 Build.Object("Crate", Build.Box(0.4f, 0.26f, 0.3f, Wood.Light, bevel: 0.01f)),
-                Along("across the market")
+                Along("across the market", Stone)
             ),
-            extras.Make("Student", Townspeople.Student, Along("market round", Activity.LookRound)),
-            extras.Make("Grandmother", Townspeople.Grandmother, Along("market round", Activity.LookRound)),
-            extras.Guard("Sentry", Guards.Sentry, ServiceRifle.Make(Steel.Black), Along("bridge guard")),
-            extras.Guard("Officer", Guards.Officer, ServiceRifle.Make(Wood.Dark), Along("up to the church")),
-            extras.Guard("Mercenary", Guards.Mercenary, ServiceRifle.Make(Steel.Black), Along("lake lane")),
-            extras.Guard("Scout", Guards.Scout, ServiceRifle.Make(Wood.Dark), Along("lake lane"))
+            extras.Make("Student", Townspeople.Student, Along("market round", Stone, Activity.LookRound)),
+            extras.Make("Grandmother", Townspeople.Grandmother, Along("market round", Stone, Activity.LookRound)),
+            extras.Guard("Sentry", Guards.Sentry, ServiceRifle.Make(Steel.Black), Along("bridge guard", Gravel)),
+            extras.Guard("Officer", Guards.Officer, ServiceRifle.Make(Wood.Dark), Along("up to the church", Gravel)),
+            extras.Guard("Mercenary", Guards.Mercenary, ServiceRifle.Make(Steel.Black), Along("lake lane", Gravel)),
+            extras.Guard("Scout", Guards.Scout, ServiceRifle.Make(Wood.Dark), Along("lake lane", Gravel))
         );
     }
 
+    /// <summary>All spots are on paved ground.</summary>
     static Action<Bystander> At(string spot, params Activity[] activities) =>
-        person => (person.spot, person.activities) = (spot, [.. activities]);
+        person =>
+        {
+            (person.spot, person.activities) = (spot, [.. activities]);
+            person.Get<Footsteps>()!.sound = Stone;
+        };
 
-    static Action<Bystander> Along(string path, params Activity[] activities) =>
-        person => (person.path, person.activities) = (path, [.. activities]);
+    static Action<Bystander> Along(string path, string ground, params Activity[] activities) =>
+        person =>
+        {
+            (person.path, person.activities) = (path, [.. activities]);
+            person.Get<Footsteps>()!.sound = ground;
+        };
 }

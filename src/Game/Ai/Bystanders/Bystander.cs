@@ -13,6 +13,8 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     public float longestStop = 10;
     public float lane = 0.5f; // metres that the person keeps to the right of the path
     public bool brave; // has a weapon, and aims it where shots come from
+    public string scream = "NSV/NME_Shout";
+    public string thud = "Foley/BodyFall"; // when the body falls to the ground
 
     const float TurnSpeed = 170; // degrees a second, of a person who walks
     const float SharpTurn = 60; // more is turned on the spot before walking off
@@ -20,12 +22,14 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     const float SoundOfStrike = 22; // metres at which a strike frightens
     const float Calm = 14; // seconds without shots until life goes on
     const float SafeDistance = 30;
+    const float LyingHeight = 0.45f; // of the hips
 
     static readonly List<Bystander> all = [];
 
     readonly List<Transform> points = [];
     Animator animator = null!;
     Puppet? puppet;
+    Transform? hips;
     NavigationPath? way;
     Vector3 goal;
     Vector3 danger; // where the last shot struck
@@ -73,7 +77,11 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
     {
         animator = Get<Animator>()!;
         puppet = SceneObject.GetBelow<Puppet>(includeInactive: true);
+        hips = Transform.Find("GameRoot/Root");
         size = Transform.Find("GameRoot")?.LocalScale.Y ?? 1;
+        // Nobody breathes or walks in step with others.
+        animator.speed = GlobalRandom.Range(0.94f, 1.06f);
+        animator.Play(0, 0, GlobalRandom.Value);
         if (path != "" && Find.Named($"Path {path}") is { } found)
             points.AddRange(found.Transform.Children);
         if (spot != "" && Find.Named($"Spot {spot}") is { } place)
@@ -96,6 +104,9 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
         // The body falls by itself now.
         StopRoutines();
         walking = false;
+        if (hips?.Position.Y > Transform.Position.Y + LyingHeight)
+            return;
+        Audio.Post(thud, SceneObject);
         Enabled = false;
     }
 
@@ -188,6 +199,8 @@ public sealed class Bystander : ScriptComponent, IRootMotionHandler
         animator.SetFloat(AnimationConstants.animVAR_DirLR, 0);
         yield return Wait.Seconds(GlobalRandom.Range(0.05f, 0.35f)); // nobody is frightened at the same moment
         animator.SetTrigger(AnimationConstants.animTR_AwakeReact);
+        if (!brave && GlobalRandom.Range(0, 3) == 0)
+            Audio.Post(scream, SceneObject);
         yield return Wait.Seconds(GlobalRandom.Range(0.5f, 0.95f));
         yield return brave ? WatchOut() : Hide();
         yield return WalkTo(PointOf(next), run: false);
