@@ -42,6 +42,8 @@ static class RangePlayer
         marksman.rifle = player.Transform.Find(rifle.Name);
         var hand = Build.Object("Hand", Hands.Supporting(0.3f, -0.047f, 0.046f, Cloth.Leather, Cloth.OliveDrab));
         hand.Transform.SetParent(marksman.rifle, keepWorldPose: false);
+        foreach (var part in marksman.rifle!.SceneObject.GetAllBelow<Renderer>(includeInactive: true))
+            part.ShadowCasting = ShadowCasting.Off; // the eye is too close to see more than their edges
         marksman.scope = player.Transform.Find("Scope picture");
         marksman.point = player.Transform.Find("Point");
         marksman.flash = Effect("Muzzle flash");
