@@ -16,7 +16,7 @@ public static class FiringRange
             "Firing range",
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
             daylight.Make(),
-            Build.Group([.. ground.Pieces("Ground", 900, Cover).Select(piece => (Part)piece)]),
+            Build.Group([.. ground.Pieces("Ground", 600, Cover).Select(piece => (Part)piece)]),
             WaterSurface.Make(new(-340, -200, 560, 1300), Valley.WaterLevel, 13, place => Valley.FromShore(place) < 6),
             town.Houses,
             RangeNature.Make(ground, town),

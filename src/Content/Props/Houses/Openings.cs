@@ -12,10 +12,7 @@ static class Openings
 
     public static Part Window() =>
         Build.Group(
-            Build.Detail(
-                Pane(Width, Height).At(y: Sill),
-                Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f)
-            ),
+            Build.Detail(Pane(Width, Height).At(y: Sill), SillOf(Width + 0.3f)),
             Patch(Width + 0.2f, Height, Glass.Dark).At(y: Sill)
         );
 
@@ -25,10 +22,7 @@ static class Openings
     /// <summary>Shutters closed against the heat.</summary>
     public static Part ClosedWindow(Paint paint) =>
         Build.Group(
-            Build.Detail(
-                Panel(Width, Height, 0.1f, paint.Trim.Lit(0.9f)).At(y: Sill),
-                Panel(Width + 0.3f, 0.1f, 0.2f, Stone.Light).At(y: Sill - 0.1f)
-            ),
+            Build.Detail(Panel(Width, Height, 0.1f, paint.Trim.Lit(0.9f)).At(y: Sill), SillOf(Width + 0.3f)),
             Patch(Width, Height, paint.Trim).At(y: Sill)
         );
 
@@ -93,7 +87,10 @@ static class Openings
     }
 
     public static Part ChurchWindow() =>
-        Build.Group(Arch(1.2f, 4.2f).At(0, 1, 0.07f), Panel(1.7f, 0.14f, 0.2f, Stone.Light).At(y: 0.9f));
+        Build.Group(
+            Build.Detail(Arch(1.2f, 4.2f).At(0, 1, 0.07f), Panel(1.7f, 0.14f, 0.2f, Stone.Light).At(y: 0.9f)),
+            Patch(1.2f, 4, Glass.Dark).At(y: 1)
+        );
 
     /// <summary>A dark opening with a round top.</summary>
     public static Shape Arch(float width, float height)
@@ -120,7 +117,17 @@ static class Openings
         return Build.FromAfar(Build.Side(colour, right, right + up, left + up, left));
     }
 
-    static Shape Shutter(Paint paint) => Panel(Width * 0.5f, Height, 0.09f, paint.Trim).At(y: Sill);
+    static Shape Shutter(Paint paint)
+    {
+        var slab = new Slab(Width * 0.5f, Height, 0.09f, paint.Trim);
+        return Build.Merge(slab.Front, slab.Ends).At(y: Sill);
+    }
+
+    static Shape SillOf(float width)
+    {
+        var slab = new Slab(width, 0.1f, 0.2f, Stone.Light);
+        return Build.Merge(slab.Front, slab.Top).At(y: Sill - 0.1f);
+    }
 
     /// <summary>Glass with a streak of sky in it.</summary>
     static Shape Pane(float width, float height)
@@ -134,19 +141,30 @@ static class Openings
         );
     }
 
-    /// <summary>A box that lies against the wall: without a back, and open below, where nobody looks.</summary>
-    static Shape Panel(float width, float height, float depth, Colour colour)
-    {
-        var x = width / 2;
-        Vector3 left = new(-x, 0, 0),
-            right = new(x, 0, 0),
-            up = new(0, height, 0),
-            front = new(0, 0, depth);
-        return Build.Merge(
-            Build.Side(colour, right + front, right + up + front, left + up + front, left + front),
-            Build.Side(colour, left + up, left + up + front, right + up + front, right + up),
-            Build.Side(colour, left, left + front, left + up + front, left + up),
-            Build.Side(colour, right + front, right, right + up, right + up + front)
+    static Shape Panel(float width, float height, float depth, Colour colour) =>
+        new Slab(width, height, depth, colour).Whole;
+}
+
+/// <summary>A board against a wall. Only what can be seen of it in its place needs to be there.</summary>
+readonly record struct Slab(float Width, float Height, float Depth, Colour Colour)
+{
+    Vector3 Left => new(-Width / 2, 0, 0);
+
+    Vector3 Right => new(Width / 2, 0, 0);
+
+    Vector3 Up => new(0, Height, 0);
+
+    Vector3 Out => new(0, 0, Depth);
+
+    public Shape Whole => Build.Merge(Front, Top, Ends);
+
+    public Shape Front => Build.Side(Colour, Right + Out, Right + Up + Out, Left + Up + Out, Left + Out);
+
+    public Shape Top => Build.Side(Colour, Left + Up, Left + Up + Out, Right + Up + Out, Right + Up);
+
+    public Shape Ends =>
+        Build.Merge(
+            Build.Side(Colour, Left, Left + Out, Left + Up + Out, Left + Up),
+            Build.Side(Colour, Right + Out, Right, Right + Up, Right + Up + Out)
         );
-    }
 }

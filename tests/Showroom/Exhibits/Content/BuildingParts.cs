@@ -44,5 +44,8 @@ public sealed class BuildingParts : Exhibit
         shown.Copy();
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Share(colour => colour.R > 0.3f && colour.G < colour.R / 2 && colour.B < colour.R / 2) < 0.002f
+            ? "The red ball is missing"
+            : null;
 }

@@ -38,5 +38,8 @@ public sealed class Houses : Exhibit
         Content.Build.Object("Street", [.. row]).Copy();
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Share(colour => colour.R > 0.5f && colour.G < colour.R * 0.65f && colour.B < colour.G) < 0.04f
+            ? "The tiles of the roofs are missing"
+            : null;
 }

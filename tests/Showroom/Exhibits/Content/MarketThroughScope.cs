@@ -15,5 +15,8 @@ public sealed class MarketThroughScope : Exhibit
 
     public override void Build() => FiringRange.Make().Copy();
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Share(colour => colour.R > 0.5f && colour.G < colour.R * 0.65f && colour.B < colour.G) < 0.05f
+            ? "There are no roofs around the market"
+            : null;
 }

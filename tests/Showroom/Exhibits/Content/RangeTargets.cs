@@ -12,6 +12,8 @@ public sealed class RangeTargets : Exhibit
 
     public override int Frames => 20;
 
+    readonly List<SwingingPlate> plates = [];
+
     public override void Build()
     {
         Content
@@ -25,8 +27,12 @@ public sealed class RangeTargets : Exhibit
                 TargetCar.OnRail(16, 6).At(-6, 0, 5)
             )
             .Copy();
-        Find.AllActive<SwingingPlate>()[0].Hit(new Vector3(0, 0, 12));
+        plates.AddRange(Find.AllActive<SwingingPlate>());
+        plates[0].Hit(new Vector3(0, 0, 12));
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        plates[0].Transform.LocalRotation.IsNear(Quaternion.Identity) ? "The plate that was hit hangs still"
+        : !plates[1].Transform.LocalRotation.IsNear(Quaternion.Identity) ? "A plate swings that nobody hit"
+        : null;
 }

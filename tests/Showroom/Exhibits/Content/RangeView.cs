@@ -13,5 +13,10 @@ public sealed class RangeView : Exhibit
 
     public override void Build() => FiringRange.Make().Copy();
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Mean(0.3f, 0.93f, 0.05f, 0.04f) is var sky && sky.B < sky.R ? "There is no sky above the mountains"
+        : picture.Share(colour => colour.R > 0.45f && colour.G < colour.R * 0.65f && colour.B < colour.G) < 0.004f
+            ? "The town has no roofs"
+        : picture.Share(colour => colour.B > colour.R * 1.4f && colour.B > 0.3f) < 0.03f ? "Lake and river are missing"
+        : null;
 }

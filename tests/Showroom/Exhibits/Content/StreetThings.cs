@@ -35,5 +35,8 @@ public sealed class StreetThings : Exhibit
             )
             .Copy();
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Share(colour => colour.R > 0.5f && colour.G < colour.R / 2 && colour.B < colour.R / 2) < 0.003f
+            ? "The red stripes of the stall are missing"
+            : null;
 }

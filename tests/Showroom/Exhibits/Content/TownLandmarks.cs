@@ -27,5 +27,8 @@ public sealed class TownLandmarks : Exhibit
             .Copy();
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Share(colour => colour.R > 0.5f && colour.G < colour.R * 0.65f && colour.B < colour.G) < 0.01f
+            ? "The roofs of church and towers are missing"
+            : null;
 }

@@ -32,5 +32,8 @@ public sealed class TreesAndRocks : Exhibit
         Content.Build.Object("Garden", [.. row]).Copy();
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Share(colour => colour.G > colour.R * 1.15f && colour.G > colour.B * 1.15f) < 0.03f
+            ? "Nothing is green"
+            : null;
 }
