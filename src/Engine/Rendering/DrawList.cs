@@ -26,6 +26,8 @@ public sealed class DrawList
     // Shadows are never finer than pictures in which a metre is so many pixels long at a distance of one metre.
     const float FinestShadows = 360;
 
+    const ulong FarBit = 1ul << 47;
+
     readonly FreshGeometry fresh;
     Draw[] draws = new Draw[512];
     ulong[] keys = new ulong[512];
@@ -96,6 +98,19 @@ public sealed class DrawList
         AddParts(ref draw, mesh, part.IndexCount);
     }
 
+    /// <summary>Lets a renderer add what it draws. If it fails, the others are drawn all the same.</summary>
+    internal void Ask(Renderer renderer)
+    {
+        try
+        {
+            renderer.Draw(this);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, renderer);
+        }
+    }
+
     internal void Begin(Camera camera, bool forShadows)
     {
         Camera = camera;
@@ -130,7 +145,7 @@ public sealed class DrawList
                 continue;
             draws[i].Far = true;
             if (keys[i] >> 48 <= Shader.LastOpaqueQueue)
-                keys[i] |= 1ul << 44;
+                keys[i] |= FarBit;
         }
     }
 
@@ -229,14 +244,14 @@ public sealed class DrawList
         Count++;
     }
 
-    // Queue first. Then opaque things go by what costs most to change, and blended ones from back to front.
+    // Queue first. Then blended things go from back to front, and opaque ones by what costs most to change.
     ulong KeyOf(in Draw draw, Material material, int queue)
     {
         var key = (ulong)Math.Clamp(queue, 0, ushort.MaxValue) << 48;
         if (queue > Shader.LastOpaqueQueue)
             return key | ((ulong)~Ordered(Distance(draw.Renderer!)) << 16);
         return key
-            | ((ulong)(material.Shader!.InstanceId & 0xff) << 40)
+            | ((ulong)(material.Shader!.InstanceId & 0x7f) << 40)
             | ((ulong)(material.InstanceId & 0xffff) << 24)
             | (uint)((draw.Mesh?.InstanceId ?? 0) & 0xffffff);
     }

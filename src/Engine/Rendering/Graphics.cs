@@ -59,7 +59,7 @@ public static class Graphics
             returned.Add(texture);
     }
 
-    /// <summary>Reads a rectangle of the active target into a texture, from a corner of it on.</summary>
+    /// <summary>Reads a rectangle of the active target into a texture of four bytes a pixel, from a corner of it on.</summary>
     public static void ReadPixels(Texture2D into, int x, int y, int width, int height, int toX = 0, int toY = 0) =>
         Device?.ReadPixels(into, x, y, width, height, toX, toY);
 

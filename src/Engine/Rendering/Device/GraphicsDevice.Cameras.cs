@@ -37,12 +37,15 @@ public sealed partial class GraphicsDevice
                 continue;
             renderer.seen = renderer.Bounds;
             if (frustum.Intersects(renderer.seen))
-                renderer.Draw(list);
+                list.Ask(renderer);
         }
     }
 
     void DrawPicture(Camera camera, DrawList list)
     {
+        var area = camera.PixelArea;
+        if (area.Width <= 0 || area.Height <= 0)
+            return;
         var values = new FrameValues();
         values.Surround();
         if (list.IsLit)
@@ -51,7 +54,6 @@ public sealed partial class GraphicsDevice
             list.AddBackground(sky, skyMesh);
         if (!camera.Target.Alive())
             SmoothBefore(scene: list.IsLit);
-        var area = camera.PixelArea;
         var (x, y) = ((int)MathF.Round(area.X), (int)MathF.Round(area.Y));
         UseTarget(camera.Target, x, y, (int)MathF.Round(area.XMax) - x, (int)MathF.Round(area.YMax) - y);
         values.See(camera, viewport.Width, viewport.Height);

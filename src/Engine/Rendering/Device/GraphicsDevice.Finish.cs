@@ -18,8 +18,8 @@ public sealed partial class GraphicsDevice
     int judgedFrames;
 
     /// <summary>
-    /// Whether each pixel has several samples, and shadows are soft. A game that runs by the clock gives it up by itself where it would cost
-    /// too many frames.
+    /// Whether each pixel has several samples, and shadows are soft. A game that runs by the clock gives it up by itself
+    /// where it would cost too many frames.
     /// </summary>
     public bool Fine
     {

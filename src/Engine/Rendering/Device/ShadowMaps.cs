@@ -114,7 +114,7 @@ sealed unsafe class ShadowMaps
                 continue;
             var shaded = box.Including(box with { Centre = box.Centre + shadow });
             if (map.Intersects(box) && view.Intersects(shaded))
-                renderer.Draw(casters);
+                casters.Ask(renderer);
         }
     }
 
