@@ -94,6 +94,7 @@ public sealed unsafe class Window : EngineSystem
     public static (Vector2 Corner, Vector2 Size) PlaceOfPicture(Vector2 area)
     {
         var picture = new Vector2(Screen.Width, Screen.Height);
+        area = Vector2.Max(area, Vector2.One); // a minimised window has no size
         var size = picture * MathF.Min(area.X / picture.X, area.Y / picture.Y);
         return ((area - size) / 2, size);
     }

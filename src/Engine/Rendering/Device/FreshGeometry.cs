@@ -9,7 +9,7 @@ public readonly ref struct GeometryRoom(Span<Vertex> vertices, Span<int> indices
 }
 
 /// <summary>Where something that is written anew each frame stands in this frame's <see cref="FreshGeometry"/>.</summary>
-readonly record struct FreshPart(int Frame, int FirstVertex, int VertexCount, int FirstIndex, int IndexCount);
+readonly record struct FreshPart(int Frame, int FirstVertex, int FirstIndex, int IndexCount);
 
 /// <summary>All corners and indices that are made anew in this frame: poses, user interface, lines, particles.</summary>
 sealed class FreshGeometry
@@ -33,7 +33,7 @@ sealed class FreshGeometry
 
     public FreshPart Add(int vertexCount, int indexCount, out GeometryRoom room)
     {
-        var part = new FreshPart(Frame, VertexCount, vertexCount, this.indexCount, indexCount);
+        var part = new FreshPart(Frame, VertexCount, this.indexCount, indexCount);
         VertexCount += vertexCount;
         this.indexCount += indexCount;
         Grow(ref vertices, VertexCount);

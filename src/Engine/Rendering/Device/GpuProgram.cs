@@ -38,10 +38,10 @@ sealed unsafe partial class GpuProgram : GpuResource
         FindUniforms(shader);
     }
 
+    public uint Handle => handle;
+
     /// <summary>Reads one of the engine's own files, which no material uses.</summary>
     public static ShaderSource Engines(string file) => new(file, Shader.ReadText($"Shaders/{file}")!);
-
-    public uint Handle => handle;
 
     /// <summary>Hands over the material's values and the global ones. Call while the program is in use.</summary>
     public void Take(Material material)
@@ -89,7 +89,8 @@ sealed unsafe partial class GpuProgram : GpuResource
     {
         var gl = Device.Gl;
         var vertex = Compile(ShaderType.VertexShader, "VERTEX", source, pass, head);
-        var fragment = Compile(ShaderType.FragmentShader, "FRAGMENT", source, pass, head);
+        // An error in what both parts share is reported once.
+        var fragment = vertex == null ? null : Compile(ShaderType.FragmentShader, "FRAGMENT", source, pass, head);
         uint? result = null;
         if (vertex is { } v && fragment is { } f)
         {

@@ -130,14 +130,6 @@ public sealed partial class GraphicsDevice
                     BlendingFactor.One
                 );
                 break;
-            case Blending.Multiply:
-                Gl.BlendFuncSeparate(
-                    BlendingFactor.DstColor,
-                    BlendingFactor.Zero,
-                    BlendingFactor.Zero,
-                    BlendingFactor.One
-                );
-                break;
         }
         Switch(EnableCap.DepthTest, pass.Depth != DepthUse.None);
         Gl.DepthMask(pass.Depth == DepthUse.Write);

@@ -5,7 +5,6 @@ enum Blending : byte
     None,
     Alpha,
     Add,
-    Multiply,
 }
 
 enum DepthUse : byte

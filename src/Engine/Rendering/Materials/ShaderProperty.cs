@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-public enum ShaderPropertyType
+enum ShaderPropertyType
 {
     Colour = 0,
     Vector = 1,

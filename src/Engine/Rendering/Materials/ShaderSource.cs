@@ -11,7 +11,7 @@ namespace Vaskel;
 /// #pragma keywords WET_ON DUSTY_ON       switches that the code asks for with #ifdef
 /// #pragma lit                            light, shadows and fog fall on it: brings in the code of Light.glsl
 /// #pragma queue 3000                     where its materials stand in the order of drawing
-/// #pragma include Ulvar/GUI/Element.glsl  the lines of another file, as if they stood here
+/// #pragma include Ulvar/Figure.glsl      the lines of another file, as if they stood here
 /// #pragma pass blend=alpha depth=read cull=none queue=1 offset colour=off
 /// </code>
 /// What stands above the first pass belongs to all passes. A file without any has one plain pass.
