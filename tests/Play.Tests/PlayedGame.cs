@@ -113,7 +113,7 @@ sealed class PlayedGame : IDisposable
     /// <returns>What it says to that.</returns>
     public int Quit()
     {
-        using var kill = Process.Start("kill", ["-TERM", program.Id.ToString(CultureInfo.InvariantCulture)]);
+        using var kill = Process.Start("sh", ["-c", $"kill -TERM {program.Id}"]); // a bare system has no program of that name
         if (!program.WaitForExit(patience))
             throw new TimeoutException("The program doesn't end");
         return program.ExitCode;
