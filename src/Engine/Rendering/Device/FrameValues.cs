@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>What all shaders know of the picture that is being drawn; the block "Frame" in Common.glsl reads it.</summary>
+/// <summary>What all shaders know of the picture that is being drawn; the block "Frame" in Common.inc reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct FrameValues
 {

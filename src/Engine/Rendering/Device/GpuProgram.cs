@@ -20,7 +20,7 @@ sealed unsafe partial class GpuProgram : GpuResource
 
     const int LinesInFile = 100_000;
 
-    static readonly string[] commonFiles = ["", "Common.glsl", "Light.glsl"];
+    static readonly string[] commonFiles = ["", "Common.inc", "Light.inc"];
     static readonly ShaderSource broken = Engines("Broken.glsl");
 
     readonly List<Value> values = [];
@@ -41,7 +41,7 @@ sealed unsafe partial class GpuProgram : GpuResource
     public uint Handle => handle;
 
     /// <summary>Reads one of the engine's own files, which no material uses.</summary>
-    public static ShaderSource Engines(string file) => new(file, Shader.ReadText($"Shaders/{file}")!);
+    public static ShaderSource Engines(string file) => new(file, Shader.ReadText(file)!);
 
     /// <summary>Hands over the material's values and the global ones. Call while the program is in use.</summary>
     public void Take(Material material)
@@ -114,7 +114,7 @@ sealed unsafe partial class GpuProgram : GpuResource
         var shader = gl.CreateShader(type);
         var code = new StringBuilder($"#version 330 core\n#define {part}\n{head}");
         for (var i = 1; i < (source.IsLit ? 3 : 2); i++)
-            code.Append(LineMark(1, i)).Append(Shader.ReadText($"Shaders/{commonFiles[i]}"));
+            code.Append(LineMark(1, i)).Append(Shader.ReadText(commonFiles[i]));
         gl.ShaderSource(shader, code.Append(source.Passes[pass].Source).ToString());
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0)

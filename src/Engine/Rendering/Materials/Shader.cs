@@ -11,6 +11,9 @@ public sealed class Shader : Asset
     /// <summary>Later ones blend with what is behind them, and so go from back to front.</summary>
     internal const int LastOpaqueQueue = 2500;
 
+    const string Folder = "Shaders/";
+    const string Extension = ".glsl";
+
     static readonly Dictionary<string, Shader?> found = [];
 
     readonly ShaderSource source;
@@ -22,7 +25,7 @@ public sealed class Shader : Asset
     public Shader(string name, string text)
     {
         Name = name;
-        source = Read($"{name}.glsl", text);
+        source = Read(name + Extension, text);
         for (var i = 0; i < source.Properties.Count; i++)
             slots.Add(source.Properties[i].Id, i);
         Programs = new ShaderPrograms(this, source);
@@ -41,12 +44,22 @@ public sealed class Shader : Asset
 
     internal ShaderPrograms Programs { get; }
 
+    /// <summary>All that <see cref="Find"/> finds.</summary>
+    public static IEnumerable<string> Names =>
+        Assembly
+            .GetExecutingAssembly()
+            .GetManifestResourceNames()
+            .Where(file =>
+                file.StartsWith(Folder, StringComparison.Ordinal) && file.EndsWith(Extension, StringComparison.Ordinal)
+            )
+            .Select(file => file[Folder.Length..^Extension.Length]);
+
     /// <summary>The shader of that name; none when nobody wrote it.</summary>
     public static Shader? Find(string name)
     {
         if (found.TryGetValue(name, out var shader) && (shader == null || shader.Alive()))
             return shader;
-        return found[name] = ReadText($"Shaders/{name}.glsl") is { } text ? new Shader(name, text) : null;
+        return found[name] = ReadText(name + Extension) is { } text ? new Shader(name, text) : null;
     }
 
     /// <summary>A number that stands for a value's name in all shaders; quicker than the name.</summary>
@@ -71,7 +84,7 @@ public sealed class Shader : Asset
 
     internal static string? ReadText(string file)
     {
-        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file);
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(Folder + file);
         return stream == null ? null : new StreamReader(stream).ReadToEnd();
     }
 }

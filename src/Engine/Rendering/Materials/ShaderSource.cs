@@ -9,9 +9,9 @@ namespace Vaskel;
 /// #pragma texture _MainTex white         a value from the material, and what it starts with;
 /// #pragma colour _Color 1 1 1 1          "vector" and "float" are written in the same way
 /// #pragma keywords WET_ON DUSTY_ON       switches that the code asks for with #ifdef
-/// #pragma lit                            light, shadows and fog fall on it: brings in the code of Light.glsl
+/// #pragma lit                            light, shadows and fog fall on it: brings in the code of Light.inc
 /// #pragma queue 3000                     where its materials stand in the order of drawing
-/// #pragma include Ulvar/Figure.glsl      the lines of another file, as if they stood here
+/// #pragma include Ulvar/Figure.inc       the lines of another file, as if they stood here
 /// #pragma pass blend=alpha depth=read cull=none queue=1 offset colour=off
 /// </code>
 /// What stands above the first pass belongs to all passes. A file without any has one plain pass.
@@ -59,7 +59,7 @@ sealed class ShaderSource
             switch (lines[i].Split((char[])[' ', '\r'], StringSplitOptions.RemoveEmptyEntries))
             {
                 case ["#pragma", "include", var name]:
-                    Read(name, Shader.ReadText($"Shaders/{name}") ?? throw new FormatException($"There is no {name}"));
+                    Read(name, Shader.ReadText(name) ?? throw new FormatException($"There is no {name}"));
                     body.Append(LineMark(i + 2, number));
                     break;
                 case ["#pragma", "pass", .. var rest]:

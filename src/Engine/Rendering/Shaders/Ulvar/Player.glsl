@@ -1,6 +1,6 @@
 // A character.
 #pragma lit
-#pragma include Ulvar/Figure.glsl
+#pragma include Ulvar/Figure.inc
 
 #ifdef VERTEX
 void main() {

@@ -1,6 +1,6 @@
 // A picture in the user interface that hides all behind it.
 #pragma texture _MainTex white
-#pragma include Ulvar/GUI/Element.glsl
+#pragma include Ulvar/GUI/Element.inc
 #pragma pass depth=read cull=none
 
 #ifdef FRAGMENT

@@ -1,5 +1,5 @@
 // A panel or frame of one colour that hides all behind it.
-#pragma include Ulvar/GUI/Element.glsl
+#pragma include Ulvar/GUI/Element.inc
 #pragma pass depth=read cull=none
 
 #ifdef FRAGMENT

@@ -1,6 +1,6 @@
 // A picture in the user interface.
 #pragma texture _MainTex white
-#pragma include Ulvar/GUI/Element.glsl
+#pragma include Ulvar/GUI/Element.inc
 #pragma pass blend=alpha depth=read cull=none
 
 #ifdef FRAGMENT

@@ -1,5 +1,5 @@
 // A panel or frame of one colour.
-#pragma include Ulvar/GUI/Element.glsl
+#pragma include Ulvar/GUI/Element.inc
 #pragma pass blend=alpha depth=read cull=none
 
 #ifdef FRAGMENT

@@ -1,0 +1,45 @@
+namespace Vaskel.Showroom.Tests;
+
+public sealed class ShaderTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly List<string> errors = [];
+
+    public ShaderTests()
+    {
+        engine.Add(new GraphicsDevice(engine.Add(new Window("Shaders"))));
+        Log.Written += Note;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        engine.Dispose();
+    }
+
+    void Note(LogLine line)
+    {
+        if (line.Kind >= LogKind.Error)
+            errors.Add(line.Text);
+    }
+
+    [Fact]
+    public void Every_shader_compiles_whatever_is_switched_on()
+    {
+        string[][] switched =
+        [
+            [],
+            ["SHADOWS_ON", "SOFT_SHADOWS_ON"],
+            ["SHADOWS_ON", "FAR_ON", "DOF_ON"],
+            ["SPOT_ON", "HEAT_ON"],
+            ["VERTEX_COLOUR_ON", "OUTLINE_ON", "BLOOD_ON", "CUTSCENE_ON", "SHADOWS_ON"],
+        ];
+        Assert.NotEmpty(Shader.Names);
+        foreach (var name in Shader.Names)
+        {
+            foreach (var keywords in switched)
+                Graphics.Prepare(new Material(Shader.Find(name)) { Keywords = keywords });
+        }
+        Assert.Empty(errors);
+    }
+}
