@@ -10,7 +10,15 @@ partial class Simulation
     // A collider that gets further within one step was put there; it does not sweep away what lay between.
     const float LongestStride = 1;
 
+    // Metres around a falling body in which it could run into something before the next step looks again.
+    const float Surroundings = 6;
+
     readonly List<Collider> changed = [];
+
+    // A level has tens of thousands of triangles, and a body meets some hundred of them: those of a mesh that nothing falls
+    // near are left out.
+    readonly HashSet<MeshCollider> distant = [];
+    readonly List<MeshCollider> approached = [];
     readonly List<Body> movers = [];
 
     /// <summary>Brings a collider in line with its switches and its object at the next step.</summary>
@@ -53,12 +61,45 @@ partial class Simulation
             collider.obstacle = null;
         }
         collider.reshaped = false;
+        if (collider is MeshCollider solid)
+            distant.Remove(solid);
         if (!isObstacle)
             return;
-        if (collider.obstacle == null)
-            collider.obstacle = MakeObstacle(collider);
-        else
+        if (collider.obstacle != null)
             Move(collider.obstacle, collider.Middle, seconds);
+        else if (collider is MeshCollider { IsHollow: true } mesh)
+            distant.Add(mesh);
+        else
+            collider.obstacle = MakeObstacle(collider);
+    }
+
+    void MakeNearObstacles()
+    {
+        foreach (var mesh in distant)
+        {
+            if (IsNearFalling(mesh.Extent))
+                approached.Add(mesh);
+        }
+        foreach (var mesh in approached)
+        {
+            distant.Remove(mesh);
+            mesh.obstacle = MakeObstacle(mesh);
+        }
+        approached.Clear();
+    }
+
+    bool IsNearFalling(in Bounds box)
+    {
+        var around = box with { Extents = box.Extents + new Vector3(Surroundings) };
+        foreach (var body in falling)
+        {
+            foreach (var shape in BodyOf(body).Shapes)
+            {
+                if (around.Intersects(Bounds.FromMinMax(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max)))
+                    return true;
+            }
+        }
+        return false;
     }
 
     Body MakeObstacle(Collider collider)

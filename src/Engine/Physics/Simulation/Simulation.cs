@@ -37,6 +37,7 @@ sealed partial class Simulation : IDisposable
         UpdateColliders(seconds);
         if (falling.Count == 0)
             return;
+        MakeNearObstacles();
         UpdateJoints(seconds);
         var steps = (int)MathF.Ceiling(seconds / LongestStep);
         var step = contacts.Step = seconds / steps;
