@@ -49,7 +49,6 @@ public sealed class ContentBuildTests : IDisposable
             engine.Step();
 
         Assert.True(Vector3.Distance(start, car.Position) > 3);
-        Assert.True(Find.AllActive<SwingingPlate>().Count >= 10);
         var spots = Find.AllActive<Transform>().Where(place => place.Name.StartsWith("Spot")).ToList();
         Assert.NotEmpty(spots);
         var eye = spots.Single(place => place.Name == "Spot marksman").Position + Person;
@@ -58,6 +57,15 @@ public sealed class ContentBuildTests : IDisposable
             Assert.True(Hits(spot.Position + Person, -Vector3.UnitY, Person.Y + 0.2f), $"{spot.Name} has no ground");
             var sight = spot.Position + Person - eye;
             Assert.False(Hits(eye, sight.Normalised(), sight.Length()), $"{spot.Name} can't be seen");
+        }
+
+        var plates = Find.AllActive<SwingingPlate>();
+        Assert.True(plates.Count >= 10);
+        foreach (var plate in plates)
+        {
+            var middle = plate.Get<MeshRenderer>()!.Bounds.Centre;
+            Assert.True(Physics.RayCast(eye, (middle - eye).Normalised(), out var hit));
+            Assert.True(hit.Collider.Get<SwingingPlate>() == plate, $"{hit.Collider} hides a {plate.Transform.Parent}");
         }
 
         var walk = new NavigationPath();

@@ -84,7 +84,7 @@ static class RangeGround
         var fromMarket = Vector2.Distance(place, Valley.Market);
         if (fromMarket < Valley.MarketRadius)
             return fromMarket is > 6 and < 13 ? Stone.Light.Lit(0.92f) : Stone.Light;
-        if (Valley.FromLedge(place) < -0.8f)
+        if (Valley.FromLedge(place) < -1.7f)
             return Blend.Linear(Earth.Road, Earth.Soil, 0.4f + 0.4f * Noise.At(place, 2));
         if (height < Valley.WaterLevel + 0.9f)
             return Earth.Sand;
@@ -99,6 +99,6 @@ static class RangeGround
         var high = (height - 20) * 0.008f;
         var grass = Blend.Linear(Grass.Fresh, Grass.Dry, 0.45f + 0.5f * Noise.At(place, 60) + high);
         var rock = (0.74f - steepness) * 6 + Noise.At(place, 30) * 0.6f;
-        return rock > 0.5f ? Stone.Plain : grass;
+        return rock > 0.5f ? Blend.Linear(Stone.Plain, Stone.Light, 0.4f + 0.6f * Noise.At(place, 40)) : grass;
     }
 }

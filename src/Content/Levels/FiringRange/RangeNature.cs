@@ -39,6 +39,8 @@ static class RangeNature
         }
         foreach (var place in Scatter.Over(new Rect(-80, 540, 420, 220), 24, HillSpacing, seed: 10))
             Add([oaks[0], oaks[1], cypress, bushes[0]], place, 1.1f, 1.8f);
+        foreach (var place in Scatter.Over(new Rect(-260, -10, 200, 170), 17, SlopeSpacing, seed: 11))
+            Add([oaks[0], oaks[1], pines[0], pines[1], bushes[0]], place, 0.9f, 1.6f);
         foreach (var place in Scatter.Over(new Rect(-30, 470, 300, 60), 13, _ => 13, seed: 6))
             Add([olive], place, 1.1f, 1.5f);
         return Build.Group([.. plants]);
@@ -71,6 +73,9 @@ static class RangeNature
     /// <summary>Clumps on the slope behind the town, and a ring around the chapel.</summary>
     static float HillSpacing(Vector2 place) =>
         Vector2.Distance(place, Valley.Chapel) < 34 || Noise.At(place, 70) > 0.25f ? 25 : 0;
+
+    /// <summary>Clumps on the slope to the left of the shooting position.</summary>
+    static float SlopeSpacing(Vector2 place) => Noise.At(place, 48) > 0.05f ? 18 : 0;
 
     static float BushSpacing(Vector2 place) =>
         Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;

@@ -22,9 +22,9 @@ static class RangeTargets
             Plate(large, 32, 145),
             Plate(large, 58, 196),
             Plate(man, 63, 196),
-            Plate(man, -56, 290),
-            Plate(huge, -57, 400),
-            Plate(huge, 16, 500),
+            Plate(man, 178, 236),
+            Plate(huge, -30, 404),
+            Plate(huge, 45, 500),
             Plate(huge, 92, 590),
             TargetCar.OnRail(56, 11).At(Rail())
         );

@@ -139,7 +139,7 @@ public static class Landmarks
                 Build
                     .Group(
                         Build.Box(0.2f, 6.6f, 0.14f, Wood.Plain),
-                        Build.Box(1.5f, 5, 0.06f, Cloth.White).At(0.8f, 1.4f, 0)
+                        Build.Box(1.5f, 5, 0.06f, Cloth.White).At(0.86f, 1.4f, 0)
                     )
                     .Turned(0, 0, i * 90 + 20)
             );

@@ -8,7 +8,7 @@ public static class Goods
             "Crate",
             Build.Box(0.9f, 0.8f, 0.9f, wood),
             Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.02f),
-            Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.7f),
+            Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.72f),
             Build.Solid(),
             Build.MadeOf("Wood")
         );
