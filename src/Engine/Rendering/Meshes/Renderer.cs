@@ -27,7 +27,7 @@ public abstract class Renderer : Component
     public abstract Bounds Bounds { get; }
 
     /// <summary>Says what to draw; asked whenever something that draws sees the <see cref="Bounds"/>.</summary>
-    protected internal virtual void Draw(DrawList list) { }
+    protected internal abstract void Draw(DrawList list);
 
     /// <summary>
     /// The materials as other renderers may use them too. A new array each time; changes to it count when it is set.

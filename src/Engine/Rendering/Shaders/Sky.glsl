@@ -15,7 +15,9 @@ void main() {
 void main() {
     vec3 direction = normalize(sight);
     float sun = smoothstep(0.9994, 0.9997, dot(direction, light.xyz)) * (1.0 - light.w);
-    result = vec4(mix(skyTowards(direction), vec3(1.0, 0.97, 0.88), sun), 1.0);
+    // A little noise hides the steps between the few blues that a screen has.
+    float noise = fract(53.0 * fract(dot(gl_FragCoord.xy, vec2(0.067, 0.0058)))) - 0.5;
+    result = vec4(mix(skyTowards(direction), vec3(1.0, 0.97, 0.88), sun) + noise / 255.0, 1.0);
 #ifdef HEAT_ON
     result = vec4(vec3(0.02), 1.0);
 #elif defined(DOF_ON)
