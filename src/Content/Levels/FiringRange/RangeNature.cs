@@ -85,7 +85,7 @@ static class RangeNature
         && Valley.Road.From(place).Distance > Valley.Road.Width / 2 + 1.5f
         && Array.TrueForAll(Valley.Lanes, lane => lane.From(place).Distance > 4)
         && !Array.Exists(Valley.Fields, field => field.Contains(place))
-        && !RangeTargets.Lane.Contains(place)
+        && !RangeTargets.IsInTheWay(place)
         && Vector2.Distance(place, Valley.Market) > 34
         && Vector2.Distance(place, Vector2.Zero) > 14;
 }

@@ -3,45 +3,61 @@ namespace Vaskel.Content;
 /// <summary>What there is to shoot at: plates from a hundred to six hundred metres, and a car on a rail.</summary>
 static class RangeTargets
 {
-    /// <summary>Kept free of trees, so that the car on its rail can be seen.</summary>
-    public static readonly Rect Lane = new(62, 166, 76, 50);
+    const float RailLength = 56;
+
+    static readonly Vector2 railStart = new(74, 209);
+
+    static readonly (float Radius, Vector2 Place)[] discs =
+    [
+        (0.4f, new(-24, 124)),
+        (0.4f, new(-18, 127)),
+        (0.6f, new(32, 145)),
+        (0.6f, new(58, 196)),
+        (1, new(-30, 404)),
+        (1, new(45, 500)),
+        (1, new(92, 590)),
+    ];
+
+    static readonly Vector2[] men = [new(-11, 129), new(26, 144), new(63, 196), new(-64, 290)];
 
     public static Part Make(Ground ground)
     {
-        var (small, large, huge, man) = (
-            SteelTargets.Disc(0.4f),
-            SteelTargets.Disc(0.6f),
-            SteelTargets.Disc(1),
-            SteelTargets.Man()
-        );
-        return Build.Group(
-            Plate(small, -24, 124),
-            Plate(small, -18, 127),
-            Plate(man, -11, 129),
-            Plate(man, 26, 144),
-            Plate(large, 32, 145),
-            Plate(large, 58, 196),
-            Plate(man, 63, 196),
-            Plate(man, 178, 236),
-            Plate(huge, -30, 404),
-            Plate(huge, 45, 500),
-            Plate(huge, 92, 590),
-            TargetCar.OnRail(56, 11).At(Rail())
-        );
+        var man = SteelTargets.Man();
+        var plates = men.Select(place => Facing(man, place)).ToList();
+        foreach (var size in discs.GroupBy(disc => disc.Radius, disc => disc.Place))
+        {
+            var disc = SteelTargets.Disc(size.Key);
+            plates.AddRange(size.Select(place => Facing(disc, place)));
+        }
+        var highest = Enumerable.Range(0, 15).Max(i => ground.At(railStart.X + i * 4, railStart.Y).Y);
+        return Build.Group([
+            .. plates,
+            TargetCar.OnRail(RailLength, secondsAcross: 11).At(railStart.X, highest, railStart.Y),
+        ]);
 
         // Each faces the marksman, and is called after its distance.
-        Part Plate(SceneObject target, float x, float z)
+        Part Facing(SceneObject target, Vector2 flat)
         {
-            var place = ground.At(x, z);
+            var place = ground.At(flat);
             var metres = Vector3.Distance(place, new Vector3(0, Valley.PositionHeight, 0));
-            var facing = 180 + float.RadiansToDegrees(MathF.Atan2(x, z));
+            var facing = 180 + float.RadiansToDegrees(MathF.Atan2(flat.X, flat.Y));
             return target.At(place).Turned(facing).Named($"{target.Name} at {metres:0} m");
         }
+    }
 
-        Vector3 Rail()
+    /// <summary>Whether a tree there would stand between the marksman and a target.</summary>
+    public static bool IsInTheWay(Vector2 place)
+    {
+        if (new Rect(railStart.X - 12, railStart.Y - 43, RailLength + 20, 50).Contains(place))
+            return true;
+        foreach (var target in discs.Select(disc => disc.Place).Concat(men))
         {
-            var highest = Enumerable.Range(0, 15).Max(i => ground.At(74 + i * 4, 209).Y);
-            return new Vector3(74, highest, 209);
+            var sight = target.Normalised();
+            var before = target.Length() - Vector2.Dot(place, sight);
+            var beside = MathF.Abs(place.X * sight.Y - place.Y * sight.X);
+            if (before is > -3 and < 80 && beside < 5)
+                return true;
         }
+        return false;
     }
 }

@@ -22,8 +22,8 @@ public static class Trees
                 .At(Uneven(random, 0.12f), 1.7f + share * 6.4f, Uneven(random, 0.12f));
         }
         var outline = Build.Merge(
-            Build.Lathe(Foliage.Pine.Lit(0.92f), 5, new(2, 0), new(0, 5.2f)).At(y: 1.5f),
-            Build.Lathe(Foliage.Pine.Lit(1.15f), 5, new(1.3f, 0), new(0, 4.6f)).Turned(30).At(y: 5)
+            Build.Lathe(Foliage.Pine.Lit(0.92f), 5, new(1.85f, 0), new(0, 5)).At(y: 1.7f),
+            Build.Lathe(Foliage.Pine.Lit(1.15f), 5, new(1.15f, 0), new(0, 4)).Turned(30).At(y: 4.8f)
         );
         return Tree("Pine", Trunk(0.26f, 3), Build.Merge(tiers), outline, sway: 0.016f);
     }
@@ -46,7 +46,7 @@ public static class Trees
             Build.Lump(1.6f, leaves, 0.2f, seed + 1).At(1.6f, 2, 0.7f),
             Build.Lump(1.5f, leaves, 0.2f, seed + 2).At(-1.5f, 2.3f, -0.5f)
         );
-        return Tree("Oak", Trunk(0.32f, 3.2f), Shaded(crown, 6.4f), Diamond(leaves, 2.7f, 1.7f, 6.5f), sway: 0.014f);
+        return Tree("Oak", Trunk(0.32f, 3.2f), Shaded(crown, 6.4f), Diamond(leaves, 2.35f, 1.9f, 5.9f), sway: 0.014f);
     }
 
     public static SceneObject Olive(int seed = 1)
@@ -55,7 +55,7 @@ public static class Trees
             Build.Lump(1.3f, Foliage.Olive, 0.22f, seed).Scaled(1.1f, 0.8f, 1.1f).At(0.3f, 1.5f, 0),
             Build.Lump(1, Foliage.Olive, 0.22f, seed + 1).At(-0.8f, 1.3f, 0.4f)
         );
-        var outline = Shaded(Build.Lathe(Foliage.Olive, 5, new(1, 0.5f), new(1.5f, 2), new(0, 3.6f)), 3.7f);
+        var outline = Shaded(Build.Lathe(Foliage.Olive, 5, new(0.9f, 0.7f), new(1.35f, 2), new(0, 3.3f)), 3.7f);
         return Tree("Olive", Trunk(0.2f, 2).Turned(0, 0, 8), Shaded(crown, 3.7f), outline, sway: 0.018f);
     }
 
@@ -73,6 +73,7 @@ public static class Trees
         );
     }
 
+    /// <param name="outline">Lies inside of the crown, because shadows are thrown by it.</param>
     static SceneObject Tree(string name, Shape trunk, Shape crown, Shape outline, float sway) =>
         Build.Object(
             name,

@@ -9,19 +9,30 @@ public static class SteelTargets
         var plate = Build.Object(
             "Plate",
             Build.Detail(
-                Facing(Build.Cylinder(radius, 0.03f, Cloth.White, 12)),
-                Facing(Build.Cylinder(radius * 0.62f, 0.05f, Cloth.Red, 12)),
-                Facing(Build.Cylinder(radius * 0.25f, 0.07f, Cloth.White, 8)),
+                Bullseye(radius).At(y: -radius - 0.25f),
                 Chain(radius * 0.6f, radius * 0.7f),
                 Chain(-radius * 0.6f, radius * 0.7f)
             ),
-            Build.FromAfar(Facing(Build.Cone(radius, 0.1f, Cloth.White, 6))),
+            Build.FromAfar(Build.Cone(radius, 0.1f, Cloth.White, 6).Turned(0, 90).At(y: -radius - 0.25f)),
             Build.Solid(),
             Swings(radius + 0.25f)
         );
         return Frame("Steel disc", plate, radius * 2 + 0.5f, radius * 2 + 0.7f);
+    }
 
-        Shape Facing(Shape disc) => disc.Turned(0, 90).At(y: -radius - 0.25f);
+    /// <summary>A painted disc that faces forward. Its rings lie side by side: one on the other would flicker from afar.</summary>
+    internal static Shape Bullseye(float radius)
+    {
+        const int sides = 12;
+        const float thickness = 0.04f;
+        var (red, middle) = (radius * 0.62f, radius * 0.25f);
+        return Build
+            .Merge(
+                Build.Lathe(Cloth.White, sides, new(0, 0), new(radius, 0), new(radius, thickness), new(red, thickness)),
+                Build.Lathe(Cloth.Red, sides, new(red, thickness), new(middle, thickness)),
+                Build.Lathe(Cloth.White, sides, new(middle, thickness), new(0, thickness))
+            )
+            .Turned(0, 90);
     }
 
     /// <summary>The outline of a man from the belt up.</summary>
@@ -46,7 +57,7 @@ public static class SteelTargets
         var plate = Build.Object(
             "Plate",
             Build.Extrusion(outline, 0.03f, Cloth.White).Bent(place => new(place.X, place.Z - 1.15f, -place.Y)),
-            Build.Cylinder(0.12f, 0.05f, Cloth.Red, 8).Turned(0, 90).At(0, -0.8f),
+            Build.Cylinder(0.12f, 0.1f, Cloth.Red, 8).Turned(0, 90).At(0, -0.8f),
             Chain(0.16f, 0.58f),
             Chain(-0.16f, 0.58f),
             Build.Solid(),

@@ -43,8 +43,7 @@ public static class TargetCar
             Window(0.35f),
             Wheel(-1.25f),
             Wheel(1.3f),
-            Build.Cylinder(0.3f, 0.04f, Cloth.White, 10).Turned(0, -90).At(-0.05f, 0.72f, -0.75f),
-            Build.Cylinder(0.16f, 0.06f, Cloth.Red, 10).Turned(0, -90).At(-0.05f, 0.72f, -0.75f),
+            SteelTargets.Bullseye(0.32f).Turned(180).At(-0.05f, 0.72f, -0.8f),
             Build.Box(4.4f, 0.18f, 1.1f, Steel.Gun).At(y: 0.1f),
             Build.Solid(),
             Build.MadeOf("Metal")
