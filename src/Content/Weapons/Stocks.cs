@@ -15,10 +15,12 @@ static class Stocks
             new(-0.335f, 0.042f, -0.155f, -0.03f),
             new(-0.3f, 0.044f, -0.15f, -0.026f),
             new(-0.2f, 0.045f, -0.128f, -0.022f),
-            new(-0.13f, 0.043f, -0.108f, -0.025f),
-            new(-0.08f, 0.037f, -0.09f, -0.03f, Square: 0.2f),
-            new(-0.045f, 0.036f, -0.072f, -0.024f, Square: 0.2f),
-            new(-0.01f, 0.042f, -0.058f, -0.012f),
+            new(-0.14f, 0.043f, -0.111f, -0.024f),
+            new(-0.1f, 0.039f, -0.112f, -0.03f, Square: 0.2f),
+            new(-0.075f, 0.037f, -0.118f, -0.03f, Square: 0.2f),
+            new(-0.055f, 0.037f, -0.112f, -0.026f, Square: 0.2f),
+            new(-0.035f, 0.038f, -0.084f, -0.02f, Square: 0.2f),
+            new(-0.012f, 0.042f, -0.06f, -0.012f),
             new(0.05f, 0.046f, -0.052f, -0.006f),
             new(0.17f, 0.048f, -0.05f, -0.006f),
             new(length * 0.75f, 0.044f, -0.043f, -0.006f),
@@ -32,19 +34,7 @@ static class Stocks
             new(length - 0.012f, 0.031f, -0.031f, -0.009f),
             new(length, 0.02f, -0.024f, -0.012f)
         );
-        var grip = Build.Loft(
-            wood,
-            12,
-            new(0, 0.034f, -0.024f, 0.024f, Square: 0.15f),
-            new(0.045f, 0.034f, -0.021f, 0.021f, Square: 0.15f),
-            new(0.056f, 0.026f, -0.016f, 0.016f, Square: 0.15f)
-        );
-        return Build.Group(
-            Grained(body).Smooth(),
-            tip.Smooth(),
-            grip.Smooth().Turned(pitch: 62).At(0, -0.058f, -0.052f),
-            Pad(-0.355f, -0.155f, -0.03f)
-        );
+        return Build.Group(Grained(body).Smooth(), tip.Smooth(), Pad(-0.355f, -0.155f, -0.03f));
     }
 
     /// <summary>A stock in line with the barrel, that slides on a tube, with a grip of its own.</summary>

@@ -6,9 +6,9 @@ namespace Vaskel.Showroom.Exhibits;
 /// <summary>A rifle on a stand, from close by.</summary>
 public abstract class RifleExhibit : Exhibit
 {
-    public override Vector3 Centre => new(0, 1, 0.18f);
+    public override Vector3 Centre => new(0, 1, 0.14f);
 
-    public override float Distance => 0.95f;
+    public override float Distance => 0.85f;
 
     public override (float Up, float Round) Angle => (12, 66);
 
