@@ -1,5 +1,3 @@
-using Ulvar;
-
 namespace Vaskel.Content;
 
 /// <summary>What lives outside.</summary>
@@ -39,20 +37,7 @@ public static class Animals
         return Build.Object(
             "Birds",
             Build.Object("Flock", [.. birds]),
-            Build.Timeline(
-                60,
-                plays: "Circle",
-                Timeline
-                    .Track("Flock")
-                    .Angles(
-                        (0, default),
-                        (15, new(0, 120, 0)),
-                        (30, new(0, 240, 0)),
-                        (45, new(0, 360, 0)),
-                        (60, new(0, 480, 0))
-                    ),
-                Timeline.Range("Circle", 15, 60, TimelineRange.EndAction.Loop)
-            )
+            Build.Turning("Flock", Vector3.UnitY, secondsARound: 45)
         );
     }
 
