@@ -7,6 +7,7 @@ sealed class RangeTown
     static readonly Paint green = new(Plaster.White, RoofTile.Orange, Foliage.Pine);
     static readonly Paint brown = new(Plaster.Ochre, RoofTile.Red, Wood.Dark);
     static readonly Paint rose = new(Plaster.Rose, RoofTile.Brown, Cloth.White);
+    static readonly Paint sage = new(Plaster.Sage, RoofTile.Orange, Plaster.White);
     static readonly Paint stone = new(Stone.Light, RoofTile.Brown, Wood.Plain);
 
     readonly Ground ground;
@@ -79,6 +80,7 @@ sealed class RangeTown
             TownHouses.Wide(green),
             low[0],
             TownHouses.Narrow(rose),
+            TownHouses.Villa(sage),
             TownHouses.Wide(brown),
             low[1],
             TownHouses.Barn(stone),

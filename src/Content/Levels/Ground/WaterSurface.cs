@@ -3,18 +3,26 @@ namespace Vaskel.Content;
 /// <summary>Makes still water: small facets, because waves lift their corners.</summary>
 static class WaterSurface
 {
+    // Cameras leave out the pieces that they don't see.
+    const float PieceSize = 200;
+
     /// <param name="covers">Whether there is water at a place; a little of the shore should count.</param>
-    public static SceneObject Make(Rect area, float height, float spacing, Func<Vector2, bool> covers)
+    public static Part Make(Rect area, float height, float spacing, Func<Vector2, bool> covers)
     {
         Vector2[] places = [.. Scatter.Over(area, spacing, place => covers(place) ? spacing : 0)];
-        var corners = new List<Corner>();
-        foreach (var (a, b, c) in Triangulation.Of(places))
-        {
-            if (!covers((places[a] + places[b] + places[c]) / 3))
-                continue;
-            foreach (var point in (ReadOnlySpan<int>)[a, b, c])
-                corners.Add(new(new(places[point].X, height, places[point].Y), Vector3.UnitY, Colour.White));
-        }
+        return Build.Group([
+            .. Triangulation
+                .Of(places)
+                .Select(triangle => (Vector2[])[places[triangle.A], places[triangle.B], places[triangle.C]])
+                .Where(triangle => covers((triangle[0] + triangle[1] + triangle[2]) / 3))
+                .GroupBy(triangle => (MathF.Round(triangle[0].X / PieceSize), MathF.Round(triangle[0].Y / PieceSize)))
+                .Select(piece => (Part)Piece(piece.SelectMany(triangle => triangle), height)),
+        ]);
+    }
+
+    static SceneObject Piece(IEnumerable<Vector2> places, float height)
+    {
+        var corners = places.Select(place => new Corner(new(place.X, height, place.Y), Vector3.UnitY, Colour.White));
         var water = Build.Object("Water", new Shape(corners, Surfaces.Water), Build.Shadowless());
         water.Layer = Layers.Find("Water");
         return water;

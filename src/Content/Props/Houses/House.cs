@@ -34,6 +34,10 @@ public static class House
             .Group(Gables(width, rise, depth, paint.Walls), Roofs.Gabled(width, depth, rise, paint.Roof).At(y: 0.1f))
             .At(y: Floor + storeys * Storey);
 
+    /// <summary>A roof that falls to all four sides. Its ridge runs forward, so the house is no wider than deep.</summary>
+    public static Part HippedRoof(float width, float depth, int storeys, float rise, Paint paint) =>
+        Roofs.Hipped(width, depth, rise, paint.Roof).At(y: Floor + storeys * Storey + 0.1f);
+
     public static Part Chimney(float height) =>
         Build.Group(
             Tube(0.7f, height, 0.7f, Stone.Light),

@@ -44,6 +44,22 @@ public static class TownHouses
             Build.Solid()
         );
 
+    /// <summary>For a family that has done well.</summary>
+    public static SceneObject Villa(Paint paint) =>
+        Build.Object(
+            "Villa",
+            House.Walls(
+                9,
+                9,
+                paint,
+                front: "shutters balcony shutters\nshutters door shutters",
+                sides: "window window\n- window"
+            ),
+            House.HippedRoof(9, 9, storeys: 2, rise: 2.7f, paint),
+            House.Chimney(2.6f).At(2.4f, 6.6f, -1.5f),
+            Build.Solid()
+        );
+
     /// <summary>Looks down on the market from its balcony.</summary>
     public static SceneObject Inn(Paint paint) =>
         Build.Object(
@@ -55,7 +71,7 @@ public static class TownHouses
                 front: "shutters shutters shutters shutters\nshutters balcony balcony shutters\nwindow door shop window",
                 sides: "window -\n- window\n- -"
             ),
-            House.Roof(9, 12, storeys: 3, rise: 2.6f, paint).Turned(90),
+            House.HippedRoof(9, 12, storeys: 3, rise: 2.8f, paint).Turned(90),
             House.Chimney(2.6f).At(-4, 10, 2),
             ChimneySmoke.Make().At(-4, 12.9f, 2).Turned(0, -90),
             Markup.Spot("balcony", new(-1.5f, House.Floor + House.Storey, 4.95f), facing: 0),

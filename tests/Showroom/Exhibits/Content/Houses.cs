@@ -8,7 +8,7 @@ public sealed class Houses : Exhibit
 {
     public override Vector3 Centre => new(0, 4, 0);
 
-    public override float Distance => 46;
+    public override float Distance => 52;
 
     public override (float Up, float Round) Angle => (14, 12);
 
@@ -23,12 +23,13 @@ public sealed class Houses : Exhibit
             TownHouses.Cottage(teal),
             TownHouses.Narrow(green),
             TownHouses.Inn(teal),
+            TownHouses.Villa(green),
             TownHouses.Wide(brown),
             TownHouses.Shop(green),
             TownHouses.Barn(brown),
         ];
         var row = new List<Part> { Content.Build.Box(90, 0.2f, 40, Grass.Dry).At(y: -0.2f), Daylight.Afternoon.Make() };
-        var x = -36f;
+        var x = -43f;
         foreach (var house in houses)
         {
             var width = house.Get<MeshHolder>()!.Mesh!.Bounds.Size.X;
