@@ -7,8 +7,6 @@ namespace Vaskel.Content.Weapons;
 /// </summary>
 public static class Rifles
 {
-    public static SceneObject[] All => [Warden(), Sparrow(), Anvil()];
-
     /// <summary>Light, for hunters: blued steel in one piece of walnut.</summary>
     public static SceneObject Warden()
     {

@@ -175,11 +175,11 @@ public sealed class RangeMarksman : ScriptComponent
             Scoped ? Cover
             : raised > 0 ? 0.04f
             : 0.12f;
+        rifle!.SceneObject.Active = !Scoped;
         scope!.SceneObject.Active = Scoped;
+        scope.LocalScale = new Vector3(half, half, 1) * (Cover * 1.05f); // just behind the near plane
         point!.SceneObject.Active = !aiming;
         point.LocalScale = new Vector3(half, half, 1);
-        scope.LocalScale = new Vector3(half, half, 1) * (Cover * 1.05f);
-        rifle!.SceneObject.Active = !Scoped;
         ears!.LocalPosition = new Vector3(0, 0, heardAt * (1 - 1 / zoom));
         Hold();
     }

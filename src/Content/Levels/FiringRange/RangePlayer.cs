@@ -18,6 +18,7 @@ static class RangePlayer
             Shots.Hole()
         );
         effects.Active = false;
+        TakeInHand(rifle);
         var player = Build.Object(
             "Marksman",
             Build.With<Camera>(camera =>
@@ -40,10 +41,6 @@ static class RangePlayer
         marksman.marks = player.Get<HitMarks>();
         marksman.ears = player.Transform.Find("Ears");
         marksman.rifle = player.Transform.Find(rifle.Name);
-        var hand = Build.Object("Hand", Hands.Supporting(0.3f, -0.047f, 0.046f, Cloth.Leather, Cloth.OliveDrab));
-        hand.Transform.SetParent(marksman.rifle, keepWorldPose: false);
-        foreach (var part in marksman.rifle!.SceneObject.GetAllBelow<Renderer>(includeInactive: true))
-            part.ShadowCasting = ShadowCasting.Off; // the eye is too close to see more than their edges
         marksman.scope = player.Transform.Find("Scope picture");
         marksman.point = player.Transform.Find("Point");
         marksman.flash = Effect("Muzzle flash");
@@ -57,5 +54,13 @@ static class RangePlayer
         return player;
 
         SceneObject Effect(string name) => player.Transform.Find($"Effects/{name}")!.SceneObject;
+    }
+
+    static void TakeInHand(SceneObject rifle)
+    {
+        var hand = Build.Object("Hand", Hands.Supporting(0.3f, -0.047f, 0.046f, Cloth.Leather, Cloth.OliveDrab));
+        hand.Transform.SetParent(rifle.Transform, keepWorldPose: false);
+        foreach (var part in rifle.GetAllBelow<Renderer>(includeInactive: true))
+            part.ShadowCasting = ShadowCasting.Off; // the eye is too close to see more than their edges
     }
 }
