@@ -73,6 +73,9 @@ public sealed class RangeMarksman : ScriptComponent
         Audio.SetSwitch("Env_Switch", "Valley"); // the hills answer each shot
         Audio.Post(surroundingsSound);
         Look();
+        // Seen for the first time, an effect halts the picture; so they are shown once now, under the ground.
+        foreach (var effect in (ReadOnlySpan<SceneObject?>)[flash, dust, sparks, blood, hole])
+            ShowEffect(effect, Transform.PointToWorld(new Vector3(0, -35, 250)), Vector3.UnitY);
     }
 
     protected override void OnFrame()
