@@ -5,8 +5,6 @@ public sealed partial class Animator
 {
     public IReadOnlyList<AnimatorParameter> Parameters => controller.Alive() ? controller.parameters : [];
 
-    public int LayerCount => Playback?.Layers.Length ?? 0;
-
     /// <summary>The number that stands for a name; never 0.</summary>
     public static int Hash(string name)
     {
@@ -34,8 +32,6 @@ public sealed partial class Animator
     public void SetTrigger(int parameter) => SetBool(parameter, true);
 
     public void ResetTrigger(int parameter) => SetBool(parameter, false);
-
-    public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
 
     public void SetLayerWeight(int layer, float weight)
     {

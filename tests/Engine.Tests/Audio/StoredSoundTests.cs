@@ -1,5 +1,3 @@
-using System.IO.Compression;
-
 namespace Vaskel.Tests;
 
 public sealed class StoredSoundTests : IDisposable
@@ -37,13 +35,8 @@ public sealed class StoredSoundTests : IDisposable
         var writer = new BundleWriter();
         writer.Add("Sounds", new SoundBank { events = [.. events] });
         writer.Save(file);
-        if (damage == null)
-            return;
-        using var zip = ZipFile.Open(file, ZipArchiveMode.Update);
-        zip.GetEntry("Sounds/Broken.sound")!.Delete();
-        using var entry = new BinaryWriter(zip.CreateEntry("Sounds/Broken.sound").Open());
-        entry.Write("Broken");
-        damage(entry);
+        if (damage != null)
+            StoredFile.Replace(file, "Sounds/Broken.sound", damage);
     }
 
     float LoudnessOf(string name)

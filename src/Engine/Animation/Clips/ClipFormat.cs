@@ -1,7 +1,11 @@
+using System.Runtime.InteropServices;
+
 namespace Vaskel;
 
 sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
 {
+    const float MostSeconds = 600;
+
     public override void Write(AnimationClip clip, BinaryWriter writer)
     {
         writer.Write(clip.Length);
@@ -31,14 +35,14 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
         var length = reader.ReadSingle();
         var loops = reader.ReadBoolean();
         var frames = reader.ReadInt32();
-        if (!(length > 0) || !float.IsFinite(length) || frames < 2)
+        if (length is not (> 0 and <= MostSeconds) || frames < 2)
             throw new InvalidDataException($"a clip of {frames} frames can't last {length} seconds");
-        return new AnimationClip(
-            length,
-            loops,
-            ReadTracks<PackedRotation>(reader, frames),
-            ReadTracks<Vector3>(reader, frames)
-        )
+        var rotations = ReadTracks<PackedRotation>(reader, frames);
+        if (Array.IndexOf(rotations.Values, default) >= 0)
+            throw new InvalidDataException("a rotation is nothing but zeros");
+        var positions = ReadTracks<Vector3>(reader, frames);
+        CheckNumbers(positions.Values);
+        return new AnimationClip(length, loops, rotations, positions)
         {
             FrameCount = frames,
             Root = ReadRoot(reader, frames),
@@ -71,9 +75,20 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
     static RootMotion[] ReadRoot(BinaryReader reader, int frames)
     {
         var root = reader.ReadArray<RootMotion>();
+        CheckNumbers(root);
         return root.Length == 0 || root.Length == frames
             ? root
             : throw new InvalidDataException($"the way has {root.Length} frames instead of {frames}");
+    }
+
+    static void CheckNumbers<T>(T[] values)
+        where T : unmanaged
+    {
+        foreach (var number in MemoryMarshal.Cast<T, float>(values))
+        {
+            if (!float.IsFinite(number))
+                throw new InvalidDataException($"{number} is no place to go to");
+        }
     }
 
     static ClipCurve ReadCurve(BinaryReader reader) =>

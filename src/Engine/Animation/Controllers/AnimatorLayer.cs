@@ -7,11 +7,9 @@ public sealed class AnimatorLayer
     public float weight = 1;
     public List<string> mask = []; // names of bones that it moves, with all below them; none for the whole body
     public bool ikPass; // components hear when the pose stands, to correct it
-    public string defaultState = ""; // else the first one
-    public List<AnimatorState> states = [];
+    public List<AnimatorState> states = []; // it begins with the first one
     public List<AnimatorTransition> fromAny = []; // looked at before those of the state that plays
 
-    internal AnimatorState? first;
     internal int[] rotations = [],
         positions = []; // the channels of the pose that it moves
 

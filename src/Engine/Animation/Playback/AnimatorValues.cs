@@ -1,6 +1,9 @@
 namespace Vaskel;
 
-/// <summary>The parameters of one animator as they stand. One that the controller lacks is 0 and stays so.</summary>
+/// <summary>
+/// The parameters of one animator as they stand. One that the controller lacks is 0 and stays so; what is no finite
+/// number changes none.
+/// </summary>
 sealed class AnimatorValues(AnimatorController controller)
 {
     readonly ControllerPlan plan = controller.Plan;
@@ -16,7 +19,7 @@ sealed class AnimatorValues(AnimatorController controller)
         get => index < 0 ? 0 : values[index];
         set
         {
-            if (index < 0)
+            if (index < 0 || !double.IsFinite(value))
                 return;
             values[index] = parameters[index].kind switch
             {

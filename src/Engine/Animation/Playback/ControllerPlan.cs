@@ -63,7 +63,6 @@ sealed class ControllerPlan
             Prepare(state.transitions, layer);
         }
         Prepare(layer.fromAny, layer);
-        layer.first = layer.states.Find(state => state.name == layer.defaultState) ?? layer.states.FirstOrDefault();
     }
 
     void Prepare(List<AnimatorTransition> transitions, AnimatorLayer layer)

@@ -30,8 +30,8 @@ sealed class LayerPlayback
         ];
         for (var i = 0; i < MostStates; i++)
             playing[i] = new PlayingState();
-        if (layer.first != null)
-            Begin(layer.first, time: 0, fade: 0);
+        if (layer.states.Count > 0)
+            Begin(layer.states[0], time: 0, fade: 0);
     }
 
     public AnimatorLayer Layer { get; }

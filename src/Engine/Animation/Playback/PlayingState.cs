@@ -19,7 +19,7 @@ sealed class PlayingState
     /// <summary>The share of each of the motion's clips.</summary>
     public float[] Shares { get; private set; } = [];
 
-    /// <summary>Seconds that the motion takes at normal speed, blended from those of its clips.</summary>
+    /// <summary>Seconds that the motion takes at normal speed, blended from those of its clips. A missing one takes one.</summary>
     public float Length { get; private set; }
 
     public float SpeedMultiplier { get; private set; }
@@ -40,16 +40,15 @@ sealed class PlayingState
         Before = Time;
         Presence = MathF.Min(1, Presence + seconds * fadeSpeed);
         Weigh(values);
-        if (Length > 0)
-            Time += seconds * State.speed * SpeedMultiplier / Length;
+        Time += seconds * State.speed * SpeedMultiplier / Length;
     }
 
     void Weigh(AnimatorValues values)
     {
         SpeedMultiplier = State.speedIndex < 0 ? 1 : (float)values[State.speedIndex];
         State.motion.Weigh(values, Shares);
-        Length = 0;
+        Length = 1;
         for (var i = 0; i < State.clips.Length; i++)
-            Length += Shares[i] * State.clips[i].Clip.Length;
+            Length += Shares[i] * (State.clips[i].Clip.Length - 1);
     }
 }
