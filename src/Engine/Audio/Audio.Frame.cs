@@ -61,7 +61,10 @@ public static partial class Audio
         if (mixer == null)
             return null;
         if (posted.layers[layer].loop && !posted.sequence && FindLoop(posted.layers[layer], on) is { } already)
+        {
+            already.Held = false;
             return already;
+        }
         if (posted.limit > 0)
             MakeRoom(posted.layers[layer], posted.limit);
         var sound = new PlayingSound(posted, layer, on, fadeIn, from);

@@ -64,9 +64,10 @@ sealed class Voice
     /// <param name="speed">1 plays the recording as it is, 2 twice as fast and an octave higher.</param>
     public void Set(float leftVolume, float rightVolume, float speed, bool pause)
     {
-        left = leftVolume;
-        right = rightVolume;
-        rate = speed;
+        // One value that is no number would spoil the whole mix, and all that follows.
+        left = float.IsFinite(leftVolume) ? leftVolume : 0;
+        right = float.IsFinite(rightVolume) ? rightVolume : 0;
+        rate = float.IsFinite(speed) ? speed : 1;
         paused = pause;
     }
 

@@ -242,16 +242,69 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_sequence_that_is_advanced_just_as_it_reaches_its_loop_goes_on_once()
+    {
+        Load(
+            new SoundEvent
+            {
+                name = "Spin",
+                sequence = true,
+                layers = [Once(Low, 0.3f), Loop(900), Once(High, 1)],
+            }
+        );
+        Audio.Post("Spin");
+        for (var i = 0; i < 6; i++)
+            Step(0.05f);
+
+        Audio.AdvanceSequence("Spin");
+        Step(0.2f);
+        Step();
+
+        Assert.Equal(0.14f, ears.Tone(High), 0.01f);
+    }
+
+    [Fact]
+    public void A_sound_from_nowhere_or_of_no_pitch_leaves_the_others_as_they_are()
+    {
+        Load(
+            new SoundEvent
+            {
+                name = "Lost",
+                layers = [Loop(High)],
+                far = 100,
+            },
+            Event("Odd", "", Loop(High)),
+            Event("Song", "", Loop(Low))
+        );
+        var lost = new SceneObject("Lost");
+        lost.Transform.Position = new(float.NaN, 0, 0);
+        Audio.Post("Lost", lost);
+        Audio.SetPitch("Odd", float.NaN);
+        Audio.SetVolume("Odd", float.NaN);
+        Audio.Post("Odd");
+        Audio.Post("Song");
+        Step();
+
+        Assert.Equal(0.14f, ears.Tone(Low), 0.01f);
+    }
+
+    [Fact]
     public void What_sounds_can_be_held_while_new_sounds_are_heard_and_then_goes_on_where_it_was()
     {
-        Load(Event("Old", "", Once(Low, 0.5f)), Event("New", "", Once(High, 0.2f)));
+        Load(Event("Old", "", Once(Low, 0.5f)), Event("New", "", Once(High, 0.2f)), Event("Hum", "", Loop(900)));
         Audio.Post("Old");
+        Audio.Post("Hum");
         Step(0.3f);
         Audio.PauseAll();
         Audio.Post("New");
         Step();
         Step();
-        Assert.True(ears.Tone(High) > 0.1f && ears.Tone(Low) < 0.01f);
+        Assert.True(ears.Tone(High) > 0.1f && ears.Tone(Low) < 0.01f && ears.Tone(900) < 0.01f);
+        Audio.Post("Hum");
+        Step();
+        Step();
+        Assert.True(ears.Tone(900) > 0.1f);
+        Audio.Stop("Hum");
 
         Step(5);
         Audio.ResumeAll();
