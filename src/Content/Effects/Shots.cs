@@ -99,6 +99,30 @@ public static class Shots
             }.Make("Drops")
         );
 
+    /// <summary>A bullet goes into water: a thin column that stands for a moment, with spray around its foot.</summary>
+    public static SceneObject Splash()
+    {
+        var white = new MinMaxGradient(new Colour(0.93f, 0.97f, 1, 0.75f), new Colour(0.75f, 0.86f, 0.93f, 0.6f));
+        return Build.Object(
+            "Splash",
+            new Burst(40, new(0.7f, 1.4f), new(2, 8.5f), new(0.12f, 0.3f), white)
+            {
+                Spread = 5,
+                Falls = 1,
+                Cloudy = true,
+                Grows = 1.8f,
+            }.Make("Column"),
+            new Burst(36, new(0.5f, 0.9f), new(2, 5), new(0.04f, 0.1f), white) { Spread = 40, Falls = 1 }.Make("Drops"),
+            new Burst(12, new(0.7f, 1.2f), new(0.3f, 1.5f), new(0.3f, 0.5f), white)
+            {
+                Spread = 85,
+                Cloudy = true,
+                Drifts = 0.2f,
+                Grows = 2.2f,
+            }.Make("Foam")
+        );
+    }
+
     /// <summary>What a bullet leaves behind on something hard.</summary>
     public static SceneObject Hole() =>
         Build.Object(

@@ -62,6 +62,15 @@ static class Impacts
             ) * 0.3f
         ).Fitted(0.6f);
 
+    /// <summary>A slap on the surface, then the column that falls back in drops.</summary>
+    public static Wave Water(int take) =>
+        (
+            Wave.Noise(0.06f, take).Band(1500, 0.6f).Fitted().Dying(0.04f)
+            + Wave.Glide(420, 130, 0.12f).Dying(0.08f) * 0.5f
+            + Wave.Noise(0.7f, take + 1).Band(2600, 0.7f).Fitted(0.35f).Dying(0.3f).At(0.05f)
+            + Wave.Scatter(0.8f, 26, take, chance => Wave.Struck(700 + 1300 * chance.NextSingle(), 0.03f, 1)) * 0.15f
+        ).Fitted(0.6f);
+
     /// <summary>A hit on a body: dull, wet and short.</summary>
     public static Wave Flesh(int take) =>
         (

@@ -56,6 +56,7 @@ public static partial class SoundCatalogue
             Placed("Hit/Stone", 5, 150, Any(3, Impacts.Stone)),
             Placed("Hit/Wood", 5, 150, Any(3, Impacts.Wood)),
             Placed("Hit/Glass", 6, 200, Any(2, Impacts.Glass)),
+            Placed("Hit/Water", 8, 250, Any(3, Impacts.Water)),
             Placed("Hit/Flesh", 12, 400, Any(3, Impacts.Flesh)),
             Placed("Explosion/Barrel", 30, 900, Any(2, take => Shots.Explosion(take, 1))),
             Flat("Explosion/Barrel_KILLCAM", IngameHud, Once(() => Shots.Explosion(3, 1).Faster(0.6f))),

@@ -133,7 +133,7 @@ public static partial class Input
         Scroll = 0;
         Acceleration = default;
         Gyroscope = new Gyroscope();
-        TouchInUse = MeasuresPressure = false;
+        TouchInUse = MeasuresPressure = HidesPointer = false;
         OnScreenKeyboard.Typing?.Close();
     }
 }

@@ -15,6 +15,9 @@ public static partial class Input
     /// <summary>Where the mouse is; on a touch screen, where the first finger is or was last.</summary>
     public static Vector2 Pointer { get; private set; }
 
+    /// <summary>Keeps the system's arrow out of the picture, for a game that shows by itself where the player points.</summary>
+    public static bool HidesPointer { get; set; }
+
     /// <summary>Steps that the mouse wheel was turned in this frame, away from the player.</summary>
     public static float Scroll { get; private set; }
 

@@ -19,6 +19,10 @@ public sealed unsafe class WindowInput : InputSource
     protected internal override void OnFrameBegin()
     {
         base.OnFrameBegin();
+        if (Input.HidesPointer && SDL_CursorVisible())
+            SDL_HideCursor();
+        else if (!Input.HidesPointer && !SDL_CursorVisible())
+            SDL_ShowCursor();
         var typing = OnScreenKeyboard.Typing != null;
         if (typing == SDL_TextInputActive(window.Handle))
             return;

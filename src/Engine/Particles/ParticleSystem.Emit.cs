@@ -13,6 +13,7 @@ public sealed partial class ParticleSystem
     void Begin()
     {
         emitting = true;
+        begunFrame = Vaskel.Time.FrameCount;
         chance = new ParticleChance(useAutoRandomSeed ? (uint)++automaticSeed : (uint)randomSeed);
         owed = distanceOwed = gustsMoved = 0;
         lastPosition = Transform.Position;

@@ -35,6 +35,7 @@ public sealed partial class ParticleSystem : ScriptComponent
     ParticleChance chance;
     bool emitting;
     float time;
+    int begunFrame = -1;
     int handSteppedFrame = -1;
 
     static ParticleSystem() => Engine.Ended += () => automaticSeed = 0;
@@ -127,8 +128,11 @@ public sealed partial class ParticleSystem : ScriptComponent
 
     protected internal override void OnLateFrame()
     {
-        if (IsPlaying && handSteppedFrame != Vaskel.Time.FrameCount)
-            Simulate(Vaskel.Time.Delta);
+        if (!IsPlaying || handSteppedFrame == Vaskel.Time.FrameCount)
+            return;
+        // However long the frame, a flash that begins in it is seen.
+        var begins = begunFrame == Vaskel.Time.FrameCount;
+        Simulate(begins ? MathF.Min(Vaskel.Time.Delta, LongestStep) : Vaskel.Time.Delta);
     }
 
     static void ForAllBelow(Transform above, float seconds, Action<ParticleSystem, float> call)

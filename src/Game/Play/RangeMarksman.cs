@@ -12,10 +12,12 @@ public sealed class RangeMarksman : ScriptComponent
     public Transform? scope; // the frame of the scope's picture, two metres high and one metre away
     public Transform? point; // the middle of the picture without the scope, in the same measures
     public HitMarks? marks;
+    public ControlsHint? hint; // goes with the first shot
     public SceneObject? flash; // effects that fly along z
     public SceneObject? dust;
     public SceneObject? sparks;
     public SceneObject? blood;
+    public SceneObject? splash;
     public SceneObject? hole; // stays where a bullet has hit something hard
     public string shotSound = "";
     public string surroundingsSound = "";
@@ -24,6 +26,7 @@ public sealed class RangeMarksman : ScriptComponent
     public float lowestZoom = 3;
     public float highestZoom = 48;
     public float fieldOfView = 50; // degrees, without the scope
+    public float waterLevel; // the height of all water; the ground is only below it where there is some
 
     const float ClickSlack = 5; // pixels that the pointer may move in a click
     const float SecondsToRaise = 0.16f;
@@ -74,7 +77,7 @@ public sealed class RangeMarksman : ScriptComponent
         Audio.Post(surroundingsSound);
         Look();
         // Seen for the first time, an effect halts the picture; so they are shown once now, under the ground.
-        foreach (var effect in (ReadOnlySpan<SceneObject?>)[flash, dust, sparks, blood, hole])
+        foreach (var effect in (ReadOnlySpan<SceneObject?>)[flash, dust, sparks, blood, splash, hole])
             ShowEffect(effect, Transform.PointToWorld(new Vector3(0, -35, 250)), Vector3.UnitY);
     }
 
@@ -87,6 +90,7 @@ public sealed class RangeMarksman : ScriptComponent
         Zoom();
         Settle();
         Look();
+        Input.HidesPointer = aiming || (dragging && Input.ButtonHeld(Input.LeftButton));
         for (var i = bullets.Count - 1; i >= 0; i--)
         {
             var bullet = bullets[i];
@@ -180,7 +184,7 @@ public sealed class RangeMarksman : ScriptComponent
             : 0.12f;
         rifle!.SceneObject.Active = !Scoped;
         scope!.SceneObject.Active = Scoped;
-        scope.LocalScale = new Vector3(half, half, 1) * (Cover * 1.05f); // just behind the near plane
+        scope.LocalScale = new Vector3(half, half, 1) * (Cover * 1.002f); // so close behind the near plane that no grass fits between
         point!.SceneObject.Active = !aiming;
         point.LocalScale = new Vector3(half, half, 1);
         ears!.LocalPosition = new Vector3(0, 0, heardAt * (1 - 1 / zoom));
@@ -210,6 +214,7 @@ public sealed class RangeMarksman : ScriptComponent
     void Fire()
     {
         lastShot = Time.Now;
+        hint!.Enabled = false;
         bullets.Add(
             new Bullet
             {
@@ -254,6 +259,11 @@ public sealed class RangeMarksman : ScriptComponent
 
     void Strike(in Bullet bullet)
     {
+        if (hit.hitPoint.Y < waterLevel)
+        {
+            Splash(bullet);
+            return;
+        }
         var struck = hit.hitObject!;
         var distance = bullet.Travelled + hit.hitDistance;
         var zone = hit.drcmObject != null ? $" ({hit.drcTagName})" : "";
@@ -266,7 +276,7 @@ public sealed class RangeMarksman : ScriptComponent
         else if (struck.GetAbove<SwingingPlate>() is { } plate)
             Ring(plate, bullet.Direction);
         else
-            Splash(struck);
+            Chip(struck);
     }
 
     void Wound(SceneObject person, Vector3 direction)
@@ -303,7 +313,19 @@ public sealed class RangeMarksman : ScriptComponent
         LeaveHole(plate.Transform);
     }
 
-    void Splash(SceneObject struck)
+    /// <summary>What a bullet hits under water, it has lost its force for; all that shows is where it went in.</summary>
+    void Splash(in Bullet bullet)
+    {
+        var depth = waterLevel - hit.hitPoint.Y;
+        var place = hit.hitPoint + bullet.Direction * (depth / bullet.Direction.Y);
+        heardAt = Vector3.Distance(place, Transform.Position);
+        Log.Info($"[PLAY] Shot {bullet.Number} hits water at {heardAt:0} m");
+        marks!.Add(place, zone: 0);
+        Bystander.HearStrike(place, Transform.Position);
+        ShowEffect(splash, place, Vector3.UnitY, "Hit/Water");
+    }
+
+    void Chip(SceneObject struck)
     {
         var substance = struck.Tag == "" ? "Stone" : struck.Tag;
         if (substance == "Metal")

@@ -245,6 +245,27 @@ public sealed class ParticleSystemTests : IDisposable
     }
 
     [Fact]
+    public void A_flash_is_seen_even_if_it_is_shorter_than_the_frame_it_begins_in()
+    {
+        var flash = Fountain();
+        flash.main.startLifetime = 0.05f;
+        flash.emission.rateOverTime = 0;
+        flash.emission.bursts = [new(0, 3)];
+        flash.Stop();
+        flash.SceneObject.Add<Trigger>();
+
+        engine.Step(0.3f);
+        Assert.Equal(3, flash.Particles.Length);
+        engine.Step(0.3f);
+        Assert.Equal(0, flash.Particles.Length);
+    }
+
+    sealed class Trigger : ScriptComponent
+    {
+        protected override void OnStart() => Get<ParticleSystem>()!.Restart();
+    }
+
+    [Fact]
     public void A_stored_template_keeps_its_settings()
     {
         var template = new SceneObject("Smoke", engine.Scenes.Templates);

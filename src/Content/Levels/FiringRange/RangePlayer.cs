@@ -15,6 +15,7 @@ static class RangePlayer
             Shots.Dust(),
             Shots.Sparks(),
             Shots.Blood(),
+            Shots.Splash(),
             Shots.Hole()
         );
         effects.Active = false;
@@ -29,6 +30,9 @@ static class RangePlayer
             Build.With<SceneRoot>(root => root.sceneRootName = FiringRange.Name),
             Build.With<DRCS>(),
             Build.With<HitMarks>(),
+            Build.With<ControlsHint>(hint =>
+                hint.text = "Drag to look round   ·   Right click for the scope, wheel to zoom   ·   Click to fire"
+            ),
             Build.With<RangeMarksman>(),
             Build.Object("Ears", Build.With<AudioListener>()),
             rifle,
@@ -39,6 +43,7 @@ static class RangePlayer
         var marksman = player.Get<RangeMarksman>()!;
         marksman.eyes = player.Get<Camera>();
         marksman.marks = player.Get<HitMarks>();
+        marksman.hint = player.Get<ControlsHint>();
         marksman.ears = player.Transform.Find("Ears");
         marksman.rifle = player.Transform.Find(rifle.Name);
         marksman.scope = player.Transform.Find("Scope picture");
@@ -47,6 +52,8 @@ static class RangePlayer
         marksman.dust = Effect("Dust");
         marksman.sparks = Effect("Sparks");
         marksman.blood = Effect("Blood");
+        marksman.splash = Effect("Splash");
+        marksman.waterLevel = Valley.WaterLevel;
         marksman.hole = Effect("Bullet hole");
         marksman.shotSound = "Wpn/PLR/Shot_Rifle";
         marksman.surroundingsSound = "Amb/Island";

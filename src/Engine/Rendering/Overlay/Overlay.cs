@@ -14,6 +14,7 @@ public readonly record struct LabelStyle(int Size, bool Centred = false);
 public static class Overlay
 {
     const string UsualStyle = "label";
+    const float InFront = -0.99f; // of whatever the cameras have drawn
 
     static readonly List<Label> labels = [];
     static GlyphAtlas? atlas;
@@ -113,7 +114,7 @@ public static class Overlay
     static Corner Corner(in Label label, float x, float y, float u, float v)
     {
         var place = Vector2.Transform(new Vector2(x, y), label.Matrix);
-        var share = new Vector3(place.X / Screen.Width, 1 - place.Y / Screen.Height, 0);
+        var share = new Vector3(place.X / Screen.Width, 1 - place.Y / Screen.Height, InFront);
         return new Corner(share, new Vector2(u, v), label.Colour);
     }
 
