@@ -201,6 +201,68 @@ public sealed class TimelineTests : IDisposable
         Assert.Equal(4, timeline.Time, Frame);
     }
 
+    [Fact]
+    public void A_range_plays_to_its_end_before_the_next_one_begins()
+    {
+        var answer = TimelineEventCallbackData.ReturnType.Pause;
+        var timeline = Play("In", Range("In", 1, 2, then: "Idle"), Event("shown", 1.97f), Range("Idle", 4, 5, Loop));
+        timeline.EventCallback = data =>
+        {
+            heard.Add(data.TimelineThread!.Name);
+            return answer;
+        };
+        Run(2);
+        Assert.Equal(1.97f, timeline.Time, 0.01f); // the game can still hold it there
+
+        answer = default;
+        heard.Clear();
+        Run(0.5f);
+        Assert.Equal(["shown", "In is complete"], heard);
+        Assert.Equal("Idle", timeline.ActiveRange?.identifier);
+    }
+
+    [Fact]
+    public void A_range_that_passes_within_a_frame_is_heard_whole_and_once()
+    {
+        Play(Range("Blink", 1, 1.05f), Event("light", 1.02f), Event("dark", 1.06f)).PlayRange("Blink");
+        engine.Step(0.25f);
+        engine.Step(0.25f);
+
+        Assert.Equal(["light", "Blink is complete", "dark"], heard);
+    }
+
+    [Fact]
+    public void A_timeline_that_is_switched_off_at_its_end_is_heard_up_to_there()
+    {
+        var timeline = Play(Event("last", 9.97f));
+        timeline.onEndAction = TimelineController.OnEndActionType.Disable;
+        timeline.Time = 9;
+        Run(2);
+
+        Assert.False(timeline.SceneObject.Active);
+        Assert.Equal(["last"], heard);
+    }
+
+    [Fact]
+    public void A_range_that_starts_late_leaves_out_what_stands_before_it()
+    {
+        var template = Build.Object(
+            "Timeline",
+            Build.With<TimeModifier>(modifier => modifier.startDelay = 0.5f),
+            Build.Timeline(10, "In", Event("before", 1), Range("In", 2, 4), Event("in", 2.5f))
+        );
+        var timeline = template.Copy().Get<TimelineController>()!;
+        timeline.EventCallback = data =>
+        {
+            heard.Add(data.TimelineThread!.Name);
+            return default;
+        };
+        Run(1.5f);
+
+        Assert.Equal(["in"], heard);
+        Assert.Equal(3, timeline.Time, 3 * Frame);
+    }
+
     [Theory]
     [InlineData(0, 10, 3 * Frame, "a b c d")] // from, to, frame, what is heard
     [InlineData(0, 10, 1 / 4f, "a b c d")]

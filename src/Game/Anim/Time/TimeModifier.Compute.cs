@@ -23,7 +23,7 @@ public partial class TimeModifier
     {
         Adjust(localtime);
         Seeks++;
-        SoughtTime = time;
+        SoughtTime = IsDelayed ? DecodeTime(clampStartTime, clampEndTime, ClampMode, localtime, out _) : time;
     }
 
     /// <summary>Sets the time right by a little, which is no reason to notice it.</summary>

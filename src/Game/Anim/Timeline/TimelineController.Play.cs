@@ -42,6 +42,12 @@ public sealed partial class TimelineController
             Modifier.ClampMode,
             Modifier.Increments
         );
+        if (PlayRestOfRange(time, ref sought))
+        {
+            if (playing == threads && Modifier.Seeks != seeksSeen)
+                Play(); // a callback moved the time
+            return;
+        }
         var rangeKeeps = KeepToRange(ref time, ref window, report: !sought);
         if (playing != threads)
             return;
@@ -50,14 +56,12 @@ public sealed partial class TimelineController
             Play(); // another range began, or a callback moved the time
             return;
         }
-        if (time > endTime - LastMoment && End())
+        // Who is sent to the end ends there; who plays on to it still hears what is left.
+        var isOver = time > endTime - LastMoment;
+        if (isOver && sought && End())
             return;
-
-        var moved =
-            sought ? GoTo(Limited(Modifier.SoughtTime)) || PlayTo(Limited(time), window)
-            : shownTime == NothingShown ? GoTo(Limited(time))
-            : PlayTo(Limited(time), window);
-        if (playing != threads)
+        var moved = MoveTo(Limited(time), window, sought);
+        if (playing != threads || (isOver && !moved && End()))
             return;
         windowsPassed = window.Passed;
         if (moved)
@@ -104,8 +108,14 @@ public sealed partial class TimelineController
         windowsPassed = Modifier.Increments;
     }
 
+    /// <summary>Starts from where the modifier was sent, if it was, and otherwise from the time that shows.</summary>
+    /// <returns>Whether a callback or a jump changed the time on the way, here and below.</returns>
+    bool MoveTo(float time, in Window window, bool sought) =>
+        sought ? GoTo(Limited(Modifier.SoughtTime)) || PlayTo(time, window)
+        : shownTime == NothingShown ? GoTo(time)
+        : PlayTo(time, window);
+
     /// <summary>Plays through all that lies between, also where the time turned back or began again.</summary>
-    /// <returns>Whether a callback or a jump changed the time on the way.</returns>
     bool PlayTo(float time, in Window window)
     {
         var passes = window.Passed - windowsPassed;

@@ -109,6 +109,22 @@ public sealed partial class TimelineController
             )
         );
 
+    /// <summary>
+    /// Plays what is left of a range that the time has left behind: the game hears all of it before it is complete, and
+    /// may then go elsewhere.
+    /// </summary>
+    /// <param name="sought">Whether the time shown is yet to go where the modifier was sent.</param>
+    /// <returns>Whether a callback or a jump changed the time on the way.</returns>
+    bool PlayRestOfRange(float time, ref bool sought)
+    {
+        if (ActiveRange is not { endAction: TimelineRange.EndAction.Continue } range || time < range.endTime)
+            return false;
+        var last = Limited(range.endTime - LastMoment);
+        var moved = MoveTo(last, window: default, sought) || StepThreads(last);
+        sought = false;
+        return moved;
+    }
+
     /// <summary>Lets the time pause, repeat or play on at the end of the active range.</summary>
     /// <returns>Whether that changed the time.</returns>
     bool KeepToRange(ref float time, ref Window window, bool report)
