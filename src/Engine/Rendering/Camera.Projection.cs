@@ -35,13 +35,18 @@ public sealed partial class Camera
         set => aspect = value.IsNear(OwnAspect) ? null : value;
     }
 
-    /// <summary>The viewport in pixels of the target.</summary>
+    /// <summary>The viewport in pixels of the target. What lies outside of it doesn't count.</summary>
     public Rect PixelArea
     {
         get
         {
             var (width, height) = Target.Alive() ? (Target.Width, Target.Height) : (Screen.Width, Screen.Height);
-            return new Rect(Viewport.X * width, Viewport.Y * height, Viewport.Width * width, Viewport.Height * height);
+            return Rect.FromMinMax(
+                Math.Clamp(Viewport.XMin, 0, 1) * width,
+                Math.Clamp(Viewport.YMin, 0, 1) * height,
+                Math.Clamp(Viewport.XMax, 0, 1) * width,
+                Math.Clamp(Viewport.YMax, 0, 1) * height
+            );
         }
     }
 

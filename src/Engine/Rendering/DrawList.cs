@@ -57,23 +57,17 @@ public sealed class DrawList
     internal ref readonly Draw this[int index] => ref draws[index];
 
     /// <summary>Adds a mesh, a part for each of its materials.</summary>
-    public void Add(Renderer renderer, Mesh mesh, in Matrix4x4 toWorld)
+    public void Add(Renderer renderer, Mesh mesh)
     {
         if (!mesh.IsSound)
             mesh = Mesh.Block;
         if (mesh.Dynamic)
         {
-            AddMoved(renderer, mesh, toWorld);
+            AddMoved(renderer, mesh);
             return;
         }
-        var draw = new Draw
-        {
-            Renderer = renderer,
-            Mesh = mesh,
-            ToWorld = toWorld,
-            Mirrored = toWorld.GetDeterminant() < 0,
-            ReceivesShadows = renderer.ReceiveShadows,
-        };
+        var draw = Begin(renderer);
+        draw.Mesh = mesh;
         AddParts(ref draw, mesh, mesh.Indices.Length);
     }
 
@@ -93,7 +87,7 @@ public sealed class DrawList
 
     internal void AddFresh(Renderer renderer, Mesh mesh, in FreshPart part)
     {
-        var draw = new Draw { Renderer = renderer, ReceivesShadows = renderer.ReceiveShadows };
+        var draw = Begin(renderer);
         Place(ref draw, part);
         AddParts(ref draw, mesh, part.IndexCount);
     }
@@ -118,9 +112,8 @@ public sealed class DrawList
         Count = 0;
         IsLit = false;
         eye = camera.Transform.Position;
-        metreAtOne = camera.Orthographic
-            ? float.MaxValue
-            : camera.PixelArea.Height / (2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2));
+        var lens = camera.ProjectionMatrix;
+        metreAtOne = lens.M34 == 0 ? float.MaxValue : camera.PixelArea.Height / 2 * lens.M22;
         if (forShadows)
             metreAtOne = MathF.Min(metreAtOne, FinestShadows);
         var sort = camera.TransparencySort;
@@ -156,10 +149,22 @@ public sealed class DrawList
         Count = 0;
     }
 
-    void AddMoved(Renderer renderer, Mesh mesh, in Matrix4x4 toWorld)
+    static Draw Begin(Renderer renderer)
+    {
+        var toWorld = renderer.Transform.LocalToWorld;
+        return new Draw
+        {
+            Renderer = renderer,
+            ToWorld = toWorld,
+            Mirrored = toWorld.GetDeterminant() < 0,
+            ReceivesShadows = renderer.ReceiveShadows,
+        };
+    }
+
+    void AddMoved(Renderer renderer, Mesh mesh)
     {
         var part = fresh.Add(mesh.Vertices.Length, mesh.Indices.Length, out var room);
-        MeshPacking.Write(mesh, toWorld, room.Vertices);
+        MeshPacking.Write(mesh, renderer.Transform.LocalToWorld, room.Vertices);
         mesh.Indices.CopyTo(room.Indices);
         AddFresh(renderer, mesh, part);
     }
@@ -227,6 +232,7 @@ public sealed class DrawList
             Mesh = mesh,
             IndexCount = mesh.Indices.Length,
         };
+        IsLit |= material.Shader!.IsLit;
         Add(draw, ((ulong)Shader.LastOpaqueQueue << 48) | (ulong.MaxValue >> 16));
     }
 

@@ -44,6 +44,7 @@ public sealed class Light : Component
     [Authored("shadowStrength")]
     public float ShadowStrength { get; set; } = 1;
 
+    /// <summary>One bit for each layer that it falls on. Cameras that show none of them do without it.</summary>
     [Authored("cullingMask")]
     public int CullingMask { get; set; } = Layers.Everything;
 

@@ -10,26 +10,25 @@ sealed class Stage
 
     public IReadOnlyList<Camera> Cameras => cameras;
 
-    /// <summary>The one light that shines: the brightest sun, or a torch where there is no sun.</summary>
-    public Light? Light
-    {
-        get
-        {
-            Light? best = null;
-            foreach (var light in lights)
-            {
-                if (light.Type is not (LightType.Directional or LightType.Spot) || light.Intensity <= 0)
-                    continue;
-                if (best == null || Rank(light).CompareTo(Rank(best)) > 0)
-                    best = light;
-            }
-            return best;
-
-            static (bool, float) Rank(Light light) => (light.Type == LightType.Directional, light.Intensity);
-        }
-    }
-
     public ReadOnlySpan<Renderer> Renderers => renderers.AsSpan(0, rendererCount);
+
+    /// <summary>The one light that shines on what a camera shows: the brightest sun, or a torch where there is no sun.</summary>
+    public Light? LightFor(Camera camera)
+    {
+        Light? best = null;
+        foreach (var light in lights)
+        {
+            if (light.Type is not (LightType.Directional or LightType.Spot) || light.Intensity <= 0)
+                continue;
+            if ((light.CullingMask & camera.CullingMask) == 0)
+                continue;
+            if (best == null || Rank(light).CompareTo(Rank(best)) > 0)
+                best = light;
+        }
+        return best;
+
+        static (bool, float) Rank(Light light) => (light.Type == LightType.Directional, light.Intensity);
+    }
 
     public void Register(Renderer renderer, bool on)
     {

@@ -58,6 +58,19 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_viewport_that_lies_partly_outside_of_the_picture_is_as_large_as_the_rest()
+    {
+        var camera = MakeCamera();
+        camera.Viewport = new Rect(-0.25f, 0.5f, 0.5f, 1);
+
+        Assert.Equal(new Rect(0, Screen.Height / 2f, Screen.Width / 4f, Screen.Height / 2f), camera.PixelArea);
+        AssertNear(
+            new Vector3(Screen.Width / 8f, Screen.Height * 0.75f, 20),
+            camera.WorldToScreen(new Vector3(30, 2, 0))
+        );
+    }
+
+    [Fact]
     public void Cameras_stand_in_the_order_of_their_depth_and_the_main_one_only_while_it_is_on()
     {
         var weapon = MakeCamera();

@@ -13,7 +13,8 @@ public sealed partial class GraphicsDevice
 
     internal void Render(Camera camera)
     {
-        var outer = Camera.Current;
+        // One camera's callbacks may let another one draw.
+        var outer = (Camera.Current, cameraValues, cameraArea);
         Camera.Current = camera;
         camera.Call(CallbackKinds.PreCull);
         var list = spareLists.TryPop(out var spare) ? spare : new DrawList(Fresh);
@@ -24,7 +25,7 @@ public sealed partial class GraphicsDevice
         list.End();
         spareLists.Push(list);
         camera.Call(CallbackKinds.PostRender);
-        Camera.Current = outer;
+        (Camera.Current, cameraValues, cameraArea) = outer;
     }
 
     static void Collect(DrawList list, in Frustum frustum, int layers)
@@ -48,10 +49,10 @@ public sealed partial class GraphicsDevice
             return;
         var values = new FrameValues();
         values.Surround();
-        if (list.IsLit)
-            Illuminate(camera, list, ref values);
         if (camera.Clear == CameraClear.Sky)
             list.AddBackground(sky, skyMesh);
+        if (list.IsLit)
+            Illuminate(camera, list, ref values);
         if (!camera.Target.Alive())
             SmoothBefore(scene: list.IsLit);
         var (x, y) = ((int)MathF.Round(area.X), (int)MathF.Round(area.Y));
@@ -66,9 +67,10 @@ public sealed partial class GraphicsDevice
 
     void Illuminate(Camera camera, DrawList list, ref FrameValues values)
     {
-        var light = Engine.Current.Stage.Light;
+        var light = Engine.Current.Stage.LightFor(camera);
         var sunny = light is { Type: LightType.Directional, Shadows: not LightShadows.None };
         Toggle(EngineKeywords.Shadows, sunny);
+        Toggle(EngineKeywords.SoftShadows, fine && light is { Shadows: LightShadows.Soft });
         Toggle(EngineKeywords.Spot, light is { Type: LightType.Spot });
         if (light == null)
             return;

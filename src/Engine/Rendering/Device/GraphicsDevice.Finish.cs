@@ -54,14 +54,7 @@ public sealed partial class GraphicsDevice
         Blit(spare, null, smoothing, 0);
     }
 
-    RenderTexture CreatePicture()
-    {
-        if (fine)
-            ShaderGlobals.EnableKeyword(EngineKeywords.SoftShadows);
-        else
-            ShaderGlobals.DisableKeyword(EngineKeywords.SoftShadows);
-        return new RenderTexture(Screen.Width, Screen.Height, 24, fine ? 4 : 1) { Name = "Picture" };
-    }
+    RenderTexture CreatePicture() => new(Screen.Width, Screen.Height, 24, fine ? 4 : 1) { Name = "Picture" };
 
     void WatchPace()
     {

@@ -109,7 +109,7 @@ sealed unsafe class ShadowMaps
         {
             if (renderer.ShadowCasting == ShadowCasting.Off)
                 continue;
-            var box = renderer.Bounds;
+            var box = renderer.seen = renderer.Bounds;
             if (box.Extents.Length() < smallest)
                 continue;
             var shaded = box.Including(box with { Centre = box.Centre + shadow });

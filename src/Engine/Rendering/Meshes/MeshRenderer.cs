@@ -18,6 +18,6 @@ public sealed class MeshRenderer : Renderer
             return;
         if (holder!.FarMesh is { } far && far.Alive() && list.IsTooSmall(holder.SmallPart, seen))
             mesh = far;
-        list.Add(this, mesh, Transform.LocalToWorld);
+        list.Add(this, mesh);
     }
 }

@@ -92,7 +92,7 @@ public sealed class SkinnedRenderer : Renderer
         var skin = MeshSkin.Of(mesh);
         if (!skin.IsSound)
         {
-            list.Add(this, mesh, Transform.LocalToWorld);
+            list.Add(this, mesh);
             return;
         }
         // Shadows and several cameras share one pose, unless a bone has moved in between.

@@ -56,8 +56,8 @@ public static class DebugLines
 
         Vector3 OnPicture(Vector3 point)
         {
-            var (seen, area) = (camera.WorldToViewport(point), camera.Viewport);
-            return new Vector3(area.X + seen.X * area.Width, area.Y + seen.Y * area.Height, 0);
+            var seen = camera.WorldToScreen(point);
+            return new Vector3(seen.X / Screen.Width, seen.Y / Screen.Height, 0);
         }
     }
 
