@@ -19,7 +19,10 @@ public static class Timeline
         string? then = null
     ) => new RangePart(name, from, to, atEnd, then);
 
-    /// <summary>Calls the game when the time gets there. The game knows the event by its name.</summary>
+    /// <summary>
+    /// Calls the game when the time gets there. The game knows the event by its name. One just where a range ends no longer
+    /// belongs to it.
+    /// </summary>
     public static TimelinePart Event(string name, float at) => new EventPart(name, at);
 
     /// <summary>Plays a stretch again so many times before the timeline goes on.</summary>

@@ -110,8 +110,8 @@ public sealed partial class TimelineController
         );
 
     /// <summary>
-    /// Plays what is left of a range that the time has left behind: the game hears all of it before it is complete, and
-    /// may then go elsewhere.
+    /// Plays the rest of a range whose end has passed: the game hears all of it before it is complete, and may then go
+    /// elsewhere.
     /// </summary>
     /// <param name="sought">Whether the time shown is yet to go where the modifier was sent.</param>
     /// <returns>Whether a callback or a jump changed the time on the way.</returns>
