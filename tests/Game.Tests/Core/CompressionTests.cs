@@ -81,6 +81,17 @@ public class CompressionTests
         Assert.Equal(data.Length, unpack(packed.AsSpan(0, size), unpacked));
         Assert.Equal(data, unpacked);
         Assert.True(pack(data, packed.AsSpan(0, 1000)) <= 0);
+
+        var nothing = pack([], packed);
+        Assert.Equal((1, 0), (nothing, unpack(packed.AsSpan(0, nothing), unpacked)));
+    }
+
+    [Fact]
+    public void Data_that_stops_between_two_pieces_is_a_failure()
+    {
+        byte[] oneOfTwo = [1, 0, 0, (byte)'a'];
+        Assert.Equal(-1, ulvar_lzma.Unpak(oneOfTwo, new byte[2]));
+        Assert.Equal(2, ulvar_lzma.Unpak([.. oneOfTwo, 2, 0, 0, (byte)'b', 0], new byte[2]));
     }
 
     [Fact]

@@ -53,6 +53,16 @@ public class JsonTests
         Assert.Equal(lib == JsonLib.ReflectJson ? 7 : 5, ToObject<Card>(text, lib)!.Secret);
     }
 
+    [Theory]
+    [InlineData(JsonLib.MapperJson)]
+    [InlineData(JsonLib.ReflectJson)]
+    [InlineData(JsonLib.EngineJson)]
+    public void Numbers_that_JSON_can_not_express_are_kept(JsonLib lib)
+    {
+        float[] odds = [float.NaN, float.NegativeInfinity, 1];
+        Assert.Equal(odds, ToObject<Card>(ToJson(new Card { odds = odds }, lib), lib)!.odds!);
+    }
+
     [Fact]
     public void Text_becomes_dictionaries_and_lists_and_these_become_text()
     {

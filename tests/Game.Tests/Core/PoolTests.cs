@@ -94,6 +94,19 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void Copies_that_are_made_in_another_way_are_pooled_alike()
+    {
+        var made = new SceneObject("Made"); // it says nothing of pools
+        pools.GetPool(template).SetInstantiateDelegate(() => made);
+        Assert.Same(made, pools.Instantiate(template));
+        Assert.True(pools.Destroy(made));
+        Assert.Same(made, pools.Instantiate(template));
+
+        pools.GetPool(template).SetInstantiateDelegate(static () => null);
+        Assert.Null(pools.Instantiate(template));
+    }
+
+    [Fact]
     public void Released_copies_belong_to_no_pool()
     {
         var old = pools.Instantiate(template)!;

@@ -28,7 +28,7 @@ public static class ulvar_lzma
         {
             fixed (byte* start = source)
             {
-                using var packed = new UnmanagedMemoryStream(start, source.Length);
+                using var packed = new PackedData(start, source.Length);
                 return Unpack(packed, destination);
             }
         }
@@ -65,5 +65,15 @@ public static class ulvar_lzma
         while ((2L | (code & 1L)) << (code / 2 + 11) < size)
             code++;
         return code;
+    }
+
+    /// <summary>Fails where the data ends too early; the library would look for the rest of it for ever.</summary>
+    sealed unsafe class PackedData(byte* start, int length) : UnmanagedMemoryStream(start, length)
+    {
+        public override int ReadByte() =>
+            base.ReadByte() is >= 0 and var value ? value : throw new EndOfStreamException();
+
+        public override int Read(byte[] buffer, int offset, int count) =>
+            base.Read(buffer, offset, count) is > 0 and var read ? read : throw new EndOfStreamException();
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class ObjectPoolManager
         readonly int poolCapacity;
         readonly bool raisePoolEvents;
         readonly string debugName;
-        Func<SceneObject>? instantiateDelegate;
+        Func<SceneObject?>? instantiateDelegate;
         int numPoolObjects;
         int busyCount;
 
@@ -42,7 +42,7 @@ public sealed partial class ObjectPoolManager
         public IReadOnlyList<PoolObject> PoolInstances() => pooledObjects;
 
         /// <summary>Has copies made in another way than by copying the template.</summary>
-        public void SetInstantiateDelegate(Func<SceneObject>? del) => instantiateDelegate = del;
+        public void SetInstantiateDelegate(Func<SceneObject?>? del) => instantiateDelegate = del;
 
         public SceneObject? Instantiate(
             Vector3 translation,
@@ -92,16 +92,16 @@ public sealed partial class ObjectPoolManager
         public SceneObject? InstantiateNewObject() =>
             instantiateDelegate != null ? instantiateDelegate() : Helper.InstantiateDisabled(PrefabObject);
 
-        public void AddToPool(SceneObject obj)
+        public PoolObject AddToPool(SceneObject obj)
         {
             obj.Name += obj.InstanceId;
             SceneManager.AddToPartition(obj, WarmUpPartition);
-            if (obj.Get<PoolObject>() is not { } instance)
-                return;
+            var instance = obj.GetOrAdd<PoolObject>();
             instance.ObjectPool = this;
             instance.PoolID = numPoolObjects++;
             instance.IsAvailable = true;
             pooledObjects.Add(instance);
+            return instance;
         }
 
         public void DestroyInstances()
@@ -147,10 +147,7 @@ public sealed partial class ObjectPoolManager
             pooledObjects.RemoveAll(static instance => !instance.Alive());
             var free = pooledObjects.Find(static instance => instance.IsAvailable);
             if (free == null && pooledObjects.Count < poolCapacity && InstantiateNewObject() is { } made)
-            {
-                AddToPool(made);
-                free = made.Get<PoolObject>();
-            }
+                free = AddToPool(made);
             if (free != null)
                 free.IsAvailable = false;
             return free;
