@@ -5,7 +5,7 @@ public static partial class Rand
     /// <summary>
     /// A 64-bit xorshift generator with a multiplied output (Ranq1 of Numerical Recipes), for all draws that matter.
     /// </summary>
-    public sealed class RandClass
+    public sealed class RandClass : Generator
     {
         const ulong SeedMask = 4101842887655102017;
         const ulong OutputMultiplier = 2685821657736338717;
@@ -37,21 +37,7 @@ public static partial class Rand
             return curstate * OutputMultiplier;
         }
 
-        public uint Random32() => (uint)Random64();
-
-        public int Random31() => (int)(Random32() >> 1);
-
-        /// <summary>From 0 to below the maximum; without a range nothing is drawn.</summary>
-        public int RandomInt(int maxval) => maxval == 0 ? 0 : (int)(Random32() % (uint)maxval);
-
-        public int RandomInt(int minval, int maxval) => minval + RandomInt(maxval - minval);
-
-        /// <summary>From 0 to 1, both included.</summary>
-        public float RandomFloat() => Random31() * (1 / RandMaxFloat);
-
-        public float RandomFloat(float maxval) => RandomFloat() * maxval;
-
-        public float RandomFloat(float minval, float maxval) => (maxval - minval) * RandomFloat() + minval;
+        public override uint Random32() => (uint)Random64();
 
         /// <summary>A normally distributed number, by Marsaglia's polar method; two come of one draw.</summary>
         public float RandomFloatNormal(float mean, float standardDeviation)
