@@ -7,6 +7,8 @@ namespace Vaskel.Tests.Assets;
 
 public sealed class FirstGenerationTests : IDisposable
 {
+    const string HeaderFile = "/P/android/----_1234/00/000.ulvar";
+
     readonly Engine engine = new();
     readonly string root = Directory.CreateTempSubdirectory("first").FullName;
     readonly Dictionary<string, byte[]> files = [];
@@ -45,7 +47,7 @@ public sealed class FirstGenerationTests : IDisposable
         }
         var header =
             $"{{\"DataVersionId\":\"1234\",\"NumOutputFiles\":{parts.Length + 1},\"CompressionType\":{(int)type},\"NumOutputCmds\":{commands.Length},\"MaxUnpFileLen\":{fileLength}}}";
-        files["/P/android/----_1234/00/000.ulvar"] = Encoding.Unicode.GetBytes(header);
+        files[HeaderFile] = Encoding.Unicode.GetBytes(header);
     }
 
     Apply.StepData Run()
@@ -115,18 +117,33 @@ public sealed class FirstGenerationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(30)] // the data of the last file is cut off
-    public void What_is_refused_leaves_the_folder_as_it_was(int missing)
+    [InlineData(4, "../outside", 1)]
+    [InlineData(4, "more", 50, 30)] // the data of the last file is cut off
+    [InlineData(2, "kept", 50)] // not a delta
+    public void What_is_refused_leaves_the_folder_as_it_was(byte command, string name, int length, int missing = 0)
     {
         SafeFile.Write($"{root}/pack/kept", "text"u8);
         Publish(
             CompressionTypes.None,
             10_000,
             Command(4, "new", [1]),
-            missing == 0 ? Command(4, "../outside", [1]) : Command(4, "more", new byte[50])[..^missing]
+            Command(command, name, new byte[length])[..^missing]
         );
         Assert.IsType<InvalidDataException>(Run().Excep);
         Assert.Equal([$"{root}/pack/kept"], Directory.GetFiles(root, "*", SearchOption.AllDirectories));
+        Assert.Equal("text", File.ReadAllText($"{root}/pack/kept"));
+    }
+
+    [Theory]
+    [InlineData("NumOutputFiles")]
+    [InlineData("MaxUnpFileLen")]
+    public void A_header_that_claims_too_much_is_refused_before_it_takes_memory(string claim)
+    {
+        Publish(CompressionTypes.None, 10_000, Command(4, "new", [1]));
+        var header = Encoding.Unicode.GetString(files[HeaderFile]);
+        files[HeaderFile] = Encoding.Unicode.GetBytes(header.Replace($"{claim}\":", $"{claim}\":2000000"));
+        var before = GC.GetTotalAllocatedBytes();
+        Assert.IsType<InvalidDataException>(Run().Excep);
+        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 10_000_000);
     }
 }

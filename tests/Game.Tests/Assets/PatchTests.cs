@@ -138,6 +138,19 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
+    public void A_set_changes_no_other_version_than_the_one_that_it_is_for()
+    {
+        network.Update("1");
+        using var late = new Apply();
+        var info = network.Want("2");
+        network.Run(late.DoGetHeaders(info));
+        Assert.Null(network.Update("2")); // somebody else is faster
+        network.Run(late.DoApplyPatch(info));
+        Assert.Null(Apply.ResultException);
+        network.AssertInstalled(second);
+    }
+
+    [Fact]
     public void Every_failure_has_a_code_that_says_what_went_wrong()
     {
         Assert.Equal("BadParams", CodeOf(set => set.PatchDataFolder = ""));

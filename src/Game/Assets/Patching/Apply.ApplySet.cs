@@ -22,6 +22,10 @@ public sealed partial class Apply
         /// <summary>The pack has the version already.</summary>
         public bool SkipApply { get; internal set; }
 
+        /// <summary>The header is read, and leads on from the version that is installed now.</summary>
+        internal bool CanApply =>
+            Header != null && (OldVersionId == ZeroPatchVersionId || OldVersionId == GetInstalledVersion(this));
+
         internal string PackFolder => $"{NewVersionPath.TrimEnd('/')}/{PatchDataFolder}";
 
         /// <summary>For a set whose header is read.</summary>

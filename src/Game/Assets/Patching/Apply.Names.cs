@@ -44,9 +44,10 @@ public sealed partial class Apply
     }
 
     /// <summary>
-    /// Brings the names of a set into the form that the applier needs. False if one is missing, or leads out of the folder of
-    /// all packs.
+    /// Brings the names of a set into the form that the applier needs. False if one is missing, or the pack's name is no
+    /// plain one.
     /// </summary>
+    /// <exception cref="InvalidDataException">The pack's name leads out of the folder of all packs.</exception>
     static bool Validate(ApplyInfo info, ApplySet set)
     {
         string[] names =

@@ -8,7 +8,7 @@ public sealed partial class Apply
     {
         if (!info.ApplySets.TrueForAll(set => Validate(info, set)))
             throw new PatchException("BadParams");
-        if (info.ApplySets.Exists(static set => set.Header == null && !set.SkipApply))
+        if (info.ApplySets.Exists(static set => !set.SkipApply && !set.CanApply))
             yield return GetHeaders(info);
         foreach (var set in info.ApplySets.Where(static set => !set.SkipApply))
             yield return ApplyPatchSet(info, set);

@@ -19,5 +19,5 @@ public static class DeltaFormat
 
     /// <summary>The SHA-1 hash of the file that the delta makes; empty if the header has none.</summary>
     public static ReadOnlySpan<byte> HashIn(ReadOnlySpan<byte> header) =>
-        header.StartsWith(BeforeHash) ? header[BeforeHash.Length..^AfterHash.Length] : [];
+        header.StartsWith(BeforeHash) && header.EndsWith(AfterHash) ? header[BeforeHash.Length..^AfterHash.Length] : [];
 }

@@ -65,9 +65,7 @@ sealed class Downloader : WebReceiver, IDisposable
     {
         if (MetaConstsManager.metaConsts is { patchRcCheck: true } && request.ResponseCode is not (0 or 200))
             return $"DnldRc={request.ResponseCode}";
-        var isComplete = request.Error == null;
-        return isComplete && expectedLen != null && received != expectedLen
-            ? $"DnldLen:exp={expectedLen},got={received}"
-            : request.Error;
+        var isOfWrongLength = received > expectedLen || (received < expectedLen && request.Error == null);
+        return isOfWrongLength ? $"DnldLen:exp={expectedLen},got={received}" : request.Error;
     }
 }

@@ -14,6 +14,8 @@ sealed partial class PatchCommands
         while (!Gather(DeltaFormat.HeaderLength))
             yield return NeedsInput;
         var expected = DeltaFormat.HashIn(field.AsSpan(0, DeltaFormat.HeaderLength)).ToArray();
+        if (NeedsHashes && expected.Length == 0)
+            throw new InvalidDataException($"The delta for {path} is none, or of an unknown kind");
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
         using (var old = pack.OpenToRead(path))
         using (var file = pack.CreateAside())

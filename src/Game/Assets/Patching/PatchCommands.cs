@@ -26,6 +26,9 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
     /// <summary>The set has come to its end, and nothing has begun since.</summary>
     public bool IsComplete { get; private set; }
 
+    /// <summary>Refuses deltas that don't say what they should make of a file.</summary>
+    public bool NeedsHashes { get; init; }
+
     /// <summary>Bytes that may still be copied from old files before the next frame gets its turn.</summary>
     public int CopyLeft { get; set; }
 

@@ -93,7 +93,7 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
     {
         if (request.Error != null)
         {
-            Log.Error($"{request.Error} [URL:{info.Url}]");
+            Log.Error($"WWW ERROR : {request.Error} [URL:{info.Url}]");
             return null;
         }
         var texture = new Texture2D(8, 8, mipMaps: info.MipMap) { Name = id, Wrap = TextureWrap.Clamp };

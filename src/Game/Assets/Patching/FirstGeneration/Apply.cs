@@ -14,6 +14,7 @@ public sealed partial class Apply : IDisposable
 {
     const string LibVersionId = "00"; // of the format
     const string DataFileExt = ".ulvar";
+    const int MostFiles = 1000; // their names have three digits
     const int LargestFile = 1 << 28; // unpacked; no patch has ever come near it
 
     readonly nint context = ulvar_zstd.DecompressContextAlloc();
@@ -92,7 +93,7 @@ public sealed partial class Apply : IDisposable
         folder = new PackUpdate(localRootPath);
         if (Directory.Exists(localRootPath))
             folder.KeepPresentFiles();
-        using var commands = new PatchCommands(folder, long.MaxValue) { CopyLeft = int.MaxValue };
+        using var commands = new PatchCommands(folder, long.MaxValue) { NeedsHashes = true };
         translator = new CommandTranslator(commands);
         var unpacked = new byte[options["MaxUnpFileLen"]];
         foreach (var name in stepData.PreloadFilenames)
@@ -113,8 +114,8 @@ public sealed partial class Apply : IDisposable
         options = UlvarJson
             .ToObject<Dictionary<string, object?>>(Encoding.Unicode.GetString(header), UlvarJson.JsonLib.DictJson)!
             .ToDictionary(static entry => entry.Key, static entry => int.TryParse($"{entry.Value}", out var n) ? n : 0);
-        if (options["MaxUnpFileLen"] is < 0 or > LargestFile)
-            throw new InvalidDataException("The header claims files that are too large");
+        if (options["NumOutputFiles"] is < 1 or > MostFiles || options["MaxUnpFileLen"] is < 0 or > LargestFile)
+            throw new InvalidDataException("The header claims more than a patch can have");
         stepData.CmdCountMax = options["NumOutputCmds"];
         stepData.PreloadFilenames = [.. Enumerable.Range(1, options["NumOutputFiles"] - 1).Select(nameOf)];
     }
