@@ -18,13 +18,21 @@ public sealed class GameSession
         result.SetParam(1);
         ContentApplySession = GameAssetManager.OpenPatchApplySession(appID, [packID]);
         var headers = new List<AssetManager.PatchHeader>();
-        yield return manager.EnumeratePatchHeaders(ContentApplySession, [packID], headers);
+        yield return manager.EnumeratePatchHeaders(appID, ContentApplySession, [packID], headers);
         var size = headers.Sum(static header => header.TotalOutputFileLen);
         var check = manager.CarrierDataSizeCheck(size, canCancel: true);
         yield return check;
         if (check.Param() == 0)
         {
-            yield return manager.UpdatePatches(ContentApplySession, appID, [packID], progress, showError: true);
+            yield return manager.UpdatePatches(
+                ContentApplySession,
+                appID,
+                [packID],
+                canClean: false,
+                assetFallbacks: null,
+                progress,
+                showError: true
+            );
             var isUpToDate = !Patch2.Apply.ResultError;
             List<string> packs = [.. AssetManager.Instance.BoundContentPackages.Union([packID])];
             yield return manager.BindContent(ContentApplySession, packs, null, local: false);

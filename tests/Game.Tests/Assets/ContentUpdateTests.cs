@@ -74,10 +74,10 @@ public sealed class ContentUpdateTests : IDisposable
         var manager = GameAssetManager.Instance;
         var session = GameAssetManager.OpenPatchApplySession(AppID, ["common", ""]);
         var headers = new List<AssetManager.PatchHeader>();
-        WaitFor(manager.EnumeratePatchHeaders(session, ["common", ""], headers));
+        WaitFor(manager.EnumeratePatchHeaders(AppID, session, ["common", ""], headers));
         Assert.True(headers[0].TotalOutputFileLen > 0);
         var progress = new Progress();
-        WaitFor(manager.UpdatePatches(session, AppID, ["common", ""], progress, showError: false));
+        WaitFor(manager.UpdatePatches(session, AppID, ["common", ""], true, null, progress, showError: false));
         Assert.False(Patch2.Apply.ResultError);
         Assert.Equal(progress.values.Order(), progress.values);
         Assert.Equal(1, progress.values[^1]);

@@ -19,7 +19,9 @@ public sealed partial class GameAssetManager
     }
 
     /// <summary>Shows a loaded character.</summary>
-    public void SpawnManagedCharacter(string ctxID, SpawnViewer sv) => managedCharacterContexts[ctxID].Spawn(sv);
+    /// <param name="offset">Without effect: all characters stand at the same place of their viewers.</param>
+    public void SpawnManagedCharacter(string ctxID, SpawnViewer sv, Vector3 offset) =>
+        managedCharacterContexts[ctxID].Spawn(sv);
 
     public void ShowManagedCharacter(string ctxID, bool state) =>
         managedCharacterContexts.GetValueOrDefault(ctxID)?.Show(state);

@@ -68,7 +68,9 @@ public sealed partial class GameAssetManager
     }
 
     /// <summary>Adds a header for each pack to the list, with what its update will download.</summary>
+    /// <param name="appID">Without effect: the session knows the version that the application needs.</param>
     public UlvarYieldInstruction EnumeratePatchHeaders(
+        string appID,
         AssetManager.ApplySession session,
         List<string> packIDs,
         List<AssetManager.PatchHeader> headers
@@ -80,11 +82,15 @@ public sealed partial class GameAssetManager
     }
 
     /// <summary>Updates the packs that need it. How that ended is in <see cref="Patch2.Apply.ResultError"/>.</summary>
+    /// <param name="canClean">Without effect: an update never has to delete what works.</param>
+    /// <param name="assetFallbacks">Without effect here: <see cref="BindContent"/> takes them.</param>
     /// <param name="showError">Tells the player of a failure, and waits until that is read.</param>
     public UlvarYieldInstruction UpdatePatches(
         AssetManager.ApplySession session,
         string appID,
         List<string> packIDs,
+        bool canClean,
+        string[]? assetFallbacks,
         IProgress? iProgress,
         bool showError
     )

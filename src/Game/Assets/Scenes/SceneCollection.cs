@@ -49,7 +49,8 @@ public sealed partial class SceneCollection : ScriptComponent
     }
 
     /// <summary>Wakes what the scenes have stored asleep.</summary>
-    public void AsyncAwake()
+    /// <param name="controller">Without effect: everything wakes before the call returns.</param>
+    public void AsyncAwake(ScriptComponent controller)
     {
         foreach (var root in LiveRoots())
             root.AsyncAwake();
