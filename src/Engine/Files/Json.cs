@@ -50,6 +50,10 @@ public static class Json
             MemberFormats.Of(thing.GetType()).Read(ref reader, source, thing);
             reader.Read(); // refuses what stands behind the object
         }
+        catch (InvalidOperationException error)
+        {
+            throw new JsonException($"The JSON for {thing.GetType().Name} has a text that is none", error);
+        }
         finally
         {
             ArrayPool<byte>.Shared.Return(buffer);

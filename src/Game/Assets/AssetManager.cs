@@ -122,10 +122,10 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
     /// <summary>The shared handle of a bundle; none for one that the bound content doesn't know.</summary>
     public AssetBundleRef? GetAssetBundleRef(string bundlePath)
     {
-        if (bundleReferences.TryGetValue(bundlePath, out var bundle))
-            return bundle;
-        bundle = new AssetBundleRef();
-        return bundle.Init(bundlePath) ? bundleReferences[bundlePath] = bundle : null;
+        var known = bundleReferences.GetValueOrDefault(bundlePath);
+        var bundle = known ?? new AssetBundleRef();
+        // A known one too: content that was bound since may have it in another place.
+        return bundle.Init(bundlePath) ? bundleReferences[bundlePath] = bundle : known;
     }
 
     /// <summary>Takes the exact name of a policy; any other text changes nothing.</summary>

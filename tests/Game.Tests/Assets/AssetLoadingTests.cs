@@ -1,4 +1,4 @@
-using System.Collections;
+using System.Text;
 using Vaskel.Content;
 using static Vaskel.Tests.Assets.Packages;
 
@@ -118,6 +118,29 @@ public sealed class AssetLoadingTests : IDisposable
     }
 
     [Fact]
+    public void An_asset_comes_from_the_package_that_is_bound_now()
+    {
+        AssetManager.LoadAsset(Rifle, asyncLoad: false).UnloadAsset();
+        var pack = new PackWriter("region");
+        pack.Add("weapons.bundle", Rifle, Template("Better rifle"));
+        pack.Install();
+        Bind("region");
+        Assert.Equal("Better rifle", AssetManager.LoadAsset(Rifle, asyncLoad: false).Asset!.Name);
+    }
+
+    [Theory]
+    [InlineData("{\"packageID\":")]
+    [InlineData("{\"packageID\":\"\\ud800\"}")] // half a character
+    [InlineData("{\"assetList\":{\"assetInfo\":{\"assetInfoList\":[null]}}}")]
+    public void A_package_that_is_damaged_keeps_no_other_from_being_bound(string description)
+    {
+        var folder = $"{AssetManager.PackageBundlePathRoot(isRemote: true)}/{Packages.Platform}/damaged";
+        SafeFile.Write($"{folder}/{ContentPackage.FileName}", Encoding.ASCII.GetBytes(description));
+        Assert.Equal(AssetManager.ContentUpdateResult.successComplete, Bind("damaged", "common"));
+        Assert.True(AssetManager.AssetExists(Soldier));
+    }
+
+    [Fact]
     public void A_lost_bundle_is_reported_and_its_assets_load_as_nothing()
     {
         File.Delete(AssetManager.Instance.GetAssetBundleRef("weapons.bundle")!.BundleFullPath());
@@ -153,11 +176,25 @@ public sealed class AssetLoadingTests : IDisposable
     }
 
     [Fact]
-    public void Loading_and_releasing_what_is_loaded_allocates_nothing()
+    public void A_group_that_is_given_back_while_it_loads_leaves_nothing_behind()
+    {
+        AssetManager.Instance.asyncLoading = true;
+        var blob = new AssetBlob([Soldier, Rifle]);
+        var loading = AssetManager.Instance.StartCoroutine(blob.LoadAndYield(asyncLoad: true));
+        blob.Unload();
+        for (var i = 0; i < 10 && !loading.Finished; i++)
+            engine.Step();
+        Assert.Equal((true, 0), (loading.Finished, blob.AssetRefArray.Length));
+        Assert.All(AssetManager.Instance.AssetRefArray, asset => Assert.Equal(0, asset.AssetRefCount));
+    }
+
+    [Fact]
+    public void Finding_loading_and_releasing_what_is_loaded_allocates_nothing()
     {
         AssetManager.LoadAsset(Soldier, asyncLoad: true);
+        Assert.True(AssetManager.AssetExists(Soldier));
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        for (var i = 0; i < 100 && AssetManager.AssetExists(Soldier); i++)
             AssetManager.UnloadAsset(AssetManager.LoadAsset(Soldier, asyncLoad: true));
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }

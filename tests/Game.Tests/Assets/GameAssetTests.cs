@@ -70,6 +70,19 @@ public sealed class GameAssetTests : IDisposable
     }
 
     [Fact]
+    public void What_is_given_back_while_it_loads_keeps_nobody_waiting()
+    {
+        var first = Manager.DeltaLoadFactoryAssets("first", Context, false, ["PF:A"]);
+        Finish(Manager.DeltaLoadFactoryAssets("second", Context, false, ["PF:B"]));
+        Finish(first);
+        Assert.Equal("B", Loaded());
+
+        var chest = Manager.LoadAndInstantiateChest("Standard", new SceneObject("Place"), layer: 0);
+        Manager.ReleaseChest("Standard");
+        Assert.Null(Finish(chest).Param());
+    }
+
+    [Fact]
     public void A_factory_makes_copies_while_somebody_has_it_loaded()
     {
         var factory = Manager.GetAssetFactory("PF:A", Context)!;

@@ -50,10 +50,16 @@ public sealed class AssetBlob
     {
         for (var i = 0; i < assetNames.Count; i++)
         {
-            var asset = AssetManager.LoadAsset(assetNames[i], asyncLoad);
+            var name = assetNames[i];
+            var asset = AssetManager.LoadAsset(name, asyncLoad);
             if (!asset.Loaded)
                 yield return asset;
-            assetRefs[asset.AssetPath ?? assetNames[i]] = asset;
+            if (!Contains(name)) // the blob was unloaded meanwhile
+            {
+                asset.UnloadAsset();
+                yield break;
+            }
+            assetRefs[asset.AssetPath ?? name] = asset;
             if (Loaded)
                 OnLoadedCallback?.Invoke(this);
         }

@@ -56,11 +56,11 @@ public sealed partial class GameAssetManager
             chestType = UsualChest;
         var asset = AssetManager.LoadAsset(chestTypeToAssetPath[chestType], asyncLoad: true);
         loadedChestMap[chestType] = asset;
-        while (!asset.Loaded)
+        while (asset.keepWaiting)
             yield return null;
         if (asset.GetAsset<SceneObject>() is { } template && rootNode.Alive())
             loading.SetParam(PutChest(template.Copy(), rootNode, layer));
-        else
+        else if (asset.AssetRefCount > 0) // else the caller has given it back already
             Log.Error($"[ASSETS] The chest {chestType} can't be shown: its template or its place is missing");
         loading.ClearWaiting();
     }

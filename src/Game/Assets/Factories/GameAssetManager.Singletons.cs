@@ -33,7 +33,7 @@ public sealed partial class GameAssetManager
     {
         loading.SetWaiting();
         var asset = AssetManager.LoadAsset(path, asyncLoad: true);
-        while (!asset.Loaded)
+        while (asset.keepWaiting)
             yield return null;
         if (asset.GetAsset<SceneObject>() is { } template)
         {

@@ -30,7 +30,7 @@ public sealed class PrefabFactory(string data) : AssetFactoryBase($"PrefabFactor
     IEnumerator LoadPrefab()
     {
         prefabAsset = AssetManager.LoadAsset(data, asyncLoad: true);
-        while (!prefabAsset.Loaded)
+        while (prefabAsset.keepWaiting)
             yield return null;
         ClearWaiting();
     }

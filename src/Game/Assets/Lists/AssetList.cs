@@ -8,8 +8,8 @@ public sealed partial class AssetList
     public int dataVersion = MadeAtRunTime;
     public AssetInfoList assetInfo = new();
 
-    readonly Dictionary<string, AssetInfo> byName = [];
-    readonly Dictionary<string, AssetInfo> byGuid = [];
+    readonly Dictionary<string, AssetInfo> byName = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, AssetInfo> byGuid = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, List<AssetInfo>> byBundle = [];
     readonly Dictionary<string, List<AssetInfo>> byNormalisedBundle = [];
     List<AssetFallbackSet> assetFallbacks = [];
@@ -28,8 +28,9 @@ public sealed partial class AssetList
         byNormalisedBundle.Clear();
         foreach (var info in assetInfo)
         {
-            byName[info.sourcePath.ToLowerInvariant()] = info;
-            byGuid[info.guid] = info;
+            byName[info.sourcePath] = info;
+            if (!info.guid.Any(char.IsUpper))
+                byGuid[info.guid] = info;
             Add(byBundle, info.bundlePath, info);
             Add(byNormalisedBundle, info.NormalisedBundlePath, info);
         }
@@ -50,8 +51,7 @@ public sealed partial class AssetList
     {
         if (string.IsNullOrEmpty(asset))
             return null;
-        var key = asset.ToLowerInvariant();
-        if (byName.TryGetValue(key, out var info) || byGuid.TryGetValue(key, out info) || mostStandIns == 0)
+        if (byName.TryGetValue(asset, out var info) || byGuid.TryGetValue(asset, out info) || mostStandIns == 0)
             return info;
         foreach (var set in assetFallbacks)
         {

@@ -107,7 +107,7 @@ public sealed partial class AssetManager
         fileList = new AssetList();
         foreach (var package in packages)
         {
-            fileList.assetInfo.AddRange(package.assetList.assetInfo);
+            fileList.assetInfo.AddRange(package.assetList.assetInfo.assetInfoList.OfType<AssetInfo>());
             BoundContentPackages.AddUnique(package.packageID);
         }
         fileList.BuildAssetMaps();

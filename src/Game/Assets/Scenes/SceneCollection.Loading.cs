@@ -4,7 +4,12 @@ public sealed partial class SceneCollection
 {
     /// <summary>Loads the scenes that aren't loaded, waits until all are ready, and shows or hides their roots.</summary>
     /// <param name="deltaCollection">One that is about to unload; what it has of these scenes is taken over.</param>
-    public SceneCollectionAsyncOperation LoadAsync(bool activate, SceneCollection? deltaCollection = null)
+    /// <param name="logCB">Without effect: what goes wrong is in the log.</param>
+    public SceneCollectionAsyncOperation LoadAsync(
+        bool activate,
+        SceneCollection? deltaCollection = null,
+        Action<string>? logCB = null
+    )
     {
         var operation = new SceneCollectionAsyncOperation(groupID);
         if (scenePaths.Count > 0)
@@ -67,7 +72,7 @@ public sealed partial class SceneCollection
         if (AssetManager.AssetExists(path))
         {
             asset = AssetManager.LoadAsset(path, asyncLoad: true);
-            while (!asset.Loaded)
+            while (asset.keepWaiting)
                 yield return null;
         }
         var loading = Engine.Current.Scenes.Load(SceneNameFromScenePath(path));
