@@ -97,6 +97,26 @@ public sealed class AnimatorTests
     }
 
     [Fact]
+    public void A_state_can_begin_in_step_with_another_layer()
+    {
+        var controller = new AnimatorController("Test").Trigger("trAim").Float("moveSync");
+        controller.Layer("Fullbody").State("Move", Puppet.Rising(loops: true).Build());
+        var upper = controller.Layer("Upperbody");
+        var fire = upper.State("Fire");
+        var aim = upper.State("Aim", Puppet.Rising(loops: true).Build()).StartingAt("moveSync");
+        fire.To(aim).When("trAim").Fading(0);
+        using var puppet = new Puppet(controller);
+        puppet.Step(0.4f);
+
+        puppet.Animator.SetFloat(Animator.Hash("moveSync"), 0.5f); // where the legs are in the next frame
+        puppet.Animator.SetTrigger(Animator.Hash("trAim"));
+        puppet.Step(0.3f);
+
+        Assert.Equal(0.7f, puppet.Animator.CurrentState(0).NormalisedTime, 1e-3f);
+        Assert.Equal(0.7f, puppet.Animator.CurrentState(1).NormalisedTime, 1e-3f);
+    }
+
+    [Fact]
     public void The_game_can_force_a_state_and_its_time()
     {
         var controller = new AnimatorController("Test");

@@ -7,6 +7,7 @@ public sealed class AnimatorState
     public Motion motion = new();
     public float speed = 1;
     public string speedParameter = ""; // multiplies the speed
+    public string startParameter = ""; // share of the motion at which it begins, to fall in step with another layer
     public string tag = "";
     public string group = ""; // of states that belong together; behaviours hear when a state outside of it begins
     public List<AnimatorTransition> transitions = [];
@@ -14,7 +15,8 @@ public sealed class AnimatorState
 
     internal int index; // in its layer
     internal int hash;
-    internal int speedIndex; // of the parameter, -1 for none
+    internal int speedIndex, // of the parameters, -1 for none
+        startIndex;
     internal ClipLinks[] clips = [];
 
     /// <summary>Whether the motion starts again at its end.</summary>
@@ -37,6 +39,12 @@ public sealed class AnimatorState
     {
         speed = times;
         speedParameter = parameter;
+        return this;
+    }
+
+    public AnimatorState StartingAt(string parameter)
+    {
+        startParameter = parameter;
         return this;
     }
 

@@ -60,6 +60,7 @@ sealed class ControllerPlan
             state.hash = Animator.Hash($"{layer.name}.{state.name}");
             state.clips = [.. clipsOfStates[i].Select(clip => links[clip])];
             state.speedIndex = ParameterWith(Animator.Hash(state.speedParameter));
+            state.startIndex = ParameterWith(Animator.Hash(state.startParameter));
             Prepare(state.transitions, layer);
         }
         Prepare(layer.fromAny, layer);

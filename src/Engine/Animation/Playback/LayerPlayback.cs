@@ -76,7 +76,7 @@ sealed class LayerPlayback
             return;
         foreach (var condition in transition.conditions)
             values.UseTrigger(condition.index);
-        Begin(transition.target!, time: 0, transition.fade);
+        Begin(transition.target!, values[transition.target!.startIndex], transition.fade);
         TellBegin();
     }
 
