@@ -21,4 +21,18 @@ public struct Particle
         var mixed = (Seed ^ (purpose * 0x9E3779B9)) * 0x85EBCA6B;
         return ((mixed ^ (mixed >> 15)) & 0xFFFFFF) * (1f / 0xFFFFFF);
     }
+
+    /// <summary>What three curves are for this particle, which keeps a number for each: that purpose and the next two.</summary>
+    internal readonly Vector3 Evaluate(
+        in MinMaxCurve x,
+        in MinMaxCurve y,
+        in MinMaxCurve z,
+        float time,
+        uint purpose
+    ) =>
+        new(
+            x.Evaluate(time, Share(purpose)),
+            y.Evaluate(time, Share(purpose + 1)),
+            z.Evaluate(time, Share(purpose + 2))
+        );
 }

@@ -15,6 +15,7 @@ public sealed partial class ParticleRenderer : Renderer
     public Vector3 pivot; // in sizes, from the middle
     public ParticleOrder sortMode;
     public Mesh? mesh; // for particles that are things
+    public Material? trailMaterial; // stored only
 
     ParticleSystem? system;
     Bounds box; // around the particles, in their own space

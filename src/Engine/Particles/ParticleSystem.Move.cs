@@ -6,6 +6,7 @@ public sealed partial class ParticleSystem
     const float LongestStep = 1 / 25f; // seconds; a longer frame is cut up, or curves would be skipped
     const float LongestLeap = 600; // seconds at once, however far it is sent
     const float Gravity = 9.81f;
+    const int MostOctaves = 8; // of noise; finer ones can't be seen
 
     Vector3 objectVelocity; // in the world
     float gustsMoved; // metres
@@ -128,19 +129,15 @@ public sealed partial class ParticleSystem
         for (var i = 0; i < live.Length; i++)
         {
             ref var particle = ref live[i];
-            var most = limits.limitX.Evaluate(particle.Age, particle.Share(11));
             if (!limits.separateAxes)
             {
+                var most = limits.limitX.Evaluate(particle.Age, particle.Share(11));
                 var speed = particle.Velocity.Length();
                 if (speed > most)
                     particle.Velocity *= (most + (speed - most) * left) / speed;
                 continue;
             }
-            var limit = new Vector3(
-                most,
-                limits.limitY.Evaluate(particle.Age, particle.Share(12)),
-                limits.limitZ.Evaluate(particle.Age, particle.Share(13))
-            );
+            var limit = particle.Evaluate(limits.limitX, limits.limitY, limits.limitZ, particle.Age, 11);
             var velocity = Vector3.TransformNormal(particle.Velocity, back);
             var held = Vector3.Clamp(velocity, -limit, limit);
             particle.Velocity = Vector3.TransformNormal(held + (velocity - held) * left, way);
@@ -156,7 +153,7 @@ public sealed partial class ParticleSystem
             ref var particle = ref live[i];
             var gust = Vector3.Zero;
             var (frequency, share) = (noise.frequency * MathF.Tau, 1f);
-            for (var octave = 0; octave < noise.octaveCount; octave++)
+            for (var octave = 0; octave < Math.Min(noise.octaveCount, MostOctaves); octave++)
             {
                 var at = (particle.Position + new Vector3(gustsMoved)) * frequency;
                 gust += share * new Vector3(Wave(at.Y, at.Z), Wave(at.Z + 2, at.X), Wave(at.X + 4, at.Y));
@@ -171,17 +168,10 @@ public sealed partial class ParticleSystem
         static float Wave(float a, float b) => MathF.Sin(a) * MathF.Cos(b * 0.7f + 1);
     }
 
-    Vector3 Strength(in Particle particle)
-    {
-        var x = noise.strengthX.Evaluate(particle.Age, particle.Share(14));
-        return noise.separateAxes
-            ? new Vector3(
-                x,
-                noise.strengthY.Evaluate(particle.Age, particle.Share(15)),
-                noise.strengthZ.Evaluate(particle.Age, particle.Share(16))
-            )
-            : new Vector3(x);
-    }
+    Vector3 Strength(in Particle particle) =>
+        noise.separateAxes
+            ? particle.Evaluate(noise.strengthX, noise.strengthY, noise.strengthZ, particle.Age, 14)
+            : new Vector3(noise.strengthX.Evaluate(particle.Age, particle.Share(14)));
 
     void Turn(Span<Particle> live, float seconds)
     {

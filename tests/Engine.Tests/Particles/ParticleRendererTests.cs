@@ -22,14 +22,16 @@ public sealed class ParticleRendererTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    /// <summary>The corners of each particle's picture.</summary>
-    Vector3[][] Draw()
+    Vertex[] DrawCorners()
     {
         var (vertices, indices) = renderer.RoomNeeded;
         var corners = new Vertex[vertices];
         renderer.Write(new GeometryRoom(corners, new int[indices]), camera);
-        return [.. corners.Select(corner => corner.Position).Chunk(4)];
+        return corners;
     }
+
+    /// <summary>The corners of each particle's picture.</summary>
+    Vector3[][] Draw() => [.. DrawCorners().Select(corner => corner.Position).Chunk(4)];
 
     void Place(int index, Vector3 position, Vector3 velocity = default)
     {
@@ -64,6 +66,23 @@ public sealed class ParticleRendererTests : IDisposable
 
         Assert.True((corners[1] - corners[0]).IsNear(new(3, 0, 0)), $"{corners[1] - corners[0]}"); // its size, and half a second
         Assert.Equal(1, MathF.Abs(corners[3].Y - corners[0].Y), 0.001f);
+    }
+
+    [Theory]
+    [InlineData(2, 2, 0.3f, 0.5f, 0.5f)] // the second tile, upper right
+    [InlineData(2, 2, 0.6f, 0, 0)] // the third one, lower left
+    [InlineData(0, 0, 0.6f, 0, 0)] // no tiles: the whole texture
+    public void A_particle_shows_the_tile_of_its_age(int across, int down, float age, float left, float bottom)
+    {
+        var sheet = system.textureSheetAnimation;
+        (sheet.enabled, sheet.numTilesX, sheet.numTilesY) = (true, across, down);
+        ref var particle = ref system.Particles[0];
+        particle.RemainingLifetime = particle.StartLifetime * (1 - age);
+
+        var corners = DrawCorners();
+
+        Assert.Equal(new Vector2(left, bottom), corners[0].Coordinates);
+        Assert.Equal(1f / Math.Max(1, across), corners[2].Coordinates.X - left);
     }
 
     [Fact]

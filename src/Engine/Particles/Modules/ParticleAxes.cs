@@ -11,19 +11,9 @@ public sealed class ParticleAxes : ParticleModule
     public MinMaxCurve z = 1;
     public Vector2 range = new(0, 1); // speeds at the two ends of the curves
 
-    internal Vector3 Size(in Particle particle, float time)
-    {
-        var across = x.Evaluate(time, particle.Share(4));
-        return separateAxes
-            ? new Vector3(across, y.Evaluate(time, particle.Share(5)), z.Evaluate(time, particle.Share(6)))
-            : new Vector3(across);
-    }
+    internal Vector3 Size(in Particle particle, float time) =>
+        separateAxes ? particle.Evaluate(x, y, z, time, 4) : new Vector3(x.Evaluate(time, particle.Share(4)));
 
-    internal Vector3 Turn(in Particle particle, float time)
-    {
-        var roll = z.Evaluate(time, particle.Share(7));
-        return separateAxes
-            ? new Vector3(x.Evaluate(time, particle.Share(8)), y.Evaluate(time, particle.Share(9)), roll)
-            : new Vector3(0, 0, roll);
-    }
+    internal Vector3 Turn(in Particle particle, float time) =>
+        separateAxes ? particle.Evaluate(x, y, z, time, 7) : new Vector3(0, 0, z.Evaluate(time, particle.Share(9)));
 }

@@ -9,13 +9,5 @@ public sealed class ParticleDrive : ParticleModule
     public MinMaxCurve z = 0;
     public bool randomized; // anew in every step, rather than once for each particle
 
-    internal Vector3 At(in Particle particle)
-    {
-        var age = particle.Age;
-        return new Vector3(
-            x.Evaluate(age, particle.Share(1)),
-            y.Evaluate(age, particle.Share(2)),
-            z.Evaluate(age, particle.Share(3))
-        );
-    }
+    internal Vector3 At(in Particle particle) => particle.Evaluate(x, y, z, particle.Age, 1);
 }

@@ -18,16 +18,17 @@ public sealed class ParticleSheet : ParticleModule
     /// <summary>The part of the texture that a particle shows now.</summary>
     internal Rect TileOf(in Particle particle)
     {
-        var tiles = animation == ParticleSheetMode.SingleRow ? numTilesX : numTilesX * numTilesY;
+        var (columns, rows) = (Math.Max(1, numTilesX), Math.Max(1, numTilesY));
+        var tiles = animation == ParticleSheetMode.SingleRow ? columns : columns * rows;
         var share = frameOverTime.Evaluate(particle.Age * cycleCount % 1, particle.Share(23));
         var tile = (int)(startFrame.Evaluate(0, particle.Share(24)) + share * tiles);
         tile = Math.Clamp(tile, 0, tiles - 1);
         var row =
-            animation == ParticleSheetMode.WholeSheet ? tile / numTilesX
-            : useRandomRow ? (int)(particle.Share(25) * 0.999f * numTilesY)
+            animation == ParticleSheetMode.WholeSheet ? tile / columns
+            : useRandomRow ? (int)(particle.Share(25) * 0.999f * rows)
             : rowIndex;
-        var (width, height) = (1f / numTilesX, 1f / numTilesY);
-        var (x, y) = (tile % numTilesX * width, 1 - (row + 1) * height);
+        var (width, height) = (1f / columns, 1f / rows);
+        var (x, y) = (tile % columns * width, 1 - (row + 1) * height);
         if (particle.Share(26) < flipU)
             (x, width) = (x + width, -width);
         if (particle.Share(27) < flipV)
