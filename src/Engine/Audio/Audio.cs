@@ -149,8 +149,18 @@ public static partial class Audio
         }
     }
 
-    /// <summary>Sets a number that sounds may go by.</summary>
+    /// <summary>Sets a number that sounds may go by, for all of them.</summary>
     public static void SetParameter(string parameter, float value) => parameters[parameter] = value;
+
+    /// <summary>Sets a number that sounds may go by, for an event that sounds on an object.</summary>
+    public static void SetParameter(string name, SceneObject? on, string parameter, float value)
+    {
+        foreach (var sound in playing)
+        {
+            if (sound.Layer.parameter == parameter && sound.Answers(name, on))
+                sound.Parameter = value;
+        }
+    }
 
     /// <summary>Makes a choice for everything that is posted from now on. Without such a value the old one stays.</summary>
     public static bool SetSwitch(string name, string value)

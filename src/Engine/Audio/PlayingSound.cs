@@ -45,6 +45,9 @@ sealed class PlayingSound
     /// <summary>Paused by itself, whatever its group does.</summary>
     public bool Held { get; set; }
 
+    /// <summary>What this sound's curves go by, where it differs from the number that holds for all.</summary>
+    public float? Parameter { get; set; }
+
     public bool Stopping { get; private set; }
 
     /// <summary>Nothing more will come of it.</summary>
@@ -116,7 +119,7 @@ sealed class PlayingSound
             delay -= paused ? 0 : seconds;
             return;
         }
-        var parameter = Audio.ParameterFor(Layer);
+        var parameter = Parameter ?? Audio.ParameterFor(Layer);
         var (left, right) = Volumes(volume * (Layer.volumeBy?.Evaluate(parameter) ?? 1));
         var speed = pitch * Event.gamePitch * Event.home.pitch * (Layer.pitchBy?.Evaluate(parameter) ?? 1);
         loudness = MathF.Max(left, right);

@@ -376,6 +376,27 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void An_event_can_have_a_parameter_of_its_own()
+    {
+        SoundLayer Step(float hertz) =>
+            new()
+            {
+                sounds = [Tone(hertz)],
+                parameter = "FS_BLEND",
+                volumeBy = KeyframeCurve.Linear((0, 0.2f), (1, 1)),
+            };
+        Load(Event("Left", "", Step(Low)), Event("Right", "", Step(High)));
+        var player = new SceneObject("Player");
+
+        Audio.Post("Left", player);
+        Audio.SetParameter("Left", player, "FS_BLEND", 1);
+        Audio.Post("Right", player);
+        this.Step();
+
+        Assert.Equal(5, ears.Tone(Low) / ears.Tone(High), 0.1f);
+    }
+
+    [Fact]
     public void A_source_plays_its_recording_from_any_time_as_a_timeline_asks()
     {
         var source = new SceneObject("Actor").Add<AudioSource>();
