@@ -41,8 +41,16 @@ public sealed partial class AssetManager
             _ => "??????",
         };
 
-    /// <summary>Deletes all downloaded content.</summary>
-    public static void CleanDataFolder() => DeleteDirectory(PackageBundlePathRoot(isRemote: true));
+    /// <summary>Deletes all downloaded content. Versions go first: if this is cut short, no package passes for whole.</summary>
+    public static void CleanDataFolder()
+    {
+        var packages = PackageBundlePathRoot(isRemote: true);
+        if (!Directory.Exists(packages))
+            return;
+        foreach (var file in Directory.GetFiles(packages, Patch2.PackUpdate.VersionFile, SearchOption.AllDirectories))
+            Delete("file", file, File.Delete);
+        DeleteDirectory(packages);
+    }
 
     /// <summary>Deletes a folder with all that is in it. What another program holds on to is tried again for a while.</summary>
     public static void DeleteDirectory(string folder)

@@ -124,7 +124,7 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
     {
         var known = bundleReferences.GetValueOrDefault(bundlePath);
         var bundle = known ?? new AssetBundleRef();
-        // A known one too: content that was bound since may have it in another place.
+        // A known one is looked up again: content that was bound since may have it in another place.
         return bundle.Init(bundlePath) ? bundleReferences[bundlePath] = bundle : known;
     }
 
