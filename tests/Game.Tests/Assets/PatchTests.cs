@@ -260,6 +260,17 @@ public sealed class PatchTests : IDisposable
         Assert.Single(Directory.GetFileSystemEntries(network.Packs));
     }
 
+    [Fact]
+    public void A_pack_that_is_itself_a_link_keeps_what_it_leads_to()
+    {
+        network.Update("1");
+        var elsewhere = $"{packs}/elsewhere";
+        Directory.Move(network.Installed, elsewhere);
+        Directory.CreateSymbolicLink(network.Installed, elsewhere);
+        Assert.IsType<InvalidDataException>(network.Update("2"));
+        network.AssertInstalled(first);
+    }
+
     /// <summary>A set from the first version to the second that no builder would make.</summary>
     void PublishCommands(params byte[] commands)
     {

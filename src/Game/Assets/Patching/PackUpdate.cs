@@ -31,7 +31,8 @@ public sealed partial class PackUpdate : IDisposable
     /// <summary>Starts from the present version, instead of from nothing.</summary>
     public void KeepPresentFiles()
     {
-        foreach (var item in new DirectoryInfo(folder).EnumerateFileSystemInfos("*", SearchOption.AllDirectories))
+        var present = new DirectoryInfo(folder);
+        foreach (var item in present.EnumerateFileSystemInfos("*", SearchOption.AllDirectories).Prepend(present))
         {
             if (item.Attributes.HasFlag(FileAttributes.ReparsePoint))
                 throw new InvalidDataException($"{item.FullName} is a link and leads out of the pack");
