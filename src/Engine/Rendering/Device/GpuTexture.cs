@@ -82,7 +82,6 @@ sealed unsafe class GpuTexture(GraphicsDevice device, TextureTarget target) : Gp
 
     void Upload(CubeTexture cube, int face)
     {
-        // The device counts right, left, up, down, back, forward in a right-handed room; our forward is its back.
         fixed (byte* pixels = cube.Pixels(face))
         {
             Device.Gl.TexImage2D(

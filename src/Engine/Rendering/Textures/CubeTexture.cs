@@ -1,6 +1,9 @@
 namespace Vaskel;
 
-/// <summary>Six square pictures that together show everything around a point. Rows run from the bottom up.</summary>
+/// <summary>
+/// Six square pictures that together show everything around a point, as it is seen from there. Unlike in other textures,
+/// rows run from the top down.
+/// </summary>
 public sealed class CubeTexture : Texture
 {
     readonly byte[][] faces = new byte[6][];

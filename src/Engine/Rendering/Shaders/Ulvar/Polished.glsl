@@ -16,6 +16,8 @@ void main() {
     gl_Position = toPicture(place);
 }
 #else
+uniform samplerCube ulvarWeaponCube;
+
 void main() {
     vec3 mirrored = reflect(normalize(sight), normalize(outwards));
     float low = 1.0 - abs(dot(mirrored, normalize(outwards)));
@@ -25,7 +27,7 @@ void main() {
     sun *= sun * sun;
     sun *= sun;
     vec3 sky = skyTowards(mirrored) * smoothstep(-0.3, 0.4, mirrored.y);
-    vec3 shine = sky * (0.3 + 0.7 * low * low) + lightColour.rgb * (open * sun * 2.0);
+    vec3 shine = mirroredIn(ulvarWeaponCube, mirrored, sky) * (0.3 + 0.7 * low * low) + lightColour.rgb * (open * sun * 2.0);
     result = finished(throughFog(shadeLight + openLight * open + shine * gloss), 0.1);
 }
 #endif

@@ -17,6 +17,8 @@ void main() {
     gl_Position = toPicture(place);
 }
 #else
+uniform samplerCube ulvarEnvironmentCube;
+
 void main() {
     vec3 sight = normalize(away);
     vec3 facet = normalize(cross(dFdx(away), dFdy(away)));
@@ -25,7 +27,7 @@ void main() {
     mirrored.y = abs(mirrored.y);
     float grazing = 1.0 - max(dot(-sight, facet), 0.0);
     float mirror = 0.08 + 0.92 * grazing * grazing * grazing * grazing;
-    vec3 colour = mix(shadeLight + openLight * openness(), skyTowards(mirrored), mirror);
+    vec3 colour = mix(shadeLight + openLight * openness(), mirroredIn(ulvarEnvironmentCube, mirrored, skyTowards(mirrored)), mirror);
     colour += lightColour.rgb * smoothstep(0.985, 0.995, dot(mirrored, light.xyz)) * (1.0 - light.w);
     result = vec4(throughFog(colour), mix(_Color.a, 1.0, mirror));
 }
