@@ -58,19 +58,25 @@ public class ViewTests
         Assert.True(sun.R > 0.9f && aside.R < sun.R - 0.1f, $"{sun} beside {aside}");
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_mirrored_object_is_seen_from_its_front(bool dynamic)
+    [Fact]
+    public void A_mirrored_and_stretched_object_looks_the_same_whether_its_mesh_is_rebuilt_often_or_not()
     {
-        var picture = Draw(() =>
-        {
-            var board = Board("Ulvar/Scenery");
-            board.Transform.LocalScale = new Vector3(-1, 1, 1);
-            board.Mesh!.Dynamic = dynamic;
-        });
+        static Colour DrawBall(bool dynamic) =>
+            Draw(() =>
+                {
+                    var ball = new Shapes()
+                        .Ball(default, 1, 16, red)
+                        .Show("Ball", new Material(Shader.Find("Ulvar/Scenery")));
+                    ball.Transform.Position = new Vector3(0, 1, 0);
+                    ball.Transform.LocalScale = new Vector3(-2, 1, 0.2f);
+                    ball.Mesh!.Dynamic = dynamic;
+                })
+                .Mean(0.4f, 0.3f, 0.2f, 0.4f);
 
-        Assert.True(picture.Share(colour => colour.R > colour.G * 2) > 0.03f);
+        var (standing, rebuilt) = (DrawBall(false), DrawBall(true));
+
+        Assert.True(standing.R > standing.G * 2);
+        Assert.Equal(standing.R, rebuilt.R, 0.005f);
     }
 
     [Theory]

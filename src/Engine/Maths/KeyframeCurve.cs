@@ -80,8 +80,6 @@ public sealed class KeyframeCurve
         return index;
     }
 
-    public void RemoveKey(int index) => keys = [.. keys.AsSpan(0, index), .. keys.AsSpan(index + 1)];
-
     /// <summary>
     /// Gives a key one slope on both sides: that of the line from the key before for a weight of -1, that of the line to
     /// the key after for 1, their mean for 0.

@@ -51,11 +51,4 @@ public static class Projection
             M43 = -(far + near) / (far - near),
             M44 = 1,
         };
-
-    /// <summary>Carries a point through a projection, with the division by depth.</summary>
-    public static Vector3 Project(this in Matrix4x4 viewProjection, Vector3 point)
-    {
-        var result = Vector4.Transform(point, viewProjection);
-        return new Vector3(result.X, result.Y, result.Z) / result.W;
-    }
 }

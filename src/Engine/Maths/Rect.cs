@@ -30,13 +30,6 @@ public record struct Rect(float X, float Y, float Width, float Height)
         set => Height = value - Y;
     }
 
-    public readonly Vector2 Centre => new(X + Width / 2, Y + Height / 2);
-
-    public readonly Vector2 Size => new(Width, Height);
-
     /// <summary>Points on the lower edges are inside, those on the upper edges are not.</summary>
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < XMax && point.Y >= Y && point.Y < YMax;
-
-    public readonly bool Overlaps(in Rect other) =>
-        other.XMax > X && other.X < XMax && other.YMax > Y && other.Y < YMax;
 }

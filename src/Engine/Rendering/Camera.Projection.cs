@@ -50,7 +50,7 @@ public sealed partial class Camera
         }
     }
 
-    /// <summary>Worked out from the lens until it is set; see <see cref="ResetProjection"/>.</summary>
+    /// <summary>Worked out from the lens until it is set.</summary>
     public Matrix4x4 ProjectionMatrix
     {
         get
@@ -70,10 +70,6 @@ public sealed partial class Camera
     public Matrix4x4 ViewProjection => ViewMatrix * ProjectionMatrix;
 
     float OwnAspect => PixelArea is { Width: > 0, Height: > 0 } area ? area.Width / area.Height : 1;
-
-    public void ResetProjection() => projection = null;
-
-    public void ResetAspect() => aspect = null;
 
     public Vector3 WorldToViewport(Vector3 point)
     {

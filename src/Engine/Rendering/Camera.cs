@@ -83,6 +83,20 @@ public sealed partial class Camera : Component
     [Authored("targetTexture")]
     public RenderTexture? Target { get; set; }
 
+    // Kept for content that sets them; what is drawn is the same.
+
+    [Authored("useOcclusionCulling")]
+    public bool OcclusionCulling { get; set; } = true;
+
+    [Authored("layerCullSpherical")]
+    public bool SphericalLayerCulling { get; set; }
+
+    [Authored("allowHDR")]
+    public bool HighDynamicRange { get; set; }
+
+    [Authored("eventMask")]
+    public int EventMask { get; set; } = Layers.Everything;
+
     /// <summary>Draws at once, also while the camera is off.</summary>
     public void Render() => Graphics.Device?.Render(this);
 

@@ -3,6 +3,9 @@ namespace Vaskel;
 /// <summary>Full-screen copies and passes, and the targets that they go to. Without a graphics device nothing happens.</summary>
 public static class Graphics
 {
+    const int FramesToKeep = 120;
+    const string Temporary = "Temporary";
+
     static readonly List<RenderTexture> spare = [];
     static readonly List<RenderTexture> returned = [];
 
@@ -13,11 +16,11 @@ public static class Graphics
     /// <summary>Where passes and immediate drawing go now; none for the screen.</summary>
     public static RenderTexture? ActiveTarget { get; set; }
 
-    /// <summary>Copies a texture over all of a target, or over the screen.</summary>
-    public static void Blit(Texture source, RenderTexture? destination) => Blit(source, destination, null, 0);
-
-    /// <summary>Draws one pass of a material over all of a target, with the source as its main texture.</summary>
-    public static void Blit(Texture source, RenderTexture? destination, Material? material, int pass) =>
+    /// <summary>
+    /// Copies a texture over all of a target, or over the screen; with one pass of a material, if given, whose main texture
+    /// it becomes.
+    /// </summary>
+    public static void Blit(Texture source, RenderTexture? destination, Material? material = null, int pass = 0) =>
         Device?.Blit(source, destination, material, pass);
 
     /// <summary>Brings a texture to the device now, so that its first use doesn't hold up a frame.</summary>
@@ -47,16 +50,19 @@ public static class Graphics
             )
                 continue;
             spare.RemoveAt(i);
+            (texture.Name, texture.Filter, texture.Wrap) = (Temporary, TextureFilter.Linear, TextureWrap.Clamp);
             return texture;
         }
-        return new RenderTexture(width, height, depthBits, samples) { Name = "Temporary" };
+        return new RenderTexture(width, height, depthBits, samples) { Name = Temporary };
     }
 
     /// <summary>Gives a texture back. It can be read until the frame ends, and is not taken by anybody else before.</summary>
     public static void ReturnTarget(RenderTexture? texture)
     {
-        if (texture.Alive() && !returned.Contains(texture) && !spare.Contains(texture))
-            returned.Add(texture);
+        if (!texture.Alive() || returned.Contains(texture) || spare.Contains(texture))
+            return;
+        texture.lastFrame = Time.FrameCount;
+        returned.Add(texture);
     }
 
     /// <summary>Reads a rectangle of the active target into a texture of four bytes a pixel, from a corner of it on.</summary>
@@ -67,6 +73,13 @@ public static class Graphics
     {
         spare.AddRange(returned);
         returned.Clear();
+        for (var i = spare.Count - 1; i >= 0; i--)
+        {
+            if (Time.FrameCount - spare[i].lastFrame < FramesToKeep)
+                continue;
+            spare[i].DestroyNow();
+            spare.RemoveAt(i);
+        }
     }
 
     static void Reset()

@@ -89,7 +89,7 @@ public readonly ref struct ImmediateDrawing : IDisposable
         var pixel = camera.Orthographic
             ? camera.OrthographicSize * 2
             : sight.Length() * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * 2;
-        return Vector3.Cross(along, sight).Normalised() * (pixel / Screen.Height * HalfLine);
+        return Vector3.Cross(along, sight).Normalised() * (pixel / camera.PixelArea.Height * HalfLine);
     }
 
     static Vertex Pack(in Corner corner) => new(corner.Position, Vector3.Zero, corner.Colour, corner.Coordinates);

@@ -15,6 +15,22 @@ public enum LightShadows
     Soft = 2,
 }
 
+public enum ShadowResolution
+{
+    FromQualitySettings = -1,
+    Low = 0,
+    Medium = 1,
+    High = 2,
+    VeryHigh = 3,
+}
+
+public enum LightRenderMode
+{
+    Auto = 0,
+    ForcePixel = 1,
+    ForceVertex = 2,
+}
+
 /// <summary>
 /// Shines on the scene. One light at a time does: the brightest directional one, the sun, or a spot light when there is
 /// no sun.
@@ -47,6 +63,26 @@ public sealed class Light : Component
     /// <summary>One bit for each layer that it falls on. Cameras that show none of them do without it.</summary>
     [Authored("cullingMask")]
     public int CullingMask { get; set; } = Layers.Everything;
+
+    // Kept for content that sets them; what is drawn is the same.
+
+    [Authored("bounceIntensity")]
+    public float BounceIntensity { get; set; } = 1;
+
+    [Authored("shadowResolution")]
+    public ShadowResolution ShadowResolution { get; set; } = ShadowResolution.FromQualitySettings;
+
+    [Authored("shadowBias")]
+    public float ShadowBias { get; set; } = 0.05f;
+
+    [Authored("shadowNormalBias")]
+    public float ShadowNormalBias { get; set; } = 0.4f;
+
+    [Authored("shadowNearPlane")]
+    public float ShadowNearPlane { get; set; } = 0.2f;
+
+    [Authored("renderMode")]
+    public LightRenderMode RenderMode { get; set; }
 
     internal override void Registered(bool runs) => Engine.Current.Stage.Register(this, runs);
 }

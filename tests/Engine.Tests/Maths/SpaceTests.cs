@@ -20,9 +20,9 @@ public class SpaceTests
         float depth
     )
     {
-        var seen = viewProjection.Project(new Vector3(x, y, z));
+        var seen = Vector4.Transform(new Vector3(x, y, z), viewProjection);
 
-        Assert.Equal(0, Vector3.Distance(new Vector3(pictureX, pictureY, depth), seen), 1e-3f);
+        Assert.Equal(0, Vector4.Distance(new Vector4(pictureX, pictureY, depth, 1), seen / seen.W), 1e-3f);
     }
 
     [Fact]

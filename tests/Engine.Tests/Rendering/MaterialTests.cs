@@ -46,6 +46,23 @@ public sealed class MaterialTests : IDisposable
         Assert.Equal(own.Colour, copy.Material!.Colour);
     }
 
+    [Theory]
+    [InlineData("#pragma float _Wet 0\n#pragma colour _Wet 1 1 1 1", "Puddle.glsl(2)")]
+    [InlineData("#pragma wet", "Puddle.glsl(1)")]
+    [InlineData("#pragma pass blend=often", "Puddle.glsl")]
+    [InlineData("#pragma include Rain.inc", "Rain.inc")]
+    public void A_shader_that_contradicts_itself_is_named_and_materials_with_it_work(string text, string place)
+    {
+        var lines = new List<LogLine>();
+        Log.Written += lines.Add;
+
+        var material = new Material(new Shader("Puddle", text));
+        Log.Written -= lines.Add;
+
+        material.SetFloat("_Wet", 1);
+        Assert.Contains(place, Assert.Single(lines).Text);
+    }
+
     static MeshRenderer MakeRenderer(Material material)
     {
         var renderer = new SceneObject("Wall").Add<MeshRenderer>();

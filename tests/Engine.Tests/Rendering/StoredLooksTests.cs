@@ -43,4 +43,26 @@ public sealed class StoredLooksTests : IDisposable
         Assert.Equal(("Planks", TextureWrap.Clamp), (picture.Name, picture.Wrap));
         Assert.Equal(new Colour(1, 0, 0.2f), picture.GetPixel(1, 0));
     }
+
+    [Theory]
+    [InlineData(3, float.NaN, "a vertex lies nowhere")]
+    [InlineData(5_000_000, 0, "too many")]
+    public void A_mesh_that_no_device_could_draw_is_refused_and_a_block_stands_in(int vertices, float x, string reason)
+    {
+        var mesh = new Mesh { Vertices = new Vector3[vertices], Indices = [0, 1, 2] };
+        mesh.Vertices[2].X = x;
+        var writer = new BundleWriter();
+        writer.Add("crate", mesh);
+        writer.Save(file);
+        var lines = new List<LogLine>();
+        Log.Written += lines.Add;
+
+        var standIn = Bundle.Open(file)!.Load<Mesh>("crate")!;
+        Log.Written -= lines.Add;
+
+        Assert.Equal(8, standIn.Vertices.Length);
+        var line = Assert.Single(lines).Text;
+        Assert.Contains("crate.mesh", line);
+        Assert.Contains(reason, line);
+    }
 }

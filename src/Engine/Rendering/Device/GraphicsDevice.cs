@@ -78,7 +78,6 @@ public sealed partial class GraphicsDevice : EngineSystem
             resource.Free();
         Fresh.Clear();
         CallCount = TriangleCount = 0;
-        Graphics.FrameBegins();
     }
 
     protected internal override void OnDraw()

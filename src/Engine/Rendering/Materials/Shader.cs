@@ -6,7 +6,6 @@ namespace Vaskel;
 public sealed class Shader : Asset
 {
     public const int OpaqueQueue = 2000;
-    public const int TransparentQueue = 3000;
 
     /// <summary>Later ones blend with what is behind them, and so go from back to front.</summary>
     internal const int LastOpaqueQueue = 2500;
@@ -31,7 +30,7 @@ public sealed class Shader : Asset
         Programs = new ShaderPrograms(this, source);
     }
 
-    /// <summary>Where its materials stand in the order of drawing; from <see cref="TransparentQueue"/> on they blend.</summary>
+    /// <summary>Where its materials stand in the order of drawing; transparent ones are mostly at 3000.</summary>
     public int Queue => source.Queue;
 
     public int PassCount => source.Passes.Count;

@@ -85,18 +85,10 @@ sealed class ShaderSource
     {
         switch (kind)
         {
-            case "texture":
-                var texture = words.Length > 1 ? words[1] : "white";
-                properties.Add(new(words[0], ShaderPropertyType.Texture, new Vector4(1, 1, 0, 0), texture));
-                break;
-            case "colour":
-                properties.Add(new(words[0], ShaderPropertyType.Colour, Numbers(words)));
-                break;
-            case "vector":
-                properties.Add(new(words[0], ShaderPropertyType.Vector, Numbers(words)));
-                break;
-            case "float":
-                properties.Add(new(words[0], ShaderPropertyType.Float, Numbers(words)));
+            case "texture" or "colour" or "vector" or "float":
+                if (properties.Any(other => other.Name == words[0]))
+                    throw new FormatException($"{place}: there is a {words[0]} already");
+                properties.Add(Property(Enum.Parse<ShaderPropertyType>(kind, ignoreCase: true), words));
                 break;
             case "keywords":
                 keywords.AddRange(words);
@@ -111,6 +103,11 @@ sealed class ShaderSource
                 throw new FormatException($"{place}: a shader has no \"{kind}\"");
         }
     }
+
+    static ShaderProperty Property(ShaderPropertyType type, string[] words) =>
+        type == ShaderPropertyType.Texture
+            ? new(words[0], type, new Vector4(1, 1, 0, 0), words.Length > 1 ? words[1] : "white")
+            : new(words[0], type, Numbers(words));
 
     void AddPass() =>
         passes.Add(

@@ -3,10 +3,19 @@ namespace Vaskel;
 /// <summary>Finds what contradicts itself in a mesh, before drawing and exact hits read it without asking again.</summary>
 static class MeshFaults
 {
+    const int MostVertices = 1 << 22;
+
     /// <summary>What is wrong with its corners and triangles; nothing if they are sound.</summary>
     public static string? InTriangles(Mesh mesh)
     {
         var vertices = mesh.Vertices.Length;
+        if (vertices > MostVertices || mesh.Indices.Length / 3 > MostVertices)
+            return $"{vertices} vertices and {mesh.Indices.Length / 3} triangles are too many";
+        var sum = Vector3.Zero;
+        foreach (var vertex in mesh.Vertices)
+            sum += vertex * 0; // of all numbers, only infinite ones and those that are none don't give 0
+        if (!sum.Equals(Vector3.Zero))
+            return "a vertex lies nowhere";
         ReadOnlySpan<int> lengths =
         [
             mesh.Normals.Length,

@@ -7,13 +7,16 @@ static class MeshPacking
 
     public static void Write(Mesh mesh, in Matrix4x4 moved, Span<Vertex> results)
     {
+        // So that normals stand upright on surfaces that are stretched.
+        Matrix4x4.Invert(moved, out var back);
+        var turned = Matrix4x4.Transpose(back);
         var (vertices, normals, colours) = (mesh.Vertices, mesh.Normals, mesh.Colours);
         var (first, second) = (mesh.TextureCoordinates, mesh.SecondTextureCoordinates);
         for (var i = 0; i < results.Length; i++)
         {
             results[i] = new Vertex(
                 Vector3.Transform(vertices[i], moved),
-                i < normals.Length ? Vertex.Pack(Vector3.TransformNormal(normals[i], moved).Normalised()) : 0,
+                i < normals.Length ? Vertex.Pack(Vector3.TransformNormal(normals[i], turned).Normalised()) : 0,
                 i < colours.Length ? Vertex.Pack(colours[i]) : white,
                 i < first.Length ? first[i] : default,
                 i < second.Length ? second[i] : default

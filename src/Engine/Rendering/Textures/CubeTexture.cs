@@ -20,9 +20,18 @@ public sealed class CubeTexture : Texture
 
     internal int Version { get; private set; }
 
-    /// <summary>The bytes of one face, red, green, blue and alpha; call <see cref="Changed"/> after writing.</summary>
+    /// <summary>The bytes of one face: red, green, blue and alpha.</summary>
     /// <param name="face">Right, left, up, down, forward, back.</param>
-    public Span<byte> Pixels(int face) => faces[face];
+    public ReadOnlySpan<byte> Pixels(int face) => faces[face];
 
-    public void Changed() => Version++;
+    public void SetPixels(int face, ReadOnlySpan<byte> values)
+    {
+        if (values.Length != faces[face].Length)
+            throw new ArgumentException(
+                $"{values.Length} bytes don't fill a face of {Width} x {Width}",
+                nameof(values)
+            );
+        values.CopyTo(faces[face]);
+        Version++;
+    }
 }

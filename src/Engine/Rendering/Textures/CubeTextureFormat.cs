@@ -16,7 +16,16 @@ sealed class CubeTextureFormat() : AssetFormat<CubeTexture>(".cube")
     {
         var texture = new CubeTexture(reader.ReadInt32()) { Filter = reader.ReadValue<TextureFilter>() };
         for (var face = 0; face < Faces; face++)
-            reader.ReadArray<byte>().CopyTo(texture.Pixels(face));
+            texture.SetPixels(face, reader.ReadArray<byte>());
+        return texture;
+    }
+
+    protected override CubeTexture MakeStandIn()
+    {
+        var pattern = Texture2D.MakePattern();
+        var texture = new CubeTexture(pattern.Width);
+        for (var face = 0; face < Faces; face++)
+            texture.SetPixels(face, pattern.Pixels);
         return texture;
     }
 }

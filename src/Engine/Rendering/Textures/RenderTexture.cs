@@ -5,6 +5,9 @@ public sealed class RenderTexture : Texture
 {
     internal GpuTarget? buffers;
 
+    /// <summary>When it was last given back to the pool.</summary>
+    internal int lastFrame;
+
     public RenderTexture(int width, int height, int depthBits = 24, int samples = 1)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(width, 1);

@@ -23,8 +23,7 @@ public sealed class MirroredSurroundings : Exhibit
     {
         var room = new CubeTexture(Side);
         for (var side = 0; side < sides.Length; side++)
-            Paint(room.Pixels(side), sides[side]);
-        room.Changed();
+            room.SetPixels(side, Paint(sides[side]));
         ShaderGlobals.SetTexture("ulvarWeaponCube", room);
         Surroundings.Ambient = Colour.Black;
         Find.Named("Sun")!.Active = false;
@@ -45,9 +44,10 @@ public sealed class MirroredSurroundings : Exhibit
             : null;
     }
 
-    /// <summary>Fills a side, its lower half with less light.</summary>
-    static void Paint(Span<byte> pixels, Colour colour)
+    /// <summary>A side of one colour, its lower half with less light.</summary>
+    static byte[] Paint(Colour colour)
     {
+        var pixels = new byte[Side * Side * 4];
         for (var i = 0; i < Side * Side; i++)
         {
             var light = i / Side < Side / 2 ? 255 : 60;
@@ -56,5 +56,6 @@ public sealed class MirroredSurroundings : Exhibit
             pixels[i * 4 + 2] = (byte)(colour.B * light);
             pixels[i * 4 + 3] = 255;
         }
+        return pixels;
     }
 }
