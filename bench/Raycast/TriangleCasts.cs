@@ -82,7 +82,11 @@ public static class TriangleCasts
         static double Cast(bool together)
         {
             DRCS.UseMT = together;
-            return Measures.Best(() => DRCS.RayCastAll(atChest, 1000, ref hits, ignoreColliders: true), runs: 2000);
+            // All processors are free at the same moment more seldom than one.
+            return Measures.Best(
+                () => DRCS.RayCastAll(atChest, 1000, ref hits, ignoreColliders: true),
+                runs: together ? 8000 : 2000
+            );
         }
     }
 

@@ -297,8 +297,9 @@ public sealed class Transform : Component
             child.Invalidate();
     }
 
+    /// <summary>Works out the world pose if it has changed. Any thread may read it from then on, while nothing moves.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    void Refresh()
+    internal void Refresh()
     {
         if (stale)
             WorkOut();

@@ -141,7 +141,7 @@ public abstract partial class DRCM
     bool Answer(in Contact contact, DRCHitInfo hitInfo)
     {
         var (p0, p1, p2) = CornersOf(contact.Triangle);
-        hitInfo.hitObject = rootTransform!.SceneObject;
+        hitInfo.hitObject = rootTransform?.SceneObject;
         hitInfo.hitObjectRenderer = renderComponent;
         hitInfo.shapeTransform = rootTransform;
         hitInfo.hitPoint = Vector3.Transform(contact.Point, toWorld);

@@ -42,9 +42,7 @@ public sealed partial class DRCMesh : DRCM
             poseFrame = Time.FrameCount;
             moved = whatToTransform == WhatToTransform.mesh ? place : null;
         }
-        _ = renderer.RootBone?.LocalToWorld;
-        foreach (var bone in renderer.Bones)
-            _ = bone?.LocalToWorld;
+        renderer.SettleBones();
         return moved == null ? place : Matrix4x4.Identity;
     }
 

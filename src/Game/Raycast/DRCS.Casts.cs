@@ -128,14 +128,15 @@ public sealed partial class DRCS
         var together = UseMT;
         if (together)
         {
+            sharedWork.Start(cast, DRCSObjects.Count);
             foreach (var mesh in DRCSObjects)
             {
                 if (mesh.Alive() && IsIn(groups, mesh))
-                    cast.Aim(mesh);
+                    sharedWork.Add(mesh);
                 else
                     mesh?.ToProcess = false;
             }
-            sharedWork.Run(cast, DRCSObjects);
+            sharedWork.Finish();
         }
         foreach (var mesh in DRCSObjects)
         {

@@ -1,53 +1,70 @@
-/// <summary>Has all processors search the meshes of one cast, each mesh by one of them.</summary>
+using System.Collections.Concurrent;
+
+/// <summary>
+/// Has all processors search the meshes of one cast, each mesh by one of them. They wake up and begin while the main
+/// thread still aims at the others.
+/// </summary>
 sealed class SharedWork : IThreadPoolWorkItem
 {
-    readonly List<DRCM> meshes = [];
-    readonly ManualResetEventSlim finished = new();
+    readonly ConcurrentQueue<DRCM> aimed = new();
     MeshCast cast;
-
-    // Meshes that nobody has taken yet, and those that aren't done. A helper that comes too late finds none left, or
-    // takes part in the next cast.
-    int untaken;
+    volatile bool isAiming;
     int undone;
 
-    /// <summary>Searches those meshes that are still in the cast, and returns when all are done.</summary>
-    public void Run(in MeshCast cast, List<DRCM> candidates)
+    /// <summary>Begins a cast at no more than this many meshes.</summary>
+    public void Start(in MeshCast cast, int most)
     {
         this.cast = cast;
-        meshes.Clear();
-        foreach (var mesh in candidates)
-        {
-            if (mesh.Alive() && mesh.ToProcess)
-                meshes.Add(mesh);
-        }
-        if (meshes.Count == 0)
-            return;
-        finished.Reset();
-        undone = meshes.Count;
-        Volatile.Write(ref untaken, meshes.Count);
-        var helpers = Math.Min(Environment.ProcessorCount, meshes.Count) - 1;
+        isAiming = true;
+        var helpers = Math.Min(Environment.ProcessorCount, most) - 1;
         for (var i = 0; i < helpers; i++)
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
-        Execute();
-        finished.Wait();
     }
 
+    public void Add(DRCM mesh)
+    {
+        Try(mesh, static (mesh, cast) => cast.Aim(mesh));
+        if (!mesh.ToProcess)
+            return;
+        Interlocked.Increment(ref undone);
+        aimed.Enqueue(mesh);
+    }
+
+    /// <summary>Returns when all meshes have been searched.</summary>
+    public void Finish()
+    {
+        isAiming = false;
+        Execute();
+        for (var wait = new SpinWait(); Volatile.Read(ref undone) > 0; )
+            wait.SpinOnce(sleep1Threshold: -1);
+    }
+
+    /// <summary>A helper that comes too late finds nothing to do, or takes part in the next cast.</summary>
     public void Execute()
     {
-        int mesh;
-        while ((mesh = Interlocked.Decrement(ref untaken)) >= 0)
+        for (var wait = new SpinWait(); ; )
         {
-            Search(meshes[mesh]);
-            if (Interlocked.Decrement(ref undone) == 0)
-                finished.Set();
+            if (aimed.TryDequeue(out var mesh))
+            {
+                Try(mesh, static (mesh, cast) => cast.Search(mesh));
+                Interlocked.Decrement(ref undone);
+            }
+            else if (isAiming)
+            {
+                wait.SpinOnce(sleep1Threshold: -1);
+            }
+            else
+            {
+                return;
+            }
         }
     }
 
-    void Search(DRCM mesh)
+    void Try(DRCM mesh, Action<DRCM, MeshCast> step)
     {
         try
         {
-            cast.Search(mesh);
+            step(mesh, cast);
         }
         catch (Exception error)
         {

@@ -51,8 +51,8 @@ public sealed class SkinnedRenderer : Renderer
     public void Bake(Mesh result) => Bake(Mesh, result);
 
     /// <summary>
-    /// Writes another mesh for the same bones, such as one with less detail. Any thread may do so while nothing moves, if the
-    /// bones' places in the world have been read since they last moved.
+    /// Writes another mesh for the same bones, such as one with less detail. Any thread may do so after
+    /// <see cref="SettleBones"/>.
     /// </summary>
     public void Bake(Mesh? mesh, Mesh result)
     {
@@ -82,6 +82,15 @@ public sealed class SkinnedRenderer : Renderer
         result.Indices = mesh.Indices;
         result.SubMeshes = mesh.SubMeshes;
         result.TextureCoordinates = mesh.TextureCoordinates;
+    }
+
+    /// <summary>Works out where the bones are; until something moves, any thread may ask for the pose and its box.</summary>
+    public void SettleBones()
+    {
+        Transform.Refresh();
+        RootBone?.Refresh();
+        foreach (var bone in Bones)
+            bone?.Refresh();
     }
 
     protected internal override void Draw(DrawList list)
