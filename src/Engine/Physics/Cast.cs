@@ -94,7 +94,7 @@ readonly record struct Cast(Vector3 Origin, Vector3 Direction, float Length, flo
 
         var away = Origin - a;
         distance = Vector3.Dot(away, normal) / towards;
-        if (distance < 0 || distance > Length)
+        if (distance <= 0 || distance > Length)
             return false;
         var across = Vector3.Cross(away, Direction);
         var v = Vector3.Dot(c - a, across);
@@ -131,7 +131,7 @@ readonly record struct Cast(Vector3 Origin, Vector3 Direction, float Length, flo
                 normal[axis] = -MathF.Sign(speed);
             }
         }
-        return distance >= 0 && distance <= leave;
+        return distance > 0 && distance <= leave;
     }
 
     // A box with round edges is three boxes, each thicker along one axis, and a capsule along every edge.

@@ -2,8 +2,8 @@ namespace Vaskel;
 
 partial class PhysicsWorld
 {
-    readonly List<TriggerTouches> triggerTouches = [];
-    readonly List<CollisionTouches> collisionTouches = [];
+    // Scripts come and go while they are told; one that has gone leaves a gap until all have been told.
+    readonly List<TouchList?> touchLists = [];
     readonly List<Collider> own = [];
 
     /// <summary>Begins or ends to tell a script of what its colliders touch.</summary>
@@ -11,14 +11,17 @@ partial class PhysicsWorld
     {
         if (!runs)
         {
-            triggerTouches.RemoveAll(touches => touches.Script == script);
-            collisionTouches.RemoveAll(touches => touches.Script == script);
+            for (var i = 0; i < touchLists.Count; i++)
+            {
+                if (touchLists[i]?.Script == script)
+                    touchLists[i] = null;
+            }
             return;
         }
         if ((script.type.Callbacks & CallbackKinds.Triggers) != 0)
-            triggerTouches.Add(new TriggerTouches(script, this));
+            touchLists.Add(new TriggerTouches(script, this));
         if ((script.type.Callbacks & CallbackKinds.Collisions) != 0)
-            collisionTouches.Add(new CollisionTouches(script, this));
+            touchLists.Add(new CollisionTouches(script, this));
     }
 
     /// <summary>The colliders that count as an object's: those of its body, or else its own. Good until the next call.</summary>
@@ -44,10 +47,8 @@ partial class PhysicsWorld
 
     void TellOfTouches()
     {
-        // Scripts come and go while they are told.
-        for (var i = 0; i < triggerTouches.Count; i++)
-            triggerTouches[i].Update();
-        for (var i = 0; i < collisionTouches.Count; i++)
-            collisionTouches[i].Update();
+        for (var i = 0; i < touchLists.Count; i++)
+            touchLists[i]?.Update();
+        touchLists.RemoveAll(static list => list == null);
     }
 }

@@ -129,6 +129,24 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
+    public void A_cast_that_starts_on_a_surface_is_through_and_one_from_afar_hits_the_very_corner()
+    {
+        var pyramid = MakePyramid(new Vector3(0, 9, 0));
+        var box = Make<BoxCollider>();
+        Make<SphereCollider>(new Vector3(3, 0, 0));
+        foreach (var start in (Vector3[])[new(0, 0.5f, 0), new(3, 0.5f, 0)])
+            Assert.False(Physics.RayCast(start, -Vector3.UnitY, out _));
+        Assert.False(Physics.RayCast(pyramid.Transform.Position, Vector3.UnitY, out _));
+
+        var aim = Vector3.One.Normalised();
+        for (var away = 5; away < 500; away++)
+        {
+            Assert.True(Physics.RayCast(-away * aim, aim, out var hit));
+            Assert.Same(box, hit.Collider);
+        }
+    }
+
+    [Fact]
     public void Casts_choose_by_layer_find_triggers_and_skip_what_is_switched_off()
     {
         Make<BoxCollider>(new Vector3(0, 0, 5), layer: 10).IsTrigger = true;

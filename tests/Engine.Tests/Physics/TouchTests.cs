@@ -100,6 +100,29 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["Guest: Zone enters"], Witness.Told);
     }
 
+    sealed class Mine : ScriptComponent
+    {
+        protected override void OnTriggerEnter(Collider other) => SceneObject.Active = false;
+    }
+
+    [Fact]
+    public void A_short_visit_is_told_though_a_script_before_goes_at_that_moment()
+    {
+        var mine = new SceneObject("Mine");
+        mine.Add<BoxCollider>().IsTrigger = true;
+        mine.Add<Mine>();
+        var zone = new SceneObject("Zone");
+        zone.Add<BoxCollider>().IsTrigger = true;
+        zone.Add<Witness>();
+        var guest = MakeGuest("Guest", Vector3.Zero);
+
+        engine.Step(0.02f);
+        guest.Transform.Position = new Vector3(5, 0, 0);
+        engine.Step(0.02f);
+
+        Assert.Equal(["Zone: Guest enters", "Zone: Guest leaves"], Witness.Told);
+    }
+
     [Fact]
     public void A_collision_tells_how_hard_where_and_with_whom()
     {

@@ -86,7 +86,9 @@ public abstract class Collider : Component
 
     internal bool Meets(in Cast cast, out RayHit hit)
     {
-        var ahead = Vector3.Dot(Extent.Centre - cast.Origin, cast.Direction) - Extent.Extents.Length() - cast.Radius;
+        // Far enough before the shape that rounding can't put the start into it.
+        var room = 2 * Extent.Extents.Length() + cast.Radius;
+        var ahead = Vector3.Dot(Extent.Centre - cast.Origin, cast.Direction) - room;
         if (ahead <= 0)
             return Touches(cast, out hit);
         if (ahead > cast.Length || !Touches(cast.From(ahead), out hit))

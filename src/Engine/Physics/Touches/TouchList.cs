@@ -1,21 +1,28 @@
 namespace Vaskel;
 
 /// <summary>What a script's object touches: who is new, who is still there and who has gone since the last look.</summary>
-abstract class TouchList<T>(ScriptComponent script)
+abstract class TouchList(ScriptComponent script)
+{
+    public ScriptComponent Script => script;
+
+    /// <summary>Looks again, and tells the script.</summary>
+    public abstract void Update();
+}
+
+/// <typeparam name="T">What the script is told of.</typeparam>
+abstract class TouchList<T>(ScriptComponent script) : TouchList(script)
     where T : class
 {
     Comparison<T>? order;
-
-    public ScriptComponent Script => script;
 
     /// <summary>What was touched when this look began.</summary>
     protected List<T> Before { get; private set; } = [];
 
     protected List<T> Now { get; private set; } = [];
 
-    public void Update()
+    public override void Update()
     {
-        if (!script.Running)
+        if (!Script.Running)
             return;
         Now.Clear();
         Look();
@@ -47,7 +54,7 @@ abstract class TouchList<T>(ScriptComponent script)
 
     void Tell(T touch, Phase phase)
     {
-        if (!script.Running)
+        if (!Script.Running)
             return; // one of the calls before has switched it off
         try
         {
@@ -55,7 +62,7 @@ abstract class TouchList<T>(ScriptComponent script)
         }
         catch (Exception error)
         {
-            Log.Exception(error, script);
+            Log.Exception(error, Script);
         }
     }
 }
