@@ -11,7 +11,7 @@ public sealed partial class GraphicsDevice
     int activeUnit = -1;
     uint target;
     (int X, int Y, int Width, int Height) viewport = (-1, -1, -1, -1);
-    (Blending, DepthUse, Culling, bool Offset, bool Colour, bool Mirrored)? surface;
+    (Blending, DepthUse, Culling, bool Offset, bool Colour, bool Alpha, bool Mirrored)? surface;
 
     internal void Use(VertexLayout wanted)
     {
@@ -106,7 +106,9 @@ public sealed partial class GraphicsDevice
 
     void UseSurface(ShaderPass pass, bool mirrored)
     {
-        var wanted = (pass.Blending, pass.Depth, pass.Culling, pass.Offset, pass.WritesColour, mirrored);
+        // For a lens with a focus, alpha says how blurred each place is. What is transparent shares that with its background.
+        var alpha = pass.Blending == Blending.None || !ShaderGlobals.IsKeywordEnabled(EngineKeywords.Focus);
+        var wanted = (pass.Blending, pass.Depth, pass.Culling, pass.Offset, pass.WritesColour, alpha, mirrored);
         if (surface == wanted)
             return;
         surface = wanted;
@@ -139,7 +141,7 @@ public sealed partial class GraphicsDevice
         Gl.FrontFace(mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         Switch(EnableCap.PolygonOffsetFill, pass.Offset);
         Gl.PolygonOffset(-1, -4);
-        Gl.ColorMask(pass.WritesColour, pass.WritesColour, pass.WritesColour, pass.WritesColour);
+        Gl.ColorMask(pass.WritesColour, pass.WritesColour, pass.WritesColour, pass.WritesColour && alpha);
     }
 
     void Switch(EnableCap what, bool on)

@@ -66,5 +66,8 @@ static class EngineKeywords
     /// <summary>The light is a torch's cone, not the sun.</summary>
     public const string Spot = "SPOT_ON";
 
-    public static readonly string[] All = [Shadows, SoftShadows, Far, Spot, "HEAT_ON", "DOF_ON"];
+    /// <summary>The lens is in focus at one distance.</summary>
+    public const string Focus = "DOF_ON";
+
+    public static readonly string[] All = [Shadows, SoftShadows, Far, Spot, Focus, "HEAT_ON"];
 }

@@ -19,7 +19,9 @@ public sealed class FocusAndBloom : SightExhibit
     {
         // How much neighbours differ at most tells an edge that is in focus from one that isn't.
         var (guard, horizon) = (SharpestEdge(picture, 0.55f, 0.3f, 0.5f), SharpestEdge(picture, 0.05f, 0.5f, 0.8f));
+        var flag = SharpestEdge(picture, 0.46f, 0.45f, 0.52f);
         return guard < 0.15f ? "The guard is out of focus"
+            : flag < 0.15f ? "The flag beside the guard is out of focus"
             : horizon > guard ? "The far edge of the floor is in focus"
             : null;
     }

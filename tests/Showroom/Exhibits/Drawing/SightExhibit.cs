@@ -2,7 +2,7 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Showroom.Exhibits;
 
-/// <summary>A guard between crates, seen through a sight that changes the finished picture.</summary>
+/// <summary>A guard between crates, with a flag and a pond, seen through a sight that changes the finished picture.</summary>
 public abstract class SightExhibit : Exhibit
 {
     protected Material Effects { get; } = new(Shader.Find("Ulvar/PostProcess/DOFBloom"));
@@ -18,6 +18,12 @@ public abstract class SightExhibit : Exhibit
             var place = new Vector3(i % 3 * 3 - 3.4f, 0.6f, i / 3 * 7 + 1);
             new Shapes().Box(place, new(1.2f), new Colour(0.85f, 0.8f, 0.6f)).Show("Crate", scenery);
         }
+        new Shapes()
+            .Side(new Colour(0.8f, 0.1f, 0.1f, 0.9f), new(-1, 1, 0), new(-1, 1.5f, 0), new(0, 1.5f, 0), new(0, 1, 0))
+            .Show("Flag", new Material(Shader.Find("Ulvar/Decal")));
+        new Shapes()
+            .Side(Colour.White, new(2, 0.01f, -3), new(2, 0.01f, 0), new(5, 0.01f, 0), new(5, 0.01f, -3))
+            .Show("Pond", new Material(Shader.Find("Ulvar/Water")));
         var guard = new Person().ToTemplate("Guard").Copy(new(0.5f, 0, -0.5f), Rotation.FromEulerAngles(0, 200, 0));
         foreach (var renderer in guard.GetAllBelow<SkinnedRenderer>())
             renderer.Material!.Shader = Shader.Find("Ulvar/Player");

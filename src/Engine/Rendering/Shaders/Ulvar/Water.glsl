@@ -29,6 +29,6 @@ void main() {
     float mirror = 0.08 + 0.92 * grazing * grazing * grazing * grazing;
     vec3 colour = mix(shadeLight + openLight * openness(), mirroredIn(ulvarEnvironmentCube, mirrored, skyTowards(mirrored)), mirror);
     colour += lightColour.rgb * smoothstep(0.985, 0.995, dot(mirrored, light.xyz)) * (1.0 - light.w);
-    result = vec4(throughFog(colour), mix(_Color.a, 1.0, mirror));
+    result = vec4(finished(throughFog(colour), 0.05).rgb, mix(_Color.a, 1.0, mirror));
 }
 #endif
