@@ -31,8 +31,11 @@ public abstract partial class ScriptComponent
     /// <summary>
     /// Calls the method of that name after some scaled seconds, never inside this call. The component's end cancels it.
     /// </summary>
-    public void CallLater(string method, float seconds) =>
-        Engine.Current.Routines.Start(this, WaitAndCall(method, seconds));
+    public void CallLater(string method, float seconds)
+    {
+        if (this.Alive())
+            Engine.Current.Routines.Begin(this, WaitAndCall(method, seconds));
+    }
 
     IEnumerator WaitAndCall(string method, float seconds)
     {

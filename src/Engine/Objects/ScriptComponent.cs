@@ -13,7 +13,7 @@ public abstract partial class ScriptComponent : Component
         fixedStepSlot = -1;
 
     internal bool started;
-    internal Routine? firstRoutine;
+    internal List<Routine>? routines;
 
     /// <summary>Once, before the first frame, late frame or fixed step; never inside the creating call.</summary>
     protected internal virtual void OnStart() { }
@@ -40,13 +40,16 @@ public abstract partial class ScriptComponent : Component
     /// <summary>The game ends; everything is still there.</summary>
     protected internal virtual void OnQuit() { }
 
-    /// <summary>Starts a routine and runs its first step before returning. It ends with this component's object.</summary>
+    /// <summary>
+    /// Starts a routine and runs its first step before returning. It goes on while the object is inactive, and ends with
+    /// it; an object that is inactive already can't start one.
+    /// </summary>
     public virtual Routine StartCoroutine(IEnumerator steps) => Engine.Current.Routines.Start(this, steps);
 
     public void StopRoutines()
     {
-        while (firstRoutine is { } routine)
-            routine.Stop();
+        while (routines is [.., var last])
+            last.Stop();
     }
 
     internal override void Registered(bool runs) => Engine.Current.Callbacks.Register(this, runs);

@@ -8,15 +8,11 @@ public sealed class Routine
     internal readonly ScriptComponent host;
     internal readonly IEnumerator steps;
 
-    internal WaitKind wait;
-    internal double resumeAt;
-    internal CustomYieldInstruction? instruction;
+    internal CustomYieldInstruction? instruction; // what it waits for
     internal List<Routine>? waiters;
     internal Routine? part; // an enumerator that it has yielded, and that ends with it
     internal bool stepping;
-
-    internal Routine? previous,
-        next;
+    internal int place; // among those of its host
 
     internal Routine(ScriptComponent host, IEnumerator steps)
     {
@@ -35,11 +31,4 @@ public sealed class Routine
         if (!Finished)
             Engine.Current.Routines.End(this);
     }
-}
-
-enum WaitKind : byte
-{
-    None,
-    Time,
-    Instruction,
 }

@@ -15,17 +15,18 @@ public sealed class Routines
 
     internal Routine Start(ScriptComponent host, IEnumerator steps)
     {
+        if (host.Alive() && host.SceneObject.ActiveInHierarchy)
+            return Begin(host, steps);
+        Log.Error($"[ROUTINE] {host} is not active, so it can't start a routine; this one does nothing", host);
+        return new Routine(host, steps) { Finished = true };
+    }
+
+    /// <summary>Starts a routine also for a host that is switched off for now.</summary>
+    internal Routine Begin(ScriptComponent host, IEnumerator steps)
+    {
         var routine = new Routine(host, steps);
-        if (host.Alive())
-        {
-            Link(routine);
-            Advance(routine)?.Add(routine);
-        }
-        else
-        {
-            Log.Error("[ROUTINE] A destroyed component can't run routines; this one does not start", host);
-            routine.Finished = true;
-        }
+        Link(routine);
+        Advance(routine)?.Add(routine);
         return routine;
     }
 
@@ -54,7 +55,6 @@ public sealed class Routines
         {
             if (waiter.Finished)
                 continue;
-            waiter.wait = WaitKind.None;
             if (runningFrame)
                 Advance(waiter)?.Add(waiter);
             else
@@ -72,69 +72,43 @@ public sealed class Routines
             var routine = list[i];
             if (routine.Finished)
                 continue;
-            if (routine.wait == WaitKind.None || IsDue(routine))
-            {
-                var next = Advance(routine);
-                if (next != list)
-                {
-                    next?.Add(routine);
-                    continue;
-                }
-            }
-            if (kept != i)
-                list[kept] = routine;
-            kept++;
+            var place = Advance(routine);
+            if (place != list)
+                place?.Add(routine);
+            else if (kept++ != i)
+                list[kept - 1] = routine;
         }
         if (kept < end)
             list.RemoveRange(kept, end - kept);
     }
 
-    static bool IsDue(Routine routine)
-    {
-        if (routine.wait == WaitKind.Time)
-            return Time.PreciseNow >= routine.resumeAt;
-        try
-        {
-            return !routine.instruction!.keepWaiting;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, routine.host);
-            routine.Stop();
-            return false;
-        }
-    }
-
-    /// <summary>Runs one step. The answer is the list in which the routine waits now, if it waits in one.</summary>
+    /// <summary>
+    /// Runs one step, unless the routine still waits for something. The answer is the list in which it waits now, if it
+    /// waits in one.
+    /// </summary>
     List<Routine>? Advance(Routine routine)
     {
-        bool goesOn;
-        object? value;
-        routine.stepping = true;
         try
         {
-            goesOn = routine.steps.MoveNext();
-            value = goesOn ? routine.steps.Current : null;
+            if (routine.instruction is { keepWaiting: true })
+                return frame;
+            routine.instruction = null;
+            routine.stepping = true;
+            var goesOn = routine.steps.MoveNext();
+            routine.stepping = false;
+            if (goesOn && !routine.Finished)
+                return routine.steps.Current is { } value ? WaitFor(routine, value) : frame;
         }
         catch (Exception error)
         {
             Log.Exception(error, routine.host);
-            goesOn = false;
-            value = null;
+            routine.stepping = false;
         }
-        routine.stepping = false;
         if (routine.Finished)
-        {
             Release(routine); // it was stopped from inside its own step
-            return null;
-        }
-        if (!goesOn)
-        {
+        else
             End(routine);
-            return null;
-        }
-        routine.wait = WaitKind.None;
-        return value == null ? frame : WaitFor(routine, value);
+        return null;
     }
 
     List<Routine>? WaitFor(Routine routine, object value)
@@ -146,17 +120,15 @@ public sealed class Routines
         switch (value)
         {
             case WaitSeconds wait:
-                routine.wait = WaitKind.Time;
-                routine.resumeAt = Time.PreciseNow + wait.Seconds;
+                routine.instruction = new WaitUntil(Time.PreciseNow + wait.Seconds);
                 return frame;
             case CustomYieldInstruction instruction:
-                routine.wait = WaitKind.Instruction;
                 routine.instruction = instruction;
                 return frame;
             case Routine other:
                 return WaitForOther(routine, other);
             case IEnumerator nested:
-                routine.part = Start(routine.host, nested);
+                routine.part = Begin(routine.host, nested);
                 return WaitForOther(routine, routine.part);
             default:
                 return frame;
@@ -186,20 +158,16 @@ public sealed class Routines
 
     static void Link(Routine routine)
     {
-        routine.next = routine.host.firstRoutine;
-        if (routine.next != null)
-            routine.next.previous = routine;
-        routine.host.firstRoutine = routine;
+        var family = routine.host.routines ??= [];
+        routine.place = family.Count;
+        family.Add(routine);
     }
 
     static void Unlink(Routine routine)
     {
-        if (routine.previous != null)
-            routine.previous.next = routine.next;
-        else
-            routine.host.firstRoutine = routine.next;
-        if (routine.next != null)
-            routine.next.previous = routine.previous;
-        routine.previous = routine.next = null;
+        var family = routine.host.routines!;
+        var last = family[^1];
+        family[last.place = routine.place] = last;
+        family.RemoveAt(family.Count - 1);
     }
 }

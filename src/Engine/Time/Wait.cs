@@ -14,3 +14,8 @@ public static class Wait
 }
 
 sealed record WaitSeconds(float Seconds);
+
+sealed class WaitUntil(double moment) : CustomYieldInstruction
+{
+    public override bool keepWaiting => Time.PreciseNow < moment;
+}

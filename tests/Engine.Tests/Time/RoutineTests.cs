@@ -114,6 +114,26 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void An_inactive_object_goes_on_with_its_routines_and_starts_none()
+    {
+        var host = MakeHost();
+        host.StartCoroutine(Steps("before"));
+        host.SceneObject.Active = false;
+
+        Assert.True(host.StartCoroutine(Steps("after")).Finished);
+        engine.Step();
+
+        Assert.Equal(["before", "before"], log);
+
+        IEnumerator Steps(string name)
+        {
+            log.Add(name);
+            yield return null;
+            log.Add(name);
+        }
+    }
+
+    [Fact]
     public void Routines_end_with_their_host_and_clean_up()
     {
         var host = MakeHost();
