@@ -91,12 +91,12 @@ public sealed partial class Animator : Component
     {
         RootDelta = new RootMotion(Vector3.TransformNormal(way.Position, Transform.LocalToWorld), way.Rotation);
         var taken = false;
-        for (var i = 0; i < owner.Components.Length; i++)
+        foreach (var component in owner.Components)
         {
-            if (owner.Components[i] is IRootMotionHandler and Component { Running: true } handler)
+            if (component is { Running: true } and IRootMotionHandler)
             {
                 taken = true;
-                Guarded.Run(handler, static component => ((IRootMotionHandler)component).OnRootMotion());
+                Guarded.Run(component, static taker => ((IRootMotionHandler)taker).OnRootMotion());
             }
         }
         if (taken || way == RootMotion.None)
@@ -111,10 +111,10 @@ public sealed partial class Animator : Component
         {
             if (!current.Layers[layer].Layer.ikPass)
                 continue;
-            for (var i = 0; i < owner.Components.Length; i++)
+            foreach (var component in owner.Components)
             {
-                if (owner.Components[i] is IIkHandler and Component { Running: true } handler)
-                    Guarded.Run(handler, layer, static (component, index) => ((IIkHandler)component).OnIkPass(index));
+                if (component is { Running: true } and IIkHandler)
+                    Guarded.Run(component, layer, static (posing, index) => ((IIkHandler)posing).OnIkPass(index));
             }
         }
         lookAt?.Apply(bodyBone, headBone);

@@ -54,8 +54,8 @@ public sealed partial class SceneObject
 
     void SettleComponents()
     {
-        // Components that callbacks add settle when they are added; this loop finds nothing left to do for them.
-        for (var i = 0; i < componentCount; i++)
-            components[i].Settle();
+        // Components that callbacks add settle when they are added.
+        foreach (var component in Components)
+            component.Settle();
     }
 }

@@ -26,17 +26,17 @@ public sealed partial class SceneObject
 
     SceneObject CopyHierarchy()
     {
-        var copy = CopyShells();
         try
         {
+            var copy = CopyShells();
+            copy.name += "(Clone)";
             CopyValues();
+            return copy;
         }
         finally
         {
             ForgetCounterparts();
         }
-        copy.name += "(Clone)";
-        return copy;
     }
 
     void Settle(Transform? parent)
@@ -76,8 +76,8 @@ public sealed partial class SceneObject
 
     void CopyValues()
     {
-        for (var i = 1; i < componentCount; i++)
-            components[i].type.CopyValues(components[i], components[i].counterpart!);
+        foreach (var component in Components[1..])
+            Guarded.Run(component, static source => source.type.CopyValues(source, source.counterpart!));
         for (var i = 0; i < Transform.ChildCount; i++)
             Transform.Child(i).SceneObject.CopyValues();
     }
@@ -85,8 +85,8 @@ public sealed partial class SceneObject
     void ForgetCounterparts()
     {
         counterpart = null;
-        for (var i = 0; i < componentCount; i++)
-            components[i].counterpart = null;
+        foreach (var component in Components)
+            component.counterpart = null;
         for (var i = 0; i < Transform.ChildCount; i++)
             Transform.Child(i).SceneObject.ForgetCounterparts();
     }

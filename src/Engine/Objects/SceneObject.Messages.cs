@@ -8,7 +8,10 @@ public sealed partial class SceneObject
     /// </summary>
     public void SendMessage(string method, object? argument = null)
     {
-        for (var i = 0; i < componentCount; i++)
-            (components[i] as ScriptComponent)?.Call(method, argument);
+        foreach (var component in Components)
+        {
+            if (component is ScriptComponent script && script.Alive())
+                script.Call(method, argument);
+        }
     }
 }

@@ -88,11 +88,12 @@ public sealed partial class SceneObject : EngineObject
 
     internal void Forget(Component component)
     {
-        var index = Array.IndexOf(components, component, 0, componentCount);
+        var index = Components.IndexOf(component);
         if (index < 0)
             return;
-        Array.Copy(components, index + 1, components, index, --componentCount - index);
-        components[componentCount] = null!;
+        // In a new list: callbacks remove components while somebody goes through the old one.
+        components = [.. Components[..index], .. Components[(index + 1)..]];
+        componentCount--;
     }
 
     internal override void Remove()

@@ -242,8 +242,8 @@ public sealed class Transform : Component
         var first = slash < 0 ? path.AsSpan() : path.AsSpan(0, slash);
         foreach (var child in children)
         {
-            if (first.SequenceEqual(child.Name))
-                return slash < 0 ? child : child.Find(path[(slash + 1)..]);
+            if (first.SequenceEqual(child.Name) && (slash < 0 ? child : child.Find(path[(slash + 1)..])) is { } match)
+                return match;
         }
         return null;
     }

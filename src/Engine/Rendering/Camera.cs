@@ -103,12 +103,9 @@ public sealed partial class Camera : Component
     /// <summary>Calls the scripts of the camera's object that want one of the drawing callbacks.</summary>
     internal void Call(CallbackKinds kind)
     {
-        for (var i = 0; i < owner.Components.Length; i++)
+        foreach (var component in owner.Components)
         {
-            if (
-                owner.Components[i] is not ScriptComponent { Running: true } script
-                || (script.type.Callbacks & kind) == 0
-            )
+            if (component is not ScriptComponent { Running: true } script || (script.type.Callbacks & kind) == 0)
                 continue;
             Guarded.Run(
                 script,

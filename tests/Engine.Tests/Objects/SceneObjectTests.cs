@@ -259,9 +259,40 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Contains(lines, line => line.Kind == LogKind.Exception && line.Text.Contains("Culprit"));
     }
 
-    sealed class Thrower : ScriptComponent
+    sealed class Thrower : ScriptComponent, IStored
     {
         protected override void OnFrame() => throw new InvalidOperationException("on purpose");
+
+        void IStored.OnAfterDeserialize() => throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void One_that_fails_as_it_is_copied_costs_the_others_nothing()
+    {
+        var thrower = new SceneObject("Culprit").Add<Thrower>();
+        Make("a ", thrower.SceneObject);
+
+        var copy = thrower.SceneObject.Copy();
+
+        Assert.Equal("a ", copy.Get<Witness>()!.label);
+    }
+
+    sealed class Passing : ScriptComponent
+    {
+        protected override void OnWake() => DestroyNow();
+    }
+
+    [Fact]
+    public void A_component_that_goes_as_it_wakes_keeps_nobody_from_waking()
+    {
+        var item = new SceneObject("Item") { Active = false };
+        item.Add<Passing>();
+        Make(on: item);
+
+        item.Active = true;
+
+        Assert.Equal(["wake", "enabled"], log);
+        Assert.Null(item.Get<Passing>());
     }
 
     [Fact]
