@@ -29,11 +29,23 @@ public static class TypeNames
     {
         var comma = name.IndexOf(',');
         var known = byName ??= Collect();
-        return known.GetValueOrDefault(comma < 0 ? name : name[..comma]) ?? Type.GetType(name);
+        return known.GetValueOrDefault(comma < 0 ? name : name[..comma]) ?? FindElsewhere(name);
     }
 
     /// <summary>The shortest name that leads back to the type.</summary>
     public static string Of(Type type) => Find(type.Name) == type ? type.Name : type.FullName!;
+
+    static Type? FindElsewhere(string name)
+    {
+        try
+        {
+            return Type.GetType(name);
+        }
+        catch (Exception error) when (error is IOException or ArgumentException or TypeLoadException)
+        {
+            return null; // damaged data can say anything
+        }
+    }
 
     static Dictionary<string, Type> Collect()
     {

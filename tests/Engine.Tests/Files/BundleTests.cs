@@ -195,6 +195,7 @@ public sealed class BundleTests : IDisposable
     [Theory]
     [InlineData(""" "Gard": {} }, { """, "Gard")]
     [InlineData(""" "Mesh": {} }, { """, "Mesh")]
+    [InlineData(""" "Gard, no assembly=": {} }, { """, "Gard")]
     [InlineData(""" "Guard": { "height": 3 } }, { """, "height")]
     [InlineData(""" "Guard": { "friend": { "object": "Nobody" } } }, { """, "Nobody")]
     [InlineData(""" "Guard": { "friend": { "object": "Post", "component": "Guard", "index": 7 } } }, { """, "Post")]
@@ -231,6 +232,57 @@ public sealed class BundleTests : IDisposable
         Assert.Contains($"foreign.bundle: {path}", Assert.Single(log));
         Assert.Empty(Find.Everything<Asset>());
         Assert.Empty(Find.Everything<Component>());
+    }
+
+    [Fact]
+    public void What_is_no_object_leaves_none_behind()
+    {
+        var bundle = Bundle.Open(Archive(("post.template", """{ "objects": [{ "children": [5, {}] }] }""")))!;
+
+        Assert.Equal(1, bundle.Load<SceneObject>("post")!.Transform.ChildCount);
+        Assert.Single(log);
+    }
+
+    [Fact]
+    public void Assets_that_lead_from_one_to_the_next_load_as_far_as_memory_goes()
+    {
+        var chain = Enumerable
+            .Range(0, 5000)
+            .Select(i => ($"{i}.asset", $$"""{ "Orders": { "text": "Go", "next": "{{i + 1}}.asset" } }"""));
+        var bundle = Bundle.Open(Archive([.. chain]))!;
+
+        Assert.NotNull(bundle.Load<Orders>("0")!.next);
+        Assert.NotEmpty(log);
+    }
+
+    sealed class Ledger : ScriptComponent
+    {
+        public Tally tally = new();
+    }
+
+    sealed class Tally : IStored
+    {
+        public List<string> words = [];
+
+        [NotAuthored]
+        public Dictionary<string, int> counts = [];
+
+        void IStored.OnBeforeSerialize() => words = [.. counts.Keys];
+
+        void IStored.OnAfterDeserialize() => counts = words.ToDictionary(word => word, word => word.Length);
+    }
+
+    [Fact]
+    public void A_record_that_prepares_itself_for_storing_comes_back()
+    {
+        var template = Template("Desk");
+        template.Add<Ledger>().tally.counts["gate"] = 0;
+        var writer = new BundleWriter();
+        writer.Add("desk", template);
+
+        var desk = Bundle.Open(Save(writer))!.Load<Ledger>("desk")!;
+
+        Assert.Equal(4, desk.tally.counts["gate"]);
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vaskel;
 
 public sealed partial class Bundle
@@ -64,6 +66,7 @@ public sealed partial class Bundle
         var before = EngineObject.LastInstanceId;
         try
         {
+            RuntimeHelpers.EnsureSufficientExecutionStack(); // assets may lead from one to the next without end
             return make();
         }
         catch (Exception error)

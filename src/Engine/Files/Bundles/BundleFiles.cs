@@ -32,9 +32,9 @@ sealed class BundleFiles
         var entry = entries[path];
         if (entry.Length > entry.CompressedLength * MostCompression)
             throw new InvalidDataException("it claims to be larger than it can be");
+        using var stream = entry.Open();
         var bytes = new byte[entry.Length];
-        using (var stream = entry.Open())
-            stream.ReadExactly(bytes);
+        stream.ReadExactly(bytes);
         if (Crc32.HashToUInt32(bytes) != entry.Crc32)
             throw new InvalidDataException("its checksum is wrong");
         return bytes;

@@ -25,7 +25,7 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
         foreach (var member in Members(document.RootElement))
         {
             if (member.Name == "objects")
-                roots.AddRange(Items(member.Value).Select(MakeObject));
+                roots.AddRange(MakeObjects(member.Value));
             else
                 ReportUnknown(member, "a scene");
         }
@@ -105,10 +105,13 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
             : throw new InvalidDataException($"it is no object but {document.RootElement.ValueKind}");
     }
 
+    IEnumerable<SceneObject> MakeObjects(JsonElement list) =>
+        Items(list).Where(item => Is(JsonValueKind.Object, item, "an object")).Select(MakeObject);
+
     SceneObject MakeObject(JsonElement described)
     {
         var made = new SceneObject("", componentCapacity: 4);
-        foreach (var member in Members(described))
+        foreach (var member in described.EnumerateObject())
         {
             var value = member.Value;
             switch (member.Name)
@@ -136,8 +139,8 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
                         MakePart(component, made.Add);
                     break;
                 case "children":
-                    foreach (var child in Items(value))
-                        MakeObject(child).Transform.JoinParent(made.Transform);
+                    foreach (var child in MakeObjects(value))
+                        child.Transform.JoinParent(made.Transform);
                     break;
                 default:
                     ReportUnknown(member, "a scene object");
@@ -198,20 +201,18 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
         return otherwise;
     }
 
-    IEnumerable<JsonProperty> Members(JsonElement element)
-    {
-        if (element.ValueKind == JsonValueKind.Object)
-            return element.EnumerateObject();
-        Report(PlaceOf(element), "an object belongs here; the value is left out");
-        return [];
-    }
+    IEnumerable<JsonProperty> Members(JsonElement element) =>
+        Is(JsonValueKind.Object, element, "an object") ? element.EnumerateObject() : [];
 
-    IEnumerable<JsonElement> Items(JsonElement element)
+    IEnumerable<JsonElement> Items(JsonElement element) =>
+        Is(JsonValueKind.Array, element, "a list") ? element.EnumerateArray() : [];
+
+    bool Is(JsonValueKind wanted, JsonElement element, string name)
     {
-        if (element.ValueKind == JsonValueKind.Array)
-            return element.EnumerateArray();
-        Report(PlaceOf(element), "a list belongs here; the value is left out");
-        return [];
+        if (element.ValueKind == wanted)
+            return true;
+        Report(PlaceOf(element), $"{name} belongs here; the value is left out");
+        return false;
     }
 
     int PlaceOf(JsonElement element)

@@ -104,7 +104,7 @@ sealed class DocumentWriter(string name, Func<EngineObject, string?> pathOf) : T
         {
             if (other == component)
                 break;
-            index += other.GetType() == component.GetType() ? 1 : 0;
+            index += other.GetType() == component.GetType() && other.SaveFlags == SaveFlags.None ? 1 : 0;
         }
         return index;
     }

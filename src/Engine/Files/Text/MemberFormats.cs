@@ -77,6 +77,7 @@ sealed class MemberFormats
     public bool Same(object one, object other)
     {
         RuntimeHelpers.EnsureSufficientExecutionStack(); // a record that holds itself has no end
+        (one as IStored)?.OnBeforeSerialize();
         return Array.TrueForAll(Members, member => member.Same(one, other));
     }
 
