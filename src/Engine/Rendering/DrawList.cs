@@ -66,7 +66,7 @@ public sealed class DrawList
             AddMoved(renderer, mesh);
             return;
         }
-        var draw = Begin(renderer);
+        var draw = DrawOf(renderer);
         draw.Mesh = mesh;
         AddParts(ref draw, mesh, mesh.Indices.Length);
     }
@@ -87,7 +87,7 @@ public sealed class DrawList
 
     internal void AddFresh(Renderer renderer, Mesh mesh, in FreshPart part)
     {
-        var draw = Begin(renderer);
+        var draw = DrawOf(renderer);
         Place(ref draw, part);
         AddParts(ref draw, mesh, part.IndexCount);
     }
@@ -149,7 +149,7 @@ public sealed class DrawList
         Count = 0;
     }
 
-    static Draw Begin(Renderer renderer)
+    static Draw DrawOf(Renderer renderer)
     {
         var toWorld = renderer.Transform.LocalToWorld;
         return new Draw
