@@ -31,4 +31,28 @@ public class FrameTests
         Assert.Equal(fine.R, simple.R, 0.01f);
         Assert.Equal(fine.B, simple.B, 0.01f);
     }
+
+    [Fact]
+    public void The_simpler_finish_leaves_text_over_the_view_as_sharp_as_it_is()
+    {
+        using var gallery = new Gallery(new SolidShapes());
+        Overlay.Drawing += () => Overlay.Write(new Rect(20, 20, 300, 20), "Wind from the west, 3 m/s");
+        var fine = Contrast(gallery.TakePicture(3));
+
+        gallery.Device.Fine = false;
+        var simple = Contrast(gallery.TakePicture(3));
+
+        Assert.Equal(1, simple / fine, 0.02f);
+
+        static float Contrast(Picture picture)
+        {
+            var sum = 0f;
+            for (var x = 20; x < 200; x++)
+            {
+                for (var y = Screen.Height - 40; y < Screen.Height - 20; y++)
+                    sum += MathF.Abs(picture.Pixels.GetPixel(x, y).R - picture.Pixels.GetPixel(x + 1, y).R);
+            }
+            return sum;
+        }
+    }
 }

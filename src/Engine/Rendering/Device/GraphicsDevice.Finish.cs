@@ -35,7 +35,7 @@ public sealed partial class GraphicsDevice
         }
     }
 
-    /// <summary>Call before a camera draws to the screen: the scene's edges are smoothed once all of it is there.</summary>
+    /// <summary>Call before anything is drawn to the screen: the scene's edges are smoothed once all of it is there.</summary>
     void SmoothBefore(bool scene)
     {
         if (scene)

@@ -32,6 +32,8 @@ public sealed unsafe partial class GraphicsDevice
             return;
         var target = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : Camera.Current?.Target;
         var (width, height) = SizeOf(target);
+        if (!target.Alive() && Camera.Current == null)
+            SmoothBefore(scene: false); // all cameras have drawn
         if (space == DrawingSpace.Picture || Camera.Current == null)
         {
             UseTarget(target, 0, 0, width, height);
