@@ -8,6 +8,7 @@ public static partial class Input
     static readonly Switches buttons = new(8);
     static readonly List<Touch> touches = [];
     static int pointingFinger = -1;
+    static bool fingerJustWent;
 
     static Input() => Engine.Ended += Reset;
 
@@ -26,7 +27,9 @@ public static partial class Input
         next.Kind switch
         {
             InputKind.KeyDown or InputKind.KeyUp => !keys.Changed(next.Number),
-            InputKind.ButtonDown or InputKind.ButtonUp => !buttons.Changed(next.Number),
+            // A game may look at fingers a frame late; it should hear that one went before the mouse takes over.
+            InputKind.ButtonDown => !buttons.Changed(next.Number) && !fingerJustWent,
+            InputKind.ButtonUp => !buttons.Changed(next.Number),
             InputKind.PointerMoved => !buttons.AnyChanged,
             InputKind.Text or InputKind.Scrolled => true,
             _ => IndexOf(next.Number) is var index
@@ -101,7 +104,7 @@ public static partial class Input
 
     static void AgeTouches()
     {
-        touches.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended);
+        fingerJustWent = touches.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended) > 0;
         for (var i = 0; i < touches.Count; i++)
         {
             touches[i] = touches[i] with

@@ -40,6 +40,22 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_ends_before_the_mouse_takes_over()
+    {
+        player.BeginTouch(0, new(100, 50));
+        engine.Step(Frame);
+        player.EndTouch(0, new(100, 50));
+        engine.Step(Frame);
+
+        player.PressButton();
+        engine.Step(Frame);
+        Assert.Equal((true, false), (TouchEnded(0), TouchBegan(0)));
+
+        engine.Step(Frame);
+        Assert.Equal((false, true), (TouchEnded(0), TouchBegan(0)));
+    }
+
+    [Fact]
     public void A_rest_between_two_movements_is_shown_between_them()
     {
         player.BeginTouch(0, new(100, 0));
