@@ -11,7 +11,9 @@ Log.Written += line =>
 
 using var engine = new Engine();
 GlobalRandom.Seed(Environment.TickCount); // no two games alike
-var window = engine.Add(new Window("Vaskel"));
+if (OpenWindow() is not { } window)
+    return 1;
+engine.Add(window);
 engine.Add(new WindowInput(window));
 engine.Add(new GraphicsDevice(window));
 engine.Add(new Speakers());
@@ -24,6 +26,20 @@ SceneCollection.CreateFromSceneList("Range", ["Levels/FiringRange"]).Get<SceneCo
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 FrameLoop.Run(engine);
+return 0;
+
+static Window? OpenWindow()
+{
+    try
+    {
+        return new Window("Vaskel");
+    }
+    catch (InvalidOperationException error)
+    {
+        Console.Error.WriteLine($"{error.Message}. On Linux, ./play installs what the window needs.");
+        return null;
+    }
+}
 
 void Quit(PosixSignalContext signal)
 {

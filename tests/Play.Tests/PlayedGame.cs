@@ -34,7 +34,12 @@ sealed class PlayedGame : IDisposable
             StartInfo = new ProcessStartInfo(path, ["--report"])
             {
                 RedirectStandardOutput = true,
-                Environment = { ["DISPLAY"] = screen.Name, ["VASKEL_FOLDER"] = folder },
+                Environment =
+                {
+                    ["DISPLAY"] = screen.Name,
+                    ["SDL_VIDEO_DRIVER"] = "x11",
+                    ["VASKEL_FOLDER"] = folder,
+                },
             },
         };
         program.OutputDataReceived += (_, line) => Hear(line.Data);

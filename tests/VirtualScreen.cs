@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Vaskel.Tests;
 
@@ -15,17 +16,25 @@ sealed class VirtualScreen : IDisposable
 
     public VirtualScreen()
     {
-        var start = new ProcessStartInfo("Xvfb") { RedirectStandardOutput = true, RedirectStandardError = true };
-        foreach (
-            var word in (string[])
-                ["-displayfd", "1", "-fbdir", folder, "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp"]
-        )
-            start.ArgumentList.Add(word);
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has such screens");
+        InstallWhatIsMissing();
+        var words = $"-displayfd 1 -fbdir \"{folder}\" -screen 0 {Width}x{Height}x24 -nolisten tcp -noreset";
+        var start = new ProcessStartInfo("Xvfb", words) { RedirectStandardOutput = true, RedirectStandardError = true };
         server = Process.Start(start)!;
         server.ErrorDataReceived += (_, _) => { };
         server.BeginErrorReadLine();
         // It says its number when it is ready.
         Name = ":" + (server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb doesn't start"));
+    }
+
+    static void InstallWhatIsMissing([CallerFilePath] string here = "")
+    {
+        var script = Path.Combine(Path.GetDirectoryName(here)!, "../.ci/need");
+        using var need = Process.Start(new ProcessStartInfo(script, ["test"]) { RedirectStandardError = true })!;
+        var problem = need.StandardError.ReadToEnd();
+        need.WaitForExit();
+        if (need.ExitCode != 0)
+            throw new InvalidOperationException(problem.Trim());
     }
 
     /// <summary>By which programs find it.</summary>
