@@ -94,11 +94,27 @@ public sealed partial class Camera
     public Vector3 WorldToScreen(Vector3 point) => ViewportToScreen(WorldToViewport(point));
 
     /// <param name="point">A point of the screen, with the depth in front of the camera as z.</param>
-    public Vector3 ScreenToWorld(Vector3 point)
+    public Vector3 ScreenToWorld(Vector3 point) =>
+        Transform.Position + Vector3.Transform(InFront(point), Transform.Rotation);
+
+    /// <summary>From the near plane through a point of the screen.</summary>
+    public Ray ScreenRay(Vector2 point)
+    {
+        // The direction is found before the place in the world comes in, whose rounding would show at a thousand metres.
+        var (start, next) = (InFront(new Vector3(point, Near)), InFront(new Vector3(point, Near + 1)));
+        var rotation = Transform.Rotation;
+        return new Ray(
+            Transform.Position + Vector3.Transform(start, rotation),
+            Vector3.Transform(next - start, rotation)
+        );
+    }
+
+    /// <summary>Where a point of the screen lies along the camera's own axes.</summary>
+    Vector3 InFront(Vector3 point)
     {
         var lens = ProjectionMatrix;
         if (!Matrix4x4.Invert(lens, out var inverse))
-            return Transform.Position;
+            return Vector3.Zero;
         // Depth runs through the same lens, so the point on the picture is taken back at the depth that was asked for.
         var depth = Vector4.Transform(new Vector3(0, 0, -point.Z), lens);
         var share = ScreenToViewport(point);
@@ -106,14 +122,6 @@ public sealed partial class Camera
             new Vector3(share.X * 2 - 1, share.Y * 2 - 1, depth.W == 0 ? 0 : depth.Z / depth.W),
             inverse
         );
-        var place = new Vector3(seen.X, seen.Y, -seen.Z) / seen.W;
-        return Transform.Position + Vector3.Transform(place, Transform.Rotation);
-    }
-
-    /// <summary>From the near plane through a point of the screen.</summary>
-    public Ray ScreenRay(Vector2 point)
-    {
-        var start = ScreenToWorld(new Vector3(point, Near));
-        return new Ray(start, ScreenToWorld(new Vector3(point, Near + 1)) - start);
+        return new Vector3(seen.X, seen.Y, -seen.Z) / seen.W;
     }
 }

@@ -39,6 +39,20 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_ray_through_a_scope_passes_a_far_point_by_less_than_a_centimetre()
+    {
+        var camera = MakeCamera();
+        (camera.FieldOfView, camera.Near, camera.Far) = (1.5f, 0.3f, 4000);
+        camera.Transform.SetPose(new Vector3(310.7f, 52.3f, -280.9f), Rotation.FromEulerAngles(3.3f, 37.7f, 0));
+        var far = camera.Transform.Position + camera.Transform.Forward * 1200 + camera.Transform.Right * 7;
+
+        var seen = camera.WorldToScreen(far);
+        var ray = camera.ScreenRay(new Vector2(seen.X, seen.Y));
+
+        Assert.InRange(Vector3.Cross(far - ray.Origin, ray.Direction).Length(), 0, 0.01f);
+    }
+
+    [Fact]
     public void A_viewport_moves_screen_points_and_gives_the_picture_its_shape()
     {
         var camera = MakeCamera();
