@@ -61,6 +61,33 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(1136, Screen.Width);
     }
 
+    [Fact]
+    public void Fingers_on_the_screen_reach_the_game_in_the_pictures_pixels()
+    {
+        engine.Add(new WindowInput(window));
+        void Move(SDL_EventType type, ulong finger, float x, float y)
+        {
+            var happening = new SDL_Event { type = (uint)type };
+            (happening.tfinger.fingerID, happening.tfinger.pressure) = ((SDL_FingerID)finger, 1);
+            (happening.tfinger.x, happening.tfinger.y) = (x, y);
+            SDL3.SDL_PushEvent(&happening);
+        }
+
+        Move(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 0.5f, 0.25f);
+        Move(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72, 0.1f, 0.9f);
+        engine.Step();
+        Assert.Equal([0, 1], Input.Touches.ToArray().Select(touch => touch.FingerId));
+        Assert.Equal(new Vector2(Screen.Width * 0.5f, Screen.Height * 0.75f), Input.Touches[0].Position);
+        Assert.True(Input.ButtonHeld(Input.LeftButton));
+
+        Move(SDL_EventType.SDL_EVENT_FINGER_UP, 71, 0.5f, 0.25f);
+        Move(SDL_EventType.SDL_EVENT_FINGER_MOTION, 72, 0.2f, 0.9f);
+        engine.Step();
+        Assert.Equal([TouchPhase.Ended, TouchPhase.Moved], Input.Touches.ToArray().Select(touch => touch.Phase));
+        engine.Step();
+        Assert.Equal(1, Assert.Single(Input.Touches.ToArray()).FingerId);
+    }
+
     void Send(SDL_EventType type)
     {
         var happening = new SDL_Event { type = (uint)type };
