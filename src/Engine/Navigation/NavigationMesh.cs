@@ -19,21 +19,6 @@ public sealed partial class NavigationMesh : Asset
     /// <summary>How many pieces there are; their numbers are the nodes of <see cref="NavigationPoint"/>.</summary>
     public int Count => pieces.Length;
 
-    /// <summary>Reads a mesh that <see cref="ToBytes"/> wrote; throws <see cref="InvalidDataException"/> for other bytes.</summary>
-    public static NavigationMesh FromBytes(byte[] bytes)
-    {
-        using var reader = new BinaryReader(new MemoryStream(bytes));
-        return new NavigationMeshFormat().Read(reader);
-    }
-
-    public byte[] ToBytes()
-    {
-        using var bytes = new MemoryStream();
-        using var writer = new BinaryWriter(bytes);
-        new NavigationMeshFormat().Write(this, writer);
-        return bytes.ToArray();
-    }
-
     internal ReadOnlySpan<NavigationPiece> Pieces => pieces;
 
     internal ReadOnlySpan<NavigationLink> Links => links;

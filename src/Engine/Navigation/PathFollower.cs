@@ -117,9 +117,11 @@ public class PathFollower : ScriptComponent
         lastSearchTime = LongAgo;
         canSearchAgain = true;
         lastWaypointPosition = GetFeetPosition();
-        if (Seeker.pathCompleted != null)
-            return;
-        Seeker.pathCompleted = OnPathComplete;
+    }
+
+    protected internal override void OnStart()
+    {
+        Seeker.pathCompleted += OnPathComplete;
         StartCoroutine(SearchAgainAndAgain());
     }
 

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+
 namespace Vaskel.Tests;
 
 public sealed class NavigationMeshTests : IDisposable
@@ -101,21 +103,25 @@ public sealed class NavigationMeshTests : IDisposable
     public void A_stored_mesh_answers_as_before_and_a_broken_one_is_refused()
     {
         var mesh = TestLevel.Walk(TestLevel.Build());
-        var bytes = mesh.ToBytes();
+        var writer = new BundleWriter();
+        writer.Add("yard", mesh);
+        var file = Path.GetTempFileName();
+        writer.Save(file);
 
-        Assert.True(Navigation.Load(bytes));
-        var loaded = Navigation.Mesh!;
+        var loaded = Bundle.Open(file)!.Load<NavigationMesh>("yard")!;
         loaded.FindPath(TestLevel.BehindTheWall, TestLevel.Platform, path);
         var again = new NavigationPath();
         mesh.FindPath(TestLevel.BehindTheWall, TestLevel.Platform, again);
         Assert.Equal(again.Points, path.Points);
 
-        var broken = (byte[])bytes.Clone();
-        Array.Fill(broken, (byte)0xee, bytes.Length - 40, 8);
-        Assert.False(Navigation.Load(broken));
-        Assert.False(Navigation.Load(bytes[..100]));
-        Assert.False(Navigation.Load([]));
-        Assert.Same(loaded, Navigation.Mesh);
+        using (var archive = ZipFile.Open(file, ZipArchiveMode.Update))
+        {
+            using var links = archive.GetEntry("yard.navigation")!.Open();
+            links.Seek(-40, SeekOrigin.End);
+            links.Write([0xee, 0xee, 0xee, 0xee, 0xee, 0xee, 0xee, 0xee]);
+        }
+        Assert.Null(Bundle.Open(file)!.Load<NavigationMesh>("yard"));
+        File.Delete(file);
     }
 
     [Fact]

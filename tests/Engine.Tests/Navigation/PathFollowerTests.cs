@@ -62,10 +62,11 @@ public sealed class PathFollowerTests : IDisposable
     [Fact]
     public void Answers_come_after_the_call_and_to_everybody_who_listens()
     {
-        engine.Step();
         NavigationPath? heard = null;
-        follower.Search();
         follower.Seeker.pathCompleted += found => heard = found;
+        engine.Step();
+        heard = null;
+        follower.Search();
         Assert.Null(heard);
 
         engine.Step();
