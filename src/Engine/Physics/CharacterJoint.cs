@@ -112,6 +112,15 @@ public sealed class CharacterJoint : Component
     /// <summary>The body that hangs on the other one.</summary>
     internal RigidBody? Body => owner.Get<RigidBody>();
 
+    /// <summary>How far the two bodies have been torn apart, in metres.</summary>
+    internal float Gap =>
+        ConnectedBody.Alive()
+            ? Vector3.Distance(
+                ConnectedBody.Place.ToWorld(rest.ToWorld(Anchor * Transform.WorldScale)),
+                Transform.PointToWorld(Anchor)
+            )
+            : 0;
+
     protected internal override void OnWake() => RememberRest();
 
     internal override void Registered(bool runs)

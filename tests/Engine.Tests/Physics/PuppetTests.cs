@@ -80,6 +80,27 @@ public sealed class PuppetTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.2f)] // metres from the middle of the character
+    [InlineData(0.35f)]
+    [InlineData(0.5f)]
+    public void Who_dies_with_a_limb_behind_a_wall_comes_to_rest_in_one_piece(float away)
+    {
+        var wall = new SceneObject("Wall").Add<BoxCollider>();
+        (wall.Size, wall.Centre) = (new Vector3(8, 3, 0.1f), new Vector3(0, 1.5f, away));
+        Run(0.1f);
+
+        puppet.Mode = PuppetMode.Active;
+        puppet.Kill();
+        Run(6);
+
+        Assert.Equal(PuppetState.Frozen, puppet.State);
+        Assert.All(
+            bodies,
+            body => Assert.True(Vector3.Distance(body.Transform.Position, Bone(body.Name).Position) < 0.06f)
+        );
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_body_at_rest_can_be_pushed_again_unless_it_froze_for_good(bool freezePermanently)

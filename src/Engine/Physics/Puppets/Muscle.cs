@@ -6,6 +6,9 @@ sealed class Muscle
     // A character that was put somewhere else in its last moment did not fly there.
     const float FastestStart = 12;
 
+    // Joints give way by some centimetres when a body hits the ground.
+    const float LargestGap = 0.08f;
+
     readonly Quaternion turn; // from the body's axes to the bone's
     Placement last; // where the body followed the bone to
 
@@ -63,8 +66,19 @@ sealed class Muscle
         Body.AngularVelocity = Placement.Turn(before.Rotation, last.Rotation) / seconds;
     }
 
+    /// <summary>Lets a limb that a wall keeps from its body pass through the wall.</summary>
+    public void Reunite()
+    {
+        if (Joint == null)
+            return;
+        var gap = Joint.Gap;
+        if (Body.DetectCollisions ? gap > LargestGap : gap < LargestGap / 4)
+            Body.DetectCollisions = !Body.DetectCollisions;
+    }
+
     public void TakeBack()
     {
+        Body.DetectCollisions = true;
         Body.IsKinematic = true;
         Bone.SetLocalPose(Living.Position, Living.Rotation);
     }

@@ -12,9 +12,9 @@ public class Puppet : ScriptComponent
     // A body at the top of its bounce is slow, too.
     const float RestBeforeFreezing = 0.4f;
 
-    // Limbs that lie on each other may tremble for ever; nobody must see them do so for long.
-    const float TremblingSpeed = 0.6f;
+    // Limbs that lie on each other or are stuck in something may tremble for ever; nobody must see them do so for long.
     const float LongestTremble = 2;
+    const float LyingSpace = 0.5f; // metres around a place in which the trunk stays while it only trembles
 
     public Transform? targetRoot; // of the animated skeleton
 
@@ -24,8 +24,9 @@ public class Puppet : ScriptComponent
     readonly List<Muscle> muscles = [];
     PuppetSettings settings = new();
     float deadTime,
-        tremblingTime,
+        lyingTime,
         restTime;
+    Vector3 lyingPlace;
     int posesSeen;
 
     public PuppetMode Mode
@@ -100,7 +101,7 @@ public class Puppet : ScriptComponent
     /// <summary>The bodies begin to fall, as fast as the animation moved them.</summary>
     protected virtual void AliveToDead()
     {
-        deadTime = tremblingTime = restTime = 0;
+        deadTime = lyingTime = restTime = 0;
         foreach (var muscle in muscles)
         {
             var body = muscle.Body;
@@ -125,6 +126,7 @@ public class Puppet : ScriptComponent
         }
         else if (!settings.freezePermanently && muscles.Exists(static muscle => !muscle.Body.IsSleeping))
         {
+            lyingTime = 0;
             Enter(PuppetState.Dead);
         }
     }
@@ -179,6 +181,7 @@ public class Puppet : ScriptComponent
         var weight = Blend.Linear(1, settings.deadMuscleWeight, deadTime / settings.killDuration);
         foreach (var muscle in muscles)
         {
+            muscle.Reunite();
             if (muscle.Carrier is { } carrier)
                 muscle.Joint!.Drive(
                     Quaternion.Conjugate(carrier.Wanted) * muscle.Wanted,
@@ -193,12 +196,17 @@ public class Puppet : ScriptComponent
         foreach (var muscle in muscles)
             fastest = MathF.Max(fastest, muscle.Body.Velocity.LengthSquared());
         restTime = fastest <= settings.maxFreezeSqrVelocity ? restTime + Time.FixedStep : 0;
-        tremblingTime = fastest < TremblingSpeed * TremblingSpeed ? tremblingTime + Time.FixedStep : 0;
-        return restTime >= RestBeforeFreezing || tremblingTime >= LongestTremble;
+        var trunk = muscles[0].Body.Transform.Position;
+        lyingTime += Time.FixedStep;
+        if (Vector3.Distance(trunk, lyingPlace) > LyingSpace)
+            (lyingPlace, lyingTime) = (trunk, 0);
+        return restTime >= RestBeforeFreezing || lyingTime >= LongestTremble;
     }
 
     void Freeze()
     {
+        foreach (var muscle in muscles)
+            muscle.Body.Velocity = muscle.Body.AngularVelocity = Vector3.Zero;
         muscles[0].Body.Sleep();
         foreach (var muscle in muscles)
             muscle.Body.IsKinematic = settings.freezePermanently;
