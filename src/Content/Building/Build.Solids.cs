@@ -166,6 +166,24 @@ public static partial class Build
         return new Shape(triangles);
     }
 
+    /// <summary>Something too thin to have sides that are seen. Nothing meets it.</summary>
+    public static Shape Wire(float thickness, Colour colour, params ReadOnlySpan<Vector3> path)
+    {
+        var triangles = new List<Corner>();
+        var ink = colour with { A = thickness * 10 };
+        for (var i = 0; i + 1 < path.Length; i++)
+        {
+            var along = (path[i + 1] - path[i]).Normalised();
+            var hair = Vector3.Cross(Vector3.UnitY, along) * 0.0005f; // without any width it would count as nothing
+            Corner left = new(path[i] - hair, along, ink),
+                right = new(path[i] + hair, -along, ink),
+                farLeft = left with { Position = path[i + 1] - hair },
+                farRight = right with { Position = path[i + 1] + hair };
+            triangles.AddRange([left, farLeft, farRight, left, farRight, right]);
+        }
+        return new Shape(triangles, Surfaces.Wires);
+    }
+
     /// <summary>Turns what stands upright into a direction, without a twist.</summary>
     static Quaternion Upwards(Vector3 direction) =>
         Rotation.Looking(direction, MathF.Abs(direction.Normalised().Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY)

@@ -9,9 +9,10 @@ public static class Surfaces
         leaves,
         water,
         people,
-        polished;
+        polished,
+        wires;
 
-    static Surfaces() => Engine.Ended += () => plain = leaves = water = people = polished = null;
+    static Surfaces() => Engine.Ended += () => plain = leaves = water = people = polished = wires = null;
 
     /// <summary>Hard things: ground, buildings, props.</summary>
     public static Material Plain => plain ??= Make("Plain", "Ulvar/Scenery");
@@ -31,8 +32,11 @@ public static class Surfaces
     /// <summary>Steel, varnish and glass. The alpha of a colour says how dull it is: 1 has no shine.</summary>
     public static Material Polished => polished ??= Make("Polished", "Ulvar/Polished");
 
+    /// <summary>For what <see cref="Build.Wire"/> makes.</summary>
+    internal static Material Wires => wires ??= Make("Wires", "Ulvar/Wire");
+
     /// <summary>Whether bullets and bodies meet what is drawn with it.</summary>
-    internal static bool IsHard(Material material) => material != leaves && material != water;
+    internal static bool IsHard(Material material) => material != leaves && material != water && material != wires;
 
     static Material Make(string name, string shader) => new(Shader.Find(shader)) { Name = name };
 }

@@ -3,10 +3,14 @@ namespace Vaskel.Content;
 /// <summary>Covers the valley with triangles, and these with grass, fields, rock and roads.</summary>
 static class RangeGround
 {
+    const float BeachWidth = 5; // half of it under water
+
     static readonly Rect area = new(-2600, -900, 5200, 3600);
 
     public static Ground Make()
     {
+        // The beach lies between two lines that no other point may bend.
+        Vector2[] beach = [.. Shore(-BeachWidth / 2), .. Shore(BeachWidth / 2)];
         Vector2[] edges =
         [
             .. BridgeHeads(),
@@ -18,12 +22,10 @@ static class RangeGround
             .. Circle(Valley.Castle, 22, 12),
             .. Valley.Road.Beside(Valley.Road.Width / 2, 9),
             .. Valley.Lanes.SelectMany(lane => lane.Beside(lane.Width / 2, 8)),
-            .. Valley.River.Beside(Valley.River.Width / 2 - 3, 12),
-            .. Valley.River.Beside(Valley.River.Width / 2 + 2.5f, 12),
             .. Valley.Fields.SelectMany(field => field.Border(12)),
         ];
         var places = new List<Vector2>();
-        foreach (var edge in edges)
+        foreach (var edge in beach.Concat(edges.Where(IsOffBeach)))
         {
             if (area.Contains(edge) && !places.Exists(other => Vector2.DistanceSquared(edge, other) < 4))
                 places.Add(edge);
@@ -32,7 +34,7 @@ static class RangeGround
         foreach (var place in Scatter.Over(area, 2, Spacing))
         {
             var least = Spacing(place) * 0.55f;
-            if (places.FindIndex(0, fixedCount, edge => Vector2.DistanceSquared(edge, place) < least * least) < 0)
+            if (IsOffBeach(place) && places.FindIndex(0, fixedCount, edge => Vector2.DistanceSquared(edge, place) < least * least) < 0)
                 places.Add(place);
         }
         return new Ground(places, Valley.HeightAt);
@@ -61,6 +63,15 @@ static class RangeGround
         }
     }
 
+    /// <summary>Points along river and lake, at a distance from the water's edge.</summary>
+    static IEnumerable<Vector2> Shore(float distance) =>
+        Valley
+            .River.Beside(Valley.River.Width / 2 + distance, 7)
+            .Concat(Circle(Valley.Lake.Centre, Valley.Lake.Radius + distance, 70))
+            .Where(place => MathF.Abs(Valley.FromShore(place) - distance) < 0.3f);
+
+    static bool IsOffBeach(Vector2 place) => MathF.Abs(Valley.FromShore(place)) > BeachWidth / 2 + 3.5f;
+
     static IEnumerable<Vector2> Circle(Vector2 centre, float radius, int count)
     {
         for (var i = 0; i < count; i++)
@@ -86,7 +97,7 @@ static class RangeGround
             return fromMarket is > 6 and < 13 ? Stone.Light.Lit(0.92f) : Stone.Light;
         if (Valley.FromLedge(place) < -1.7f)
             return Blend.Linear(Earth.Road, Earth.Soil, 0.4f + 0.4f * Noise.At(place, 2));
-        if (height < Valley.WaterLevel + 0.9f)
+        if (Valley.FromShore(place) < BeachWidth / 2)
             return Earth.Sand;
         if (Valley.Road.From(place).Distance < Valley.Road.Width / 2)
             return Earth.Road;

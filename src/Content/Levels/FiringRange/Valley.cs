@@ -14,7 +14,7 @@ static class Valley
     public static readonly Vector2 Church = new(54, 350);
     public static readonly Vector2 Castle = new(-205, 470);
     public static readonly Vector2 Chapel = new(44, 648);
-    static readonly Vector2 lake = new(-150, 330);
+    public static readonly (Vector2 Centre, float Radius) Lake = (new(-150, 330), 78);
 
     public static readonly Course River = new(
         width: 24,
@@ -135,7 +135,7 @@ static class Valley
 
     /// <summary>Metres from the water's edge; less than 0 in the river and the lake.</summary>
     public static float FromShore(Vector2 place) =>
-        MathF.Min(River.From(place).Distance - River.Width / 2, Vector2.Distance(place, lake) - 78);
+        MathF.Min(River.From(place).Distance - River.Width / 2, Vector2.Distance(place, Lake.Centre) - Lake.Radius);
 
     /// <summary>Metres from the edge of the ledge that the shooting position is on; less than 0 on it.</summary>
     public static float FromLedge(Vector2 place) => Vector2.Distance(place * Ledge.Shape, Ledge.Centre) - Ledge.Radius;

@@ -41,7 +41,7 @@ public static class Street
         for (var i = 0; i + 1 < places.Count; i++)
         {
             foreach (var side in (ReadOnlySpan<float>)[-1, 0, 1])
-                parts.Add(Build.Detail(Wire(places[i] + arms[i] * side, places[i + 1] + arms[i + 1] * side)));
+                parts.Add(Wire(places[i] + arms[i] * side, places[i + 1] + arms[i + 1] * side));
         }
         return Build.Object("Power line", [.. parts]);
     }
@@ -92,7 +92,7 @@ public static class Street
     {
         var random = new Random(seed);
         Colour[] colours = [Cloth.White, Cloth.Red, Cloth.Blue, Cloth.White, Plaster.Ochre];
-        var parts = new List<Part> { Build.Beam(from, to, 0.03f, Steel.Gun) };
+        var parts = new List<Part> { Build.Wire(0.02f, Steel.Gun, from, to) };
         var along = (to - from).Normalised();
         for (var at = 0.5f; at < Vector3.Distance(from, to) - 1; at += 0.4f + random.NextSingle() * 0.5f)
         {
@@ -114,7 +114,7 @@ public static class Street
 
     static Shape Wire(Vector3 from, Vector3 to)
     {
-        const int parts = 4;
+        const int parts = 6;
         var path = new Vector3[parts + 1];
         for (var i = 0; i <= parts; i++)
         {
@@ -122,6 +122,6 @@ public static class Street
             var sag = Vector3.Distance(from, to) * 0.12f * share * (1 - share);
             path[i] = Blend.Linear(from, to, share) + new Vector3(0, PoleHeight - sag, 0);
         }
-        return Build.Pipe(0.025f, Steel.Black, 3, path);
+        return Build.Wire(0.045f, Steel.Black, path);
     }
 }
