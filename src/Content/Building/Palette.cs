@@ -41,6 +41,7 @@ public static class Palette
         public static readonly Colour Plain = Hex(0x968C7C);
         public static readonly Colour Dark = Hex(0x6C675F);
         public static readonly Colour Mossy = Hex(0x868665);
+        public static readonly Colour Snow = Hex(0xF2F4F5);
     }
 
     public static class Earth

@@ -14,6 +14,9 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     /// <summary>Gives light instead of taking it.</summary>
     public bool Glows { get; init; }
 
+    /// <summary>Moves with the object that it comes from.</summary>
+    public bool Clings { get; init; }
+
     /// <summary>Uneven and soft at the edge, where others are round.</summary>
     public bool Cloudy { get; init; }
 
@@ -51,7 +54,7 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
         var main = system.main;
         main.looping = false;
         main.duration = 0.1f;
-        main.simulationSpace = ParticleSpace.World;
+        main.simulationSpace = Clings ? ParticleSpace.Local : ParticleSpace.World;
         (main.startLifetime, main.startSpeed, main.startSizeX, main.startColor) = (Life, Speed, Size, Colour);
         main.startRotationZ = new(0, 360);
         main.gravityModifier = Falls;

@@ -9,17 +9,23 @@ public static class Shots
         var flame = new MinMaxGradient(new Colour(1, 0.8f, 0.45f, 0.9f), new Colour(1, 0.5f, 0.15f, 0.7f));
         return Build.Object(
             "Muzzle flash",
-            new Burst(2, 0.05f, 0, new(0.3f, 0.5f), new Colour(1, 0.55f, 0.2f, 0.35f)) { Glows = true }.Make("Glow"),
+            new Burst(2, 0.05f, 0, new(0.3f, 0.5f), new Colour(1, 0.55f, 0.2f, 0.35f))
+            {
+                Glows = true,
+                Clings = true,
+            }.Make("Glow"),
             new Burst(14, 0.05f, new(4, 16), new(0.04f, 0.09f), flame)
             {
                 Spread = 9,
                 Glows = true,
+                Clings = true,
                 Streaks = 0.035f,
             }.Make("Flame"),
             new Burst(12, 0.05f, new(2, 6), new(0.04f, 0.08f), flame)
             {
                 Spread = 75,
                 Glows = true,
+                Clings = true,
                 Streaks = 0.035f,
             }.Make("Side flame"),
             new Burst(9, new(0.4f, 0.9f), new(0.5f, 5), new(0.08f, 0.18f), new Colour(0.8f, 0.78f, 0.74f, 0.22f))

@@ -55,12 +55,15 @@ public readonly ref struct ImmediateDrawing : IDisposable
     public void Line(Vector3 from, Vector3 to, Colour colour)
     {
         var along = to - from;
-        var across = space == DrawingSpace.Picture ? AcrossPicture(along) : AcrossView(from, along);
+        var (start, end) =
+            space == DrawingSpace.Picture
+                ? (AcrossPicture(along), AcrossPicture(along))
+                : (AcrossView(from, along), AcrossView(to, along));
         Quad(
-            new Corner(from - across, new Vector2(0, 0), colour),
-            new Corner(from + across, new Vector2(0, 1), colour),
-            new Corner(to + across, new Vector2(1, 1), colour),
-            new Corner(to - across, new Vector2(1, 0), colour)
+            new Corner(from - start, new Vector2(0, 0), colour),
+            new Corner(from + start, new Vector2(0, 1), colour),
+            new Corner(to + end, new Vector2(1, 1), colour),
+            new Corner(to - end, new Vector2(1, 0), colour)
         );
     }
 
@@ -81,11 +84,11 @@ public readonly ref struct ImmediateDrawing : IDisposable
         return new Vector3(new Vector2(-direction.Y, direction.X) * HalfLine / pixels, 0);
     }
 
-    static Vector3 AcrossView(Vector3 from, Vector3 along)
+    static Vector3 AcrossView(Vector3 place, Vector3 along)
     {
         if (Camera.Current is not { } camera)
             return Vector3.Zero;
-        var sight = from - camera.Transform.Position;
+        var sight = place - camera.Transform.Position;
         var pixel = camera.Orthographic
             ? camera.OrthographicSize * 2
             : sight.Length() * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * 2;

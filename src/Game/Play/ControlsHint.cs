@@ -11,7 +11,7 @@ public sealed class ControlsHint : ScriptComponent
 
     protected override void OnEnabled()
     {
-        Overlay.Styles[nameof(ControlsHint)] = new LabelStyle(LineHeight, Centred: true);
+        Overlay.Styles[nameof(ControlsHint)] = new LabelStyle(LineHeight, Centred: true, Shadowed: true);
         Overlay.Drawing += Write;
     }
 
@@ -20,10 +20,8 @@ public sealed class ControlsHint : ScriptComponent
     void Write()
     {
         shown = MathF.Min(1, shown + Time.UnscaledDelta / SecondsToAppear);
+        Overlay.Colour = new Colour(1, 1, 1, 0.9f * shown);
         var place = new Rect(0, Screen.Height - FromEdge - LineHeight, Screen.Width, LineHeight);
-        Overlay.Colour = new Colour(0, 0, 0, 0.6f * shown); // a shadow, to be read on any ground
-        Overlay.Write(place with { X = 1, Y = place.Y + 1 }, text, nameof(ControlsHint));
-        Overlay.Colour = new Colour(1, 1, 1, 0.85f * shown);
         Overlay.Write(place, text, nameof(ControlsHint));
     }
 }

@@ -7,6 +7,8 @@ public sealed class HitMarks : ScriptComponent
     public float seconds = 1.6f; // that a mark stays
 
     const float FigureHeight = 46; // pixels
+    const int CaptionHeight = 18;
+    const float AboveLines = 7; // of a scope, which cross where most shots hit
 
     // The parts of a body in the tags of triangles.
     const int Body = 2 | 4;
@@ -32,22 +34,26 @@ public sealed class HitMarks : ScriptComponent
     readonly List<Mark> marks = [];
     Material? paint;
 
-    readonly record struct Mark(Vector3 Place, int Zone, float Time);
+    readonly record struct Mark(Vector3 Place, int Zone, string Caption, float Time);
 
     /// <param name="zone">The tag of the triangle that was hit; 0 for what is no person.</param>
-    public void Add(Vector3 place, int zone) => marks.Add(new Mark(place, zone, Time.Now));
+    public void Add(Vector3 place, int zone, string caption) => marks.Add(new Mark(place, zone, caption, Time.Now));
 
     protected override void OnWake() => paint = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha"));
 
-    protected override void OnFrame()
+    protected override void OnEnabled()
+    {
+        Overlay.Styles[nameof(HitMarks)] = new LabelStyle(CaptionHeight, Shadowed: true);
+        Overlay.Drawing += Draw;
+    }
+
+    protected override void OnDisabled() => Overlay.Drawing -= Draw;
+
+    void Draw()
     {
         while (marks.Count > 0 && Time.Now - marks[0].Time > seconds)
             marks.RemoveAt(0);
-    }
-
-    protected override void OnPostRender()
-    {
-        if (marks.Count == 0 || Camera.Current is not { } camera)
+        if (marks.Count == 0 || Camera.Main is not { } camera)
             return;
         using var drawing = new ImmediateDrawing(paint, space: DrawingSpace.Picture);
         foreach (var mark in marks)
@@ -67,12 +73,19 @@ public sealed class HitMarks : ScriptComponent
         var colour = mark.Zone != 0 ? struck : thing;
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)])
             drawing.Line(Share(place + corner * inner), Share(place + corner * (inner + 6)), Faded(colour, alpha));
-        if (mark.Zone == 0)
-            return;
-        var feet = place + new Vector2(34, -FigureHeight / 2);
-        foreach (var (zone, area) in figure)
+        if (mark.Zone != 0)
+            DrawFigure(drawing, mark.Zone, place + new Vector2(36, AboveLines), alpha);
+        Overlay.Colour = Faded(plain, alpha);
+        var caption = place + new Vector2(mark.Zone != 0 ? 54 : 22, AboveLines + CaptionHeight);
+        Overlay.Write(new Rect(caption.X, Screen.Height - caption.Y, 0, 0), mark.Caption, nameof(HitMarks));
+    }
+
+    /// <param name="zone">What was hit, and so is red.</param>
+    static void DrawFigure(in ImmediateDrawing drawing, int zone, Vector2 feet, float alpha)
+    {
+        foreach (var (part, area) in figure)
         {
-            var tint = Faded((mark.Zone & zone) != 0 ? struck : plain with { A = 0.55f }, alpha);
+            var tint = Faded((zone & part) != 0 ? struck : plain with { A = 0.55f }, alpha);
             var low = feet + new Vector2(area.X, area.Y) * FigureHeight;
             var high = low + new Vector2(area.Width, area.Height) * FigureHeight;
             drawing.Quad(

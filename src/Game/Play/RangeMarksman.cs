@@ -11,14 +11,8 @@ public sealed class RangeMarksman : ScriptComponent
     public Transform? rifle; // below the eyes; it has children "Eye" and "Muzzle"
     public Transform? scope; // the frame of the scope's picture, two metres high and one metre away
     public Transform? point; // the middle of the picture without the scope, in the same measures
-    public HitMarks? marks;
+    public ShotEffects? effects;
     public ControlsHint? hint; // goes with the first shot
-    public SceneObject? flash; // effects that fly along z
-    public SceneObject? dust;
-    public SceneObject? sparks;
-    public SceneObject? blood;
-    public SceneObject? splash;
-    public SceneObject? hole; // stays where a bullet has hit something hard
     public string shotSound = "";
     public string surroundingsSound = "";
     public float bulletSpeed = 420; // metres a second
@@ -26,18 +20,15 @@ public sealed class RangeMarksman : ScriptComponent
     public float lowestZoom = 3;
     public float highestZoom = 48;
     public float fieldOfView = 50; // degrees, without the scope
-    public float waterLevel; // the height of all water; the ground is only below it where there is some
 
     const float ClickSlack = 5; // pixels that the pointer may move in a click
     const float SecondsToRaise = 0.16f;
     const float SecondsToKick = 0.07f;
     const float Range = 2500;
     const float Cover = 4; // metres in front of the marksman that hide neither the view through the scope nor the shot
-    const float Push = 7; // metres a second that a hit gives to the part of a body, and less to the parts around it
-    const int MostHoles = 40;
+    const float SeenAside = 80; // metres on which the trail of a shot comes from the muzzle to the line of sight
 
     readonly List<Bullet> bullets = [];
-    readonly Queue<SceneObject> holes = new();
     readonly DRCRay ray = new();
     readonly DRCHitInfo hit = new();
 
@@ -66,6 +57,9 @@ public sealed class RangeMarksman : ScriptComponent
         public Vector3 Position;
         public Vector3 Direction;
         public float Travelled;
+        public Vector3 Aside; // from the line of sight to the muzzle
+
+        public readonly Vector3 SeenAt => Position + Aside * MathF.Max(0, 1 - Travelled / SeenAside);
     }
 
     bool Scoped => raised >= 1;
@@ -76,9 +70,6 @@ public sealed class RangeMarksman : ScriptComponent
         Audio.SetSwitch("Env_Switch", "Valley"); // the hills answer each shot
         Audio.Post(surroundingsSound);
         Look();
-        // Seen for the first time, an effect halts the picture; so they are shown once now, under the ground.
-        foreach (var effect in (ReadOnlySpan<SceneObject?>)[flash, dust, sparks, blood, splash, hole])
-            ShowEffect(effect, Transform.PointToWorld(new Vector3(0, -35, 250)), Vector3.UnitY);
     }
 
     protected override void OnFrame()
@@ -215,19 +206,21 @@ public sealed class RangeMarksman : ScriptComponent
     {
         lastShot = Time.Now;
         hint!.Enabled = false;
-        bullets.Add(
-            new Bullet
-            {
-                Number = ++shots,
-                Position = Transform.Position + Transform.Forward * Cover,
-                Travelled = Cover,
-                Direction = Transform.Forward,
-            }
-        );
+        var muzzle = rifle!.Find("Muzzle")!;
+        var bullet = new Bullet
+        {
+            Number = ++shots,
+            Position = Transform.Position + Transform.Forward * Cover,
+            Direction = Transform.Forward,
+            Travelled = Cover,
+            Aside = Transform.DirectionToWorld(Transform.PointToLocal(muzzle.Position) with { Z = 0 }),
+        };
+        bullets.Add(bullet);
         Log.Info($"[PLAY] Shot {shots}");
         Audio.Post(shotSound);
+        effects!.Trace(muzzle.Position, bullet.SeenAt);
         if (!Scoped)
-            ShowEffect(flash, rifle!.Find("Muzzle")!.Position, Transform.Forward);
+            effects.ShowFlash(muzzle);
         strongestKick = new Vector2(GlobalRandom.Range(-0.3f, 0.3f), 1) * MathF.Min(3, eyes!.FieldOfView * 0.2f);
         unrest = 1;
         StartCoroutine(WorkBolt());
@@ -243,147 +236,23 @@ public sealed class RangeMarksman : ScriptComponent
     bool Fly(ref Bullet bullet)
     {
         var step = bulletSpeed * Time.Delta;
+        var seen = bullet.SeenAt;
         (ray.P0, ray.P1) = (bullet.Position, bullet.Direction);
         if (step > 0 && DRCS.RayCast(ray, step, hit, ignoreColliders: false))
         {
-            Strike(bullet);
+            effects!.Trace(seen, hit.hitPoint);
+            var end = effects.Strike(hit, Transform.Position, bullet.Number);
+            heardAt = Vector3.Distance(end, Transform.Position);
             return false;
         }
         bullet.Position += bullet.Direction * step;
         bullet.Travelled += step;
+        effects!.Trace(seen, bullet.SeenAt);
         if (bullet.Travelled < Range)
             return true;
         Log.Info($"[PLAY] Shot {bullet.Number} hits nothing");
         return false;
     }
-
-    void Strike(in Bullet bullet)
-    {
-        if (hit.hitPoint.Y < waterLevel)
-        {
-            Splash(bullet);
-            return;
-        }
-        var struck = hit.hitObject!;
-        var distance = bullet.Travelled + hit.hitDistance;
-        var zone = hit.drcmObject != null ? $" ({hit.drcTagName})" : "";
-        Log.Info($"[PLAY] Shot {bullet.Number} hits {NameOf(struck)}{zone} at {distance:0} m");
-        marks!.Add(hit.hitPoint, hit.drcTag);
-        Bystander.HearStrike(hit.hitPoint, Transform.Position);
-        heardAt = distance;
-        if (hit.drcmObject != null)
-            Wound(struck, bullet.Direction);
-        else if (struck.GetAbove<SwingingPlate>() is { } plate)
-            Ring(plate, bullet.Direction);
-        else
-            Chip(struck);
-    }
-
-    void Wound(SceneObject person, Vector3 direction)
-    {
-        ShowEffect(blood, hit.hitPoint, -direction, "Hit/Flesh");
-        if (person.GetBelow<Puppet>(includeInactive: true) is not { } puppet)
-            return;
-        if (puppet.State == PuppetState.Alive)
-        {
-            Audio.Post("NSV/NME_Die", person);
-            puppet.Mode = PuppetMode.Active;
-            puppet.Kill(new PuppetSettings { killDuration = 0.12f });
-        }
-        StartCoroutine(PushBody(puppet, hit.hitPoint, direction));
-    }
-
-    /// <summary>Pushes the body around the place of the hit, as soon as the animation has let go of it.</summary>
-    static IEnumerator PushBody(Puppet puppet, Vector3 place, Vector3 direction)
-    {
-        var bodies = puppet.SceneObject.GetAllBelow<RigidBody>();
-        for (var frame = 0; frame < 10 && bodies.Exists(body => body.IsKinematic); frame++)
-            yield return null;
-        foreach (var body in bodies)
-        {
-            var distance = Vector3.Distance(body.WorldCentreOfMass, place);
-            body.AddForce(direction * (Push * MathF.Exp(-2 * distance)), ForceMode.VelocityChange);
-        }
-    }
-
-    void Ring(SwingingPlate plate, Vector3 direction)
-    {
-        plate.Hit(direction * 9);
-        ShowEffect(sparks, hit.hitPoint, hit.hitNormal);
-        LeaveHole(plate.Transform);
-    }
-
-    /// <summary>What a bullet hits under water, it has lost its force for; all that shows is where it went in.</summary>
-    void Splash(in Bullet bullet)
-    {
-        var depth = waterLevel - hit.hitPoint.Y;
-        var place = hit.hitPoint + bullet.Direction * (depth / bullet.Direction.Y);
-        heardAt = Vector3.Distance(place, Transform.Position);
-        Log.Info($"[PLAY] Shot {bullet.Number} hits water at {heardAt:0} m");
-        marks!.Add(place, zone: 0);
-        Bystander.HearStrike(place, Transform.Position);
-        ShowEffect(splash, place, Vector3.UnitY, "Hit/Water");
-    }
-
-    void Chip(SceneObject struck)
-    {
-        var substance = struck.Tag == "" ? "Stone" : struck.Tag;
-        if (substance == "Metal")
-            ShowEffect(sparks, hit.hitPoint, hit.hitNormal, "Hit/Metal");
-        else if (ShowEffect(dust, hit.hitPoint, hit.hitNormal, $"Hit/{substance}") is { } cloud)
-            Dye(cloud, ColourOf(struck));
-        if (GlobalRandom.Range(0, 5) == 0)
-            Audio.Post("Hit/Ricochet", struck);
-        LeaveHole(struck.Transform);
-    }
-
-    /// <summary>Dust has the colour of what it comes from.</summary>
-    static void Dye(SceneObject cloud, Colour colour)
-    {
-        foreach (var system in cloud.GetAllBelow<ParticleSystem>())
-        {
-            var own = system.main.startColor.Evaluate(0, 0.5f);
-            system.main.startColor = Blend.Linear(own, colour, 0.6f) with { A = own.A };
-        }
-    }
-
-    Colour ColourOf(SceneObject struck) =>
-        struck.Get<MeshCollider>()?.Mesh is { } mesh
-        && hit.triangleIndex * 3 < mesh.Indices.Length
-        && mesh.Colours.Length > 0
-            ? mesh.Colours[mesh.Indices[hit.triangleIndex * 3]]
-            : Colour.White;
-
-    void LeaveHole(Transform on)
-    {
-        if (hole == null)
-            return;
-        var made = hole.Copy(hit.hitPoint, Rotation.Looking(hit.hitNormal));
-        made.Transform.Parent = on;
-        holes.Enqueue(made);
-        if (holes.Count > MostHoles)
-            holes.Dequeue().Destroy();
-    }
-
-    SceneObject? ShowEffect(SceneObject? effect, Vector3 place, Vector3 direction, string sound = "")
-    {
-        if (effect == null)
-            return null;
-        var shown = effect.Copy(place, Rotation.Looking(direction));
-        Audio.Post(sound, shown);
-        StartCoroutine(End(shown));
-        return shown;
-    }
-
-    static IEnumerator End(SceneObject effect)
-    {
-        yield return Wait.Seconds(3);
-        effect.Destroy();
-    }
-
-    /// <summary>A plate is called after the target that it belongs to.</summary>
-    static string NameOf(SceneObject thing) =>
-        (thing.Get<SwingingPlate>() != null ? thing.Transform.Parent!.Name : thing.Name).Replace("(Clone)", "");
 
     /// <summary>Moves a value towards another one, most of the way in the time that the speed says.</summary>
     static float Follow(float value, float target, float speed) =>

@@ -9,6 +9,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     readonly List<Corner> corners = [];
     readonly List<BoneWeight> weights = [];
     readonly List<int> tags = [];
+    Range hips; // corners of what trunk and legs share
 
     readonly record struct Joint(Vector3 Place, BoneWeight Weight);
 
@@ -61,6 +62,14 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     public void Hang(Colour colour, params Slice[] slices) =>
         Add(Trunk, colour, slices, (slice, place) => HangingWeight(slice.Height, place.X));
 
+    /// <summary>Adds tubes for the hips and both legs that take the light as one cloth.</summary>
+    public void Join(Action add)
+    {
+        var first = corners.Count;
+        add();
+        hips = first..corners.Count;
+    }
+
     /// <summary>Adds a shape that one bone carries.</summary>
     /// <param name="shape">It stands on the start of the bone.</param>
     public void Carry(string bone, Shape shape)
@@ -81,6 +90,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         var known = new Dictionary<(Corner, BoneWeight), int>();
         var indices = new int[corners.Count];
         var rounded = Normals.Smooth(corners, Roundness).ToArray();
+        RoundHips(rounded.AsSpan(hips));
         for (var i = 0; i < indices.Length; i++)
         {
             if (!known.TryGetValue((rounded[i], weights[i]), out indices[i]))
@@ -103,6 +113,17 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         };
         mesh.RecalculateBounds();
         return mesh;
+    }
+
+    /// <summary>Where the legs come out of the trunk, both face away from the middle of the hips.</summary>
+    static void RoundHips(Span<Corner> corners)
+    {
+        foreach (ref var corner in corners)
+        {
+            var outwards = (corner.Position with { Y = 0 } * new Vector3(1, 0, 2)).Normalised();
+            var share = Math.Clamp((corner.Position.Y - 0.78f) / 0.1f, 0, 1);
+            corner = corner with { Normal = Blend.Linear(corner.Normal, outwards, share).Normalised() };
+        }
     }
 
     void Add(

@@ -12,6 +12,18 @@ public sealed record Trousers(Colour Colour) : Clothing(Colour)
 
     internal override void AddTo(BodyMesh body)
     {
+        body.Join(() => AddLegs(body));
+        if (!Pockets)
+            return;
+        foreach (var side in BodySides.Both)
+            body.Carry(
+                side.Bone("Leg"),
+                Build.Box(0.035f, 0.15f, 0.11f, Colour.Lit(0.9f)).At(side.Sign() * 0.092f, -0.29f)
+            );
+    }
+
+    void AddLegs(BodyMesh body)
+    {
         body.Cover(body.Trunk, Colour, (0.8f, 0.006f), (0.87f, 0.008f), (0.95f, 0.01f), (1.03f, 0.012f));
         foreach (var leg in BodyPart.Legs)
         {
@@ -27,12 +39,5 @@ public sealed record Trousers(Colour Colour) : Clothing(Colour)
                 Tucked ? (0.2f, 0.008f) : (0.07f, 0.022f)
             );
         }
-        if (!Pockets)
-            return;
-        foreach (var side in BodySides.Both)
-            body.Carry(
-                side.Bone("Leg"),
-                Build.Box(0.035f, 0.15f, 0.11f, Colour.Lit(0.9f)).At(side.Sign() * 0.092f, -0.29f)
-            );
     }
 }

@@ -20,6 +20,7 @@ public static class FiringRange
             WaterSurface.Make(new(-340, -200, 560, 1300), Valley.WaterLevel, 13, place => Valley.FromShore(place) < 6),
             town.Houses,
             RangeNature.Make(ground, town),
+            RangeMeadows.Make(ground, town),
             RangeMarket.Make(ground),
             RangeCountryside.Make(ground),
             RangeTargets.Make(ground),

@@ -34,7 +34,10 @@ static class RangeGround
         foreach (var place in Scatter.Over(area, 2, Spacing))
         {
             var least = Spacing(place) * 0.55f;
-            if (IsOffBeach(place) && places.FindIndex(0, fixedCount, edge => Vector2.DistanceSquared(edge, place) < least * least) < 0)
+            if (
+                IsOffBeach(place)
+                && places.FindIndex(0, fixedCount, edge => Vector2.DistanceSquared(edge, place) < least * least) < 0
+            )
                 places.Add(place);
         }
         return new Ground(places, Valley.HeightAt);
@@ -109,6 +112,8 @@ static class RangeGround
             return Blend.Linear(Earth.Road, Grass.Dry, 0.3f + 0.5f * Noise.At(place, 16));
         var high = (height - 20) * 0.008f;
         var grass = Blend.Linear(Grass.Fresh, Grass.Dry, 0.45f + 0.5f * Noise.At(place, 60) + high);
+        if (height > 400 + 90 * Noise.At(place, 400))
+            return Stone.Snow;
         var rock = (0.74f - steepness) * 6 + Noise.At(place, 30) * 0.6f;
         return rock > 0.5f ? Blend.Linear(Stone.Plain, Stone.Light, 0.4f + 0.6f * Noise.At(place, 40)) : grass;
     }

@@ -81,10 +81,7 @@ static class RangeNature
         Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;
 
     static bool IsFree(Vector2 place) =>
-        Valley.FromShore(place) > 2
-        && Valley.Road.From(place).Distance > Valley.Road.Width / 2 + 1.5f
-        && Array.TrueForAll(Valley.Lanes, lane => lane.From(place).Distance > 4)
-        && !Array.Exists(Valley.Fields, field => field.Contains(place))
+        Valley.IsWild(place)
         && !RangeTargets.IsInTheWay(place)
         && Vector2.Distance(place, Valley.Market) > 34
         && Vector2.Distance(place, Vector2.Zero) > 14;

@@ -30,9 +30,11 @@ static class RangePlayer
             Build.With<SceneRoot>(root => root.sceneRootName = FiringRange.Name),
             Build.With<DRCS>(),
             Build.With<HitMarks>(),
+            Build.With<PlateRound>(),
             Build.With<ControlsHint>(hint =>
                 hint.text = "Drag to look round   ·   Right click for the scope, wheel to zoom   ·   Click to fire"
             ),
+            Build.With<ShotEffects>(),
             Build.With<RangeMarksman>(),
             Build.Object("Ears", Build.With<AudioListener>()),
             rifle,
@@ -42,21 +44,23 @@ static class RangePlayer
         );
         var marksman = player.Get<RangeMarksman>()!;
         marksman.eyes = player.Get<Camera>();
-        marksman.marks = player.Get<HitMarks>();
+        marksman.effects = player.Get<ShotEffects>();
         marksman.hint = player.Get<ControlsHint>();
         marksman.ears = player.Transform.Find("Ears");
         marksman.rifle = player.Transform.Find(rifle.Name);
         marksman.scope = player.Transform.Find("Scope picture");
         marksman.point = player.Transform.Find("Point");
-        marksman.flash = Effect("Muzzle flash");
-        marksman.dust = Effect("Dust");
-        marksman.sparks = Effect("Sparks");
-        marksman.blood = Effect("Blood");
-        marksman.splash = Effect("Splash");
-        marksman.waterLevel = Valley.WaterLevel;
-        marksman.hole = Effect("Bullet hole");
         marksman.shotSound = "Wpn/PLR/Shot_Rifle";
         marksman.surroundingsSound = "Amb/Island";
+        var shown = player.Get<ShotEffects>()!;
+        shown.marks = player.Get<HitMarks>();
+        shown.flash = Effect("Muzzle flash");
+        shown.dust = Effect("Dust");
+        shown.sparks = Effect("Sparks");
+        shown.blood = Effect("Blood");
+        shown.splash = Effect("Splash");
+        shown.hole = Effect("Bullet hole");
+        shown.waterLevel = Valley.WaterLevel;
         player.Transform.LocalPosition = new Vector3(0, Valley.PositionHeight + 1.6f, 0);
         return player;
 

@@ -137,6 +137,13 @@ static class Valley
     public static float FromShore(Vector2 place) =>
         MathF.Min(River.From(place).Distance - River.Width / 2, Vector2.Distance(place, Lake.Centre) - Lake.Radius);
 
+    /// <summary>Whether something can grow there by itself: no water, road or field.</summary>
+    public static bool IsWild(Vector2 place) =>
+        FromShore(place) > 2
+        && Road.From(place).Distance > Road.Width / 2 + 1.5f
+        && Array.TrueForAll(Lanes, lane => lane.From(place).Distance > 4)
+        && !Array.Exists(Fields, field => field.Contains(place));
+
     /// <summary>Metres from the edge of the ledge that the shooting position is on; less than 0 on it.</summary>
     public static float FromLedge(Vector2 place) => Vector2.Distance(place * Ledge.Shape, Ledge.Centre) - Ledge.Radius;
 

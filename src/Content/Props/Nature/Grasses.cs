@@ -3,7 +3,13 @@ namespace Vaskel.Content;
 /// <summary>Tufts that bend in the wind. They take their light from the ground that they stand on.</summary>
 public static class Grasses
 {
-    public static SceneObject Tuft(Colour colour, float height, int seed = 1)
+    public static SceneObject Tuft(Colour colour, float height, int seed = 1) =>
+        Build.SmallObject("Grass", Blades(colour, height, seed), Build.Shadowless());
+
+    public static SceneObject Flowers(Colour blossom, int seed = 1) =>
+        Build.SmallObject("Flowers", Blossoms(blossom, seed), Build.Shadowless());
+
+    public static Shape Blades(Colour colour, float height, int seed = 1)
     {
         var random = new Random(seed);
         var blades = new List<Shape>();
@@ -16,10 +22,10 @@ public static class Grasses
             var across = new Vector3(-sine, 0, cosine) * 0.035f;
             blades.Add(Build.Side(colour.Lit(0.8f + random.NextSingle() * 0.3f), foot - across, tip, foot + across));
         }
-        return Build.SmallObject("Grass", Standing(Build.Merge(blades), height), Build.Shadowless());
+        return Standing(Build.Merge(blades), height);
     }
 
-    public static SceneObject Flowers(Colour blossom, int seed = 1)
+    public static Shape Blossoms(Colour colour, int seed = 1)
     {
         var random = new Random(seed);
         var parts = new List<Shape>();
@@ -28,9 +34,9 @@ public static class Grasses
             var foot = new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * 0.7f;
             var top = foot + new Vector3(0, 0.3f + random.NextSingle() * 0.2f, 0);
             parts.Add(Build.Side(Grass.Deep, foot, top, foot + new Vector3(0.03f, 0, 0)));
-            parts.Add(Build.Lathe(blossom, 4, new(0, 0), new(0.07f, 0.05f)).At(top));
+            parts.Add(Build.Lathe(colour, 4, new(0, 0), new(0.07f, 0.05f)).At(top));
         }
-        return Build.SmallObject("Flowers", Standing(Build.Merge(parts), 0.5f), Build.Shadowless());
+        return Standing(Build.Merge(parts), 0.5f);
     }
 
     static Shape Standing(Shape blades, float height) =>

@@ -23,21 +23,27 @@ public static class Cover
         }
         return Build.Object("Sandbags", [.. parts]);
 
-        // A pillow that lies on its side, thinner than it is deep.
-        static Shape Sandbag(float length, Colour cloth) =>
-            Build.Merge(
+        // A plump pillow that lies on its side, thinner than it is deep.
+        static Shape Sandbag(float length, Colour cloth)
+        {
+            var end = length / 2;
+            return Build.Merge(
                 Build
                     .Lathe(
                         cloth,
-                        6,
-                        new(0, -length / 2),
-                        new(0.115f, 0.1f - length / 2),
-                        new(0.115f, length / 2 - 0.1f),
-                        new(0, length / 2)
+                        8,
+                        new(0, -end),
+                        new(0.07f, 0.02f - end),
+                        new(0.115f, 0.15f - end),
+                        new(0.115f, end - 0.15f),
+                        new(0.07f, end - 0.02f),
+                        new(0, end)
                     )
+                    .Smooth(50)
                     .Scaled(1, 1, 1.9f)
                     .Turned(0, 0, 90)
             );
+        }
     }
 
     /// <summary>What is left of a wall of field stones: high at its left end, broken down towards the right.</summary>

@@ -21,7 +21,7 @@ public static class SteelTargets
     }
 
     /// <summary>A painted disc that faces forward. Its rings lie side by side: one on the other would flicker from afar.</summary>
-    internal static Shape Bullseye(float radius)
+    static Shape Bullseye(float radius)
     {
         const int sides = 12;
         const float thickness = 0.04f;

@@ -2,7 +2,7 @@ using Ulvar;
 
 namespace Vaskel.Content;
 
-/// <summary>A car of painted boards that runs to and fro on a rail, with a driver of steel.</summary>
+/// <summary>A car of painted boards that runs to and fro on a rail, and carries a plate on its roof.</summary>
 public static class TargetCar
 {
     /// <summary>The rail runs to the right from its origin.</summary>
@@ -43,8 +43,8 @@ public static class TargetCar
             Window(0.35f),
             Wheel(-1.25f),
             Wheel(1.3f),
-            SteelTargets.Bullseye(0.32f).Turned(180).At(-0.05f, 0.72f, -0.8f),
             Build.Box(4.4f, 0.18f, 1.1f, Steel.Gun).At(y: 0.1f),
+            SteelTargets.Disc(0.4f).Turned(180).At(y: 1.6f).Named("Steel disc on a car"),
             Build.Solid(),
             Build.MadeOf("Metal")
         );

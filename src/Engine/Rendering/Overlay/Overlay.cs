@@ -5,7 +5,8 @@ namespace Vaskel;
 /// <summary>How the text of a label looks.</summary>
 /// <param name="Size">The height of a line in pixels.</param>
 /// <param name="Centred">Whether lines stand in the middle of their place, or begin at its left.</param>
-public readonly record struct LabelStyle(int Size, bool Centred = false);
+/// <param name="Shadowed">To be read on any ground.</param>
+public readonly record struct LabelStyle(int Size, bool Centred = false, bool Shadowed = false);
 
 /// <summary>
 /// Text over the finished picture, for developers. Whoever wants some writes it anew in each frame, when
@@ -80,7 +81,18 @@ public static class Overlay
             foreach (var line in label.Text.AsSpan().EnumerateLines())
             {
                 var indent = label.Style.Centred ? (label.Place.Width - Width(line, label.Style.Size)) / 2 : 0;
-                DrawLine(drawing, label, line, new Vector2(label.Place.X + indent, baseLine));
+                var pen = new Vector2(label.Place.X + indent, baseLine);
+                if (label.Style.Shadowed)
+                    DrawLine(
+                        drawing,
+                        label with
+                        {
+                            Colour = new(0, 0, 0, label.Colour.A * 0.7f),
+                        },
+                        line,
+                        pen + Vector2.One
+                    );
+                DrawLine(drawing, label, line, pen);
                 baseLine += label.Style.Size;
             }
         }
