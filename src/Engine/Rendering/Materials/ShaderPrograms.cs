@@ -14,7 +14,7 @@ sealed class ShaderPrograms
     public ShaderPrograms(Shader shader, ShaderSource source)
     {
         (this.shader, this.source) = (shader, source);
-        keywords = [.. source.Keywords, .. EngineKeywords.All];
+        keywords = [.. source.Keywords, .. source.IsLit ? EngineKeywords.All : []];
         farBit = source.IsLit ? 1ul << Array.IndexOf(keywords, EngineKeywords.Far) : 0;
         compiled = [.. source.Passes.Select(_ => new Dictionary<ulong, GpuProgram>())];
     }
@@ -51,7 +51,7 @@ sealed class ShaderPrograms
         };
 }
 
-/// <summary>Keywords that every shader knows, because the common code asks for them.</summary>
+/// <summary>Keywords that every lit shader knows, because the code of Light.inc asks for them.</summary>
 static class EngineKeywords
 {
     /// <summary>The light throws shadows.</summary>
