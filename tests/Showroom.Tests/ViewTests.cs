@@ -97,6 +97,44 @@ public class ViewTests
         Assert.Equal(seen, picture.At(0.5f, 0.5f).R > 0.3f);
     }
 
+    [Fact]
+    public void A_transparent_thing_that_is_drawn_into_a_texture_and_read_back_looks_as_it_did()
+    {
+        static Transform Pane(float x, float z, Colour colour, Texture? texture = null)
+        {
+            var material = new Material(Shader.Find("Ulvar/GUI/Transparent")) { MainTexture = texture };
+            material.SetColour("_TintColor", colour * 0.5f);
+            var pane = new Shapes()
+                .Side(Colour.White, new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0))
+                .Show("Pane", material);
+            pane.Transform.Position = new Vector3(x, 1, z);
+            return pane.Transform;
+        }
+
+        var picture = Draw(() =>
+        {
+            var glass = new Colour(1, 0.5f, 0, 0.5f);
+            var photographer = new SceneObject("Photographer").Add<Camera>();
+            photographer.Enabled = false;
+            (photographer.Orthographic, photographer.OrthographicSize) = (true, 1);
+            (photographer.Clear, photographer.BackgroundColour) = (CameraClear.Colour, new Colour(0, 0, 0, 0));
+            photographer.Target = Graphics.ActiveTarget = new RenderTexture(64, 64);
+            photographer.Transform.Position = new Vector3(50, 1, -1);
+            Pane(50, 0, glass);
+            photographer.Render();
+            var photograph = new Texture2D(64, 64);
+            Graphics.ReadPixels(photograph, 0, 0, 64, 64);
+            Graphics.ActiveTarget = null;
+            Pane(-1.2f, 0, Colour.White, photograph);
+            Pane(1.2f, 0, glass);
+        });
+
+        var (copy, original) = (picture.At(0.35f, 0.55f), picture.At(0.65f, 0.55f));
+        Assert.True(original.R > original.B * 1.5f);
+        Assert.Equal(original.R, copy.R, 0.02f);
+        Assert.Equal(original.G, copy.G, 0.02f);
+    }
+
     sealed class Painter : ScriptComponent
     {
         [NotAuthored]

@@ -72,7 +72,21 @@ public sealed unsafe partial class GraphicsDevice
                 data
             );
         RestoreTarget();
+        Brighten(pixels);
         into.SetPixels(toX, toY, width, height, pixels);
+    }
+
+    /// <summary>What was drawn over nothing is as dark as it is transparent; its own colour is the brighter one.</summary>
+    static void Brighten(Span<byte> pixels)
+    {
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var alpha = pixels[i + 3];
+            if (alpha is 0 or 255)
+                continue;
+            for (var part = i; part < i + 3; part++)
+                pixels[part] = (byte)Math.Min(255, pixels[part] * 255 / alpha);
+        }
     }
 
     void Present()
