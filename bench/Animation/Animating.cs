@@ -21,18 +21,18 @@ public static class Animating
         var aim = Sampled(3);
         var time = 0f;
 
-        var ours = Measures.Best(() => Repeat(() => engine.Step(Delta)), Runs);
-        var baseline = Measures.Best(
+        return Measures.Compare(
+            () => engine.Step(Delta),
             () =>
-                Repeat(() =>
-                {
-                    time += Delta;
-                    foreach (var rig in rigs)
-                        Pose(rig, walk, run, aim, time);
-                }),
-            Runs
+            {
+                time += Delta;
+                foreach (var rig in rigs)
+                    Pose(rig, walk, run, aim, time);
+            },
+            limit: 1.5,
+            Runs,
+            Frames
         );
-        return new Result(ours / Frames, baseline / Frames, 1.5);
     }
 
     /// <summary>In bytes, and one more on both sides.</summary>
@@ -40,13 +40,13 @@ public static class Animating
     {
         using var engine = new Engine();
         MakeAnimators();
-        return new Result(1 + Measures.Allocated(() => Repeat(() => engine.Step(Delta))), 1, 1);
-    }
+        return new Result(1 + Measures.Allocated(StepOn), 1, 1);
 
-    static void Repeat(Action frame)
-    {
-        for (var i = 0; i < Frames; i++)
-            frame();
+        void StepOn()
+        {
+            for (var i = 0; i < Frames; i++)
+                engine.Step(Delta);
+        }
     }
 
     static void Pose(Transform[] bones, Quaternion[] walk, Quaternion[] run, Quaternion[] aim, float time)

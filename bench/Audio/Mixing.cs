@@ -38,7 +38,7 @@ public static class Mixing
 
         if (Measures.Allocated(output.Mix) is > 0 and var bytes)
             throw new InvalidOperationException($"Mixing allocates {bytes} bytes");
-        return new Result(Measures.Best(output.Mix), Measures.Best(() => PlainMix(samples)), 1.3);
+        return Measures.Compare(output.Mix, () => PlainMix(samples), limit: 1.3, runs: 200, repeats: 1);
     }
 
     static readonly float[] left = new float[Frames];

@@ -4,6 +4,7 @@ public static class Smoking
 {
     const int Count = 2000;
     const float Step = 1 / 60f;
+    const int Runs = 30000; // some seconds: the compiler needs that long until it has done all it can
 
     static readonly Vertex[] vertices = new Vertex[Count * 4];
     static readonly int[] indices = new int[Count * 6];
@@ -32,7 +33,7 @@ public static class Smoking
         if (Measures.Allocated(Frame) is > 0 and var bytes)
             throw new InvalidOperationException($"A frame of particles allocates {bytes} bytes");
         var plain = new PlainSmoke(smoke.Particles);
-        return new Result(Measures.Best(Frame, 500), Measures.Best(plain.Frame, 500), 1.5);
+        return Measures.Compare(Frame, plain.Frame, limit: 1.5, Runs, repeats: 1);
     }
 
     static ParticleSystem MakeSmoke()

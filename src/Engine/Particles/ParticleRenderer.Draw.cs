@@ -38,42 +38,46 @@ public sealed partial class ParticleRenderer
     {
         var shown = System!;
         var frame = shown.Frame;
-        var view = new ParticleView(this, frame, camera);
+        var looks = new ParticleLooks(shown, stackalloc ParticleLooks.AtAge[ParticleLooks.Steps]);
         var sorted = Sort(shown.Particles, frame, camera.Transform.Position);
         if (renderMode == ParticleLook.Mesh)
-            WriteMeshes(room, shown, frame, sorted);
+            WriteMeshes(room, shown, frame.ToWorld, looks, sorted);
         else
-            WritePictures(room, shown, frame, view, sorted);
+            WritePictures(room, shown, frame.ToWorld, looks, new ParticleView(this, frame, camera), sorted);
     }
 
     void WritePictures(
         in GeometryRoom room,
         ParticleSystem shown,
-        in ParticleFrame frame,
+        in Matrix4x4 toWorld,
+        in ParticleLooks looks,
         in ParticleView view,
         ReadOnlySpan<int> sorted
     )
     {
         var live = shown.Particles;
-        var colours = new ParticleColours(shown, stackalloc Colour[ParticleColours.Steps]);
-        var toWorld = frame.ToWorld;
         var vertices = room.Vertices;
         var indices = room.Indices;
         for (var i = 0; i < live.Length; i++)
         {
             ref readonly var particle = ref live[sorted.IsEmpty ? i : sorted[i]];
-            var colour = Vertex.Pack(colours.Of(particle));
+            // First of all: a call further down would push all that is known by then out of the registers.
+            var turn = MathF.SinCos(-particle.Rotation.Z * (MathF.PI / 180));
+            looks.Find(particle, out var tint, out var size);
+            var colour = Vertex.Pack(tint);
             var centre = Vector3.Transform(particle.Position, toWorld);
-            view.Spread(particle, shown.SizeOf(particle), ref centre, out var across, out var along);
+            view.Spread(particle, turn, size, centre, out var across, out var along);
+            centre += 2 * (across * pivot.X + along * pivot.Y);
+            var (rising, falling) = (across + along, across - along); // half the picture's diagonals
             var tile = shown.textureSheetAnimation.enabled
                 ? shown.textureSheetAnimation.TileOf(particle)
                 : new Rect(0, 0, 1, 1);
 
             var corners = vertices.Slice(i * 4, 4);
-            corners[0] = new Vertex(centre - across - along, up, colour, new(tile.XMin, tile.YMin), default);
-            corners[1] = new Vertex(centre - across + along, up, colour, new(tile.XMin, tile.YMax), default);
-            corners[2] = new Vertex(centre + across + along, up, colour, new(tile.XMax, tile.YMax), default);
-            corners[3] = new Vertex(centre + across - along, up, colour, new(tile.XMax, tile.YMin), default);
+            corners[0] = new Vertex(centre - rising, up, colour, new(tile.XMin, tile.YMin), default);
+            corners[1] = new Vertex(centre - falling, up, colour, new(tile.XMin, tile.YMax), default);
+            corners[2] = new Vertex(centre + rising, up, colour, new(tile.XMax, tile.YMax), default);
+            corners[3] = new Vertex(centre + falling, up, colour, new(tile.XMax, tile.YMin), default);
             WriteSquare(indices.Slice(i * 6, 6), i * 4);
         }
     }
@@ -89,29 +93,31 @@ public sealed partial class ParticleRenderer
         indices[5] = first + 3;
     }
 
-    void WriteMeshes(in GeometryRoom room, ParticleSystem shown, in ParticleFrame frame, ReadOnlySpan<int> sorted)
+    void WriteMeshes(
+        in GeometryRoom room,
+        ParticleSystem shown,
+        in Matrix4x4 toWorld,
+        in ParticleLooks looks,
+        ReadOnlySpan<int> sorted
+    )
     {
         var live = shown.Particles;
-        var colours = new ParticleColours(shown, stackalloc Colour[ParticleColours.Steps]);
         var source = mesh!;
-        var toWorld = frame.ToWorld;
         for (var i = 0; i < live.Length; i++)
         {
             ref readonly var particle = ref live[sorted.IsEmpty ? i : sorted[i]];
-            var place =
-                Rotation.Matrix(particle.Position, Rotation.FromEulerAngles(particle.Rotation), shown.SizeOf(particle))
-                * toWorld;
-            var tint = colours.Of(particle);
+            looks.Find(particle, out var tint, out var size);
+            var place = Rotation.Matrix(particle.Position, Rotation.FromEulerAngles(particle.Rotation), size) * toWorld;
+            var shade = Unsafe.BitCast<Vector4, Colour>(tint);
             var first = i * source.Vertices.Length;
             for (var j = 0; j < source.Vertices.Length; j++)
             {
                 var own = j < source.Colours.Length ? source.Colours[j] : Colour.White;
-                var colour = new Colour(own.R * tint.R, own.G * tint.G, own.B * tint.B, own.A * tint.A);
                 var normal = j < source.Normals.Length ? source.Normals[j] : Vector3.UnitY;
                 room.Vertices[first + j] = new Vertex(
                     Vector3.Transform(source.Vertices[j], place),
                     Vector3.TransformNormal(normal, place).Normalised(),
-                    colour,
+                    own * shade,
                     j < source.TextureCoordinates.Length ? source.TextureCoordinates[j] : default
                 );
             }

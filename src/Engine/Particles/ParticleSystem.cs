@@ -107,6 +107,23 @@ public sealed partial class ParticleSystem : ScriptComponent
             ForAllBelow(Transform, seconds, static (child, span) => child.Advance(span, false));
     }
 
+    /// <summary>Whether age does the same to the looks of all particles, and nothing else changes them.</summary>
+    internal bool LooksGoByAge =>
+        !colorBySpeed.enabled
+        && !sizeBySpeed.enabled
+        && (!colorOverLifetime.enabled || colorOverLifetime.color.Mode == MinMaxGradientMode.Gradient)
+        && (!sizeOverLifetime.enabled || sizeOverLifetime is { separateAxes: false, x.Mode: MinMaxCurveMode.Curve });
+
+    internal Colour ColourOf(in Particle particle)
+    {
+        var colour = particle.StartColour;
+        if (colorOverLifetime.enabled)
+            colour *= colorOverLifetime.color.Evaluate(particle.Age, particle.Share(21));
+        if (colorBySpeed.enabled)
+            colour *= colorBySpeed.color.Evaluate(ShareOfSpeed(particle, colorBySpeed.range), particle.Share(22));
+        return colour;
+    }
+
     /// <summary>How large a particle is now.</summary>
     internal Vector3 SizeOf(in Particle particle)
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vaskel;
 
 /// <summary>How the pictures of one system's particles lie in the world for one camera.</summary>
@@ -8,18 +10,21 @@ readonly struct ParticleView
     readonly Vector3 eye;
     readonly Vector3 right,
         up;
-    readonly float scale;
-    readonly float pictureHeight; // of the picture in metres, one metre away
-    readonly bool flat; // the picture is as high at any distance
+    readonly float halfScale;
+    readonly float least,
+        most; // half sizes that are shown one metre away
+    readonly bool flat; // sizes are shown the same at any distance
 
     public ParticleView(ParticleRenderer renderer, in ParticleFrame frame, Camera camera)
     {
         this.renderer = renderer;
         this.frame = frame;
-        scale = (frame.Scale.X + frame.Scale.Y + frame.Scale.Z) / 3;
+        halfScale = (frame.Scale.X + frame.Scale.Y + frame.Scale.Z) / 6;
         eye = camera.Transform.Position;
         flat = camera.Orthographic;
-        pictureHeight = flat ? 2 * camera.OrthographicSize : 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        var halfPicture = flat ? camera.OrthographicSize : MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        least = renderer.minParticleSize * halfPicture;
+        most = renderer.maxParticleSize * halfPicture;
         (right, up) = renderer.renderMode switch
         {
             ParticleLook.HorizontalBillboard => (Vector3.UnitX, Vector3.UnitZ),
@@ -37,38 +42,38 @@ readonly struct ParticleView
     }
 
     /// <summary>From the middle of a particle's picture to the middles of its right and its upper side.</summary>
-    public void Spread(in Particle particle, Vector3 size, ref Vector3 centre, out Vector3 across, out Vector3 along)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void Spread(
+        in Particle particle,
+        (float Sin, float Cos) turn,
+        Vector3 size,
+        Vector3 centre,
+        out Vector3 across,
+        out Vector3 along
+    )
     {
-        var height = pictureHeight * (flat ? 1 : Vector3.Distance(centre, eye));
-        var half = size * (scale / 2);
-        var most = renderer.maxParticleSize * height / 2;
-        var least = renderer.minParticleSize * height / 2;
-        half = Vector3.Max(Vector3.Min(half, new Vector3(most)), new Vector3(least));
+        var distance = flat ? 1 : Vector3.Distance(centre, eye);
+        var (width, height) = (Half(size.X, distance), Half(size.Y, distance));
         if (renderer.renderMode == ParticleLook.Stretch)
         {
-            Stretch(particle, half, centre, out across, out along);
+            var velocity = frame.DirectionToWorld(particle.Velocity);
+            var way = velocity.Normalised();
+            across = Vector3.Cross(centre - eye, way).Normalised() * width;
+            along = way * (height * renderer.lengthScale + velocity.Length() * renderer.velocityScale / 2);
+            return;
         }
-        else
-        {
-            var (x, y) = renderer.alignment == ParticleAlignment.Facing ? TowardsEye(centre) : (right, up);
-            var (sine, cosine) = MathF.SinCos(-particle.Rotation.Z * (MathF.PI / 180));
-            across = (x * cosine + y * sine) * half.X;
-            along = (y * cosine - x * sine) * half.Y;
-        }
-        centre += 2 * (across * renderer.pivot.X + along * renderer.pivot.Y);
+        var facing = renderer.alignment == ParticleAlignment.Facing;
+        var x = facing ? Vector3.Cross(up, centre - eye).Normalised() : right;
+        var y = facing ? Vector3.Cross(centre - eye, x).Normalised() : up;
+        across = (x * turn.Cos + y * turn.Sin) * width;
+        along = (y * turn.Cos - x * turn.Sin) * height;
     }
 
-    void Stretch(in Particle particle, Vector3 half, Vector3 centre, out Vector3 across, out Vector3 along)
+    float Half(float size, float distance)
     {
-        var velocity = frame.DirectionToWorld(particle.Velocity);
-        var way = velocity.Normalised();
-        across = Vector3.Cross(centre - eye, way).Normalised() * half.X;
-        along = way * (half.Y * renderer.lengthScale + velocity.Length() * renderer.velocityScale / 2);
-    }
-
-    (Vector3, Vector3) TowardsEye(Vector3 centre)
-    {
-        var x = Vector3.Cross(up, centre - eye).Normalised();
-        return (x, Vector3.Cross(centre - eye, x).Normalised());
+        var half = size * halfScale;
+        return half > most * distance ? most * distance
+            : half < least * distance ? least * distance
+            : half;
     }
 }

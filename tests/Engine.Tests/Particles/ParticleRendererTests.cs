@@ -85,6 +85,26 @@ public sealed class ParticleRendererTests : IDisposable
         Assert.Equal(1f / Math.Max(1, across), corners[2].Coordinates.X - left);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1000)] // so many are worked out together
+    public void Particles_grow_and_fade_with_age_however_many_there_are(int count)
+    {
+        system.sizeOverLifetime.enabled = system.colorOverLifetime.enabled = true;
+        system.sizeOverLifetime.x = new(1, KeyframeCurve.Linear((0, 1), (1, 3)));
+        system.colorOverLifetime.color = new(new Gradient { AlphaKeys = [new(1, 0), new(0, 1)] });
+        system.emission.bursts = [new(0, count)];
+        system.Restart();
+        system.Advance(0.01f);
+        Place(2, default);
+        system.Particles[2].RemainingLifetime = system.Particles[2].StartLifetime / 4;
+
+        var corners = DrawCorners().AsSpan(8, 4);
+
+        Assert.Equal(2.5f, Vector3.Distance(corners[0].Position, corners[1].Position), 0.01f);
+        Assert.Equal(64, (int)(corners[0].Colour >> 24), 1f);
+    }
+
     [Fact]
     public void Nearer_particles_are_drawn_last_if_wanted()
     {

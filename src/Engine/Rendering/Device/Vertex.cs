@@ -35,9 +35,13 @@ public readonly struct Vertex(
 
     /// <summary>Eight bits for each part of a colour, kept between 0 and 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static uint Pack(Colour colour)
+    public static uint Pack(Colour colour) => Pack(new Vector4(colour.R, colour.G, colour.B, colour.A));
+
+    /// <summary>The same for a colour that has just been worked out as a vector.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static uint Pack(Vector4 colour)
     {
-        var parts = Vector128.Create(colour.R, colour.G, colour.B, colour.A) * 255f + Vector128.Create(0.5f);
+        var parts = colour.AsVector128() * 255f + Vector128.Create(0.5f);
         var bytes = Vector128.ConvertToInt32(
             Vector128.Min(Vector128.Max(parts, Vector128<float>.Zero), Vector128.Create(255f))
         );
