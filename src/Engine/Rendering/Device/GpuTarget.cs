@@ -66,7 +66,7 @@ sealed unsafe class GpuTarget : GpuResource
         if (!stale || samples == 0)
             return;
         stale = false;
-        Device.Copy(Buffer, textureBuffer, (int)width, (int)height);
+        Device.Copy(Buffer, textureBuffer, (int)width, (int)height, ClearBufferMask.ColorBufferBit);
     }
 
     /// <summary>The buffer that holds the finished picture.</summary>

@@ -50,7 +50,7 @@ public sealed partial class GraphicsDevice
         var values = new FrameValues();
         values.Surround();
         if (camera.Clear == CameraClear.Sky)
-            list.AddBackground(sky, skyMesh);
+            list.AddBackground(sky, wholePicture);
         if (list.IsLit)
             Illuminate(camera, list, ref values);
         if (!camera.Target.Alive())
@@ -109,9 +109,7 @@ public sealed partial class GraphicsDevice
         Gl.Clear(ClearBufferMask.DepthBufferBit | (colourToo ? ClearBufferMask.ColorBufferBit : 0));
     }
 
-    internal void UseShadowTarget(uint buffer, int side)
-    {
-        UseTarget(buffer, 0, 0, side, side);
-        Clear(colourToo: false);
-    }
+    internal void UseShadowTarget(uint buffer, int side) => UseTarget(buffer, 0, 0, side, side);
+
+    internal void ClearDepth() => Clear(colourToo: false);
 }

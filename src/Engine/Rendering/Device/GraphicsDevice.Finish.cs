@@ -10,6 +10,11 @@ public sealed partial class GraphicsDevice
     const double SlowestFrame = 0.025;
 
     readonly Material smoothing = new(Shader.Find("Smooth"));
+    readonly Mesh wholePicture = new()
+    {
+        Vertices = [new(-1, -1, 0), new(-1, 3, 0), new(3, -1, 0)],
+        Indices = [0, 1, 2],
+    };
     RenderTexture? spare;
     bool rough;
     bool fine = true;
@@ -50,8 +55,35 @@ public sealed partial class GraphicsDevice
         spare ??= CreatePicture();
         (picture, spare) = (spare, picture);
         UseTarget(null, 0, 0, picture.Width, picture.Height);
-        Clear(colourToo: false);
-        Blit(spare, null, smoothing, 0);
+        ClearDepth();
+        DrawSmoothly(spare);
+    }
+
+    /// <summary>Fills what is drawn into now with a picture of the same size.</summary>
+    void DrawSmoothly(RenderTexture source)
+    {
+        smoothing.MainTexture = source;
+        var (width, height) = (source.Width, source.Height);
+        HandOver(
+            new FrameValues
+            {
+                ViewProjection = Matrix4x4.Identity,
+                Picture = new Vector4(width, height, 1f / width, 1f / height),
+            }
+        );
+        Use(smoothing, 0, mirrored: false, far: false);
+        ReadOnlySpan<Instance> here = [new Instance(Matrix4x4.Identity, receivesShadows: false)];
+        Draw(
+            new Batch
+            {
+                Mesh = wholePicture,
+                IndexCount = 3,
+                InstanceCount = 1,
+            },
+            Write(here),
+            0,
+            0
+        );
     }
 
     RenderTexture CreatePicture() => new(Screen.Width, Screen.Height, 24, fine ? 4 : 1) { Name = "Picture" };

@@ -57,6 +57,8 @@ public sealed unsafe partial class GraphicsDevice
 
     internal void ReadPixels(Texture2D into, int x, int y, int width, int height, int toX, int toY)
     {
+        if (rough && Camera.Current == null)
+            SmoothEdges(); // until now only the window has them smoothed
         var source = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : picture;
         var pixels = new byte[width * height * 4];
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, TargetOf(source).Finished());
@@ -91,10 +93,16 @@ public sealed unsafe partial class GraphicsDevice
 
     void Present()
     {
+        var size = window.PixelSize;
+        if (rough && size.IsNear(new Vector2(picture.Width, picture.Height)))
+        {
+            UseTarget(0, 0, 0, picture.Width, picture.Height);
+            DrawSmoothly(picture);
+            return;
+        }
         if (rough)
             SmoothEdges();
         var finished = TargetOf(picture).Finished();
-        var size = window.PixelSize;
         var (corner, shown) = Window.PlaceOfPicture(size);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, finished);
         Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);

@@ -85,22 +85,11 @@ public sealed partial class GraphicsDevice
     /// <summary>Call after binding another buffer for a moment: what is drawn may need a texture made or filled.</summary>
     internal void RestoreTarget() => Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
 
-    internal void Copy(uint from, uint to, int width, int height)
+    internal void Copy(uint from, uint to, int width, int height, ClearBufferMask what)
     {
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
-        Gl.BlitFramebuffer(
-            0,
-            0,
-            width,
-            height,
-            0,
-            0,
-            width,
-            height,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
+        Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, what, BlitFramebufferFilter.Nearest);
         RestoreTarget();
     }
 

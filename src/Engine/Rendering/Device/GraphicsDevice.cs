@@ -11,7 +11,6 @@ public sealed partial class GraphicsDevice : EngineSystem
     readonly ConcurrentQueue<GpuResource> discarded = new();
     readonly Dictionary<string, Texture2D> plain = [];
     readonly Material sky;
-    readonly Mesh skyMesh = new() { Vertices = [new(-1, -1, 0), new(-1, 3, 0), new(3, -1, 0)], Indices = [0, 1, 2] };
     Vertex[] spareVertices = [];
     bool ended;
 

@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>A ball in the world in which shadows are drawn with the same sharpness.</summary>
 readonly record struct ShadowFocus(Vector3 Centre, float Radius)
 {
-    public const float FarRadius = 260;
+    const float FarRadius = 260;
     const float NearRadius = 30;
 
     // Through a scope nothing near the eye is seen, so the ball moves out to what it is aimed at.
@@ -11,19 +11,20 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
 
     public static ShadowFocus Beyond(Camera camera) => Ahead(camera, FarRadius);
 
-    /// <summary>The region for this frame. Behind a scope it stays where it is while the aim moves little.</summary>
-    public ShadowFocus Follow(Camera camera, DrawList visible)
+    /// <summary>Where the eye rests. Through a scope that is what it is aimed at.</summary>
+    public static ShadowFocus Sharp(Camera camera, DrawList visible)
     {
         if (camera.Orthographic || camera.FieldOfView > WidestScope)
             return Ahead(camera, ReachOf(camera, visible));
         var shown = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * camera.Aspect;
         var distance = DistanceToTarget(camera, visible) ?? NearRadius / shown;
         var radius = Math.Clamp(MathF.Ceiling(distance * shown * 1.5f / 10) * 10, 10, 60);
-        var centre = camera.Transform.Position + camera.Transform.Forward * distance;
-        return radius.Equals(Radius) && Vector3.Distance(centre, Centre) < radius * 0.4f
-            ? this
-            : new ShadowFocus(centre, radius);
+        return new ShadowFocus(camera.Transform.Position + camera.Transform.Forward * distance, radius);
     }
+
+    /// <summary>The region for the next frame. It stays where it is while the one that is wanted moves little.</summary>
+    public ShadowFocus Follow(in ShadowFocus wanted) =>
+        wanted.Radius.Equals(Radius) && Vector3.Distance(wanted.Centre, Centre) < Radius * 0.25f ? this : wanted;
 
     static ShadowFocus Ahead(Camera camera, float radius) =>
         new(camera.Transform.Position + camera.Transform.Forward * (radius * 0.85f), radius);

@@ -26,6 +26,9 @@ public abstract class Renderer : Component
     /// <summary>The box in the world that holds everything that is drawn.</summary>
     public abstract Bounds Bounds { get; }
 
+    /// <summary>Whether it is likely to look the same in the next frame; asked each frame.</summary>
+    internal virtual bool StandsStill() => false;
+
     /// <summary>Says what to draw; asked whenever something that draws sees the <see cref="Bounds"/>.</summary>
     protected internal abstract void Draw(DrawList list);
 

@@ -1,0 +1,72 @@
+using Silk.NET.OpenGL;
+
+namespace Vaskel;
+
+/// <summary>
+/// The depth that the sun sees in one region. What stands still there is drawn when it changes, and then only copied below
+/// what moves.
+/// </summary>
+sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standingBuffer)
+{
+    static readonly ShaderPass pass = new("", Blending.None, DepthUse.Write, Culling.None, 0, false, false);
+
+    readonly DrawList standing = new(device.Fresh);
+    readonly DrawList moving = new(device.Fresh);
+    Matrix4x4 view;
+    int lastStanding;
+    int lastFrame;
+    bool hasMovers;
+
+    public ShadowFocus Focus { get; set; }
+
+    /// <param name="wanted">The sun's view of the region.</param>
+    public void Update(Camera camera, in Matrix4x4 wanted, FrameValues values, GpuProgram program)
+    {
+        // Cameras at the same place, such as that of the weapon in hand, share the map of a frame.
+        if (lastFrame == Time.FrameCount && view == wanted)
+            return;
+        lastFrame = Time.FrameCount;
+        Collect(camera, new Frustum(wanted));
+        values.ViewProjection = wanted;
+        device.HandOver(values);
+        var changed = lastStanding != standing.Fingerprint() || view != wanted;
+        if (changed)
+        {
+            (lastStanding, view) = (standing.Fingerprint(), wanted);
+            device.UseShadowTarget(standingBuffer, side);
+            device.ClearDepth();
+            Draw(standing, program);
+        }
+        if (changed || hasMovers || moving.Count > 0)
+            device.Copy(standingBuffer, buffer, side, side, ClearBufferMask.DepthBufferBit);
+        hasMovers = moving.Count > 0;
+        if (hasMovers)
+        {
+            device.UseShadowTarget(buffer, side);
+            Draw(moving, program);
+        }
+        standing.End();
+        moving.End();
+    }
+
+    void Collect(Camera camera, in Frustum region)
+    {
+        standing.Begin(camera, forShadows: true);
+        moving.Begin(camera, forShadows: true);
+        var smallest = Focus.Radius / side * 6; // what is smaller would be lost between the texels
+        foreach (var renderer in Engine.Current.Stage.Renderers)
+        {
+            if (renderer.ShadowCasting == ShadowCasting.Off)
+                continue;
+            var box = renderer.seen = renderer.Bounds;
+            if (box.Extents.Length() >= smallest && region.Intersects(box))
+                (renderer.StandsStill() ? standing : moving).Ask(renderer);
+        }
+    }
+
+    void Draw(DrawList casters, GpuProgram program)
+    {
+        casters.Sort();
+        device.Draw(casters, program, pass);
+    }
+}
