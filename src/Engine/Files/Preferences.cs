@@ -8,7 +8,7 @@ namespace Vaskel;
 /// </summary>
 public static class Preferences
 {
-    static readonly JsonSerializerOptions Options = new() { WriteIndented = true };
+    static readonly JsonSerializerOptions Options = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
     static Values? values;
     static bool changed;
@@ -67,7 +67,7 @@ public static class Preferences
             return new Values();
         try
         {
-            return JsonSerializer.Deserialize<Values>(File.ReadAllBytes(StoredIn)) ?? new Values();
+            return JsonSerializer.Deserialize<Values>(File.ReadAllBytes(StoredIn), Options) ?? new Values();
         }
         catch (JsonException error)
         {

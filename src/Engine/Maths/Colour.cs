@@ -29,15 +29,4 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
             : 4 + (R - G) / spread;
         return (Repeat.Loop(sixth / 6, 1), spread / value, value);
     }
-
-    public static Colour FromHsv(float hue, float saturation, float value, float alpha = 1)
-    {
-        return new Colour(Part(5), Part(3), Part(1), alpha);
-
-        float Part(float offset)
-        {
-            var sixth = Repeat.Loop(offset + hue * 6, 6);
-            return value * (1 - saturation * Math.Clamp(MathF.Min(sixth, 4 - sixth), 0, 1));
-        }
-    }
 }

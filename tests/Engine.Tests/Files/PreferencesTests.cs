@@ -55,10 +55,12 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(100, Preferences.GetInt("coins"));
     }
 
-    [Fact]
-    public void Damaged_preferences_are_reported_and_kept_aside()
+    [Theory]
+    [InlineData("""{ "Integers": { "coins": 1""")]
+    [InlineData("""{ "Integers": { "coins": 1 }, "Texts": null }""")]
+    public void Damaged_preferences_are_reported_and_kept_aside(string text)
     {
-        File.WriteAllText(file, "{ \"Integers\": { \"coins\": 1");
+        File.WriteAllText(file, text);
         var log = new List<string>();
         void Listen(LogLine line) => log.Add(line.Text);
         Log.Written += Listen;

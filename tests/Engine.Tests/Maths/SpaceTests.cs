@@ -74,6 +74,22 @@ public class SpaceTests
     }
 
     [Theory]
+    [InlineData(30, 40, 50)]
+    [InlineData(350, 200, 10)]
+    [InlineData(90, 40, 0)]
+    public void Three_angles_turn_by_yaw_then_pitch_then_roll_and_come_back(float pitch, float yaw, float roll)
+    {
+        var rotation = Rotation.FromEulerAngles(pitch, yaw, roll);
+        var oneByOne =
+            Rotation.About(Vector3.UnitY, yaw)
+            * Rotation.About(Vector3.UnitX, pitch)
+            * Rotation.About(Vector3.UnitZ, roll);
+
+        Assert.True(rotation.IsNear(oneByOne));
+        Assert.Equal(0, Vector3.Distance(new Vector3(pitch, yaw, roll), rotation.ToEulerAngles()), 0.05f);
+    }
+
+    [Theory]
     [InlineData(0, 0, 2, 3, 0, 0)]
     [InlineData(0, 0, 1, 0, 0, -1)] // right behind: any axis, but a whole half turn
     [InlineData(0, 1, 0, 0, -4, 0)]
@@ -122,16 +138,21 @@ public class SpaceTests
     [InlineData(0, 0.5f, 0.25f, 0.41667f, 1, 0.5f)]
     [InlineData(0.2f, 0.1f, 0.2f, 0.83333f, 0.5f, 0.2f)]
     [InlineData(0.3f, 0.3f, 0.3f, 0, 0, 0.3f)]
-    public void Colours_go_to_hue_and_back(float r, float g, float b, float hue, float saturation, float value)
+    public void A_colour_has_a_hue_a_saturation_and_a_value(
+        float r,
+        float g,
+        float b,
+        float hue,
+        float saturation,
+        float value
+    )
     {
-        var colour = new Colour(r, g, b);
-        var hsv = colour.ToHsv();
+        var hsv = new Colour(r, g, b).ToHsv();
 
         Assert.Equal(
             0,
             Vector3.Distance(new Vector3(hue, saturation, value), new Vector3(hsv.Hue, hsv.Saturation, hsv.Value)),
             1e-4f
         );
-        Assert.True(colour.IsNear(Colour.FromHsv(hsv.Hue, hsv.Saturation, hsv.Value)));
     }
 }
