@@ -11,6 +11,7 @@ public abstract class Component : EngineObject
 
     bool enabled = true;
     bool running;
+    bool leaving;
 
     internal bool Awake { get; private set; }
 
@@ -45,13 +46,13 @@ public abstract class Component : EngineObject
     /// <summary>Brings the component in line with its own switch and its object's: wakes, enables or disables it.</summary>
     internal void Settle()
     {
-        var shouldRun = enabled && owner.ActiveInHierarchy && !destroyed;
-        if (owner.ActiveInHierarchy && !Awake && !destroyed)
+        var shouldRun = enabled && owner.ActiveInHierarchy && !leaving;
+        if (owner.ActiveInHierarchy && !Awake && !leaving)
         {
             Awake = true;
             Guarded.Run(this, static component => component.OnWake());
             // Waking may have switched anything off again, this component included.
-            shouldRun = enabled && owner.ActiveInHierarchy && !destroyed;
+            shouldRun = enabled && owner.ActiveInHierarchy && !leaving;
         }
         if (shouldRun == running)
             return;
@@ -84,6 +85,7 @@ public abstract class Component : EngineObject
     {
         if (destroyed)
             return;
+        leaving = true; // its callbacks can't switch it on again
         if (running)
         {
             running = false;

@@ -8,7 +8,7 @@ public sealed partial class SceneObject
         get => active;
         set
         {
-            if (active == value || destroyed)
+            if (active == value || leaving)
                 return;
             active = value;
             SettleActivity();

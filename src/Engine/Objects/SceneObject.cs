@@ -11,6 +11,9 @@ public sealed partial class SceneObject : EngineObject
     int layer;
     bool active = true;
 
+    /// <summary>It has begun to go: nothing can bring it back or move it elsewhere.</summary>
+    internal bool leaving;
+
     /// <summary>Makes an active object at the top of the active scene.</summary>
     public SceneObject(string name = "New object")
         : this(name, Engine.Current.Scenes.Active) { }
@@ -81,7 +84,9 @@ public sealed partial class SceneObject : EngineObject
         if (componentCount == components.Length)
             Array.Resize(ref components, componentCount * 2);
         components[componentCount++] = component;
-        if (ActiveInHierarchy)
+        if (leaving)
+            component.Leave();
+        else if (ActiveInHierarchy)
             component.Settle();
         return component;
     }
@@ -100,17 +105,14 @@ public sealed partial class SceneObject : EngineObject
     {
         const int mostRounds = 8;
         var family = Engine.Current.BorrowList();
-        var known = 0;
-        // Callbacks may add objects below while it goes. Those go as well, unless there is no end to them.
-        for (var round = 0; round < mostRounds; round++)
+        // Callbacks may save objects below while it goes, or add some. Those go as well, unless there is no end to them.
+        for (var (round, someLeft) = (0, true); someLeft && round < mostRounds; round++)
         {
             family.Clear();
             CollectFamily(family);
-            if (family.Count == known)
-                break;
-            known = family.Count;
+            someLeft = false;
             foreach (var member in family)
-                member.LeaveComponents();
+                someLeft |= member.Transform.IsBelow(Transform) && member.LeaveComponents();
         }
         foreach (var member in family)
             member.destroyed = member.Transform.destroyed = true;
@@ -120,18 +122,18 @@ public sealed partial class SceneObject : EngineObject
         scene = null;
     }
 
-    void LeaveComponents()
+    /// <summary>Ends all components but the transform, which goes with the object. False if nothing was left to end.</summary>
+    bool LeaveComponents()
     {
-        // The transform goes last, with the object. A callback may remove components of this same object.
-        for (var i = 1; i < componentCount; i++)
+        var someLeft = !leaving;
+        leaving = true;
+        foreach (var component in Components[1..])
         {
-            var component = components[i];
+            someLeft |= component.Alive();
             component.Leave();
-            if (i < componentCount && components[i] != component)
-                i--;
         }
-        active = false;
-        ActiveInHierarchy = false;
+        active = ActiveInHierarchy = false;
+        return someLeft;
     }
 
     void CollectFamily(List<SceneObject> family)

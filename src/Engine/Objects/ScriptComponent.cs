@@ -46,11 +46,7 @@ public abstract partial class ScriptComponent : Component
     /// </summary>
     public virtual Routine StartCoroutine(IEnumerator steps) => Engine.Current.Routines.Start(this, steps);
 
-    public void StopRoutines()
-    {
-        while (routines is [.., var last])
-            last.Stop();
-    }
+    public void StopRoutines() => Engine.Current.Routines.EndAll(this);
 
     internal override void Registered(bool runs) => Engine.Current.Callbacks.Register(this, runs);
 

@@ -190,7 +190,7 @@ public sealed class Transform : Component
     {
         if (!newParent.Alive())
             newParent = null;
-        if (newParent == parent || destroyed)
+        if (newParent == parent || owner.leaving)
             return;
         if (newParent != null && newParent.IsBelow(this))
         {

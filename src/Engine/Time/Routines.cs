@@ -41,6 +41,17 @@ public sealed class Routines
 
     internal void RunFixedStep() => Run(fixedStep);
 
+    /// <summary>Ends all routines of a host. None of them hears of the others' end.</summary>
+    internal void EndAll(ScriptComponent host)
+    {
+        if (host.routines is not { } family)
+            return;
+        foreach (var routine in family)
+            routine.Finished = true;
+        while (family is [.., var last])
+            End(last);
+    }
+
     internal void End(Routine routine)
     {
         routine.Finished = true;

@@ -217,6 +217,39 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Empty(log);
     }
 
+    /// <summary>Doesn't want to stop, and sends away what is below it before it goes.</summary>
+    sealed class Stubborn : ScriptComponent
+    {
+        [NotAuthored]
+        public int frames;
+
+        protected override void OnFrame() => frames++;
+
+        protected override void OnDisabled()
+        {
+            (Enabled, SceneObject.Active) = (false, false);
+            (Enabled, SceneObject.Active) = (true, true);
+            while (Transform.ChildCount > 0)
+                Transform.Child(0).Parent = null;
+        }
+    }
+
+    [Fact]
+    public void What_goes_can_save_its_children_but_not_itself()
+    {
+        var stubborn = new SceneObject("Gone").Add<Stubborn>();
+        var saved = Make();
+        saved.Transform.Parent = stubborn.Transform;
+
+        stubborn.SceneObject.DestroyNow();
+        log.Clear();
+        engine.Step();
+
+        Assert.Equal(0, stubborn.frames);
+        Assert.True(saved.Alive() && saved.SceneObject.Alive());
+        Assert.Equal(["start", "frame"], log);
+    }
+
     /// <summary>Replaces itself when it is destroyed, like a manager that somebody asks for once too often.</summary>
     sealed class Undying : ScriptComponent
     {

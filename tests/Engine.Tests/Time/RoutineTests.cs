@@ -134,6 +134,36 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void Routines_that_end_with_their_host_resume_none_of_the_others()
+    {
+        var host = MakeHost();
+        host.StartCoroutine(Outer());
+        MakeHost().StartCoroutine(Destroy());
+
+        engine.Step();
+
+        Assert.Empty(log);
+
+        IEnumerator Outer()
+        {
+            yield return Inner();
+            log.Add("resumed");
+        }
+
+        static IEnumerator Inner()
+        {
+            while (true)
+                yield return null;
+        }
+
+        IEnumerator Destroy()
+        {
+            yield return null;
+            host.SceneObject.DestroyNow();
+        }
+    }
+
+    [Fact]
     public void Routines_end_with_their_host_and_clean_up()
     {
         var host = MakeHost();

@@ -31,7 +31,7 @@ public sealed class Scene
             );
             return;
         }
-        if (root.scene == this || root.destroyed)
+        if (root.scene == this || root.leaving)
             return;
         root.scene?.RemoveRoot(root);
         AddRoot(root);
