@@ -22,9 +22,9 @@ public static class Palette
 
     public static class RoofTile
     {
-        public static readonly Colour Red = Hex(0xB05A3C);
-        public static readonly Colour Orange = Hex(0xC27448);
-        public static readonly Colour Brown = Hex(0x84513D);
+        public static readonly Colour Red = Hex(0xB95532);
+        public static readonly Colour Orange = Hex(0xCE703C);
+        public static readonly Colour Brown = Hex(0x8C4E37);
         public static readonly Colour Slate = Hex(0x59626B);
     }
 
@@ -54,20 +54,20 @@ public static class Palette
 
     public static class Grass
     {
-        public static readonly Colour Fresh = Hex(0x8B9C4E);
-        public static readonly Colour Plain = Hex(0x9DA257);
-        public static readonly Colour Dry = Hex(0xBFAE69);
-        public static readonly Colour Deep = Hex(0x6C8347);
-        public static readonly Colour Wheat = Hex(0xD8B65E);
+        public static readonly Colour Fresh = Hex(0x86A243);
+        public static readonly Colour Plain = Hex(0x98A64B);
+        public static readonly Colour Dry = Hex(0xC2B15C);
+        public static readonly Colour Deep = Hex(0x5E893E);
+        public static readonly Colour Wheat = Hex(0xE2B94F);
     }
 
     public static class Foliage
     {
-        public static readonly Colour Pine = Hex(0x47633F);
-        public static readonly Colour Cypress = Hex(0x3F5A3D);
-        public static readonly Colour Oak = Hex(0x6B8140);
+        public static readonly Colour Pine = Hex(0x3D643D);
+        public static readonly Colour Cypress = Hex(0x385C3A);
+        public static readonly Colour Oak = Hex(0x628737);
         public static readonly Colour Olive = Hex(0x8D9A69);
-        public static readonly Colour Autumn = Hex(0xC58A3E);
+        public static readonly Colour Autumn = Hex(0xD18C2F);
     }
 
     public static class Cloth
@@ -75,8 +75,8 @@ public static class Palette
         public static readonly Colour Sand = Hex(0xB9A57C);
         public static readonly Colour OliveDrab = Hex(0x6E7148);
         public static readonly Colour Navy = Hex(0x3D4C61);
-        public static readonly Colour Red = Hex(0xB1423A);
-        public static readonly Colour Blue = Hex(0x4F7C9B);
+        public static readonly Colour Red = Hex(0xBC3B33);
+        public static readonly Colour Blue = Hex(0x437CA6);
         public static readonly Colour White = Hex(0xE9E2D2);
         public static readonly Colour Black = Hex(0x35342F);
         public static readonly Colour Leather = Hex(0x6B4630);

@@ -18,10 +18,10 @@ public sealed record Daylight(
     public static readonly Daylight Afternoon = new(
         (Round: -112, Up: 34),
         Sun: new Colour(1, 0.86f, 0.64f),
-        Strength: 0.95f,
-        Haze: new Colour(0.8f, 0.83f, 0.83f),
-        ClearFor: 80,
-        Hides: 2600
+        Strength: 1.04f,
+        Haze: new Colour(0.76f, 0.83f, 0.88f),
+        ClearFor: 150,
+        Hides: 2900
     );
 
     public Vector3 TowardsSun => Vector3.Transform(-Vector3.UnitZ, Direction);
@@ -35,6 +35,7 @@ public sealed record Daylight(
         settings.fog = true;
         settings.fogColor = Haze;
         (settings.fogStartDistance, settings.fogEndDistance) = (ClearFor, Hides);
+        settings.shadowColor = new Colour(0.43f, 0.45f, 0.5f);
         settings.lightTransform = daylight.Transform.Child(0);
         settings.lightRotation = Direction;
         (settings.lightColor, settings.lightIntensity) = (Sun, Strength);

@@ -25,7 +25,7 @@ public sealed class RangeMarksman : ScriptComponent
     const float SecondsToRaise = 0.16f;
     const float SecondsToKick = 0.07f;
     const float Range = 2500;
-    const float Cover = 4; // metres in front of the marksman that hide neither the view through the scope nor the shot
+    const float Cover = 9; // metres in front of the marksman that hide neither the view through the scope nor the shot
     const float SeenAside = 80; // metres on which the trail of a shot comes from the muzzle to the line of sight
 
     readonly List<Bullet> bullets = [];

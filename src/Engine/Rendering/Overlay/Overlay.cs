@@ -15,7 +15,7 @@ public readonly record struct LabelStyle(int Size, bool Centred = false, bool Sh
 public static class Overlay
 {
     const string UsualStyle = "label";
-    const float InFront = -0.99f; // of whatever the cameras have drawn
+    const float InFront = 0.99f; // of whatever the cameras have drawn
 
     static readonly List<Label> labels = [];
     static GlyphAtlas? atlas;
