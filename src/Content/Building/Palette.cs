@@ -56,7 +56,7 @@ public static class Palette
     {
         public static readonly Colour Fresh = Hex(0x86A243);
         public static readonly Colour Plain = Hex(0x98A64B);
-        public static readonly Colour Dry = Hex(0xC2B15C);
+        public static readonly Colour Dry = Hex(0xBDAC61);
         public static readonly Colour Deep = Hex(0x5E893E);
         public static readonly Colour Wheat = Hex(0xE2B94F);
     }

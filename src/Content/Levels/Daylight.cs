@@ -18,7 +18,7 @@ public sealed record Daylight(
     public static readonly Daylight Afternoon = new(
         (Round: -112, Up: 34),
         Sun: new Colour(1, 0.86f, 0.64f),
-        Strength: 1.04f,
+        Strength: 0.97f,
         Haze: new Colour(0.76f, 0.83f, 0.88f),
         ClearFor: 150,
         Hides: 2900

@@ -8,7 +8,7 @@ public sealed class HitMarks : ScriptComponent
 
     const float FigureHeight = 46; // pixels
     const int CaptionHeight = 18;
-    const float AboveLines = 7; // of a scope, which cross where most shots hit
+    const float AboveLines = 14; // of a scope, which cross where most shots hit
 
     // The parts of a body in the tags of triangles.
     const int Body = 2 | 4;

@@ -14,7 +14,7 @@ public sealed class ShotEffects : ScriptComponent
     public SceneObject? hole; // stays where a bullet has hit something hard
     public float waterLevel; // the height of all water; the ground is only below it where there is some
 
-    const float Push = 11; // metres a second that a hit gives to the part of a body, and less to the parts around it
+    const float Push = 7; // metres a second that a hit gives to the part of a body, and less to the others
     const int MostHoles = 40;
     const float SecondsOfTrail = 0.45f;
 
@@ -121,7 +121,7 @@ public sealed class ShotEffects : ScriptComponent
         foreach (var body in bodies)
         {
             var distance = Vector3.Distance(body.WorldCentreOfMass, place);
-            body.AddForce(direction * (Push * MathF.Exp(-2 * distance)), ForceMode.VelocityChange);
+            body.AddForce(direction * (Push * (0.2f + 0.8f * MathF.Exp(-2 * distance))), ForceMode.VelocityChange);
         }
     }
 

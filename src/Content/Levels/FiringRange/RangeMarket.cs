@@ -37,7 +37,7 @@ static class RangeMarket
             On(lamp, 10, -13, -40),
             On(lamp, -17.5f, 8, 110),
             On(lamp, 18, 8, -110),
-            Markup.Spot("fountain", At(1.2f, -2.6f), 200),
+            Markup.Spot("fountain", At(1.2f, -4.4f), 200),
             Markup.Spot("fruit seller", At(-12.9f, 7.9f), 150),
             Markup.Spot("customer", At(-9.6f, 7.2f), -30),
             Markup.Spot("cloth seller", At(-2.3f, 12.2f), 165),

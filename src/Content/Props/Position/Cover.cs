@@ -66,7 +66,7 @@ public static class Cover
                 );
                 stones.Add(
                     Build
-                        .Box(length - 0.015f, course - 0.012f, 0.42f + random.NextSingle() * 0.09f, tone)
+                        .Box(length - 0.015f, course + 0.02f, 0.42f + random.NextSingle() * 0.09f, tone)
                         .Turned(0, 0, random.Next(-1, 2))
                         .At(at + length / 2, height, 0)
                 );

@@ -122,6 +122,6 @@ public static class Street
             var sag = Vector3.Distance(from, to) * 0.12f * share * (1 - share);
             path[i] = Blend.Linear(from, to, share) + new Vector3(0, PoleHeight - sag, 0);
         }
-        return Build.Wire(0.045f, Steel.Black, path);
+        return Build.Wire(0.025f, Steel.Gun, path);
     }
 }
