@@ -84,4 +84,15 @@ public sealed class SceneLoadingTests : IDisposable
         Assert.True(unloading.Done);
         Assert.False(street.Scene.IsLoaded);
     }
+
+    [Fact]
+    public void What_is_made_in_a_scene_that_is_gone_belongs_to_one_that_is_there()
+    {
+        var gone = engine.Scenes.Create("Gone");
+        engine.Scenes.UnloadNow(gone);
+
+        var late = new SceneObject("Late", gone);
+
+        Assert.Same(late, Find.Named("Late"));
+    }
 }

@@ -40,6 +40,11 @@ public sealed class Scene
 
     internal void AddRoot(SceneObject root)
     {
+        if (!IsLoaded)
+        {
+            Engine.Current.Scenes.Loaded[^1].AddRoot(root); // somebody still holds on to a scene that is gone
+            return;
+        }
         root.scene = this;
         roots.Add(root);
         Transform.RootAdded();
