@@ -8,6 +8,7 @@ public class FrameTests
     public void A_frame_of_a_full_view_allocates_nothing()
     {
         using var gallery = new Gallery(new Valley());
+        gallery.Device.Fine = false;
         for (var i = 0; i < 100; i++)
             gallery.Step(); // everything is compiled, and all lists have their size
 

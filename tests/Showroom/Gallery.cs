@@ -6,6 +6,9 @@ namespace Vaskel.Showroom;
 /// <summary>All exhibits, and a stage that shows one at a time in a real window.</summary>
 public sealed partial class Gallery : IDisposable
 {
+    // What a camera begins in one frame may show in the next.
+    const int FramesToSee = 3;
+
     readonly Engine engine = new();
     readonly Visitor visitor;
 
@@ -51,7 +54,10 @@ public sealed partial class Gallery : IDisposable
     public Picture TakePicture(int frames)
     {
         for (var i = 0; i < frames; i++)
+        {
+            visitor.HasEyesOpen = i >= frames - FramesToSee;
             engine.Step();
+        }
         var pixels = new Texture2D(Screen.Width, Screen.Height);
         Graphics.ReadPixels(pixels, 0, 0, pixels.Width, pixels.Height);
         return new Picture(pixels);

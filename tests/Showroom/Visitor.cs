@@ -9,6 +9,12 @@ sealed class Visitor : ScriptComponent
     Vector2 angle;
     Vector2 pointer;
 
+    /// <summary>While the eyes are closed, time goes by and nothing is drawn.</summary>
+    public bool HasEyesOpen
+    {
+        set => camera.Enabled = value;
+    }
+
     public void Stand(Exhibit exhibit)
     {
         (centre, distance) = (exhibit.Centre, exhibit.Distance);
