@@ -117,10 +117,15 @@ public sealed partial class Material : Asset
         variant = 0;
         for (var i = 0; i < known.Length; i++)
         {
-            if (keywords.Contains(known[i]) || ShaderGlobals.IsKeywordEnabled(known[i]))
+            if (IsOn(known[i]))
                 variant |= 1ul << i;
         }
         return variant;
+
+        bool IsOn(string keyword) =>
+            keywords.Contains(keyword)
+            || ShaderGlobals.IsKeywordEnabled(keyword)
+            || (keyword == EngineKeywords.Plain && MainTexture == null);
     }
 
     void Changed() => Version++;

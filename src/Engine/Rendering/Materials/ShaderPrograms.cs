@@ -69,5 +69,10 @@ static class EngineKeywords
     /// <summary>The lens is in focus at one distance.</summary>
     public const string Focus = "DOF_ON";
 
+    /// <summary>
+    /// The material has no texture. Most of a view has none, and is quicker to draw so. Only shaders that list it know it.
+    /// </summary>
+    public const string Plain = "PLAIN_ON";
+
     public static readonly string[] All = [Shadows, SoftShadows, Far, Spot, Focus, "HEAT_ON"];
 }

@@ -4,9 +4,12 @@
 #pragma texture _MainTex white
 #pragma colour _Color 1 1 1 1
 #pragma vector _Wind 0.25 1.6 0 0
+#pragma keywords PLAIN_ON
 #pragma pass cull=none
 
+#ifndef PLAIN_ON
 SHARED vec2 uv;
+#endif
 
 #ifdef VERTEX
 void main() {
@@ -16,12 +19,18 @@ void main() {
     place.xz += vec2(0.8, 0.6) * sway * _Wind.x * (1.0 - vertexColour.a);
     vec3 colour = vertexColour.rgb * _Color.rgb;
     illuminate(place, normalToWorld(normal.xyz), colour);
-    openLight += lightColour.rgb * colour * 0.12; // leaves let some light through
+    openLight += lightColour.rgb * colour * (0.12 * (1.0 - fogged)); // leaves let some light through
+#ifndef PLAIN_ON
     uv = inArea(coordinates, _MainTex_Area);
+#endif
     gl_Position = toPicture(place);
 }
 #else
 void main() {
+#ifdef PLAIN_ON
+    result = shade(vec3(1.0));
+#else
     result = shade(texture(_MainTex, uv).rgb);
+#endif
 }
 #endif
