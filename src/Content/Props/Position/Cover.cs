@@ -56,7 +56,8 @@ public static class Cover
         var stones = new List<Part> { Build.Box(4, 1.7f, 0.4f, Stone.Dark).At(2, -1.9f, 0), Build.Solid() };
         for (var height = -0.2f; height < 3; height += course)
         {
-            for (var at = -random.NextSingle() * 0.25f; at < reach.Evaluate(height); )
+            var at = -random.NextSingle() * 0.25f;
+            while (at < reach.Evaluate(height))
             {
                 var length = 0.32f + random.NextSingle() * 0.4f;
                 var tone = Blend.Linear(
@@ -66,12 +67,14 @@ public static class Cover
                 );
                 stones.Add(
                     Build
-                        .Box(length - 0.015f, course + 0.02f, 0.42f + random.NextSingle() * 0.09f, tone)
+                        .Box(length - 0.015f, course - 0.012f, 0.42f + random.NextSingle() * 0.09f, tone)
                         .Turned(0, 0, random.Next(-1, 2))
                         .At(at + length / 2, height, 0)
                 );
                 at += length;
             }
+            // Nobody looks through the joints.
+            stones.Add(Build.Box(at - 0.1f, course, 0.36f, Stone.Dark).At(at / 2, height, 0));
         }
         return Build.Object("Broken wall", [.. stones]);
     }
