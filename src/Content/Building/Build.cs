@@ -50,7 +50,7 @@ public static partial class Build
     /// <summary>Lets bullets and bodies meet what is drawn, or these shapes in its place.</summary>
     public static Part Solid(params Shape[] shapes) => new Solidity(shapes);
 
-    /// <summary>What it sounds like when something hits it: "Metal", "Wood", "Glass", "Dirt", or else stone.</summary>
+    /// <summary>What it sounds like when something hits it: "Metal", "Bell", "Wood", "Glass", "Dirt", or else stone.</summary>
     public static Part MadeOf(string substance) => new Substance(substance);
 
     /// <summary>Keeps the object from throwing shadows: on itself, or such small ones that they only cost time.</summary>

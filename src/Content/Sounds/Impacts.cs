@@ -11,6 +11,14 @@ static class Impacts
             + Wave.Struck(627 / size, 1.6f, 1, 2.14f) * 0.6f // a plate is never quite round, so its tones beat
         ).Fitted(0.7f);
 
+    /// <summary>A church bell, with the minor third that tells it from a plate.</summary>
+    public static Wave Bell() =>
+        (
+            Wave.Noise(0.02f, 1).HighPass(1500).Dying(0.012f) * 0.5f
+            + Wave.Struck(330, 5, 0.5f, 1, 1.2f, 1.5f, 2, 2.5f, 2.67f, 3.01f, 4.1f)
+            + Wave.Struck(331.5f, 4, 0.5f, 1.2f) * 0.6f
+        ).Fitted(0.7f);
+
     /// <summary>A bullet that glances off and tumbles away.</summary>
     public static Wave Ricochet(int take)
     {

@@ -50,6 +50,7 @@ public static partial class SoundCatalogue
     static IEnumerable<Func<SoundEvent>> Hits() =>
         [
             Placed("Hit/Plate", 25, 900, Any(3, take => Impacts.Plate(take, 1), 2)), // rings out over the shot that hit it
+            Placed("Hit/Bell", 40, 1500, Once(Impacts.Bell)),
             Placed("Hit/Metal", 6, 200, Any(3, take => Impacts.Plate(take, 0.5f).Cut(0, 0.5f).Dying(0.5f))),
             Placed("Hit/Ricochet", 6, 200, Any(4, Impacts.Ricochet)),
             Placed("Hit/Dirt", 5, 150, Any(3, Impacts.Dirt)),

@@ -136,8 +136,8 @@ public sealed class ShotEffects : ScriptComponent
     {
         var struck = hit.hitObject!;
         var substance = struck.Tag == "" ? "Stone" : struck.Tag;
-        if (substance == "Metal")
-            Show(sparks, hit.hitPoint, hit.hitNormal, "Hit/Metal");
+        if (substance is "Metal" or "Bell")
+            Show(sparks, hit.hitPoint, hit.hitNormal, $"Hit/{substance}");
         else if (Show(dust, hit.hitPoint, hit.hitNormal, $"Hit/{substance}") is { } cloud)
             Dye(cloud, ColourOf(hit));
         if (GlobalRandom.Range(0, 5) == 0)

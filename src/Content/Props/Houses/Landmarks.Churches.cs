@@ -47,11 +47,7 @@ public static partial class Landmarks
             Build.Box(side, height + 3, side, paint.Walls).Grounded(4, 0.2f).At(y: -3),
             Build.Box(side + 0.5f, 0.4f, side + 0.5f, Stone.Light).At(y: height),
             Build.Group([.. corners]).At(y: height + 0.4f),
-            Build.Detail(
-                Build
-                    .Lathe(Tin.Rusty, 8, new(0.6f, 0), new(0.35f, 0.5f), new(0.25f, 0.9f), new(0, 1))
-                    .At(y: height + 2.5f)
-            ),
+            Bell().At(y: height + 2.5f),
             Build.Box(side, 0.9f, side, paint.Walls).At(y: height + 3.6f),
             Build.Box(side + 0.3f, 0.3f, side + 0.3f, Stone.Light).At(y: height + 4.5f),
             Build.Lathe(paint.Roof, 4, new(side * 0.68f, 0), new(0, 5.5f)).At(y: height + 4.8f),
@@ -62,6 +58,15 @@ public static partial class Landmarks
             Markup.Spot("bell tower", new(-0.4f, height + 0.4f, 1.1f), facing: 0)
         );
     }
+
+    /// <summary>A thing of its own, that rings when a bullet meets it.</summary>
+    static SceneObject Bell() =>
+        Build.SmallObject(
+            "Bell",
+            Build.Lathe(Tin.Rusty, 8, new(0.6f, 0), new(0.35f, 0.5f), new(0.25f, 0.9f), new(0, 1)),
+            Build.Solid(),
+            Build.MadeOf("Bell")
+        );
 
     static Shape RoseWindow(float radius) =>
         Build.Merge(
