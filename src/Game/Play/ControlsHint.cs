@@ -1,9 +1,10 @@
-/// <summary>A quiet line at the lower edge of the picture that tells a newcomer what mouse and keys do.</summary>
+/// <summary>A few quiet lines in the picture's lower left corner, where the scope is dark, that tell a newcomer what the mouse does.</summary>
 public sealed class ControlsHint : ScriptComponent
 {
-    public string text = "";
+    public string[] lines = [];
 
-    const int LineHeight = 17; // pixels
+    const int TextHeight = 16; // pixels
+    const float LineHeight = 22;
     const float FromEdge = 14;
     const float SecondsToAppear = 1.5f;
 
@@ -11,7 +12,7 @@ public sealed class ControlsHint : ScriptComponent
 
     protected override void OnEnabled()
     {
-        Overlay.Styles[nameof(ControlsHint)] = new LabelStyle(LineHeight, Centred: true, Shadowed: true);
+        Overlay.Styles[nameof(ControlsHint)] = new LabelStyle(TextHeight, Shadowed: true);
         Overlay.Drawing += Write;
     }
 
@@ -21,7 +22,11 @@ public sealed class ControlsHint : ScriptComponent
     {
         shown = MathF.Min(1, shown + Time.UnscaledDelta / SecondsToAppear);
         Overlay.Colour = new Colour(1, 1, 1, 0.9f * shown);
-        var place = new Rect(0, Screen.Height - FromEdge - LineHeight, Screen.Width, LineHeight);
-        Overlay.Write(place, text, nameof(ControlsHint));
+        var y = Screen.Height - FromEdge - LineHeight * lines.Length;
+        foreach (var line in lines)
+        {
+            Overlay.Write(new Rect(FromEdge, y, Screen.Width, LineHeight), line, nameof(ControlsHint));
+            y += LineHeight;
+        }
     }
 }

@@ -13,8 +13,6 @@ public sealed class SwingingPlate : ScriptComponent
     float angle; // degrees, positive when the plate has swung forward
     float speed; // degrees a second
 
-    public event Action? Struck;
-
     /// <param name="impulse">Newton seconds, along the shot.</param>
     public void Hit(Vector3 impulse)
     {
@@ -22,7 +20,6 @@ public sealed class SwingingPlate : ScriptComponent
             Vector3.Dot(impulse, Transform.Parent?.Forward ?? Vector3.UnitZ) / (weight * length)
         );
         Audio.Post(ringSound, SceneObject);
-        Struck?.Invoke();
     }
 
     protected override void OnFrame()

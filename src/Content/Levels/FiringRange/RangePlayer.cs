@@ -30,9 +30,8 @@ static class RangePlayer
             Build.With<SceneRoot>(root => root.sceneRootName = FiringRange.Name),
             Build.With<DRCS>(),
             Build.With<HitMarks>(),
-            Build.With<PlateRound>(),
             Build.With<ControlsHint>(hint =>
-                hint.text = "Drag to look round   ·   Right click for the scope, wheel to zoom   ·   Click to fire"
+                hint.lines = ["Drag to look round", "Right click for the scope", "Wheel to zoom", "Click to fire"]
             ),
             Build.With<ShotEffects>(),
             Build.With<RangeMarksman>(),
