@@ -6,7 +6,7 @@ public static class TownHouses
     public static SceneObject Cottage(Paint paint) =>
         Build.Object(
             "Cottage",
-            House.Walls(8, 6, paint, front: "shutters door shutters", sides: "window -"),
+            House.Walls(8, 6, paint, front: "shutters door shutters", sides: "window -", back: "- closed -"),
             House.Roof(6, 8, storeys: 1, rise: 2.2f, paint).Turned(90),
             House.Chimney(2.4f).At(2.4f, 4.2f, -1.2f),
             Build.Solid()
@@ -36,7 +36,8 @@ public static class TownHouses
                 7,
                 paint,
                 front: "shutters closed shutters shutters\nshutters door shutters shutters",
-                sides: "window -\n- window"
+                sides: "window -\n- window",
+                back: "shutters - -\n- - door"
             ),
             House.Roof(7, 11, storeys: 2, rise: 2.3f, paint).Turned(90),
             House.Chimney(2.4f).At(-3.4f, 7, -1.4f),
