@@ -6,15 +6,14 @@ namespace Vaskel.Tests;
 /// <summary>A web server on this machine that answers every request as its test says.</summary>
 sealed class LocalServer : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly Action<HttpListenerContext> answer;
 
     public LocalServer(Action<HttpListenerContext> answer)
     {
         this.answer = answer;
-        Address = $"http://127.0.0.1:{FreePort()}/";
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        listener = Start();
+        Address = listener.Prefixes.First();
         _ = Listen();
     }
 
@@ -39,10 +38,24 @@ sealed class LocalServer : IDisposable
             answer(request);
             request.Response.Close();
         }
-        catch (Exception error)
-            when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+        catch (Exception)
         {
-            request.Response.Abort(); // the client has gone, or the test cut it off
+            request.Response.Abort(); // the client has gone, the test cut it off, or has no answer: nobody waits for one
+        }
+    }
+
+    static HttpListener Start()
+    {
+        for (var tries = 0; ; tries++)
+        {
+            var listener = new HttpListener();
+            listener.Prefixes.Add($"http://127.0.0.1:{FreePort()}/");
+            try
+            {
+                listener.Start();
+                return listener;
+            }
+            catch (HttpListenerException) when (tries < 20) { } // somebody else was faster to take the port
         }
     }
 

@@ -45,7 +45,15 @@ sealed class PlayedGame : IDisposable
         program.OutputDataReceived += (_, line) => Hear(line.Data);
         program.Start();
         program.BeginOutputReadLine();
-        Expect("Frames:");
+        try
+        {
+            Expect("Frames:");
+        }
+        catch
+        {
+            Dispose(); // else program and screen would go on for ever
+            throw;
+        }
     }
 
     /// <summary>The middle of the picture, where the sight is.</summary>

@@ -1,3 +1,5 @@
+using Vaskel.Tests;
+
 namespace Vaskel.Showroom.Tests;
 
 /// <summary>Looks at every exhibit of the showroom. Needs a screen, if only a virtual one.</summary>
@@ -9,29 +11,16 @@ public class ExhibitTests
     [MemberData(nameof(Names))]
     public void It_draws_what_it_is_there_to_show(string name)
     {
-        var errors = new List<string>();
-        void Note(LogLine line)
-        {
-            if (line.Kind is LogKind.Error or LogKind.Exception)
-                errors.Add(line.Text);
-        }
-        Log.Written += Note;
-        try
-        {
-            var exhibit = Gallery.Exhibits.Single(item => Gallery.NameOf(item) == name);
-            using var gallery = new Gallery(exhibit);
-            var picture = gallery.TakePicture(exhibit.Frames);
+        using var errors = new HeardLog(LogKind.Error);
+        var exhibit = Gallery.Exhibits.Single(item => Gallery.NameOf(item) == name);
+        using var gallery = new Gallery(exhibit);
+        var picture = gallery.TakePicture(exhibit.Frames);
 
-            Assert.Null(exhibit.FindFault(picture));
-            Assert.Null(gallery.Device.FindError());
-            Assert.Equal(exhibit.ExpectedErrors, errors.Count);
-            if (exhibit.IsPlayed)
-                CheckBudget(gallery);
-        }
-        finally
-        {
-            Log.Written -= Note;
-        }
+        Assert.Null(exhibit.FindFault(picture));
+        Assert.Null(gallery.Device.FindError());
+        Assert.Equal(exhibit.ExpectedErrors, errors.Count);
+        if (exhibit.IsPlayed)
+            CheckBudget(gallery);
     }
 
     // Shadows come on top: most of them are drawn only once.

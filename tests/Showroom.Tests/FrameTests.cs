@@ -9,14 +9,18 @@ public class FrameTests
     {
         using var gallery = new Gallery(new Valley());
         gallery.Device.Fine = false;
-        for (var i = 0; i < 100; i++)
-            gallery.Step(); // everything is compiled, and all lists have their size
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++)
-            gallery.Step();
+        // Once all lists have their size, and the compiler has made its final code.
+        for (var rounds = 0; AllocatedInTenFrames() is > 0 and var bytes; rounds++)
+            Assert.True(rounds < 30, $"Ten frames still allocate {bytes} bytes");
 
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        long AllocatedInTenFrames()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 10; i++)
+                gallery.Step();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     [Fact]

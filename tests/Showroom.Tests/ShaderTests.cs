@@ -1,31 +1,15 @@
+using Vaskel.Tests;
+
 namespace Vaskel.Showroom.Tests;
 
-public sealed class ShaderTests : IDisposable
+public class ShaderTests
 {
-    readonly Engine engine = new();
-    readonly List<string> errors = [];
-
-    public ShaderTests()
-    {
-        engine.Add(new GraphicsDevice(engine.Add(new Window("Shaders"))));
-        Log.Written += Note;
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        engine.Dispose();
-    }
-
-    void Note(LogLine line)
-    {
-        if (line.Kind >= LogKind.Error)
-            errors.Add(line.Text);
-    }
-
     [Fact]
     public void Every_shader_compiles_whatever_is_switched_on()
     {
+        using var engine = new Engine();
+        engine.Add(new GraphicsDevice(engine.Add(new Window("Shaders"))));
+        using var errors = new HeardLog(LogKind.Error);
         string[][] switched =
         [
             [],

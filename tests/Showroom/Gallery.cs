@@ -9,6 +9,9 @@ public sealed partial class Gallery : IDisposable
     // What a camera begins in one frame may show in the next.
     const int FramesToSee = 3;
 
+    // While nobody looks, one frame can stand for several, as on a slow machine.
+    const int UnseenAtOnce = 5;
+
     readonly Engine engine = new();
     readonly Visitor visitor;
 
@@ -53,11 +56,13 @@ public sealed partial class Gallery : IDisposable
 
     public Picture TakePicture(int frames)
     {
-        for (var i = 0; i < frames; i++)
-        {
-            visitor.HasEyesOpen = i >= frames - FramesToSee;
+        visitor.HasEyesOpen = false;
+        var seen = Math.Min(frames, FramesToSee);
+        for (var unseen = frames - seen; unseen > 0; unseen -= UnseenAtOnce)
+            engine.Step(Math.Min(unseen, UnseenAtOnce) / 60f);
+        visitor.HasEyesOpen = true;
+        for (var i = 0; i < seen; i++)
             engine.Step();
-        }
         var pixels = new Texture2D(Screen.Width, Screen.Height);
         Graphics.ReadPixels(pixels, 0, 0, pixels.Width, pixels.Height);
         return new Picture(pixels);

@@ -8,8 +8,15 @@ public sealed class ContentBuildTests : IDisposable
     static readonly Vector3 Person = new(0, 1.6f, 0);
 
     readonly string folder = Directory.CreateTempSubdirectory("vaskel-content").FullName;
+    readonly string before = Folders.Data;
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public ContentBuildTests() => Folders.Data = $"{folder}/Data";
+
+    public void Dispose()
+    {
+        Folders.Data = before;
+        Directory.Delete(folder, recursive: true);
+    }
 
     [Fact]
     public void A_package_is_made_again_when_its_sources_change()
@@ -31,7 +38,6 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void The_firing_range_loads_from_its_package_and_runs()
     {
-        Folders.Data = $"{folder}/Data";
         ContentBuild.Run(folder, Folders.Packages, new LevelsOnly());
         using var engine = new Engine();
         var assets = AssetManager.Instance;
@@ -86,7 +92,6 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void Registries_find_the_names_of_the_zones_that_shots_hit()
     {
-        Folders.Data = $"{folder}/Data";
         ResourceFile.Save();
         using var engine = new Engine();
         new SceneObject("Registry").Add<DRCS>();

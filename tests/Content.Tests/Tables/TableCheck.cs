@@ -159,12 +159,10 @@ sealed class TableCheck
             faults.Add($"{buff.friendlyID} changes {statistic}, which nobody asks for");
         if (buff.effects.Length != buff.modifyStats.Length)
             faults.Add($"{buff.friendlyID} has {buff.effects.Length} effects on {buff.modifyStats.Length} statistics");
-        Log.Written += Listen;
+        using var log = new HeardLog();
         _ = new EquippedBuff(buff, null, null, EquippedBuff.SourceType.test); // reports effects that are no numbers
-        Log.Written -= Listen;
+        faults.AddRange(log);
     }
-
-    void Listen(LogLine line) => faults.Add(line.Text);
 
     void CheckAmount(CardDefinition card, string text, Type kind)
     {

@@ -139,16 +139,14 @@ public sealed class AnimatorTests
     public void Missing_parameters_read_as_nothing_and_ignore_writes()
     {
         using var puppet = new Puppet(Marksman());
-        var lines = new List<LogLine>();
-        Log.Written += lines.Add;
+        using var log = new HeardLog();
 
         puppet.Animator.SetFloat(Animator.Hash("unknown"), 3);
         puppet.Root.Add<Animator>().SetTrigger(fire); // without a controller
 
         Assert.Equal(0, puppet.Animator.GetFloat(Animator.Hash("unknown")));
         Assert.Equal(["trFire", "reload", "reloadSpeed"], puppet.Animator.Parameters.Select(p => p.name));
-        Log.Written -= lines.Add;
-        Assert.Empty(lines);
+        Assert.Empty(log);
     }
 
     [Fact]

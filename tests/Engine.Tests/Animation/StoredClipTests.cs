@@ -4,18 +4,14 @@ public sealed class StoredClipTests : IDisposable
 {
     readonly Puppet puppet = new();
     readonly string file = Path.GetTempFileName();
-    readonly List<string> log = [];
-
-    public StoredClipTests() => Log.Written += Listen;
+    readonly HeardLog log = new();
 
     public void Dispose()
     {
-        Log.Written -= Listen;
+        log.Dispose();
         puppet.Dispose();
         File.Delete(file);
     }
-
-    void Listen(LogLine line) => log.Add(line.Text);
 
     [Theory]
     [InlineData(1, 2, 1, 1, 0, null)]

@@ -5,22 +5,16 @@ public sealed class StoredSoundTests : IDisposable
     readonly Engine engine = new();
     readonly Recorder ears;
     readonly string file = Path.GetTempFileName();
-    readonly List<string> log = [];
+    readonly HeardLog log = new();
 
-    public StoredSoundTests()
-    {
-        ears = engine.Add(new Recorder());
-        Log.Written += Listen;
-    }
+    public StoredSoundTests() => ears = engine.Add(new Recorder());
 
     public void Dispose()
     {
-        Log.Written -= Listen;
+        log.Dispose();
         engine.Dispose();
         File.Delete(file);
     }
-
-    void Listen(LogLine line) => log.Add(line.Text);
 
     static Sound Noise(string name) =>
         new([.. Enumerable.Range(0, 9600).Select(i => (short)(i * 7919 % 20000 - 10000))]) { Name = name };

@@ -8,18 +8,14 @@ public sealed class BundleTests : IDisposable
 {
     readonly Engine engine = new();
     readonly string folder = Directory.CreateTempSubdirectory("bundle").FullName;
-    readonly List<string> log = [];
-
-    public BundleTests() => Log.Written += Listen;
+    readonly HeardLog log = new();
 
     public void Dispose()
     {
-        Log.Written -= Listen;
+        log.Dispose();
         engine.Dispose();
         Directory.Delete(folder, recursive: true);
     }
-
-    void Listen(LogLine line) => log.Add(line.Text);
 
     public sealed class Guard : ScriptComponent
     {

@@ -4,13 +4,9 @@ namespace Vaskel.Tests;
 
 public sealed class JsonTests : IDisposable
 {
-    readonly List<string> log = [];
+    readonly HeardLog log = new();
 
-    public JsonTests() => Log.Written += Listen;
-
-    public void Dispose() => Log.Written -= Listen;
-
-    void Listen(LogLine line) => log.Add(line.Text);
+    public void Dispose() => log.Dispose();
 
     enum Grip
     {

@@ -61,14 +61,11 @@ public sealed class PreferencesTests : IDisposable
     public void Damaged_preferences_are_reported_and_kept_aside(string text)
     {
         File.WriteAllText(file, text);
-        var log = new List<string>();
-        void Listen(LogLine line) => log.Add(line.Text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
 
         Preferences.SetInt("coins", 2);
         Preferences.Save();
 
-        Log.Written -= Listen;
         Assert.Contains(file, Assert.Single(log));
         Assert.Contains("1", File.ReadAllText(file + ".damaged"));
         Assert.Contains("2", File.ReadAllText(file));

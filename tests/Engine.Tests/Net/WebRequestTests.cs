@@ -8,15 +8,19 @@ public sealed class WebRequestTests : IDisposable
     static readonly byte[] Large = [.. Enumerable.Range(0, 3_000_000).Select(i => (byte)(i * 7 >> 3))];
 
     readonly Engine engine = new();
-    readonly LocalServer server = new(Answer);
+    readonly LocalServer server;
+    readonly ManualResetEventSlim ended = new();
+
+    public WebRequestTests() => server = new LocalServer(Answer);
 
     public void Dispose()
     {
+        ended.Set();
         server.Dispose();
         engine.Dispose();
     }
 
-    static void Answer(HttpListenerContext request)
+    void Answer(HttpListenerContext request)
     {
         var response = request.Response;
         switch (request.Request.RawUrl)
@@ -35,7 +39,7 @@ public sealed class WebRequestTests : IDisposable
                 response.Abort();
                 break;
             case "/silent":
-                Thread.Sleep(5000);
+                ended.Wait();
                 break;
             default:
                 response.StatusCode = 404;
@@ -64,14 +68,13 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Theory]
-    [InlineData("missing", "404 Not Found")]
-    [InlineData("cut", null)]
-    [InlineData("silent", "No answer within 1 s")]
-    public void A_failure_is_told_and_leaves_no_half_answer(string page, string? error)
+    [InlineData("missing", 0, "404 Not Found")]
+    [InlineData("cut", 0, "The response ended")]
+    [InlineData("silent", 1, "No answer within 1 s")]
+    public void A_failure_is_told_and_leaves_no_half_answer(string page, int timeout, string error)
     {
-        var request = Finish(WebRequest.Get(server.Address + page, timeout: 1));
-        Assert.Equal(error ?? request.Error, request.Error);
-        Assert.False(string.IsNullOrEmpty(request.Error));
+        var request = Finish(WebRequest.Get(server.Address + page, timeout));
+        Assert.StartsWith(error, request.Error);
         Assert.Empty(request.Bytes);
     }
 
@@ -114,7 +117,7 @@ public sealed class WebRequestTests : IDisposable
             engine.Step();
         }
         Assert.Equal((complete, complete), (receiver.complete, request.Error == null));
-        Assert.Equal(Large[..(complete ? Large.Length : 1_000_000)], receiver.taken);
+        Assert.Equal(Large[..(complete ? Large.Length : 1_000_000)], receiver.taken.ToArray());
     }
 
     [Fact]

@@ -280,16 +280,14 @@ public sealed class SceneObjectTests : IDisposable
     [Fact]
     public void A_callback_that_throws_stops_neither_the_frame_nor_the_others()
     {
-        var lines = new List<LogLine>();
-        Log.Written += lines.Add;
+        using var errors = new HeardLog(LogKind.Exception);
         new SceneObject("Culprit").Add<Thrower>();
         Make();
 
         engine.Step();
-        Log.Written -= lines.Add;
 
         Assert.Contains("frame", log);
-        Assert.Contains(lines, line => line.Kind == LogKind.Exception && line.Text.Contains("Culprit"));
+        Assert.Contains("Culprit", Assert.Single(errors));
     }
 
     sealed class Thrower : ScriptComponent, IStored

@@ -214,9 +214,11 @@ public sealed class ParticleSystemTests : IDisposable
     public void No_setting_makes_it_hang_or_loses_a_particle_in_nowhere(float duration, float speed)
     {
         var system = Fountain();
+        Run(0.54f);
         system.main.duration = duration;
         system.main.simulationSpeed = speed;
         Run(0.1f);
+        Assert.NotEqual(0, system.Particles.Length);
         Assert.All(system.Particles.ToArray(), particle => Assert.True(float.IsFinite(particle.Position.Z)));
     }
 

@@ -273,17 +273,14 @@ public sealed class BodyTests : IDisposable
         var joined = Drop<BoxCollider>(new(9, 2, 0));
         joined.SceneObject.Add<CharacterJoint>();
         Drop<BoxCollider>(new(0, 9, 9)).Get<BoxCollider>()!.Size = new Vector3(0.001f, 0.001f, 1000);
-        var lines = new List<string>();
-        void Listen(LogLine line) => lines.Add(line.Text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
 
         engine.Step(0.02f);
         pushed.AddForce(new Vector3(float.NaN, 0, 0));
         moved.Transform.Position = new Vector3(float.PositiveInfinity, 0, 0);
         Run(3);
-        Log.Written -= Listen;
 
         Assert.All([good, pushed, moved, joined], body => Assert.Equal(0.5f, body.Transform.Position.Y, 0.02f));
-        Assert.Equal(4, lines.Count);
+        Assert.Equal(4, log.Count);
     }
 }

@@ -226,9 +226,7 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void Shapes_without_size_and_places_that_are_no_numbers_are_left_out_with_one_line_each()
     {
-        var lines = new List<string>();
-        void Listen(LogLine line) => lines.Add(line.Text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         Make<BoxCollider>().Size = new Vector3(1, 0, 1);
         Make<BoxCollider>().Size = new Vector3(1, 1, 1e12f);
         Make<SphereCollider>().Transform.Position = new Vector3(float.NaN, 0, 0);
@@ -245,8 +243,7 @@ public sealed class CastTests : IDisposable
             Assert.Equal(0, Physics.RayCastAll(Vector3.Zero, Vector3.Zero, hits));
             engine.Step(0.02f);
         }
-        Log.Written -= Listen;
 
-        Assert.Equal(5, lines.Count);
+        Assert.Equal(5, log.Count);
     }
 }

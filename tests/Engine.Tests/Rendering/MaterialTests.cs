@@ -53,14 +53,12 @@ public sealed class MaterialTests : IDisposable
     [InlineData("#pragma include Rain.inc", "Rain.inc")]
     public void A_shader_that_contradicts_itself_is_named_and_materials_with_it_work(string text, string place)
     {
-        var lines = new List<LogLine>();
-        Log.Written += lines.Add;
+        using var log = new HeardLog();
 
         var material = new Material(new Shader("Puddle", text));
-        Log.Written -= lines.Add;
 
         material.SetFloat("_Wet", 1);
-        Assert.Contains(place, Assert.Single(lines).Text);
+        Assert.Contains(place, Assert.Single(log));
     }
 
     static MeshRenderer MakeRenderer(Material material)

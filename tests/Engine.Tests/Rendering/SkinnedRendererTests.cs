@@ -75,14 +75,12 @@ public sealed class SkinnedRendererTests : IDisposable
         var figure = MakeFigure();
         figure.Mesh!.Name = "Scarecrow";
         figure.Mesh.BoneWeights = [default, default, new(7, 0, 0, 0, Vector4.UnitX)];
-        var lines = new List<LogLine>();
-        Log.Written += lines.Add;
+        using var log = new HeardLog();
         var baked = new Mesh();
 
         figure.Bake(baked);
-        Log.Written -= lines.Add;
 
         AssertNear(new Vector3(0, 3, 0), baked.Vertices[2]);
-        Assert.Contains(lines, line => line.Text.Contains("Scarecrow"));
+        Assert.Contains(log, line => line.Contains("Scarecrow"));
     }
 }

@@ -54,14 +54,12 @@ public sealed class StoredLooksTests : IDisposable
         var writer = new BundleWriter();
         writer.Add("crate", mesh);
         writer.Save(file);
-        var lines = new List<LogLine>();
-        Log.Written += lines.Add;
+        using var log = new HeardLog();
 
         var standIn = Bundle.Open(file)!.Load<Mesh>("crate")!;
-        Log.Written -= lines.Add;
 
         Assert.Equal(8, standIn.Vertices.Length);
-        var line = Assert.Single(lines).Text;
+        var line = Assert.Single(log);
         Assert.Contains("crate.mesh", line);
         Assert.Contains(reason, line);
     }

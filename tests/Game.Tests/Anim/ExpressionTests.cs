@@ -3,13 +3,9 @@ namespace Vaskel.Tests.Anim;
 public sealed class ExpressionTests : IDisposable
 {
     readonly ExpressionContext context = new();
-    readonly List<string> log = [];
+    readonly HeardLog log = new();
 
-    public ExpressionTests() => Log.Written += Hear;
-
-    public void Dispose() => Log.Written -= Hear;
-
-    void Hear(LogLine line) => log.Add(line.Text);
+    public void Dispose() => log.Dispose();
 
     [Theory]
     [InlineData("10-4+3", 3)] // the further right in the table of operators, the tighter

@@ -13,7 +13,11 @@ public sealed class TimelineThreadTests : IDisposable
 
     readonly Engine engine = new();
 
-    public void Dispose() => engine.Dispose();
+    public void Dispose()
+    {
+        engine.Dispose();
+        AssetManager.CleanDataFolder();
+    }
 
     void Run(float seconds)
     {
@@ -164,7 +168,6 @@ public sealed class TimelineThreadTests : IDisposable
 
         Assert.NotNull(timeline.Find("Left/Crate"));
         Assert.NotNull(timeline.Find("Right/Crate"));
-        AssetManager.CleanDataFolder();
     }
 
     [Fact]

@@ -11,11 +11,10 @@ public sealed class AssetLoadingTests : IDisposable
     const string Town = "Assets/Levels/Town";
 
     readonly Engine engine = new();
-    readonly List<string> errors = [];
+    readonly HeardLog errors = new(LogKind.Error);
 
     public AssetLoadingTests()
     {
-        Log.Written += Listen;
         var pack = new PackWriter("common");
         var rifle = Template("Rifle");
         pack.Add("weapons.bundle", Rifle, rifle);
@@ -30,15 +29,9 @@ public sealed class AssetLoadingTests : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Listen;
+        errors.Dispose();
         engine.Dispose();
         AssetManager.CleanDataFolder();
-    }
-
-    void Listen(LogLine line)
-    {
-        if (line.Kind >= LogKind.Error)
-            errors.Add(line.Text);
     }
 
     sealed class Carrier : ScriptComponent

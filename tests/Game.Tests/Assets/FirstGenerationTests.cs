@@ -135,13 +135,13 @@ public sealed class FirstGenerationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("NumOutputFiles")]
-    [InlineData("MaxUnpFileLen")]
-    public void A_header_that_claims_too_much_is_refused_before_it_takes_memory(string claim)
+    [InlineData("NumOutputFiles", 2)]
+    [InlineData("MaxUnpFileLen", 10_000)]
+    public void A_header_that_claims_too_much_is_refused_before_it_takes_memory(string claim, int truth)
     {
         Publish(CompressionTypes.None, 10_000, Command(4, "new", [1]));
         var header = Encoding.Unicode.GetString(files[HeaderFile]);
-        files[HeaderFile] = Encoding.Unicode.GetBytes(header.Replace($"{claim}\":", $"{claim}\":2000000"));
+        files[HeaderFile] = Encoding.Unicode.GetBytes(header.Replace($"{claim}\":{truth}", $"{claim}\":500000000"));
         var before = GC.GetTotalAllocatedBytes();
         Assert.IsType<InvalidDataException>(Run().Excep);
         Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 10_000_000);

@@ -23,7 +23,8 @@ sealed class PatchNetwork : IDisposable
 
     public string Address => server.Address;
 
-    public void Step() => engine.Step();
+    /// <summary>Runs a frame that gives the network plenty of time, so that a slow machine needs no more of them.</summary>
+    public void Step() => engine.Step(Time.LargestFrame);
 
     public string Sets => $"{folder}/sets";
 
@@ -98,7 +99,7 @@ sealed class PatchNetwork : IDisposable
         {
             Assert.True(frame < 100_000, "The update does not end");
             eachFrame?.Invoke();
-            engine.Step();
+            Step();
         }
     }
 

@@ -35,7 +35,7 @@ public sealed class RemoteContentTests : IDisposable
         var answers = new List<bool>();
         foreach (var id in ids)
             Manager.LoadRemoteTexture(id, answers.Add);
-        for (var i = 0; i < 300 && answers.Count < ids.Length; i++)
+        for (var i = 0; i < 3000 && answers.Count < ids.Length; i++)
             engine.Step();
         Assert.Equal(ids.Length, answers.Count);
         return answers.Contains(true);

@@ -135,19 +135,11 @@ public sealed class SceneCollectionTests : IDisposable
     [Fact]
     public void A_scene_that_is_missing_is_reported_and_does_not_keep_the_others_waiting()
     {
-        var reported = new List<string>();
-        Log.Written += Listen;
+        using var errors = new HeardLog(LogKind.Error);
         var collection = Collection("Nowhere", "Menu");
         Finish(collection.LoadAsync(activate: true));
-        Log.Written -= Listen;
         Assert.Equal("Menu", Assert.Single(collection.RootObjects()).Name);
-        Assert.StartsWith("[SCENE] Error : Nowhere", Assert.Single(reported));
-
-        void Listen(LogLine line)
-        {
-            if (line.Kind == LogKind.Error)
-                reported.Add(line.Text);
-        }
+        Assert.StartsWith("[SCENE] Error : Nowhere", Assert.Single(errors));
     }
 
     [Fact]

@@ -3,17 +3,13 @@ namespace Vaskel.Tests.Core;
 public sealed class StartUpTests : IDisposable
 {
     readonly Engine engine = new();
-    readonly List<string> lines = [];
-
-    public StartUpTests() => Log.Written += Keep;
+    readonly HeardLog log = new();
 
     public void Dispose()
     {
-        Log.Written -= Keep;
+        log.Dispose();
         engine.Dispose();
     }
-
-    void Keep(LogLine line) => lines.Add(line.Text);
 
     [Theory]
     [InlineData(false)]
@@ -59,8 +55,8 @@ public sealed class StartUpTests : IDisposable
         var managers = SingletonGlobals.FilterSingletons<MonoSingletonBase>();
         Assert.Equal(expected, managers.Select(manager => manager.GetType().FullName));
         Assert.Equal("[3] DeviceSettings", DeviceSettings.Instance.Name);
-        Assert.Single(lines, line => line.StartsWith("[ver] sv:") && line.EndsWith($" bs:{withBootScene}"));
-        Assert.Single(lines, "UlvarAmplitude.Init");
-        Assert.DoesNotContain("UlvarAjustManager.Init", lines);
+        Assert.Single(log, line => line.StartsWith("[ver] sv:") && line.EndsWith($" bs:{withBootScene}"));
+        Assert.Single(log, "UlvarAmplitude.Init");
+        Assert.DoesNotContain("UlvarAjustManager.Init", log);
     }
 }

@@ -74,13 +74,12 @@ sealed class CardGame : IDisposable
 
     public CardGame()
     {
-        Log.Written += Listen;
         MetaConstsManager.metaConsts = new MetaConsts { uiMissionMaxPlayableRegion = 9 };
         LoadCards(Cards);
         LoadBuffs(Buffs);
     }
 
-    public List<string> Errors { get; } = [];
+    public HeardLog Errors { get; } = new(LogKind.Warning);
 
     public static CardDefinitionManager Table => CardDefinitionManager.Instance;
 
@@ -91,7 +90,7 @@ sealed class CardGame : IDisposable
     public void Dispose()
     {
         engine.Dispose();
-        Log.Written -= Listen;
+        Errors.Dispose();
     }
 
     public void Step(float seconds) => engine.Step(seconds);
@@ -136,11 +135,5 @@ sealed class CardGame : IDisposable
         var request = Server.dataFileQueue.Pop(0);
         Assert.Equal(file, request.fileName);
         request.delText(text);
-    }
-
-    void Listen(LogLine line)
-    {
-        if (line.Kind != LogKind.Information)
-            Errors.Add(line.Text);
     }
 }

@@ -196,14 +196,11 @@ public sealed class RayCastTests : IDisposable
         target.rootTransform = thing.Transform;
         target.TrianglesTags = [0];
         spoil(target, mesh);
-        var errors = new List<string>();
-        void Listen(LogLine line) => errors.Add(line.Text);
+        using var log = new HeardLog();
 
-        Log.Written += Listen;
         engine.Step();
-        Log.Written -= Listen;
 
-        Assert.Contains(errors, text => text.StartsWith("DRCS.EXCEPTION: ") && text.Contains(reason));
+        Assert.Contains(log, text => text.StartsWith("DRCS.EXCEPTION: ") && text.Contains(reason));
         Assert.False(target.RayCast(Forward(), 100, hit));
     }
 

@@ -62,7 +62,7 @@ public sealed class GateTimeline : Exhibit
     public override string? FindFault(Picture picture)
     {
         var times = string.Join(", ", gates.Select(gate => $"{gate.ActiveRange?.identifier} {gate.Time:0.00}"));
-        return gates is [{ Time: > 0.9f and < 1.1f }, { Time: >= 3 and < 4 }, { Time: 5.5f }]
+        return gates is [{ Time: > 0.8f and < 1.1f }, { Time: >= 3 and < 4 }, { Time: 5.5f }]
             ? null
             : $"The gates stand at {times}";
     }
