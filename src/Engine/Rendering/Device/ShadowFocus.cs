@@ -17,9 +17,12 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
         if (camera.Orthographic || camera.FieldOfView > WidestScope)
             return Ahead(camera, ReachOf(camera, visible));
         var shown = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * camera.Aspect;
-        var distance = DistanceToTarget(camera, visible) ?? NearRadius / shown;
+        var (eye, sight) = (camera.Transform.Position, camera.Transform.Forward);
+        var distance = Physics.RayCast(eye + sight * camera.Near, sight, out var target)
+            ? target.Distance + camera.Near
+            : NearRadius / shown;
         var radius = Math.Clamp(MathF.Ceiling(distance * shown * 1.5f / 10) * 10, 10, 60);
-        return new ShadowFocus(camera.Transform.Position + camera.Transform.Forward * distance, radius);
+        return new ShadowFocus(eye + sight * distance, radius);
     }
 
     /// <summary>The region for the next frame. It stays where it is while the one that is wanted moves little.</summary>
@@ -46,18 +49,5 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
         while (radius / 2 > farthest)
             radius /= 2;
         return radius;
-    }
-
-    /// <summary>To the first thing in the middle of the view; the ground and the like, which lie all around, don't count.</summary>
-    static float? DistanceToTarget(Camera camera, DrawList visible)
-    {
-        var sight = new Ray(camera.Transform.Position, camera.Transform.Forward);
-        float? nearest = null;
-        for (var i = 0; i < visible.Count; i++)
-        {
-            if (visible[i].Renderer?.seen is { } box && sight.Meets(box, out var distance) && distance > 0)
-                nearest = MathF.Min(distance, nearest ?? distance);
-        }
-        return nearest;
     }
 }
