@@ -10,10 +10,13 @@ sealed class Glide(float start)
 
     public void To(float value, float seconds)
     {
-        if (value == target)
+        if (value == target || !float.IsFinite(value))
             return;
         target = value;
-        speed = seconds > 0 ? MathF.Abs(value - Value) / seconds : float.PositiveInfinity;
+        if (seconds > 0)
+            speed = MathF.Abs(value - Value) / seconds;
+        else
+            Value = value;
     }
 
     public void Advance(float seconds)

@@ -27,6 +27,8 @@ sealed class PlayingSound
         Layer = posted.layers[step];
         this.step = step;
         On = on;
+        if (on.Alive())
+            place = on.Transform.Position;
         this.fadeIn = fadeIn;
         this.from = from;
         delay = Layer.delay;
@@ -82,12 +84,17 @@ sealed class PlayingSound
             voice!.FadeOut(fadeOut);
     }
 
-    /// <summary>Gives its voice to a louder sound. A loop comes back when there is room again.</summary>
+    /// <summary>
+    /// Gives its voice to a louder sound. A loop comes back when there is room again, a sequence goes on with its next step.
+    /// </summary>
     public void LoseVoice()
     {
         voice!.FadeOut(0.01f);
         voice = null;
-        Stopping |= !Layer.loop;
+        if (Layer.loop)
+            return;
+        Follow();
+        Stopping = true;
     }
 
     /// <summary>Goes on with the step after the next loop of the sequence.</summary>
@@ -104,16 +111,16 @@ sealed class PlayingSound
     /// <summary>Brings the voice up to date.</summary>
     public void Update(float seconds)
     {
-        var paused = Held || Event.home.silent;
+        if (On.Alive())
+            place = On.Transform.Position;
+        else if (On != null && Layer.loop && !Stopping)
+            Stop(Event.fadeOut);
         if (sound == null || (voice == null ? Stopping : !HasVoice))
         {
             End();
             return;
         }
-        if (On.Alive())
-            place = On.Transform.Position;
-        else if (On != null && Layer.loop && !Stopping)
-            Stop(Event.fadeOut);
+        var paused = Held || Event.home.silent;
         if (delay > 0 || (voice == null && paused))
         {
             delay -= paused ? 0 : seconds;
@@ -135,7 +142,7 @@ sealed class PlayingSound
         voice.Set(left, right, speed, paused);
         if (begins)
             voice.Start(this, sound, Event.home.bus, Layer.loop, from, fadeIn);
-        if (!Layer.loop && voice.TimeLeft < Overlap)
+        if (!Layer.loop && !paused && voice.TimeLeft < Overlap)
             Follow();
     }
 

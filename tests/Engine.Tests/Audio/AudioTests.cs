@@ -211,6 +211,39 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void What_an_object_posts_as_it_goes_is_heard_where_it_was_and_ends_by_itself()
+    {
+        Load(
+            new SoundEvent
+            {
+                name = "Bang",
+                layers = [Once(High, 0.2f)],
+                far = 100,
+            },
+            new SoundEvent
+            {
+                name = "Spin",
+                sequence = true,
+                layers = [Once(900, 0.2f), Loop(900)],
+            },
+            Event("Hum", "", Loop(Low))
+        );
+        var (player, gunship) = (new SceneObject("Player"), new SceneObject("Gunship"));
+        player.Add<AudioListener>();
+        player.Transform.Position = gunship.Transform.Position = new(500, 0, 0);
+
+        Audio.Post("Bang", gunship);
+        Audio.Post("Spin", gunship);
+        Audio.Post("Hum", gunship);
+        gunship.DestroyNow();
+        Step();
+        Assert.True(ears.Tone(High) > 0.1f && ears.Tone(Low) < 0.01f);
+        Step(0.3f);
+        Step();
+        Assert.Equal(0, ears.Loudness);
+    }
+
+    [Fact]
     public void A_sequence_goes_up_into_its_loop_without_a_gap_and_leaves_it_when_advanced()
     {
         const float up = 300,
@@ -291,20 +324,33 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void What_sounds_can_be_held_while_new_sounds_are_heard_and_then_goes_on_where_it_was()
     {
-        Load(Event("Old", "", Once(Low, 0.5f)), Event("New", "", Once(High, 0.2f)), Event("Hum", "", Loop(900)));
+        Load(
+            Event("Old", "", Once(Low, 0.5f)),
+            Event("New", "", Once(High, 0.2f)),
+            Event("Hum", "", Loop(900)),
+            new SoundEvent
+            {
+                name = "Spin",
+                sequence = true,
+                layers = [Once(2000, 0.35f), Loop(2000)],
+            }
+        );
         Audio.Post("Old");
         Audio.Post("Hum");
+        Audio.Post("Spin");
         Step(0.3f);
         Audio.PauseAll();
         Audio.Post("New");
         Step();
         Step();
         Assert.True(ears.Tone(High) > 0.1f && ears.Tone(Low) < 0.01f && ears.Tone(900) < 0.01f);
+        Assert.True(ears.Tone(2000) < 0.01f); // nor does its next step begin
         Audio.Post("Hum");
         Step();
         Step();
         Assert.True(ears.Tone(900) > 0.1f);
         Audio.Stop("Hum");
+        Audio.Stop("Spin");
 
         Step(5);
         Audio.ResumeAll();
@@ -327,12 +373,20 @@ public sealed class AudioTests : IDisposable
             },
             new SoundEvent
             {
+                name = "Spin",
+                sequence = true,
+                layers = [Once(900, 0.5f), Loop(900)],
+                volume = 0.02f,
+            },
+            new SoundEvent
+            {
                 name = "Bang",
                 layers = [Once(3000, 0.4f)],
                 volume = 0.1f,
             }
         );
         Audio.Post("Rain");
+        Audio.Post("Spin");
         Step();
         Assert.True(ears.Tone(Low) > 0.001f);
 
@@ -345,7 +399,7 @@ public sealed class AudioTests : IDisposable
         Step(0.4f);
         Step();
         Step();
-        Assert.True(ears.Tone(Low) > 0.001f);
+        Assert.True(ears.Tone(Low) > 0.001f && ears.Tone(900) > 0.001f);
     }
 
     [Fact]
