@@ -5,6 +5,7 @@ namespace Vaskel;
 public static partial class Input
 {
     static readonly Switches keys = new(512);
+    static readonly Switches typed = new(512); // keys that went down for the open keyboard, and are still down
     static readonly Switches buttons = new(8);
     static readonly List<Touch> touches = [];
     static int pointingFinger = -1;
@@ -40,10 +41,15 @@ public static partial class Input
     {
         switch (next.Kind)
         {
-            case InputKind.KeyDown when OnScreenKeyboard.Typing is { } keyboard:
+            // The system repeats a key that is held. It stays with whom it went down for, whoever reads keys by then.
+            case InputKind.KeyDown when OnScreenKeyboard.Typing is { } keyboard && !keys.Held(next.Number):
+                typed.Set(next.Number, true);
                 keyboard.Press((Key)next.Number);
                 break;
+            case InputKind.KeyDown when typed.Held(next.Number):
+                break;
             case InputKind.KeyDown or InputKind.KeyUp:
+                typed.Set(next.Number, false);
                 keys.Set(next.Number, next.Kind == InputKind.KeyDown);
                 break;
             case InputKind.Text:
@@ -129,6 +135,7 @@ public static partial class Input
     static void Reset()
     {
         keys.Clear();
+        typed.Clear();
         buttons.Clear();
         touches.Clear();
         pointingFinger = -1;

@@ -123,6 +123,27 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_key_that_stays_down_is_not_heard_again_by_whoever_reads_keys_next()
+    {
+        player.PressKey(Key.Return);
+        engine.Step();
+        var keyboard = OnScreenKeyboard.Open("Ann");
+        player.PressKey(Key.Return); // the system repeats it
+        player.PressKey(Key.Escape);
+        engine.Step();
+        Assert.True(keyboard is { Done: false, Cancelled: true });
+
+        player.PressKey(Key.Escape);
+        engine.Step();
+        Assert.False(Input.KeyPressed(Key.Escape));
+
+        player.ReleaseKey(Key.Escape);
+        player.PressKey(Key.Escape);
+        engine.Step();
+        Assert.True(Input.KeyPressed(Key.Escape));
+    }
+
+    [Fact]
     public void A_click_closes_the_keyboard_without_an_answer()
     {
         var keyboard = OnScreenKeyboard.Open();
