@@ -50,6 +50,30 @@ public sealed class AnimatorTests
         Assert.Equal(0, Puppet.Pitch(puppet.Spine), 0.1f);
     }
 
+    public sealed class AskForMore : StateBehaviour
+    {
+        protected override void OnEnter(Animator animator, in AnimatorStateRecord state) => animator.SetTrigger(fire);
+    }
+
+    [Fact]
+    public void A_trigger_that_a_state_sets_as_it_begins_is_for_the_next_transition()
+    {
+        var controller = new AnimatorController("Test").Trigger("trFire");
+        var layer = controller.Layer("Body");
+        var aim = layer.State("Aim");
+        var first = layer.State("First").With(new AskForMore());
+        var second = layer.State("Second");
+        aim.To(first).When("trFire").Fading(0);
+        first.To(second).When("trFire").Fading(0);
+        using var puppet = new Puppet(controller);
+
+        puppet.Animator.SetTrigger(fire);
+        puppet.Step(0.1f);
+        Assert.Equal(Animator.Hash("Body.First"), puppet.Animator.CurrentState(0).FullPathHash);
+        puppet.Step(0.1f);
+        Assert.Equal(Animator.Hash("Body.Second"), puppet.Animator.CurrentState(0).FullPathHash);
+    }
+
     [Fact]
     public void A_new_transition_takes_over_from_the_pose_that_a_fade_has_reached()
     {

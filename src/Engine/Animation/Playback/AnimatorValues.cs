@@ -21,6 +21,7 @@ sealed class AnimatorValues(AnimatorController controller)
         {
             if (index < 0 || !double.IsFinite(value))
                 return;
+            usedTriggers.Remove(index); // set once more, it is for the next transition
             values[index] = parameters[index].kind switch
             {
                 ParameterKind.Float => (float)value,
