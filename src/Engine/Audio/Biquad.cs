@@ -1,64 +1,60 @@
 namespace Vaskel;
 
-/// <summary>A second-order filter for one channel of sound. Frequencies are in hertz.</summary>
+/// <summary>
+/// A second-order filter for one channel of sound. Frequencies are in hertz. What it remembers of the sound means the
+/// same for every tuning, so it can be retuned at any time without a click.
+/// </summary>
 public struct Biquad
 {
     const float NoPeak = 0.7071f;
 
-    float b0,
-        b1,
-        b2,
-        a1,
-        a2;
+    // A state-variable filter with trapezoidal integrators, after Andrew Simper.
+    float a1,
+        a2,
+        a3;
+    float ofInput,
+        ofBand,
+        ofLow; // what the result is made of
     float first,
         second;
 
-    public static Biquad LowPass(float cutoff, float sampleRate, float resonance = NoPeak)
-    {
-        var (cosine, alpha) = Angle(cutoff, sampleRate, resonance);
-        return Make((1 - cosine) / 2, 1 - cosine, (1 - cosine) / 2, cosine, alpha);
-    }
+    public static Biquad LowPass(float cutoff, float sampleRate, float resonance = NoPeak) =>
+        new(cutoff, sampleRate, resonance) { ofLow = 1 };
 
-    public static Biquad HighPass(float cutoff, float sampleRate, float resonance = NoPeak)
-    {
-        var (cosine, alpha) = Angle(cutoff, sampleRate, resonance);
-        return Make((1 + cosine) / 2, -1 - cosine, (1 + cosine) / 2, cosine, alpha);
-    }
+    public static Biquad HighPass(float cutoff, float sampleRate, float resonance = NoPeak) =>
+        new(cutoff, sampleRate, resonance)
+        {
+            ofInput = 1,
+            ofBand = -1 / resonance,
+            ofLow = -1,
+        };
 
     /// <summary>Lets one frequency through at full level; the higher the resonance, the less of its neighbours.</summary>
-    public static Biquad BandPass(float centre, float sampleRate, float resonance)
+    public static Biquad BandPass(float centre, float sampleRate, float resonance) =>
+        new(centre, sampleRate, resonance) { ofBand = 1 / resonance };
+
+    Biquad(float frequency, float sampleRate, float resonance)
     {
-        var (cosine, alpha) = Angle(centre, sampleRate, resonance);
-        return Make(alpha, 0, -alpha, cosine, alpha);
+        var speed = MathF.Tan(MathF.PI * Math.Clamp(frequency / sampleRate, 0.00001f, 0.49f));
+        a1 = 1 / (1 + speed * (speed + 1 / resonance));
+        a2 = speed * a1;
+        a3 = speed * a2;
     }
 
     public float Next(float sample)
     {
-        var result = b0 * sample + first;
-        first = b1 * sample - a1 * result + second;
-        second = b2 * sample - a2 * result;
-        return result;
+        var rest = sample - second;
+        var band = a1 * first + a2 * rest;
+        var low = second + a2 * first + a3 * rest;
+        first = 2 * band - first;
+        second = 2 * low - second;
+        return ofInput * sample + ofBand * band + ofLow * low;
     }
 
     /// <summary>Takes the other filter's tuning and goes on sounding without a break.</summary>
-    public void Retune(in Biquad other) => (b0, b1, b2, a1, a2) = (other.b0, other.b1, other.b2, other.a1, other.a2);
-
-    static (float Cosine, float Alpha) Angle(float frequency, float sampleRate, float resonance)
+    public void Retune(Biquad other)
     {
-        var angle = 2 * MathF.PI * Math.Clamp(frequency / sampleRate, 0.00001f, 0.49f);
-        return (MathF.Cos(angle), MathF.Sin(angle) / (2 * resonance));
-    }
-
-    static Biquad Make(float b0, float b1, float b2, float cosine, float alpha)
-    {
-        var scale = 1 / (1 + alpha);
-        return new Biquad
-        {
-            b0 = b0 * scale,
-            b1 = b1 * scale,
-            b2 = b2 * scale,
-            a1 = -2 * cosine * scale,
-            a2 = (1 - alpha) * scale,
-        };
+        (other.first, other.second) = (first, second);
+        this = other;
     }
 }

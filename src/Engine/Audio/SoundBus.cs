@@ -15,38 +15,42 @@ sealed class SoundBus
 
     Channel leftFilters,
         rightFilters;
-    float tunedLow,
-        tunedHigh;
+    float share, // of the filtered sound in what is heard; it comes and goes within a block, so that nothing clicks
+        nextShare;
 
     /// <summary>Whether voices of this block belong here rather than straight in the mix.</summary>
     public bool Open { get; private set; }
 
     public void Begin(int frames)
     {
-        Open = lowPass < Highest || highPass > 0;
+        share = nextShare;
+        nextShare = lowPass < Highest || highPass > 0 ? 1 : 0;
+        Open = share > 0 || nextShare > 0;
         if (!Open)
             return;
-        Tune();
+        if (share == 0)
+            leftFilters = rightFilters = default; // what they remember is long past
+        if (nextShare > 0)
+            Tune();
         Array.Clear(left, 0, frames);
         Array.Clear(right, 0, frames);
     }
 
     public void AddTo(Span<float> mixLeft, Span<float> mixRight)
     {
+        var step = (nextShare - share) / mixLeft.Length;
         for (var i = 0; i < mixLeft.Length; i++)
         {
-            mixLeft[i] += leftFilters.Next(left[i]);
-            mixRight[i] += rightFilters.Next(right[i]);
+            mixLeft[i] += Blend.Linear(left[i], leftFilters.Next(left[i]), share);
+            mixRight[i] += Blend.Linear(right[i], rightFilters.Next(right[i]), share);
+            share += step;
         }
     }
 
     void Tune()
     {
-        if (tunedLow == lowPass && tunedHigh == highPass)
-            return;
-        (tunedLow, tunedHigh) = (lowPass, highPass);
-        var low = Biquad.LowPass(tunedLow, Mixer.SampleRate);
-        var high = Biquad.HighPass(tunedHigh, Mixer.SampleRate);
+        var low = Biquad.LowPass(lowPass, Mixer.SampleRate);
+        var high = Biquad.HighPass(highPass, Mixer.SampleRate);
         leftFilters.Retune(low, high);
         rightFilters.Retune(low, high);
     }
@@ -56,7 +60,7 @@ sealed class SoundBus
         Biquad low,
             high;
 
-        public void Retune(in Biquad newLow, in Biquad newHigh)
+        public void Retune(Biquad newLow, Biquad newHigh)
         {
             low.Retune(newLow);
             high.Retune(newHigh);

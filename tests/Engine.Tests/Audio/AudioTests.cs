@@ -114,6 +114,35 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Filters_come_and_go_without_a_click()
+    {
+        Audio.Load(
+            new SoundBank
+            {
+                groups = [new SoundGroup { name = "Group/Music" }],
+                events = [Event("Song", "Group/Music", Loop(Low))],
+            }
+        );
+        Audio.Post("Song");
+        var heard = new List<float>();
+        foreach (var (lowPass, highPass) in new[] { (800, 0), (22000, 0), (22000, 3000), (22000, 0) })
+        {
+            Audio.SetLowPass("Group/Music", lowPass);
+            Audio.SetHighPass("Group/Music", highPass);
+            for (var frame = 0; frame < 12; frame++)
+            {
+                Step(1 / 60f);
+                heard.AddRange(ears.Left);
+            }
+        }
+
+        var sharpestBend = Enumerable
+            .Range(1, heard.Count - 2)
+            .Max(i => MathF.Abs(heard[i - 1] - 2 * heard[i] + heard[i + 1]));
+        Assert.InRange(sharpestBend, 0, 0.02f);
+    }
+
+    [Fact]
     public void Music_ducks_while_a_preset_is_on_and_while_a_voice_asks_for_it()
     {
         Audio.Load(
