@@ -66,7 +66,8 @@ public sealed unsafe class WindowInput : InputSource
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
             case SDL_EventType.SDL_EVENT_FINGER_UP:
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                PassFinger(happening.tfinger);
+                if (!IsOnPad(happening.tfinger))
+                    PassFinger(happening.tfinger);
                 break;
         }
     }
@@ -100,6 +101,12 @@ public sealed unsafe class WindowInput : InputSource
                 break;
         }
     }
+
+    // Some systems report fingers on a laptop's touch pad as well. Those only move the mouse.
+    static bool IsOnPad(in SDL_TouchFingerEvent touch) =>
+        SDL_GetTouchDeviceType(touch.touchID)
+            is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE
+                or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
 
     static bool IsPaste(in SDL_KeyboardEvent key) =>
         OnScreenKeyboard.Typing != null
