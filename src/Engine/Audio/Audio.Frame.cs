@@ -60,13 +60,14 @@ public static partial class Audio
     {
         if (mixer == null)
             return null;
-        if (posted.layers[layer].loop && !posted.sequence && FindLoop(posted.layers[layer], on) is { } already)
+        var wanted = posted.layers[layer];
+        if (wanted.loop && !posted.sequence && FindLoop(wanted, on) is { } already)
         {
             already.Held = false;
             return already;
         }
-        if (posted.limit > 0)
-            MakeRoom(posted.layers[layer], posted.limit);
+        if (posted.limit > 0 && !wanted.loop)
+            MakeRoom(wanted, posted.limit);
         var sound = new PlayingSound(posted, layer, on, fadeIn, from);
         playing.Add(sound);
         return sound;

@@ -9,7 +9,7 @@ public sealed class SoundEvent : SoundNode
     public float volume = 1;
     public float near = 1; // metres up to which it is as loud as can be
     public float far; // metres from which it is silent; 0 for a sound that has no place
-    public int limit; // how many may sound at once, the oldest gives way; 0 for any number
+    public int limit; // how many may sound at once, the oldest gives way; 0 for any number, as loops always do
     public float fadeOut = 0.05f; // seconds that it takes to stop
     public string preset = ""; // holds while the event sounds
 

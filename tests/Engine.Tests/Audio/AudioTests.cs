@@ -218,7 +218,15 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void A_loop_stops_on_its_object_with_its_release_and_sounds_on_elsewhere()
     {
-        Load(Event("Gun", "", Loop(Low)), Event("Gun_Release", "", Once(High, 0.2f)));
+        Load(
+            new SoundEvent
+            {
+                name = "Gun",
+                layers = [Loop(Low)],
+                limit = 1, // of shots, not of what goes on until it is stopped
+            },
+            Event("Gun_Release", "", Once(High, 0.2f))
+        );
         var (mine, other) = (new SceneObject("Mine"), new SceneObject("Other"));
         Audio.Post("Gun", mine);
         Audio.Post("Gun", other);
