@@ -19,8 +19,7 @@ public static class House
         return Build.Group(
             Build.SmallParts(0.1f),
             Tube(width, height, depth, paint.Walls).Grounded(2.2f, 0.16f).At(y: Floor),
-            Build.Detail(Build.Box(width + 0.24f, Floor + Foundation, depth + 0.24f, Stone.Plain).At(y: -Foundation)),
-            Build.FromAfar(Tube(width, Floor + Foundation, depth, Stone.Plain).At(y: -Foundation)),
+            Tube(width, Floor + Foundation, depth, Stone.Plain).At(y: -Foundation),
             Wall(width, depth, paint, front),
             Wall(depth, width, paint, sides).Turned(90),
             Wall(width, depth, paint, back ?? sides).Turned(180),
