@@ -65,6 +65,7 @@ public sealed class Engine : IDisposable
     public void Step(float seconds = 1 / 60f)
     {
         Time.Advance(seconds);
+        Routines.FrameBegins();
         Graphics.FrameBegins();
         foreach (var system in systems)
             system.OnFrameBegin();

@@ -46,6 +46,7 @@ public abstract partial class ScriptComponent : Component
     /// </summary>
     public virtual Routine StartCoroutine(IEnumerator steps) => Engine.Current.Routines.Start(this, steps);
 
+    /// <summary>Ends all of the component's routines, and with them its delayed calls.</summary>
     public void StopRoutines() => Engine.Current.Routines.EndAll(this);
 
     internal override void Registered(bool runs) => Engine.Current.Callbacks.Register(this, runs);

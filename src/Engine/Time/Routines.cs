@@ -11,6 +11,7 @@ public sealed class Routines
     readonly List<Routine> frame = [];
     readonly List<Routine> endOfFrame = [];
     readonly List<Routine> fixedStep = [];
+    int waitingSinceEarlierFrames;
     bool runningFrame;
 
     internal Routine Start(ScriptComponent host, IEnumerator steps)
@@ -30,16 +31,19 @@ public sealed class Routines
         return routine;
     }
 
+    /// <summary>Routines that begin to wait for the next frame from now on are not resumed in this one.</summary>
+    internal void FrameBegins() => waitingSinceEarlierFrames = frame.Count;
+
     internal void RunFrame()
     {
         runningFrame = true;
-        Run(frame);
+        Run(frame, waitingSinceEarlierFrames);
         runningFrame = false;
     }
 
-    internal void RunEndOfFrame() => Run(endOfFrame);
+    internal void RunEndOfFrame() => Run(endOfFrame, endOfFrame.Count);
 
-    internal void RunFixedStep() => Run(fixedStep);
+    internal void RunFixedStep() => Run(fixedStep, fixedStep.Count);
 
     /// <summary>Ends all routines of a host. None of them hears of the others' end.</summary>
     internal void EndAll(ScriptComponent host)
@@ -55,8 +59,8 @@ public sealed class Routines
     internal void End(Routine routine)
     {
         routine.Finished = true;
-        routine.part?.Stop();
         Unlink(routine);
+        routine.part?.Stop();
         if (!routine.stepping)
             Release(routine);
         if (routine.waiters is not { } waiters)
@@ -73,10 +77,9 @@ public sealed class Routines
         }
     }
 
-    void Run(List<Routine> list)
+    /// <summary>Advances the routines before the end. Those that join during the round stand behind it, for the next.</summary>
+    void Run(List<Routine> list, int end)
     {
-        // Routines that join during the round stand behind the end and wait for the next one.
-        var end = list.Count;
         var kept = 0;
         for (var i = 0; i < end; i++)
         {
@@ -178,7 +181,8 @@ public sealed class Routines
     {
         var family = routine.host.routines!;
         var last = family[^1];
-        family[last.place = routine.place] = last;
+        last.place = routine.place;
+        family[last.place] = last;
         family.RemoveAt(family.Count - 1);
     }
 }

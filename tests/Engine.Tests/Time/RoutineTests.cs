@@ -43,6 +43,35 @@ public sealed class RoutineTests : IDisposable
         }
     }
 
+    sealed class Starter : ScriptComponent
+    {
+        public readonly List<int> frames = [];
+
+        protected override void OnStart() => StartCoroutine(Steps());
+
+        IEnumerator Steps()
+        {
+            frames.Add(Time.FrameCount);
+            yield return null;
+            frames.Add(Time.FrameCount);
+            yield return Wait.FixedStep;
+            frames.Add(Time.FrameCount);
+            yield return null;
+            frames.Add(Time.FrameCount);
+        }
+    }
+
+    [Fact]
+    public void The_next_frame_is_never_the_one_in_which_the_wait_began()
+    {
+        var starter = new SceneObject("Starter").Add<Starter>();
+
+        for (var i = 0; i < 4; i++)
+            engine.Step(Time.FixedStep);
+
+        Assert.Equal([1, 2, 3, 4], starter.frames);
+    }
+
     [Fact]
     public void A_routine_goes_on_when_the_one_it_waits_for_has_ended_failed_or_been_stopped()
     {
