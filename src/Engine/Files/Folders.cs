@@ -23,8 +23,15 @@ public static class Folders
 
     public static string Logs => Made(Path.Combine(Persistent, "Logs"));
 
+    // A new account may not have the system's folder yet, and a folder that is checked and missing has an empty path.
     static string PlayersFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vaskel");
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            "Vaskel"
+        );
 
     /// <summary>The path behind an address such as "file:///data/a" or "jar:file:///data!/a"; none for other kinds.</summary>
     public static string? FromAddress(string address)

@@ -34,12 +34,14 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetText("name", "Ann \"Eagle\" Ø");
         Preferences.SetInt("sort", 1);
         Preferences.SetText("sort", "level");
+        Preferences.SetFloat("best time", float.PositiveInfinity);
 
         Restart();
 
         Assert.Equal((5, 0.1f), (Preferences.GetInt("missions"), Preferences.GetFloat("volume")));
         Assert.Equal(("Ann \"Eagle\" Ø", "level"), (Preferences.GetText("name"), Preferences.GetText("sort")));
         Assert.Equal(7, Preferences.GetInt("sort", otherwise: 7));
+        Assert.Equal(float.PositiveInfinity, Preferences.GetFloat("best time"));
         Assert.False(Preferences.Has("other"));
     }
 
