@@ -4,19 +4,19 @@ namespace Vaskel;
 public static class Resources
 {
     static readonly List<(string Name, EngineObject Asset)> made = [];
-    static Bundle? stored;
+    static Lazy<Bundle?> stored = new(OpenStored);
 
     static Resources() =>
         Engine.Ended += static () =>
         {
             made.Clear();
-            stored = null;
+            stored = new(OpenStored);
         };
 
     public static string BundleFile => Path.Combine(Folders.Data, "resources.bundle");
 
     /// <summary>Open from its first use on; none where a program comes without resources.</summary>
-    internal static Bundle? Stored => stored ??= File.Exists(BundleFile) ? Bundle.Open(BundleFile) : null;
+    internal static Bundle? Stored => stored.Value;
 
     public static T? Load<T>(string name)
         where T : class => Load(name, typeof(T)) as T;
@@ -45,6 +45,8 @@ public static class Resources
         }
         return null;
     }
+
+    static Bundle? OpenStored() => File.Exists(BundleFile) ? Bundle.Open(BundleFile) : null;
 
     sealed class ReleaseOperation : EngineOperation
     {

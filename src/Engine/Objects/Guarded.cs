@@ -28,4 +28,20 @@ static class Guarded
             Log.Exception(error, thing);
         }
     }
+
+    /// <summary>Tells each listener of an event on its own, so that one that fails keeps it from no other.</summary>
+    public static void Raise<T>(Action<T>? listeners, T argument)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(argument);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+    }
 }

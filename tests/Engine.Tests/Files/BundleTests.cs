@@ -186,6 +186,11 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(File.ReadAllBytes(file), Patrol().ToBytes());
     }
 
+    sealed class Deserter : ScriptComponent
+    {
+        public Deserter() => throw new InvalidOperationException("gone");
+    }
+
     const string Good = """{ "objects": [{ "name": "Post", "components": [{ "Guard": { "rank": "Major" } }] }] }""";
 
     [Theory]
@@ -199,6 +204,7 @@ public sealed class BundleTests : IDisposable
     [InlineData(""" "Guard": { "post": 5 } }, { """, "reference")]
     [InlineData(""" "Guard": [] }, { """, "Guard")]
     [InlineData(""" "Transform": {} }, { """, "Transform")]
+    [InlineData(""" "Deserter": {} }, { """, "gone")]
     public void One_fault_costs_one_log_line_with_its_place_and_the_rest_loads(string fault, string named)
     {
         var text = Good.Replace("""{ "Guard""", "{\n" + fault + "\"Guard");
@@ -228,6 +234,19 @@ public sealed class BundleTests : IDisposable
         Assert.Contains($"foreign.bundle: {path}", Assert.Single(log));
         Assert.Empty(Find.Everything<Asset>());
         Assert.Empty(Find.Everything<Component>());
+    }
+
+    [Fact]
+    public void A_scene_that_is_cut_short_fails_with_one_log_line_that_names_the_place()
+    {
+        Bundle.Open(Archive(("Post.scene", "{\n  \"objects\": [{}, {")));
+
+        var loading = engine.Scenes.Load("Post");
+        engine.Step();
+
+        Assert.NotNull(loading.Error);
+        Assert.Null(engine.Scenes.Find("Post"));
+        Assert.Matches("foreign.bundle: Post.scene.* line 2, column 20", Assert.Single(log));
     }
 
     [Fact]

@@ -86,6 +86,19 @@ public sealed class SceneLoadingTests : IDisposable
     }
 
     [Fact]
+    public void A_listener_that_fails_keeps_the_notice_from_nobody()
+    {
+        engine.Scenes.SceneLoaded += _ => throw new InvalidOperationException("on purpose");
+        engine.Scenes.SceneLoaded += _ => notices.Add("heard");
+        engine.Scenes.Define("Street", _ => { });
+
+        engine.Scenes.Load("Street");
+        engine.Step();
+
+        Assert.Contains("heard", notices);
+    }
+
+    [Fact]
     public void What_is_made_in_a_scene_that_is_gone_belongs_to_one_that_is_there()
     {
         var gone = engine.Scenes.Create("Gone");

@@ -21,8 +21,8 @@ public sealed partial class Bundle
         return null;
     }
 
-    /// <summary>Makes the objects of a stored scene, in no scene yet; none if it isn't there or can't be read.</summary>
-    internal static List<SceneObject>? FindScene(string name)
+    /// <summary>Makes the objects of a stored scene, in no scene yet; none, and a line in the log, if that fails.</summary>
+    internal static List<SceneObject>? LoadScene(string name)
     {
         _ = Resources.Stored; // open from now on
         foreach (var bundle in open)
@@ -33,6 +33,7 @@ public sealed partial class Bundle
                     return bundle.Try(path, () => bundle.MakeScene(path));
             }
         }
+        Log.Error($"[SCENE] Error : {name} is in no open bundle; it isn't loaded");
         return null;
     }
 

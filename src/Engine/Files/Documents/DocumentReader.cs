@@ -99,10 +99,19 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
 
     JsonDocument Parse()
     {
-        var document = JsonDocument.Parse(Text, DocumentOptions);
-        return document.RootElement.ValueKind == JsonValueKind.Object
-            ? document
-            : throw new InvalidDataException($"it is no object but {document.RootElement.ValueKind}");
+        try
+        {
+            var document = JsonDocument.Parse(Text, DocumentOptions);
+            return document.RootElement.ValueKind == JsonValueKind.Object
+                ? document
+                : throw new InvalidDataException($"it is no object but {document.RootElement.ValueKind}");
+        }
+        catch (JsonException error)
+        {
+            // The parser counts from 0, editors from 1.
+            var (line, column) = (error.LineNumber + 1, error.BytePositionInLine + 1);
+            throw new InvalidDataException($"its JSON breaks off at line {line}, column {column}", error);
+        }
     }
 
     IEnumerable<SceneObject> MakeObjects(JsonElement list) =>
@@ -177,9 +186,18 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
             Report(PlaceOf(member.Value), $"there is no {typeof(T).Name} named \"{member.Name}\"; it is left out");
             return null;
         }
-        var part = make(type);
-        Postpone(member.Value, part);
-        return part;
+        try
+        {
+            var part = make(type);
+            Postpone(member.Value, part);
+            return part;
+        }
+        catch (Exception error)
+        {
+            var reason = error.GetBaseException().Message;
+            Report(PlaceOf(member.Value), $"no {member.Name} can be made ({reason}); it is left out");
+            return null;
+        }
     }
 
     // Every object has its transform from the beginning, and no second one.

@@ -16,8 +16,10 @@ sealed class ObjectLink
 
     public EngineObject? Follow(Dictionary<string, SceneObject> objects)
     {
-        if (Target == null || !objects.TryGetValue(Target, out var target) || ComponentType == null)
-            return Target == null ? null : objects.GetValueOrDefault(Target);
+        if (Target == null || !objects.TryGetValue(Target, out var target))
+            return null;
+        if (ComponentType == null)
+            return target;
         var type = TypeNames.Find(ComponentType);
         var skip = Index;
         foreach (var component in target.Components)

@@ -95,7 +95,7 @@ sealed class EnumFormat<T, TNumber> : ValueFormat<T>
     {
         if (reader.TokenType == JsonTokenType.Number)
         {
-            var number = default(TNumber);
+            var number = Unsafe.BitCast<T, TNumber>(value);
             ValueFormat<TNumber>.Instance.Read(ref reader, source, ref number);
             value = Unsafe.BitCast<TNumber, T>(number);
         }

@@ -25,9 +25,9 @@ public sealed partial class Scenes
                 scene =>
                 {
                     if (scene != null)
-                        SceneLoaded?.Invoke(scene);
+                        Guarded.Raise(SceneLoaded, scene);
                     else
-                        SceneFailed?.Invoke(name);
+                        Guarded.Raise(SceneFailed, name);
                 }
             )
         );
@@ -48,7 +48,7 @@ public sealed partial class Scenes
     void AnnounceUnloaded(Scene? scene)
     {
         if (scene != null)
-            SceneUnloaded?.Invoke(scene);
+            Guarded.Raise(SceneUnloaded, scene);
     }
 
     Scene? Make(string name)
@@ -77,11 +77,8 @@ public sealed partial class Scenes
 
     Scene? MakeStored(string name)
     {
-        if (Bundle.FindScene(name) is not { } objects)
-        {
-            Log.Error($"[SCENE] Error : {name} is in no open bundle, or can't be read; it isn't loaded");
+        if (Bundle.LoadScene(name) is not { } objects)
             return null;
-        }
         var scene = Create(name);
         foreach (var root in objects)
             scene.AddRoot(root);
