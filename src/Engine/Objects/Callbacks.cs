@@ -136,19 +136,21 @@ sealed class CallbackList<TCallback>
             CloseHoles();
         var next = 0;
         var end = count;
-        while (next < end)
+        ScriptComponent? script = null;
+        while (next < end) // again after each failure, with the next component
         {
             try
             {
                 while (next < end)
                 {
-                    if (scripts[next++] is { } script)
+                    script = scripts[next++];
+                    if (script != null)
                         TCallback.Call(script);
                 }
             }
             catch (Exception error)
             {
-                Log.Exception(error, scripts[next - 1]);
+                Log.Exception(error, script);
             }
         }
     }

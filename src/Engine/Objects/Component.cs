@@ -10,6 +10,7 @@ public abstract class Component : EngineObject
     internal Component? counterpart;
 
     bool enabled = true;
+    bool waking;
     bool running;
     bool leaving;
 
@@ -46,14 +47,15 @@ public abstract class Component : EngineObject
     /// <summary>Brings the component in line with its own switch and its object's: wakes, enables or disables it.</summary>
     internal void Settle()
     {
-        var shouldRun = enabled && owner.ActiveInHierarchy && !leaving;
+        if (waking)
+            return; // whatever its waking switches on or off counts when that is over
         if (owner.ActiveInHierarchy && !Awake && !leaving)
         {
-            Awake = true;
+            Awake = waking = true;
             Guarded.Run(this, static component => component.OnWake());
-            // Waking may have switched anything off again, this component included.
-            shouldRun = enabled && owner.ActiveInHierarchy && !leaving;
+            waking = false;
         }
+        var shouldRun = enabled && owner.ActiveInHierarchy && !leaving;
         if (shouldRun == running)
             return;
         running = shouldRun;

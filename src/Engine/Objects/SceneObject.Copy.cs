@@ -4,7 +4,8 @@ public sealed partial class SceneObject
 {
     /// <summary>
     /// Copies the object with everything below it, at its own pose, to the top of the active scene. References inside
-    /// the hierarchy point to the copy's own parts. If the object's switch is on, the copy wakes inside this call.
+    /// the hierarchy point to the copy's own parts. If the object's switch is on, the copy wakes inside this call. A
+    /// failure is logged, and gives a copy that is not alive.
     /// </summary>
     public SceneObject Copy() => Copy(null);
 
@@ -28,10 +29,19 @@ public sealed partial class SceneObject
     {
         try
         {
+            if (destroyed)
+                throw new InvalidOperationException("What is destroyed can't be copied");
             var copy = CopyShells();
             copy.name += "(Clone)";
             CopyValues();
             return copy;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            var failed = new SceneObject(name, componentCapacity: 1);
+            failed.DestroyNow();
+            return failed;
         }
         finally
         {
@@ -41,6 +51,8 @@ public sealed partial class SceneObject
 
     void Settle(Transform? parent)
     {
+        if (destroyed)
+            return;
         if (parent.Alive())
             Transform.JoinParent(parent);
         else

@@ -49,6 +49,11 @@ public sealed partial class SceneObject : EngineObject
         get => layer;
         set
         {
+            if (value is < 0 or > 31)
+            {
+                Log.Error($"[OBJECT] There is no layer {value}; {Name} stays on layer {layer}", this);
+                return;
+            }
             layer = value;
             Transform.LayerChanged();
         }

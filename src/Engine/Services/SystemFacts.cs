@@ -128,11 +128,9 @@ public static class SystemFacts
         var locales = SDL3.SDL_GetPreferredLocales(&count);
         if (locales == null || count == 0)
             return ("en", "");
-        var first = (
-            Marshal.PtrToStringUTF8((nint)locales[0]->language),
-            Marshal.PtrToStringUTF8((nint)locales[0]->country)
-        );
+        var language = Marshal.PtrToStringUTF8((nint)locales[0]->language);
+        var country = Marshal.PtrToStringUTF8((nint)locales[0]->country);
         SDL3.SDL_free(locales);
-        return (first.Item1 ?? "en", first.Item2 ?? "");
+        return (language ?? "en", country ?? "");
     }
 }

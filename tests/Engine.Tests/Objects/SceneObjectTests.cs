@@ -292,7 +292,11 @@ public sealed class SceneObjectTests : IDisposable
 
     sealed class Thrower : ScriptComponent, IStored
     {
-        protected override void OnFrame() => throw new InvalidOperationException("on purpose");
+        protected override void OnFrame()
+        {
+            Enabled = false; // it is named although it has left the round
+            throw new InvalidOperationException("on purpose");
+        }
 
         void IStored.OnAfterDeserialize() => throw new InvalidOperationException("on purpose");
     }
@@ -306,6 +310,67 @@ public sealed class SceneObjectTests : IDisposable
         var copy = thrower.SceneObject.Copy();
 
         Assert.Equal("a ", copy.Get<Witness>()!.label);
+    }
+
+    [Fact]
+    public void What_is_gone_gives_no_copy()
+    {
+        using var errors = new HeardLog(LogKind.Error);
+        var gone = Make().SceneObject;
+        gone.DestroyNow();
+
+        Assert.False(gone.Copy().Alive());
+        Assert.Empty(engine.Scenes.Active.Roots);
+        Assert.Contains("Witness", Assert.Single(errors));
+    }
+
+    sealed class Eager : ScriptComponent
+    {
+        public readonly List<string> told = [];
+
+        protected override void OnWake()
+        {
+            Enabled = true;
+            told.Add("awake");
+        }
+
+        protected override void OnEnabled() => told.Add("enabled");
+    }
+
+    [Fact]
+    public void A_component_that_switches_itself_on_as_it_wakes_is_enabled_after_that() =>
+        Assert.Equal(["awake", "enabled"], new SceneObject("Eager").Add<Eager>().told);
+
+    [Fact]
+    public void Look_ups_go_parents_first_and_pass_over_inactive_objects_unless_asked()
+    {
+        var top = Make("top");
+        var asleep = MakeBelow(top, "asleep");
+        var deep = MakeBelow(asleep, "deep");
+        var last = MakeBelow(top, "last");
+        var stored = Make("stored", new SceneObject("Stored", engine.Scenes.Templates));
+        asleep.SceneObject.Active = false;
+
+        Assert.Equal([top, last], top.SceneObject.GetAllBelow<Witness>());
+        Assert.Equal([top, asleep, deep, last], top.SceneObject.GetAllBelow<Witness>(includeInactive: true));
+        Assert.Same(top, deep.SceneObject.GetAbove<Witness>());
+        Assert.Equal([deep, asleep, top], deep.SceneObject.GetAllAbove<Witness>(includeInactive: true));
+        Assert.Equal([top, asleep, deep, last, stored], Find.Everything<Witness>());
+        Assert.Same(last.SceneObject, Find.Named("Witness/last"));
+        Assert.Null(Find.Named("deep"));
+
+        Witness MakeBelow(Witness parent, string name) =>
+            Make(name, new SceneObject(name) { Transform = { Parent = parent.Transform } });
+    }
+
+    [Fact]
+    public void A_layer_that_does_not_exist_leaves_the_object_on_its_own()
+    {
+        var pond = new SceneObject("Pond") { Layer = 4 };
+
+        pond.Layer = Layers.Find("Lava");
+
+        Assert.Equal(4, pond.Layer);
     }
 
     sealed class Passing : ScriptComponent
