@@ -10,33 +10,58 @@ namespace Vaskel.Bench;
 public readonly record struct Result(double Ours, double Baseline, double Limit)
 {
     public double Ratio => Ours / Baseline;
+
+    public bool IsOver => Ratio > Limit;
 }
 
 /// <summary>
 /// Finds and runs the measures: every public static method without arguments in this project that returns a
-/// <see cref="Result"/>. The method's name, in the words that it consists of, is the measure's name.
+/// <see cref="Result"/>. The method's name, in the words that it consists of, is the measure's name. Each is run several
+/// times, and its last result counts.
 /// </summary>
 public static class Measures
 {
+    static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(1);
+
+    /// <summary>Prints a line for each measure whose name holds the first argument, and counts those that fail.</summary>
     public static int Run(string[] args)
     {
         var wanted = args.Length > 0 ? args[0] : "";
         var failed = 0;
-        Console.WriteLine($"{"measure", -52} {"ours", 12} {"baseline", 12} {"ratio", 8} {"limit", 8}");
+        Console.WriteLine($"{"measure", -64} {"ours", 12} {"baseline", 12} {"ratio", 8} {"limit", 8}");
         foreach (var measure in All().Where(m => Name(m).Contains(wanted, StringComparison.OrdinalIgnoreCase)))
         {
-            var result = (Result)measure.Invoke(null, null)!;
-            var over = result.Ratio > result.Limit;
-            failed += over ? 1 : 0;
-            Console.WriteLine(
-                string.Create(
-                    CultureInfo.InvariantCulture,
-                    $"{Name(measure), -52} {result.Ours, 12:G5} {result.Baseline, 12:G5} {result.Ratio, 8:0.00} {result.Limit, 8:0.00}{(over ? "  over" : "")}"
-                )
-            );
+            Console.Write($"{Name(measure), -64} ");
+            try
+            {
+                var result = RunWarm(measure.CreateDelegate<Func<Result>>());
+                failed += result.IsOver ? 1 : 0;
+                Console.WriteLine(Columns(result));
+            }
+            catch (Exception error)
+            {
+                failed++;
+                Console.WriteLine($"not measured: {error.Message}");
+            }
         }
         return failed;
     }
+
+    // The runtime optimises code only after it has run for some tenths of a second, in the background. A measure that is
+    // over sooner would time one side, or both, before that.
+    static Result RunWarm(Func<Result> measure)
+    {
+        var clock = Stopwatch.StartNew();
+        while (clock.Elapsed < WarmUp)
+            measure();
+        return measure();
+    }
+
+    static string Columns(Result result) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{result.Ours, 12:G5} {result.Baseline, 12:G5} {result.Ratio, 8:0.00} {result.Limit, 8:0.00}{(result.IsOver ? "  over" : "")}"
+        );
 
     /// <summary>The best time of several runs, in seconds: the one that the rest of the machine disturbed least.</summary>
     /// <param name="repeats">How often each run does the work; once may be too short for the clock.</param>

@@ -9,11 +9,7 @@ public static class Curves
     {
         var longCurve = KeyframeCurve.Linear([.. Enumerable.Range(0, 1000).Select(i => (i / 999f, i % 7f))]);
         var shortCurve = KeyframeCurve.Linear((0, 0), (1, 1));
-        return new Result(
-            Measures.Best(() => Sample(longCurve), 500),
-            Measures.Best(() => Sample(shortCurve), 500),
-            1.5
-        );
+        return Measures.Compare(() => Sample(longCurve), () => Sample(shortCurve), limit: 1.5, runs: 500, repeats: 1);
     }
 
     static void Sample(KeyframeCurve curve)
