@@ -29,7 +29,8 @@ public static class DRCD
     /// <summary>Shows triangles in a random colour that lets through what is behind.</summary>
     public static SceneObject CreateMeshSnapshot(Vector3[] _vertices, int[] _triangles)
     {
-        var shown = CreateMeshSnapshot(_vertices, _triangles, [], []);
+        var anywhere = Array.ConvertAll(_vertices, _ => new Vector2(GlobalRandom.Value, GlobalRandom.Value));
+        var shown = CreateMeshSnapshot(_vertices, _triangles, anywhere, []);
         shown.Name = "Snapshot";
         shown.Get<MeshHolder>()!.Mesh!.RecalculateNormals();
         return shown;
@@ -42,20 +43,23 @@ public static class DRCD
         Vector3[] _normals
     )
     {
-        var colour = DRCColor.RandomColor() with { A = 0.5f };
         var mesh = new Mesh
         {
             Vertices = _vertices,
             Indices = _triangles,
             TextureCoordinates = _uvs,
             Normals = _normals,
-            Colours = [.. _vertices.Select(_ => colour)],
             SaveFlags = SaveFlags.HiddenAndNeverSaved,
         };
-        mesh.RecalculateBounds();
+        var material = new Material(Shader.Find("Ulvar/SceneryTwoPassTransparent"))
+        {
+            Colour = DRCColor.RandomColor(),
+            RenderQueue = 3000,
+        };
+        material.SetFloat("_Alpha", 0.5f);
         var shown = new SceneObject("_Obj");
         shown.Add<MeshHolder>().Mesh = mesh;
-        shown.Add<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha"));
+        shown.Add<MeshRenderer>().SharedMaterial = material;
         return shown;
     }
 }

@@ -31,12 +31,40 @@ public sealed class DRCHitInfo
     /// <summary>None when a collider was hit.</summary>
     public DRCM? drcmObject;
 
-    public DRCHitInfo CopyTo()
+    public DRCHitInfo() { }
+
+    public DRCHitInfo(
+        SceneObject? hitObject,
+        Renderer? hitObjectRenderer,
+        Transform? shapeTransform,
+        Vector3 hitPoint,
+        Vector3 hitNormal,
+        float hitDistance,
+        Vector3 barycentricCoordinate,
+        Vector2 textureCoordinates,
+        int triangleIndex,
+        int drcTag,
+        string drcTagName,
+        ObjectType hitObjectType,
+        DRCM? drcmObject
+    )
     {
-        var copy = new DRCHitInfo();
-        CopyTo(copy);
-        return copy;
+        this.hitObject = hitObject;
+        this.hitObjectRenderer = hitObjectRenderer;
+        this.shapeTransform = shapeTransform;
+        this.hitPoint = hitPoint;
+        this.hitNormal = hitNormal;
+        this.hitDistance = hitDistance;
+        this.barycentricCoordinate = barycentricCoordinate;
+        this.textureCoordinates = textureCoordinates;
+        this.triangleIndex = triangleIndex;
+        this.drcTag = drcTag;
+        this.drcTagName = drcTagName;
+        this.hitObjectType = hitObjectType;
+        this.drcmObject = drcmObject;
     }
+
+    public DRCHitInfo CopyTo() => (DRCHitInfo)MemberwiseClone();
 
     public void CopyTo(DRCHitInfo _info)
     {

@@ -55,6 +55,20 @@ public abstract partial class DRCM
     /// <summary>Names what the sphere touched. On the main thread.</summary>
     public bool PostProcessSCMT(DRCHitInfo hitInfo) => ToProcess && Answer(sphereSearch.Nearest, hitInfo);
 
+    /// <summary>Does a step of a query over many meshes. One that fails is logged and out; the others go on.</summary>
+    internal void Try<TQuery>(Action<DRCM, TQuery> step, in TQuery query)
+    {
+        try
+        {
+            step(this, query);
+        }
+        catch (Exception error)
+        {
+            ToProcess = false;
+            Log.Exception(error, this);
+        }
+    }
+
     /// <summary>0 for a triangle that the list of tags doesn't reach.</summary>
     int TagOf(int triangle) => triangle < TrianglesTags.Count ? TrianglesTags[triangle] : 0;
 
@@ -113,6 +127,8 @@ public abstract partial class DRCM
     bool Aim(in Ray line, float length, float margin)
     {
         (this.line, this.length, this.margin) = (line, length, margin);
+        // A mesh works out its box when it is first asked, and threads that share it must not do that at once.
+        _ = DrawnMesh?.Bounds;
         toWorld = TakePose();
         return Matrix4x4.Invert(toWorld, out toMesh);
     }

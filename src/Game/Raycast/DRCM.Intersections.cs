@@ -1,6 +1,9 @@
 // The shapes that casts and overlap queries are made of, for anyone who needs one alone.
 public abstract partial class DRCM
 {
+    /// <summary>What rounding can shift a point by, as a share of its distance.</summary>
+    private protected const float Rounding = 1e-6f;
+
     /// <summary>Whether two boxes overlap or touch.</summary>
     public static bool OverlapOBBOBB(in OBB a, in OBB b)
     {
@@ -88,55 +91,38 @@ public abstract partial class DRCM
         if (last < 0 || last < first)
             return false;
         hitPoint = C0 + direction * first;
-        return Vector3.DistanceSquared(hitPoint, C0) < Vector3.DistanceSquared(C1, C0);
+        var reaches = Vector3.DistanceSquared(hitPoint, C0) < Vector3.DistanceSquared(C1, C0);
+        if (reaches)
+            DebugLines.Add(C0, C1, new Colour(0, 0, 1), seconds: 10);
+        return reaches;
     }
 
-    /// <summary>
-    /// Whether the triangle touches the box. Where it cuts through with all its own edges outside, only an edge of the
-    /// box that meets the triangle's front on the way to the higher coordinate counts.
-    /// </summary>
-    public static bool AABBIntersectTriangle(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2) =>
-        OutlineReaches(bounds, p0, p1, p2) || EdgeMeetsFront(bounds, p0, p1, p2);
-
-    /// <summary>Whether a corner or an edge of the triangle is in the box.</summary>
-    internal static bool OutlineReaches(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2)
+    /// <summary>Whether the triangle touches the box, whichever way it faces.</summary>
+    public static bool AABBIntersectTriangle(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2)
     {
-        return bounds.Contains(p0)
-            || bounds.Contains(p1)
-            || bounds.Contains(p2)
-            || Reaches(bounds, p0, p1)
-            || Reaches(bounds, p1, p2)
-            || Reaches(bounds, p2, p0);
-
-        static bool Reaches(in Bounds bounds, Vector3 from, Vector3 to) =>
-            new Ray(from, to - from).Meets(bounds, out var distance) && distance <= Vector3.Distance(from, to);
-    }
-
-    /// <summary>
-    /// Whether an edge of the box goes through the triangle from its front, towards the higher coordinate.
-    /// </summary>
-    internal static bool EdgeMeetsFront(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2)
-    {
-        var normal = Vector3.Cross(p1 - p0, p2 - p0);
-        var reach = Vector3.Dot(Vector3.Abs(normal), bounds.Extents);
-        if (MathF.Abs(Vector3.Dot(normal, bounds.Centre - p0)) > reach)
-            return false;
-        // Each edge runs from a corner, whose bits choose the box's far side on each axis, towards a far side.
-        for (var corner = 0; corner < 7; corner++)
+        // The two are apart exactly when their shadows are apart on one of thirteen axes: the three of the box, the
+        // nine that stand square on an edge of each, and the triangle's normal.
+        var (a, b, c) = (p0 - bounds.Centre, p1 - bounds.Centre, p2 - bounds.Centre);
+        // A triangle that lies in a side of the box must not be lost to rounding.
+        var extents = bounds.Extents + new Vector3(Rounding * (bounds.Centre.Length() + bounds.Extents.Length()));
+        foreach (var axis in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
         {
-            var choice = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2 & 1);
-            var start = bounds.Min + choice * bounds.Size;
-            for (var axis = 0; axis < 3; axis++)
-            {
-                if (choice[axis] != 0)
-                    continue;
-                var edge = Vector3.Zero;
-                edge[axis] = bounds.Size[axis];
-                if (new TriangleRay(start, edge).Meets(p0, p1, p2, out var along, out _) && along < 1)
-                    return true;
-            }
+            var meet =
+                ShadowsMeet(axis)
+                && ShadowsMeet(Vector3.Cross(axis, b - a))
+                && ShadowsMeet(Vector3.Cross(axis, c - b))
+                && ShadowsMeet(Vector3.Cross(axis, a - c));
+            if (!meet)
+                return false;
         }
-        return false;
+        return ShadowsMeet(Vector3.Cross(b - a, c - a));
+
+        bool ShadowsMeet(Vector3 axis)
+        {
+            var (ofA, ofB, ofC) = (Vector3.Dot(a, axis), Vector3.Dot(b, axis), Vector3.Dot(c, axis));
+            var reach = Vector3.Dot(extents, Vector3.Abs(axis));
+            return MathF.Min(ofA, MathF.Min(ofB, ofC)) <= reach && MathF.Max(ofA, MathF.Max(ofB, ofC)) >= -reach;
+        }
     }
 
     /// <summary>The way the front of a triangle faces; zero for a triangle without area.</summary>
@@ -194,6 +180,26 @@ public abstract partial class DRCM
             x < 0 ? 0
             : x > 1 ? 1
             : x;
+    }
+
+    /// <summary>The same point, found by asking beyond which corner or edge the other one lies.</summary>
+    public static void ClosestPointToTriangle2(Vector3 p, Vector3 a, Vector3 b, Vector3 c, out Vector3 hitPoint)
+    {
+        var (ab, ac) = (b - a, c - a);
+        // How far the point is from each corner, along the two edges that begin at a.
+        var (d1, d2) = (Vector3.Dot(ab, p - a), Vector3.Dot(ac, p - a));
+        var (d3, d4) = (Vector3.Dot(ab, p - b), Vector3.Dot(ac, p - b));
+        var (d5, d6) = (Vector3.Dot(ab, p - c), Vector3.Dot(ac, p - c));
+        // How much each corner counts; less than nothing beyond the edge opposite it.
+        var (va, vb, vc) = (d3 * d6 - d5 * d4, d5 * d2 - d1 * d6, d1 * d4 - d3 * d2);
+        hitPoint =
+            d1 <= 0 && d2 <= 0 ? a
+            : d3 >= 0 && d4 <= d3 ? b
+            : vc <= 0 && d1 >= 0 && d3 <= 0 ? a + ab * (d1 / (d1 - d3))
+            : d6 >= 0 && d5 <= d6 ? c
+            : vb <= 0 && d2 >= 0 && d6 <= 0 ? a + ac * (d2 / (d2 - d6))
+            : va <= 0 && d4 >= d3 && d5 >= d6 ? b + (c - b) * ((d4 - d3) / (d4 - d3 + (d5 - d6)))
+            : a + (ab * vb + ac * vc) / (va + vb + vc);
     }
 
     /// <summary>

@@ -41,8 +41,12 @@ public abstract partial class DRCM
             overlappedObjects.Add(this);
     }
 
+    // A rigid mesh has its box even when its triangles could not be read.
     bool CanOverlap(bool excludedToo) =>
-        Running && initialized && renderComponent.Alive() && (excludedToo || !excludeFromSystem);
+        Running
+        && renderComponent.Alive()
+        && (excludedToo || !excludeFromSystem)
+        && (initialized || objectType == ObjectType.RigidMesh);
 
     bool AnyTriangleInSphere(Vector3 centre, float squaredRadius)
     {

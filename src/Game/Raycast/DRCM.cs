@@ -49,7 +49,11 @@ public abstract partial class DRCM : ScriptComponent
 
     public abstract ObjectType objectType { get; }
 
-    public bool IsActiveAndEnabled => Running;
+    public bool IsActiveAndEnabled
+    {
+        get => Running;
+        set => Enabled = value;
+    }
 
     /// <summary>Whether the mesh has been read; nothing hits it before.</summary>
     public bool initialized { get; private set; }

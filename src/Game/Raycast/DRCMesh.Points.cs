@@ -82,6 +82,7 @@ public sealed partial class DRCMesh
     Transform? BoneAt(int index)
     {
         var bones = Skin.Bones;
-        return index < Math.Min(bones.Length, shape.BindPoses.Length) && bones[index].Alive() ? bones[index] : null;
+        var isListed = index >= 0 && index < Math.Min(bones.Length, shape.BindPoses.Length);
+        return isListed && bones[index].Alive() ? bones[index] : null;
     }
 }

@@ -7,9 +7,9 @@ public sealed partial class DRCMesh : DRCM
     readonly Mesh posed = new() { SaveFlags = SaveFlags.HiddenAndNeverSaved };
     Mesh shape = null!;
     TriangleSieve sieve = null!;
-    Matrix4x4? moved; // by this from the renderer's place to the world, if the vertices are there
-    int poseFrame = -1;
-    bool poseIsDue;
+    Matrix4x4? verticesToWorld; // none while the vertices stay in the renderer's space
+    int settledFrame = -1; // in which a cast has settled the pose for all others
+    bool poseIsDue; // stays set while casts miss the box, as those need no vertices
 
     public override ObjectType objectType => ObjectType.SkinnedMesh;
 
@@ -19,8 +19,17 @@ public sealed partial class DRCMesh : DRCM
 
     SkinnedRenderer Skin => (SkinnedRenderer)renderComponent!;
 
+    /// <summary>Moves the vertices into the pose of this moment, even if a cast has settled one for this frame.</summary>
+    public void TransformVertices()
+    {
+        if (!initialized)
+            return;
+        TakePose(anew: true);
+        Pose();
+    }
+
     private protected override string? FindSetUpFault() =>
-        renderComponent == null ? $"{nameof(SkinnedRenderer)} component is missing!"
+        !renderComponent.Alive() ? $"{nameof(SkinnedRenderer)} component is missing!"
         : renderComponent is not SkinnedRenderer ? WrongRenderer
         : !DrawnMesh.Alive() ? "Skinned mesh renderer has no mesh!"
         : !rootTransform.Alive() ? "object: 'Render Component' or 'Root Transform' is missing!"
@@ -36,14 +45,14 @@ public sealed partial class DRCMesh : DRCM
             ? renderer.Transform.LocalToWorld
             : Rotation.Matrix(renderer.Transform.Position, renderer.Transform.Rotation, Vector3.One);
         // Nobody animates a hidden character frame by frame, so its pose is never settled for a whole one.
-        poseIsDue |= anew || !TransformOnce || poseFrame != Time.FrameCount || !SceneObject.ActiveInHierarchy;
+        var settles = !anew && TransformOnce && SceneObject.ActiveInHierarchy;
+        poseIsDue |= !settles || settledFrame != Time.FrameCount;
+        if (settles)
+            settledFrame = Time.FrameCount;
         if (poseIsDue)
-        {
-            poseFrame = Time.FrameCount;
-            moved = whatToTransform == WhatToTransform.mesh ? place : null;
-        }
+            verticesToWorld = whatToTransform == WhatToTransform.mesh ? place : null;
         renderer.SettleBones();
-        return moved == null ? place : Matrix4x4.Identity;
+        return verticesToWorld == null ? place : Matrix4x4.Identity;
     }
 
     private protected override void Pose()
@@ -53,7 +62,7 @@ public sealed partial class DRCMesh : DRCM
         poseIsDue = false;
         Skin.Bake(shape, posed);
         vertices = posed.Vertices;
-        if (moved is not { } place)
+        if (verticesToWorld is not { } place)
             return;
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] = Vector3.Transform(vertices[i], place);
@@ -65,6 +74,7 @@ public sealed partial class DRCMesh : DRCM
         vertices = shape.Vertices;
         triangles = shape.Indices;
         sieve = new TriangleSieve(triangles, vertices.Length);
+        poseIsDue = true;
     }
 
     private protected override void Show<T>(ref T search) => sieve.Show(vertices, ref search);

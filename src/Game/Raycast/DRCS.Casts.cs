@@ -62,12 +62,12 @@ public sealed partial class DRCS
         string[]? groupIDs = null
     )
     {
-        overlapped.Clear();
-        foreach (var mesh in DRCSObjects)
-        {
-            if (mesh.Alive() && IsIn(groupIDs, mesh))
-                mesh.OverlapSphere(center, radius, overlapped, includeExcludedObjects, testTriangleMesh);
-        }
+        Collect(
+            (center, radius, includeExcludedObjects, testTriangleMesh),
+            groupIDs,
+            static (mesh, q) =>
+                mesh.OverlapSphere(q.center, q.radius, overlapped, q.includeExcludedObjects, q.testTriangleMesh)
+        );
         return HandOut(ref overlappedObjects);
     }
 
@@ -90,13 +90,24 @@ public sealed partial class DRCS
             Vector3.Transform(Vector3.UnitZ, boxOrientation),
             extents
         );
+        Collect(
+            (box, boxOrientation, includeExcludedObjects, testTriangleMesh),
+            groupIDs,
+            static (mesh, q) =>
+                mesh.OverlapBox(q.box, q.boxOrientation, overlapped, q.includeExcludedObjects, q.testTriangleMesh)
+        );
+        return HandOut(ref overlappedObjects);
+    }
+
+    /// <summary>Has each mesh of the groups add itself to the overlapped ones if it meets the query.</summary>
+    static void Collect<TQuery>(in TQuery query, string[]? groups, Action<DRCM, TQuery> overlap)
+    {
         overlapped.Clear();
         foreach (var mesh in DRCSObjects)
         {
-            if (mesh.Alive() && IsIn(groupIDs, mesh))
-                mesh.OverlapBox(box, boxOrientation, overlapped, includeExcludedObjects, testTriangleMesh);
+            if (mesh.Alive() && IsIn(groups, mesh))
+                mesh.Try(overlap, query);
         }
-        return HandOut(ref overlappedObjects);
     }
 
     /// <returns>Good until the next cast.</returns>
@@ -109,7 +120,7 @@ public sealed partial class DRCS
         }
         var caching = Settings is { cachingRays: true };
         if (caching && cachedRays.Find(ray, distance, ignoreColliders, groups) is { } known)
-            return known;
+            return known.Hits;
         found.Clear();
         var stop = default(RayHit);
         var isStopped = LayerMask != 0 && Physics.RayCast(ray.P0, ray.P1, out stop, distance, LayerMask);
@@ -125,31 +136,42 @@ public sealed partial class DRCS
     /// <summary>Collects the hits of a cast up to a distance.</summary>
     static void Ask(in MeshCast cast, float limit, string[]? groups)
     {
-        var together = UseMT;
-        if (together)
-        {
-            sharedWork.Start(cast, DRCSObjects.Count);
-            foreach (var mesh in DRCSObjects)
-            {
-                if (mesh.Alive() && IsIn(groups, mesh))
-                    sharedWork.Add(mesh);
-                else
-                    mesh?.ToProcess = false;
-            }
-            sharedWork.Finish();
-        }
+        if (UseMT)
+            SearchTogether(cast, groups);
         foreach (var mesh in DRCSObjects)
         {
             if (!mesh.Alive())
-                ReportMissing();
-            else if (together ? cast.Answer(mesh, found.Spare) : IsWanted(groups, mesh) && cast.Cast(mesh, found.Spare))
-                Keep(limit);
+            {
+                if (cast.Ray != null)
+                    ReportMissing();
+            }
+            else if (UseMT)
+            {
+                mesh.Try(static (mesh, q) => Keep(q.cast.Answer(mesh, found.Spare), q.limit), (cast, limit));
+            }
+            else if (IsWanted(groups, mesh))
+            {
+                mesh.Try(static (mesh, q) => Keep(q.cast.Cast(mesh, found.Spare), q.limit), (cast, limit));
+            }
         }
     }
 
-    static void Keep(float limit)
+    static void SearchTogether(in MeshCast cast, string[]? groups)
     {
-        if (found.Spare.hitDistance <= limit)
+        sharedWork.Start(cast, DRCSObjects.Count);
+        foreach (var mesh in DRCSObjects)
+        {
+            if (mesh.Alive() && IsIn(groups, mesh))
+                sharedWork.Add(mesh);
+            else
+                mesh?.ToProcess = false;
+        }
+        sharedWork.Finish();
+    }
+
+    static void Keep(bool isHit, float limit)
+    {
+        if (isHit && found.Spare.hitDistance <= limit)
             found.Insert();
     }
 

@@ -50,6 +50,8 @@ public sealed partial class DRCS : ScriptComponent
         }
     }
 
+    public static bool SupportsMT => true;
+
     public static int TagsCount => tags.Count;
 
     static DRCS? Settings => instance.Alive() ? instance : null;
@@ -99,12 +101,17 @@ public sealed partial class DRCS : ScriptComponent
     {
         if (!instance.Alive())
             instance = this;
+        InitTags();
+        addedInTheScene = true;
+    }
+
+    void InitTags()
+    {
         // The names of each registry stand behind those that are there already, so a tag keeps its name.
         if (Resources.Load<TextAsset>("DRCSTagsTXT") is { } names)
             tags.AddRange(names.Text.Split('\n'));
         else
             Log.Info("DRCS.EXCEPTION: \"tagsTXT\" file is missing!", this);
-        addedInTheScene = true;
     }
 
     static List<DRCM> OfType(ObjectType type) => DRCSObjects.FindAll(mesh => mesh.Alive() && mesh.objectType == type);

@@ -38,12 +38,19 @@ public sealed class DRCSticker : ScriptComponent
         Load(DRCMeshObject, triangleIndex, barycentricCoordinate);
     }
 
+    public IEnumerator DestroyAfter()
+    {
+        yield return Wait.Seconds(destroyAfter);
+        SceneObject.Destroy();
+    }
+
     protected override void OnStart()
     {
         if (destroyAfter > 0)
             StartCoroutine(DestroyAfter());
     }
 
+    // Late, so that it follows the animation of this frame and not that of the last.
     protected override void OnLateFrame()
     {
         if (FindPlace(out var face))
@@ -51,12 +58,6 @@ public sealed class DRCSticker : ScriptComponent
                 face.point,
                 Rotation.Looking(lookDir == StickerOrientation.triangleNormal ? -face.normal : lookDirection)
             );
-    }
-
-    IEnumerator DestroyAfter()
-    {
-        yield return Wait.Seconds(destroyAfter);
-        SceneObject.Destroy();
     }
 
     bool FindPlace(out DRCFace face)

@@ -1,46 +1,75 @@
+using System.Runtime.InteropServices;
+
 /// <summary>What the rays of this frame hit, for those that are cast again.</summary>
 sealed class RayCache
 {
-    readonly record struct Answer(
-        DRCRay Ray,
-        float Distance,
-        bool IgnoreColliders,
-        string[]? Groups,
-        DRCHitInfo[] Hits
-    );
-
-    readonly List<Answer> answers = [];
+    // The entries of earlier frames stay behind those that count, to be filled again.
+    readonly List<CachedObjects> entries = [];
+    int count;
     int frame;
 
     /// <summary>None when the ray wasn't cast in this frame.</summary>
-    public DRCHitInfo[]? Find(DRCRay ray, float distance, bool ignoreColliders, string[]? groups)
+    public HitList? Find(DRCRay ray, float distance, bool ignoreColliders, string[]? groups)
     {
         if (frame != Time.FrameCount)
-            Clear();
-        foreach (var answer in answers)
+            (frame, count) = (Time.FrameCount, 0);
+        foreach (var entry in CollectionsMarshal.AsSpan(entries)[..count])
         {
-            if (
-                answer.Ray.Equals(ray)
-                && answer.Distance == distance
-                && answer.IgnoreColliders == ignoreColliders
-                && (groups == null ? answer.Groups == null : answer.Groups?.SequenceEqual(groups) == true)
-            )
-                return answer.Hits;
+            if (entry.Answers(ray, distance, ignoreColliders, groups))
+                return entry.Hits;
         }
         return null;
     }
 
     public void Add(DRCRay ray, float distance, bool ignoreColliders, string[]? groups, ReadOnlySpan<DRCHitInfo> hits)
     {
-        var copies = new DRCHitInfo[hits.Length];
-        for (var i = 0; i < copies.Length; i++)
-            copies[i] = hits[i].CopyTo();
-        answers.Add(new Answer(ray.CopyTo(), distance, ignoreColliders, groups?.ToArray(), copies));
+        if (count == entries.Count)
+            entries.Add(new CachedObjects());
+        entries[count++].Fill(ray, distance, ignoreColliders, groups, hits);
     }
 
     public void Clear()
     {
-        answers.Clear();
-        frame = Time.FrameCount;
+        entries.Clear();
+        count = 0;
+    }
+
+    /// <summary>One cast and what it hit.</summary>
+    sealed class CachedObjects
+    {
+        readonly DRCRay ray = new();
+        readonly List<string> groups = [];
+        float distance;
+        bool ignoreColliders;
+        bool isForAllGroups;
+
+        public HitList Hits { get; } = new();
+
+        public bool Answers(DRCRay ray, float distance, bool ignoreColliders, string[]? groups) =>
+            this.ray.Equals(ray)
+            && this.distance == distance
+            && this.ignoreColliders == ignoreColliders
+            && isForAllGroups == (groups == null)
+            && CollectionsMarshal.AsSpan(this.groups).SequenceEqual(groups);
+
+        public void Fill(
+            DRCRay ray,
+            float distance,
+            bool ignoreColliders,
+            string[]? groups,
+            ReadOnlySpan<DRCHitInfo> hits
+        )
+        {
+            ray.CopyTo(this.ray);
+            (this.distance, this.ignoreColliders, isForAllGroups) = (distance, ignoreColliders, groups == null);
+            this.groups.Clear();
+            this.groups.AddRange(groups.AsSpan());
+            Hits.Clear();
+            foreach (var hit in hits)
+            {
+                hit.CopyTo(Hits.Spare);
+                Hits.Append();
+            }
+        }
     }
 }

@@ -1,9 +1,6 @@
 /// <summary>Lets casts hit the triangles of a mesh that moves as one piece.</summary>
 public sealed class SRCMesh : DRCM
 {
-    // What rounding can shift a point by, as a share of its distance.
-    const float Rounding = 1e-6f;
-
     readonly BoundsTree tree = new();
 
     public override ObjectType objectType => ObjectType.RigidMesh;
@@ -13,7 +10,7 @@ public sealed class SRCMesh : DRCM
     private protected override Mesh? DrawnMesh => (renderComponent as MeshRenderer)?.Mesh;
 
     private protected override string? FindSetUpFault() =>
-        renderComponent == null
+        !renderComponent.Alive()
             ? $"use this component with objects that have {nameof(MeshRenderer)} and {nameof(MeshHolder)} components attached!"
         : renderComponent is not MeshRenderer ? WrongRenderer
         : !rootTransform.Alive() ? "object: 'Root Transform' is missing!"
@@ -23,6 +20,8 @@ public sealed class SRCMesh : DRCM
 
     private protected override void OnMeshRead(Mesh mesh)
     {
+        // The tree fits the triangles as they are now, whatever is written into the mesh later.
+        (vertices, triangles) = ([.. vertices], [.. triangles]);
         var boxes = new Bounds[triangles.Length / 3];
         for (var i = 0; i < boxes.Length; i++)
         {

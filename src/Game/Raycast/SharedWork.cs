@@ -9,7 +9,8 @@ sealed class SharedWork : IThreadPoolWorkItem
     readonly ConcurrentQueue<DRCM> aimed = new();
     MeshCast cast;
     volatile bool isAiming;
-    int undone;
+    int undone; // meshes that are aimed at and not yet searched
+    int called; // helpers that are queued and have not yet come
 
     /// <summary>Begins a cast at no more than this many meshes.</summary>
     public void Start(in MeshCast cast, int most)
@@ -17,13 +18,17 @@ sealed class SharedWork : IThreadPoolWorkItem
         this.cast = cast;
         isAiming = true;
         var helpers = Math.Min(Environment.ProcessorCount, most) - 1;
-        for (var i = 0; i < helpers; i++)
+        // Those of earlier casts count, or they would pile up while the pool is busy with other things.
+        for (var i = Volatile.Read(ref called); i < helpers; i++)
+        {
+            Interlocked.Increment(ref called);
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        }
     }
 
     public void Add(DRCM mesh)
     {
-        Try(mesh, static (mesh, cast) => cast.Aim(mesh));
+        mesh.Try(static (mesh, cast) => cast.Aim(mesh), cast);
         if (!mesh.ToProcess)
             return;
         Interlocked.Increment(ref undone);
@@ -34,7 +39,7 @@ sealed class SharedWork : IThreadPoolWorkItem
     public void Finish()
     {
         isAiming = false;
-        Execute();
+        SearchAimed();
         for (var wait = new SpinWait(); Volatile.Read(ref undone) > 0; )
             wait.SpinOnce(sleep1Threshold: -1);
     }
@@ -42,11 +47,17 @@ sealed class SharedWork : IThreadPoolWorkItem
     /// <summary>A helper that comes too late finds nothing to do, or takes part in the next cast.</summary>
     public void Execute()
     {
+        Interlocked.Decrement(ref called);
+        SearchAimed();
+    }
+
+    void SearchAimed()
+    {
         for (var wait = new SpinWait(); ; )
         {
             if (aimed.TryDequeue(out var mesh))
             {
-                Try(mesh, static (mesh, cast) => cast.Search(mesh));
+                mesh.Try(static (mesh, cast) => cast.Search(mesh), cast);
                 Interlocked.Decrement(ref undone);
             }
             else if (isAiming)
@@ -57,19 +68,6 @@ sealed class SharedWork : IThreadPoolWorkItem
             {
                 return;
             }
-        }
-    }
-
-    void Try(DRCM mesh, Action<DRCM, MeshCast> step)
-    {
-        try
-        {
-            step(mesh, cast);
-        }
-        catch (Exception error)
-        {
-            mesh.ToProcess = false;
-            Log.Exception(error, mesh);
         }
     }
 }

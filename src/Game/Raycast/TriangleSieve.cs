@@ -64,7 +64,7 @@ sealed class TriangleSieve
         var marks = MemoryMarshal.AsBytes(behind.AsSpan());
         for (var i = 0; i < vertices.Length; i++)
         {
-            var vertex = vertices[i];
+            ref readonly var vertex = ref vertices[i];
             var left = Vector256.FusedMultiplyAdd(x, Vector256.Create(vertex.X), limit);
             left = Vector256.FusedMultiplyAdd(y, Vector256.Create(vertex.Y), left);
             left = Vector256.FusedMultiplyAdd(z, Vector256.Create(vertex.Z), left);

@@ -77,9 +77,11 @@ public class IntersectionTests
         Assert.True(DRCM.AABBIntersectTriangle(Cube, Vector3.Zero, left * 3, right * 3)); // a corner inside
         Assert.True(DRCM.AABBIntersectTriangle(Cube, new(-5, 0, 0), new(5, 0, 0), new(0, 50, 0))); // an edge through it
         Assert.False(DRCM.AABBIntersectTriangle(Cube, low * 3, low * 4, left * 5));
-        // Cut in two by a large triangle, the box notices only a front that faces down the axis.
+        // A large triangle cuts it in two, whichever way it faces.
         Assert.True(DRCM.AABBIntersectTriangle(Cube, low, right, left));
-        Assert.False(DRCM.AABBIntersectTriangle(Cube, low, left, right));
+        Assert.True(DRCM.AABBIntersectTriangle(Cube, low, left, right));
+        Assert.False(DRCM.AABBIntersectTriangle(Cube, new(3.1f, 0, 0), new(0, 3.1f, 0), new(0, 0, 3.1f))); // past a corner
+        Assert.False(DRCM.AABBIntersectTriangle(Cube, new(2.1f, 0, 0), new(0, 2.1f, 0), new(5, 5, 0))); // past an edge
     }
 
     [Fact]
@@ -101,6 +103,8 @@ public class IntersectionTests
             DRCM.ClosestPointToTriangle(from, a, b, c, out var closest);
 
             Assert.InRange(Vector3.Distance(from, closest), best - 0.03f, best + 1e-4f);
+            DRCM.ClosestPointToTriangle2(from, a, b, c, out var same);
+            Assert.Equal(0, Vector3.Distance(closest, same), 1e-3f);
             DRCM.Barycentric(a, b, c, closest, out var weights);
             Assert.True(weights.X > -1e-3f && weights.Y > -1e-3f && weights.Z > -1e-3f, $"{weights}");
             Assert.Equal(0, Vector3.Distance(closest, a * weights.X + b * weights.Y + c * weights.Z), 1e-3f);

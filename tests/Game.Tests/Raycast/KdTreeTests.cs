@@ -50,6 +50,26 @@ public class KdTreeTests
         }
     }
 
+    [Theory]
+    [InlineData(0)] // all boxes are flat
+    [InlineData(0.1f)]
+    [InlineData(-3)]
+    public void A_floor_that_is_larger_than_the_leaves_is_found_in_all_of_them(float height)
+    {
+        var floor = new KDTriangle(new(-50, height, -50), new(0, height, 50), new(50, height, -50), 0, 0);
+        var linked = new DRCKDNode();
+        linked.Init(8, 1);
+        linked.Build([floor], 0);
+        var flat = Flat([floor], 200, 0);
+
+        for (var x = -20; x <= 20; x++)
+        {
+            var down = new Ray(new Vector3(x, 5, x / 3f), -Vector3.UnitY);
+            Assert.True(linked.KDIntersectRay(down, new DRCHitInfo()), $"{x}");
+            Assert.True(DRCKDSNode.KDIntersectRay(down, 100, new DRCHitInfo(), flat), $"{x}");
+        }
+    }
+
     [Fact]
     public void Nodes_split_in_the_middle_of_their_longest_side_until_they_are_small_or_deep_enough()
     {

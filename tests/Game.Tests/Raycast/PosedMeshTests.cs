@@ -11,11 +11,13 @@ public sealed class PosedMeshTests : IDisposable
 
     float DistanceOf(DRCMesh target) => target.RayCast(Down, 100, hit) ? hit.hitDistance : 0;
 
+    static Transform BoneOf(DRCMesh target) => ((SkinnedRenderer)target.renderComponent!).Bones[0]!;
+
     [Fact]
     public void The_first_cast_of_a_frame_settles_the_pose()
     {
         var target = Targets.Boned(Targets.Facing(0));
-        var bone = ((SkinnedRenderer)target.renderComponent!).Bones[0]!;
+        var bone = BoneOf(target);
         Assert.Equal(10, DistanceOf(target));
 
         bone.LocalPosition = new Vector3(0, 0, 1);
@@ -26,6 +28,22 @@ public sealed class PosedMeshTests : IDisposable
         target.TransformOnce = false;
         bone.LocalPosition = new Vector3(0, 0, 2);
         Assert.Equal(12, DistanceOf(target));
+
+        target.TransformOnce = true;
+        bone.LocalPosition = new Vector3(0, 0, 3);
+        target.TransformVertices();
+        Assert.Equal(13, DistanceOf(target));
+    }
+
+    [Fact]
+    public void An_overlap_query_does_not_settle_the_pose()
+    {
+        var target = Targets.Boned(Targets.Facing(0));
+        target.OverlapSphere(Vector3.Zero, 1, [], includeExcludedObjects: false, testTriangleMesh: true);
+
+        BoneOf(target).LocalPosition = new Vector3(0, 0, 1);
+
+        Assert.Equal(11, DistanceOf(target));
     }
 
     [Fact]
@@ -54,10 +72,13 @@ public sealed class PosedMeshTests : IDisposable
         var target = Targets.Boned(Targets.Facing(0));
         var simple = Targets.Mesh(Targets.Facing(-2));
         simple.BindPoses = [Matrix4x4.Identity];
+        simple.BoneWeights = ((SkinnedRenderer)target.renderComponent!).Mesh!.BoneWeights;
+        BoneOf(target).LocalPosition = new Vector3(0, 0, 1);
+        Assert.Equal(11, DistanceOf(target));
 
         target.Initialize(target.renderComponent, target.Transform, simple);
 
-        Assert.Equal(8, DistanceOf(target));
+        Assert.Equal(9, DistanceOf(target));
     }
 
     [Fact]
@@ -90,7 +111,7 @@ public sealed class PosedMeshTests : IDisposable
     public void A_point_of_a_hit_can_be_followed_as_the_bones_move()
     {
         var target = Targets.Boned(Targets.Facing(0));
-        var bone = ((SkinnedRenderer)target.renderComponent!).Bones[0]!;
+        var bone = BoneOf(target);
         Assert.True(target.RayCast(new DRCRay(new Vector3(0.2f, -0.3f, -10), Vector3.UnitZ), 100, hit));
         var sticker = new SceneObject("Arrow").Add<DRCSticker>();
         sticker.destroyAfter = 2;

@@ -137,6 +137,25 @@ public sealed class RayCastTests : IDisposable
         Assert.True(hit.hitNormal.IsNear(new Vector3(0, 3, -1).Normalised()));
     }
 
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void Triangles_keep_their_own_texture_coordinates_where_their_corners_meet(Func<Vector3[], DRCM> make)
+    {
+        var target = make(Targets.Square);
+        var mesh = target.Get<SkinnedRenderer>()?.Mesh ?? target.Get<MeshHolder>()!.Mesh!;
+        mesh.TextureCoordinates = [default, default, default, new(1, 0), new(0, 1), new(1, 1)];
+        target.TrianglesTags = [8 + 64, 8];
+        target.Initialization();
+
+        Assert.True(target.RayCast(Forward(0.5f, 0), 100, hit));
+        target.GetTrianglesFromTag(8, out var vertices, out var triangles, out var uvs, out _);
+
+        Assert.Equal(new Vector2(0.75f, 0.5f), hit.textureCoordinates);
+        Assert.Equal(Targets.Square[3..], vertices);
+        Assert.Equal([0, 1, 2], triangles);
+        Assert.Equal(mesh.TextureCoordinates[3..], uvs);
+    }
+
     public static TheoryData<string, Vector3[]> Useless =>
         new()
         {

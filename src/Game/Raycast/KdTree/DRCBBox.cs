@@ -54,8 +54,9 @@ public class DRCBBox
 
     /// <summary>Whether the triangle touches the box.</summary>
     public bool BBoxIntersectTriangle(KDTriangle triangle) =>
-        DRCM.OutlineReaches(bounds, triangle.p0, triangle.p1, triangle.p2)
-        || (triangle.trTag != DRCM.NeverHit && DRCM.EdgeMeetsFront(bounds, triangle.p0, triangle.p1, triangle.p2));
+        DRCM.AABBIntersectTriangle(bounds, triangle.p0, triangle.p1, triangle.p2);
+
+    public static float VectorLength(Vector3 v) => v.Length();
 
     /// <summary>How far the points reach along an axis, at the least and at the most.</summary>
     public static void Project(Vector3[] points, Vector3 axis, out float _min_, out float _max_)

@@ -71,7 +71,7 @@ public class DRCKDNode
     {
         var hit = false;
         foreach (var triangle in triangles)
-            hit |= triangle.TriangleIntersectRay(ray, float.MaxValue, hitInfo);
+            hit |= KDTriangle.TriangleIntersectRay(triangle, ray, hitInfo);
         return hit;
     }
 }

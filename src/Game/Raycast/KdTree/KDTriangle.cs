@@ -13,8 +13,16 @@ public class KDTriangle(Vector3 _p0, Vector3 _p1, Vector3 _p2, int _trID, int _t
 
     public Vector3[] Vertices() => [p0, p1, p2];
 
+    /// <inheritdoc cref="DRCM.Barycentric"/>
+    public static void Barycentric(Vector3 a, Vector3 b, Vector3 c, Vector3 I, out Vector3 barycentric) =>
+        DRCM.Barycentric(a, b, c, I, out barycentric);
+
     /// <summary>Whether the ray meets the triangle nearer than the distance; its edges belong to it.</summary>
     public static bool TriangleIntersectRay(KDTriangle tr, in Ray ray, float dist) => tr.Meets(ray, dist, out _, out _);
+
+    /// <summary>Whether the ray meets the triangle nearer than the record's hit. If so, the record holds this one.</summary>
+    public static bool TriangleIntersectRay(KDTriangle tr, in Ray ray, DRCHitInfo hitInfo) =>
+        tr.TriangleIntersectRay(ray, float.MaxValue, hitInfo);
 
     /// <summary>
     /// Whether the ray meets the triangle nearer than the distance and the hit that the record holds. If so, the record
