@@ -66,9 +66,7 @@ public static class TriangleCasts
         var target = MakeCharacters(1)[0];
         var renderer = (SkinnedRenderer)target.renderComponent!;
         var baked = new Mesh();
-        var ours = Measures.Best(() => target.RayCast(atChest, 1000, hit), runs: 20000);
-        var baseline = Measures.Best(() => renderer.Bake(baked), runs: 20000);
-        return new Result(ours, baseline, 1.5);
+        return Measures.Compare(() => target.RayCast(atChest, 1000, hit), () => renderer.Bake(baked), 1.5, runs: 1000);
     }
 
     /// <summary>A ray through 50 such characters, posed anew: all processors against one.</summary>
@@ -113,12 +111,17 @@ public static class TriangleCasts
     static List<DRCMesh> MakeCharacters(int count)
     {
         var person = Guards.Mercenary with { Near = true };
-        var template = person.ToTemplate("Character");
+        Clothing[] more = [new Backpack(Colour.White), new Scarf(Colour.White), new Skirt(Colour.White)];
+        var template = (person with { Wears = [.. person.Wears, .. more] }).ToTemplate("Character");
         template.Get<DRCMesh>()!.TransformOnce = false;
         for (var i = 0; i < count; i++)
             template.Copy(new Vector3(0, 0, i), Quaternion.Identity);
         Engine.Current.Step();
-        return Find.AllActive<DRCMesh>();
+        var characters = Find.AllActive<DRCMesh>();
+        // A smaller mesh or a ray that goes past it would flatter the measure.
+        if (!characters.TrueForAll(one => one.TrianglesTags.Count >= 5000 && one.RayCast(atChest, 1000, hit)))
+            throw new InvalidOperationException("Every character must have 5,000 triangles and be hit.");
+        return characters;
     }
 
     static SRCMesh MakeCaster(Mesh mesh)
