@@ -18,11 +18,13 @@ partial class NavigationMesh
     {
         if (Nearest(from) is not { Exists: true, Position: var start })
             return true;
+        var place = new Vector2(start.X, start.Z);
         var near = tree.Within(new Bounds(start, new Vector3(Touching, HeightSlack, Touching)));
         // Where pieces meet, the way may lead through any of them.
         while (near.Next(out var piece))
         {
-            if (LeadsTo(piece, new Vector2(start.X, start.Z), to))
+            // The box around a ramp also holds who stands far below it.
+            if (IsLevelWith(pieces[piece], start) && LeadsTo(piece, place, to))
                 return false;
         }
         return true;
@@ -36,12 +38,15 @@ partial class NavigationMesh
         {
             ref readonly var here = ref pieces[piece];
             if (here.Clamp(target).Equals(target))
-                return MathF.Abs(here.At(target).Y - to.Y) <= HeightSlack;
+                return IsLevelWith(here, to);
             place = Leave(here, place, target);
             piece = Next(piece, place, target - place);
         }
         return false;
     }
+
+    static bool IsLevelWith(in NavigationPiece piece, Vector3 point) =>
+        MathF.Abs(piece.At(new Vector2(point.X, point.Z)).Y - point.Y) <= HeightSlack;
 
     /// <param name="area">Only pieces of this area count; 0 for all.</param>
     NavigationPoint Nearest(Vector3 position, int area)

@@ -22,14 +22,14 @@ partial class NavigationMesh
     /// Finds a short way and fills the path with it: the start, the middles of the lines that it crosses, the end. Where
     /// the target can't be reached, the way ends at the reachable point that is nearest to it.
     /// </summary>
-    /// <returns>False when there is nothing to walk on.</returns>
+    /// <returns>False when there is nothing to walk on, or a position is no number.</returns>
     public bool FindPath(Vector3 from, Vector3 to, NavigationPath path)
     {
         path.Clear();
-        var start = Nearest(from);
-        if (!start.Exists)
+        path.Target = to;
+        var (start, end) = (Nearest(from), Nearest(to));
+        if (!start.Exists || !end.Exists)
             return false;
-        var end = Nearest(to);
         if (!IsPathPossible(start.Node, end.Node))
             end = Nearest(to, pieces[start.Node].Area);
         passed.Clear();

@@ -4,6 +4,7 @@ namespace Vaskel;
 public sealed class NavigationMeshBuilder
 {
     readonly List<Vector3> corners = [];
+    int leftOut;
 
     /// <summary>Metres. Smaller cells follow walls more closely and take more time.</summary>
     public float CellSize { get; set; } = 0.2f;
@@ -51,7 +52,12 @@ public sealed class NavigationMeshBuilder
         }
     }
 
-    public NavigationMesh Build() => new PieceCutter(new WalkableGrid(this, corners)).Cut();
+    public NavigationMesh Build()
+    {
+        if (leftOut > 0)
+            Log.Warning($"[NAVIGATION] {leftOut} triangles of the level have no area or no place; they are left out");
+        return new PieceCutter(new WalkableGrid(this, corners)).Cut();
+    }
 
     void Add(Collider collider)
     {
@@ -91,7 +97,9 @@ public sealed class NavigationMeshBuilder
         if (place.GetDeterminant() < 0)
             (b, c) = (c, b);
         (a, b, c) = (Vector3.Transform(a, place), Vector3.Transform(b, place), Vector3.Transform(c, place));
-        if (float.IsFinite(Vector3.Cross(b - a, c - a).LengthSquared()))
+        if (Vector3.Cross(b - a, c - a).LengthSquared() is > 0 and < float.PositiveInfinity)
             corners.AddRange([a, b, c]);
+        else
+            leftOut++;
     }
 }

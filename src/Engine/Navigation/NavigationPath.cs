@@ -9,6 +9,9 @@ public sealed class NavigationPath
     /// <summary>The start first, the end last; empty when there is no way at all.</summary>
     public List<Vector3> Points { get; } = [];
 
+    /// <summary>Where the way was to lead. It ends short of that where nobody can stand there.</summary>
+    internal Vector3 Target { get; set; }
+
     internal void Clear()
     {
         gates.Clear();

@@ -104,7 +104,7 @@ public class PathFollower : ScriptComponent
         if (waypoint == last)
         {
             var left = Flat(points[last] - feet).Length();
-            if (left <= endReachedDistance)
+            if (HasArrived(feet, points[last], path.Target))
                 return Vector3.Zero;
             share = MathF.Min(1, left / slowdownDistance);
         }
@@ -121,6 +121,7 @@ public class PathFollower : ScriptComponent
 
     protected internal override void OnStart()
     {
+        Seeker.pathCompleted -= OnPathComplete; // who derives from this may have bound it already
         Seeker.pathCompleted += OnPathComplete;
         StartCoroutine(SearchAgainAndAgain());
     }
@@ -133,6 +134,16 @@ public class PathFollower : ScriptComponent
                 TrySearch();
             yield return null;
         }
+    }
+
+    /// <summary>
+    /// A target close to a wall lies beside the mesh. The character goes on until the target itself is near enough, if
+    /// the path ends that near to it.
+    /// </summary>
+    bool HasArrived(Vector3 feet, Vector3 end, Vector3 wanted)
+    {
+        var goal = Flat(wanted - end).Length() < endReachedDistance ? wanted : end;
+        return Flat(goal - feet).Length() <= endReachedDistance;
     }
 
     /// <summary>Whether the corner is near enough to turn to the next one, and nothing is in the way of doing so.</summary>

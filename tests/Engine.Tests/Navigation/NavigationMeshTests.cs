@@ -125,6 +125,35 @@ public sealed class NavigationMeshTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_under_a_ramp_has_to_walk_round_to_its_foot()
+    {
+        var level = new SceneObject("Level");
+        TestLevel.AddBox(level, new(0, -0.5f, 0), new(20, 1, 20));
+        TestLevel.AddBox(level, new(0, 2.4f, 0), new(3, 0.2f, 12)).Transform.LocalEulerAngles = new Vector3(-25, 0, 0);
+        var mesh = TestLevel.Walk(level);
+        var (under, top) = (new Vector3(0, 0, 3), new Vector3(0, 4.6f, 4.5f));
+
+        Assert.True(mesh.IsObstructed(under, top));
+        mesh.FindPath(under, top, path);
+        Assert.Contains(path.Points, point => point.Z < -4);
+    }
+
+    [Fact]
+    public void Places_that_are_no_numbers_are_left_out_of_the_level_and_lead_nowhere()
+    {
+        var level = TestLevel.Build();
+        TestLevel.AddBox(level, new(float.NaN), new(2));
+        using var log = new HeardLog();
+
+        var mesh = TestLevel.Walk(level);
+
+        Assert.Single(log);
+        Assert.True(mesh.FindPath(TestLevel.Door, TestLevel.Platform, path));
+        Assert.False(mesh.FindPath(TestLevel.Door, new(float.NaN), path));
+        Assert.False(mesh.FindPath(new(float.NaN), TestLevel.Door, path));
+    }
+
+    [Fact]
     public void An_empty_level_has_nowhere_to_go()
     {
         var mesh = new NavigationMeshBuilder().Build();

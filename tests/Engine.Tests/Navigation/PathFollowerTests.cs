@@ -60,6 +60,17 @@ public sealed class PathFollowerTests : IDisposable
     }
 
     [Fact]
+    public void It_gets_near_enough_to_a_target_that_stands_against_a_wall()
+    {
+        follower.endReachedDistance = 1;
+        target.Position = new Vector3(-8, 0, 0.1f);
+
+        Walk(10);
+
+        Assert.InRange(Vector3.Distance(target.Position, follower.Transform.Position), 0.9f, 1);
+    }
+
+    [Fact]
     public void Answers_come_after_the_call_and_to_everybody_who_listens()
     {
         NavigationPath? heard = null;
