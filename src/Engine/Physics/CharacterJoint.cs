@@ -8,13 +8,13 @@ namespace Vaskel;
 /// </summary>
 public sealed class CharacterJoint : Component
 {
+    bool complained;
+
     /// <summary>How this object stood at first, as seen from the other one.</summary>
     internal Placement rest;
 
     /// <summary>Whether something was set since the joint was last made.</summary>
     internal bool changed;
-
-    internal bool complained;
 
     // What holds the two bodies in the simulation, while at least one of them falls.
     internal BallSocket? socket;
@@ -112,6 +112,18 @@ public sealed class CharacterJoint : Component
     /// <summary>The body that hangs on the other one.</summary>
     internal RigidBody? Body => owner.Get<RigidBody>();
 
+    /// <summary>False when a place or a limit is no number: any such spoils the sum.</summary>
+    internal bool IsSound =>
+        rest.IsSound
+        && ConnectedBody is { Place.IsSound: true }
+        && float.IsFinite(
+            (Anchor * Transform.WorldScale + ConnectedAnchor + Axis).LengthSquared()
+                + LowTwistLimit.limit
+                + HighTwistLimit.limit
+                + Swing1Limit.limit
+                + Swing2Limit.limit
+        );
+
     /// <summary>How far the two bodies have been torn apart, in metres.</summary>
     internal float Gap =>
         ConnectedBody.Alive()
@@ -138,6 +150,14 @@ public sealed class CharacterJoint : Component
             return;
         muscle.TargetRelativeOrientation = pose;
         muscle.MaximumTorque = torque;
+    }
+
+    /// <summary>Says why the joint can't be made, once in its life.</summary>
+    internal void Complain(string reason)
+    {
+        if (!complained)
+            Log.Warning($"[PHYSICS] The joint of {Name} {reason}; it holds nothing", this);
+        complained = true;
     }
 
     void RememberRest()

@@ -39,15 +39,15 @@ partial class PhysicsWorld
         return nearest.Collider != null;
     }
 
-    /// <summary>Finds the nearest thing that a falling body on the layer can't pass and that doesn't fall itself.</summary>
-    public bool FindObstacle(in Cast cast, int layer, out RayHit nearest)
+    /// <summary>Finds the nearest thing that a falling collider can't pass and that doesn't fall itself.</summary>
+    public bool FindObstacle(in Cast cast, Collider falling, out RayHit nearest)
     {
         nearest = default;
         var path = tree.Along(cast.Origin, cast.Direction, cast.Length, cast.Radius);
         while (path.Next(out var item))
         {
             var collider = items[item];
-            if (collider.obstacle == null || !SolidLayers.Meet(layer, collider.SceneObject.Layer))
+            if (collider.obstacle == null || !falling.RunsInto(collider))
                 continue;
             if (!collider.Meets(cast with { Length = path.Distance }, out var hit))
                 continue;

@@ -12,6 +12,7 @@ public sealed class RigidBody : Component
 
     float mass = 1;
     bool isKinematic;
+    bool isLost;
 
     [Authored("centerOfMass")]
     Vector3? centreOfMass;
@@ -22,15 +23,18 @@ public sealed class RigidBody : Component
     /// <summary>Whether mass or colliders have changed since the counterpart was made.</summary>
     internal bool reshaped;
 
-    /// <summary>Bodies with the same company pass through each other.</summary>
-    internal object? company;
+    /// <summary>The puppet that it is a limb of, if any.</summary>
+    internal Puppet? puppet;
+
+    /// <summary>Pushes that came while the puppet was about to fall; offsets count from the object.</summary>
+    internal List<(Vector3 Impulse, Vector3? Offset)>? earlyPushes;
 
     /// <summary>From the object to the middle of the mass, along the object's axes but without its scale.</summary>
     internal Vector3 middle;
 
     /// <summary>Where the last two steps left the object.</summary>
     internal Placement before,
-        now;
+        now = new(Vector3.Zero, Quaternion.Identity);
 
     /// <summary>The object's local pose when it was last drawn. If it has another one, somebody else has moved it.</summary>
     internal Placement drawn;
@@ -48,17 +52,25 @@ public sealed class RigidBody : Component
         get => mass;
         set
         {
-            mass = value >= LightestMass ? value : LightestMass;
+            mass = Accepts(value) ? MathF.Max(value, LightestMass) : mass;
             reshaped = true;
         }
     }
 
     /// <summary>The share of its speed that the body loses in a second, while that is small.</summary>
     [Authored("drag")]
-    public float Drag { get; set; }
+    public float Drag
+    {
+        get;
+        set => field = Accepts(value) ? value : field;
+    }
 
     [Authored("angularDrag")]
-    public float AngularDrag { get; set; } = 0.05f;
+    public float AngularDrag
+    {
+        get;
+        set => field = Accepts(value) ? value : field;
+    } = 0.05f;
 
     [Authored("useGravity")]
     public bool UseGravity { get; set; } = true;
@@ -107,7 +119,7 @@ public sealed class RigidBody : Component
         get => centreOfMass ?? Transform.PointToLocal(Place.ToWorld(FindMiddle()));
         set
         {
-            centreOfMass = value;
+            centreOfMass = Accepts(value) ? value : centreOfMass;
             reshaped = true;
         }
     }
@@ -120,8 +132,8 @@ public sealed class RigidBody : Component
         get => simulated?.Velocity ?? Vector3.Zero;
         set
         {
-            if (Simulate() is { } body)
-                body.Velocity = Sound(value);
+            if (Accepts(value) && Simulate() is { } body)
+                body.Velocity = value;
         }
     }
 
@@ -131,8 +143,8 @@ public sealed class RigidBody : Component
         get => simulated?.AngularVelocity ?? Vector3.Zero;
         set
         {
-            if (Simulate() is { } body)
-                body.AngularVelocity = Simulation.LimitTurn(Sound(value));
+            if (Accepts(value) && Simulate() is { } body)
+                body.AngularVelocity = Simulation.LimitTurn(value);
         }
     }
 
@@ -148,17 +160,15 @@ public sealed class RigidBody : Component
     /// <summary>Pushes the whole body without turning it.</summary>
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force)
     {
-        if (Simulate() is { } body)
-            body.ApplyImpulse(Impulse(force, mode));
+        if (Accepts(force))
+            Push(Impulse(force, mode), offset: null);
     }
 
     /// <summary>Pushes the body at a point of the world.</summary>
     public void AddForceAt(Vector3 force, Vector3 point, ForceMode mode = ForceMode.Force)
     {
-        if (Simulate() is not { } body)
-            return;
-        body.ApplyImpulse(Impulse(force, mode), Sound(point));
-        body.AngularVelocity = Simulation.LimitTurn(body.AngularVelocity);
+        if (Accepts(force) && Accepts(point) && CheckPlace())
+            Push(Impulse(force, mode), point - Transform.Position);
     }
 
     /// <summary>
@@ -172,6 +182,27 @@ public sealed class RigidBody : Component
     }
 
     internal override void Registered(bool runs) => Engine.Current.Physics.Simulation.Settle(this);
+
+    /// <summary>Gives the body the pushes that came too early.</summary>
+    internal void CatchUpOnPushes()
+    {
+        if (earlyPushes == null)
+            return;
+        var pushes = earlyPushes;
+        earlyPushes = null;
+        foreach (var (impulse, offset) in pushes)
+            Push(impulse, offset);
+    }
+
+    /// <summary>Whether its object is somewhere. Complains once when that ends.</summary>
+    internal bool CheckPlace()
+    {
+        var wasLost = isLost;
+        isLost = !Place.IsSound;
+        if (isLost && !wasLost)
+            Log.Error($"[PHYSICS] {Name} was moved to a place that is no number; it stays where it was", this);
+        return !isLost;
+    }
 
     /// <summary>Works out <see cref="middle"/>, as if each collider filled its box.</summary>
     internal Vector3 FindMiddle()
@@ -192,17 +223,38 @@ public sealed class RigidBody : Component
 
     Body? Simulate() => Falls ? Engine.Current.Physics.Simulation.BodyOf(this) : null;
 
-    /// <summary>A push that is no number would spread to everything that the body touches.</summary>
-    Vector3 Sound(Vector3 value)
+    void Push(Vector3 impulse, Vector3? offset)
     {
-        if (float.IsFinite(value.LengthSquared()))
-            return value;
-        Log.Error($"[PHYSICS] Something pushes {Name} by no number; nothing happens", this);
-        return Vector3.Zero;
+        if (Simulate() is not { } body)
+        {
+            if (puppet is { IsAboutToFall: true })
+                (earlyPushes ??= []).Add((impulse, offset));
+            return;
+        }
+        impulse = puppet?.Cushion(this, impulse) ?? impulse;
+        if (offset is { } lever)
+        {
+            body.ApplyImpulse(impulse, Transform.Position + lever);
+            body.AngularVelocity = Simulation.LimitTurn(body.AngularVelocity);
+        }
+        else
+        {
+            body.ApplyImpulse(impulse);
+        }
+    }
+
+    bool Accepts(Vector3 value) => Accepts(value.LengthSquared());
+
+    /// <summary>What is no number would spread to everything that the body touches.</summary>
+    bool Accepts(float value)
+    {
+        if (!float.IsFinite(value))
+            Log.Error($"[PHYSICS] {Name} was given a push or a value that is no number; nothing changes", this);
+        return float.IsFinite(value);
     }
 
     Vector3 Impulse(Vector3 force, ForceMode mode) =>
-        Sound(force)
+        force
         * mode switch
         {
             ForceMode.Force => Time.FixedStep,

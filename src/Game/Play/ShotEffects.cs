@@ -109,16 +109,13 @@ public sealed class ShotEffects : ScriptComponent
             puppet.Mode = PuppetMode.Active;
             puppet.Kill(new PuppetSettings { killDuration = 0.12f });
         }
-        StartCoroutine(PushBody(puppet, hit.hitPoint, direction));
+        PushBody(puppet, hit.hitPoint, direction);
     }
 
-    /// <summary>Pushes the body around the place of the hit, as soon as the animation has let go of it.</summary>
-    static IEnumerator PushBody(Puppet puppet, Vector3 place, Vector3 direction)
+    /// <summary>Pushes the body around the place of the hit.</summary>
+    static void PushBody(Puppet puppet, Vector3 place, Vector3 direction)
     {
-        var bodies = puppet.SceneObject.GetAllBelow<RigidBody>();
-        for (var frame = 0; frame < 10 && bodies.Exists(body => body.IsKinematic); frame++)
-            yield return null;
-        foreach (var body in bodies)
+        foreach (var body in puppet.SceneObject.GetAllBelow<RigidBody>())
         {
             var distance = Vector3.Distance(body.WorldCentreOfMass, place);
             body.AddForce(direction * (Push * (0.2f + 0.8f * MathF.Exp(-2 * distance))), ForceMode.VelocityChange);

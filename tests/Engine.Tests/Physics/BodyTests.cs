@@ -198,7 +198,20 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(1, body.Transform.Position.Y, 0.02f);
 
         floor.IsTrigger = true;
-        body.AddForce(Vector3.UnitY, ForceMode.VelocityChange);
+        Run(1);
+
+        Assert.True(body.Transform.Position.Y < -1);
+    }
+
+    [Fact]
+    public void A_body_asleep_in_the_air_falls_when_it_gets_its_weight()
+    {
+        var body = Drop<BoxCollider>(Vector3.Zero);
+        body.UseGravity = false;
+        Run(3);
+        Assert.True(body.IsSleeping);
+
+        body.UseGravity = true;
         Run(1);
 
         Assert.True(body.Transform.Position.Y < -1);
@@ -282,5 +295,45 @@ public sealed class BodyTests : IDisposable
 
         Assert.All([good, pushed, moved, joined], body => Assert.Equal(0.5f, body.Transform.Position.Y, 0.02f));
         Assert.Equal(4, log.Count);
+    }
+
+    static readonly Dictionary<string, Action<RigidBody, CharacterJoint>> mistakes = new()
+    {
+        ["mass"] = (body, _) => body.Mass = float.PositiveInfinity,
+        ["drag"] = (body, _) => body.Drag = float.NaN,
+        ["centre of mass"] = (body, _) => body.CentreOfMass = new(float.NaN),
+        ["point of a push"] = (body, _) => body.AddForceAt(new(9, 0, 0), new(float.NaN), ForceMode.Impulse),
+        ["anchor"] = (_, joint) => joint.Anchor = new(float.NaN),
+        ["limit"] = (_, joint) => joint.Swing1Limit = new JointLimit(float.NaN),
+        ["place of the hook"] = (_, joint) => joint.ConnectedBody!.Transform.Position = new(float.NaN),
+        ["flat hull"] = (body, _) =>
+            body.SceneObject.Add<MeshCollider>().Mesh = new Mesh
+            {
+                Vertices = [Vector3.Zero, Vector3.UnitZ / 4, Vector3.UnitX / 4],
+                Indices = [0, 1, 2],
+            },
+    };
+
+    public static TheoryData<string> Mistakes => [.. mistakes.Keys];
+
+    [Theory]
+    [MemberData(nameof(Mistakes))]
+    public void A_value_that_cannot_be_simulated_costs_one_line_and_the_body_lies_on(string mistake)
+    {
+        AddFloor(ofTriangles: false);
+        var place = new Vector3(0, 0.5f, 0);
+        var body = Drop<BoxCollider>(place);
+        var hook = new SceneObject("Hook").Add<RigidBody>();
+        hook.IsKinematic = true;
+        var joint = body.SceneObject.Add<CharacterJoint>();
+        joint.ConnectedBody = hook;
+        Run(0.1f);
+        using var log = new HeardLog();
+
+        mistakes[mistake](body, joint);
+        Run(1);
+
+        Assert.Single(log);
+        Assert.Equal(0, Vector3.Distance(place, body.Transform.Position), 0.02f);
     }
 }

@@ -29,6 +29,8 @@ public sealed class PuppetTests : IDisposable
 
     Transform Bone(string name) => character.SceneObject.GetAllBelow<Transform>().Find(bone => bone.Name == name)!;
 
+    RigidBody BodyOf(string name) => Array.Find(bodies, body => body.Name == name)!;
+
     [Fact]
     public void A_killed_character_falls_lies_still_and_gets_up_as_it_was()
     {
@@ -64,7 +66,7 @@ public sealed class PuppetTests : IDisposable
         Run(0.1f);
         puppet.Mode = PuppetMode.Active;
         puppet.Kill();
-        var chest = Array.Find(bodies, body => body.Name == "Shoulders")!;
+        var chest = BodyOf("Shoulders");
         for (var i = 0; i < 100; i++)
         {
             if (i < 10)
@@ -77,6 +79,59 @@ public sealed class PuppetTests : IDisposable
 
         Assert.True(Bone("Root").Position.X > 2.5f);
         Assert.True(Bone("Root").Position.Z > 0.6f);
+    }
+
+    [Theory]
+    [InlineData("Shoulders")]
+    [InlineData("L_Wrist")] // a hundredth of the weight
+    public void A_push_in_the_moment_of_death_moves_the_whole_body_and_tears_nothing_off(string struck)
+    {
+        Run(0.1f);
+        puppet.Mode = PuppetMode.Active;
+        puppet.Kill();
+
+        BodyOf(struck).AddForce(new Vector3(150, 0, 0), ForceMode.Impulse);
+
+        Run(0.04f);
+        Assert.Equal(150, bodies.Sum(body => body.Mass * body.Velocity.X), 1f);
+        for (var i = 0; i < 10; i++)
+        {
+            engine.Step(0.02f);
+            Assert.InRange(Vector3.Distance(Bone(struck).Position, BodyOf(struck).Transform.Position), 0, 0.05f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.4f)] // seconds in which the muscles let go
+    [InlineData(3)]
+    public void Who_dies_in_slow_motion_without_a_push_does_not_freeze_on_his_feet(float killDuration)
+    {
+        Time.FixedStep = Time.ShortestFixedStep;
+        puppet.Mode = PuppetMode.Active;
+        puppet.Kill(new PuppetSettings { killDuration = killDuration });
+
+        for (var i = 0; i < 1000 && puppet.State != PuppetState.Frozen; i++)
+            engine.Step(0.01f);
+
+        Assert.Equal(PuppetState.Frozen, puppet.State);
+        Assert.InRange(Bone("Head").Position.Y, 0, 0.5f);
+    }
+
+    [Fact]
+    public void The_shapes_that_a_character_carries_do_not_push_its_own_body()
+    {
+        foreach (var item in (SceneObject[])[character.SceneObject, Bone("Root").SceneObject])
+        {
+            item.Layer = puppet.SceneObject.Layer;
+            item.Add<SphereCollider>().Radius = 0.3f;
+        }
+        puppet.Mode = PuppetMode.Active;
+        puppet.Kill();
+
+        Run(6);
+
+        Assert.Equal(PuppetState.Frozen, puppet.State);
+        Assert.InRange(Vector3.Distance(character.Position, Bone("Root").Position), 0, 0.8f);
     }
 
     [Theory]

@@ -132,6 +132,12 @@ public abstract class Collider : Component
         }
     }
 
+    /// <summary>Whether the two stop each other, if both are solid.</summary>
+    internal bool RunsInto(Collider other) =>
+        SolidLayers.Meet(owner.Layer, other.owner.Layer)
+        && carrier?.puppet?.PassesThrough(other) != true
+        && other.carrier?.puppet?.PassesThrough(this) != true;
+
     /// <summary>Whether the two shapes share any room.</summary>
     internal virtual bool Overlaps(Collider other)
     {

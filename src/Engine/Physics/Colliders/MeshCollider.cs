@@ -34,7 +34,7 @@ public sealed class MeshCollider : Collider
 
     internal override Vector3 BuildSize => Transform.WorldScale;
 
-    private protected override RigidBodyShape MakeShape() => new PointCloudShape(triangles!.Scaled(BuildSize));
+    private protected override RigidBodyShape MakeShape() => triangles!.Hull(BuildSize);
 
     /// <summary>Only its triangles are solid, not the room between them.</summary>
     internal bool IsHollow => !Convex && !IsTrigger;

@@ -8,8 +8,11 @@ namespace Vaskel;
 /// <summary>Those triangles of a mesh that can be touched, in a tree. All colliders of the mesh share them.</summary>
 sealed class MeshTriangles
 {
+    const float ThinnestHull = 0.02f;
+
     static readonly ConditionalWeakTable<Mesh, MeshTriangles> known = [];
 
+    readonly string name;
     readonly int version;
     readonly Vector3[] vertices;
     readonly int[] indices;
@@ -19,6 +22,7 @@ sealed class MeshTriangles
 
     MeshTriangles(Mesh mesh)
     {
+        name = mesh.Name;
         version = mesh.Version;
         vertices = mesh.Vertices;
         indices = mesh.Indices;
@@ -59,8 +63,8 @@ sealed class MeshTriangles
     public (Vector3 A, Vector3 B, Vector3 C) Corners(int triangle) =>
         (vertices[indices[triangle * 3]], vertices[indices[triangle * 3 + 1]], vertices[indices[triangle * 3 + 2]]);
 
-    /// <summary>The corners of all triangles, in another size.</summary>
-    public JVector[] Scaled(Vector3 scale)
+    /// <summary>The hull around all triangles, in another size.</summary>
+    public PointCloudShape Hull(Vector3 scale)
     {
         var corners = new HashSet<Vector3>();
         foreach (var triangle in triangles)
@@ -70,7 +74,18 @@ sealed class MeshTriangles
             corners.Add(b * scale);
             corners.Add(c * scale);
         }
-        return [.. corners.Select(corner => (JVector)corner)];
+        try
+        {
+            return Around(corners);
+        }
+        catch (InvalidOperationException)
+        {
+            Log.Warning($"[PHYSICS] The hull of the mesh {name} is flat; it is made a little thicker");
+            Vector3[] sides = [Vector3.Zero, -Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ];
+            return Around(corners.SelectMany(corner => sides.Select(side => corner + side * ThinnestHull)));
+        }
+
+        static PointCloudShape Around(IEnumerable<Vector3> points) => new([.. points.Select(point => (JVector)point)]);
     }
 
     /// <summary>The triangles in another size, for the simulation. The last ones are kept: most things stand in one size.</summary>

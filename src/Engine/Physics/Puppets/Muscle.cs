@@ -9,6 +9,9 @@ sealed class Muscle
     // Joints give way by some centimetres when a body hits the ground.
     const float LargestGap = 0.08f;
 
+    // The share of the way to the middle of its range that a joint gives in death. Straight legs would stand on.
+    const float Buckling = 0.4f;
+
     readonly Quaternion turn; // from the body's axes to the bone's
     Placement last; // where the body followed the bone to
 
@@ -33,7 +36,7 @@ sealed class Muscle
     Placement Living { get; set; }
 
     /// <summary>How the animation wants the body to be turned.</summary>
-    public Quaternion Wanted { get; private set; }
+    Quaternion Wanted { get; set; }
 
     Quaternion TurnOfBone => Bone.Rotation * Quaternion.Conjugate(turn);
 
@@ -64,6 +67,17 @@ sealed class Muscle
         Body.IsKinematic = false;
         Body.Velocity = speed.Length() < FastestStart ? speed : Vector3.Zero;
         Body.AngularVelocity = Placement.Turn(before.Rotation, last.Rotation) / seconds;
+    }
+
+    /// <summary>Pulls the body towards its animated pose, with a torque in newton metres.</summary>
+    /// <param name="slackness">From 0 to 1: how far the joint has given way.</param>
+    public void Pull(float torque, float slackness)
+    {
+        if (Carrier == null || Joint == null)
+            return;
+        var middle = (Joint.LowTwistLimit.limit + Joint.HighTwistLimit.limit) / 2;
+        var bend = Rotation.About(Joint.Axis, middle * Buckling * slackness);
+        Joint.Drive(Quaternion.Conjugate(Carrier.Wanted) * Wanted * bend, torque);
     }
 
     /// <summary>Lets a limb that a wall keeps from its body pass through the wall.</summary>

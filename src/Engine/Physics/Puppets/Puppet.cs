@@ -9,6 +9,12 @@ public class Puppet : ScriptComponent
     // Newton metres for each kilogram of a limb: enough to hold a pose, not to stand up in it.
     const float Strength = 20;
 
+    // Two poses in a row tell how fast the character is moving when it dies.
+    const int PosesToWatch = 2;
+
+    // Metres a second that one push may give to one limb. No joint holds a hand that takes a shot meant for a man.
+    const float HardestKick = 8;
+
     // A body at the top of its bounce is slow, too.
     const float RestBeforeFreezing = 0.4f;
 
@@ -44,8 +50,14 @@ public class Puppet : ScriptComponent
 
     public PuppetState State { get; private set; }
 
+    /// <summary>It is dead, but still watches the animation. Pushes on its bodies wait until they fall.</summary>
+    internal bool IsAboutToFall => mode == PuppetMode.Active && State != PuppetState.Alive && !Falls;
+
     /// <summary>The bodies have taken over from the animation.</summary>
-    bool Falls => posesSeen == 2;
+    bool Falls => posesSeen == PosesToWatch;
+
+    /// <summary>From 0 to 1: how far the muscles have let go.</summary>
+    float Slackness => deadTime < settings.killDuration ? deadTime / settings.killDuration : 1;
 
     /// <summary>Lets the character die. Without settings it does so in the usual way.</summary>
     public void Kill(PuppetSettings? how = null)
@@ -66,6 +78,34 @@ public class Puppet : ScriptComponent
         Enter(PuppetState.Alive);
     }
 
+    /// <summary>Gives the whole body what a limb can't take of a push, and returns the limb's own part.</summary>
+    internal Vector3 Cushion(RigidBody limb, Vector3 impulse)
+    {
+        var most = HardestKick * limb.Mass;
+        if (impulse.Length() <= most)
+            return impulse;
+        var own = impulse.Normalised() * most;
+        var gain = (impulse - own) / muscles.Sum(static muscle => muscle.Body.Mass);
+        foreach (var muscle in muscles)
+            muscle.Body.Velocity += gain;
+        return own;
+    }
+
+    /// <summary>
+    /// Whether its bodies take no notice of a collider. The character's own shapes, on its bones and around it, go
+    /// wherever the bodies go, and would drive them on for ever.
+    /// </summary>
+    internal bool PassesThrough(Collider other)
+    {
+        if (other.carrier != null)
+            return other.carrier.puppet == this && !settings.enableInternalCollisionsOnKill;
+        return targetRoot.Alive()
+            && (
+                other.Transform.IsBelow(targetRoot)
+                || (other.SceneObject.Layer == SceneObject.Layer && targetRoot.IsBelow(other.Transform))
+            );
+    }
+
     protected internal override void OnWake()
     {
         foreach (var body in SceneObject.GetAllBelow<RigidBody>(includeInactive: true))
@@ -78,6 +118,7 @@ public class Puppet : ScriptComponent
                     body
                 );
             body.IsKinematic = true;
+            body.puppet = this;
         }
         foreach (var muscle in muscles)
             muscle.Carrier = muscles.Find(other => other.Body == muscle.Joint?.ConnectedBody);
@@ -104,12 +145,12 @@ public class Puppet : ScriptComponent
         deadTime = lyingTime = restTime = 0;
         foreach (var muscle in muscles)
         {
-            var body = muscle.Body;
             muscle.Joint?.HasLimits = settings.enableAngularLimitsOnKill;
-            body.AngularDrag = settings.deadMuscleDamper;
-            body.company = settings.enableInternalCollisionsOnKill ? null : this;
+            muscle.Body.AngularDrag = settings.deadMuscleDamper;
             muscle.LetGo(Time.Delta);
         }
+        foreach (var muscle in muscles)
+            muscle.Body.CatchUpOnPushes();
     }
 
     protected internal override void OnFixedStep()
@@ -119,7 +160,8 @@ public class Puppet : ScriptComponent
         deadTime += Time.FixedStep;
         if (State == PuppetState.Dead)
         {
-            if (HasComeToRest())
+            // While the muscles still hold it up, a body stands as still as one that lies.
+            if (Slackness == 1 && HasComeToRest())
                 Freeze();
             else
                 Weaken();
@@ -143,7 +185,6 @@ public class Puppet : ScriptComponent
             WatchAnimation();
     }
 
-    /// <summary>Two poses in a row tell how fast the character is moving when it dies.</summary>
     void WatchAnimation()
     {
         posesSeen++;
@@ -169,6 +210,8 @@ public class Puppet : ScriptComponent
 
     void GiveBack()
     {
+        foreach (var muscle in muscles)
+            muscle.Body.earlyPushes = null;
         if (!Falls)
             return;
         posesSeen = 0;
@@ -178,15 +221,11 @@ public class Puppet : ScriptComponent
 
     void Weaken()
     {
-        var weight = Blend.Linear(1, settings.deadMuscleWeight, deadTime / settings.killDuration);
+        var weight = Blend.Linear(1, settings.deadMuscleWeight, Slackness);
         foreach (var muscle in muscles)
         {
             muscle.Reunite();
-            if (muscle.Carrier is { } carrier)
-                muscle.Joint!.Drive(
-                    Quaternion.Conjugate(carrier.Wanted) * muscle.Wanted,
-                    Strength * muscle.Body.Mass * weight
-                );
+            muscle.Pull(Strength * muscle.Body.Mass * weight, Slackness);
         }
     }
 

@@ -12,12 +12,3 @@ public enum PuppetMode
     /// <summary>They are gone, and cost nothing.</summary>
     Disabled = 2,
 }
-
-public enum PuppetState
-{
-    Alive,
-    Dead,
-
-    /// <summary>Dead, and come to rest.</summary>
-    Frozen,
-}

@@ -18,13 +18,7 @@ sealed class PairFilter(World world, ContactFilter contacts) : IBroadPhaseFilter
             return false; // neither can be pushed
         if (first.carrier is { DetectCollisions: false } || second.carrier is { DetectCollisions: false })
             return false;
-        if (
-            !SolidLayers.Meet(first.SceneObject.Layer, second.SceneObject.Layer)
-            || AreJoined(a, second)
-            || AreJoined(b, first)
-        )
-            return false;
-        if (first.carrier?.company is { } company && second.carrier?.company == company)
+        if (!first.RunsInto(second) || AreJoined(a, second) || AreJoined(b, first))
             return false;
         if (a is TriangleShape surface)
             return new Landing(b, surface).NeedsTest(world, contacts);

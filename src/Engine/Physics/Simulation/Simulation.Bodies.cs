@@ -119,11 +119,8 @@ partial class Simulation
 
     void Place(RigidBody body, Body simulated)
     {
-        var place = body.Place;
-        if (place.IsSound)
-            body.now = place;
-        else
-            Log.Error($"[PHYSICS] {body.Name} was moved to a place that is no number; it stays where it was", body);
+        if (body.CheckPlace())
+            body.now = body.Place;
         body.before = body.now;
         body.rest = null;
         body.drawn = body.LocalPlace;
@@ -136,7 +133,9 @@ partial class Simulation
         var simulated = BodyOf(body);
         Heed(body, simulated);
         body.speed = simulated.Velocity;
-        if (!simulated.IsActive)
+        if (body.UseGravity && !simulated.AffectedByGravity)
+            simulated.SetActivationState(true); // it may have fallen asleep in the air
+        else if (!simulated.IsActive)
             return;
         simulated.AffectedByGravity = body.UseGravity;
         simulated.AllowedMotion = body.FreezeRotation ? MotionAxes.Linear : MotionAxes.All;
@@ -176,7 +175,7 @@ partial class Simulation
         if (length < 1e-4f || simulated.Shapes.Count == 0)
             return;
         var cast = new Cast(from, way / length, length + Margin, 0);
-        if (!physics.FindObstacle(cast, ColliderShape.Of(simulated.Shapes[0]).SceneObject.Layer, out var hit))
+        if (!physics.FindObstacle(cast, ColliderShape.Of(simulated.Shapes[0]), out var hit))
             return;
         simulated.Position = hit.Point + hit.Normal * Margin;
         Vector3 speed = simulated.Velocity;

@@ -28,7 +28,10 @@ partial class Simulation
     void UpdateJoints(float seconds)
     {
         foreach (var body in held)
-            Move(body.simulated!, body.Place with { Position = body.Place.ToWorld(body.middle) }, seconds);
+        {
+            if (body.CheckPlace())
+                Move(body.simulated!, body.Place, seconds);
+        }
         foreach (var joint in joints)
         {
             if (joint.changed || joint.socket is not { IsValid: true })
@@ -41,13 +44,16 @@ partial class Simulation
         Release(joint);
         if (joint.Body is not { } body || joint.ConnectedBody is not { Running: true } other || body == other)
         {
-            if (!joint.complained)
-                Log.Warning($"[PHYSICS] The joint of {joint.Name} has no two bodies to hold; it holds nothing", joint);
-            joint.complained = true;
+            joint.Complain("has no two bodies to hold");
             return;
         }
         if (!body.Falls && !other.Falls)
             return;
+        if (!joint.IsSound)
+        {
+            joint.Complain("has a place or a limit that is no number");
+            return;
+        }
         joint.changed = false;
         var (first, second) = (Hold(other), Hold(body));
 

@@ -15,7 +15,7 @@ sealed partial class Simulation : IDisposable
     readonly World world = new();
     readonly ContactFilter contacts = new();
 
-    // Parents come before what hangs below them, so that each is drawn after what carries it.
+    // In the order in which they began to fall: within one hierarchy, each is drawn after what carries it.
     readonly List<RigidBody> falling = [];
 
     public Simulation(PhysicsWorld physics)

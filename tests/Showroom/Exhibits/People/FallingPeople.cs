@@ -33,8 +33,6 @@ public sealed class FallingPeople : Exhibit
             puppet.Mode = PuppetMode.Active;
             puppet.Kill();
             var chest = puppet.SceneObject.GetAllBelow<RigidBody>().Find(body => body.Name == "Shoulders")!;
-            while (chest.IsKinematic)
-                yield return null;
             chest.AddForce(new Vector3(-3.5f, 0, 0), ForceMode.VelocityChange);
         }
     }
