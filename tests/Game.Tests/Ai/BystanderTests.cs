@@ -105,7 +105,9 @@ public sealed class BystanderTests : IDisposable
 
         Assert.Equal(PuppetState.Frozen, puppet.State);
         Assert.True(bones[1].Position.IsNear(place));
-        Assert.All(bones, bone => Assert.InRange(bone.Position.Y, -0.02f, 0.6f));
+        // The camera's marker hangs on the hips at eye level; it leaves the body when the back bends.
+        var inBody = bones.Where(bone => bone.Name != "Camera_Prop");
+        Assert.All(inBody, bone => Assert.InRange(bone.Position.Y, -0.02f, 0.6f));
         for (var i = 2; i < bones.Count; i++)
             Assert.Equal(lengths[i], bones[i].LocalPosition.Length(), 1e-3f);
     }
