@@ -45,8 +45,8 @@ public sealed partial class Animator
     public AnimatorStateRecord NextState(int layer) => Layer(layer)?.Next ?? default;
 
     /// <summary>
-    /// Goes to a state at once, from a normalised time on; 0 in place of a state stands for the one that plays. The next
-    /// frame shows it. A state that the layer lacks changes nothing.
+    /// Goes to a state at once, from a normalised time on; the next frame shows it. The state may be named with or without
+    /// its layer, and 0 stands for the one that plays. A state that the layer lacks changes nothing.
     /// </summary>
     public void Play(int state, int layer = 0, float normalisedTime = 0)
     {

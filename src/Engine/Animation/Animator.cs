@@ -10,7 +10,6 @@ public sealed partial class Animator : Component
     public string bodyBone = "Spine"; // what turns when the body looks at something
     public string headBone = "Head"; // what it looks with
 
-    readonly List<AnimationEvent> events = [];
     AnimatorController? controller;
     ControllerPlayback? playback;
     BoneTargets? bones;
@@ -59,14 +58,16 @@ public sealed partial class Animator : Component
     {
         if (Playback is not { } current)
             return;
+        // Behaviours and events may replace the controller; the rest of the old one's frame is dropped then.
         current.Advance(seconds * speed);
         if (playback != current)
             return;
         SetPose(current);
-        SendEvents(current);
+        foreach (var call in current.Events)
+            owner.SendMessage(call.Function, call);
         if (playback != current)
             return;
-        GiveRootMotion(current.Root());
+        GiveRootMotion(current.Root);
         RunIk(current);
     }
 
@@ -77,14 +78,6 @@ public sealed partial class Animator : Component
         bones.Rest(current.Pose);
         current.MixPose();
         bones.Set(current.Pose);
-    }
-
-    void SendEvents(ControllerPlayback current)
-    {
-        current.CollectEvents(events);
-        foreach (var call in events)
-            owner.SendMessage(call.Function, call);
-        events.Clear();
     }
 
     void GiveRootMotion(in RootMotion way)

@@ -172,10 +172,12 @@ public sealed class AnimatorObjectTests
     [Fact]
     public void Controllers_and_clips_come_back_from_a_bundle()
     {
+        var flicker = KeyframeCurve.Linear((0, 0), (0.1f, 1));
+        flicker.PostWrap = WrapMode.Loop;
         var clip = Puppet
             .Rising(loops: true, length: 0.7f)
             .Move("Hips", (0, Vector3.One))
-            .Drive("aimWeight", KeyframeCurve.Linear((0, 0), (0.7f, 1)))
+            .Drive("aimWeight", flicker)
             .Call(0.1f, "OnStep", "Gravel", 7)
             .Go(Vector3.UnitZ)
             .Build();

@@ -140,8 +140,10 @@ public sealed class AnimatorTests
         Assert.Equal(0.7f, puppet.Animator.CurrentState(1).NormalisedTime, 1e-3f);
     }
 
-    [Fact]
-    public void The_game_can_force_a_state_and_its_time()
+    [Theory]
+    [InlineData("Body.Rise")]
+    [InlineData("Rise")]
+    public void The_game_can_force_a_state_and_its_time(string name)
     {
         var controller = new AnimatorController("Test");
         var layer = controller.Layer("Body");
@@ -149,7 +151,7 @@ public sealed class AnimatorTests
         layer.State("Rise", Puppet.Rising().Build());
         using var puppet = new Puppet(controller);
 
-        puppet.Animator.Play(Animator.Hash("Body.Rise"), 0, 0.5f);
+        puppet.Animator.Play(Animator.Hash(name), 0, 0.5f);
         puppet.Step(0.1f);
         Assert.Equal(54, Puppet.Pitch(puppet.Leg), 0.1f);
         puppet.Animator.Play(0, 0, 0.2f);
@@ -238,5 +240,23 @@ public sealed class AnimatorTests
         puppet.Step(1.85f);
 
         Assert.Equal(expected, ear.heard);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.15f)]
+    public void A_state_makes_its_last_calls_and_goes_its_whole_way_however_abruptly_it_ends(float fade)
+    {
+        var leap = new ClipBuilder("Leap", length: 0.25f).Go(new Vector3(0, 0, 4)).Call(0.25f, "OnText", "landed");
+        var controller = new AnimatorController("Test");
+        var layer = controller.Layer("Body");
+        layer.State("Leap", leap.Build()).To(layer.State("Stand")).After().Fading(fade);
+        using var puppet = new Puppet(controller);
+        var ear = puppet.Root.Add<Ear>();
+
+        puppet.Step(1);
+
+        Assert.Equal(["text landed"], ear.heard);
+        Assert.Equal(1, puppet.Root.Transform.Position.Z, 1e-3f);
     }
 }

@@ -18,6 +18,7 @@ public sealed class StoredClipTests : IDisposable
     [InlineData(1, 1, 1, 1, 0, "1 frames")]
     [InlineData(float.NaN, 2, 1, 1, 0, "NaN seconds")]
     [InlineData(1e30f, 2, 1, 1, 0, "seconds")]
+    [InlineData(1e-30f, 2, 1, 1, 0, "seconds")] // as a loop, it would go round without end in one frame
     [InlineData(1, 2, int.MaxValue, 1, 0, "2147483647 entries")]
     [InlineData(1, 2, 1, 3, 0, "3 values")]
     [InlineData(1, 2, 1, 1, float.PositiveInfinity, "Infinity")]

@@ -6,6 +6,9 @@ namespace Vaskel;
 /// </summary>
 public sealed class AnimationClip : Asset
 {
+    /// <summary>Seconds.</summary>
+    internal const float Shortest = 1 / 30f;
+
     internal AnimationClip(
         float length,
         bool loops,

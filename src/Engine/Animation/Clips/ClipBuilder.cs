@@ -12,7 +12,7 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
     readonly Dictionary<string, Vector3[]> positions = [];
     readonly List<ClipCurve> curves = [];
     readonly List<AnimationEvent> events = [];
-    readonly float length = MathF.Max(length, 1f / FramesPerSecond);
+    readonly float length = MathF.Max(length, AnimationClip.Shortest);
     readonly int frameCount = Math.Max(2, (int)MathF.Ceiling(length * FramesPerSecond) + 1);
     RootMotion[] root = [];
 

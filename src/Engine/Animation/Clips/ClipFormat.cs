@@ -19,6 +19,8 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
         {
             writer.Write(parameter);
             writer.WriteArray<Keyframe>(curve.Keys);
+            writer.WriteValue(curve.PreWrap);
+            writer.WriteValue(curve.PostWrap);
         }
         writer.Write(clip.Events.Count);
         foreach (var call in clip.Events)
@@ -35,7 +37,7 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
         var length = reader.ReadSingle();
         var loops = reader.ReadBoolean();
         var frames = reader.ReadInt32();
-        if (length is not (> 0 and <= MostSeconds) || frames < 2)
+        if (length is not (>= AnimationClip.Shortest and <= MostSeconds) || frames < 2)
             throw new InvalidDataException($"a clip of {frames} frames can't last {length} seconds");
         var rotations = ReadTracks<PackedRotation>(reader, frames);
         if (Array.IndexOf(rotations.Values, default) >= 0)
@@ -91,8 +93,16 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
         }
     }
 
-    static ClipCurve ReadCurve(BinaryReader reader) =>
-        new(reader.ReadString(), new KeyframeCurve(reader.ReadArray<Keyframe>()));
+    static ClipCurve ReadCurve(BinaryReader reader)
+    {
+        var parameter = reader.ReadString();
+        var curve = new KeyframeCurve(reader.ReadArray<Keyframe>())
+        {
+            PreWrap = reader.ReadValue<WrapMode>(),
+            PostWrap = reader.ReadValue<WrapMode>(),
+        };
+        return new ClipCurve(parameter, curve);
+    }
 
     static AnimationEvent ReadEvent(BinaryReader reader) =>
         new(reader.ReadSingle(), reader.ReadString(), reader.ReadString(), reader.ReadInt32());

@@ -14,7 +14,8 @@ public sealed class AnimatorState
     public List<StateBehaviour> behaviours = [];
 
     internal int index; // in its layer
-    internal int hash;
+    internal int hash; // of "Layer.State"
+    internal int nameHash; // of "State" alone
     internal int speedIndex, // of the parameters, -1 for none
         startIndex;
     internal ClipLinks[] clips = [];

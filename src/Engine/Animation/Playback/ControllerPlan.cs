@@ -58,6 +58,7 @@ sealed class ControllerPlan
             var state = layer.states[i];
             state.index = i;
             state.hash = Animator.Hash($"{layer.name}.{state.name}");
+            state.nameHash = Animator.Hash(state.name);
             state.clips = [.. clipsOfStates[i].Select(clip => links[clip])];
             state.speedIndex = ParameterWith(Animator.Hash(state.speedParameter));
             state.startIndex = ParameterWith(Animator.Hash(state.startParameter));

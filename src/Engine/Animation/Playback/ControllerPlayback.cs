@@ -22,11 +22,22 @@ sealed class ControllerPlayback
 
     public PoseMix Pose { get; }
 
-    /// <summary>Moves the states on, and then all that follows from where they are but the pose.</summary>
+    /// <summary>The way that the clips of the first layer went in this frame.</summary>
+    public RootMotion Root { get; private set; }
+
+    /// <summary>The events that the clips reached in this frame.</summary>
+    public List<AnimationEvent> Events { get; } = [];
+
+    /// <summary>Moves the states on and follows their transitions. The pose is left to <see cref="MixPose"/>.</summary>
     public void Advance(float seconds)
     {
         foreach (var layer in Layers)
-            layer.Advance(seconds);
+            layer.Move(seconds);
+        // Before the transitions: a state that ends now has still played this frame.
+        Root = MixRoot();
+        CollectEvents();
+        foreach (var layer in Layers)
+            layer.Decide();
         Values.ResetUsedTriggers();
         foreach (var layer in Layers)
             layer.Gather();
@@ -46,8 +57,7 @@ sealed class ControllerPlayback
         }
     }
 
-    /// <summary>The way that the clips of the first layer went in this frame.</summary>
-    public RootMotion Root()
+    RootMotion MixRoot()
     {
         if (Layers.Length == 0)
             return RootMotion.None;
@@ -64,9 +74,9 @@ sealed class ControllerPlayback
         return new RootMotion(position, rotation);
     }
 
-    /// <summary>Adds the events that the clips reached in this frame.</summary>
-    public void CollectEvents(List<AnimationEvent> events)
+    void CollectEvents()
     {
+        Events.Clear();
         foreach (var layer in Layers)
         {
             if (layer.Weight <= 0)
@@ -77,7 +87,7 @@ sealed class ControllerPlayback
                 for (var i = 0; i < calls.Count && played.Leads; i++)
                 {
                     if (played.Reached(calls[i].Time / played.Clip.Length))
-                        events.Add(calls[i]);
+                        Events.Add(calls[i]);
                 }
             }
         }

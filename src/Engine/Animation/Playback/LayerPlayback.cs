@@ -56,18 +56,27 @@ sealed class LayerPlayback
             Latest.Time = time;
         foreach (var state in Layer.states)
         {
-            if (state.hash == hash)
+            if (state.hash == hash || state.nameHash == hash)
                 Begin(state, time, fade: 0);
         }
     }
 
-    public void Advance(float seconds)
+    /// <summary>Lets time pass for the states that play.</summary>
+    public void Move(float seconds)
     {
         if (count == 0)
             return;
         for (var i = 0; i < count; i++)
             playing[i].Move(seconds, values);
         DropFaded();
+        Gather();
+    }
+
+    /// <summary>Calls the state's behaviours, and then takes the first transition that is open.</summary>
+    public void Decide()
+    {
+        if (count == 0)
+            return;
         if (began)
             TellBegin();
         else

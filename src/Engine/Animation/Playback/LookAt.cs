@@ -10,30 +10,30 @@ sealed class LookAt(Transform root)
     Transform? spine,
         head;
     Vector3 point;
-    float body,
-        neck;
+    float bodyWeight,
+        headWeight;
 
-    public void Set(Vector3 towards, float bodyWeight, float headWeight)
+    public void Set(Vector3 towards, float ofBody, float ofHead)
     {
         point = towards;
-        body = bodyWeight;
-        neck = headWeight;
+        bodyWeight = ofBody;
+        headWeight = ofHead;
     }
 
     /// <summary>Does what was asked for in this frame, and forgets it.</summary>
     public void Apply(string spineName, string headName)
     {
-        if (body > 0 || neck > 0)
+        if (bodyWeight > 0 || headWeight > 0)
         {
             spine = spine.Alive() ? spine : root.FindBelow(spineName);
             head = head.Alive() ? head : root.FindBelow(headName);
             if (head != null)
             {
-                Turn(spine, head, body);
-                Turn(head, head, neck);
+                Turn(spine, head, bodyWeight);
+                Turn(head, head, headWeight);
             }
         }
-        body = neck = 0;
+        bodyWeight = headWeight = 0;
     }
 
     void Turn(Transform? bone, Transform eyes, float weight)
