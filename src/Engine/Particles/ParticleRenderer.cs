@@ -51,8 +51,14 @@ public sealed partial class ParticleRenderer : Renderer
             reach = MathF.Max(reach, size);
         }
         var places = Bounds.FromMinMax(min, max);
-        return places with { Extents = places.Extents + new Vector3(reach * (0.5f + pivot.Length())) };
+        return places with { Extents = places.Extents + new Vector3(reach * ReachOfShape) };
     }
+
+    /// <summary>How far what is drawn reaches from a particle's place, in its sizes.</summary>
+    float ReachOfShape =>
+        renderMode == ParticleLook.Mesh && mesh.Alive()
+            ? mesh.Bounds.Centre.Length() + mesh.Bounds.Extents.Length()
+            : 0.5f + pivot.Length();
 }
 
 /// <summary>What a particle looks like.</summary>
@@ -69,7 +75,7 @@ public enum ParticleLook
     None = 5,
 }
 
-/// <summary>What pictures and meshes are turned by.</summary>
+/// <summary>What pictures are turned by. Meshes stand in the space that the particles live in.</summary>
 public enum ParticleAlignment
 {
     View = 0,

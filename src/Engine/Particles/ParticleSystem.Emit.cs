@@ -47,7 +47,9 @@ public sealed partial class ParticleSystem
     void EmitBetween(float from, float to, float seconds)
     {
         var share = MathF.Max(from, 0) / Duration;
-        owed += emission.rateOverTime.Evaluate(share, chance.Next()) * seconds;
+        // Neither the delay before the first round counts, nor what comes after the last one.
+        var running = seconds + MathF.Min(from, 0) - (main.looping ? 0 : time - to);
+        owed += emission.rateOverTime.Evaluate(share, chance.Next()) * running;
         distanceOwed +=
             emission.rateOverDistance.Evaluate(share, chance.Next())
             * Vector3.Distance(Transform.Position, lastPosition);
@@ -94,7 +96,9 @@ public sealed partial class ParticleSystem
         var home = HomeFrame;
         var shapeScale = main.scalingMode == ParticleScaling.Shape ? Transform.WorldScale : home.Scale;
         var world = home.Origin + Vector3.Transform(place * shapeScale, home.Turn);
-        particle.Position = frame.PointFromWorld(world + (lastPosition - home.Origin) * (1 - late));
+        if (main.simulationSpace != ParticleSpace.Local)
+            world += (lastPosition - home.Origin) * (1 - late); // where the object was by then
+        particle.Position = frame.PointFromWorld(world);
         particle.Velocity = frame.DirectionFromWorld(home.DirectionToWorld(direction * speed));
         particle.StartSize = ParticleFrame.Divide(particle.StartSize * home.Scale, frame.Scale);
         if (inheritVelocity is { enabled: true, mode: ParticleInheritanceMode.Initial })

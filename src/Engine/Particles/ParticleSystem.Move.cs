@@ -42,7 +42,11 @@ public sealed partial class ParticleSystem
     void Simulate(float seconds)
     {
         seconds *= main.simulationSpeed;
-        if (!(seconds > 0))
+        var timeStands = !(seconds > 0);
+        // Whoever starts it may put it in its place afterwards. That is no movement, and neither is one that takes no time.
+        if (timeStands || begunFrame == Vaskel.Time.FrameCount)
+            lastPosition = Transform.Position;
+        if (timeStands)
             return;
         Version++;
         objectVelocity = (Transform.Position - lastPosition) / seconds;

@@ -71,10 +71,19 @@ public sealed class ParticleRendererTests : IDisposable
     [Theory]
     [InlineData(2, 2, 0.3f, 0.5f, 0.5f)] // the second tile, upper right
     [InlineData(2, 2, 0.6f, 0, 0)] // the third one, lower left
+    [InlineData(2, 2, 0.6f, 0.5f, 0.5f, 3)] // from the last one on, round to the second
     [InlineData(0, 0, 0.6f, 0, 0)] // no tiles: the whole texture
-    public void A_particle_shows_the_tile_of_its_age(int across, int down, float age, float left, float bottom)
+    public void A_particle_shows_the_tile_of_its_age(
+        int across,
+        int down,
+        float age,
+        float left,
+        float bottom,
+        int first = 0
+    )
     {
         var sheet = system.textureSheetAnimation;
+        sheet.startFrame = first;
         (sheet.enabled, sheet.numTilesX, sheet.numTilesY) = (true, across, down);
         ref var particle = ref system.Particles[0];
         particle.RemainingLifetime = particle.StartLifetime * (1 - age);
@@ -116,9 +125,13 @@ public sealed class ParticleRendererTests : IDisposable
         Assert.Equal([5, 0, -5], Draw().Select(corners => MathF.Round(corners[0].Z)));
     }
 
-    [Fact]
-    public void The_box_around_particles_holds_all_that_is_drawn_of_them()
+    [Theory]
+    [InlineData(ParticleLook.Billboard)]
+    [InlineData(ParticleLook.Mesh)]
+    public void The_box_around_particles_holds_all_that_is_drawn_of_them(ParticleLook look)
     {
+        renderer.renderMode = look;
+        renderer.mesh = new Mesh { Vertices = [new(0, 0, 0), new(0, 3, 0), new(1, 0, 0)], Indices = [0, 1, 2] };
         system.sizeOverLifetime.enabled = true;
         system.sizeOverLifetime.x = 4;
         Place(0, new(3, 0, 0));

@@ -171,6 +171,67 @@ public sealed class ParticleSystemTests : IDisposable
     }
 
     [Fact]
+    public void Particles_that_go_along_with_their_object_appear_at_it_however_fast_it_moves()
+    {
+        var system = Fountain();
+        system.emission.rateOverTime = 200;
+        system.main.startSpeed = 0;
+        Run(0.02f);
+
+        system.Transform.Position = new(5, 0, 0);
+        Run(0.02f);
+
+        Assert.All(system.Particles.ToArray(), particle => Assert.True(particle.Position.IsNear(Vector3.Zero)));
+    }
+
+    [Theory]
+    [InlineData(1, true)] // as a pool hands it out: switched on first, then put in its place
+    [InlineData(0, false)]
+    public void An_object_leaves_no_trail_when_it_is_put_in_place_or_moved_while_time_stands(float scale, bool anew)
+    {
+        var system = Fountain();
+        system.main.simulationSpace = ParticleSpace.World;
+        system.emission.rateOverTime = 0;
+        system.emission.rateOverDistance = 2;
+        Run(0.02f);
+
+        system.SceneObject.Add<Placer>().anew = anew;
+        Time.Scale = scale;
+        Run(0.02f);
+        Time.Scale = 1;
+        Run(0.02f);
+
+        Assert.Equal(0, system.Particles.Length);
+    }
+
+    sealed class Placer : ScriptComponent
+    {
+        public bool anew;
+
+        protected override void OnStart()
+        {
+            if (anew)
+                Get<ParticleSystem>()!.Restart();
+            Transform.Position = new(50, 0, 0);
+        }
+    }
+
+    [Theory]
+    [InlineData(1 / 144f)]
+    [InlineData(1 / 25f)]
+    public void A_short_spurt_has_as_many_particles_at_any_frame_rate(float frame)
+    {
+        var system = Fountain();
+        (system.main.looping, system.main.duration) = (false, 0.05f);
+        system.emission.rateOverTime = 210;
+
+        for (var time = 0f; time < 0.2f; time += frame)
+            engine.Step(frame);
+
+        Assert.Equal(10, system.Particles.Length);
+    }
+
+    [Fact]
     public void Falling_particles_come_to_rest_on_a_collision_plane()
     {
         var system = Fountain();

@@ -4,7 +4,7 @@ namespace Vaskel;
 public sealed class ParticleCollision : ParticleModule
 {
     public ParticleCollisionType type;
-    public ParticleCollisionMode mode;
+    public ParticleCollisionMode mode; // stored only
     public Transform?[] planes = new Transform?[6];
     public MinMaxCurve dampen = 0; // share of the speed that a hit takes
     public MinMaxCurve bounce = 1; // share of the speed towards the plane that comes back

@@ -13,8 +13,8 @@ public sealed class ParticleNoise : ParticleModule
     public int octaveCount = 1;
     public float octaveMultiplier = 0.5f; // strength of each finer layer of gusts
     public float octaveScale = 2; // how much finer it is
-    public ParticleNoiseQuality quality = ParticleNoiseQuality.High;
-    public bool remapEnabled;
+    public ParticleNoiseQuality quality = ParticleNoiseQuality.High; // stored only
+    public bool remapEnabled; // stored only, as are its curves
     public MinMaxCurve remapX = 0;
     public MinMaxCurve remapY = 0;
     public MinMaxCurve remapZ = 0;

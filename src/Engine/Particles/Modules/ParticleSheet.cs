@@ -13,7 +13,7 @@ public sealed class ParticleSheet : ParticleModule
     public int cycleCount = 1; // within a particle's lifetime
     public float flipU; // share of the particles whose picture is mirrored
     public float flipV;
-    public int uvChannelMask = 15;
+    public int uvChannelMask = 15; // stored only
 
     /// <summary>The part of the texture that a particle shows now.</summary>
     internal Rect TileOf(in Particle particle)
@@ -21,8 +21,8 @@ public sealed class ParticleSheet : ParticleModule
         var (columns, rows) = (Math.Max(1, numTilesX), Math.Max(1, numTilesY));
         var tiles = animation == ParticleSheetMode.SingleRow ? columns : columns * rows;
         var share = frameOverTime.Evaluate(particle.Age * cycleCount % 1, particle.Share(23));
-        var tile = (int)(startFrame.Evaluate(0, particle.Share(24)) + share * tiles);
-        tile = Math.Clamp(tile, 0, tiles - 1);
+        var first = Math.Max(0, (int)startFrame.Evaluate(0, particle.Share(24)));
+        var tile = (first % tiles + Math.Clamp((int)(share * tiles), 0, tiles - 1)) % tiles;
         var row =
             animation == ParticleSheetMode.WholeSheet ? tile / columns
             : useRandomRow ? (int)(particle.Share(25) * 0.999f * rows)
