@@ -89,6 +89,8 @@ public sealed class Engine : IDisposable
     public void Pause(bool paused)
     {
         Scenes.CallAll(script => script.OnPause(paused));
+        foreach (var system in systems)
+            system.OnPause(paused);
         if (paused)
             Preferences.Save(); // the system may end a game in the background without a word
     }

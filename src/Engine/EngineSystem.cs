@@ -18,6 +18,9 @@ public abstract class EngineSystem
     /// <summary>Last in the frame, when routines have drawn over the picture.</summary>
     protected internal virtual void OnPresent() { }
 
+    /// <summary>The game went to the background, or came back.</summary>
+    protected internal virtual void OnPause(bool paused) { }
+
     /// <summary>The engine ends; all scene objects are gone.</summary>
     protected internal virtual void OnEnd() { }
 }

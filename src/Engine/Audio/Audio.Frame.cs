@@ -19,6 +19,9 @@ public static partial class Audio
     /// <summary>Chance of its own: what is heard must not change what happens in the game.</summary>
     internal static Random Chance { get; private set; } = new(1);
 
+    /// <summary>Nothing is heard, while the game is in the background.</summary>
+    internal static bool Muted { get; set; }
+
     internal static Vector3 EarPosition { get; private set; }
 
     internal static Quaternion EarRotation { get; private set; } = Quaternion.Identity;
@@ -26,12 +29,15 @@ public static partial class Audio
     internal static void Connect(Mixer newMixer)
     {
         mixer = newMixer;
-        mixer.buses = [.. groups.Values.Select(group => group.bus)];
+        ConnectBuses();
     }
+
+    static void ConnectBuses() => mixer?.buses = [.. groups.Values.Select(group => group.bus)];
 
     static void Reset()
     {
         mixer = null;
+        Muted = false;
         playing.Clear();
         events.Clear();
         missing.Clear();

@@ -35,8 +35,7 @@ public static partial class Audio
             posted.home = groups.GetValueOrDefault(posted.group, SoundGroup.None);
             posted.heldPreset = presets.GetValueOrDefault(posted.preset);
         }
-        if (mixer != null)
-            mixer.buses = [.. groups.Values.Select(group => group.bus)];
+        ConnectBuses();
     }
 
     /// <summary>

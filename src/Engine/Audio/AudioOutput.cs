@@ -16,6 +16,8 @@ public class AudioOutput : EngineSystem
         Play(Time.UnscaledDelta);
     }
 
+    protected internal override void OnPause(bool paused) => Audio.Muted = paused;
+
     /// <summary>Lets the mixer run for the frame's seconds, where nothing else drives it.</summary>
     protected virtual void Play(float seconds) => Mixer.Skip((int)MathF.Round(seconds * Mixer.SampleRate));
 }

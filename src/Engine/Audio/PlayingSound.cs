@@ -62,6 +62,9 @@ sealed class PlayingSound
     /// <summary>How much would be missed without it. What is nearly over counts less and less.</summary>
     public float Presence => loudness * (Layer.loop ? 1 : 1 - Time / sound!.Seconds);
 
+    /// <summary>A loop on an object that is switched off, as in a pool. It is heard again when the object comes back.</summary>
+    bool IsPutAway => Layer.loop && On.Alive() && !On.ActiveInHierarchy;
+
     /// <summary>Whether a name means this sound: its event's, or that of a group that it is in.</summary>
     public bool Answers(string name, SceneObject? onObject)
     {
@@ -163,6 +166,8 @@ sealed class PlayingSound
 
     (float Left, float Right) Volumes(float own)
     {
+        if (Audio.Muted || IsPutAway)
+            return (0, 0);
         own *= Event.gameVolume * Event.home.volume;
         if (Event.far <= 0 || On == null)
             return sound!.Channels == 2 ? (own, own) : (own * Middle, own * Middle);

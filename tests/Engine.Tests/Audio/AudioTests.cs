@@ -34,7 +34,13 @@ public sealed class AudioTests : IDisposable
 
     static void Load(params SoundEvent[] events) => Audio.Load(new SoundBank { events = events });
 
-    void Step(float seconds = 0.1f) => engine.Step(seconds);
+    /// <summary>Runs one frame, or several where the engine would cut one short. The last one is what was heard.</summary>
+    void Step(float seconds = 0.1f)
+    {
+        for (; seconds > Time.LargestFrame; seconds -= 0.2f)
+            engine.Step(0.2f);
+        engine.Step(seconds);
+    }
 
     [Theory]
     [InlineData(0, 2, 0, 1.0f)] // inside "near": as loud as can be
@@ -247,6 +253,28 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(0, ears.Loudness);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_loop_is_silent_while_the_game_is_in_the_background_or_its_object_is_put_away(bool wholeGame)
+    {
+        Load(Event("Engine", "", Loop(Low)));
+        var car = new SceneObject("Car");
+        Audio.Post("Engine", car);
+        Step();
+
+        foreach (var away in new[] { true, false })
+        {
+            if (wholeGame)
+                engine.Pause(away);
+            else
+                car.Active = !away;
+            Step();
+            Step();
+            Assert.Equal(away ? 0 : 0.14f, ears.Tone(Low), 0.01f);
+        }
+    }
+
     [Fact]
     public void What_an_object_posts_as_it_goes_is_heard_where_it_was_and_ends_by_itself()
     {
@@ -394,6 +422,40 @@ public sealed class AudioTests : IDisposable
         Step();
         Assert.True(ears.Tone(Low) > 0.1f);
         Step(0.2f);
+        Step();
+        Assert.Equal(0, ears.Loudness);
+    }
+
+    [Fact]
+    public void A_paused_group_waits_with_all_groups_in_it_and_a_stopped_one_leaves_the_others()
+    {
+        Audio.Load(
+            new SoundBank
+            {
+                groups = [new() { name = "Group/All" }, new() { name = "Group/Music", within = ["Group/All"] }],
+                events = [Event("Song", "Group/Music", Once(Low, 1)), Event("Menu", "", Loop(High))],
+            }
+        );
+        Audio.Post("Song");
+        Audio.Post("Menu");
+        Step();
+
+        Audio.Pause("Group/All");
+        Step(2); // longer than the song
+        Step();
+        Assert.True(ears.Tone(Low) < 0.01f && ears.Tone(High) > 0.1f);
+        Audio.Resume("Group/All");
+        Step();
+        Assert.True(ears.Tone(Low) > 0.1f);
+
+        Audio.Stop("Group/All");
+        Step();
+        Step();
+        Assert.True(ears.Tone(Low) < 0.01f && ears.Tone(High) > 0.1f);
+        Audio.StopAll(fadeOut: 0.2f);
+        Step();
+        Assert.InRange(ears.Tone(High), 0.05f, 0.13f);
+        Step();
         Step();
         Assert.Equal(0, ears.Loudness);
     }
