@@ -13,6 +13,17 @@ public sealed class StoredClipTests : IDisposable
         File.Delete(file);
     }
 
+    [Fact]
+    public void A_clip_that_would_turn_its_object_into_nothing_is_refused()
+    {
+        var writer = new BundleWriter();
+        writer.Add("Walk", new ClipBuilder("Walk", length: 1).Go(_ => new RootMotion(Vector3.One, default)).Build());
+        writer.Save(file);
+
+        Assert.Null(Bundle.Open(file)!.Load<AnimationClip>("Walk"));
+        Assert.Contains(log, line => line.Contains("Walk.clip") && line.Contains("no rotation"));
+    }
+
     [Theory]
     [InlineData(1, 2, 1, 1, 0, null)]
     [InlineData(1, 1, 1, 1, 0, "1 frames")]

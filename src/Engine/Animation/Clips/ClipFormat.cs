@@ -78,6 +78,8 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
     {
         var root = reader.ReadArray<RootMotion>();
         CheckNumbers(root);
+        if (Array.Exists(root, way => MathF.Abs(way.Rotation.Length() - 1) > 0.01f))
+            throw new InvalidDataException("a turn of the way is no rotation");
         return root.Length == 0 || root.Length == frames
             ? root
             : throw new InvalidDataException($"the way has {root.Length} frames instead of {frames}");
