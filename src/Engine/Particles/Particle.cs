@@ -15,24 +15,24 @@ public struct Particle
     /// <summary>0 for a new particle, 1 for one at its end.</summary>
     public readonly float Age => Math.Clamp(1 - RemainingLifetime / StartLifetime, 0, 1);
 
-    /// <summary>A number from 0 to 1 that this particle keeps, one for each purpose.</summary>
-    internal readonly float Share(uint purpose)
+    /// <summary>A number from 0 to 1 that this particle keeps for its whole life, one for each trait.</summary>
+    internal readonly float Share(ParticleTrait trait)
     {
-        var mixed = (Seed ^ (purpose * 0x9E3779B9)) * 0x85EBCA6B;
+        var mixed = (Seed ^ ((uint)trait * 0x9E3779B9)) * 0x85EBCA6B;
         return ((mixed ^ (mixed >> 15)) & 0xFFFFFF) * (1f / 0xFFFFFF);
     }
 
-    /// <summary>What three curves are for this particle, which keeps a number for each: that purpose and the next two.</summary>
+    /// <summary>What three curves are for this particle, each with its own share.</summary>
     internal readonly Vector3 Evaluate(
         in MinMaxCurve x,
         in MinMaxCurve y,
         in MinMaxCurve z,
         float time,
-        uint purpose
+        ParticleTrait traitOfX
     ) =>
         new(
-            x.Evaluate(time, Share(purpose)),
-            y.Evaluate(time, Share(purpose + 1)),
-            z.Evaluate(time, Share(purpose + 2))
+            x.Evaluate(time, Share(traitOfX)),
+            y.Evaluate(time, Share(traitOfX + 1)),
+            z.Evaluate(time, Share(traitOfX + 2))
         );
 }

@@ -102,7 +102,8 @@ public sealed partial class ParticleSystem
         particle.Velocity = frame.DirectionFromWorld(home.DirectionToWorld(direction * speed));
         particle.StartSize = ParticleFrame.Divide(particle.StartSize * home.Scale, frame.Scale);
         if (inheritVelocity is { enabled: true, mode: ParticleInheritanceMode.Initial })
-            particle.Velocity += ObjectVelocity(frame) * inheritVelocity.curve.Evaluate(0, particle.Share(10));
+            particle.Velocity +=
+                ObjectVelocity(frame) * inheritVelocity.curve.Evaluate(0, particle.Share(ParticleTrait.Inheritance));
 
         var lived = seconds * (1 - late);
         particle.Position += particle.Velocity * lived;

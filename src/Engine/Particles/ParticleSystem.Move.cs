@@ -135,13 +135,19 @@ public sealed partial class ParticleSystem
             ref var particle = ref live[i];
             if (!limits.separateAxes)
             {
-                var most = limits.limitX.Evaluate(particle.Age, particle.Share(11));
+                var most = limits.limitX.Evaluate(particle.Age, particle.Share(ParticleTrait.LimitX));
                 var speed = particle.Velocity.Length();
                 if (speed > most)
                     particle.Velocity *= (most + (speed - most) * left) / speed;
                 continue;
             }
-            var limit = particle.Evaluate(limits.limitX, limits.limitY, limits.limitZ, particle.Age, 11);
+            var limit = particle.Evaluate(
+                limits.limitX,
+                limits.limitY,
+                limits.limitZ,
+                particle.Age,
+                ParticleTrait.LimitX
+            );
             var velocity = Vector3.TransformNormal(particle.Velocity, back);
             var held = Vector3.Clamp(velocity, -limit, limit);
             particle.Velocity = Vector3.TransformNormal(held + (velocity - held) * left, way);
@@ -174,8 +180,8 @@ public sealed partial class ParticleSystem
 
     Vector3 Strength(in Particle particle) =>
         noise.separateAxes
-            ? particle.Evaluate(noise.strengthX, noise.strengthY, noise.strengthZ, particle.Age, 14)
-            : new Vector3(noise.strengthX.Evaluate(particle.Age, particle.Share(14)));
+            ? particle.Evaluate(noise.strengthX, noise.strengthY, noise.strengthZ, particle.Age, ParticleTrait.GustX)
+            : new Vector3(noise.strengthX.Evaluate(particle.Age, particle.Share(ParticleTrait.GustX)));
 
     void Turn(Span<Particle> live, float seconds)
     {
@@ -187,7 +193,7 @@ public sealed partial class ParticleSystem
                 turn += rotationOverLifetime.Turn(particle, particle.Age);
             if (rotationBySpeed.enabled)
                 turn += rotationBySpeed.Turn(particle, ShareOfSpeed(particle, rotationBySpeed.range));
-            if (particle.Share(17) < main.randomizeRotationDirection)
+            if (particle.Share(ParticleTrait.TurnsBack) < main.randomizeRotationDirection)
                 turn = -turn;
             particle.Rotation += turn * seconds;
         }
@@ -212,10 +218,10 @@ public sealed partial class ParticleSystem
                 particle.Position += up * depth;
                 if (speed >= 0)
                     continue;
-                var bounce = collision.bounce.Evaluate(particle.Age, particle.Share(18));
-                var dampen = collision.dampen.Evaluate(particle.Age, particle.Share(19));
+                var bounce = collision.bounce.Evaluate(particle.Age, particle.Share(ParticleTrait.Bounce));
+                var dampen = collision.dampen.Evaluate(particle.Age, particle.Share(ParticleTrait.Dampen));
                 particle.Velocity = (particle.Velocity - up * speed * (1 + bounce)) * (1 - dampen);
-                var loss = collision.lifetimeLoss.Evaluate(particle.Age, particle.Share(20));
+                var loss = collision.lifetimeLoss.Evaluate(particle.Age, particle.Share(ParticleTrait.LifetimeLoss));
                 particle.RemainingLifetime -= loss * particle.StartLifetime;
             }
         }

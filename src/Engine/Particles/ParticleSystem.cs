@@ -118,9 +118,12 @@ public sealed partial class ParticleSystem : ScriptComponent
     {
         var colour = particle.StartColour;
         if (colorOverLifetime.enabled)
-            colour *= colorOverLifetime.color.Evaluate(particle.Age, particle.Share(21));
+            colour *= colorOverLifetime.color.Evaluate(particle.Age, particle.Share(ParticleTrait.ColourByAge));
         if (colorBySpeed.enabled)
-            colour *= colorBySpeed.color.Evaluate(ShareOfSpeed(particle, colorBySpeed.range), particle.Share(22));
+            colour *= colorBySpeed.color.Evaluate(
+                ShareOfSpeed(particle, colorBySpeed.range),
+                particle.Share(ParticleTrait.ColourBySpeed)
+            );
         return colour;
     }
 

@@ -231,6 +231,40 @@ public sealed class ParticleSystemTests : IDisposable
         Assert.Equal(10, system.Particles.Length);
     }
 
+    [Theory]
+    [InlineData("nothing", 0, 1)]
+    [InlineData("velocity", 3, 1)]
+    [InlineData("force", 0, 3)] // along the object's z, which points up
+    [InlineData("limit", 0, 0.25f)]
+    [InlineData("inheritance", 5, 1)]
+    public void Modules_change_where_a_particle_is_after_a_second(string module, float x, float y)
+    {
+        var system = Fountain();
+        system.main.simulationSpace = ParticleSpace.World;
+        system.main.startLifetime = 2;
+        system.emission.bursts = [new(0, 1)];
+        system.velocityOverLifetime = new()
+        {
+            enabled = module == "velocity",
+            space = ParticleSpace.World,
+            x = 3,
+        };
+        system.forceOverLifetime = new() { enabled = module == "force", z = 4 };
+        system.limitVelocityOverLifetime = new()
+        {
+            enabled = module == "limit",
+            limitX = 0.25f,
+            dampen = 1,
+        };
+        system.inheritVelocity = new() { enabled = module == "inheritance", curve = 2 };
+
+        system.Transform.Position = new(0.05f, 0, 0); // 2.5 metres a second
+        Run(1.02f);
+
+        Assert.Equal(x + 0.05f, system.Particles[0].Position.X, 0.05f);
+        Assert.Equal(y, system.Particles[0].Position.Y, 0.05f);
+    }
+
     [Fact]
     public void Falling_particles_come_to_rest_on_a_collision_plane()
     {

@@ -12,8 +12,12 @@ public sealed class ParticleAxes : ParticleModule
     public Vector2 range = new(0, 1); // speeds at the two ends of the curves
 
     internal Vector3 Size(in Particle particle, float time) =>
-        separateAxes ? particle.Evaluate(x, y, z, time, 4) : new Vector3(x.Evaluate(time, particle.Share(4)));
+        separateAxes
+            ? particle.Evaluate(x, y, z, time, ParticleTrait.SizeX)
+            : new Vector3(x.Evaluate(time, particle.Share(ParticleTrait.SizeX)));
 
     internal Vector3 Turn(in Particle particle, float time) =>
-        separateAxes ? particle.Evaluate(x, y, z, time, 7) : new Vector3(0, 0, z.Evaluate(time, particle.Share(9)));
+        separateAxes
+            ? particle.Evaluate(x, y, z, time, ParticleTrait.TurnX)
+            : new Vector3(0, 0, z.Evaluate(time, particle.Share(ParticleTrait.TurnZ)));
 }

@@ -9,5 +9,5 @@ public sealed class ParticleDrive : ParticleModule
     public MinMaxCurve z = 0;
     public bool randomized; // anew in every step, rather than once for each particle
 
-    internal Vector3 At(in Particle particle) => particle.Evaluate(x, y, z, particle.Age, 1);
+    internal Vector3 At(in Particle particle) => particle.Evaluate(x, y, z, particle.Age, ParticleTrait.DriveX);
 }

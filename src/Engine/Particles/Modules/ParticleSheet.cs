@@ -20,18 +20,18 @@ public sealed class ParticleSheet : ParticleModule
     {
         var (columns, rows) = (Math.Max(1, numTilesX), Math.Max(1, numTilesY));
         var tiles = animation == ParticleSheetMode.SingleRow ? columns : columns * rows;
-        var share = frameOverTime.Evaluate(particle.Age * cycleCount % 1, particle.Share(23));
-        var first = Math.Max(0, (int)startFrame.Evaluate(0, particle.Share(24)));
+        var share = frameOverTime.Evaluate(particle.Age * cycleCount % 1, particle.Share(ParticleTrait.Tile));
+        var first = Math.Max(0, (int)startFrame.Evaluate(0, particle.Share(ParticleTrait.FirstTile)));
         var tile = (first % tiles + Math.Clamp((int)(share * tiles), 0, tiles - 1)) % tiles;
         var row =
             animation == ParticleSheetMode.WholeSheet ? tile / columns
-            : useRandomRow ? (int)(particle.Share(25) * 0.999f * rows)
+            : useRandomRow ? (int)(particle.Share(ParticleTrait.Row) * 0.999f * rows)
             : rowIndex;
         var (width, height) = (1f / columns, 1f / rows);
         var (x, y) = (tile % columns * width, 1 - (row + 1) * height);
-        if (particle.Share(26) < flipU)
+        if (particle.Share(ParticleTrait.FlipU) < flipU)
             (x, width) = (x + width, -width);
-        if (particle.Share(27) < flipV)
+        if (particle.Share(ParticleTrait.FlipV) < flipV)
             (y, height) = (y + height, -height);
         return new Rect(x, y, width, height);
     }
