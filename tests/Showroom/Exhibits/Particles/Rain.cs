@@ -27,5 +27,9 @@ public sealed class Rain : ParticleExhibit
         rain.Restart();
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        // Brighter than the floor and darker than the sky.
+        picture.Share(colour => colour.B is > 0.5f and < 0.7f) < 0.003f
+            ? "No streaks fall before the floor"
+            : null;
 }

@@ -38,5 +38,5 @@ public sealed class Smoke : ParticleExhibit
     }
 
     public override string? FindFault(Picture picture) =>
-        picture.Mean(0.4f, 0.35f, 0.1f, 0.1f) is { G: > 0.55f } ? "There is no smoke over the heap" : null;
+        picture.Mean(0.46f, 0.6f, 0.06f, 0.12f) is { G: > 0.72f } ? "No smoke darkens the sky" : null;
 }
