@@ -55,6 +55,7 @@ public sealed class ExpressionTests : IDisposable
             new string('(', 100_000),
             new string('(', 100_000) + "1" + new string(')', 100_000),
             string.Concat(Enumerable.Repeat("1+", 500_000)) + "1",
+            string.Concat(Enumerable.Repeat("unknown+", 125_000)) + "1",
         ];
 
     [Theory]
@@ -127,9 +128,7 @@ public sealed class ExpressionTests : IDisposable
     public void A_mission_goal_follows_its_counters_and_shows_its_target()
     {
         const string goal = "(kills>=5)&&(alarms=0)";
-        var variables = new Dictionary<char, Func<float>>();
-        var text = ExpressionEvaluator.RemapToDynamic(goal, context, variables, ["kills:progress"]);
-        var compiled = new DynamicExpressionEval(text, variables, goal);
+        var compiled = Compile(goal, "kills:progress");
 
         Assert.Equal(0, compiled.Evaluate());
         context.PushParameterMap();
@@ -146,18 +145,38 @@ public sealed class ExpressionTests : IDisposable
     }
 
     [Theory]
-    [InlineData("-1")]
-    [InlineData("K-")]
-    [InlineData("")]
-    [InlineData("2K")]
-    [InlineData("(1")]
-    [InlineData("1)")]
-    public void Compiling_a_broken_text_names_it(string text)
+    [MemberData(nameof(Broken), DisableDiscoveryEnumeration = true)]
+    public void A_broken_goal_logs_one_short_line_and_is_never_met(string goal)
     {
-        var variables = new Dictionary<char, Func<float>> { ['K'] = () => 3 };
+        var compiled = Compile(goal);
 
-        var error = Assert.Throws<FormatException>(() => new DynamicExpressionEval(text, variables, "as written"));
+        Assert.Equal((0, 0), (compiled.Evaluate(), compiled.Evaluate()));
+        var line = Assert.Single(log);
+        Assert.Contains($" : '{goal[..Math.Min(goal.Length, 20)]}", line);
+        Assert.InRange(line.Length, 30, 400);
+    }
 
-        Assert.EndsWith(" : 'as written'", error.Message);
+    [Fact]
+    public void A_captured_name_that_stands_twice_shows_its_first_target()
+    {
+        const string goal = "(kills>=3)&&(kills<10)";
+
+        Assert.Equal(3, Compile(goal, "kills:progress").PRValue(context.CapturedRValueRemap(goal, "progress")));
+    }
+
+    [Fact]
+    public void One_context_has_letters_for_52_names()
+    {
+        context.SetParameterValue("kills", 1);
+
+        Assert.Equal(52, Compile(string.Join('+', Enumerable.Repeat("kills", 52))).Evaluate());
+        Assert.Equal(0, Compile("kills").Evaluate());
+        Assert.Single(log);
+    }
+
+    DynamicExpressionEval Compile(string goal, params List<string> captures)
+    {
+        var variables = new Dictionary<char, Func<float>>();
+        return new(ExpressionEvaluator.RemapToDynamic(goal, context, variables, captures), variables, goal);
     }
 }

@@ -1,36 +1,53 @@
-/// <summary>An expression that is read once and then follows its variables, each of which has one letter.</summary>
+/// <summary>
+/// An expression that is read once and then follows its variables, each of which has one letter. A text that is no
+/// expression, or has no finite value, logs one line and gives 0.
+/// </summary>
 public sealed class DynamicExpressionEval
 {
     /// <summary>What <see cref="PRValue"/> answers for a variable that is compared with nothing.</summary>
     const float NoTarget = 9999;
 
-    readonly ExpressionProgram program;
-    readonly Dictionary<char, ExpressionProgram> targets;
+    readonly ExpressionProgram? program;
+    readonly Dictionary<char, ExpressionProgram> targets = [];
+    readonly string asWritten;
 
     /// <param name="expression">The text with letters for its names.</param>
     /// <param name="variables">Reads the value of each letter.</param>
-    /// <param name="rawExpression">The text as its author wrote it, for the message of a failure.</param>
-    /// <exception cref="FormatException">The text is no expression.</exception>
-    public DynamicExpressionEval(
-        string expression,
-        IReadOnlyDictionary<char, Func<float>> variables,
-        string rawExpression
-    )
+    /// <param name="asWritten">The text with its names, for the log.</param>
+    public DynamicExpressionEval(string expression, IReadOnlyDictionary<char, Func<float>> variables, string asWritten)
     {
+        this.asWritten = asWritten;
         var compiler = new ExpressionCompiler(variables);
         try
         {
             program = compiler.Compile(expression);
+            targets = compiler.Targets;
         }
         catch (FormatException error)
         {
-            throw new FormatException($"{error.Message} : '{rawExpression}'", error);
+            Fail(error.Message);
         }
-        targets = compiler.Targets;
     }
 
-    public float Evaluate() => program.Run();
+    /// <summary>The first thing that went wrong; none while all is well.</summary>
+    public string? Failure { get; private set; }
+
+    public float Evaluate()
+    {
+        var value = program?.Run() ?? 0;
+        if (float.IsFinite(value))
+            return value;
+        if (Failure == null)
+            Fail(ExpressionEval.NotFinite);
+        return 0;
+    }
 
     /// <summary>The present value of what a variable is compared with: the first number or group that follows it.</summary>
     public float PRValue(char key) => targets.TryGetValue(key, out var target) ? target.Run() : NoTarget;
+
+    void Fail(string reason)
+    {
+        Failure = reason;
+        ExpressionEval.ReportCompiled(asWritten, reason);
+    }
 }

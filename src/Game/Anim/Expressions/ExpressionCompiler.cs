@@ -9,8 +9,8 @@ sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables
 {
     const string Operators = "-+/*^%<>=.'#&|";
 
-    // No condition is nearly as long. A longer text is a damaged file.
-    const int LongestText = 1 << 16;
+    /// <summary>No condition is nearly as long. A longer text is a damaged file.</summary>
+    public const int LongestText = 1 << 16;
 
     const char NoKey = default;
 
@@ -93,7 +93,7 @@ sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables
             return;
         }
         if (!float.TryParse(token, NumberStyles.None, CultureInfo.InvariantCulture, out var number))
-            throw new FormatException($"'{token}' is not a number");
+            throw new FormatException($"'{ExpressionEval.Shortened(token.ToString())}' is not a number");
         AddOperand(new ExpressionProgram.Step(Number: number));
         SetTarget(waitingKey, steps.Count - 1);
         waitingKey = NoKey;

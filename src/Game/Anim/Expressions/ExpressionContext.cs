@@ -72,14 +72,15 @@ public sealed class ExpressionContext
     internal void CacheExpression(string expression, string replaced) =>
         cache[expression] = new CachedExpression(replaced, dataVersion);
 
-    /// <summary>A letter that stands for a name in a compiled expression. There are 52 in all.</summary>
-    internal char NextMappedValueKey() =>
-        keysTaken < Keys.Length
-            ? Keys[keysTaken++]
-            : throw new InvalidOperationException($"More than {Keys.Length} names in the expressions of one context");
+    /// <summary>How many more names the compiled expressions of this context can have.</summary>
+    internal int KeysLeft => Keys.Length - keysTaken;
 
+    /// <summary>A letter that stands for a name in a compiled expression.</summary>
+    internal char NextMappedValueKey() => Keys[keysTaken++];
+
+    /// <summary>The first letter stays where a name comes up again.</summary>
     internal void CaptureParameter(string expression, string accessKey, char key) =>
-        captures.Add((expression, accessKey), key);
+        captures.TryAdd((expression, accessKey), key);
 
     /// <summary>The letter that stands for a captured name in a compiled expression; '0' for none.</summary>
     public char CapturedRValueRemap(string expression, string accessKey) =>

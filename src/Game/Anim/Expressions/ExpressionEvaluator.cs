@@ -15,6 +15,8 @@ public static partial class ExpressionEvaluator
     {
         if (string.IsNullOrEmpty(expression))
             return 0;
+        if (expression.Length > ExpressionCompiler.LongestText)
+            return ExpressionEval.Eval(expression); // which refuses it, so its names are not worth asking for
         if (!context.TryGetCachedExpression(expression, out var replaced))
         {
             replaced = Remap(expression, context);
@@ -44,7 +46,7 @@ public static partial class ExpressionEvaluator
 
     /// <summary>
     /// Gets a text ready for a <see cref="DynamicExpressionEval"/>: each name becomes a letter of its own, which reads the
-    /// name's value at the time.
+    /// name's value at the time. A text with more names than the context has letters left is logged and becomes "0".
     /// </summary>
     /// <param name="variables">Takes the letters.</param>
     /// <param name="captures">
@@ -55,18 +57,21 @@ public static partial class ExpressionEvaluator
         ExpressionContext context,
         Dictionary<char, Func<float>> variables,
         List<string> captures
-    ) =>
-        Name.Replace(
-            expression,
-            match =>
-            {
-                var name = match.Value;
-                var key = context.NextMappedValueKey();
-                context.ForceValidateKey(name);
-                if (captures.Find(item => item.Contains(name))?.Split(':') is [_, var accessKey, ..])
-                    context.CaptureParameter(expression, accessKey, key);
-                variables.Add(key, () => context.GetParameterValue(name));
-                return key.ToString();
-            }
-        );
+    )
+    {
+        if (Name.Count(expression) <= context.KeysLeft)
+            return Name.Replace(expression, match => Bind(match.Value).ToString());
+        ExpressionEval.ReportCompiled(expression, "Too many names for one context");
+        return "0";
+
+        char Bind(string name)
+        {
+            var key = context.NextMappedValueKey();
+            context.ForceValidateKey(name);
+            if (captures.Find(item => item.Contains(name))?.Split(':') is [_, var accessKey, ..])
+                context.CaptureParameter(expression, accessKey, key);
+            variables.Add(key, () => context.GetParameterValue(name));
+            return key;
+        }
+    }
 }
