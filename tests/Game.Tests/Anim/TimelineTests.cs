@@ -64,6 +64,22 @@ public sealed class TimelineTests : IDisposable
     }
 
     [Fact]
+    public void An_object_that_ends_with_the_one_above_it_waits_for_its_own_start_in_the_next_round()
+    {
+        var template = Build.Object(
+            "Timeline",
+            Build.Object("Panel", Build.Object("Badge")),
+            Build.Timeline(10, "Round", Range("Round", 0, 3, Loop), Track("Panel", 0, 2), Track("Panel/Badge", 1, 2))
+        );
+        var badge = template.Copy().Transform.Find("Panel/Badge")!.SceneObject;
+
+        Run(3.5f);
+        Assert.False(badge.ActiveInHierarchy);
+        Run(1);
+        Assert.True(badge.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void Switching_a_thread_on_and_off_is_an_event_too()
     {
         var item = Build.Object(
@@ -303,6 +319,23 @@ public sealed class TimelineTests : IDisposable
         Run(1);
 
         Assert.Equal("a b b b", string.Join(' ', heard));
+    }
+
+    [Theory]
+    [InlineData(TimeModifier.ClampModes.Loop, "a b a b a")]
+    [InlineData(TimeModifier.ClampModes.PingPong, "a b b a a")]
+    public void A_whole_timeline_repeats_or_turns_back_and_setting_its_time_plays_no_rounds(
+        TimeModifier.ClampModes mode,
+        string events
+    )
+    {
+        var modifier = Play(Event("a", 1), Event("b", 9)).GetTimeModifierComponent();
+        modifier.ClampMode = mode;
+        Run(22);
+        modifier.SetLocalTime(5);
+        Run(1);
+
+        Assert.Equal(events, string.Join(' ', heard));
     }
 
     [Fact]

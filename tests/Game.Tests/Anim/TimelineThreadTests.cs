@@ -124,7 +124,7 @@ public sealed class TimelineThreadTests : IDisposable
         var timeline = Play(
             Build.Object("Item"),
             Range("In", 0, 1, then: "Out"),
-            Range("Out", 2, 3),
+            Range("Out", 2, 2.01f), // over before it is seen to play
             Event("toll", 0.5f)
         );
         var bell = timeline.SceneObject.GetAllBelow<TimelineEvent>(includeInactive: true)[0].SceneObject.Add<Bell>();

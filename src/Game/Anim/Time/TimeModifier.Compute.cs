@@ -23,7 +23,10 @@ public partial class TimeModifier
     {
         Adjust(localtime);
         Seeks++;
-        SoughtTime = IsDelayed ? DecodeTime(clampStartTime, clampEndTime, ClampMode, localtime, out _) : time;
+        if (IsDelayed)
+            Sought = (DecodeTime(clampStartTime, clampEndTime, ClampMode, localtime, out var passed), passed);
+        else
+            Sought = (time, increments);
     }
 
     /// <summary>Sets the time right by a little, which is no reason to notice it.</summary>

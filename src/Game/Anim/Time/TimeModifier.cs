@@ -134,11 +134,11 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     /// <summary>Counts the calls of <see cref="SetLocalTime"/>, so that who plays by this time notices them.</summary>
     internal int Seeks { get; private set; }
 
-    /// <summary>The time that the last of these calls went to.</summary>
-    internal float SoughtTime { get; private set; }
+    /// <summary>Where the last of these calls went to.</summary>
+    internal (float Time, int Increments) Sought { get; private set; }
 
     /// <summary>Whether time has run since that call, as far as anybody looked.</summary>
-    internal bool HasRunSince => time != SoughtTime;
+    internal bool HasRunSince => time != Sought.Time;
 
     /// <summary>The modifier that governs an object: its own, or the nearest above it, or the root.</summary>
     public static ITimeModifier GetTimeModifier(SceneObject go) => FindFor(go) ?? (ITimeModifier)new TimeModifierRoot();

@@ -55,7 +55,7 @@ public sealed partial class TimelineController
             if (!isStart || time >= thread.endTime)
                 continue;
             Include(thread);
-            // Who comes from elsewhere to just where a thread begins or ends still hears of it.
+            // Going back to just where a thread begins, or on to just before its end, is an event too.
             const float here = 0.001f;
             if (time - thread.startTime < here && from - thread.startTime >= here && Raise(thread, OnStartTime))
                 return true;

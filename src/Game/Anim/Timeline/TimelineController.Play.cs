@@ -15,7 +15,6 @@ public sealed partial class TimelineController
     public void SetLocalTime(float localTime)
     {
         Modifier.SetLocalTime(localTime - Modifier.clampStartTime);
-        windowsPassed = Modifier.Increments;
         StopHolding();
         if (ActiveRange?.Contains(localTime) == false)
             CompleteRange();
@@ -35,6 +34,8 @@ public sealed partial class TimelineController
         var threads = playing;
         var sought = Modifier.Seeks != seeksSeen;
         seeksSeen = Modifier.Seeks;
+        if (sought)
+            windowsPassed = Modifier.Sought.Increments;
         var time = Modifier.Time;
         var window = new Window(
             Modifier.clampStartTime,
@@ -111,7 +112,7 @@ public sealed partial class TimelineController
     /// <summary>Starts from where the modifier was sent, if it was, and otherwise from the time that shows.</summary>
     /// <returns>Whether a callback or a jump changed the time on the way, here and below.</returns>
     bool MoveTo(float time, in Window window, bool sought) =>
-        sought ? GoTo(Limited(Modifier.SoughtTime)) || PlayTo(time, window)
+        sought ? GoTo(Limited(Modifier.Sought.Time)) || PlayTo(time, window)
         : shownTime == NothingShown ? GoTo(time)
         : PlayTo(time, window);
 

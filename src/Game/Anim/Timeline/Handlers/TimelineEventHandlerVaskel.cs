@@ -7,7 +7,7 @@ using static Ulvar.TimelineRangeCallbackData;
 public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
 {
     public bool messageOnRangeEnd; // sends the name of every range and "_END"
-    public bool disableOnRangeEnd; // heeds the list below; so does each of the other wishes here
+    public bool disableOnRangeEnd; // the list below counts only with this, or with another range option
     public List<string> disableOnRangeEndList = []; // ranges after which the timeline's object is switched off
     public List<string> messageOnRangeStartList = []; // ranges that send their name and "_START"
     public List<string> killCutsceneOnRangeEndList = []; // ranges after which the cutscene is over
@@ -38,21 +38,24 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
     void TimelineRangeCallback(TimelineRangeCallbackData cbData)
     {
         var range = cbData.TimelineRange.identifier ?? "";
-        if (cbData.CallbackType == CallbackTypes.OnUpdate)
-        {
-            if (range == playingRange)
-                return;
-            playingRange = range;
-            if (messageOnRangeStartList.Contains(range))
-                Send($"{range}_START");
+        CheckForRangeActivationMessages(range); // a short one may be complete when it is first heard of
+        if (cbData.CallbackType != CallbackTypes.OnComplete)
             return;
-        }
         playingRange = "";
         if (messageOnRangeEnd)
             Send($"{range}_END");
         turnMeOff |= disableOnRangeEndList.Contains(range);
         if (killCutsceneOnRangeEndList.Contains(range))
             CutsceneManager.Instance?.DeactivateCutscene();
+    }
+
+    void CheckForRangeActivationMessages(string newRangeName)
+    {
+        if (newRangeName == playingRange)
+            return;
+        playingRange = newRangeName;
+        if (messageOnRangeStartList.Contains(newRangeName))
+            Send($"{newRangeName}_START");
     }
 
     /// <summary>Sends a message to the scenario of the mission.</summary>

@@ -98,7 +98,9 @@ public sealed partial class TimelineThread : TimeModifier
         // On an object that is off, everything has stopped by itself.
         if (SceneObject.ActiveInHierarchy)
             Stop();
-        IsActiveInHierarchy = isLocalActive = false;
+        IsActiveInHierarchy = false;
+        // One that only went off with something above it has yet to be switched off at its own end.
+        isLocalActive &= SceneObject.Active;
     }
 
     /// <summary>The nearest timeline above; else one that stands beside something above; else any.</summary>
