@@ -17,6 +17,8 @@ public sealed class NamedVariableTests : IDisposable
 
         Assert.Same(score, NamedVariableType<int>.Get("score"));
         Assert.Same(speed, NamedVariableType<float>.Get("score"));
+        Assert.Same(score, (NamedVariable<int>?)"score");
+        Assert.Throws<InvalidCastException>(() => (ProcessedNamedVariableInt?)"score");
         score.Dispose();
         Assert.Null(NamedVariableType<int>.Get("score"));
     }

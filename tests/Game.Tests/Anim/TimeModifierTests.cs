@@ -106,6 +106,19 @@ public sealed class TimeModifierTests : IDisposable
     }
 
     [Fact]
+    public void A_modifier_that_takes_over_from_another_keeps_step_with_it()
+    {
+        var first = Make("First");
+        (first.TimeScaleRandom, first.ClampMode) = (2, ClampModes.PingPong);
+        Run(5);
+        var second = Make("Second");
+        second.Copy(first);
+        Run(7);
+
+        Assert.Equal((first.Time, first.Increments), (second.Time, second.Increments));
+    }
+
+    [Fact]
     public void An_object_without_a_modifier_runs_by_the_nearest_above_it()
     {
         var above = Make("Above");

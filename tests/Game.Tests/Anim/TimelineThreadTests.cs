@@ -104,6 +104,18 @@ public sealed class TimelineThreadTests : IDisposable
         Assert.Equal(Colour.White, shared.Colour);
     }
 
+    [Fact]
+    public void A_thread_that_claims_the_number_of_another_gets_a_copy_of_its_record_and_a_number_of_its_own()
+    {
+        var timeline = Play(Build.Object("Item"), Track("Item", from: 1, to: 2).Scale((0, Vector3.One)));
+        var twin = new SceneObject("Twin").Add<TimelineThread>();
+        twin.Transform.Parent = timeline.Transform;
+        twin.ThreadID = timeline.threadAnimations[0].threadID;
+
+        Assert.Equal((2, 1, 2), (twin.ThreadID, twin.StartTime, twin.EndTime));
+        Assert.Same(twin.Transform, timeline.GetThreadAnimation(twin)!.animationProperties[0].propertyObject);
+    }
+
     sealed class Handler : TimelineEventHandlerVaskel
     {
         public readonly List<string> Sent = [];

@@ -9,4 +9,7 @@ public interface ITimeModifier
 
     /// <summary>The time to show.</summary>
     float Time { get; }
+
+    /// <summary>How it takes its time from the one above.</summary>
+    TimeModifier.InheritMethods InheritMethod { get; set; }
 }

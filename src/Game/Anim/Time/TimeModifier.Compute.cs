@@ -18,6 +18,21 @@ public partial class TimeModifier
         time = DecodeTime(clampStartTime, clampEndTime, ClampMode, localTime, out increments);
     }
 
+    /// <summary>The values are worked out again when they are next read, also within this frame.</summary>
+    public void InvalidateCacheTimeStamp() => frame = Never;
+
+    /// <summary>Goes on from where another modifier stands, at its rate and in its window.</summary>
+    public void Copy(TimeModifier mod)
+    {
+        TimeScale = mod.TimeScale;
+        TimeScaleRandom = mod.TimeScaleRandom;
+        randomScale = mod.randomScale;
+        (startDelay, waited) = (mod.startDelay, mod.waited);
+        (ClampMode, clampStartTime, clampEndTime) = (mod.ClampMode, mod.clampStartTime, mod.clampEndTime);
+        (InheritMethod, parent) = (mod.InheritMethod, mod.parent);
+        Adjust(mod.LocalTime);
+    }
+
     /// <summary>Goes to a time, and runs on from there in the next frame.</summary>
     public void SetLocalTime(float localtime)
     {
@@ -34,7 +49,7 @@ public partial class TimeModifier
     {
         localTime = localtime;
         Rest();
-        frame = Never;
+        InvalidateCacheTimeStamp();
         CalculateValues();
     }
 
@@ -82,7 +97,7 @@ public partial class TimeModifier
     public static float DecodeDeltaTime(DeltaTimeModes mode) =>
         mode == DeltaTimeModes.Realtime ? TimeManager.RealtimeDeltaTime : DecodeDeltaTime(TimeManager.DeltaTime, mode);
 
-    static float DecodeDeltaTime(float deltaTime, DeltaTimeModes mode) =>
+    public static float DecodeDeltaTime(float deltaTime, DeltaTimeModes mode) =>
         mode == DeltaTimeModes.Clamp ? float.Min(deltaTime, TimeManager.MaximumDeltaTime) : deltaTime;
 
     /// <summary>Where a time falls in a window from start to end.</summary>
@@ -147,6 +162,6 @@ public partial class TimeModifier
         parent = null;
         localTime = time = deltaTime = 0;
         increments = 0;
-        frame = Never;
+        InvalidateCacheTimeStamp();
     }
 }

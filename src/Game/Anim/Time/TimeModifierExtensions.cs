@@ -6,4 +6,10 @@ public static class TimeModifierExtensions
     public static ITimeModifier TimeModifier(this SceneObject go) => global::TimeModifier.GetTimeModifier(go);
 
     public static ITimeModifier TimeModifier(this Component component) => component.SceneObject.TimeModifier();
+
+    /// <param name="known">Saves the search from the second time on.</param>
+    public static ITimeModifier TimeModifier(this SceneObject go, TimeModifierRef known) => known.GetTimeModifier(go);
+
+    public static ITimeModifier TimeModifier(this Component component, TimeModifierRef known) =>
+        known.GetTimeModifier(component);
 }

@@ -6,4 +6,11 @@ public sealed class TimeModifierRoot : ITimeModifier
     public float DeltaTime => TimeManager.DeltaTime;
 
     public float Time => TimeManager.Time;
+
+    /// <summary>There is nothing above the clock, so this cannot be changed.</summary>
+    public TimeModifier.InheritMethods InheritMethod
+    {
+        get => TimeModifier.InheritMethods.Local;
+        set { }
+    }
 }

@@ -19,6 +19,13 @@ public sealed partial class TimelineController
         public float Target => IsForward ? End : Start;
     }
 
+    /// <summary>Lets every jump be taken as often as at first, also one whose span is playing.</summary>
+    public void ResetAllTimeJumps()
+    {
+        foreach (var jump in jumps)
+            jump.Left = jump.Marker.repeatCount;
+    }
+
     /// <summary>While the game decides about jumps, it may leave a span at any time.</summary>
     bool JumpAhead(float time)
     {

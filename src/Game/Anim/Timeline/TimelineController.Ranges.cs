@@ -59,9 +59,19 @@ public sealed partial class TimelineController
             forceUpdate
         );
 
-    public void PlayRange(TimelineRangeEntry entry, TimelineRange.EndAction endAction, bool forceUpdate = false)
+    public void PlayRange(TimelineRangeEntry entry, TimelineRange.EndAction endAction, bool forceUpdate = false) =>
+        SetActiveRange(
+            entry with
+            {
+                startTime = float.Max(startTime, entry.startTime),
+                endAction = endAction,
+            },
+            forceUpdate
+        );
+
+    /// <summary>Begins a range as it is. The one that was playing is not reported as complete.</summary>
+    public void SetActiveRange(TimelineRangeEntry range, bool forceUpdate = false)
     {
-        var range = entry with { startTime = float.Max(startTime, entry.startTime), endAction = endAction };
         ActiveRange = range;
         SetLocalTime(
             (range.rangeFlags & TimelineRange.RangeFlags.RandomStartTime) == 0
@@ -95,6 +105,14 @@ public sealed partial class TimelineController
     {
         BuildCommands();
         return ranges.Find(range => range.identifier == identifier);
+    }
+
+    /// <summary>Follows a marker that has got another name.</summary>
+    internal void Rename(TimelineRange marker)
+    {
+        var index = ranges.FindIndex(entry => entry.timelineRange == marker);
+        if (index >= 0)
+            ranges[index] = ranges[index] with { identifier = marker.identifier ?? "" };
     }
 
     void Register(TimelineRange marker, TimelineThreadAnimation thread) =>

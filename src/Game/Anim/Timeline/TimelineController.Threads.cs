@@ -2,8 +2,17 @@ namespace Ulvar;
 
 public sealed partial class TimelineController
 {
+    public int GetThreadAnimationCount() => threadAnimations.Length;
+
+    /// <summary>-1 for a number that no thread has.</summary>
+    public int GetThreadAnimationIndex(int threadID) =>
+        Array.FindIndex(threadAnimations, thread => thread.threadID == threadID);
+
     public TimelineThreadAnimation? GetThreadAnimation(int threadID) =>
         Array.Find(threadAnimations, thread => thread.threadID == threadID);
+
+    public TimelineThreadAnimation? GetThreadAnimation(TimelineThread thread) =>
+        Array.Find(threadAnimations, record => record.threadComponent == thread);
 
     /// <summary>
     /// The record of a thread that claims a number. One that was copied from another thread gets a copy of that thread's
@@ -29,7 +38,7 @@ public sealed partial class TimelineController
     }
 
     /// <summary>A number that no thread has or had.</summary>
-    int GetNextFreeThreadID()
+    public int GetNextFreeThreadID()
     {
         var free = nextFreeThreadID;
         foreach (var thread in threadAnimations)

@@ -1,5 +1,5 @@
 /// <summary>A named variable that holds its value itself.</summary>
-public class NamedVariable<T>(string name) : NamedVariableType<T>(name)
+public class NamedVariable<T>(string? name = null) : NamedVariableType<T>(name)
 {
     T value = default!;
 

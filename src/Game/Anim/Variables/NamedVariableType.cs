@@ -3,8 +3,13 @@ public abstract class NamedVariableType<T> : NamedVariableBase, IDisposable
 {
     Action<string, T, T>? changed;
 
-    protected NamedVariableType(string name)
-        : base(name, typeof(T)) => NamedVariableManager.Instance.Register(this);
+    /// <param name="name">None for a variable that only its maker knows.</param>
+    protected NamedVariableType(string? name)
+        : base(name ?? "", typeof(T))
+    {
+        if (name != null)
+            NamedVariableManager.Instance.Register(this);
+    }
 
     /// <summary>Another value than before is told to all who asked for it.</summary>
     public T Value
@@ -20,6 +25,9 @@ public abstract class NamedVariableType<T> : NamedVariableBase, IDisposable
 
     public static NamedVariableType<T>? Get(string name) =>
         (NamedVariableType<T>?)NamedVariableManager.Instance.Get(typeof(T), name);
+
+    /// <summary>A cast of a name to any class of variable finds it; it fails where the variable is of another class.</summary>
+    public static explicit operator NamedVariableType<T>?(string name) => Get(name);
 
     /// <param name="notification">Takes the name, the new value and the one before. It is called once a change.</param>
     public void RegisterChangedNotification(Action<string, T, T> notification)

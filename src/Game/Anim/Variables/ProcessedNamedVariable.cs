@@ -1,14 +1,13 @@
 using System.Numerics;
 
 /// <summary>A named number that others can adjust without changing it.</summary>
-public class ProcessedNamedVariable<T>(string name) : NamedVariable<T>(name), IProcessedNamedVariable
+public class ProcessedNamedVariable<T>(string? name = null) : NamedVariable<T>(name), IProcessedNamedVariable<T>
     where T : INumber<T>
 {
     readonly NamedVariableModifiers<T> modifiers = new();
 
     public T ProcessedValue => modifiers.Apply(Name, Value);
 
-    /// <param name="modifier">Takes the name and the raw value, and says what it should be.</param>
     public void RegisterModifier(Func<string, T, T> modifier) => modifiers.Register(modifier);
 
     public void RemoveModifier(Func<string, T, T> modifier) => modifiers.Remove(modifier);

@@ -1,16 +1,15 @@
 using System.Numerics;
 
 /// <summary>A named number that lives elsewhere, and that others can adjust without changing it.</summary>
-public class ProcessedNamedVariableRef<T>(string name, Action<T>? set, Func<T>? get)
+public class ProcessedNamedVariableRef<T>(string? name, Action<T>? set, Func<T>? get)
     : NamedVariableRef<T>(name, set, get),
-        IProcessedNamedVariable
+        IProcessedNamedVariable<T>
     where T : INumber<T>
 {
     readonly NamedVariableModifiers<T> modifiers = new();
 
     public T ProcessedValue => modifiers.Apply(Name, Value);
 
-    /// <param name="modifier">Takes the name and the raw value, and says what it should be.</param>
     public void RegisterModifier(Func<string, T, T> modifier) => modifiers.Register(modifier);
 
     public void RemoveModifier(Func<string, T, T> modifier) => modifiers.Remove(modifier);

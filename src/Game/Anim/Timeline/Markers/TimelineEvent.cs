@@ -27,5 +27,8 @@ public sealed class TimelineEvent : Component
     public Component? EventDataComponent =>
         eventDataComponentType == null ? null : SceneObject.Get(eventDataComponentType);
 
-    public bool HasEvent(EventTypes type) => (eventType & (EventTypesMask)(1 << (int)type)) != 0;
+    public bool HasEvent(EventTypes type) => HasEvent((EventTypesMask)(1 << (int)type));
+
+    /// <summary>Whether it has any of these.</summary>
+    public bool HasEvent(EventTypesMask typeMask) => (eventType & typeMask) != 0;
 }

@@ -21,4 +21,13 @@ public sealed class TimelineRange : Component
     public EndAction endAction = EndAction.Loop;
     public RangeFlags rangeFlags;
     public TimelineRange? endPlayRange; // plays next when this one is complete
+
+    /// <summary>Names the range after the number of its thread.</summary>
+    public void AssignUniqueIdentifier()
+    {
+        if (Get<TimelineThread>() is not { } thread)
+            return;
+        identifier = $"[rg:{thread.threadID}]";
+        thread.GetTimelineController()?.Rename(this);
+    }
 }

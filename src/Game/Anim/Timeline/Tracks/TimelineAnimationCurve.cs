@@ -10,10 +10,11 @@ public sealed class TimelineAnimationCurve
     public int hashcode; // 0 until somebody asks for it
 
     /// <summary>The same for all curves with the same keys; stored layouts hold it.</summary>
-    public override int GetHashCode() => hashcode != 0 ? hashcode : hashcode = HashOf(curve.Keys);
+    public override int GetHashCode() => hashcode != 0 ? hashcode : hashcode = GenerateHashCode(curve);
 
-    static int HashOf(Keyframe[] keys)
+    public static int GenerateHashCode(KeyframeCurve curve)
     {
+        var keys = curve.Keys;
         const int numbers = 5; // each key takes so many; the last is always 0
         var values = new int[1 + numbers * keys.Length];
         values[0] = keys.Length;

@@ -22,7 +22,7 @@ public sealed partial class TimelineAnimationProperty
 
     static readonly EaseValue ease = new();
 
-    public string propertyName = ""; // a path of members, such as "light.colour"
+    public string propertyName = ""; // a path of members, such as "main.duration"
     public Component? propertyObject; // where the path begins; none for the thread's own object
     public PropertyReflectedTypes propertyReflectedType;
     public TimelineAnimationCurve[] curves = []; // one without keys leaves its number alone

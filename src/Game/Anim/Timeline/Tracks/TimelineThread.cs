@@ -15,7 +15,21 @@ public sealed partial class TimelineThread : TimeModifier
     /// <summary>Whether the thread and everything above it was on when the timeline last looked.</summary>
     public bool IsActiveInHierarchy { get; private set; }
 
-    /// <summary>0 for a thread that no timeline has a record of.</summary>
+    /// <summary>The timeline gives the thread another number if this one is not its own.</summary>
+    public int ThreadID
+    {
+        get => threadID;
+        set
+        {
+            threadID = value;
+            record = GetTimelineController()?.ValidateThreadID(ref threadID, this);
+        }
+    }
+
+    /// <summary>None until the thread has played, or <see cref="GetThreadAnimation"/> has looked for it.</summary>
+    public TimelineThreadAnimation? ThreadAnimation => record;
+
+    /// <summary>0 without that record.</summary>
     public float StartTime => record?.startTime ?? 0;
 
     public float EndTime => record?.endTime ?? 0;
