@@ -7,12 +7,7 @@ public static class ExpressionMeasures
 
     public static Result A_compiled_expression_against_its_text()
     {
-        var context = new ExpressionContext();
-        context.SetParameterValue("kills", 7);
-        context.SetParameterValue("headshots", 3);
-        var variables = new Dictionary<char, Func<float>>();
-        var text = ExpressionEvaluator.RemapToDynamic(Goal, context, variables, []);
-        var compiled = new DynamicExpressionEval(text, variables, Goal);
+        var compiled = Compile(out var context);
         var sum = 0f;
         return Measures.Compare(
             () => sum += compiled.Evaluate(),
@@ -21,5 +16,20 @@ public static class ExpressionMeasures
             runs: 3000,
             repeats: 200
         );
+    }
+
+    public static Result Allocation_of_a_compiled_one()
+    {
+        var compiled = Compile(out _);
+        return new Result(1 + Measures.Allocated(() => compiled.Evaluate()), 1, Limit: 1);
+    }
+
+    static DynamicExpressionEval Compile(out ExpressionContext context)
+    {
+        context = new ExpressionContext();
+        context.SetParameterValue("kills", 7);
+        context.SetParameterValue("headshots", 3);
+        var variables = new Dictionary<char, Func<float>>();
+        return new(ExpressionEvaluator.RemapToDynamic(Goal, context, variables, []), variables, Goal);
     }
 }

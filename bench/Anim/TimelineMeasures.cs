@@ -13,9 +13,7 @@ public static class TimelineMeasures
     public static Result A_hundred_tracks()
     {
         using var engine = new Engine();
-        Part[] items = [.. Enumerable.Range(0, Tracks).Select(i => (Part)Build.Object($"Item {i}"))];
-        TimelinePart[] tracks = [.. Enumerable.Range(0, Tracks).Select(i => MakeTrack($"Item {i}"))];
-        var timeline = Build.Object("Timeline", [.. items, Build.Timeline(10, tracks)]).Copy();
+        var timeline = Play();
         KeyframeCurve[][] curves =
         [
             .. timeline
@@ -40,6 +38,20 @@ public static class TimelineMeasures
 
         Vector3 Evaluate(KeyframeCurve[] parts) =>
             new(parts[0].Evaluate(time), parts[1].Evaluate(time), parts[2].Evaluate(time));
+    }
+
+    public static Result Allocation_of_a_hundred_tracks()
+    {
+        using var engine = new Engine();
+        Play();
+        return new Result(1 + Measures.Allocated(() => engine.Step(Step)), 1, Limit: 1);
+    }
+
+    static SceneObject Play()
+    {
+        Part[] items = [.. Enumerable.Range(0, Tracks).Select(i => (Part)Build.Object($"Item {i}"))];
+        TimelinePart[] tracks = [.. Enumerable.Range(0, Tracks).Select(i => MakeTrack($"Item {i}"))];
+        return Build.Object("Timeline", [.. items, Build.Timeline(10, tracks)]).Copy();
     }
 
     static TimelineTrack MakeTrack(string item) =>
