@@ -2,9 +2,24 @@ namespace Vaskel.Content.Tests;
 
 public sealed class TableTests
 {
+    static readonly string Tables = Path.Combine(AppContext.BaseDirectory, "Tables");
+
     [Fact]
-    public void Everything_that_the_tables_name_is_there() =>
-        Assert.Empty(TableCheck.Run(Path.Combine(AppContext.BaseDirectory, "Tables")));
+    public void Everything_that_the_tables_name_is_there() => Assert.Empty(TableCheck.Run(Tables));
+
+    [Fact]
+    public void The_game_takes_the_cards_without_complaint_and_can_dress_a_player_who_has_no_gear()
+    {
+        using var engine = new Engine();
+        using var log = new HeardLog(LogKind.Warning);
+        CardDefinitionManager.Instance.LoadData();
+        var request = Assert.Single(ServerDataManager.Instance.dataFileQueue);
+        request.delText(File.ReadAllText(Path.Combine(Tables, request.fileName)));
+
+        Assert.Empty(log);
+        var parts = PerkManager.Instance.GetGearSkinPartsMap([], MissionManager.rifleMissionType, includeFP: false);
+        Assert.Equal(PerkManager.TEMP_FallBackFIDs.Keys, parts.Keys);
+    }
 
     [Fact]
     public void What_points_to_nothing_is_reported()

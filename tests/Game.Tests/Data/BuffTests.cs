@@ -89,6 +89,8 @@ public sealed class BuffTests : IDisposable
     [InlineData("Rand<%0", false)]
     [InlineData("Rand=[0]", false)]
     [InlineData("HP==100", true)]
+    [InlineData("EnemyType=$TODO", true)]
+    [InlineData("EnemyType=$guard", false)]
     [InlineData("Moon=$full", false)]
     public void A_condition_holds_or_not(string condition, bool holds)
     {

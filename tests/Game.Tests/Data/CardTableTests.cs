@@ -110,23 +110,47 @@ public sealed class CardTableTests : IDisposable
         Assert.Equal(30, CardDefinitionManager.MissingCommoditiesToHard(costs));
     }
 
+    [Fact]
+    public void An_absurd_price_never_becomes_one_that_the_player_can_pay()
+    {
+        string[] costs = [$"commodityCash:{long.MaxValue}", "commodityCash:1"];
+
+        Assert.Equal([costs[0]], CardDefinitionManager.MissingCommoditiesList(costs));
+    }
+
     [Theory]
-    [InlineData(""" "levelUpID": "a" """)]
-    [InlineData(
-        """ "levelUpID": "b" }, { "friendlyID": "b", "levelUpID": "c" }, { "friendlyID": "c", "levelUpID": "b" """
-    )]
-    [InlineData(""" "levelUpID": "gone", "produceCap": 99999999999 """)]
-    [InlineData(""" "levelUpReward": [null], "kind": "new" }, null, { "level": 3 """)]
-    public void A_faulty_table_is_used_as_far_as_it_makes_sense(string members)
+    [InlineData(""" "levelUpID": "a" """, "\"a\" levels up to \"a\"")]
+    [InlineData(""" "levelUpID": "b" }, { "friendlyID": "b", "cardType": "gear", "levelUpID": "a" """, "\"b\" levels")]
+    [InlineData(""" "levelUpID": "gone" """, "\"a\" levels up to \"gone\"")]
+    [InlineData(""" "level": 0 }, { "friendlyID": "b", "cardType": "pet" """, "\"b\" has the type \"pet\"")]
+    [InlineData(""" "levelUpCost": ["commodityCash:1x"] """, "\"a\" names \"commodityCash:1x\"")]
+    [InlineData(""" "levelUpReward": ["E:a:2", "a", "a:99999999999999999999"] """, "\"a\" names \"a:9999")]
+    [InlineData(""" "produceCap": 99999999999 """, "\"friendlyID\": \"a\"")]
+    [InlineData(""" "levelUpReward": [null], "kind": "new" }, null, { "level": 3 """, null)]
+    public void A_fault_in_a_table_costs_one_log_line_that_names_the_card(string members, string? named)
     {
         CardGame.LoadCards(
-            $$"""{ "petCardDefinitions": [{}], "gearCardDefinitions": [{ "friendlyID": "a", {{members}} }] }"""
+            $$"""
+            { "petCardDefinitions": [{}], "gearCardDefinitions": [{ "friendlyID": "a", "cardType": "gear", {{members}} }] }
+            """
         );
 
-        var definition = Equippable("a");
-        Assert.Equal(0, EquippableBaseCardDefinition.GetMaxLevel(definition));
-        Assert.Equal(0, EquippableBaseCardDefinition.GetMaxRank(definition));
-        Assert.Equal(0, definition.produceCap);
+        Assert.Equal(named == null ? 0 : 1, game.Errors.Count);
+        Assert.All(game.Errors, line => Assert.Contains(named!, line));
+        var last = EquippableBaseCardDefinition.GetMaxRankDef(Equippable("a"));
+        Assert.Null(Table.CardDefinition(last.levelUpID));
+        Assert.Equal(0, last.produceCap);
+    }
+
+    [Fact]
+    public void Tables_that_break_off_are_reported_and_bring_nothing()
+    {
+        CardGame.LoadCards("""{ "gearCardDefinitions": [{ "friendlyID": "a" }, {""");
+        CardGame.LoadBuffs("""[{ "friendlyID": "b" }, {""");
+
+        Assert.Equal(2, game.Errors.Count);
+        Assert.Null(Table.CardDefinition("a"));
+        Assert.Null(BuffManager.Instance.GetBuff("b"));
     }
 
     [Theory]

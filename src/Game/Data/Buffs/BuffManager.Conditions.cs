@@ -3,13 +3,13 @@ using static EquippedBuff;
 
 public partial class BuffManager
 {
-    const float PlayerHealth = 100; // percent
+    const float PlayerHealth = 100; // percent; conditions take the player to be unhurt
 
     /// <summary>
     /// Whether all terms hold that "&amp;&amp;" joins, each of which may have alternatives behind "||". All are looked at
     /// every time, so chance takes the same course however they turn out.
     /// </summary>
-    bool CheckStatCondition(ReadOnlySpan<char> condition, HitInfo? hitInfo, RandomType randType)
+    public bool CheckStatCondition(ReadOnlySpan<char> condition, HitInfo? hitInfo, RandomType randType)
     {
         if (condition.IsEmpty)
             return true;
@@ -26,7 +26,7 @@ public partial class BuffManager
     }
 
     /// <summary>One test, such as "Rand&lt;%25", "WeaponType=$rifle" or "GameMode=$arena".</summary>
-    bool CheckStatConditionSingle(ReadOnlySpan<char> test, HitInfo? hitInfo, RandomType randType)
+    public bool CheckStatConditionSingle(ReadOnlySpan<char> test, HitInfo? hitInfo, RandomType randType)
     {
         if (Asks(test, "HP", out var rest))
         {
@@ -37,6 +37,8 @@ public partial class BuffManager
             return randType == RandomType.random
                 ? Compare(GlobalRandom.Range(0f, 100f), rest)
                 : randType == RandomType.forceTrue;
+        if (Asks(test, "EnemyType=$", out rest))
+            return rest is "TODO"; // enemies have no types here: this one name means any of them
         if (Asks(test, "WeaponType=$", out rest))
             return hitInfo?.attackingWeapon is { } weapon && rest.SequenceEqual(weapon.GetWeaponType());
         return Asks(test, "GameMode=$", out rest) && IsCurrentMissionType(rest);

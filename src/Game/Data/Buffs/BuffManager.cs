@@ -1,3 +1,4 @@
+using System.Text.Json;
 using static EquippedBuff;
 
 /// <summary>Knows the buffs that are in force, and changes numbers by them whenever somebody is about to use one.</summary>
@@ -38,13 +39,20 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
         float timeLimit = NoTimeLimit
     )
     {
-        if (GetBuff(buffid) is not { } def)
+        if (CreateEquippedBuff(buffid, buffValues, extraCondition, sourceType) is not { } buff)
             return;
-        var buff = new EquippedBuff(def, buffValues, extraCondition, sourceType);
         if (timeLimit > 0)
             buff.remainingTime = timeLimit;
         equippedBuffs.Add(buff);
     }
+
+    /// <summary>The same buff without putting it into force, to see what it would do.</summary>
+    public EquippedBuff? CreateEquippedBuff(
+        string buffid,
+        float[]? buffValues,
+        string? extraCondition,
+        SourceType sourceType
+    ) => GetBuff(buffid) is { } def ? new EquippedBuff(def, buffValues, extraCondition, sourceType) : null;
 
     public void ClearEquippedBuffs() => equippedBuffs.Clear();
 
@@ -67,6 +75,23 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
         return value;
     }
 
+    /// <summary>The value after one buff, which leaves nothing below 0, even where it has nothing to change.</summary>
+    public float ModifyStatBuff(
+        EquippedBuff buff,
+        float value,
+        int statistic,
+        HitInfo? hitInfo = null,
+        RandomType randType = RandomType.random
+    )
+    {
+        foreach (ref readonly var change in buff.Changes)
+        {
+            if (change.Statistic == statistic && CheckStatCondition(change.Condition, hitInfo, randType))
+                value = change.Apply(value);
+        }
+        return MathF.Max(0, value);
+    }
+
     /// <param name="missType">The kind of mission that the player is about to choose: "story", "arena" or "pvp".</param>
     public void RegisterMissionType(string missType) => registeredMissionType = missType;
 
@@ -75,12 +100,22 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
     /// <summary>What the player brings into a match against another player.</summary>
     public PVPSessionBuffs GetPVPSessionBuffs() =>
         new(
-            d: ModifyStat(0, PVPDecoyHash),
-            m: ModifyStat(0, PVPMissTagHash),
-            t: ModifyStat(0, PVPThermalScramblerHash),
-            l: ModifyStat(0, PVPLaserGlowHash),
-            h: ModifyStat(0, PVPHotColdHash)
+            d: GetPVPDecoyTime(),
+            m: GetPVPMissTagTime(),
+            t: GetPVPThermalScramblerTime(),
+            l: GetPVPLaserGlowDistance(),
+            h: GetPVPHotCold()
         );
+
+    public float GetPVPDecoyTime() => ModifyStat(0, PVPDecoyHash);
+
+    public float GetPVPMissTagTime() => ModifyStat(0, PVPMissTagHash);
+
+    public float GetPVPThermalScramblerTime() => ModifyStat(0, PVPThermalScramblerHash);
+
+    public float GetPVPLaserGlowDistance() => ModifyStat(0, PVPLaserGlowHash);
+
+    public float GetPVPHotCold() => ModifyStat(0, PVPHotColdHash);
 
     protected override void OnFrame()
     {
@@ -96,25 +131,21 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
         }
     }
 
-    /// <summary>A buff that could act leaves nothing below 0, even where it has nothing to change.</summary>
-    float ModifyStatBuff(EquippedBuff buff, float value, int statistic, HitInfo? hitInfo, RandomType randType)
-    {
-        foreach (ref readonly var change in buff.Changes)
-        {
-            if (change.Statistic == statistic && CheckStatCondition(change.Condition, hitInfo, randType))
-                value = change.Apply(value);
-        }
-        return MathF.Max(0, value);
-    }
-
     void ReadTable(string text)
     {
-        var table = UlvarJson.ToObject<List<BuffDefinition>, ListBuffDefinitionData>(
-            text,
-            UlvarJson.JsonLib.EngineJson
-        )!;
         buffDefs = [];
-        foreach (var buff in table.OfType<BuffDefinition>()) // the table may have gaps
-            buffDefs.TryAdd(buff.friendlyID, buff);
+        try
+        {
+            var table = UlvarJson.ToObject<List<BuffDefinition>, ListBuffDefinitionData>(
+                text,
+                UlvarJson.JsonLib.EngineJson
+            )!;
+            foreach (var buff in table.OfType<BuffDefinition>()) // the table may have gaps
+                buffDefs.TryAdd(buff.friendlyID, buff);
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"[BUFFS] The buff table cannot be read, so there are no buffs: {error.Message}");
+        }
     }
 }

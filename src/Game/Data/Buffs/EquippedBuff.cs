@@ -43,13 +43,13 @@ public sealed class EquippedBuff
         this.def = def;
         variables = values ?? def.defaultValues;
         sourceType = type;
-        var entries = def.effects.Length;
+        var entries = Math.Max(def.conditions.Length, def.effects.Length);
         conditionsSub = new string[entries];
         effectsSub = new string[entries];
         for (var i = 0; i < entries; i++)
         {
             conditionsSub[i] = WithValues(Join(def.conditions.ElementAtOrDefault(i), extraCondition));
-            effectsSub[i] = WithValues(def.effects[i]);
+            effectsSub[i] = WithValues(def.effects.ElementAtOrDefault(i) ?? "");
             if (i < def.modifyStats.Length)
                 AddChange(def.modifyStats[i], conditionsSub[i], effectsSub[i]);
         }

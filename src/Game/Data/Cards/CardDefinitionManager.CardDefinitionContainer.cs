@@ -8,6 +8,9 @@ public partial class CardDefinitionManager
         /// <summary>In the order of the table.</summary>
         public IReadOnlyList<CardDefinition> RawDefinitions { get; private set; } = [];
 
+        /// <summary>What the first of them calls its kind.</summary>
+        public string CardType => RawDefinitions is [var first, ..] ? first.cardType : "";
+
         public CardDefinition? CardDefinition(string? friendlyID) =>
             friendlyID == null ? null : friendlyIDToCardDefinitionMap.GetValueOrDefault(friendlyID);
 

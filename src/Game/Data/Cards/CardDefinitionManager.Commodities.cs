@@ -12,7 +12,7 @@ public partial class CardDefinitionManager
                 commodity?.Split(':') is [var type, var amount, ..]
                 && long.TryParse(amount, CultureInfo.InvariantCulture, out var value)
             )
-                totals[type] = totals.GetValueOrDefault(type) + value;
+                totals[type] = Sum(totals.GetValueOrDefault(type), value);
         }
         return totals;
     }
@@ -23,7 +23,9 @@ public partial class CardDefinitionManager
     /// <summary>What the player lacks to pay these prices together.</summary>
     public static Dictionary<string, long> MissingCommoditiesMap(IEnumerable<string> costs) =>
         MergeCommoditiesMap(costs)
-            .Select(static cost => (Type: cost.Key, Missing: cost.Value - ProfileManager.Instance.Commodity(cost.Key)))
+            .Select(static cost =>
+                (Type: cost.Key, Missing: Sum(cost.Value, -ProfileManager.Instance.Commodity(cost.Key)))
+            )
             .Where(static lack => lack.Missing > 0)
             .ToDictionary(static lack => lack.Type, static lack => lack.Missing);
 
@@ -52,4 +54,7 @@ public partial class CardDefinitionManager
         }
         return map;
     }
+
+    // An absurd price stays one, whatever is added to it.
+    static long Sum(long total, long value) => long.CreateSaturating((Int128)total + value);
 }

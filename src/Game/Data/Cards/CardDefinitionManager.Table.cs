@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Ulvar;
 
 public partial class CardDefinitionManager
@@ -29,15 +30,25 @@ public partial class CardDefinitionManager
     void ReadTable(string text)
     {
         var timer = new Utils.DebugTimeSpan("[SDATA] AllTheCards");
-        var cards = UlvarJson.ToObject<AllTheCards>(text, UlvarJson.JsonLib.EngineJson)!;
-        RegisterCardDefinitions(cards.weaponCardDefinitions);
-        RegisterCardDefinitions(cards.wpartCardDefinitions);
-        RegisterCardDefinitions(cards.miscCardDefinitions);
-        RegisterCardDefinitions(cards.commodityCardDefinitions);
-        RegisterCardDefinitions(cards.perkCardDefinitions);
-        RegisterCardDefinitions(cards.gearCardDefinitions);
-        RegisterCardDefinitions(cards.boostCardDefinitions);
-        RegisterCardDefinitions(cards.heroCardDefinitions);
+        AllTheCards cards;
+        try
+        {
+            cards = UlvarJson.ToObject<AllTheCards>(text, UlvarJson.JsonLib.EngineJson)!;
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"[CARDS] The card table cannot be read, so there are no cards: {error.Message}");
+            return;
+        }
+        Register(cards.weaponCardDefinitions, "weapon");
+        Register(cards.wpartCardDefinitions, "wpart");
+        Register(cards.miscCardDefinitions, cardType: null);
+        Register(cards.commodityCardDefinitions, "commodity");
+        Register(cards.perkCardDefinitions, ProfileManager.PerkCardType);
+        Register(cards.gearCardDefinitions, ProfileManager.GearCardType);
+        Register(cards.boostCardDefinitions, "boost");
+        Register(cards.heroCardDefinitions, "hero");
+        EndChains();
         timer.Log();
     }
 }

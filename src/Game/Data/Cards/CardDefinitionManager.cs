@@ -37,12 +37,19 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
 
     /// <summary>A new card that nobody owns, to show what it is like.</summary>
     /// <param name="friendlyID">Its definition, and behind a colon perhaps how much of it.</param>
-    public MetaCard? DummyCardFromFriendlyID(string? friendlyID)
+    public MetaCard? DummyCardFromFriendlyID(string? friendlyID) => InstanceCardFromFriendlyID(friendlyID);
+
+    /// <summary>A new card that only this device knows; none for a text that names no definition.</summary>
+    public MetaCard? InstanceCardFromFriendlyID(string? friendlyID) =>
+        friendlyID == null ? null : InstanceCardFromDefinition(CardDefinition(friendlyID.Split(':')[0]), friendlyID);
+
+    /// <param name="initialiser">The text that asks for the card.</param>
+    public MetaCard? InstanceCardFromDefinition(CardDefinition? definition, string initialiser)
     {
-        if (friendlyID == null || CardDefinition(friendlyID.Split(':')[0]) is not { } definition)
+        if (definition == null)
             return null;
         var card = new MetaCard { IID = MetaID.DebugFreeID() };
-        definition.CardInstanceDelegate(card, friendlyID);
+        definition.CardInstanceDelegate(card, initialiser);
         return card;
     }
 

@@ -4,7 +4,8 @@ using System.Globalization;
 /// <summary>A price or reward taken apart: which card or rarity, and how many.</summary>
 public sealed class FriendlyIDData
 {
-    const string ExclusiveMark = "E:";
+    internal const string ExclusiveMark = "E:";
+
     const string RarityMark = "CardRarity:";
     const string CardMark = "CardFID:";
     const string CommodityPrefix = "commodity";

@@ -21,6 +21,12 @@ public partial class PerkManager
             Distance = 4,
         }
 
+        /// <summary>The line of a commodity with its amount, such as "commodityCash:50"; none for any other text.</summary>
+        public static UpgradeStatItem? Create(string text, bool isReward) =>
+            new FriendlyIDData(text).GetCommodityValue(out var commodity, out var amount)
+                ? Create(commodity, amount, 0, isReward)
+                : null;
+
         /// <summary>The line of a commodity, with its own name, picture and colour.</summary>
         public static UpgradeStatItem Create(string commodity, long value, long deltaValue, bool isReward) =>
             new()

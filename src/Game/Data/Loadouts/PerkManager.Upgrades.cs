@@ -81,8 +81,8 @@ public partial class PerkManager
         rewards.Add(lastLevel.levelUpReward);
         foreach (var total in rewards.FetchTotals())
         {
-            if (new FriendlyIDData(total).GetCommodityValue(out var commodity, out var amount))
-                items.Add(UpgradeStatItem.Create(commodity, amount, 0, isReward: true));
+            if (UpgradeStatItem.Create(total, isReward: true) is { } item)
+                items.Add(item);
         }
     }
 

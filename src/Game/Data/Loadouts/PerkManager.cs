@@ -157,7 +157,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         var covered = equipped.Select(static card => BaseGear(card)?.gearSlot).ToHashSet();
         foreach (var id in StartingGearFIDs())
         {
-            var family = Cards.CardDefinition<GearCardDefinition>(id)!.BaseCardDefinition<GearCardDefinition>();
+            var family = Cards.CardDefinition<GearCardDefinition>(id)?.BaseCardDefinition<GearCardDefinition>();
             if (family != null && covered.Add(family.gearSlot))
                 equipped.AddRange(Profile.Cards(ProfileManager.GearCardType).Where(card => BaseGear(card) == family));
         }
