@@ -26,4 +26,19 @@ public class ShaderTests
         }
         Assert.Empty(errors);
     }
+
+    [Theory]
+    [InlineData("// A slip.\nfloat wet = ;", "Careless.glsl(2)")]
+    [InlineData("#pragma lit\n#pragma include Ulvar/Figure.inc\n#pragma pass\n\nfloat wet = ;", "Careless.glsl(5)")]
+    [InlineData("#pragma include Ulvar/Silhouette.inc", "Ulvar/Silhouette.inc(6)")] // it needs MOVED
+    public void A_shader_that_does_not_compile_is_named_with_file_and_line(string text, string place)
+    {
+        using var engine = new Engine();
+        engine.Add(new GraphicsDevice(engine.Add(new Window("Shaders"))));
+        using var errors = new HeardLog(LogKind.Error);
+
+        Graphics.Prepare(new Material(new Shader("Careless", text)));
+
+        Assert.Contains(place, Assert.Single(errors));
+    }
 }

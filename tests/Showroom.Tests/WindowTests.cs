@@ -6,11 +6,12 @@ public sealed unsafe class WindowTests : IDisposable
 {
     readonly Engine engine = new();
     readonly Window window;
+    readonly GraphicsDevice device;
 
     public WindowTests()
     {
         window = engine.Add(new Window("Test"));
-        engine.Add(new GraphicsDevice(window));
+        device = engine.Add(new GraphicsDevice(window));
     }
 
     public void Dispose() => engine.Dispose();
@@ -40,6 +41,18 @@ public sealed unsafe class WindowTests : IDisposable
 
         Send(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED);
         Assert.True(engine.QuitRequested);
+    }
+
+    [Fact]
+    public void Nothing_is_drawn_while_the_window_is_minimised()
+    {
+        new SceneObject("Camera").Add<Camera>();
+
+        Send(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+        Assert.Equal(0, device.CallCount);
+
+        Send(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+        Assert.NotEqual(0, device.CallCount);
     }
 
     [Fact]

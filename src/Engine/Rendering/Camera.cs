@@ -25,7 +25,7 @@ public enum TransparencySort
 /// </summary>
 public sealed partial class Camera : Component
 {
-    internal int stageSlot = -1;
+    internal bool onStage;
 
     /// <summary>The camera that is drawing now, for whoever draws along with it.</summary>
     public static Camera? Current { get; internal set; }
@@ -44,8 +44,8 @@ public sealed partial class Camera : Component
         }
     }
 
-    /// <summary>The cameras that are on, in their drawing order.</summary>
-    public static IReadOnlyList<Camera> AllEnabled => Engine.Current.Stage.Cameras;
+    /// <summary>The cameras that are on, in their drawing order. A new array each time.</summary>
+    public static Camera[] AllEnabled => [.. Engine.Current.Stage.Cameras];
 
     [Authored("isMain")]
     public bool IsMain { get; set; }
@@ -57,7 +57,7 @@ public sealed partial class Camera : Component
         set
         {
             field = value;
-            if (stageSlot >= 0)
+            if (onStage)
                 Engine.Current.Stage.SortCameras();
         }
     }

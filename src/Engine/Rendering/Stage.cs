@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vaskel;
 
 /// <summary>What there is to see: the renderers, lights and cameras that are on.</summary>
@@ -8,7 +10,7 @@ sealed class Stage
     Renderer[] renderers = new Renderer[256];
     int rendererCount;
 
-    public IReadOnlyList<Camera> Cameras => cameras;
+    public ReadOnlySpan<Camera> Cameras => CollectionsMarshal.AsSpan(cameras);
 
     public ReadOnlySpan<Renderer> Renderers => renderers.AsSpan(0, rendererCount);
 
@@ -57,7 +59,7 @@ sealed class Stage
 
     public void Register(Camera camera, bool on)
     {
-        camera.stageSlot = on ? 0 : -1;
+        camera.onStage = on;
         if (on)
         {
             cameras.Add(camera);

@@ -15,7 +15,6 @@ public sealed unsafe class Window : EngineSystem
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     bool focused = true;
-    bool minimised;
     bool paused;
 
     /// <exception cref="InvalidOperationException">There is no screen, or no OpenGL 3.3.</exception>
@@ -70,6 +69,8 @@ public sealed unsafe class Window : EngineSystem
         }
     }
 
+    public bool Minimised { get; private set; }
+
     public bool FullScreen
     {
         get => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
@@ -114,7 +115,7 @@ public sealed unsafe class Window : EngineSystem
             Happened?.Invoke(happening);
         }
         KeepAwake(Screen.KeepAwake);
-        var away = (!focused || minimised) && !Screen.RunInBackground;
+        var away = (!focused || Minimised) && !Screen.RunInBackground;
         if (away == paused)
             return;
         paused = away;
@@ -143,11 +144,11 @@ public sealed unsafe class Window : EngineSystem
                 focused = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                minimised = true;
+                Minimised = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                minimised = false;
+                Minimised = false;
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happening.key):
                 FullScreen = !FullScreen;

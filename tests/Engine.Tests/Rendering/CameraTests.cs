@@ -99,5 +99,9 @@ public sealed class CameraTests : IDisposable
         game.SceneObject.Active = false;
         Assert.Equal([weapon, menu], Camera.AllEnabled);
         Assert.Null(Camera.Main);
+
+        foreach (var camera in Camera.AllEnabled) // as a dialog does
+            camera.Enabled = false;
+        Assert.Empty(Camera.AllEnabled);
     }
 }

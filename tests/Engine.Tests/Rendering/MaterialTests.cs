@@ -49,7 +49,8 @@ public sealed class MaterialTests : IDisposable
     [Theory]
     [InlineData("#pragma float _Wet 0\n#pragma colour _Wet 1 1 1 1", "Puddle.glsl(2)")]
     [InlineData("#pragma wet", "Puddle.glsl(1)")]
-    [InlineData("#pragma pass blend=often", "Puddle.glsl")]
+    [InlineData("\n#pragma pass blend=often\n\n", "Puddle.glsl(2)")]
+    [InlineData("#pragma float _Wet very", "Puddle.glsl(1)")]
     [InlineData("#pragma include Rain.inc", "Rain.inc")]
     public void A_shader_that_contradicts_itself_is_named_and_materials_with_it_work(string text, string place)
     {

@@ -57,6 +57,20 @@ public sealed class SkinnedRendererTests : IDisposable
     }
 
     [Fact]
+    public void A_fixed_box_gives_way_to_the_pose_when_the_figure_is_updated_off_screen()
+    {
+        var figure = MakeFigure();
+        figure.LocalBounds = new Bounds(Vector3.UnitY, Vector3.One);
+        figure.Bones[0]!.LocalPosition = new Vector3(20, 0, 0); // thrown far from its object
+        var chest = new Vector3(20, 1, 0);
+        Assert.False(figure.Bounds.Contains(chest));
+
+        figure.UpdateWhenOffScreen = true;
+
+        Assert.True(figure.Bounds.Contains(chest));
+    }
+
+    [Fact]
     public void Baking_again_allocates_nothing()
     {
         var figure = MakeFigure();

@@ -45,11 +45,17 @@ public sealed class StoredLooksTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, float.NaN, "a vertex lies nowhere")]
-    [InlineData(5_000_000, 0, "too many")]
-    public void A_mesh_that_no_device_could_draw_is_refused_and_a_block_stands_in(int vertices, float x, string reason)
+    [InlineData(3, 3, float.NaN, "a vertex lies nowhere")]
+    [InlineData(5_000_000, 3, 0, "too many")]
+    [InlineData(4, 4, 0, "no whole triangles")]
+    public void A_mesh_that_no_device_could_draw_is_refused_and_a_block_stands_in(
+        int vertices,
+        int indices,
+        float x,
+        string reason
+    )
     {
-        var mesh = new Mesh { Vertices = new Vector3[vertices], Indices = [0, 1, 2] };
+        var mesh = new Mesh { Vertices = new Vector3[vertices], Indices = new int[indices] };
         mesh.Vertices[2].X = x;
         var writer = new BundleWriter();
         writer.Add("crate", mesh);

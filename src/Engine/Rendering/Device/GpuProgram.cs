@@ -99,9 +99,14 @@ sealed unsafe partial class GpuProgram : GpuResource
             gl.AttachShader(program, f);
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0)
+            {
                 result = program;
+            }
             else
+            {
                 Report(source, gl.GetProgramInfoLog(program));
+                gl.DeleteProgram(program);
+            }
         }
         gl.DeleteShader(vertex ?? 0);
         gl.DeleteShader(fragment ?? 0);

@@ -4,7 +4,7 @@ namespace Vaskel;
 
 public sealed partial class GraphicsDevice
 {
-    readonly Stack<DrawList> spareLists = new();
+    readonly DrawList visible;
     ShadowMaps? shadows;
 
     // What the camera that draws now sees, for what is drawn along with it.
@@ -17,13 +17,14 @@ public sealed partial class GraphicsDevice
         var outer = (Camera.Current, cameraValues, cameraArea);
         Camera.Current = camera;
         camera.Call(CallbackKinds.PreCull);
-        var list = spareLists.TryPop(out var spare) ? spare : new DrawList(Fresh);
-        list.Begin(camera, forShadows: false);
-        Collect(list, new Frustum(camera.ViewProjection), camera.CullingMask);
         camera.Call(CallbackKinds.PreRender);
-        DrawPicture(camera, list);
-        list.End();
-        spareLists.Push(list);
+        if (camera.Alive())
+        {
+            visible.Begin(camera, forShadows: false);
+            Collect(visible, new Frustum(camera.ViewProjection), camera.CullingMask);
+            DrawPicture(camera, visible);
+            visible.End();
+        }
         camera.Call(CallbackKinds.PostRender);
         (Camera.Current, cameraValues, cameraArea) = outer;
     }

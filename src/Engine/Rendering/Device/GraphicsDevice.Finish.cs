@@ -6,7 +6,7 @@ namespace Vaskel;
 // edges are smoothed afterwards: all in the scene, but nothing of the interface that is drawn over it.
 public sealed partial class GraphicsDevice
 {
-    const int FramesToJudge = 90;
+    const int FramesToJudge = 60;
     const double SlowestFrame = 0.025;
 
     readonly Material smoothing = new(Shader.Find("Smooth"));
@@ -19,12 +19,12 @@ public sealed partial class GraphicsDevice
     bool rough;
     bool fine = true;
     long drawingSince;
-    double drawingTime;
     int judgedFrames;
+    int slowFrames;
 
     /// <summary>
-    /// Whether each pixel has several samples, and shadows are soft. A game that runs by the clock gives it up by itself
-    /// where it would cost too many frames.
+    /// Whether each pixel has several samples, and shadows are soft. Unless <see cref="Quality.Level"/> decides, a game that
+    /// runs by the clock gives it up by itself where it would cost too many frames.
     /// </summary>
     public bool Fine
     {
@@ -88,20 +88,27 @@ public sealed partial class GraphicsDevice
 
     RenderTexture CreatePicture() => new(Screen.Width, Screen.Height, 24, fine ? 4 : 1) { Name = "Picture" };
 
+    void ChooseFinish()
+    {
+        if (Quality.Level != QualityLevel.Automatic)
+            Fine = Quality.Level == QualityLevel.Fine;
+        else if (fine && Time.RealClock != null)
+            WatchPace();
+    }
+
+    // Slow frames are counted, not added up: one long one, as when a level's shaders are compiled, says nothing.
     void WatchPace()
     {
-        if (!fine || Time.RealClock == null)
-            return;
-        drawingTime += Stopwatch.GetElapsedTime(drawingSince).TotalSeconds;
-        if (++judgedFrames < FramesToJudge)
-            return;
-        if (drawingTime / judgedFrames > SlowestFrame)
+        if (Stopwatch.GetElapsedTime(drawingSince).TotalSeconds > SlowestFrame)
+            slowFrames++;
+        if (slowFrames > FramesToJudge / 2)
         {
             Log.Info(
-                $"[GRAPHICS] A frame takes {drawingTime / judgedFrames * 1000:0} ms here; edges and shadows get simpler"
+                $"[GRAPHICS] Most frames take over {SlowestFrame * 1000:0} ms here; edges and shadows get simpler"
             );
             Fine = false;
         }
-        (drawingTime, judgedFrames) = (0, 0);
+        if (++judgedFrames == FramesToJudge || !fine)
+            (judgedFrames, slowFrames) = (0, 0);
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class GraphicsDevice : EngineSystem
     readonly Window window;
     readonly ConcurrentQueue<GpuResource> discarded = new();
     readonly Dictionary<string, Texture2D> plain = [];
+    readonly List<Camera> waitingCameras = [];
     readonly Material sky;
     Vertex[] spareVertices = [];
     bool ended;
@@ -20,6 +21,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         this.window = window;
         Gl = GL.GetApi(functions ?? Window.FindFunction);
         Fresh = new FreshGeometry();
+        visible = new DrawList(Fresh);
         buffers = new FreshBuffers(this, Fresh);
         instances = new StreamBuffer(this, 1 << 20);
         frameBlock = CreateFrameBlock();
@@ -81,18 +83,26 @@ public sealed partial class GraphicsDevice : EngineSystem
 
     protected internal override void OnDraw()
     {
+        if (window.Minimised)
+            return;
         drawingSince = Stopwatch.GetTimestamp();
-        // A camera's callbacks may switch cameras on and off, so the list is gone through as it is at each moment.
-        var cameras = Engine.Current.Stage.Cameras;
-        for (var i = 0; i < cameras.Count; i++)
-            Render(cameras[i]);
+        // A camera's callbacks may switch cameras on and off.
+        waitingCameras.AddRange(Engine.Current.Stage.Cameras);
+        foreach (var camera in waitingCameras)
+        {
+            if (camera.onStage)
+                Render(camera);
+        }
+        waitingCameras.Clear();
     }
 
     protected internal override void OnPresent()
     {
+        if (window.Minimised)
+            return;
         Present();
         window.Show();
-        WatchPace();
+        ChooseFinish();
     }
 
     protected internal override void OnEnd()

@@ -14,19 +14,15 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
     readonly DrawList moving = new(device.Fresh);
     Matrix4x4 view;
     int lastStanding;
-    int lastFrame;
     bool hasMovers;
 
     public ShadowFocus Focus { get; set; }
 
     /// <param name="wanted">The sun's view of the region.</param>
-    public void Update(Camera camera, in Matrix4x4 wanted, FrameValues values, GpuProgram program)
+    /// <param name="layers">A bit for each layer whose things throw shadows.</param>
+    public void Update(Camera camera, in Matrix4x4 wanted, int layers, FrameValues values, GpuProgram program)
     {
-        // Cameras at the same place, such as that of the weapon in hand, share the map of a frame.
-        if (lastFrame == Time.FrameCount && view == wanted)
-            return;
-        lastFrame = Time.FrameCount;
-        Collect(camera, new Frustum(wanted));
+        Collect(camera, new Frustum(wanted), layers);
         values.ViewProjection = wanted;
         device.HandOver(values);
         var changed = lastStanding != standing.Fingerprint() || view != wanted;
@@ -49,14 +45,14 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
         moving.End();
     }
 
-    void Collect(Camera camera, in Frustum region)
+    void Collect(Camera camera, in Frustum region, int layers)
     {
         standing.Begin(camera, forShadows: true);
         moving.Begin(camera, forShadows: true);
         var smallest = Focus.Radius / side * 6; // what is smaller would be lost between the texels
         foreach (var renderer in Engine.Current.Stage.Renderers)
         {
-            if (renderer.ShadowCasting == ShadowCasting.Off)
+            if (renderer.ShadowCasting == ShadowCasting.Off || (layers & (1 << renderer.SceneObject.Layer)) == 0)
                 continue;
             var box = renderer.seen = renderer.Bounds;
             if (box.Extents.Length() >= smallest && region.Intersects(box))

@@ -9,12 +9,16 @@ namespace Vaskel;
 sealed unsafe class ShadowMaps
 {
     const int Side = 2048;
+    const float SamePlace = 1; // metres
 
     readonly GraphicsDevice device;
     readonly GpuTexture texture;
     readonly GpuProgram program;
     readonly ShadowMap near;
     readonly ShadowMap far;
+    (int Frame, Camera? Camera, Light? Sun, Vector3 Eye) drawnFor;
+    Matrix4x4 toNear,
+        toFar;
 
     public ShadowMaps(GraphicsDevice device)
     {
@@ -29,18 +33,31 @@ sealed unsafe class ShadowMaps
     /// <param name="visible">What the camera sees.</param>
     public void Draw(Camera camera, DrawList visible, Light sun, ref FrameValues values)
     {
-        near.Focus = near.Focus.Follow(ShadowFocus.Sharp(camera, visible));
-        far.Focus = far.Focus.Follow(ShadowFocus.Beyond(camera));
+        if (!DrawsOverLastView(camera, sun))
+        {
+            drawnFor = (Time.FrameCount, camera, sun, camera.Transform.Position);
+            near.Focus = near.Focus.Follow(ShadowFocus.Sharp(camera, visible));
+            far.Focus = far.Focus.Follow(ShadowFocus.Beyond(camera));
+            toNear = Draw(near, camera, sun, values);
+            toFar = Draw(far, camera, sun, values);
+        }
         visible.Split(near.Focus);
-        values.NearShadow = Draw(near, camera, sun, values);
-        values.FarShadow = Draw(far, camera, sun, values);
+        (values.NearShadow, values.FarShadow) = (toNear, toFar);
         values.ShadowOffsets = new Vector4(near.Focus.Radius, far.Focus.Radius, 0, 0) * (3.4f / Side);
     }
+
+    /// <summary>As the camera of a weapon in hand does: what it shows lies in the shadows of that view.</summary>
+    bool DrawsOverLastView(Camera camera, Light sun) =>
+        camera.Clear is CameraClear.Depth or CameraClear.Nothing
+        && camera != drawnFor.Camera
+        && drawnFor.Frame == Time.FrameCount
+        && drawnFor.Sun == sun
+        && Vector3.Distance(drawnFor.Eye, camera.Transform.Position) < SamePlace;
 
     Matrix4x4 Draw(ShadowMap map, Camera camera, Light sun, in FrameValues values)
     {
         var view = Fit(sun, map.Focus);
-        map.Update(camera, view, values, program);
+        map.Update(camera, view, camera.CullingMask & sun.CullingMask, values, program);
         return view * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
     }
 

@@ -74,9 +74,9 @@ public sealed class Shader : Asset
         {
             return new ShaderSource(file, text);
         }
-        catch (Exception error)
+        catch (FormatException error)
         {
-            Log.Error($"[SHADER] {file} can't be read: {error.Message}; what uses it is drawn in pink");
+            Log.Error($"[SHADER] {error.Message}; what uses it is drawn in pink");
             return GpuProgram.Engines("Broken.glsl");
         }
     }

@@ -24,15 +24,13 @@ sealed class ShaderSource
     readonly List<string> files = [];
     readonly StringBuilder common = new();
     StringBuilder body;
-    string[]? settings;
+    ShaderPass? pass; // the one whose code is being read
 
     public ShaderSource(string file, string text)
     {
         body = common;
         Read(file, text);
-        if (settings == null)
-            body = new StringBuilder();
-        AddPass();
+        passes.Add(pass == null ? PassOf([]) with { Source = common.ToString() } : Finished(pass));
     }
 
     /// <summary>By the numbers that the code gives them, the shader's own first.</summary>
@@ -56,51 +54,63 @@ sealed class ShaderSource
         var lines = text.Split('\n');
         for (var i = 0; i < lines.Length; i++)
         {
-            switch (lines[i].Split((char[])[' ', '\r'], StringSplitOptions.RemoveEmptyEntries))
+            try
             {
-                case ["#pragma", "include", var name]:
-                    Read(name, Shader.ReadText(name) ?? throw new FormatException($"There is no {name}"));
-                    body.Append(LineMark(i + 2, number));
-                    break;
-                case ["#pragma", "pass", .. var rest]:
-                    if (settings != null)
-                        AddPass();
-                    settings = rest;
-                    body = new StringBuilder(LineMark(i + 2, number));
-                    break;
-                case ["#pragma", var kind, .. var rest]:
-                    Describe(kind, rest, $"{file}({i + 1})");
-                    body.Append('\n'); // keeps the line numbers
-                    break;
-                default:
-                    body.Append(lines[i]).Append('\n');
-                    break;
+                ReadLine(lines[i], markOfNext: LineMark(i + 2, number));
             }
+            catch (Exception error) when (error is FormatException or ArgumentException or OverflowException)
+            {
+                throw new FormatException($"{file}({i + 1}): {error.Message}", error);
+            }
+        }
+    }
+
+    void ReadLine(string line, string markOfNext)
+    {
+        switch (line.Split((char[])[' ', '\r'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            case ["#pragma", "include", var name]:
+                Read(name, Shader.ReadText(name) ?? throw new FormatException($"there is no {name}"));
+                body.Append(markOfNext);
+                break;
+            case ["#pragma", "pass", .. var settings]:
+                if (pass != null)
+                    passes.Add(Finished(pass));
+                pass = PassOf(settings);
+                body = new StringBuilder(markOfNext);
+                break;
+            case ["#pragma", .. var words]:
+                Describe(words);
+                body.Append('\n'); // keeps the line numbers
+                break;
+            default:
+                body.Append(line).Append('\n');
+                break;
         }
     }
 
     static string LineMark(int line, int file) => GpuProgram.LineMark(line, GpuProgram.FirstFile + file);
 
-    void Describe(string kind, string[] words, string place)
+    void Describe(string[] words)
     {
-        switch (kind)
+        switch (words)
         {
-            case "texture" or "colour" or "vector" or "float":
-                if (properties.Any(other => other.Name == words[0]))
-                    throw new FormatException($"{place}: there is a {words[0]} already");
-                properties.Add(Property(Enum.Parse<ShaderPropertyType>(kind, ignoreCase: true), words));
+            case ["texture" or "colour" or "vector" or "float", var name, ..]:
+                if (properties.Any(other => other.Name == name))
+                    throw new FormatException($"there is a {name} already");
+                properties.Add(Property(Enum.Parse<ShaderPropertyType>(words[0], ignoreCase: true), words[1..]));
                 break;
-            case "keywords":
-                keywords.AddRange(words);
+            case ["keywords", .. var names]:
+                keywords.AddRange(names);
                 break;
-            case "lit":
+            case ["lit"]:
                 IsLit = true;
                 break;
-            case "queue":
-                Queue = int.Parse(words[0], CultureInfo.InvariantCulture);
+            case ["queue", var number]:
+                Queue = int.Parse(number, CultureInfo.InvariantCulture);
                 break;
             default:
-                throw new FormatException($"{place}: a shader has no \"{kind}\"");
+                throw new FormatException($"a shader has no \"{string.Join(' ', words)}\"");
         }
     }
 
@@ -109,32 +119,26 @@ sealed class ShaderSource
             ? new(words[0], type, new Vector4(1, 1, 0, 0), words.Length > 1 ? words[1] : "white")
             : new(words[0], type, Numbers(words));
 
-    void AddPass() =>
-        passes.Add(
-            new ShaderPass(
-                common.ToString() + body,
-                Choose("blend", Blending.None),
-                Choose("depth", DepthUse.Write),
-                Choose("cull", Culling.Back),
-                int.Parse(Setting("queue") ?? "0", CultureInfo.InvariantCulture),
-                settings?.Contains("offset") == true,
-                Setting("colour") != "off"
-            )
+    ShaderPass Finished(ShaderPass begun) => begun with { Source = common.ToString() + body };
+
+    /// <summary>A pass that has no code yet.</summary>
+    static ShaderPass PassOf(string[] settings)
+    {
+        return new ShaderPass(
+            "",
+            Choose("blend", Blending.None),
+            Choose("depth", DepthUse.Write),
+            Choose("cull", Culling.Back),
+            int.Parse(Setting("queue") ?? "0", CultureInfo.InvariantCulture),
+            settings.Contains("offset"),
+            Setting("colour") != "off"
         );
 
-    T Choose<T>(string name, T usual)
-        where T : struct, Enum => Setting(name) is { } value ? Enum.Parse<T>(value, ignoreCase: true) : usual;
+        T Choose<T>(string name, T usual)
+            where T : struct, Enum => Setting(name) is { } value ? Enum.Parse<T>(value, ignoreCase: true) : usual;
 
-    string? Setting(string name)
-    {
-        foreach (var setting in settings ?? [])
-        {
-            if (
-                setting.StartsWith(name, StringComparison.Ordinal) && setting.AsSpan(name.Length) is ['=', .. var value]
-            )
-                return value.ToString();
-        }
-        return null;
+        string? Setting(string name) =>
+            Array.Find(settings, setting => setting.StartsWith(name + "=", StringComparison.Ordinal))?.Split('=')[1];
     }
 
     static Vector4 Numbers(string[] words)

@@ -11,6 +11,8 @@ static class MeshFaults
         var vertices = mesh.Vertices.Length;
         if (vertices > MostVertices || mesh.Indices.Length / 3 > MostVertices)
             return $"{vertices} vertices and {mesh.Indices.Length / 3} triangles are too many";
+        if (mesh.Indices.Length % 3 != 0)
+            return $"{mesh.Indices.Length} indices make no whole triangles";
         var sum = Vector3.Zero;
         foreach (var vertex in mesh.Vertices)
             sum += vertex * 0; // of all numbers, only infinite ones and those that are none don't give 0
@@ -38,6 +40,8 @@ static class MeshFaults
         {
             if (part.FirstIndex < 0 || part.IndexCount < 0 || part.FirstIndex > mesh.Indices.Length - part.IndexCount)
                 return $"{part} lies outside of {mesh.Indices.Length} indices";
+            if (part.IndexCount % 3 != 0)
+                return $"{part} holds no whole triangles";
         }
         return null;
     }

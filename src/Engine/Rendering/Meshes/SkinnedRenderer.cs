@@ -31,11 +31,15 @@ public sealed class SkinnedRenderer : Renderer
     [Authored("localBounds")]
     public Bounds? LocalBounds { get; set; }
 
+    /// <summary>Lets the box follow the pose in spite of <see cref="LocalBounds"/>, so that no pose leaves it.</summary>
+    [Authored("updateWhenOffscreen")]
+    public bool UpdateWhenOffScreen { get; set; }
+
     public override Bounds Bounds
     {
         get
         {
-            if (LocalBounds is { } box)
+            if (LocalBounds is { } box && !UpdateWhenOffScreen)
                 return box.Transformed((RootBone.Alive() ? RootBone : Transform).LocalToWorld);
             if (!Mesh.Alive())
                 return new Bounds(Transform.Position, Vector3.Zero);

@@ -18,8 +18,7 @@ public interface IGameAssetInstance
 
     void SetSkinBounds(Bounds bounds);
 
-    /// <summary>For instances that pose themselves only while somebody sees them.</summary>
-    void SetSkinUpdateOffscreen(bool updateOffscreen) { }
+    void SetSkinUpdateOffscreen(bool updateOffscreen);
 
     void SetShadowCastReceive(bool cast, bool receive);
 }

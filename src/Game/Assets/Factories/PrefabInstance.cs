@@ -20,6 +20,12 @@ public sealed class PrefabInstance : ScriptComponent, IGameAssetInstance
             skin.LocalBounds = bounds;
     }
 
+    public void SetSkinUpdateOffscreen(bool updateOffscreen)
+    {
+        foreach (var skin in SceneObject.GetAllBelow<SkinnedRenderer>(includeInactive: true))
+            skin.UpdateWhenOffScreen = updateOffscreen;
+    }
+
     public void SetShadowCastReceive(bool cast, bool receive)
     {
         foreach (var renderer in Renderers)

@@ -1,0 +1,91 @@
+using Vaskel.Showroom.Exhibits;
+using Vaskel.Tests;
+
+namespace Vaskel.Showroom.Tests;
+
+/// <summary>Cameras that draw one over the other, and scripts that change things between them.</summary>
+public sealed class CameraStackTests : IDisposable
+{
+    const int WeaponLayer = 11;
+
+    readonly Gallery gallery = new(new SolidShapes());
+
+    public void Dispose() => gallery.Dispose();
+
+    sealed class Assistant : ScriptComponent
+    {
+        [NotAuthored]
+        public Action? before,
+            after;
+
+        protected override void OnPreRender() => before?.Invoke();
+
+        protected override void OnPostRender() => after?.Invoke();
+    }
+
+    static Camera AddCameraOnTop(int layers)
+    {
+        var camera = new SceneObject("On top").Add<Camera>();
+        (camera.Depth, camera.Clear, camera.CullingMask) = (1, CameraClear.Depth, layers);
+        camera.Transform.SetParent(Camera.Main!.Transform, keepWorldPose: false);
+        return camera;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_camera_that_goes_while_it_draws_takes_nobodys_turn(bool destroyed)
+    {
+        using var errors = new HeardLog(LogKind.Error);
+        var turns = 0;
+        AddCameraOnTop(layers: 0).SceneObject.Add<Assistant>().after = () => turns++;
+        var first = Camera.Main!.SceneObject;
+        first.Add<Assistant>().before = destroyed ? first.DestroyNow : () => first.Active = false;
+        Find.Named("On top")!.Transform.Parent = null;
+
+        gallery.Step();
+
+        Assert.Equal(1, turns);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void What_is_changed_just_before_a_camera_draws_shows_in_its_picture()
+    {
+        var box = Find.Named("Box")!.Get<Renderer>()!;
+        var assistant = Camera.Main!.SceneObject.Add<Assistant>();
+        assistant.before = () => box.Enabled = false;
+        assistant.after = () => box.Enabled = true;
+
+        Assert.Equal(0, gallery.TakePicture(1).Share(colour => colour.R > colour.G * 1.7f));
+    }
+
+    [Fact]
+    public void What_a_camera_does_not_show_throws_no_shadow_into_its_picture()
+    {
+        Camera.Main!.CullingMask = ~(1 << WeaponLayer);
+        var open = gallery.TakePicture(1).Mean(0, 0, 1, 0.5f);
+
+        var roof = new Shapes().Box(new(0, 4, 0), new(30, 0.2f, 30), Colour.White);
+        roof.Show("Roof", new Material(Shader.Find("Ulvar/Scenery"))).SceneObject.Layer = WeaponLayer;
+
+        Assert.Equal(open.R, gallery.TakePicture(1).Mean(0, 0, 1, 0.5f).R, 0.01f);
+    }
+
+    [Fact]
+    public void The_camera_of_a_weapon_in_hand_uses_the_shadows_of_the_view_below_it()
+    {
+        Camera.Main!.CullingMask = ~(1 << WeaponLayer);
+        gallery.TakePicture(2);
+        var callsOfTheView = gallery.Device.CallCount;
+        var weapon = new Shapes()
+            .Box(new(0.2f, -0.2f, 0.6f), new(0.1f), Colour.White)
+            .Show("Weapon", new Material(Shader.Find("Ulvar/Scenery")));
+        weapon.SceneObject.Layer = WeaponLayer;
+        weapon.Transform.SetParent(AddCameraOnTop(1 << WeaponLayer).Transform, keepWorldPose: false);
+
+        gallery.TakePicture(2);
+
+        Assert.Equal(callsOfTheView + 1, gallery.Device.CallCount);
+    }
+}
