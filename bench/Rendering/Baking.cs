@@ -10,12 +10,14 @@ public static class Baking
         using var engine = new Engine();
         var renderer = MakeCharacter(triangles: 5000);
         var baked = new Mesh();
-        var ours = Measures.Best(() => renderer.Bake(baked), runs: 5000);
         var mesh = renderer.Mesh!;
         var matrices = new Matrix4x4[Bones];
         var results = new Vector3[mesh.Vertices.Length];
-        var plain = Measures.Best(() => PlainBake(mesh, renderer.Bones, matrices, results), runs: 5000);
-        return new Result(ours, plain, 1.3);
+        return Measures.Compare(
+            () => renderer.Bake(baked),
+            () => PlainBake(mesh, renderer.Bones, matrices, results),
+            limit: 1.3
+        );
     }
 
     static void PlainBake(Mesh mesh, Transform?[] bones, Matrix4x4[] matrices, Vector3[] results)

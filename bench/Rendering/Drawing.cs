@@ -1,34 +1,82 @@
 using System.Diagnostics;
+using SDL;
 using Vaskel.Showroom;
 using Vaskel.Showroom.Exhibits;
 
 namespace Vaskel.Bench;
 
-/// <summary>What the engine adds to the work of the graphics device. These need a screen, if only a virtual one.</summary>
+/// <summary>What the engine adds to the work of the graphics device. Without a screen, these draw into memory.</summary>
 public static class Drawing
 {
+    const int TrianglesOfAPerson = 1300; // about as many as our people have from near
+
+    static Drawing()
+    {
+        if (OperatingSystem.IsLinux() && !IsSet("DISPLAY") && !IsSet("WAYLAND_DISPLAY"))
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+
+        static bool IsSet(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
+    }
+
+    /// <summary>The range's view, against the same calls to the device with nothing around them.</summary>
+    public static unsafe Result The_view_of_the_range()
+    {
+        var tape = new GlTape();
+        using var gallery = new Gallery(new RangeView(), tape.Find);
+        var waitForDevice = (delegate* unmanaged<void>)Window.FindFunction("glFinish");
+        var (ours, bare) = (double.MaxValue, double.MaxValue);
+        for (var round = 0; round < 100; round++)
+        {
+            ours = Math.Min(ours, Measures.Best(Frame, runs: 1));
+            tape.Record(Frame);
+            bare = Math.Min(bare, Measures.Best(Replay, runs: 1));
+        }
+        return new Result(ours, bare, 1.15);
+
+        void Frame()
+        {
+            gallery.Step();
+            waitForDevice();
+        }
+
+        void Replay()
+        {
+            tape.Play();
+            gallery.Window.Show();
+            waitForDevice();
+        }
+    }
+
     /// <summary>
-    /// What the engine does for a picture of 500 things and 20 moving characters of 60 bones, the device's part left out,
-    /// against two milliseconds.
+    /// A frame of 500 things and 20 animated characters of 60 bones, with shadows, against two milliseconds. The device is
+    /// handed everything but draws nothing.
     /// </summary>
     public static Result A_crowd_among_500_things()
     {
-        using var engine = new Engine();
-        var window = engine.Add(new Window("Crowd"));
+        using var engine = StartCrowd();
         var watch = new Stopwatch();
-        engine.Add(new AtDrawing(watch.Restart));
-        engine.Add(new GraphicsDevice(window, new GlTape(silent: true).Find));
-        engine.Add(new AtDrawing(watch.Stop));
-        var crowd = MakeCrowd();
+        engine.Add(new AfterDrawing(watch.Stop));
         var best = double.MaxValue;
         for (var i = 0; i < 2000; i++)
         {
-            foreach (var person in crowd)
-                person.Bones[0]!.LocalEulerAngles = new Vector3(0, i, 0);
+            watch.Restart();
             engine.Step();
             best = Math.Min(best, watch.Elapsed.TotalSeconds);
         }
         return new Result(best, 0.002, 1);
+    }
+
+    /// <summary>In bytes over a hundred frames, and one more on both sides.</summary>
+    public static Result Allocation_of_that_crowd()
+    {
+        using var engine = StartCrowd();
+        return new Result(1 + Measures.Allocated(StepOn), 1, 1);
+
+        void StepOn()
+        {
+            for (var i = 0; i < 100; i++)
+                engine.Step();
+        }
     }
 
     /// <summary>The calls for 200 small meshes that are rebuilt each frame and share a material, against 40.</summary>
@@ -43,8 +91,8 @@ public static class Drawing
         {
             var shape = new Shapes().Box(default, new(0.2f), Colour.White).Show("Element", material);
             shape.Transform.Position = new Vector3(i % 20 - 10, i / 20 - 5, 14);
-            shape.Get<MeshHolder>()!.Mesh!.Dynamic = true;
-            meshes.Add(shape.Get<MeshHolder>()!.Mesh!);
+            shape.Mesh!.Dynamic = true;
+            meshes.Add(shape.Mesh);
         }
         for (var i = 0; i < 3; i++)
         {
@@ -52,60 +100,68 @@ public static class Drawing
                 mesh.Vertices = [.. mesh.Vertices.Select(vertex => vertex * 1.01f)];
             engine.Step();
         }
+        if (device.TriangleCount != meshes.Sum(mesh => mesh.Indices.Length / 3))
+            throw new InvalidOperationException("Not all meshes were drawn");
         return new Result(device.CallCount, 40, 1);
     }
 
-    static List<SkinnedRenderer> MakeCrowd()
+    static Engine StartCrowd()
     {
-        var camera = new SceneObject("Camera").Add<Camera>();
-        camera.Transform.Position = new Vector3(0, 10, -40);
+        var window = new Window("Crowd");
+        var engine = new Engine();
+        engine.Add(new GraphicsDevice(engine.Add(window), new GlTape(silent: true).Find));
+        new SceneObject("Camera").Add<Camera>().Transform.Position = new Vector3(0, 10, -40);
         var sun = new SceneObject("Sun").Add<Light>();
         (sun.Type, sun.Shadows) = (LightType.Directional, LightShadows.Soft);
         sun.Transform.LocalEulerAngles = new Vector3(40, 30, 0);
+        AddThings(500);
+        AddPeople(20);
+        return engine;
+    }
+
+    static void AddThings(int count)
+    {
         Material[] materials = [.. Enumerable.Range(0, 10).Select(_ => new Material(Shader.Find("Ulvar/Scenery")))];
         Mesh[] meshes =
         [
             .. Enumerable.Range(3, 50).Select(i => new Shapes().Cone(default, 1, 0.5f, 0.2f, i, Colour.White).ToMesh()),
         ];
-        for (var i = 0; i < 500; i++)
+        for (var i = 0; i < count; i++)
         {
             var thing = Shapes.Show("Thing", meshes[i % meshes.Length], materials[i % materials.Length]);
             thing.Transform.Position = new Vector3(i % 25 - 12, 0, i / 25 * 2);
         }
-        var crowd = new List<SkinnedRenderer>();
-        for (var i = 0; i < 20; i++)
+    }
+
+    static void AddPeople(int count)
+    {
+        AnimatorController? controller = null;
+        for (var i = 0; i < count; i++)
         {
-            var person = Baking.MakeCharacter(triangles: 700);
+            var person = Baking.MakeCharacter(TrianglesOfAPerson);
+            person.Mesh!.RecalculateNormals();
             person.SharedMaterial = new Material(Shader.Find("Ulvar/Player"));
             person.Transform.Position = new Vector3(i - 10, 0, i % 4);
-            crowd.Add(person);
+            person.SceneObject.Add<Animator>().Controller = controller ??= Swaying(person);
         }
-        return crowd;
     }
 
-    sealed class AtDrawing(Action action) : EngineSystem
+    /// <summary>Turns every bone in every frame.</summary>
+    static AnimatorController Swaying(SkinnedRenderer person)
+    {
+        var clip = new ClipBuilder("Sway", length: 1, loops: true);
+        foreach (var bone in person.Bones)
+            clip.Turn(PathOf(bone!), time => Rotation.FromEulerAngles(20 * MathF.Sin(time * MathF.Tau), 0, 0));
+        var controller = new AnimatorController("Swaying");
+        controller.Layer("Body").State("Sway", clip.Build());
+        return controller;
+
+        string PathOf(Transform bone) =>
+            bone.Parent == person.Transform ? bone.Name : $"{PathOf(bone.Parent!)}/{bone.Name}";
+    }
+
+    sealed class AfterDrawing(Action action) : EngineSystem
     {
         protected override void OnDraw() => action();
-    }
-
-    /// <summary>A view of the game, against the same calls to the device with nothing around them.</summary>
-    public static Result A_valley_with_a_village()
-    {
-        var tape = new GlTape();
-        using var gallery = new Gallery(new Valley(), tape.Find);
-        var (ours, bare) = (double.MaxValue, double.MaxValue);
-        for (var round = 0; round < 100; round++)
-        {
-            ours = Math.Min(ours, Measures.Best(gallery.Step, runs: 1));
-            tape.Record(gallery.Step);
-            bare = Math.Min(bare, Measures.Best(Replay, runs: 1));
-        }
-        return new Result(ours, bare, 1.15);
-
-        void Replay()
-        {
-            tape.Play();
-            gallery.Window.Show();
-        }
     }
 }

@@ -35,12 +35,12 @@ public sealed unsafe class GlTape
 
     static readonly string[] ofFractions = ["glClearColor", "glPolygonOffset", "glUniform1f", "glUniform4f"];
 
+    static readonly string[] thatDraw = ["glDrawElementsInstancedBaseVertex", "glClear", "glBlitFramebuffer"];
+
     readonly List<Delegate> kept = [];
     readonly List<Call> calls = [];
     readonly bool silent;
     bool recording;
-
-    static readonly string[] thatDraw = ["glDrawElementsInstancedBaseVertex", "glClear", "glBlitFramebuffer"];
 
     /// <param name="silent">Nothing is drawn: what is left is the caller's own work.</param>
     public GlTape(bool silent = false) => this.silent = silent;

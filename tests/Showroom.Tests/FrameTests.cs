@@ -7,7 +7,7 @@ public class FrameTests
     [Fact]
     public void A_frame_of_a_full_view_allocates_nothing()
     {
-        using var gallery = new Gallery(new Valley());
+        using var gallery = new Gallery(new RangeView());
         gallery.Device.Fine = false;
 
         // Once all lists have their size, and the compiler has made its final code.
@@ -21,6 +21,27 @@ public class FrameTests
                 gallery.Step();
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
+    }
+
+    [Theory]
+    [InlineData("Simple", false)]
+    [InlineData("Fine", true)]
+    [InlineData("A level that nobody knows", true)]
+    public void A_detail_bias_keeps_far_things_whole_unless_the_simple_level_is_chosen(string level, bool whole)
+    {
+        using var gallery = new Gallery(new SolidShapes());
+        var ball = Find.Named("Ball")!.Get<MeshHolder>()!;
+        (ball.FarMesh, ball.SmallPart) = (new Mesh(), 0.003f); // gives way at two metres
+        Find.Named("Sun")!.Get<Light>()!.Shadows = LightShadows.None;
+        gallery.Step();
+        var triangles = gallery.Device.TriangleCount;
+
+        Quality.SelectLevel(level);
+        Quality.DetailBias = 4;
+        gallery.TakePicture(2);
+
+        Assert.Equal(whole, gallery.Device.Fine);
+        Assert.Equal(whole, gallery.Device.TriangleCount > triangles + 100);
     }
 
     [Fact]

@@ -39,10 +39,10 @@ public sealed class CameraInAPicture : Exhibit
         var red = picture.Share(colour => colour.R > colour.G * 2 && colour.R > colour.B * 2);
         var (green, corner) = (
             picture.Share(colour => colour is { R: < 0.05f, B: < 0.05f, G: > 0.35f }),
-            picture.Mean(0.75f, 0.1f, 0.15f, 0.2f)
+            picture.At(0.825f, 0.15f)
         );
         return green < 0.03f ? "The screen shows no picture"
-            : corner.R < 0.2f ? "The corner doesn't show the floor from above"
+            : corner.R < corner.G * 2 ? "The corner doesn't show the ball from above"
             : red < 0.02f ? "The ball is missing"
             : null;
     }

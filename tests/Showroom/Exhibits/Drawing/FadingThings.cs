@@ -29,9 +29,10 @@ public sealed class FadingThings : Exhibit
 
     public override string? FindFault(Picture picture)
     {
-        var (panes, house) = (picture.At(0.4f, 0.5f), picture.At(0.7f, 0.42f));
+        var (panes, house, upperWall) = (picture.At(0.4f, 0.5f), picture.At(0.7f, 0.42f), picture.At(0.7f, 0.535f));
         return panes.B < panes.R || panes.B < panes.G ? "The blue pane isn't in front"
-            : house.R > house.G * 1.5f ? "The inside of the house shows through its wall"
+            : house.R > house.G * 1.1f ? "The inside of the house shows through its wall"
+            : upperWall.B is < 0.5f or > 0.75f ? "The sky doesn't half show through the house"
             : null;
     }
 }

@@ -17,24 +17,11 @@ public sealed class FocusAndBloom : SightExhibit
 
     public override string? FindFault(Picture picture)
     {
-        // How much neighbours differ at most tells an edge that is in focus from one that isn't.
         var (guard, horizon) = (SharpestEdge(picture, 0.55f, 0.3f, 0.5f), SharpestEdge(picture, 0.05f, 0.5f, 0.8f));
         var flag = SharpestEdge(picture, 0.46f, 0.45f, 0.52f);
         return guard < 0.15f ? "The guard is out of focus"
             : flag < 0.15f ? "The flag beside the guard is out of focus"
             : horizon > guard ? "The far edge of the floor is in focus"
             : null;
-    }
-
-    static float SharpestEdge(Picture picture, float x, float from, float to)
-    {
-        var (column, height) = ((int)(x * picture.Pixels.Width), picture.Pixels.Height);
-        var most = 0f;
-        for (var y = (int)(from * height); y < (int)(to * height); y++)
-        {
-            var (low, high) = (picture.Pixels.GetPixel(column, y), picture.Pixels.GetPixel(column, y + 1));
-            most = MathF.Max(most, MathF.Abs(low.G - high.G));
-        }
-        return most;
     }
 }

@@ -30,8 +30,8 @@ public abstract class SightExhibit : Exhibit
         Camera.Main!.SceneObject.Add<Sight>().exhibit = this;
     }
 
-    /// <summary>The keyword under which the world is drawn.</summary>
-    protected abstract string Keyword { get; }
+    /// <summary>The keyword under which the world is drawn, if any.</summary>
+    protected virtual string? Keyword => null;
 
     /// <summary>Brings the picture to the screen.</summary>
     protected abstract void Show(RenderTexture picture);
@@ -50,6 +50,19 @@ public abstract class SightExhibit : Exhibit
         return first;
     }
 
+    /// <summary>How much neighbours in a column differ at most: that tells an edge in focus from one that isn't.</summary>
+    protected static float SharpestEdge(Picture picture, float x, float from, float to)
+    {
+        var (column, height) = ((int)(x * picture.Pixels.Width), picture.Pixels.Height);
+        var most = 0f;
+        for (var y = (int)(from * height); y < (int)(to * height); y++)
+        {
+            var (low, high) = (picture.Pixels.GetPixel(column, y), picture.Pixels.GetPixel(column, y + 1));
+            most = MathF.Max(most, MathF.Abs(low.G - high.G));
+        }
+        return most;
+    }
+
     sealed class Sight : ScriptComponent
     {
         [NotAuthored]
@@ -61,13 +74,15 @@ public abstract class SightExhibit : Exhibit
         {
             picture = Graphics.TakeTarget(Screen.Width, Screen.Height, 24);
             Get<Camera>()!.Target = picture;
-            ShaderGlobals.EnableKeyword(exhibit.Keyword);
+            if (exhibit.Keyword is { } keyword)
+                ShaderGlobals.EnableKeyword(keyword);
         }
 
         protected override void OnPostRender()
         {
             Get<Camera>()!.Target = null;
-            ShaderGlobals.DisableKeyword(exhibit.Keyword);
+            if (exhibit.Keyword is { } keyword)
+                ShaderGlobals.DisableKeyword(keyword);
             exhibit.Show(picture!);
             Graphics.ReturnTarget(picture);
         }

@@ -32,7 +32,10 @@ public sealed class WaterAndGrass : Exhibit
     public override string? FindFault(Picture picture)
     {
         var water = picture.Mean(0.45f, 0.4f, 0.1f, 0.1f);
-        return water.B < water.R ? "The water has no colour of its own" : null;
+        var tips = picture.Share(colour => colour.R > 0.6f && colour.G > 0.6f && colour.B < colour.G * 0.6f);
+        return water.B < water.R * 1.4f ? "The water has no colour of its own"
+            : tips < 0.01f ? "No grass stands on the banks"
+            : null;
     }
 
     void AddGrass()
