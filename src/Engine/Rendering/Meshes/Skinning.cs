@@ -49,30 +49,44 @@ static class Skinning
         }
     }
 
-    /// <summary>All four rows of the mean matrix in one register.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector512<float> Mean(ref float first, in BoneWeight weight)
+    static Rows Mean(ref float first, in BoneWeight weight) =>
+        new(MeanOfTwoRows(ref first, weight), MeanOfTwoRows(ref Unsafe.Add(ref first, 8), weight));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector256<float> MeanOfTwoRows(ref float first, in BoneWeight weight)
     {
-        var (x, y, z, w) = (weight.Weights.X, weight.Weights.Y, weight.Weights.Z, weight.Weights.W);
-        var mean = x * Matrix(ref first, weight.Bone0);
-        mean = Vector512.FusedMultiplyAdd(Vector512.Create(y), Matrix(ref first, weight.Bone1), mean);
-        mean = Vector512.FusedMultiplyAdd(Vector512.Create(z), Matrix(ref first, weight.Bone2), mean);
-        return Vector512.FusedMultiplyAdd(Vector512.Create(w), Matrix(ref first, weight.Bone3), mean);
+        var mean = Vector256.Create(weight.Weights.X) * TwoRows(ref first, weight.Bone0);
+        mean = Vector256.MultiplyAddEstimate(
+            Vector256.Create(weight.Weights.Y),
+            TwoRows(ref first, weight.Bone1),
+            mean
+        );
+        mean = Vector256.MultiplyAddEstimate(
+            Vector256.Create(weight.Weights.Z),
+            TwoRows(ref first, weight.Bone2),
+            mean
+        );
+        return Vector256.MultiplyAddEstimate(
+            Vector256.Create(weight.Weights.W),
+            TwoRows(ref first, weight.Bone3),
+            mean
+        );
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector128<float> Apply(Vector512<float> matrix, Vector3 vector, float w)
+    static Vector256<float> TwoRows(ref float first, int bone) => Vector256.LoadUnsafe(ref first, (nuint)bone * 16);
+
+    /// <param name="w">1 for a place, 0 for a direction.</param>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector128<float> Apply(Rows matrix, in Vector3 vector, float w)
     {
-        var scaled =
-            matrix
-            * Vector512.Create(
-                Vector256.Create(Vector128.Create(vector.X), Vector128.Create(vector.Y)),
-                Vector256.Create(Vector128.Create(vector.Z), Vector128.Create(w))
-            );
-        var half = scaled.GetLower() + scaled.GetUpper();
-        return half.GetLower() + half.GetUpper();
+        var sum =
+            matrix.XY * Vector256.Create(Vector128.Create(vector.X), Vector128.Create(vector.Y))
+            + matrix.ZW * Vector256.Create(Vector128.Create(vector.Z), Vector128.Create(w));
+        return sum.GetLower() + sum.GetUpper();
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector512<float> Matrix(ref float first, int bone) => Vector512.LoadUnsafe(ref first, (nuint)bone * 16);
+    /// <summary>A matrix in two registers. One of twice the width is slower: nearly every load of it spans two cache lines.</summary>
+    readonly record struct Rows(Vector256<float> XY, Vector256<float> ZW);
 }
