@@ -14,7 +14,10 @@ sealed class CubeTextureFormat() : AssetFormat<CubeTexture>(".cube")
 
     public override CubeTexture Read(BinaryReader reader)
     {
-        var texture = new CubeTexture(reader.ReadInt32()) { Filter = reader.ReadValue<TextureFilter>() };
+        var side = reader.ReadInt32();
+        if ((double)side * side * 4 * Faces > reader.BaseStream.Length)
+            throw new InvalidDataException($"the file is too short for faces of {side} x {side}");
+        var texture = new CubeTexture(side) { Filter = reader.ReadValue<TextureFilter>() };
         for (var face = 0; face < Faces; face++)
             texture.SetPixels(face, reader.ReadArray<byte>());
         return texture;

@@ -33,7 +33,7 @@ public sealed partial class Texture2D : Texture
     /// <summary>Write here, then call <see cref="Changed"/>.</summary>
     public Span<byte> Pixels => pixels;
 
-    public int BytesPerPixel => Format == PixelFormat.Alpha ? 1 : 4;
+    public int BytesPerPixel => BytesPerPixelOf(Format);
 
     /// <summary>Goes up when pixels have changed.</summary>
     internal int Version { get; private set; }
@@ -66,6 +66,8 @@ public sealed partial class Texture2D : Texture
             ? new Colour(1, 1, 1, pixels[at] / 255f)
             : new Colour(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f, pixels[at + 3] / 255f);
     }
+
+    internal static int BytesPerPixelOf(PixelFormat format) => format == PixelFormat.Alpha ? 1 : 4;
 
     byte[] Allocate(int width, int height)
     {

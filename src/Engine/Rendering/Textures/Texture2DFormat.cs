@@ -16,12 +16,13 @@ sealed class Texture2DFormat() : AssetFormat<Texture2D>(".texture")
     public override Texture2D Read(BinaryReader reader)
     {
         var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
-        var texture = new Texture2D(width, height, reader.ReadValue<PixelFormat>(), reader.ReadBoolean())
-        {
-            Filter = reader.ReadValue<TextureFilter>(),
-            Wrap = reader.ReadValue<TextureWrap>(),
-        };
-        texture.SetPixels(0, 0, width, height, reader.ReadArray<byte>());
+        var (format, mipMaps) = (reader.ReadValue<PixelFormat>(), reader.ReadBoolean());
+        var (filter, wrap) = (reader.ReadValue<TextureFilter>(), reader.ReadValue<TextureWrap>());
+        var pixels = reader.ReadArray<byte>();
+        if (pixels.Length != (long)width * height * Texture2D.BytesPerPixelOf(format))
+            throw new InvalidDataException($"{pixels.Length} bytes are no picture of {width} x {height}");
+        var texture = new Texture2D(width, height, format, mipMaps) { Filter = filter, Wrap = wrap };
+        texture.SetPixels(0, 0, width, height, pixels);
         return texture;
     }
 
