@@ -25,15 +25,13 @@ sealed class Assembly(SceneObject item)
 
     public void Add(Shape shape, in Matrix4x4 place)
     {
-        var material = shape.Material ?? Surfaces.Plain;
-        var surface = surfaces.Find(entry => entry.Material == material);
-        if (surface == null)
-            surfaces.Add(surface = new Surface(material));
+        var near = shape.Material ?? Surfaces.Plain;
+        var far = Surfaces.FromAfar(near);
         if (Sight != Sight.Afar)
-            shape.CopyTo(surface.Near, place);
+            shape.CopyTo(SurfaceOf(near).Near, place);
         if (Sight != Sight.Near)
-            shape.CopyTo(surface.Far, place);
-        differsFromAfar |= Sight != Sight.Any;
+            shape.CopyTo(SurfaceOf(far).Far, place);
+        differsFromAfar |= Sight != Sight.Any || far != near;
     }
 
     public void AddSolid(Shape shape, in Matrix4x4 place) => shape.CopyTo(solid, place);
@@ -55,6 +53,14 @@ sealed class Assembly(SceneObject item)
         }
         if (Solid)
             item.Add<MeshCollider>().Mesh = SolidMesh();
+    }
+
+    Surface SurfaceOf(Material material)
+    {
+        var surface = surfaces.Find(entry => entry.Material == material);
+        if (surface == null)
+            surfaces.Add(surface = new Surface(material));
+        return surface;
     }
 
     Mesh? SolidMesh()

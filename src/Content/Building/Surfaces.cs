@@ -6,16 +6,24 @@ namespace Vaskel.Content;
 public static class Surfaces
 {
     static Material? plain,
+        land,
+        masonry,
         leaves,
         water,
         people,
         polished,
         wires;
 
-    static Surfaces() => Engine.Ended += () => plain = leaves = water = people = polished = wires = null;
+    static Surfaces() => Engine.Ended += () => plain = land = masonry = leaves = water = people = polished = wires = null;
 
     /// <summary>Hard things: ground, buildings, props.</summary>
     public static Material Plain => plain ??= Make("Plain", "Ulvar/Scenery");
+
+    /// <summary>Grass and earth with patches and flecks; plain from afar.</summary>
+    public static Material Land => land ??= Make("Land", "Ulvar/Land");
+
+    /// <summary>Walls of blocks and floors of slabs; plain from afar.</summary>
+    public static Material Masonry => masonry ??= Make("Masonry", "Ulvar/Masonry");
 
     /// <summary>
     /// What the wind moves, seen from both sides. The alpha of a colour says how firm it is there: 1 stands still.
@@ -37,6 +45,9 @@ public static class Surfaces
 
     /// <summary>Whether bullets and bodies meet what is drawn with it.</summary>
     internal static bool IsHard(Material material) => material != leaves && material != water && material != wires;
+
+    /// <summary>What stands in for a material where its pattern is too small to be seen, and is quicker to draw.</summary>
+    internal static Material FromAfar(Material material) => material == land || material == masonry ? Plain : material;
 
     static Material Make(string name, string shader) => new(Shader.Find(shader)) { Name = name };
 }

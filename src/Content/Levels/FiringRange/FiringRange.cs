@@ -32,7 +32,7 @@ public static class FiringRange
         level.Add<LevelNavigation>().mesh = WhereToWalk(level);
         return level;
 
-        Colour Cover(Vector3 place, Vector3 normal) => RangeGround.Cover(place, normal, town);
+        (Colour, Material) Cover(Vector3 place, Vector3 normal) => RangeGround.Cover(place, normal, town);
     }
 
     /// <summary>The town with its lanes, from the bridge to the church.</summary>

@@ -15,7 +15,8 @@ static class RangeGround
         [
             .. BridgeHeads(),
             .. Circle(Valley.Ledge.Centre, Valley.Ledge.Radius, 14).Select(place => place / Valley.Ledge.Shape),
-            .. Circle(Valley.Market, Valley.MarketRadius, 30),
+            .. Circle(Valley.Market, Valley.PavedRadius, 40),
+            .. Circle(Valley.Market, Valley.MarketRadius, 24),
             .. Circle(Valley.Market, 13, 20),
             .. Circle(Valley.Market, 6, 10),
             .. Circle(Valley.Castle, 15, 12),
@@ -43,11 +44,14 @@ static class RangeGround
         return new Ground(places, Valley.HeightAt);
     }
 
-    /// <summary>The colour of a triangle, from its middle and the way that it faces.</summary>
-    public static Colour Cover(Vector3 place, Vector3 normal, RangeTown town)
+    /// <summary>The look of a triangle, from its middle and the way that it faces.</summary>
+    public static (Colour, Material) Cover(Vector3 place, Vector3 normal, RangeTown town)
     {
         var flat = new Vector2(place.X, place.Z);
-        return Kind(flat, place.Y, normal.Y, town).Lit(1 + 0.05f * Noise.At(flat * 7.3f, 11));
+        var fromMarket = Vector2.Distance(flat, Valley.Market);
+        if (fromMarket < Valley.PavedRadius)
+            return (fromMarket is > 6 and < 13 ? Stone.Light.Lit(0.93f) : Stone.Light, Surfaces.Masonry);
+        return (Kind(flat, place.Y, normal.Y, town).Lit(1 + 0.05f * Noise.At(flat * 7.3f, 11)), Surfaces.Land);
     }
 
     /// <summary>The ground meets the bridge in straight lines, so that nobody stumbles there.</summary>
@@ -95,9 +99,6 @@ static class RangeGround
 
     static Colour Kind(Vector2 place, float height, float steepness, RangeTown town)
     {
-        var fromMarket = Vector2.Distance(place, Valley.Market);
-        if (fromMarket < Valley.MarketRadius)
-            return fromMarket is > 6 and < 13 ? Stone.Light.Lit(0.92f) : Stone.Light;
         if (Valley.FromLedge(place) < -1.7f)
             return Blend.Linear(Earth.Road, Earth.Soil, 0.4f + 0.4f * Noise.At(place, 2));
         if (Valley.FromShore(place) < BeachWidth / 2)

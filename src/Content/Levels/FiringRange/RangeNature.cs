@@ -83,6 +83,5 @@ static class RangeNature
     static bool IsFree(Vector2 place) =>
         Valley.IsWild(place)
         && !RangeTargets.IsInTheWay(place)
-        && Vector2.Distance(place, Valley.Market) > 34
         && Vector2.Distance(place, Vector2.Zero) > 14;
 }

@@ -11,6 +11,7 @@ static class Valley
 
     public static readonly Vector2 Market = new(24, 262);
     public const float MarketRadius = 20;
+    public const float PavedRadius = 33; // up to the doors around the market
     public static readonly Vector2 Church = new(54, 350);
     public static readonly Vector2 Castle = new(-205, 470);
     public static readonly Vector2 Chapel = new(44, 648);
@@ -140,6 +141,7 @@ static class Valley
     /// <summary>Whether something can grow there by itself: no water, road or field.</summary>
     public static bool IsWild(Vector2 place) =>
         FromShore(place) > 2
+        && Vector2.Distance(place, Market) > PavedRadius + 1
         && Road.From(place).Distance > Road.Width / 2 + 1.5f
         && Array.TrueForAll(Lanes, lane => lane.From(place).Distance > 4)
         && !Array.Exists(Fields, field => field.Contains(place));

@@ -38,27 +38,27 @@ public sealed class Ground
     public Vector3 At(Vector2 place) => At(place.X, place.Y);
 
     /// <summary>The land in pieces of a similar number of triangles, so that cameras can leave out what they don't see.</summary>
-    /// <param name="cover">The colour of a triangle, from its middle and the way that it faces.</param>
-    public IEnumerable<SceneObject> Pieces(string name, int mostTriangles, Func<Vector3, Vector3, Colour> cover)
+    /// <param name="cover">The look of a triangle, from its middle and the way that it faces.</param>
+    public IEnumerable<SceneObject> Pieces(string name, int mostTriangles, Func<Vector3, Vector3, (Colour, Material)> cover)
     {
         var number = 0;
         foreach (var piece in Split([.. Enumerable.Range(0, triangles.Count)], mostTriangles))
         {
-            var corners = new List<Corner>(piece.Length * 3);
-            foreach (var index in piece)
-            {
-                var (a, b, c) = Corners(index);
-                var normal = Vector3.Cross(b - a, c - a).Normalised();
-                var colour = cover((a + b + c) / 3, normal);
-                corners.AddRange([new(a, normal, colour), new(b, normal, colour), new(c, normal, colour)]);
-            }
             yield return Build.Object(
                 $"{name} {++number}",
-                new Shape(corners),
+                Build.Group([.. piece.Select(Facet)]),
+                Build.SmallParts(0.06f),
                 Build.Solid(),
                 Build.MadeOf("Dirt"),
                 Build.Shadowless()
             );
+        }
+
+        Shape Facet(int triangle)
+        {
+            var (a, b, c) = Corners(triangle);
+            var (colour, surface) = cover((a + b + c) / 3, Vector3.Cross(b - a, c - a).Normalised());
+            return Build.Side(colour, a, b, c).Of(surface);
         }
     }
 

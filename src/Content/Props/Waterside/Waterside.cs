@@ -11,8 +11,8 @@ public static class Waterside
             "Bridge",
             Build
                 .Extrusion(outline, width, Stone.Plain)
-                .Bent(place => new Vector3(place.Y - width / 2, place.Z, place.X)),
-            Build.Box(width - 0.8f, 0.06f, length, Earth.Road).At(y: 0),
+                .Bent(place => new Vector3(place.Y - width / 2, place.Z, place.X)).Of(Surfaces.Masonry),
+            Build.Box(width - 0.8f, 0.06f, length, Stone.Light).Of(Surfaces.Masonry),
             Parapet(length).At(width / 2 - 0.2f),
             Parapet(length).At(-width / 2 + 0.2f),
             Build.Solid()
@@ -67,9 +67,9 @@ public static class Waterside
     static Shape Sail(Colour colour, Vector3 front, Vector3 back, Vector3 top) =>
         Build.Merge(Build.Side(colour, front, back, top), Build.Side(colour.Lit(0.93f), top, back, front));
 
-    static Shape Parapet(float length) =>
-        Build.Merge(
-            Build.Box(0.4f, 1, length, Stone.Plain.Lit(1.05f)),
+    static Group Parapet(float length) =>
+        Build.Group(
+            Build.Box(0.4f, 1, length, Stone.Plain.Lit(1.05f)).Of(Surfaces.Masonry),
             Build.Box(0.55f, 0.12f, length + 0.2f, Stone.Light).At(y: 1)
         );
 
