@@ -23,13 +23,7 @@ public sealed class FiringRangeTests : IDisposable
         game.Click();
         Assert.Equal("1", game.Expect(@"Shot (\d+)$").Groups[1].Value);
         game.Expect($"Shot 1 hits {Plate}");
-        var isMarked = ShowsMark(game.Photograph());
-        for (var i = 0; i < 5 && !isMarked; i++)
-        {
-            game.Expect("Frames:");
-            isMarked = ShowsMark(game.Photograph());
-        }
-        Assert.True(isMarked);
+        Assert.True(Eventually(ShowsMark));
         Assert.Equal(0, game.Quit());
     }
 
@@ -41,6 +35,7 @@ public sealed class FiringRangeTests : IDisposable
         game.Expect(@"Looks at \d\.");
         game.AimAt("Fisher", within: 4);
         var (_, standing) = game.FindInPicture("Fisher")!.Value;
+        Assert.True(Eventually(ShowsJumper));
 
         game.Click();
         game.Expect(@"Shot 1 hits Fisher \((Body|Arm)\)");
@@ -48,6 +43,7 @@ public sealed class FiringRangeTests : IDisposable
         game.Expect("Sees Fisher .* lying still");
         var (_, lying) = game.FindInPicture("Fisher")!.Value;
         Assert.InRange(standing - lying, 15, 60); // pixels; at this distance a person is 80 high
+        Assert.True(Eventually(picture => !ShowsJumper(picture)));
     }
 
     [Fact]
@@ -72,15 +68,36 @@ public sealed class FiringRangeTests : IDisposable
 
     static bool IsDark((byte R, byte G, byte B) colour) => colour.R + colour.G + colour.B < 60;
 
-    /// <summary>Yellow strokes close to the sight.</summary>
-    static bool ShowsMark((byte R, byte G, byte B)[,] picture)
+    /// <summary>The screen is a little behind the report, and others may walk through the picture.</summary>
+    bool Eventually(Func<(byte R, byte G, byte B)[,], bool> holds)
     {
-        var yellow = 0;
-        for (var y = 370; y < 430; y++)
+        for (var tries = 0; tries < 6; tries++)
         {
-            for (var x = 610; x < 670; x++)
-                yellow += picture[y, x] is { R: > 225, G: > 180, B: < 110 } ? 1 : 0;
+            if (holds(game.Photograph()))
+                return true;
+            game.Expect("Frames:");
         }
-        return yellow > 12;
+        return false;
+    }
+
+    /// <summary>Yellow strokes close to the sight.</summary>
+    static bool ShowsMark((byte R, byte G, byte B)[,] picture) =>
+        CountAtSight(picture, 30, colour => colour is { R: > 225, G: > 180, B: < 110 }) > 12;
+
+    /// <summary>The ochre of the fisher's jumper right in the sight.</summary>
+    static bool ShowsJumper((byte R, byte G, byte B)[,] picture) =>
+        CountAtSight(picture, 9, colour => colour.R > colour.B * 1.6f && colour.G > colour.B * 1.3f && colour.R > 110)
+        > 40;
+
+    /// <param name="reach">Pixels to each side.</param>
+    static int CountAtSight((byte R, byte G, byte B)[,] picture, int reach, Func<(byte R, byte G, byte B), bool> counts)
+    {
+        var count = 0;
+        for (var y = -reach; y < reach; y++)
+        {
+            for (var x = -reach; x < reach; x++)
+                count += counts(picture[VirtualScreen.Height / 2 + y, VirtualScreen.Width / 2 + x]) ? 1 : 0;
+        }
+        return count;
     }
 }

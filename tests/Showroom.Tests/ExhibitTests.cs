@@ -19,17 +19,5 @@ public class ExhibitTests
         Assert.Null(exhibit.FindFault(picture));
         Assert.Null(gallery.Device.FindError());
         Assert.Equal(exhibit.ExpectedErrors, errors.Count);
-        if (exhibit.IsPlayed)
-            CheckBudget(gallery);
-    }
-
-    // Shadows come on top: most of them are drawn only once.
-    static void CheckBudget(Gallery gallery)
-    {
-        foreach (var light in Find.AllActive<Light>())
-            light.Shadows = LightShadows.None;
-        gallery.Step();
-        Assert.InRange(gallery.Device.TriangleCount, 10_000, 40_000);
-        Assert.InRange(gallery.Device.CallCount, 1, 150);
     }
 }

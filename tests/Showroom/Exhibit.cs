@@ -21,9 +21,6 @@ public abstract class Exhibit
     /// <summary>Frames to run before the picture is complete.</summary>
     public virtual int Frames => 2;
 
-    /// <summary>Whether it is a view of the game, which a machine without a graphics card must be able to draw.</summary>
-    public virtual bool IsPlayed => false;
-
     /// <summary>Lines in the log that tell of an error and belong to what is shown.</summary>
     public virtual int ExpectedErrors => 0;
 

@@ -14,7 +14,8 @@ public static class Surfaces
         polished,
         wires;
 
-    static Surfaces() => Engine.Ended += () => plain = land = masonry = leaves = water = people = polished = wires = null;
+    static Surfaces() =>
+        Engine.Ended += () => plain = land = masonry = leaves = water = people = polished = wires = null;
 
     /// <summary>Hard things: ground, buildings, props.</summary>
     public static Material Plain => plain ??= Make("Plain", "Ulvar/Scenery");

@@ -62,7 +62,8 @@ public sealed record Person
 
         var renderer = person.Add<SkinnedRenderer>();
         renderer.Mesh = body.ToMesh(name);
-        renderer.FarMesh = Meshes.Coarse(renderer.Mesh, renderer.SmallPart);
+        renderer.FarMesh = Meshes.Coarse(renderer.Mesh, 0.17f);
+        renderer.SmallPart = 0.047f; // up to forty pixels high, a person is little more than an outline
         renderer.Bones = [.. skeleton.Bones];
         renderer.RootBone = skeleton.Bones[Skeleton.NumberOf("Root")];
         renderer.SharedMaterial = Surfaces.People;

@@ -32,7 +32,8 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     /// <summary>Seconds of its way that each is drawn along; 0 for round ones.</summary>
     public float Streaks { get; init; }
 
-    static Texture2D Dot => dot ??= Spot("Dot", soft: 0.9f, uneven: 0);
+    /// <summary>Round, for sparks and drops.</summary>
+    internal static Texture2D Dot => dot ??= Spot("Dot", soft: 0.9f, uneven: 0);
 
     /// <summary>Uneven and soft at the edge, for smoke of any kind.</summary>
     internal static Texture2D Cloud => cloud ??= Spot("Cloud", soft: 1, uneven: 0.12f);

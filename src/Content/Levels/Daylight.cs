@@ -16,7 +16,7 @@ public sealed record Daylight(
 {
     /// <summary>Low from the left, so that houses and hills show a bright and a dark side.</summary>
     public static readonly Daylight Afternoon = new(
-        (Round: -112, Up: 34),
+        (Round: -126, Up: 34),
         Sun: new Colour(1, 0.86f, 0.64f),
         Strength: 0.97f,
         Haze: new Colour(0.76f, 0.83f, 0.88f),

@@ -12,8 +12,17 @@ static class RangeMarket
         );
         var (crate, barrel, sacks) = (Goods.Crate(Wood.Light), Goods.Barrel(Wood.Plain), Goods.Sacks());
         var (lamp, bench) = (Street.Lamp(), Stalls.Bench());
+        var (table, planter) = (Terrace.Table(Plaster.Ochre), Terrace.Planter(Cloth.Red));
         return Build.Group(
-            On(Stalls.Fountain(), 0, 1),
+            On(Fountain.Make(), 0, 1),
+            On(table, -21, 19, 20),
+            On(table, -16.5f, 21.5f, -30),
+            On(table, 22, 1, 70),
+            On(planter, -4.4f, 3.2f),
+            On(planter, 4.4f, 3.2f, 50),
+            On(planter, -8, -14.4f, 100),
+            On(planter, 11.2f, -12.6f, 150),
+            On(planter, -13.5f, 23.5f),
             On(red, -11, 9, 150),
             On(blue, -5, 13, 165),
             On(green, 9, 12, 200),

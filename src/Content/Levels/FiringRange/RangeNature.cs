@@ -43,7 +43,7 @@ static class RangeNature
             Add([oaks[0], oaks[1], pines[0], pines[1], bushes[0]], place, 0.9f, 1.6f);
         foreach (var place in Scatter.Over(new Rect(-30, 470, 300, 60), 13, _ => 13, seed: 6))
             Add([olive], place, 1.1f, 1.5f);
-        return Build.Group([.. plants]);
+        return Build.Group([.. plants, .. CastleRock(ground)]);
 
         void Add(SceneObject[] kinds, Vector2 place, float least, float most)
         {
@@ -54,6 +54,20 @@ static class RangeNature
             var planted = plant.At(ground.At(place)).Turned(random.Next(360)).Scaled(size);
             // The slope on the left lies in its own shadow.
             plants.Add(place.X < -110 ? planted.Shadowless() : planted);
+        }
+    }
+
+    /// <summary>Crags on the side of the castle's mound that the marksman sees.</summary>
+    static IEnumerable<Part> CastleRock(Ground ground)
+    {
+        var (crag, random) = (Rocks.Outcrop(4), new Random(5));
+        for (var degrees = 70; degrees < 260; degrees += 17)
+        {
+            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(degrees));
+            var place = Valley.Castle + new Vector2(sine, cosine) * random.Next(17, 27);
+            var size = 0.9f + random.NextSingle() * 1.6f;
+            var sunk = ground.At(place) - Vector3.UnitY * size;
+            yield return crag.At(sunk).Turned(random.Next(360)).Scaled(size);
         }
     }
 
@@ -81,7 +95,5 @@ static class RangeNature
         Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;
 
     static bool IsFree(Vector2 place) =>
-        Valley.IsWild(place)
-        && !RangeTargets.IsInTheWay(place)
-        && Vector2.Distance(place, Vector2.Zero) > 14;
+        Valley.IsWild(place) && !RangeTargets.IsInTheWay(place) && Vector2.Distance(place, Vector2.Zero) > 14;
 }

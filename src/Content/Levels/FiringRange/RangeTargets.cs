@@ -20,6 +20,16 @@ static class RangeTargets
 
     static readonly Vector2[] men = [new(-11, 129), new(26, 144), new(63, 196), new(-64, 290)];
 
+    static readonly Vector2[] boards =
+    [
+        new(-21, 125.5f),
+        new(29, 144.5f),
+        new(60.6f, 196),
+        new(-26.8f, 404),
+        new(41.8f, 500),
+        new(88.8f, 590),
+    ];
+
     public static Part Make(Ground ground)
     {
         var man = SteelTargets.Man();
@@ -32,18 +42,22 @@ static class RangeTargets
         var highest = Enumerable.Range(0, 15).Max(i => ground.At(railStart.X + i * 4, railStart.Y).Y);
         return Build.Group([
             .. plates,
+            .. boards.Select(place => Facing(DistanceBoard.Make((int)MathF.Round(MetresTo(place) / 5) * 5), place)),
             TargetCar.OnRail(RailLength, secondsAcross: 11).At(railStart.X, highest, railStart.Y),
         ]);
 
         // Each faces the marksman, and is called after its distance.
         Part Facing(SceneObject target, Vector2 flat)
         {
-            var place = ground.At(flat);
-            var metres = Vector3.Distance(place, new Vector3(0, Valley.PositionHeight, 0));
             var facing = 180 + float.RadiansToDegrees(MathF.Atan2(flat.X, flat.Y));
-            return target.At(place).Turned(facing).Named($"{target.Name} at {metres:0} m");
+            return target.At(ground.At(flat)).Turned(facing).Named($"{target.Name} at {MetresTo(flat):0} m");
         }
+
+        float MetresTo(Vector2 flat) => Vector3.Distance(ground.At(flat), new Vector3(0, Valley.PositionHeight, 0));
     }
+
+    public static bool IsOnRail(Vector2 place) =>
+        new Rect(railStart.X - 3, railStart.Y - 3, RailLength + 6, 6).Contains(place);
 
     /// <summary>Whether a tree there would stand between the marksman and a target.</summary>
     public static bool IsInTheWay(Vector2 place)

@@ -8,7 +8,7 @@ sealed class RangeTown
     static readonly Paint brown = new(Plaster.Ochre, RoofTile.Red, Wood.Dark);
     static readonly Paint rose = new(Plaster.Rose, RoofTile.Brown, Cloth.White);
     static readonly Paint sage = new(Plaster.Sage, RoofTile.Orange, Plaster.White);
-    static readonly Paint stone = new(Stone.Light, RoofTile.Brown, Wood.Plain);
+    static readonly Paint stone = new(Stone.Light, RoofTile.Brown, Wood.Plain) { IsBare = true };
 
     readonly Ground ground;
     readonly List<Part> houses = [];

@@ -39,7 +39,11 @@ public sealed class Ground
 
     /// <summary>The land in pieces of a similar number of triangles, so that cameras can leave out what they don't see.</summary>
     /// <param name="cover">The look of a triangle, from its middle and the way that it faces.</param>
-    public IEnumerable<SceneObject> Pieces(string name, int mostTriangles, Func<Vector3, Vector3, (Colour, Material)> cover)
+    public IEnumerable<SceneObject> Pieces(
+        string name,
+        int mostTriangles,
+        Func<Vector3, Vector3, (Colour, Material)> cover
+    )
     {
         var number = 0;
         foreach (var piece in Split([.. Enumerable.Range(0, triangles.Count)], mostTriangles))

@@ -18,8 +18,8 @@ public static class House
         var height = Lines(front).Length * Storey;
         return Build.Group(
             Build.SmallParts(0.1f),
-            Tube(width, height, depth, paint.Walls).Grounded(2.2f, 0.16f).At(y: Floor),
-            Tube(width, Floor + Foundation, depth, Stone.Plain).At(y: -Foundation),
+            Tube(width, height, depth, paint.Walls).Of(paint.Surface).Grounded(2.2f, 0.16f).At(y: Floor),
+            Tube(width, Floor + Foundation, depth, Stone.Plain).Of(Surfaces.Masonry).At(y: -Foundation),
             Wall(width, depth, paint, front),
             Wall(depth, width, paint, sides).Turned(90),
             Wall(width, depth, paint, back ?? sides).Turned(180),
@@ -30,7 +30,10 @@ public static class House
     /// <summary>A roof over walls of so many storeys, with gables at the front and the back.</summary>
     public static Part Roof(float width, float depth, int storeys, float rise, Paint paint) =>
         Build
-            .Group(Gables(width, rise, depth, paint.Walls), Roofs.Gabled(width, depth, rise, paint.Roof).At(y: 0.1f))
+            .Group(
+                Gables(width, rise, depth, paint.Walls).Of(paint.Surface),
+                Roofs.Gabled(width, depth, rise, paint.Roof).At(y: 0.1f)
+            )
             .At(y: Floor + storeys * Storey);
 
     /// <summary>A roof that falls to all four sides. Its ridge runs forward, so the house is no wider than deep.</summary>

@@ -21,7 +21,9 @@ public static partial class Landmarks
         {
             var tower = new List<Part>
             {
-                Build.Lathe(Stone.Light, sides, new(radius * 1.12f, -6), new(radius, 3), new(radius * 0.95f, height)),
+                Build
+                    .Lathe(Stone.Light, sides, new(radius * 1.12f, -6), new(radius, 3), new(radius * 0.95f, height))
+                    .Of(Surfaces.Masonry),
                 Build.Cylinder(radius * 0.94f, 0.1f, Stone.Dark, sides).At(y: height - 0.8f),
             };
             for (var i = 0; i < sides; i++)
@@ -59,7 +61,7 @@ public static partial class Landmarks
                     .Turned(float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Z - from.Z)))
                     .At((start + end) / 2 - new Vector3(0, 6, 0));
             }
-            return Build.Merge(wall);
+            return Build.Merge(wall).Of(Surfaces.Masonry);
         }
     }
 }

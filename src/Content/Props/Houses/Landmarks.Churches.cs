@@ -44,7 +44,7 @@ public static partial class Landmarks
             );
         }
         return Build.Group(
-            Build.Box(side, height + 3, side, paint.Walls).Grounded(4, 0.2f).At(y: -3),
+            Build.Box(side, height + 3, side, Stone.Light).Of(Surfaces.Masonry).Grounded(4, 0.2f).At(y: -3),
             Build.Box(side + 0.5f, 0.4f, side + 0.5f, Stone.Light).At(y: height),
             Build.Group([.. corners]).At(y: height + 0.4f),
             Bell().At(y: height + 2.5f),

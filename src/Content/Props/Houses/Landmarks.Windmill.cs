@@ -6,7 +6,7 @@ public static partial class Landmarks
     public static SceneObject Windmill(Paint paint) =>
         Build.Object(
             "Windmill",
-            Build.Lathe(paint.Walls, 8, new(3.4f, -2), new(3.2f, 0), new(2.3f, 9)).Grounded(3),
+            Build.Lathe(paint.Walls, 8, new(3.4f, -2), new(3.2f, 0), new(2.3f, 9)).Of(paint.Surface).Grounded(3),
             Build.Cone(2.8f, 2.4f, paint.Roof).At(y: 9),
             Build.Beam(new(0, 8.8f, 0), new(0, 9, 3.4f), 0.3f, Wood.Dark),
             Openings.Door(paint).At(0, 0, 3),

@@ -100,6 +100,10 @@ public static class TownHouses
         Build.Object(
             "Shed",
             House.Walls(4, 3.4f, paint, front: "door", sides: "-"),
+            Build
+                .SideCut([new(-1.7f, 0), new(-1.7f, 0.85f), new(1.2f, 0)], 4, paint.Walls)
+                .Of(paint.Surface)
+                .At(y: House.Floor + House.Storey),
             Roofs.LeanTo(4, 3.4f, 1, paint.Roof).At(0, House.Floor + House.Storey, -1.7f),
             Build.Solid()
         );

@@ -36,7 +36,7 @@ public static class Goods
         Build.Object(
             "Hay bale",
             Build.Detail(
-                Build.Cylinder(0.8f, 1.4f, Grass.Wheat, 10).Turned(0, 0, 90).At(0.7f, 0.75f),
+                Build.Cylinder(0.8f, 1.4f, Grass.Wheat.Lit(0.82f), 10).Turned(0, 0, 90).At(0.7f, 0.75f),
                 Build.Cylinder(0.82f, 0.06f, Wood.Plain, 10).Turned(0, 0, 90).At(0.35f, 0.75f),
                 Build.Cylinder(0.82f, 0.06f, Wood.Plain, 10).Turned(0, 0, 90).At(-0.3f, 0.75f)
             ),

@@ -27,29 +27,10 @@ public static class Stalls
         return Build.Object(
             "Stall",
             Build.Detail([.. parts]),
+            Build.SmallParts(0.1f),
             Build.FromAfar(Roof(Blend.Linear(cloth, Cloth.White, 0.4f), -width / 2, width))
         );
     }
-
-    public static SceneObject Fountain() =>
-        Build.Object(
-            "Fountain",
-            Build.Lathe(
-                Stone.Light,
-                8,
-                new(2.2f, -0.5f),
-                new(2.2f, 0.6f),
-                new(1.9f, 0.6f),
-                new(1.9f, 0.3f),
-                new(0, 0.3f)
-            ),
-            Build.Detail(
-                Build.Cylinder(1.9f, 0.05f, Glass.Bright).At(y: 0.42f),
-                Build.Lathe(Stone.Plain, 6, new(0.35f, 0.3f), new(0.22f, 1.5f), new(0.7f, 1.7f), new(0, 1.75f)),
-                Build.Lump(0.28f, Stone.Light, 0.05f).At(y: 1.7f)
-            ),
-            Build.Solid()
-        );
 
     public static SceneObject Cart() =>
         Build.SmallObject(

@@ -3,6 +3,8 @@ namespace Vaskel.Content;
 /// <summary>Trees and bushes. The wind moves them more the higher they are; their trunks stop bullets.</summary>
 public static class Trees
 {
+    const float SmallPart = 0.11f; // metres by which a crown differs from its outline
+
     public static SceneObject Pine(int seed = 1)
     {
         const int count = 4;
@@ -68,6 +70,7 @@ public static class Trees
         );
         return Build.Object(
             "Bush",
+            Build.SmallParts(SmallPart),
             Build.Detail(Windy(Shaded(crown, 1.2f), 0.05f)),
             Build.FromAfar(Build.Lathe(leaves, 4, new(1.1f, -0.2f), new(0, 1.1f)).Of(Surfaces.Leaves))
         );
@@ -79,11 +82,12 @@ public static class Trees
             name,
             Build.Detail(trunk.Of(Surfaces.Leaves), Windy(crown, sway)),
             Build.FromAfar(Windy(outline, sway)),
+            Build.SmallParts(SmallPart),
             Build.Solid(trunk)
         );
 
     static Shape Trunk(float radius, float height) =>
-        Build.Lathe(Wood.Dark, 5, new(radius * 1.3f, -0.5f), new(radius, 0.5f), new(radius * 0.7f, height));
+        Build.Lathe(Wood.Dark, 5, new(radius * 1.2f, -0.5f), new(radius * 0.7f, height));
 
     /// <summary>The outline of a round crown on its trunk, as seen from afar.</summary>
     static Shape Diamond(Colour leaves, float radius, float foot, float top) =>

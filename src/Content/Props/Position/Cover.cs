@@ -67,14 +67,12 @@ public static class Cover
                 );
                 stones.Add(
                     Build
-                        .Box(length - 0.015f, course - 0.012f, 0.42f + random.NextSingle() * 0.09f, tone)
-                        .Turned(0, 0, random.Next(-1, 2))
+                        .Box(length, course, 0.42f + random.NextSingle() * 0.12f, tone)
+                        .Grounded(course, 0.14f)
                         .At(at + length / 2, height, 0)
                 );
                 at += length;
             }
-            // Nobody looks through the joints.
-            stones.Add(Build.Box(at - 0.1f, course, 0.36f, Stone.Dark).At(at / 2, height, 0));
         }
         return Build.Object("Broken wall", [.. stones]);
     }

@@ -67,7 +67,7 @@ public static class Street
     /// <summary>A dry wall of field stones, from place to place.</summary>
     public static Part StoneWall(float height, params IReadOnlyList<Vector3> places)
     {
-        var parts = new List<Part>();
+        var parts = new List<Shape>();
         for (var i = 1; i < places.Count; i++)
         {
             var (from, to) = (places[i - 1], places[i]);
@@ -84,7 +84,7 @@ public static class Street
                 Build.Side(Stone.Light, from + across + up, to + across + up, to - across + up, from - across + up)
             );
         }
-        return Build.Group([.. parts]);
+        return Build.Merge(parts).Of(Surfaces.Masonry);
     }
 
     /// <summary>Washing on a line between two places.</summary>

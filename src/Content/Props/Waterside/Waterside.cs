@@ -11,7 +11,8 @@ public static class Waterside
             "Bridge",
             Build
                 .Extrusion(outline, width, Stone.Plain)
-                .Bent(place => new Vector3(place.Y - width / 2, place.Z, place.X)).Of(Surfaces.Masonry),
+                .Bent(place => new Vector3(place.Y - width / 2, place.Z, place.X))
+                .Of(Surfaces.Masonry),
             Build.Box(width - 0.8f, 0.06f, length, Stone.Light).Of(Surfaces.Masonry),
             Parapet(length).At(width / 2 - 0.2f),
             Parapet(length).At(-width / 2 + 0.2f),

@@ -13,8 +13,6 @@ public sealed class MarketThroughScope : Exhibit
 
     public override float FieldOfView => 7;
 
-    public override bool IsPlayed => true;
-
     public override void Build() => FiringRange.Make().Copy();
 
     public override string? FindFault(Picture picture) =>

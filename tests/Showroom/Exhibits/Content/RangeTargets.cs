@@ -24,6 +24,7 @@ public sealed class RangeTargets : Exhibit
                 SteelTargets.Disc(0.35f).At(-3).Turned(180),
                 SteelTargets.Man().At(-1).Turned(180),
                 SteelTargets.Disc(0.6f).At(1.4f).Turned(180),
+                DistanceBoard.Make(250).At(4).Turned(180),
                 TargetCar.OnRail(16, 6).At(-6, 0, 5)
             )
             .Copy();

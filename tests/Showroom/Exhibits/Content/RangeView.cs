@@ -11,8 +11,6 @@ public sealed class RangeView : Exhibit
 
     public override (float Up, float Round) Angle => (8, 0);
 
-    public override bool IsPlayed => true;
-
     public override void Build() => FiringRange.Make().Copy();
 
     public override string? FindFault(Picture picture) =>

@@ -1,8 +1,9 @@
-// Still or slowly flowing water: facets that tilt with the waves, mirror the sky and glint in the sun.
+// Still or slowly flowing water: facets that tilt with the waves, ripple, mirror the sky and glint in the sun.
 #pragma lit
 #pragma colour _Color 0.16 0.33 0.36 0.9
 #pragma float _WaveHeight 0.06
 #pragma queue 2600
+#pragma include Ulvar/Pattern.inc
 #pragma pass blend=alpha
 
 SHARED vec3 away;
@@ -28,6 +29,9 @@ void main() {
     float grazing = 1.0 - max(dot(-sight, facet), 0.0);
     float mirror = 0.08 + 0.92 * grazing * grazing * grazing * grazing;
     vec3 colour = mix(shadeLight + openLight * openness(), mirroredIn(ulvarEnvironmentCube, mirrored, skyTowards(mirrored)), mirror);
+    vec2 ripples = (away.xz + eye.xz) * vec2(0.55, 0.9);
+    float crests = rolling(ripples + time.y * vec2(0.22, 0.1)) + rolling(ripples * 1.7 - time.y * vec2(0.1, 0.3));
+    colour *= 1.0 + (0.2 * above(crests, 1.42) - 0.06 * above(-crests, -0.72)) * legible(ripples);
     colour += lightColour.rgb * smoothstep(0.985, 0.995, dot(mirrored, light.xyz)) * (1.0 - light.w);
     result = vec4(finished(throughFog(colour), 0.05).rgb, mix(_Color.a, 1.0, mirror));
 }
