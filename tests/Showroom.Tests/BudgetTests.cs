@@ -1,3 +1,4 @@
+using Vaskel.Content.Weapons;
 using Vaskel.Showroom.Exhibits;
 
 namespace Vaskel.Showroom.Tests;
@@ -15,6 +16,7 @@ public class BudgetTests
             light.Shadows = LightShadows.None; // shadows come on top: most of them are drawn only once
         var camera = Camera.Main!;
         camera.Get<ScriptComponent>()!.Enabled = false; // the visitor would turn it back
+        var rifle = Rifles.Warden().Copy(camera.Transform);
 
         foreach (var sight in sights)
         {
@@ -22,6 +24,7 @@ public class BudgetTests
             foreach (var degrees in (float[])[4, 5, 6, 7, 8, 10, 14, 18, 50])
             {
                 camera.FieldOfView = degrees;
+                rifle.Active = degrees == 50; // without the scope, it is in the picture
                 gallery.Step();
                 var (triangles, calls) = (gallery.Device.TriangleCount, gallery.Device.CallCount);
                 Assert.True(

@@ -5,8 +5,9 @@ public static class ServiceRifle
 {
     /// <summary>Its origin lies on the bore above the trigger.</summary>
     public static SceneObject Make(Colour stock) =>
-        Build.Object(
+        Build.SmallObject(
             "Service rifle",
+Build.SmallParts(0.1f),
             Build.SideCut(
                 [
                     new(-0.06f, 0.012f),

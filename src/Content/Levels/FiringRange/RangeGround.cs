@@ -92,8 +92,8 @@ static class RangeGround
     static float Spacing(Vector2 place)
     {
         var position = 2 + Vector2.Distance(place, Vector2.Zero) * 0.24f;
-        var town = 10 + MathF.Max(0, Vector2.Distance(place, new Vector2(20, 290)) - 110) * 0.16f;
-        var far = 70 + MathF.Max(0, Vector2.Distance(place, new Vector2(0, 300)) - 800) * 0.12f;
+        var town = 12 + MathF.Max(0, Vector2.Distance(place, new Vector2(20, 290)) - 110) * 0.16f;
+        var far = 80 + MathF.Max(0, Vector2.Distance(place, new Vector2(0, 300)) - 800) * 0.12f;
         return MathF.Min(MathF.Min(position, town), far);
     }
 

@@ -82,7 +82,7 @@ static class RangeNature
     }
 
     static float GroveSpacing(Vector2 place) =>
-        Valley.FromShore(place) is > 3 and < 22 || Noise.At(place, 60) > 0.45f && Valley.HeightAt(place) < 16 ? 19 : 0;
+        Valley.FromShore(place) is > 3 and < 22 || Noise.At(place, 60) > 0.45f && Valley.HeightAt(place) < 16 ? 23 : 0;
 
     /// <summary>Clumps on the slope behind the town, and a ring around the chapel.</summary>
     static float HillSpacing(Vector2 place) =>

@@ -29,7 +29,7 @@ public static class Grasses
     {
         var random = new Random(seed);
         var parts = new List<Shape>();
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 4; i++)
         {
             var foot = new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * 0.7f;
             var top = foot + new Vector3(0, 0.3f + random.NextSingle() * 0.2f, 0);

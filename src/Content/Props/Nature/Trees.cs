@@ -24,8 +24,8 @@ public static class Trees
                 .At(Uneven(random, 0.12f), 1.7f + share * 6.4f, Uneven(random, 0.12f));
         }
         var outline = Build.Merge(
-            Build.Lathe(Foliage.Pine.Lit(0.92f), 5, new(1.85f, 0), new(0, 5)).At(y: 1.7f),
-            Build.Lathe(Foliage.Pine.Lit(1.15f), 5, new(1.15f, 0), new(0, 4)).Turned(30).At(y: 4.8f)
+            Build.Lathe(Foliage.Pine.Lit(0.92f), 4, new(2, 0), new(0, 5)).At(y: 1.7f),
+            Build.Lathe(Foliage.Pine.Lit(1.15f), 4, new(1.25f, 0), new(0, 4)).Turned(45).At(y: 4.8f)
         );
         return Tree("Pine", Trunk(0.26f, 3), Build.Merge(tiers), outline, sway: 0.016f);
     }
@@ -57,7 +57,7 @@ public static class Trees
             Build.Lump(1.3f, Foliage.Olive, 0.22f, seed).Scaled(1.1f, 0.8f, 1.1f).At(0.3f, 1.5f, 0),
             Build.Lump(1, Foliage.Olive, 0.22f, seed + 1).At(-0.8f, 1.3f, 0.4f)
         );
-        var outline = Shaded(Build.Lathe(Foliage.Olive, 5, new(0.9f, 0.7f), new(1.35f, 2), new(0, 3.3f)), 3.7f);
+        var outline = Shaded(Build.Lathe(Foliage.Olive, 4, new(1, 0.7f), new(1.45f, 2), new(0, 3.3f)), 3.7f);
         return Tree("Olive", Trunk(0.2f, 2).Turned(0, 0, 8), Shaded(crown, 3.7f), outline, sway: 0.018f);
     }
 

@@ -59,7 +59,7 @@ public static class Cover
             var at = -random.NextSingle() * 0.25f;
             while (at < reach.Evaluate(height))
             {
-                var length = 0.32f + random.NextSingle() * 0.4f;
+                var length = 0.45f + random.NextSingle() * 0.45f;
                 var tone = Blend.Linear(
                     Stone.Light,
                     random.Next(5) == 0 ? Stone.Mossy : Stone.Plain,

@@ -60,6 +60,7 @@ public static class SteelTargets
             Build.Cylinder(0.12f, 0.1f, Cloth.Red, 8).Turned(0, 90).At(0, -0.8f),
             Chain(0.16f, 0.58f),
             Chain(-0.16f, 0.58f),
+            Build.SmallParts(0.1f),
             Build.Solid(),
             Swings(0.7f)
         );
