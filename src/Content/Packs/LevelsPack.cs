@@ -12,6 +12,7 @@ sealed class LevelsPack()
         "Content/Effects",
         "Content/Levels",
         "Content/Props",
+        "Content/Timelines",
         "Content/Weapons"
     )
 {

@@ -7,7 +7,7 @@ public static class ServiceRifle
     public static SceneObject Make(Colour stock) =>
         Build.SmallObject(
             "Service rifle",
-Build.SmallParts(0.1f),
+            Build.SmallParts(0.1f),
             Build.SideCut(
                 [
                     new(-0.06f, 0.012f),

@@ -28,7 +28,12 @@ static class RangeCountryside
             Wall(Valley.Fields[1], 1),
             Wall(Valley.Fields[3], -1),
             Wall(Valley.Fields[4], -1),
-            Build.SmallObject("Fence", Street.Fence(Wood.Grey, Edge(Valley.Fields[2], 1)), Build.SmallParts(0.06f), Build.Solid()),
+            Build.SmallObject(
+                "Fence",
+                Street.Fence(Wood.Grey, Edge(Valley.Fields[2], 1)),
+                Build.SmallParts(0.06f),
+                Build.Solid()
+            ),
             Waterside.Jetty(17).At(Afloat(-70, 316)).Turned(-90),
             red.At(Afloat(-82, 313) + new Vector3(0, 0.1f, 0)).Turned(70),
             blue.At(Afloat(-80, 320) + new Vector3(0, 0.1f, 0)).Turned(-50),

@@ -19,9 +19,12 @@ public static class House
         return Build.Group(
             Build.SmallParts(0.1f),
             Build.Detail(
-            Tube(width, height, depth, paint.Walls).Of(paint.Surface).Grounded(2.2f, 0.16f).At(y: Floor),
-            Tube(width, Floor + Foundation, depth, Stone.Plain).Of(Surfaces.Masonry).At(y: -Foundation)),
-            Build.FromAfar(Tube(width, height + Floor + Foundation, depth, paint.Walls).Grounded(2.2f).At(y: -Foundation)),
+                Tube(width, height, depth, paint.Walls).Of(paint.Surface).Grounded(2.2f, 0.16f).At(y: Floor),
+                Tube(width, Floor + Foundation, depth, Stone.Plain).Of(Surfaces.Masonry).At(y: -Foundation)
+            ),
+            Build.FromAfar(
+                Tube(width, height + Floor + Foundation, depth, paint.Walls).Grounded(2.2f).At(y: -Foundation)
+            ),
             Wall(width, depth, paint, front),
             Wall(depth, width, paint, sides).Turned(90),
             Wall(width, depth, paint, back ?? sides).Turned(180),
