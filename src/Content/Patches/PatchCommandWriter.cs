@@ -6,8 +6,6 @@ namespace Vaskel.Content;
 /// <summary>Writes the commands of a patch set. Paths are those in the package.</summary>
 public sealed class PatchCommandWriter
 {
-    const int FolderBit = 0x8000;
-
     readonly PackedFiles files;
     readonly MemoryStream command = new();
     readonly BinaryWriter writer;

@@ -8,7 +8,6 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
 {
     public bool useAssetBundles = true;
     public LogLevel loggingLevel;
-    public bool patchDownloadUsesWebRequest = true; // there is no other way, so this changes nothing
     public bool asyncLoading; // without it, bundles are read within the frame, whatever the caller asks for
     public bool throwOnNullBundle_FILE; // for developers: a missing bundle is an error of its own
 

@@ -122,7 +122,9 @@ public sealed class AssetLoadingTests : IDisposable
     }
 
     [Theory]
+    [InlineData("")]
     [InlineData("{\"packageID\":")]
+    [InlineData("{\"packageID\":null,\"assetList\":null}")]
     [InlineData("{\"packageID\":\"\\ud800\"}")] // half a character
     [InlineData("{\"assetList\":{\"assetInfo\":{\"assetInfoList\":[null]}}}")]
     public void A_package_that_is_damaged_keeps_no_other_from_being_bound(string description)
@@ -131,6 +133,17 @@ public sealed class AssetLoadingTests : IDisposable
         SafeFile.Write($"{folder}/{ContentPackage.FileName}", Encoding.ASCII.GetBytes(description));
         Assert.Equal(AssetManager.ContentUpdateResult.successComplete, Bind("damaged", "common"));
         Assert.True(AssetManager.AssetExists(Soldier));
+    }
+
+    [Theory]
+    [InlineData("\"packageRoot\":\"", "../../")]
+    [InlineData("\"bundlePath\":\"", "../../../")]
+    public void A_package_that_names_a_bundle_outside_the_packages_is_left_out(string field, string way)
+    {
+        var file = $"{AssetManager.ResolveDataPathRoot}{Packages.Platform}/common/{ContentPackage.FileName}";
+        File.WriteAllText(file, File.ReadAllText(file).Replace(field, field + way));
+        Bind("common");
+        Assert.False(AssetManager.AssetExists(Soldier));
     }
 
     [Fact]

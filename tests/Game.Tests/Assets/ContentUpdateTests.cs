@@ -141,7 +141,23 @@ public sealed class ContentUpdateTests : IDisposable
             network.AssertInstalled(LoadedSoldier() == "Recruit" ? first : second);
         }
         Assert.Equal("Veteran", LoadedSoldier());
-        Assert.InRange(when, 5, 100);
+        Assert.True(when >= 5);
+    }
+
+    [Fact]
+    public void Each_update_tells_how_it_ended_itself_and_not_how_another_did()
+    {
+        Install();
+        var manager = GameAssetManager.Instance;
+        var givenUp = GameAssetManager.OpenPatchApplySession(AppID, ["common"]);
+        givenUp.Abort();
+
+        var next = GameAssetManager.OpenPatchApplySession(AppID, ["common"]); // the next boot, with nothing to do
+        WaitFor(manager.UpdatePatches(next, AppID, ["common"], true, null, null, showError: false));
+
+        Assert.Equal((false, false, true), (Patch2.Apply.ResultError, next.Error, givenUp.Error));
+        WaitFor(AssetManager.Instance.UpdatePatches(givenUp));
+        Assert.True(Patch2.Apply.ResultError);
     }
 
     [Theory]

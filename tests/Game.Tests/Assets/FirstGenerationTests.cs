@@ -72,6 +72,9 @@ public sealed class FirstGenerationTests : IDisposable
                 applier,
                 server.Address.TrimEnd('/'),
                 step.Filename,
+                useWWW: !manager.patchDownloadUsesWebRequest,
+                manager.patchDownloadWebRequestTimeout,
+                manager.patchDownloadHasUserTimeout,
                 (done, error, _, data) =>
                 {
                     Assert.False(error);
@@ -132,6 +135,40 @@ public sealed class FirstGenerationTests : IDisposable
         Assert.IsType<InvalidDataException>(Run().Excep);
         Assert.Equal([$"{root}/pack/kept"], Directory.GetFiles(root, "*", SearchOption.AllDirectories));
         Assert.Equal("text", File.ReadAllText($"{root}/pack/kept"));
+    }
+
+    [Theory]
+    [InlineData(false, "WebRequest")]
+    [InlineData(true, "WWW")]
+    public void A_file_that_cannot_be_downloaded_is_reported_once_and_kept_in_the_log(bool useWWW, string way)
+    {
+        var manager = AssetManager.Instance;
+        manager.patchDownloadUsesWebRequest = !useWWW;
+        var answers = new List<(bool Done, bool Error)>();
+        var downloading = manager.StartCoroutine(
+            manager.DownloadPatchFile_Async(
+                null,
+                $"file://{root}",
+                "lost",
+                useWWW,
+                30,
+                false,
+                (done, error, _, _) => answers.Add((done, error))
+            )
+        );
+        while (!downloading.Finished)
+            engine.Step();
+        Assert.Equal([(true, true)], answers);
+        Assert.Equal(2, manager.GetPatchLog().Count(line => line.StartsWith($"[PATCH] : {way} : ")));
+    }
+
+    [Fact]
+    public void A_set_that_has_lost_commands_is_refused()
+    {
+        Publish(CompressionTypes.None, 10_000, Command(4, "one", [1]), Command(4, "two", [2]));
+        files[HeaderFile.Replace("000.", "001.")][^2]--;
+        Assert.IsType<InvalidDataException>(Run().Excep);
+        Assert.Empty(Directory.GetFileSystemEntries(root));
     }
 
     [Theory]

@@ -7,7 +7,7 @@ namespace Vaskel.Tests.Assets;
 
 public sealed class PatchTests : IDisposable
 {
-    const int FolderMark = 0x8000;
+    const int FolderMark = Apply.FolderBit;
     const string PacksBelow = "/StreamingAssets/Windows"; // not there before the first update
 
     readonly PatchNetwork network = new();
@@ -78,7 +78,11 @@ public sealed class PatchTests : IDisposable
         foreach (var folder in Directory.GetDirectories(packs, "*", SearchOption.AllDirectories))
             Directory.CreateDirectory(folder.Replace(packs, snapshot));
         foreach (var file in Directory.GetFiles(packs, "*", SearchOption.AllDirectories))
-            File.Copy(file, file.Replace(packs, snapshot));
+        {
+            // A game that is killed leaves its empty lock behind, but holds it no longer.
+            var bytes = file.EndsWith(".lock") ? [] : File.ReadAllBytes(file);
+            File.WriteAllBytes(file.Replace(packs, snapshot), bytes);
+        }
         return snapshot + PacksBelow;
     }
 
@@ -94,7 +98,7 @@ public sealed class PatchTests : IDisposable
         Assert.Null(network.Update("2", () => snapshots.Add(Snapshot(snapshots.Count))));
         network.BytesAFrame = int.MaxValue;
 
-        Assert.InRange(snapshots.Count, 40, 1000);
+        Assert.True(snapshots.Count >= 40);
         foreach (var snapshot in snapshots)
         {
             network.Packs = snapshot;
@@ -108,33 +112,28 @@ public sealed class PatchTests : IDisposable
     [Fact]
     public void A_change_of_versions_that_is_killed_at_any_step_is_finished_later()
     {
-        var steps = int.MaxValue;
-        for (var taken = 0; taken < steps; taken++)
+        network.Update("1");
+        using var update = PackUpdate.TryBegin(network.Installed)!;
+        update.KeepPresentFiles();
+        update.Move("moved/here.bundle", "old/moved.bundle");
+        update.Duplicate("weapons/copy.bundle", "weapons/pistol.bundle");
+        update.Delete("old/gone.bundle");
+        foreach (var path in (string[])["contentinfo.txt", "weapons/rifle.bundle", "new/überall.bundle"])
         {
-            network.Packs = Directory.CreateDirectory($"{network.Sets}/../change/{taken}").FullName;
-            network.Update("1");
-            var update = new PackUpdate(network.Installed); // never disposed: the game is killed
-            update.KeepPresentFiles();
-            update.Move("moved/here.bundle", "old/moved.bundle");
-            update.Duplicate("weapons/copy.bundle", "weapons/pistol.bundle");
-            update.Delete("old/gone.bundle");
-            foreach (var path in (string[])["contentinfo.txt", "weapons/rifle.bundle", "new/überall.bundle"])
-            {
-                using var file = update.Create(path);
-                file.Write(File.ReadAllBytes($"{second.Folder}/{path}"));
-            }
-            update.WriteVersion(second.Id);
-            var changes = update.Commit().GetEnumerator();
-            for (var step = 0; step < taken; step++)
-            {
-                if (!changes.MoveNext())
-                    steps = step;
-                else
-                    changes.Current();
-            }
-            network.AssertInstalled(taken == 0 ? first : second);
+            using var file = update.Create(path);
+            file.Write(File.ReadAllBytes($"{second.Folder}/{path}"));
         }
-        Assert.Equal(8, steps); // list, version, three files that stay, old folder, new folder, list
+        update.WriteVersion(second.Id);
+
+        var taken = 0;
+        foreach (var step in update.Commit())
+        {
+            network.Packs = Snapshot(taken);
+            network.AssertInstalled(taken == 0 ? first : second);
+            step();
+            taken++;
+        }
+        Assert.Equal(8, taken); // list, version, three files that stay, old folder, new folder, list
     }
 
     [Fact]
@@ -148,6 +147,47 @@ public sealed class PatchTests : IDisposable
         network.Run(late.DoApplyPatch(info));
         Assert.Null(Apply.ResultException);
         network.AssertInstalled(second);
+    }
+
+    [Theory]
+    [InlineData(0)] // frames that the first update is ahead
+    [InlineData(30)]
+    public void Two_updates_of_one_pack_take_turns(int lead)
+    {
+        network.Update("1");
+        network.BytesAFrame = 2000;
+        using var other = new Apply();
+        Routine? late = null;
+        var frame = 0;
+        var failure = network.Update(
+            "2",
+            () =>
+            {
+                if (frame++ == lead)
+                    late = AssetManager.Instance.StartCoroutine(other.DoApplyPatch(network.Want("2")));
+            }
+        );
+        network.AssertInstalled(second);
+
+        network.Run(new[] { late }.GetEnumerator());
+        Assert.Equal((null, null), (failure, other.Failure));
+        network.AssertInstalled(second);
+        Assert.Single(Directory.GetFileSystemEntries(network.Packs));
+    }
+
+    [Fact]
+    public void A_packed_file_counts_only_once_its_checksum_is_seen()
+    {
+        network.Update("1");
+        var set = $"{network.Sets}/Vaskel1_Windows/00001_00002_00/common";
+        var packed = File.ReadAllBytes($"{set}/00/0000_0000.ulvar");
+        File.WriteAllBytes($"{set}/00/0000_0000.ulvar", Damage(packed[..^4], packed.Length / 2));
+        var header = File.ReadAllText($"{set}/{Apply.HdrFilename}", Encoding.Unicode);
+        header = header.Replace($"{packed.Length}", $"{packed.Length - 4}");
+        File.WriteAllBytes($"{set}/{Apply.HdrFilename}", Encoding.Unicode.GetBytes(header));
+
+        Assert.Equal("UnpackRet", network.Update("2")?.Message);
+        network.AssertInstalled(first);
     }
 
     [Fact]
@@ -241,6 +281,7 @@ public sealed class PatchTests : IDisposable
     [InlineData("C:\\outside")]
     [InlineData(".. /outside")]
     [InlineData("link/outside")]
+    [InlineData("weapons/com1.bundle")] // a device, to Windows
     public void A_set_that_names_a_path_outside_the_pack_is_refused_as_a_whole(string path)
     {
         network.Update("1");

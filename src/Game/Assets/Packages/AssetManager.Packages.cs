@@ -37,7 +37,11 @@ public sealed partial class AssetManager
             if (!File.Exists(file))
                 return null;
             var text = Encoding.ASCII.GetString(File.ReadAllBytes(file));
-            return UlvarJson.ToObject<ContentPackage>(text, UlvarJson.JsonLib.EngineJson);
+            var package = UlvarJson.ToObject<ContentPackage>(text, UlvarJson.JsonLib.EngineJson)!;
+            if (package.assetList.assetInfo.assetInfoList.TrueForAll(IsAmongThePackages))
+                return package;
+            Log.Error($"[ASSETS] {file} has an asset in no place where one can be, so its package is left out");
+            return null;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -46,7 +50,7 @@ public sealed partial class AssetManager
         }
     }
 
-    /// <summary>The packages that are there and whole, in the order of their names.</summary>
+    /// <summary>The packages that are there and whole, in the order in which they are asked for.</summary>
     /// <param name="session">The update that knows their versions; none for packages that aren't updated so.</param>
     public static List<ContentPackage> EnumerateDeployedContentPackages(
         ApplySession? session,
@@ -107,7 +111,7 @@ public sealed partial class AssetManager
         fileList = new AssetList();
         foreach (var package in packages)
         {
-            fileList.assetInfo.AddRange(package.assetList.assetInfo.assetInfoList.OfType<AssetInfo>());
+            fileList.assetInfo.AddRange(package.assetList.assetInfo);
             BoundContentPackages.AddUnique(package.packageID);
         }
         fileList.BuildAssetMaps();
@@ -118,6 +122,12 @@ public sealed partial class AssetManager
         foreach (var package in packages)
             deployedContentPackages[package.packageID] = package;
     }
+
+    // Descriptions come over the network, and must not make the game read other files than those of packages.
+    static bool IsAmongThePackages(AssetInfo? asset) =>
+        asset != null
+        && Patch2.PackPath.StaysInside(asset.packageRoot)
+        && Patch2.PackPath.StaysInside(asset.bundlePath);
 
     static string InstallRoot(string platform, bool local) => $"{PackageBundlePathRoot(isRemote: !local)}/{platform}";
 }

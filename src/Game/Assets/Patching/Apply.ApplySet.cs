@@ -22,9 +22,15 @@ public sealed partial class Apply
         /// <summary>The pack has the version already.</summary>
         public bool SkipApply { get; internal set; }
 
-        /// <summary>The header is read, and leads on from the version that is installed now.</summary>
-        internal bool CanApply =>
-            Header != null && (OldVersionId == ZeroPatchVersionId || OldVersionId == GetInstalledVersion(this));
+        /// <summary>The set whose header was read is still needed, and can start from what is installed now.</summary>
+        internal bool FitsWhatIsInstalled
+        {
+            get
+            {
+                var installed = GetInstalledVersion(this);
+                return installed != NewVersionId && (OldVersionId == installed || OldVersionId == ZeroPatchVersionId);
+            }
+        }
 
         internal string PackFolder => $"{NewVersionPath.TrimEnd('/')}/{PatchDataFolder}";
 

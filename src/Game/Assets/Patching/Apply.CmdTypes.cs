@@ -2,6 +2,9 @@ namespace Patch2;
 
 public sealed partial class Apply
 {
+    /// <summary>In the length before a part of a command's path: that part is a folder, and another part follows.</summary>
+    public const int FolderBit = 0x8000;
+
     /// <summary>The commands of a patch set, as the first byte of each says.</summary>
     public enum CmdTypes : byte
     {

@@ -8,32 +8,46 @@ public sealed partial class Apply
     {
         if (!info.ApplySets.TrueForAll(set => Validate(info, set)))
             throw new PatchException("BadParams");
-        if (info.ApplySets.Exists(static set => !set.SkipApply && !set.CanApply))
+        if (info.ApplySets.Exists(static set => !set.SkipApply && set.Header == null))
             yield return GetHeaders(info);
         foreach (var set in info.ApplySets.Where(static set => !set.SkipApply))
-            yield return ApplyPatchSet(info, set);
+        {
+            while ((pack = PackUpdate.TryBegin(set.PackFolder)) == null)
+                yield return null;
+            if (!set.FitsWhatIsInstalled) // another update came first
+                yield return DownloadSetHeader(info, set);
+            if (set.SkipApply)
+            {
+                EndSet();
+                continue;
+            }
+            yield return ApplyPatchSet(info, set, pack);
+            yield return Commit(set, pack);
+        }
     }
 
-    IEnumerator ApplyPatchSet(ApplyInfo info, ApplySet set)
+    /// <summary>Downloads the set and makes the new version from it, beside the present one.</summary>
+    IEnumerator ApplyPatchSet(ApplyInfo info, ApplySet set, PackUpdate update)
     {
-        pack = new PackUpdate(set.PackFolder);
+        var variant = set.Variant;
         if (set.OldVersionId != ZeroPatchVersionId)
-            pack.KeepPresentFiles();
-        pack.CheckRoom(set.Variant.UnpackedLength);
-        var commands = new PatchCommands(pack, set.Variant.UnpackedLength);
+            update.KeepPresentFiles();
+        update.CheckRoom(variant.UnpackedLength);
+        var commands = new PatchCommands(update, variant.UnpackedLength);
         var downloaded = new MyBuffer(DnldChunkBufSize);
         unpacker = new Unpacker(downloaded, commands);
         var unpacking = routines.StartCoroutine(Unpack(info, set), OnExceptionHandler);
-        for (var file = 0; file < set.Variant.PLens.Count; file++)
+        for (var file = 0; file < variant.PLens.Count; file++)
         {
-            unpacker.Begin(set.Variant.ULens[file]);
-            for (var fragment = 0; fragment < set.Variant.PLens[file].Count; fragment++)
+            unpacker.Begin(variant.ULens[file]);
+            for (var fragment = 0; fragment < variant.PLens[file].Count; fragment++)
             {
-                download = StartFragment(info, set, downloaded, file, fragment);
+                var address = FragmentAddress(info, set, file, fragment);
+                download = new(address, downloaded, variant.PLens[file][fragment], length => Progress(info, length));
                 while (!download.IsDone())
                     yield return null;
                 if (download.Error != null)
-                    throw Failed("DnldFail", $"Dnld fail : {FragmentAddress(info, set, file, fragment)}");
+                    throw Failed("DnldFail", $"Dnld fail : {address}");
             }
             while (!unpacker.IsIdle)
                 yield return null;
@@ -42,12 +56,17 @@ public sealed partial class Apply
         unpacking.Stop();
         if (!commands.IsComplete)
             throw new InvalidDataException("A patch set stops before its end");
-        pack.WriteVersion(set.NewVersionId);
-        var flushing = BackgroundWork.Start(pack.Flush);
+    }
+
+    /// <summary>Puts the new version in the place of the present one.</summary>
+    IEnumerator Commit(ApplySet set, PackUpdate update)
+    {
+        update.WriteVersion(set.NewVersionId);
+        var flushing = BackgroundWork.Start(update.Flush);
         yield return flushing;
         if (flushing.Failure != null)
             throw flushing.Failure;
-        foreach (var step in pack.Commit())
+        foreach (var step in update.Commit())
             step();
         set.SkipApply = true;
         EndSet();
@@ -61,14 +80,6 @@ public sealed partial class Apply
             yield return null;
         }
     }
-
-    Downloader StartFragment(ApplyInfo info, ApplySet set, MyBuffer buffer, int file, int fragment) =>
-        new(
-            FragmentAddress(info, set, file, fragment),
-            buffer,
-            set.Variant.PLens[file][fragment],
-            length => Progress(info, length)
-        );
 
     static string FragmentAddress(ApplyInfo info, ApplySet set, int file, int fragment) =>
         FragmentFilename(VariantBaseFolder(SetAddress(info, set), set.VariantId), file, fragment);

@@ -4,8 +4,8 @@ namespace Patch2;
 
 /// <summary>
 /// Brings packs from the version that is installed to the one that is wanted: it reads the headers of their patch sets,
-/// then downloads the sets and applies them. A pack changes as a whole or not at all. One phase of one applier runs at a
-/// time, on the main thread.
+/// then downloads the sets and applies them. A pack changes as a whole or not at all. An applier runs one phase at a
+/// time, on the main thread; appliers that want the same pack take turns.
 /// </summary>
 public sealed partial class Apply : IDisposable
 {
@@ -15,10 +15,10 @@ public sealed partial class Apply : IDisposable
     const int ShareOfUnpacked = 2; // in the progress: a byte is unpacked, and then carried out
 
     readonly CrEngine routines = new();
+    EngineCoroutine? main;
     Downloader? download;
     PackUpdate? pack;
     Unpacker? unpacker;
-    bool aborted;
     long progressTotal;
     long progressDone;
 
@@ -56,6 +56,9 @@ public sealed partial class Apply : IDisposable
 
     public static Exception? ResultException { get; set; }
 
+    /// <summary>What ended the last phase of this applier; none if it went well.</summary>
+    public Exception? Failure { get; private set; }
+
     /// <summary>
     /// A routine that finds out which set each pack needs, and how large it is. It always ends by itself; ask
     /// <see cref="ResultError"/> how.
@@ -68,30 +71,39 @@ public sealed partial class Apply : IDisposable
     /// <summary>Ends everything at once, and whatever would begin later.</summary>
     public void Abort()
     {
-        aborted = true;
-        Dispose();
-        (ResultError, ResultException) = (true, new AbortException());
+        Shutdown();
+        Failure = new AbortException();
+        PublishResult();
     }
 
+    /// <summary>A phase that still runs ends as if it were aborted.</summary>
     public void Dispose()
     {
-        routines.StopCoroutines();
-        download?.Dispose();
-        EndSet();
+        if (main is { Finished: false })
+            Abort();
     }
+
+    /// <summary>Makes the result that all appliers share that of this one.</summary>
+    internal void PublishResult() => (ResultError, ResultException) = (Failure != null, Failure);
 
     IEnumerator Run(IEnumerator phase)
     {
-        if (aborted)
-            yield break;
-        (ResultError, ResultException) = (false, null);
-        var main = routines.StartCoroutine(phase, OnExceptionHandler);
-        while (!main.Finished)
+        if (Failure is not AbortException)
         {
-            routines.Update();
-            if (!main.Finished)
+            Failure = null;
+            main = routines.StartCoroutine(phase, OnExceptionHandler);
+        }
+        PublishResult();
+        try
+        {
+            for (routines.Update(); main is { Finished: false }; routines.Update())
                 yield return null;
         }
+        finally
+        {
+            Shutdown(); // also when the routine's host goes
+        }
+        PublishResult();
     }
 
     /// <summary>The first failure ends the phase, and is the one that counts.</summary>
@@ -99,9 +111,15 @@ public sealed partial class Apply : IDisposable
     {
         if (error is InvalidDataException)
             pack?.Distrust();
-        Dispose();
-        if (!ResultError)
-            (ResultError, ResultException) = (true, error);
+        Shutdown();
+        Failure ??= error;
+    }
+
+    void Shutdown()
+    {
+        routines.StopCoroutines();
+        download?.Dispose();
+        EndSet();
     }
 
     void EndSet()
@@ -116,6 +134,6 @@ public sealed partial class Apply : IDisposable
         if (bytes == 0)
             return;
         progressDone += bytes;
-        info.CbProgress?.Invoke("Apply", (float)progressDone / progressTotal);
+        info.CbProgress?.Invoke("Apply", MathF.Min(1, (float)progressDone / progressTotal));
     }
 }

@@ -5,6 +5,8 @@ public sealed partial class AssetManager
     /// <summary>One update of a set of packs: what it is to do, and how far it has come.</summary>
     public sealed class ApplySession : IDisposable
     {
+        const int AllAtOnce = 1000 << 20; // bytes a frame
+
         readonly Dictionary<string, int> sizes = [];
 
         /// <param name="platform">The content platform's folder, in which the packs are installed.</param>
@@ -40,9 +42,10 @@ public sealed partial class AssetManager
         /// <summary>Bytes to download for each pack that needs an update, once its header is read.</summary>
         public IReadOnlyDictionary<string, int> Sizes => sizes;
 
-        public bool Error => Apply.ResultError;
+        public bool Error => Exception != null;
 
-        public Exception? Exception => Apply.ResultException;
+        /// <summary>What ended the last phase of this update; none if it went well.</summary>
+        public Exception? Exception => Apply.Failure;
 
         internal Apply.ApplyInfo Info { get; }
 
@@ -64,7 +67,7 @@ public sealed partial class AssetManager
                 NewVersionPath = $"{ResolveDataPathRoot}{platform}/",
             };
             if (PlayerPatchSettings.localDeploy)
-                set.UnpackChunkSize = 1000 << 20;
+                set.UnpackChunkSize = AllAtOnce;
             return set;
         }
     }

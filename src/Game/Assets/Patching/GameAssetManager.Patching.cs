@@ -8,8 +8,7 @@ public sealed partial class GameAssetManager
 
     GameSession? contentUpdateSession;
 
-    /// <summary>Whether packs are updated by sessions. There is no other way.</summary>
-    public static bool PatchV2 => true;
+    public static bool PatchV2 => PlayerPatchSettings.patchV2;
 
     /// <summary>How the version of one pack changes.</summary>
     /// <param name="session">The update that knows what is installed.</param>
@@ -27,7 +26,7 @@ public sealed partial class GameAssetManager
         if (PlayerPatchSettings.localDeploy)
         {
             root = AssetManager.PackageBundleURLRoot(isRemote: false) + LocalPatches;
-            to = PlayerPatchSettings.localBuildVersion;
+            (from, to) = (AssetManager.zeroPatchVersion, PlayerPatchSettings.localBuildVersion);
         }
         if (from.Length == 0 || AssetManager.CheckPatchFlagFile(packID, session))
             installed = PatchUpdateParams.Reinstall;
@@ -102,6 +101,8 @@ public sealed partial class GameAssetManager
         var installs = named.FindAll(pack => BuildPatchUpdateParams(appID, pack, session).NeedsUpdate);
         if (installs.Count > 0)
             StartCoroutine(Update(session, installs, iProgress, showError, updating));
+        else
+            session.Apply.PublishResult(); // else the failure of an earlier update would pass for one of this
         return updating;
     }
 
@@ -189,6 +190,7 @@ public sealed partial class GameAssetManager
             if (showError && session.Exception is not Patch2.Apply.AbortException)
                 yield return PatchError(session.Exception);
         }
+        session.Apply.PublishResult(); // other updates may have ended meanwhile
         updating.ClearWaiting();
     }
 

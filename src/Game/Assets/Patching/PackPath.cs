@@ -1,23 +1,33 @@
+using System.Text.RegularExpressions;
+
 namespace Patch2;
 
 /// <summary>Paths inside a pack, as patch data names them. None leads out of the pack's folder.</summary>
-static class PackPath
+static partial class PackPath
 {
+    static readonly char[] separators = ['/', '\\'];
+
     /// <summary>The path with plain slashes, and none at its ends.</summary>
     /// <exception cref="InvalidDataException">It is absolute, or could lead elsewhere on some system.</exception>
-    public static string Of(string text)
-    {
-        if (text.StartsWith('/') || text.StartsWith('\\') || text.Contains(':') || text.Any(char.IsControl))
-            throw Refused(text);
-        var parts = text.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries);
-        // Some systems drop dots and blanks at the end of a name, so "..." or ".. " may mean the folder above.
-        if (Array.Exists(parts, static part => part.EndsWith('.') || part.EndsWith(' ')))
-            throw Refused(text);
-        return string.Join('/', parts);
-    }
+    public static string Of(string text) =>
+        StaysInside(text)
+            ? string.Join('/', text.Split(separators, StringSplitOptions.RemoveEmptyEntries))
+            : throw new InvalidDataException($"The path \"{text}\" may lead out of the pack");
+
+    /// <summary>Whether a path leads to something below the folder that it starts from, on every system.</summary>
+    public static bool StaysInside(string text) =>
+        text.IndexOfAny(separators) != 0
+        && !text.Contains(':')
+        && !text.Any(char.IsControl)
+        && !text.Split(separators).Any(LeadsElsewhere);
 
     public static string Join(string folder, string name) =>
         folder.Length == 0 || name.Length == 0 ? folder + name : $"{folder}/{name}";
 
-    static InvalidDataException Refused(string path) => new($"The path \"{path}\" may lead out of the pack");
+    // Windows drops dots and blanks at the end of a name, so "..." or ".. " may mean the folder above.
+    static bool LeadsElsewhere(string name) => name.EndsWith('.') || name.EndsWith(' ') || DeviceName().IsMatch(name);
+
+    // To Windows these are devices, in any folder and with any extension.
+    [GeneratedRegex(@"^(CON|CONIN\$|CONOUT\$|PRN|AUX|NUL|(COM|LPT)[0-9¹²³]) *(\.|$)", RegexOptions.IgnoreCase)]
+    private static partial Regex DeviceName();
 }

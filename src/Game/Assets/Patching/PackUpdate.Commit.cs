@@ -38,6 +38,11 @@ public sealed partial class PackUpdate
     /// <summary>Ends a change that was interrupted. Whoever reads a pack calls this first.</summary>
     public static void Finish(string folder)
     {
+        if (!File.Exists(MovesBeside(folder)))
+            return;
+        using var turn = PackLock.TryTake(folder);
+        if (turn == null)
+            return; // whoever has the pack is finishing it
         foreach (var step in StepsToFinish(folder))
             step();
     }

@@ -13,19 +13,35 @@ public sealed partial class PackUpdate : IDisposable
 
     readonly string folder;
     readonly string staged;
-    readonly string aside;
+    readonly string aside; // the file that a delta is making
     readonly Dictionary<string, string> kept = []; // files that stay: where they will be, and where they are
+    IDisposable? turn;
     long room;
 
-    public PackUpdate(string folder)
+    PackUpdate(string folder, IDisposable turn)
     {
         this.folder = folder;
+        this.turn = turn;
         staged = StagedBeside(folder);
-        aside = $"{folder}.old";
-        Finish(folder);
-        Discard(); // what an update left that was interrupted before its end
-        Directory.CreateDirectory(staged);
-        room = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(staged)! : staged).AvailableFreeSpace;
+        aside = $"{folder}.part";
+    }
+
+    /// <summary>Begins a version without any files. None while another update of the pack runs: ask again later.</summary>
+    public static PackUpdate? TryBegin(string folder)
+    {
+        if (PackLock.TryTake(folder) is not { } turn)
+            return null;
+        var update = new PackUpdate(folder, turn);
+        try
+        {
+            update.Begin();
+            return update;
+        }
+        catch
+        {
+            update.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Starts from the present version, instead of from nothing.</summary>
@@ -120,8 +136,11 @@ public sealed partial class PackUpdate : IDisposable
         Directory.CreateDirectory(staged); // it may have been all of the pack
     }
 
+    /// <summary>Takes back what isn't committed, and lets other updates of the pack begin.</summary>
     public void Dispose()
     {
+        if (turn == null)
+            return;
         try
         {
             Discard();
@@ -130,6 +149,18 @@ public sealed partial class PackUpdate : IDisposable
         {
             Log.Warning($"[PATCH] {staged} stays until the next update: {error.Message}");
         }
+        turn.Dispose();
+        turn = null;
+    }
+
+    void Begin()
+    {
+        // An update that was interrupted is finished if it was committed, and else taken back.
+        foreach (var step in StepsToFinish(folder))
+            step();
+        Discard();
+        Directory.CreateDirectory(staged);
+        room = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(staged)! : staged).AvailableFreeSpace;
     }
 
     void Discard()

@@ -8,8 +8,6 @@ namespace Patch2;
 /// <param name="streamLength">The bytes of all commands together; none may claim more.</param>
 sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDisposable
 {
-    const int FolderBit = 0x8000;
-
     // What the steps yield when they can't go on.
     const bool NeedsInput = true;
     const bool NeedsTime = false;
@@ -141,13 +139,13 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
                     return false;
                 pathWord = ReadUInt16();
             }
-            var length = pathWord.Value & ~FolderBit;
+            var length = pathWord.Value & ~Apply.FolderBit;
             if (!Gather(length))
                 return false;
             if (length % sizeof(char) != 0)
                 throw new InvalidDataException("Half a character is missing in a path");
             var path = PackPath.Of(Encoding.Unicode.GetString(field, 0, length));
-            var isFolder = (pathWord & FolderBit) != 0;
+            var isFolder = (pathWord & Apply.FolderBit) != 0;
             pathWord = null;
             if (isFolder)
             {

@@ -9,4 +9,7 @@ public static class PlayerPatchSettings
 
     /// <summary>The version of those patches.</summary>
     public const string localBuildVersion = "DEV1006";
+
+    /// <summary>Packs are updated by sessions, with patches of the second generation. Nothing drives those of the first.</summary>
+    public const bool patchV2 = true;
 }

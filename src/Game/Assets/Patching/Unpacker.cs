@@ -28,6 +28,8 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
     {
         if (expected != 0)
             throw Failed($"{expected} bytes are missing");
+        if (!stream.IsAtEndOfFrame)
+            throw Failed("the end with the checksum is missing");
     }
 
     /// <summary>One frame's work. Answers how many bytes were unpacked.</summary>

@@ -48,6 +48,7 @@ public static unsafe class ulvar_zstd
         if (DidError(ZSTD_initDStream(stream.Context)))
             return false;
         stream.Input.Position = stream.Output.Position = 0;
+        stream.IsAtEndOfFrame = false;
         return true;
     }
 
@@ -80,6 +81,8 @@ public static unsafe class ulvar_zstd
                 pos = (nuint)stream.Input.Position,
             };
             var result = ZSTD_decompressStream(stream.Context, &output, &input);
+            if (result == 0 || (int)input.pos != stream.Input.Position)
+                stream.IsAtEndOfFrame = result == 0;
             stream.Input.Position = (int)input.pos;
             stream.Output.Position = (int)output.pos;
             return DidError(result) ? Failed : 0;
@@ -106,5 +109,8 @@ public static unsafe class ulvar_zstd
         public ZstdBuffer Output;
 
         internal ZstdDecompressStream(ZSTD_DCtx_s* context) => Context = context;
+
+        /// <summary>What was read so far ends with a whole frame, whose checksum was right if it has one.</summary>
+        public bool IsAtEndOfFrame { get; internal set; }
     }
 }

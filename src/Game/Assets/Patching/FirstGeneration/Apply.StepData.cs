@@ -33,11 +33,22 @@ public sealed partial class Apply
 
         public string[] PreloadFilenames { get; internal set; } = [];
 
+        // Commands that are carried out, and how many there are: in the whole set, and in the last file.
         public int CmdCountCur { get; internal set; }
 
         public int CmdCountMax { get; internal set; }
 
+        public int FileCmdCountCur { get; internal set; }
+
+        public int FileCmdCountMax { get; internal set; }
+
         public DateTime StartTime { get; } = DateTime.UtcNow;
+
+        /// <summary>From the start to the last step.</summary>
+        public TimeSpan TotTime { get; internal set; }
+
+        /// <summary>What it has taken to make files from old ones.</summary>
+        public TimeSpan PatTime { get; internal set; }
 
         /// <summary>What unpacking has taken.</summary>
         public TimeSpan UnpTime { get; internal set; }

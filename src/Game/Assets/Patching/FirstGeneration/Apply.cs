@@ -15,9 +15,8 @@ public sealed partial class Apply : IDisposable
     const string LibVersionId = "00"; // of the format
     const string DataFileExt = ".ulvar";
     const int MostFiles = 1000; // their names have three digits
-    const int LargestFile = 1 << 28; // unpacked; no patch has ever come near it
+    const int LargestFile = 1 << 28; // bytes, unpacked
 
-    readonly nint context = ulvar_zstd.DecompressContextAlloc();
     StepData stepData = new();
     IEnumerator<StepCmds>? steps;
     Func<int, string> nameOf = static _ => "";
@@ -25,14 +24,10 @@ public sealed partial class Apply : IDisposable
     string newVersionId = "";
     string localRootPath = "";
     Dictionary<string, int> options = [];
-    PackUpdate? folder;
     CommandTranslator? translator;
 
-    /// <summary>Files of the set, its header included; -1 before that is read.</summary>
-    public int NumPatchFiles => options.GetValueOrDefault("NumOutputFiles", -1);
-
-    /// <summary>Bytes of the whole set; -1 if they aren't known.</summary>
-    public int TotalDownloadSize => options.GetValueOrDefault("TotalOutputFileLen", -1);
+    /// <summary>What the header of the set says; nothing before it is read.</summary>
+    public IReadOnlyDictionary<string, int> Options => options;
 
     /// <summary>The file of a set below the root of all patches; number 0 is its header.</summary>
     public static string MakeCdnFilename(string project, string platform, string oldId, string newId, int file)
@@ -41,15 +36,19 @@ public sealed partial class Apply : IDisposable
         return $"{project}/{platform}/{from}_{newId}/{LibVersionId}/{file:D3}{DataFileExt}";
     }
 
-    /// <summary>Begins with a set.</summary>
+    public string MakeCDNHeaderFileName() => nameOf(0);
+
+    /// <summary>Begins with a set, and gives up one that isn't done.</summary>
     /// <param name="oldVersionId">Empty for a set that needs nothing to be there.</param>
     public void Init(string project, string platform, string oldVersionId, string newVersionId, string localRootPath)
     {
+        Teardown();
         nameOf = file => MakeCdnFilename(project, platform, oldVersionId, newVersionId, file);
         this.oldVersionId = oldVersionId;
         this.newVersionId = newVersionId;
         this.localRootPath = AssetManager.FixPath(localRootPath).TrimEnd('/');
         options = [];
+        translator = null;
         stepData = new StepData();
         steps = Run();
     }
@@ -65,48 +64,69 @@ public sealed partial class Apply : IDisposable
         catch (Exception error)
         {
             (stepData.Cmd, stepData.Excep) = (StepCmds.Error, error);
-            Log.Error(StatusMsg(error, complete: false));
-            folder?.Dispose();
         }
+        stepData.PatTime = translator?.PatTime ?? default;
+        stepData.TotTime = DateTime.UtcNow - stepData.StartTime;
+        if (stepData.Excep != null)
+            Log.Error(StatusMsg(stepData.Excep, complete: false));
         return stepData;
     }
 
     /// <summary>How far the set has come and what took how long, for the log.</summary>
     public string StatusMsg(Exception? error, bool complete) =>
         $"PAT ov:{oldVersionId} nv:{newVersionId} cd:{translator?.CurDir} cc:{stepData.CmdCountCur} "
-        + $"pt:{translator?.PatTime ?? default} ut:{stepData.UnpTime} tt:{DateTime.UtcNow - stepData.StartTime} "
-        + $"em:{error?.Message} co:{complete}";
+        + $"pt:{stepData.PatTime} ut:{stepData.UnpTime} tt:{stepData.TotTime} em:{error?.Message} co:{complete}";
 
-    public void Dispose()
+    /// <summary>Gives up a set that isn't done; the folder stays as it was.</summary>
+    public void Teardown()
     {
         steps?.Dispose();
-        folder?.Dispose();
-        ulvar_zstd.DecompressContextFree(context);
+        steps = null;
     }
+
+    public void Dispose() => Teardown();
 
     IEnumerator<StepCmds> Run()
     {
-        stepData.Filename = nameOf(0);
+        stepData.Filename = MakeCDNHeaderFileName();
         yield return StepCmds.AsyncDownloadFile;
         ReadHeader(stepData.Data!);
         yield return StepCmds.PreloadFiles;
-        folder = new PackUpdate(localRootPath);
+        PackUpdate? begun;
+        while ((begun = PackUpdate.TryBegin(localRootPath)) == null)
+            yield return StepCmds.Working;
+        using var update = begun;
         if (Directory.Exists(localRootPath))
-            folder.KeepPresentFiles();
-        using var commands = new PatchCommands(folder, long.MaxValue) { NeedsHashes = true };
+            update.KeepPresentFiles();
+        foreach (var want in CarryOutFiles(update))
+            yield return want;
+        update.Flush();
+        foreach (var step in update.Commit())
+            step();
+    }
+
+    /// <summary>One step for each file that is unpacked, and one for each command.</summary>
+    IEnumerable<StepCmds> CarryOutFiles(PackUpdate update)
+    {
+        using var commands = new PatchCommands(update, long.MaxValue) { NeedsHashes = true };
         translator = new CommandTranslator(commands);
         var unpacked = new byte[options["MaxUnpFileLen"]];
         foreach (var name in stepData.PreloadFilenames)
         {
             stepData.Filename = name;
             yield return StepCmds.AsyncDownloadFile;
-            CarryOut(stepData.Data!, unpacked);
-            yield return StepCmds.Working;
+            var left = translator.PassOn(Unpack(stepData.Data!, unpacked));
+            stepData.Data = null;
+            for (; stepData.FileCmdCountCur < stepData.FileCmdCountMax; stepData.FileCmdCountCur++)
+            {
+                yield return StepCmds.Working;
+                left = translator.Translate(left);
+                stepData.CmdCountCur++;
+            }
         }
         translator.End();
-        folder.Flush();
-        foreach (var step in folder.Commit())
-            step();
+        if (stepData.CmdCountCur != stepData.CmdCountMax)
+            throw new InvalidDataException($"The set has {stepData.CmdCountCur} of {stepData.CmdCountMax} commands");
     }
 
     void ReadHeader(byte[] header)
@@ -120,21 +140,17 @@ public sealed partial class Apply : IDisposable
         stepData.PreloadFilenames = [.. Enumerable.Range(1, options["NumOutputFiles"] - 1).Select(nameOf)];
     }
 
-    void CarryOut(byte[] file, byte[] unpacked)
+    /// <summary>A file is one packed block, followed by the number of commands that begin in it.</summary>
+    ReadOnlyMemory<byte> Unpack(byte[] file, byte[] unpacked)
     {
         var start = Stopwatch.GetTimestamp();
         var packed = file.AsSpan(0, file.Length - sizeof(ushort));
-        var commandCount = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(packed.Length));
-        var length = Utils.Decompress(
-            packed,
-            unpacked,
-            (CompressionTypes)options.GetValueOrDefault("CompressionType"),
-            context
-        );
+        stepData.FileCmdCountCur = 0;
+        stepData.FileCmdCountMax = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(packed.Length));
+        var length = Utils.Decompress(packed, unpacked, (CompressionTypes)options.GetValueOrDefault("CompressionType"));
         if (length < 0)
             throw new InvalidDataException($"Decompress {length}");
         stepData.UnpTime += Stopwatch.GetElapsedTime(start);
-        translator!.Translate(unpacked.AsSpan(0, length), commandCount);
-        stepData.CmdCountCur += commandCount;
+        return unpacked.AsMemory(0, length);
     }
 }

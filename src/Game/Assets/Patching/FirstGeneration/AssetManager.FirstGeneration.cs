@@ -1,46 +1,66 @@
 using System.Collections;
+using LibPatchApply;
 
-// Downloads for patches of the first generation.
+// Downloads for patches of the first generation, and what went wrong with them.
 public sealed partial class AssetManager
 {
-    const int UserTimeout = 60;
+    const int UserTimeout = 60; // seconds
     const int UsualPatchFiles = 16; // as long as a patch hasn't said how many it has
 
+    // How the server wants these files downloaded.
+    public bool patchDownloadUsesWebRequest = true;
     public int patchDownloadWebRequestTimeout = 30; // seconds on the network
-    public bool patchDownloadHasUserTimeout; // gives up after a minute, whatever the network does
+    public bool patchDownloadHasUserTimeout;
 
-    readonly Dictionary<string, WebRequest> activePatchDownloads = [];
+    readonly Dictionary<string, UlvarWebRequest> activePatchDownloads = [];
+    readonly List<string> patchLog = [];
+    readonly List<string> patchVersionLog = [];
 
     /// <param name="progress">Of the whole patch, from 0 to 1.</param>
     /// <param name="data">The file, when it is done without an error.</param>
     public delegate void PatchFileDelegate(bool done, bool error, float progress, byte[]? data);
 
-    /// <summary>A routine that brings one file of a patch, and tells each frame how far it has come.</summary>
+    /// <summary>A routine that brings one file of a patch.</summary>
+    /// <param name="applier">With one, the callback hears in each frame how far its patch has come.</param>
+    /// <param name="useWWW">Leaves the time on the network unlimited.</param>
+    /// <param name="hasUserTimeout">Gives up after a minute, whatever the network does.</param>
     public IEnumerator DownloadPatchFile_Async(
-        LibPatchApply.Apply applier,
+        Apply? applier,
         string cdnRootURL,
         string relativePath,
+        bool useWWW,
+        int webRequestTimeout,
+        bool hasUserTimeout,
         PatchFileDelegate del
     )
     {
         var address = $"{cdnRootURL}/{relativePath}";
-        var latest = patchDownloadHasUserTimeout ? Time.PreciseUnscaledNow + UserTimeout : double.PositiveInfinity;
-        using var request = WebRequest.Get(address, patchDownloadWebRequestTimeout).Send();
+        var latest = hasUserTimeout ? Time.PreciseUnscaledNow + UserTimeout : double.PositiveInfinity;
+        using var request = new UlvarWebRequest(address, webRequestTimeout, useWWW);
+        request.Send();
         activePatchDownloads[address] = request;
-        while (!request.Done && Time.PreciseUnscaledNow < latest)
+        while (!request.isDone && Time.PreciseUnscaledNow < latest)
         {
-            del(false, false, PatchDownloadProgress(applier), null);
+            if (applier != null)
+                del(false, false, PatchDownloadProgress(applier), null);
             yield return Core.WaitForEndOfFrame;
         }
-        var error = request.Done ? request.Error : "USER TIMEOUT";
+        var error = request.isDone ? request.error : "USER TIMEOUT";
         if (error == null)
         {
-            del(true, false, 1, request.Bytes);
+            del(true, false, 1, request.bytes);
             yield break;
         }
-        Log.Error($"[PATCH] : WebRequest :  Error downloading patch file : {address} ... ({relativePath})");
-        Log.Error($"[PATCH] : WebRequest :  WWW error - {error}");
+        PatchLogError($"[PATCH] Error downloading patch file : {address} ... ({relativePath})", logToAnalytics: true);
+        PatchLogError($"[PATCH] WWW error - {error}", logToAnalytics: true);
         del(true, true, 0, null);
+    }
+
+    /// <summary>Of all files of the patch, from 0 to 1.</summary>
+    public float PatchDownloadProgress(Apply applier)
+    {
+        var files = applier.NumPatchFiles() < 0 ? UsualPatchFiles : applier.NumPatchFiles();
+        return activePatchDownloads.Values.Sum(static request => request.progress) / files;
     }
 
     /// <summary>Forgets the downloads of the last patch, and ends those that still run.</summary>
@@ -51,9 +71,26 @@ public sealed partial class AssetManager
         activePatchDownloads.Clear();
     }
 
-    float PatchDownloadProgress(LibPatchApply.Apply applier)
+    /// <summary>Logs a failure, with the way in which files are downloaded behind its tag.</summary>
+    /// <param name="logToAnalytics">Keeps the line for <see cref="GetPatchLog"/> too.</param>
+    public void PatchLogError(string text, bool logToAnalytics)
     {
-        var files = applier.NumPatchFiles < 0 ? UsualPatchFiles : applier.NumPatchFiles;
-        return activePatchDownloads.Values.Sum(static request => request.Progress) / files;
+        var line = text.Replace("[PATCH]", $"[PATCH] : {(patchDownloadUsesWebRequest ? "WebRequest" : "WWW")} : ");
+        Log.Error(line);
+        if (logToAnalytics)
+            patchLog.Add(line);
+    }
+
+    public void PatchLogVersion(string version) => patchVersionLog.Add(version);
+
+    public IReadOnlyList<string> GetPatchLog() => patchLog;
+
+    public IReadOnlyList<string> GetPatchVersionLog() => patchVersionLog;
+
+    /// <summary>Forgets the failures and the versions that were kept.</summary>
+    public void InitPatchLog()
+    {
+        patchLog.Clear();
+        patchVersionLog.Clear();
     }
 }

@@ -9,8 +9,6 @@ namespace LibPatchApply;
 /// <summary>Has the commands of the first generation carried out as those of the second, which they differ little from.</summary>
 sealed class CommandTranslator(PatchCommands target)
 {
-    const int FolderBit = 0x8000;
-
     readonly MyBuffer buffer = new(1 << 16);
     readonly Stopwatch patching = new();
     PatchCmds last;
@@ -32,22 +30,37 @@ sealed class CommandTranslator(PatchCommands target)
     /// <summary>What it has taken to make files from old ones.</summary>
     public TimeSpan PatTime => patching.Elapsed;
 
-    /// <summary>Takes one unpacked file, in which so many commands begin.</summary>
-    public void Translate(ReadOnlySpan<byte> file, int count)
+    /// <summary>Carries out the command at the start of what is left of a file, and answers what is left then.</summary>
+    public ReadOnlyMemory<byte> Translate(ReadOnlyMemory<byte> file)
     {
-        for (file = PassOn(file); count > 0; file = PassOn(file), count--)
+        var command = (PatchCmds)Take(sizeof(byte))[0];
+        var nameLength = BinaryPrimitives.ReadUInt16LittleEndian(Take(sizeof(ushort)));
+        Translate(command, Encoding.Unicode.GetString(Take(nameLength)));
+        if (command is PatchCmds.PatFile or PatchCmds.AddFile)
         {
-            var command = (PatchCmds)file[0];
-            var nameLength = BinaryPrimitives.ReadUInt16LittleEndian(file[1..]);
-            var name = Encoding.Unicode.GetString(file.Slice(3, nameLength));
-            file = file[(3 + nameLength)..];
-            Translate(command, name);
-            if (command is not (PatchCmds.PatFile or PatchCmds.AddFile))
-                continue;
-            dataLeft = BinaryPrimitives.ReadInt32LittleEndian(file);
-            Run(file[..sizeof(int)]);
-            file = file[sizeof(int)..];
+            var length = Take(sizeof(int));
+            dataLeft = BinaryPrimitives.ReadInt32LittleEndian(length);
+            Run(length);
         }
+        return PassOn(file);
+
+        ReadOnlySpan<byte> Take(int count)
+        {
+            if (count > file.Length)
+                throw new InvalidDataException("A file ends in the head of a command");
+            var taken = file.Span[..count];
+            file = file[count..];
+            return taken;
+        }
+    }
+
+    /// <summary>Hands the last command the data that it still needs, and answers what is left.</summary>
+    public ReadOnlyMemory<byte> PassOn(ReadOnlyMemory<byte> file)
+    {
+        var data = file.Span[..Math.Min(file.Length, dataLeft)];
+        dataLeft -= data.Length;
+        Run(data);
+        return file[data.Length..];
     }
 
     public void End()
@@ -88,22 +101,12 @@ sealed class CommandTranslator(PatchCommands target)
         var file = Encoding.Unicode.GetBytes(name);
         Run([
             (byte)command,
-            1,
-            0,
+            .. BitConverter.GetBytes((ushort)1), // of its entries
             .. BitConverter.GetBytes((ushort)(path.Length | FolderBit)),
             .. path,
             .. BitConverter.GetBytes((ushort)file.Length),
             .. file,
         ]);
-    }
-
-    /// <summary>Hands the last command the data that it still needs, and answers what is left.</summary>
-    ReadOnlySpan<byte> PassOn(ReadOnlySpan<byte> file)
-    {
-        var data = file[..Math.Min(file.Length, dataLeft)];
-        dataLeft -= data.Length;
-        Run(data);
-        return file[data.Length..];
     }
 
     void Run(ReadOnlySpan<byte> bytes)

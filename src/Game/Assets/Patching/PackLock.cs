@@ -1,0 +1,35 @@
+namespace Patch2;
+
+/// <summary>
+/// The right to change a pack. Only one has it at a time, among all updates of all running games, and a game that is
+/// killed loses it.
+/// </summary>
+static class PackLock
+{
+    /// <summary>Dispose of the answer to give the right back. None while somebody else has it.</summary>
+    public static IDisposable? TryTake(string folder)
+    {
+        var file = Path.GetFullPath($"{folder}.lock");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        try
+        {
+            return File.OpenHandle(
+                file,
+                FileMode.OpenOrCreate,
+                FileAccess.Write,
+                FileShare.None,
+                FileOptions.DeleteOnClose
+            );
+        }
+        catch (IOException error) when (error.HResult == FileIsInUse)
+        {
+            return null;
+        }
+    }
+
+    // A sharing violation on Windows, EWOULDBLOCK elsewhere.
+    static int FileIsInUse =>
+        OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
+        : OperatingSystem.IsMacOS() ? 35
+        : 11;
+}
