@@ -64,7 +64,7 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
             manager.assetReferences[path] = asset = new AssetRef();
         if (!asset.InUse && manager.FindAssetInfo(path) is { } info)
             asset.Init(info); // content that was bound since may have it in another place
-        asset.OnLoadedCallback = loaded;
+        RegisterOnLoadCallback(asset, loaded);
         asset.LoadAsset(asyncLoad, manager.asyncLoading);
         return asset;
     }
@@ -73,6 +73,12 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
     public static bool UnloadAsset(string path) => FindAsset(path) is { } asset && asset.UnloadAsset();
 
     public static bool UnloadAsset(AssetRef asset) => ValidInstance() && asset.UnloadAsset();
+
+    /// <summary>Calls back whenever a load of the handle ends, in place of whoever asked for that before.</summary>
+    public static void RegisterOnLoadCallback(AssetRef asset, AssetLoadedDelegate? loaded) =>
+        asset.OnLoadedCallback = loaded;
+
+    public static void ReleaseOnLoadCallback(AssetRef asset) => asset.OnLoadedCallback = null;
 
     /// <summary>Loads a whole bundle, and keeps it until the caller gives it back.</summary>
     /// <param name="bundlePath">One that the bound content knows.</param>

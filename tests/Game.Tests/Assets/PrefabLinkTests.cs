@@ -199,12 +199,53 @@ public sealed class PrefabLinkTests : IDisposable
         );
         Assert.Equal(ShadowCasting.Off, words.Get<MeshRenderer>()!.ShadowCasting);
         Assert.Equal("Extra", words.Transform.Child(0).Name);
+        Assert.True(link.ContainsGameObject(words.Transform.Child(0).SceneObject));
 
         link.Wake();
         Assert.Single(link.Transform.Children);
         link.DestroyNow();
         engine.Step();
         Assert.False(panel.Alive());
+    }
+
+    [Theory]
+    [InlineData("Transform", "position.y", 2.5f)] // type, path, value
+    [InlineData("Transform", "localScale.z", 2.5f)]
+    [InlineData("BoxCollider", "center.x", 2.5f)]
+    [InlineData("BoxCollider", "isTrigger", true)]
+    [InlineData("CapsuleCollider", "radius", 2.5f)]
+    [InlineData("MeshCollider", "convex", true)]
+    [InlineData("MeshRenderer", "enabled", false)]
+    [InlineData("Light", "intensity", 2.5f)]
+    public void The_engines_components_are_changed_by_the_names_that_data_has(string type, string path, object value)
+    {
+        var template = Template("Thing", Panel);
+        if (type != "Transform")
+            template.Add(TypeNames.Find(type)!);
+        var link = LinkTo(template);
+        var changes = new Changes(link);
+        var component = changes.Add(
+            new()
+            {
+                prefabLinkHash = Way(),
+                prefabGuid = Hash("Thing"),
+                typeReference = Hash(type),
+            }
+        );
+        changes.Set(
+            component,
+            path,
+            value is float number ? BitConverter.SingleToInt32Bits(number)
+                : (bool)value ? 1
+                : 0
+        );
+
+        link.Wake();
+
+        object found = link.PrefabInstance!.Get(TypeNames.Find(type)!)!;
+        foreach (var name in path.Split('.'))
+            found = AuthoredMember.Named(found.GetType(), name)!.Get(found)!;
+        Assert.Equal(value, found);
     }
 
     [Fact]

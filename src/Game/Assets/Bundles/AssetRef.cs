@@ -53,7 +53,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         }
     }
 
-    /// <summary>No bound content knew the path when it was first asked for.</summary>
+    /// <summary>No bound content knew the path at any of its loads.</summary>
     public bool MissingAsset() => assetInfo == null;
 
     /// <summary>None if it is of another type.</summary>
@@ -80,7 +80,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
             return false;
         AssetRefCount--;
         if (AssetRefCount == 0 && !loading)
-            Release();
+            ReleaseAsset();
         if (AssetManager.CanLog(AssetManager.LogLevel.Regular))
             LogUnload();
         return true;
@@ -117,7 +117,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
             OnLoaded();
             yield break;
         }
-        Release(); // everyone gave up meanwhile
+        ReleaseAsset(); // everyone gave up meanwhile
         ClearWaiting();
     }
 
@@ -135,7 +135,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         ClearWaiting();
     }
 
-    void Release()
+    void ReleaseAsset()
     {
         if (assetBundle == null)
             return;

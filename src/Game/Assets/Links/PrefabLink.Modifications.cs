@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 using Ulvar.PrefabLinkInternals;
 
 namespace Ulvar;
@@ -57,6 +58,7 @@ public sealed partial class PrefabLink
                 continue;
             var copy = added.gameObject.Copy(target.Transform);
             copy.Name = added.gameObject.Name;
+            addedObjects.Add(copy);
         }
     }
 
@@ -75,7 +77,7 @@ public sealed partial class PrefabLink
         }
         if (place < 0 && rest.Length == 0)
         {
-            member.Set(owner, ValueOf(member.Type, word));
+            Write(member, owner, ValueOf(member.Type, word));
             return;
         }
         if (member.Get(owner) is not { } value)
@@ -85,6 +87,14 @@ public sealed partial class PrefabLink
         else
             Set(value, rest, word);
         if (place >= 0 || member.Type.IsValueType)
+            Write(member, owner, value);
+    }
+
+    static void Write(AuthoredMember member, object owner, object? value)
+    {
+        if (member.Member is PropertyInfo { SetMethod: { } setter })
+            DelegateSupport.FastInvoke(setter, owner, [value]);
+        else
             member.Set(owner, value);
     }
 

@@ -9,10 +9,9 @@ namespace Ulvar;
 // Values and texts, as links store them.
 public sealed partial class PrefabLink
 {
-    // Numbers for objects: those from 0 on count through the objects of the link, and from the last of these on down, the
-    // references in its data.
+    // An object is stored as a number. From 0 upwards, that is its index in objectReferenceInfo.
     const int NoObject = -1;
-    const int FirstReference = -2;
+    const int FirstReference = -2; // from here downwards: a reference at byte 0, 1, ... of dataStream
 
     static readonly string[] sharedTexts =
     [
@@ -77,7 +76,7 @@ public sealed partial class PrefabLink
             prefabGuid = numbers[1],
             fileID = numbers[2],
             objectType = numbers[3],
-            objectLink = objectReferenceInfo[numbers[4]],
+            objectLink = objectReferenceInfo.ElementAtOrDefault(numbers[4]) as PrefabLink,
         };
     }
 

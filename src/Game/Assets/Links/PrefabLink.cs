@@ -29,6 +29,7 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
     public EngineObject?[] objectReferenceInfo = [];
     public SceneObject? prefabGameObjectContainer; // holds the originals of the added objects
 
+    readonly List<SceneObject> addedObjects = [];
     PrefabLink? parentPrefabLink; // whose template this link came with
     PrefabRoot? prefabRoot; // of the template that this link came with
 
@@ -57,6 +58,9 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
         ReleaseTemplate();
         ReleaseModifications();
     }
+
+    /// <summary>Whether the object is one that the author added to the copy.</summary>
+    public bool ContainsGameObject(SceneObject item) => addedObjects.Contains(item);
 
     void IPoolRecycleable.PoolObject_Warmup() => Wake();
 

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Texts that links mention so often that they needn't bring them.</summary>
+/// <summary>What links need often: texts that they needn't bring, and direct calls for the properties that they set.</summary>
 static class PrefabLinkGlobals
 {
     public static readonly string[] PrefabLinkGlobalAssemblies =
@@ -64,4 +64,52 @@ static class PrefabLinkGlobals
         "Mesh",
         "SmoothSphereCollisions",
     ];
+
+    // Runs when a link first looks a text up, and so before it sets anything.
+    static PrefabLinkGlobals()
+    {
+        RegisterSetters<Transform, Vector3>();
+        RegisterSetters<Transform, Quaternion>();
+        RegisterSetters<Renderer, bool>();
+        RegisterSetters<ParticleSystem, bool>();
+        RegisterSetters<Collider, bool>();
+        RegisterSetters<Collider, float>();
+        RegisterSetters<MeshCollider, bool>();
+        RegisterSetters<MeshCollider, Mesh>();
+
+        Register<Transform, Vector3>(nameof(Transform.LocalPosition), (item, value) => item.LocalPosition = value);
+        Register<Transform, Quaternion>(nameof(Transform.LocalRotation), (item, value) => item.LocalRotation = value);
+        Register<Transform, Vector3>(nameof(Transform.LocalScale), (item, value) => item.LocalScale = value);
+        Register<Renderer, bool>(nameof(Renderer.ReceiveShadows), (item, value) => item.ReceiveShadows = value);
+        Register<Renderer, ShadowCasting>(nameof(Renderer.ShadowCasting), (item, value) => item.ShadowCasting = value);
+        Register<Renderer, bool>(nameof(Renderer.CastShadows), (item, value) => item.CastShadows = value);
+        Register<Component, bool>(nameof(Component.Enabled), (item, value) => item.Enabled = value);
+        Register<Collider, bool>(nameof(Collider.IsTrigger), (item, value) => item.IsTrigger = value);
+        Register<BoxCollider, Vector3>(nameof(BoxCollider.Size), (item, value) => item.Size = value);
+        Register<BoxCollider, Vector3>(nameof(BoxCollider.Centre), (item, value) => item.Centre = value);
+        Register<Light, float>(nameof(Light.Intensity), (item, value) => item.Intensity = value);
+
+        DelegateSupport.RegisterGetMethod<Light>(nameof(Light.Intensity), (item, _) => ((Light)item).Intensity);
+    }
+
+    /// <summary>All setters of one type of value that a class declares.</summary>
+    static void RegisterSetters<T, TValue>() =>
+        DelegateSupport.RegisterActionType<T, TValue>(
+            static (target, arguments, setter) =>
+            {
+                ((Action<T, TValue>)setter)((T)target, (TValue)arguments[0]!);
+                return null;
+            }
+        );
+
+    /// <summary>The setter of one property.</summary>
+    static void Register<T, TValue>(string property, Action<T, TValue> set) =>
+        DelegateSupport.RegisterSetMethod<T>(
+            property,
+            (target, arguments) =>
+            {
+                set((T)target, (TValue)arguments[0]!);
+                return null;
+            }
+        );
 }

@@ -33,9 +33,13 @@ public class SceneRoot : ScriptComponent
     /// <summary>Wakes the scene's meshes, if they were stored asleep.</summary>
     public void AsyncAwake()
     {
-        if (!asyncAwake)
-            return;
-        foreach (var group in combinedMeshAwakeList.Concat(nonCombinedMeshAwakeList))
+        if (asyncAwake)
+            AsyncAwake_Blocking(combinedMeshAwakeList, nonCombinedMeshAwakeList);
+    }
+
+    public static void AsyncAwake_Blocking(List<ListGameObject> combined, List<ListGameObject> nonCombined)
+    {
+        foreach (var group in combined.Concat(nonCombined))
             Wake(group);
     }
 
@@ -86,6 +90,9 @@ public class SceneRoot : ScriptComponent
     static void Wake(ListGameObject group)
     {
         foreach (var sleeper in group)
-            sleeper.Active = true;
+        {
+            if (sleeper.Alive()) // a scene that stays for the next session may have lost some
+                sleeper.Active = true;
+        }
     }
 }
