@@ -11,6 +11,7 @@ namespace Vaskel;
 public sealed class WebRequest : EngineOperation, IDisposable
 {
     const int MostBytesWaiting = 1 << 20;
+    const int PieceLength = 1 << 16; // each read is a task of its own, so small pieces make large files slow
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
@@ -20,7 +21,11 @@ public sealed class WebRequest : EngineOperation, IDisposable
     readonly WebReceiver receiver;
     readonly CancellationTokenSource stop = new();
     readonly Pipe body = new(
-        new PipeOptions(pauseWriterThreshold: MostBytesWaiting, resumeWriterThreshold: MostBytesWaiting / 2)
+        new PipeOptions(
+            pauseWriterThreshold: MostBytesWaiting,
+            resumeWriterThreshold: MostBytesWaiting / 2,
+            minimumSegmentSize: PieceLength
+        )
     );
     long length;
     long received;

@@ -8,6 +8,8 @@ public sealed partial class PackUpdate
     // In the folder of a pack that isn't what its version says: only a full set can update it.
     const string DistrustMark = "_full_.ver";
 
+    const int FlushesAtOnce = 4;
+
     public void WriteVersion(string version) => File.WriteAllText(Staged(VersionFile), version);
 
     /// <summary>
@@ -16,10 +18,16 @@ public sealed partial class PackUpdate
     /// </summary>
     public void Flush()
     {
-        foreach (var file in Directory.EnumerateFiles(staged, "*", SearchOption.AllDirectories))
+        // Side by side, because the disk serves flushes that wait together in one go.
+        var files = Directory.EnumerateFiles(staged, "*", SearchOption.AllDirectories);
+        var options = new ParallelOptions { MaxDegreeOfParallelism = FlushesAtOnce };
+        Parallel.ForEachAsync(files, options, FlushFile).GetAwaiter().GetResult();
+
+        static ValueTask FlushFile(string file, CancellationToken _)
         {
             using var handle = File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite);
             RandomAccess.FlushToDisk(handle);
+            return ValueTask.CompletedTask;
         }
     }
 
