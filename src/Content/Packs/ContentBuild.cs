@@ -32,16 +32,32 @@ public static class ContentBuild
             if (File.Exists(markFile) && File.ReadAllText(markFile) == mark)
                 continue;
             AssetManager.DeleteDirectory(folder); // a build that is cut short must not pass for a whole one
-            using (new Engine())
-            {
-                var writer = new PackWriter(pack.Id);
-                pack.Fill(writer);
-                writer.Save(packagesFolder, platform, downloaded: false);
-            }
-            File.WriteAllText(markFile, mark);
+            if (Write(pack, packagesFolder, platform))
+                File.WriteAllText(markFile, mark);
             written.Add(pack.Id);
         }
         return written;
+    }
+
+    /// <summary>False if an error was logged meanwhile: the next build has to try again, and say it again.</summary>
+    static bool Write(Pack pack, string packagesFolder, string platform)
+    {
+        var isSound = true;
+        Log.Written += Hear;
+        try
+        {
+            using var engine = new Engine();
+            var writer = new PackWriter(pack.Id);
+            pack.Fill(writer);
+            writer.Save(packagesFolder, platform, downloaded: false);
+        }
+        finally
+        {
+            Log.Written -= Hear;
+        }
+        return isSound;
+
+        void Hear(LogLine line) => isSound &= line.Kind < LogKind.Error;
     }
 
     /// <summary>Stands for all source code that a pack depends on, as it is now.</summary>

@@ -11,6 +11,7 @@ sealed class LevelsPack()
         "Content/Characters",
         "Content/Effects",
         "Content/Levels",
+        "Content/Packs",
         "Content/Props",
         "Content/Timelines",
         "Content/Weapons"

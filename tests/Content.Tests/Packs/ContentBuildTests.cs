@@ -36,6 +36,13 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
+    public void A_package_whose_builder_reports_an_error_is_made_again()
+    {
+        ContentBuild.Run(folder, $"{folder}/out", new Faulty());
+        Assert.Equal(["faulty"], ContentBuild.Run(folder, $"{folder}/out", new Faulty()));
+    }
+
+    [Fact]
     public void The_firing_range_loads_from_its_package_and_runs()
     {
         ContentBuild.Run(folder, Folders.Packages, new LevelsOnly());
@@ -109,6 +116,15 @@ public sealed class ContentBuildTests : IDisposable
     sealed class Notes(string id, string madeBy) : Pack(id, madeBy)
     {
         public override void Fill(PackWriter pack) => pack.Add("Notes.bundle", Id, new TextAsset(Id));
+    }
+
+    sealed class Faulty() : Pack("faulty")
+    {
+        public override void Fill(PackWriter pack)
+        {
+            pack.Add("Notes.bundle", Id, new TextAsset(Id));
+            Log.Error("[TEST] Something is missing");
+        }
     }
 
     /// <summary>The real package, without the sources that it depends on.</summary>
