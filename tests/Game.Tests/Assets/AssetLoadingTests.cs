@@ -156,6 +156,23 @@ public sealed class AssetLoadingTests : IDisposable
     }
 
     [Fact]
+    public void Bundles_that_are_fetched_by_address_come_one_at_a_time()
+    {
+        AssetManager.Instance.SetLoadPolicy("wwwOnly");
+        IAssetBundleRef[] bundles =
+        [
+            AssetManager.LoadBundle("town.bundle", true)!,
+            AssetManager.LoadBundle("weapons.bundle", true)!,
+        ];
+        engine.Step();
+        Assert.Equal([true, false], bundles.Select(bundle => bundle.Loaded));
+        var soldier = AssetManager.LoadAsset(Soldier, asyncLoad: false);
+        for (var i = 0; i < 10 && soldier.keepWaiting; i++)
+            engine.Step();
+        Assert.Equal("Rifle", soldier.GetAsset<SceneObject>()!.Get<Carrier>()!.weapon!.Name);
+    }
+
+    [Fact]
     public void A_scene_loads_by_its_name_once_its_asset_is_there()
     {
         var town = AssetManager.LoadAsset(Town, asyncLoad: false);

@@ -370,6 +370,43 @@ public sealed class PatchTests : IDisposable
         network.AssertInstalled(first);
     }
 
+    [Theory]
+    [InlineData(DeltaFormat.Copy, 0L, 3001L)] // more than the old file has
+    [InlineData(DeltaFormat.Copy, -1L, 1L)]
+    [InlineData(DeltaFormat.Copy, long.MaxValue, long.MaxValue)]
+    [InlineData(DeltaFormat.Data, 9L, 0L)] // more than the delta has
+    [InlineData(DeltaFormat.Data, -1L, 0L)]
+    public void A_delta_whose_lengths_lie_is_refused(byte code, params long[] numbers)
+    {
+        network.Update("1");
+        var files = network.SetFiles(first.Id, second.Id);
+        var commands = new PatchCommandWriter(files);
+        var headerWithoutHash = new byte[DeltaFormat.HeaderLength];
+        commands.PatchFile(
+            "weapons/pistol.bundle",
+            [.. headerWithoutHash, code, .. numbers.SelectMany(BitConverter.GetBytes)]
+        );
+        commands.End();
+        files.Finish();
+        Assert.IsType<InvalidDataException>(network.Update("2"));
+        network.AssertInstalled(first);
+    }
+
+    [Fact]
+    public void A_download_that_stalls_is_given_up()
+    {
+        network.Update("1");
+        var stall = new TaskCompletionSource();
+        network.Serve = (_, _, _) => stall.Task.Wait();
+        var usual = Apply.DnldTimeoutUser;
+        Apply.DnldTimeoutUser = 1;
+        var failure = network.Update("2");
+        Apply.DnldTimeoutUser = usual;
+        stall.SetResult();
+        Assert.Equal("DnldHdrFail", failure?.Message);
+        network.AssertInstalled(first);
+    }
+
     [Fact]
     public void A_set_that_the_disk_has_no_room_for_is_not_begun()
     {
