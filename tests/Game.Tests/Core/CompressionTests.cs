@@ -110,6 +110,9 @@ public class CompressionTests
             Assert.Equal(Text, unpacked);
             Assert.True(ulvar_zstd.DecompressInit(stream));
         }
+        Assert.Equal(0, ulvar_zstd.Decompress(stream, Zstd, unpacked, -1)); // a budget that is overspent
+        Assert.Equal(0, stream.Output.Position);
+        Assert.True(ulvar_zstd.DecompressInit(stream));
         Assert.Equal(-1, ulvar_zstd.Decompress(stream, Text, unpacked, 100));
         Assert.False(ulvar_zstd.DecompressStreamFree(stream));
     }

@@ -79,11 +79,27 @@ public class JsonTests
     }
 
     [Fact]
-    public void An_unknown_choice_gives_nothing_and_broken_text_is_an_error()
+    public void Numbers_that_JSON_can_not_express_stand_in_a_list_as_their_texts() =>
+        Assert.Equal(
+            """["NaN","-Infinity",1E+30]""",
+            ToJson(new object[] { float.NaN, double.NegativeInfinity, 1e30f }, JsonLib.DictJson)
+        );
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"name": """)]
+    [InlineData("""{"name":"a"} and more""")]
+    [InlineData("""{"name":"\uD800"}""")] // half of a character
+    public void Broken_text_is_the_same_error_with_every_choice(string text)
+    {
+        foreach (var lib in Enum.GetValues<JsonLib>())
+            Assert.ThrowsAny<JsonException>(() => ToObject<Card>(text, lib));
+    }
+
+    [Fact]
+    public void An_unknown_choice_gives_nothing()
     {
         Assert.Equal("", ToJson(new Card(), (JsonLib)4));
         Assert.Null(ToObject<Card>("no JSON", (JsonLib)4));
-        foreach (var lib in Enum.GetValues<JsonLib>())
-            Assert.ThrowsAny<JsonException>(() => ToObject<Card>("""{"name": """, lib));
     }
 }

@@ -67,7 +67,7 @@ public static unsafe class ulvar_zstd
         fixed (byte* from = source)
         fixed (byte* to = destination)
         {
-            var end = Math.Min((long)stream.Output.Position + decompressSize, destination.Length);
+            var end = Math.Min((long)stream.Output.Position + Math.Max(0, decompressSize), destination.Length);
             var output = new ZSTD_outBuffer_s
             {
                 dst = to,

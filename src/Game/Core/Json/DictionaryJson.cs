@@ -19,10 +19,17 @@ static class DictionaryJson
     public static object? Read(string json)
     {
         using var document = JsonDocument.Parse(json, ReaderOptions);
-        return Read(document.RootElement);
+        try
+        {
+            return Read(document.RootElement);
+        }
+        catch (InvalidOperationException error)
+        {
+            throw new JsonException("A text in the JSON is no valid Unicode", error);
+        }
     }
 
-    /// <summary>Numbers stand as they are; what is no number, text, list or dictionary stands as its text.</summary>
+    /// <summary>Finite numbers stand as they are; whatever else is no flag, list or dictionary stands as its text.</summary>
     public static string Write(object? value)
     {
         var text = new ArrayBufferWriter<byte>();
@@ -77,7 +84,7 @@ static class DictionaryJson
                 writer.WriteEndArray();
                 break;
             default:
-                if (IsNumber(value))
+                if (IsFiniteNumber(value))
                     writer.WriteRawValue(Text(value), skipInputValidation: true);
                 else
                     writer.WriteStringValue(Text(value));
@@ -85,8 +92,13 @@ static class DictionaryJson
         }
     }
 
-    static bool IsNumber(object value) =>
-        value is not Enum && Type.GetTypeCode(value.GetType()) is >= TypeCode.SByte and <= TypeCode.Decimal;
+    static bool IsFiniteNumber(object value) =>
+        value switch
+        {
+            float number => float.IsFinite(number),
+            double number => double.IsFinite(number),
+            _ => value is sbyte or byte or short or ushort or int or uint or long or ulong or decimal,
+        };
 
     static string Text(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }
