@@ -28,8 +28,8 @@ public sealed class BootSettings : MonoSingleton<BootSettings>
 
     void SetReleaseValues()
     {
-        forceAssetBundles = patchContent = patchDownloadUsesWebRequest = enableOffers = true;
-        pvpRejoinGameInProgressColdBoot = true;
+        forceAssetBundles = patchContent = enableOffers = pvpRejoinGameInProgressColdBoot = true;
+        patchDownloadUsesWebRequest = !PlayerPatchSettings.localDeploy;
         useLocalScenarioData = applicationRunInBackground = false;
         pvpForcedPlayerSpawn = pvpForcedOpponentSpawn = 0;
     }

@@ -29,6 +29,8 @@ public sealed class HelperTests : IDisposable
         public void Close() => heard.Add("closed");
 
         protected override void OnWake() => woken++;
+
+        void Slam() => heard.Add("slammed");
     }
 
     static SceneObject Below(SceneObject parent, string name)
@@ -126,6 +128,7 @@ public sealed class HelperTests : IDisposable
         Hierarchy.InvokeMethod(tower, "Open", "wide");
         Hierarchy.InvokeMethod(tower, "Close", null);
         Hierarchy.InvokeMethod(tower, "Lock", null);
+        Hierarchy.InvokeMethod(tower, "Slam", null); // not public
         Assert.Equal(["wide", "closed"], door.heard);
     }
 

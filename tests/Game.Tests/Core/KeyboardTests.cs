@@ -53,6 +53,22 @@ public sealed class KeyboardTests : IDisposable
         Assert.Equal(["accepted one", "second rejected two", "hidden three"], log);
     }
 
+    [Fact]
+    public void A_click_that_closes_the_keyboard_and_begins_another_edit_leaves_that_one_open()
+    {
+        Edit("name");
+        keyboard.Enabled = false; // the screen hears of the click first
+        player.PressButton();
+        engine.Step();
+        Edit("motto");
+        keyboard.Enabled = true;
+
+        player.Type("s");
+        player.PressKey(Key.Return);
+        engine.Step();
+        Assert.Equal(["accepted name", "accepted MOTTOS"], log);
+    }
+
     [Theory]
     [InlineData(Letters, "ABCDEFGHIJKLMNOPQRS TUVWXYZ")] // 19 letters fit between breaks
     [InlineData("a " + Letters, "A ABCDEFGHIJKLMNOPQR STUVWXYZ")]

@@ -94,6 +94,21 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_that_was_taken_and_destroyed_before_it_woke_is_not_in_use()
+    {
+        pools.InstantiateDisabled(template)!.DestroyNow();
+        Assert.False(pools.IsPoolBusy(template));
+        Assert.Empty(pools.PoolInstances(template)!);
+
+        pools.InstantiateDisabled(template);
+        pools.Instantiate(template);
+        pools.EmptyPool(template, remove: false);
+        pools.Instantiate(template);
+        engine.Step();
+        Assert.Equal(1, pools.GetPool(template).BusyCount());
+    }
+
+    [Fact]
     public void Copies_that_are_made_in_another_way_are_pooled_alike()
     {
         var made = new SceneObject("Made"); // it says nothing of pools

@@ -60,6 +60,8 @@ public class PromiseTests
         Assert.Equal("-2", Outcome(Promise<int>.Resolved(1).Then(_ => Throw())));
         Assert.Equal("-3", Outcome(Promise.Resolved().Then(Throw)));
         Assert.Equal("-4", Outcome(Promise.Rejected(9).Catch(_ => Throw())));
+        Assert.Equal("-4", Outcome(Promise.Rejected(9).Catch(null!)));
+        Assert.Equal("-2", Outcome(Promise<int>.Rejected(9).Catch(null!)));
         Assert.Equal("-5", Outcome(new Promise((resolve, _) => (resolve + resolve)())));
         Assert.Equal(
             "-6",
@@ -73,6 +75,13 @@ public class PromiseTests
                 )
             )
         );
+    }
+
+    [Fact]
+    public void A_step_that_is_left_out_resolves_at_once()
+    {
+        Assert.Equal("resolved", Outcome(Promise.Resolved().Then((Func<Promise>?)null)));
+        Assert.Equal("resolved", Outcome(Promise<int>.Resolved(1).Then((Func<int, Promise>?)null)));
     }
 
     [Fact]

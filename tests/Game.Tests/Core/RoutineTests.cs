@@ -82,6 +82,19 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void Work_that_an_inactive_object_could_not_start_does_not_block_its_queue()
+    {
+        var host = MakeHost();
+        host.SceneObject.Active = false;
+        host.QueueWorkItem(Frames("refused", 0));
+
+        host.SceneObject.Active = true;
+        host.QueueWorkItem(Frames("later", 0));
+        engine.Step();
+        Assert.Equal(["later starts", "later ends"], log);
+    }
+
+    [Fact]
     public void A_result_is_the_first_value_of_exactly_its_type_or_the_error()
     {
         var host = MakeHost();

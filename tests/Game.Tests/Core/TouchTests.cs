@@ -144,6 +144,16 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_mouse_at_rest_has_no_speed_when_it_is_first_asked_for()
+    {
+        Ulvar.InputManager.Instance.SceneObject.DestroyNow();
+        player.MovePointer(new(100, 40));
+        engine.Step(Frame);
+
+        Assert.Equal(Vector3.Zero, TouchVelocity(0));
+    }
+
+    [Fact]
     public void Touches_that_no_finger_makes_are_treated_alike()
     {
         player.BeginTouch(0, new(5, 5)); // the player uses the touch screen

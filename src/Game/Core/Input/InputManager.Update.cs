@@ -23,7 +23,7 @@ public sealed partial class InputManager
         return gathered;
     }
 
-    protected override void OnEnabled() => lastMousePosition = MousePosition();
+    protected override void OnEnabled() => currMousePosition = lastMousePosition = MousePosition();
 
     protected override void OnFrame() => Refresh();
 
@@ -64,9 +64,13 @@ public sealed partial class InputManager
             else
                 touch.CatchUp();
         }
-        usedFingerIDs.RemoveWhere(static finger =>
-            FingerIndex(finger) is var index && (index < 0 || !TouchActive(index))
-        );
+        usedFingerIDs.RemoveWhere(static finger => !IsDown(finger));
+    }
+
+    static bool IsDown(int finger)
+    {
+        var index = FingerIndex(finger);
+        return index >= 0 && TouchActive(index);
     }
 
     /// <summary>Gives each finger the index that it has in the engine's list.</summary>

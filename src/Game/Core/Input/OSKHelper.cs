@@ -57,7 +57,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
         (this.delDisplayText, this.delFinalise) = (delDisplayText, delFinalise);
         (this.delReject, this.delHide) = (delReject, delHide);
         text = initialText;
-        if (isActive && onScreenKeyboard != null)
+        if (onScreenKeyboard is { Active: true, Done: false, Cancelled: false })
             onScreenKeyboard.Text = initialText;
         else
             onScreenKeyboard = OnScreenKeyboard.Open(initialText);

@@ -7,7 +7,8 @@ public static partial class Helper
             child.Active = makeActive;
     }
 
-    public static void SetLayer(SceneObject go, int layer, bool recursive) => SetLayer(go, layer, layer, recursive);
+    public static void SetLayer(SceneObject go, int layer, bool recursive) =>
+        SetLayer(go, layer, excludeLayer: layer, recursive);
 
     /// <summary>Moves the object to a layer; what is on the excluded layer stays there.</summary>
     public static void SetLayer(SceneObject go, int layer, int excludeLayer, bool includeChildren)

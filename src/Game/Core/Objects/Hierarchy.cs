@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Ulvar;
 
 /// <summary>Walks down hierarchies of scene objects, parents first, to do something with each.</summary>
@@ -39,18 +41,25 @@ public static class Hierarchy
     }
 
     public static void InvokeMethod(SceneObject root, string func, object? msg) =>
-        InvokeMethod<ScriptComponent>(root, func, msg);
+        InvokeMethod<Component>(root, func, msg);
 
-    /// <summary>Calls a method by its name on the scripts of one kind; those without such a method are skipped.</summary>
+    /// <summary>Calls a public method by its name on the components of one kind; those without it are skipped.</summary>
+    /// <param name="msg">Its one argument; none for a method that takes none.</param>
     public static void InvokeMethod<T>(SceneObject root, string func, object? msg)
-        where T : ScriptComponent =>
-        TraverseApplyFunctorSafe(
-            root,
-            go =>
+        where T : Component
+    {
+        object[] arguments = msg == null ? [] : [msg];
+        var argumentTypes = Type.GetTypeArray(arguments);
+        TraverseApplyFunctorSafe(root, CallComponents);
+
+        bool CallComponents(SceneObject go)
+        {
+            foreach (var component in go.GetAll<T>())
             {
-                foreach (var script in go.GetAll<T>())
-                    script.Call(func, msg);
-                return true;
+                if (component.Alive() && component.GetType().GetMethod(func, argumentTypes) is { } method)
+                    method.Invoke(component, BindingFlags.DoNotWrapExceptions, binder: null, arguments, culture: null);
             }
-        );
+            return true;
+        }
+    }
 }

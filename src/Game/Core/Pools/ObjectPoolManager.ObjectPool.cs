@@ -31,15 +31,26 @@ public sealed partial class ObjectPoolManager
         /// <summary>Where the free copies wait.</summary>
         public PartitionID WarmUpPartition { get; set; } = PartitionID.WarmUpPool;
 
+        /// <summary>For the pool's users to remember that they have warmed it up.</summary>
+        public bool PreWarmed { get; set; }
+
         /// <summary>The template's name when the pool was made.</summary>
         public string DebugName() => debugName;
 
-        public bool IsBusy() => busyCount > 0;
+        public bool IsBusy() => BusyCount() > 0;
 
         /// <summary>How many copies are in use.</summary>
-        public int BusyCount() => busyCount;
+        public int BusyCount()
+        {
+            ForgetDestroyed();
+            return busyCount;
+        }
 
-        public IReadOnlyList<PoolObject> PoolInstances() => pooledObjects;
+        public IReadOnlyList<PoolObject> PoolInstances()
+        {
+            ForgetDestroyed();
+            return pooledObjects;
+        }
 
         /// <summary>Has copies made in another way than by copying the template.</summary>
         public void SetInstantiateDelegate(Func<SceneObject?>? del) => instantiateDelegate = del;
@@ -112,14 +123,14 @@ public sealed partial class ObjectPoolManager
                     instance.SceneObject.Destroy();
             }
             pooledObjects.Clear();
+            busyCount = 0;
         }
 
         /// <summary>A copy was destroyed, by whoever; another may be made in its place.</summary>
         public void InstanceDestroyed(PoolObject instance)
         {
-            if (!instance.IsAvailable && busyCount > 0)
+            if (pooledObjects.Remove(instance) && !instance.IsAvailable && busyCount > 0)
                 busyCount--;
-            pooledObjects.Remove(instance);
         }
 
         /// <summary>Lets go of all copies.</summary>
@@ -141,10 +152,16 @@ public sealed partial class ObjectPoolManager
             spareLists.Push(scripts);
         }
 
+        /// <summary>A copy that never woke gets no callback when it is destroyed, so the pool has to look.</summary>
+        void ForgetDestroyed()
+        {
+            while (pooledObjects.Find(static instance => !instance.Alive()) is { } destroyed)
+                InstanceDestroyed(destroyed);
+        }
+
         PoolObject? TakeFree()
         {
-            // Copies that never woke are destroyed without a word to anybody.
-            pooledObjects.RemoveAll(static instance => !instance.Alive());
+            ForgetDestroyed();
             var free = pooledObjects.Find(static instance => instance.IsAvailable);
             if (free == null && pooledObjects.Count < poolCapacity && InstantiateNewObject() is { } made)
                 free = AddToPool(made);

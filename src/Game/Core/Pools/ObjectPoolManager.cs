@@ -35,9 +35,9 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
 
     /// <summary>Takes a copy at the template's own local pose, then moves it below the parent.</summary>
     public SceneObject? Instantiate(SceneObject? template, Transform? parent) =>
-        template == null
-            ? null
-            : Instantiate(template, template.Transform.LocalPosition, template.Transform.LocalRotation, parent);
+        template.Alive()
+            ? Instantiate(template, template.Transform.LocalPosition, template.Transform.LocalRotation, parent)
+            : null;
 
     /// <summary>Takes a copy that the caller will activate.</summary>
     public SceneObject? InstantiateDisabled(

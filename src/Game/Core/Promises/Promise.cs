@@ -63,8 +63,8 @@ public sealed class Promise()
         Chain(new Promise<T>(), result => onResolved().PassTo(result), onRejected);
 
     /// <summary>The new promise takes the outcome of the one that the function returns.</summary>
-    public Promise Then(Func<Promise> onResolved, Action<int>? onRejected = null) =>
-        Chain(new Promise(), result => onResolved().PassTo(result), onRejected);
+    public Promise Then(Func<Promise>? onResolved, Action<int>? onRejected = null) =>
+        Chain(new Promise(), result => (onResolved == null ? Resolved() : onResolved()).PassTo(result), onRejected);
 
     public Promise Then(Action? onResolved, Action<int>? onRejected = null) =>
         Chain(
@@ -84,8 +84,9 @@ public sealed class Promise()
 
     public Promise ThenSequence(Func<IEnumerable<Func<Promise>>> chain) => Then(() => Sequence(chain()));
 
-    /// <summary>Hears of an error, which the new promise passes on.</summary>
-    public Promise Catch(Action<int> onRejected) => Chain(new Promise(), static result => result.Resolve(), onRejected);
+    /// <summary>Hears of an error, which the new promise passes on. A missing handler counts as one that throws.</summary>
+    public Promise Catch(Action<int> onRejected) =>
+        Chain(new Promise(), static result => result.Resolve(), error => onRejected(error));
 
     internal static void PropagateUnhandledError(object sender, int error) =>
         UnhandledError?.Invoke(sender, new ErrorEventArgs(error));

@@ -64,8 +64,12 @@ public sealed class Promise<T>()
         Chain(new Promise<U>(), result => onResolved(resolveValue).PassTo(result), onRejected);
 
     /// <summary>The new promise takes the outcome of the one that the function returns.</summary>
-    public Promise Then(Func<T, Promise> onResolved, Action<int>? onRejected = null) =>
-        Chain(new Promise(), result => onResolved(resolveValue).PassTo(result), onRejected);
+    public Promise Then(Func<T, Promise>? onResolved, Action<int>? onRejected = null) =>
+        Chain(
+            new Promise(),
+            result => (onResolved == null ? Promise.Resolved() : onResolved(resolveValue)).PassTo(result),
+            onRejected
+        );
 
     /// <summary>The new promise resolves with the same value.</summary>
     public Promise<T> Then(Action<T>? onResolved, Action<int>? onRejected = null) =>
@@ -88,9 +92,9 @@ public sealed class Promise<T>()
 
     public Promise ThenAll(Func<T, IEnumerable<Promise>> chain) => Then(value => Promise.All(chain(value)));
 
-    /// <summary>Hears of an error, which the new promise passes on.</summary>
+    /// <summary>Hears of an error, which the new promise passes on. A missing handler counts as one that throws.</summary>
     public Promise<T> Catch(Action<int> onRejected) =>
-        Chain(new Promise<T>(), result => result.Resolve(resolveValue), onRejected);
+        Chain(new Promise<T>(), result => result.Resolve(resolveValue), error => onRejected(error));
 
     internal void PassTo(Promise<T> result) => Attach(result, () => result.Resolve(resolveValue), result.Reject);
 }

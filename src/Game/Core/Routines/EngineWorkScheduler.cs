@@ -10,7 +10,8 @@ public sealed class EngineWorkScheduler : ScriptComponent
         if (!queues.TryGetValue(name, out var queue))
         {
             queues[name] = queue = [];
-            StartCoroutine(ProcessQueue(name));
+            if (StartCoroutine(ProcessQueue(name)).Finished)
+                queues.Remove(name); // an inactive object starts no routine, so nobody would ever empty this queue
         }
         queue.Enqueue(task);
     }

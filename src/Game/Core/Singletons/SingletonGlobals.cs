@@ -16,7 +16,7 @@ public static class SingletonGlobals
     {
         get
         {
-            // A placed singleton that never woke is destroyed without a word to anybody.
+            // A placed singleton that never woke gets no callback when it is destroyed, so it can't unregister.
             singletonCollection.RemoveAll(static st => !st.Alive());
             return singletonCollection;
         }
