@@ -3,7 +3,7 @@ public sealed class PurchaseManager : MonoSingletonAuto<PurchaseManager>
 {
     bool started;
 
-    /// <summary>Opens the shop, long before the player's profile is known.</summary>
+    /// <summary>Makes the link to the shop, long before the player's profile is known. It offers no products yet.</summary>
     public void InitEarly()
     {
         if (started)

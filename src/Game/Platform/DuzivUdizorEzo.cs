@@ -1,4 +1,4 @@
-/// <summary>Sends the log of chosen players to collectors on the network.</summary>
+/// <summary>The remote log, for collectors on the network. So far it only keeps its settings and sends nothing.</summary>
 public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
 {
     static Configuration? configuration;

@@ -1,4 +1,4 @@
-/// <summary>Reports to the service that tells where players heard of the game.</summary>
+/// <summary>For the service that tells where players heard of the game. So far it only logs its start.</summary>
 public static class UlvarAdjustManager
 {
     static bool initialised;

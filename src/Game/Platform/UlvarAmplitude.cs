@@ -1,4 +1,4 @@
-/// <summary>Reports to the service that shows how the game is played.</summary>
+/// <summary>For the service that shows how the game is played. So far it only logs its start and reports nothing.</summary>
 public static class UlvarAmplitude
 {
     static bool initialised;

@@ -28,6 +28,14 @@ public sealed class CollectionTests
     }
 
     [Fact]
+    public void A_text_keeps_the_index_that_it_first_got()
+    {
+        var texts = new Ulvar.Utils.UniqueStringList();
+        Assert.Equal([0, 1, 0, 2], new[] { "b", "a", "b", "B" }.Select(texts.Add));
+        Assert.Equal(["b", "a", "B"], texts);
+    }
+
+    [Fact]
     public void A_random_pick_follows_its_generator()
     {
         List<int> list = [.. Enumerable.Range(0, 10)];
@@ -135,12 +143,27 @@ public sealed class CollectionTests
         dictionary.Add("gone", kept); // the key is free again
         EventManager.BroadcastEvent("OnSceneReady");
         Assert.Equal(["kept", "gone"], dictionary.Keys);
+    }
 
-        [MethodImpl(MethodImplOptions.NoInlining)]
-        static void AddForgotten(WeakValueDictionary<string, object> dictionary)
-        {
-            dictionary.Add("gone", new object());
-            dictionary.Add("gone too", new object());
-        }
+    [Fact]
+    public void A_weak_dictionary_that_is_in_use_cleans_itself_after_a_hundred_steps_more_than_it_has_entries()
+    {
+        using var engine = new Engine();
+        var dictionary = new WeakValueDictionary<string, object>();
+        AddForgotten(dictionary); // two entries, and two steps for each
+        GC.Collect();
+
+        for (var steps = 4; steps < 102; steps++)
+            dictionary.ContainsKey("any");
+        Assert.Equal(2, dictionary.Count);
+        dictionary.ContainsKey("any");
+        Assert.Equal(0, dictionary.Count);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void AddForgotten(WeakValueDictionary<string, object> dictionary)
+    {
+        dictionary.Add("gone", new object());
+        dictionary.Add("gone too", new object());
     }
 }

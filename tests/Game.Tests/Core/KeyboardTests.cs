@@ -83,6 +83,8 @@ public sealed class KeyboardTests : IDisposable
     [InlineData("<b>hello</>", "<b>HELLO</>")]
     [InlineData("hello<#ff", "HELLO<#ff")]
     [InlineData("<!>a<b</>", "<!>A<B</>")] // no tag counts where breaks are forbidden
+    [InlineData("<!>" + Letters + "</>x", "<!>" + Letters + " </>X")] // the break waits until it is allowed
+    [InlineData("a<x>b", "A<x>b")] // an unknown tag reaches to the end
     [InlineData("a<", "A<")]
     public void Tags_are_copied_as_they_are(string typed, string expected)
     {
@@ -108,5 +110,14 @@ public sealed class KeyboardTests : IDisposable
         Assert.Equal("aWx", keyboard.ProcessText("a1WXx\uD83D" + flag));
         keyboard.BeginEdit("", excludeEmojis: true);
         Assert.Equal(flag, keyboard.ProcessText(flag));
+    }
+
+    [Fact]
+    public void A_text_is_reduced_to_ASCII_or_to_its_digits()
+    {
+        OSKHelper.PurgeUnicodeCharacters("4\u00E9 2", out var text);
+        Assert.Equal("4? 2", text);
+        OSKHelper.PurgeNonDigits(ref text);
+        Assert.Equal("42", text);
     }
 }

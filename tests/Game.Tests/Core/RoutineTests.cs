@@ -95,6 +95,24 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void Work_runs_in_sequence_before_a_call_or_after_a_delay()
+    {
+        var host = MakeHost();
+        host.ExecuteLater(0.95f, () => log.Add("later"));
+        host.RunCoroutines(Frames("first", 1), Frames("second", 1));
+        host.StartCoroutine(Frames("long", 5), () => log.Add("finished"));
+        for (var i = 0; i < 9; i++)
+            engine.Step(0.1f);
+        Assert.Equal(
+            ["first starts", "long starts", "first ends", "second starts", "second ends", "long ends", "finished"],
+            log
+        );
+
+        engine.Step(0.1f);
+        Assert.Equal("later", log[^1]);
+    }
+
+    [Fact]
     public void A_result_is_the_first_value_of_exactly_its_type_or_the_error()
     {
         var host = MakeHost();

@@ -1,20 +1,13 @@
+using System.Collections.ObjectModel;
+
 namespace Ulvar;
 
 public static partial class Utils
 {
     /// <summary>Texts in the order in which they came, each only once.</summary>
-    public sealed class UniqueStringList
+    public sealed class UniqueStringList() : ReadOnlyCollection<string>(new List<string>())
     {
-        readonly List<string> texts = [];
-
         /// <summary>The text's index, whether it is new or not.</summary>
-        public int Add(string str)
-        {
-            var index = texts.IndexOf(str);
-            if (index >= 0)
-                return index;
-            texts.Add(str);
-            return texts.Count - 1;
-        }
+        public int Add(string str) => Items.AddUnique(str) ? Count - 1 : IndexOf(str);
     }
 }

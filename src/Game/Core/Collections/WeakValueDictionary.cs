@@ -46,6 +46,8 @@ public sealed class WeakValueDictionary<TKey, TValue> : IEnumerable<KeyValuePair
             throw new ArgumentException("An element with the same key already exists in this WeakValueDictionary");
     }
 
+    public void Add(KeyValuePair<TKey, TValue> item) => Add(item.Key, item.Value);
+
     public bool ContainsKey(TKey key) => TryGetValue(key, out _);
 
     public bool TryGetValue(TKey key, out TValue? value)

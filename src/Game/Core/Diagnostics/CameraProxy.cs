@@ -5,10 +5,14 @@ public sealed class CameraProxy : ScriptComponent
 {
     static readonly List<CameraProxy> globalActiveList = [];
 
-    public float fieldOfView = 60; // degrees from top to bottom
+    /// <summary>Degrees from top to bottom.</summary>
+    [Authored("fieldOfView")]
+    public float FieldOfView { get; set; } = 60;
 
     /// <summary>All that are enabled now.</summary>
     public static IReadOnlyList<CameraProxy> GlobalActiveList => globalActiveList;
+
+    public static int GlobalProxyListSize() => globalActiveList.Count;
 
     protected override void OnEnabled() => globalActiveList.Add(this);
 

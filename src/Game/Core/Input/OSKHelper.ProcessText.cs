@@ -6,7 +6,7 @@ namespace Ulvar;
 // Cleans what was typed: cuts it to its length, breaks long words, drops what is excluded, and copies tags as they are.
 public sealed partial class OSKHelper
 {
-    const int MostMarksOnALetter = 8;
+    const int LongestElement = 8; // a letter with its marks; further marks are dropped
 
     readonly Stack<FormatFlags> tagStack = new();
     StringBuilder output = null!;
@@ -44,6 +44,12 @@ public sealed partial class OSKHelper
         return output.ToString();
     }
 
+    /// <summary>Puts a question mark in the place of everything that is not ASCII. Every text allows that.</summary>
+    public static void PurgeUnicodeCharacters(string unicodeText, out string asciiText) =>
+        asciiText = Encoding.ASCII.GetString(Encoding.ASCII.GetBytes(unicodeText));
+
+    public static void PurgeNonDigits(ref string asciiText) => asciiText = string.Concat(asciiText.Where(char.IsDigit));
+
     /// <summary>A character with its marks, or a sign of several code points; the index moves to its end.</summary>
     static ReadOnlySpan<char> NextElement(string text, ref int index, out int ch)
     {
@@ -52,7 +58,7 @@ public sealed partial class OSKHelper
             return sign;
         var length = Utils.GetNextTextElementLength(text, start, out _);
         index = start + length - 1;
-        return text.AsSpan(start, Math.Min(length, MostMarksOnALetter));
+        return text.AsSpan(start, Math.Min(length, LongestElement));
     }
 
     void AddElement(ReadOnlySpan<char> element, int ch)
@@ -94,18 +100,18 @@ public sealed partial class OSKHelper
             output.Append('<');
             return true;
         }
-        var wasInTag = noBreak;
-        noBreak = true;
         var (change, mostAfterKind) = TagKind(text[start + 1]);
         if (mostAfterKind >= 0)
+        {
             PushFormat(change);
-        if (mostAfterKind >= 0 ? tagStack.Peek().HasFlag(FormatFlags.FormatNoBR) : wasInTag)
+            noBreak = tagStack.Peek().HasFlag(FormatFlags.FormatNoBR);
+        }
+        if (noBreak)
             return false;
 
         index = EndOfTag(text, start, mostAfterKind);
         output.Append(text, start, index - start + 1);
         wordBudget += index - start + 1;
-        noBreak = false;
         return true;
     }
 

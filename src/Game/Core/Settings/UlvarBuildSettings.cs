@@ -4,13 +4,16 @@ namespace Ulvar;
 /// How a build of the game was made: its names, versions and kind. It comes with the game as a data asset; without one,
 /// the values below hold.
 /// </summary>
-public sealed class UlvarBuildSettings : Asset
+public sealed partial class UlvarBuildSettings : Asset
 {
     const string AssetName = "UlvarBuildSettings";
     const string AnyIdentifier = "com.ulvar.*";
 
     static UlvarBuildSettings? instance;
 
+    public bool isEnabled;
+    public bool vrEnable;
+    public bool patchBuildDefine;
     public List<string> projectDefines = ["YOUR_DEFINE_HERE"];
     public List<DefineFlags> projectDefinesProps = [DefineFlags.AllPlatforms]; // where the define at the same place counts
     public List<string> projectLanguages = [];
@@ -21,6 +24,7 @@ public sealed class UlvarBuildSettings : Asset
     public bool retailBuild;
     public bool remoteDebug;
     public bool qaBuild;
+    public bool debugDefine;
     public bool chinaBuild;
     public bool enterpriseBuild;
     public bool analyticsProduction;
@@ -28,6 +32,10 @@ public sealed class UlvarBuildSettings : Asset
     public bool developmentBuild;
     public bool scriptDebugging;
     public bool autoConnectProfiler;
+    public bool deletePreviousAPK;
+    public bool ignoreDependencies;
+    public bool cleanData = true;
+    public bool createBuildReport = true;
     public bool globalCompress = true;
 
     public string iosProductName = "Game";
@@ -40,6 +48,10 @@ public sealed class UlvarBuildSettings : Asset
     public string iosBuild = "0.0";
     public string iosBuildChina = "0.0";
     public string iosEnterpriseBuild = "0.0";
+    public string appleDeveloperTeamID = "";
+    public string enterpriseAppleDeveloperTeamID = "";
+    public bool enableBitcode;
+    public bool enableXcodeCompressPNGFiles;
 
     public string androidProductName = "Game";
     public string androidProductNameChina = "Game";
@@ -50,6 +62,13 @@ public sealed class UlvarBuildSettings : Asset
     public int androidBundleVersionCode = 1;
     public int androidBundleVersionCodeChina = 1;
     public bool useAPKExpansionFiles; // the content comes in a file of its own, which the game waits for
+    public bool gradleBuild;
+    public bool amazonBuild;
+    public bool androidRelease;
+    public string androidKeystore = "";
+    public string androidKeystorePassword = "";
+    public string androidAlias = "";
+    public string androidAliasPassword = "";
 
     public string amazonProductName = "Game";
     public string amazonProductNameChina = "Game";
@@ -123,6 +142,8 @@ public sealed class UlvarBuildSettings : Asset
 
     public string iOSProductNameSelected => Selected(iosProductName, iosProductNameChina);
 
+    public string iOSProductNameChinaSelected => iOSProductNameSelected;
+
     public string iOSBundleIdentifierSelected =>
         Selected(iosBundleIdentifier, iosBundleIdentifierChina) + (enterpriseBuild ? "C" : "");
 
@@ -141,6 +162,8 @@ public sealed class UlvarBuildSettings : Asset
     public int AmazonBundleVersionCodeSelected => Selected(amazonBundleVersionCode, amazonBundleVersionCodeChina);
 
     public string AmazonBundleIdentifierSelected => Selected(amazonBundleIdentifier, amazonBundleIdentifierChina);
+
+    public List<string> ContentPackages() => contentPackages;
 
     public void AddOrRemoveContentPackage(bool doAdd, string pkg)
     {

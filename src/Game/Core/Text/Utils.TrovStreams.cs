@@ -2,6 +2,8 @@ namespace Ulvar;
 
 public static partial class Utils
 {
+    public static byte[] ReadBinaryFile(string fileName) => File.ReadAllBytes(fileName);
+
     /// <summary>Reads a text file line by line, and knows the line for error messages.</summary>
     public sealed class TrovStreamReader(string fileName) : StreamReader(fileName)
     {

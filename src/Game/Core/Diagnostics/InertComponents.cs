@@ -1,0 +1,22 @@
+// Components that content may carry, and that mean nothing to this game: it has neither a remote debugger nor a headset.
+// They exist so that such content loads.
+
+namespace Ulvar
+{
+    public sealed class RemoteDebugServer : MonoSingleton<RemoteDebugServer>;
+}
+
+namespace Ulvar.VR
+{
+    public sealed class VRCameraFOV : ScriptComponent;
+
+    public sealed class VRController : ScriptComponent;
+
+    public sealed class VRControllerModelDaydream : ScriptComponent;
+
+    public sealed class VRControllerPointer : ScriptComponent;
+
+    public sealed class VRModifier : ScriptComponent;
+
+    public sealed class VRRenderTexture : ScriptComponent;
+}

@@ -1,0 +1,17 @@
+namespace Ulvar;
+
+// Random numbers that differ from run to run, for tools. The game itself draws from Rand.
+public static partial class Utils
+{
+    static readonly Random randomGenerator = new();
+
+    public static int RandomInt() => randomGenerator.Next();
+
+    /// <summary>From 0 to below the maximum.</summary>
+    public static int RandomInt(int maxVal) => randomGenerator.Next(maxVal);
+
+    public static int RandomInt(int minVal, int maxVal) => randomGenerator.Next(minVal, maxVal);
+
+    /// <summary>From 0 to below 1.</summary>
+    public static double RandomDouble() => randomGenerator.NextDouble();
+}
