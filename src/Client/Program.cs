@@ -20,6 +20,7 @@ engine.Add(new Speakers());
 if (reports)
     engine.Add(new PlayReport());
 
+Core.Init();
 GameAssetManager.Instance.BindContent(null, ["levels", "sounds"], assetFallbacks: null, local: true);
 Audio.Load(AssetManager.LoadAsset("Sounds", asyncLoad: false).GetAsset<SoundBank>() ?? new SoundBank());
 SceneCollection.CreateFromSceneList("Range", ["Levels/FiringRange"]).Get<SceneCollection>()!.LoadAsync(activate: true);
