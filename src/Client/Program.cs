@@ -6,7 +6,7 @@ var reports = args.Contains("--report");
 Log.Written += line =>
 {
     if (reports || line.Kind > LogKind.Information)
-        Console.WriteLine(line.Text);
+        Console.WriteLine(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
 };
 
 using var engine = new Engine();

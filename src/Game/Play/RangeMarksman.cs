@@ -96,9 +96,12 @@ public sealed class RangeMarksman : ScriptComponent
     void Turn()
     {
         if (Input.ButtonPressed(Input.LeftButton))
+        {
             dragging = false;
-        if (Input.ButtonPressed(Input.LeftButton) || (dragging && eyes!.FieldOfView != grabbedView))
-            Grab();
+            Grab(Input.Pointer);
+        }
+        else if (dragging && eyes!.FieldOfView != grabbedView)
+            Grab(pointer); // where it was last frame, so that its way since then counts
         if (!Input.ButtonHeld(Input.LeftButton) && !Input.ButtonReleased(Input.LeftButton))
             return;
         var moved = Input.Pointer - grabbed;
@@ -115,12 +118,12 @@ public sealed class RangeMarksman : ScriptComponent
         var wanted = new Vector2(MathF.Atan2(sight.X, sight.Z), MathF.Asin(sight.Y)) * (180 / MathF.PI);
         aim = Vector2.Clamp(wanted, new(-80, -60), new(80, 45));
         if (!aim.IsNear(wanted))
-            Grab();
+            Grab(pointer);
     }
 
-    void Grab()
+    void Grab(Vector2 at)
     {
-        (grabbed, grabbedAim, grabbedView) = (Input.Pointer, aim, eyes!.FieldOfView);
+        (grabbed, grabbedAim, grabbedView) = (at, aim, eyes!.FieldOfView);
         pointer = grabbed;
     }
 

@@ -14,7 +14,7 @@ public sealed class ShotEffects : ScriptComponent
     public SceneObject? hole; // stays where a bullet has hit something hard
     public float waterLevel; // the height of all water; the ground is only below it where there is some
 
-    const float Push = 7; // metres a second that a hit gives to the part of a body, and less to the others
+    const float Push = 4.5f; // metres a second that a hit gives to the part of a body, and less to the others
     const int MostHoles = 40;
     const float SecondsOfTrail = 0.45f;
 

@@ -54,8 +54,8 @@ static class RangeMarket
             Markup.Spot("carter", At(11, -6), -130),
             Markup.Spot("bench", At(-4.15f, 1.35f), 90),
             Markup.Spot("inn door", ground.At(5, 287), 172),
-            Markup.Path("market round", At(-9, -4), At(-7, 6), At(0, 9), At(8, 7), At(9, -3), At(0, -7)),
-            Markup.Path("across the market", At(-16, -3), At(-2, -5), At(12, 1), At(17, 4)),
+            Markup.Path("market round", At(-9, -4), At(-7, 6), At(0, 9), At(8, 7), At(9, -3), At(4, -12), At(-4, -12)),
+            Markup.Path("across the market", At(-16, -3), At(-5, -11), At(5, -11), At(12, 1), At(17, 4)),
             Markup.Path("bridge guard", Along(Valley.Road, 324, 396, 12)),
             Markup.Path("lake lane", Along(Valley.LakeLane, 24, 150, 14)),
             Markup.Path("up to the church", Along(Valley.Road, 468, 540, 12))

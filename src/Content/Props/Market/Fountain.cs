@@ -60,10 +60,10 @@ public static class Fountain
         water.main.simulationSpace = ParticleSpace.World;
         water.main.startLifetime = 1;
         water.main.startSpeed = new(3.2f, 3.6f);
-        water.main.startSizeX = new(0.06f, 0.11f);
+        water.main.startSizeX = new(0.04f, 0.08f);
         water.main.startColor = new Colour(0.88f, 0.96f, 1, 0.85f);
         water.main.gravityModifier = 1;
-        water.emission.rateOverTime = 110;
+        water.emission.rateOverTime = 150;
         water.shape.radius = 0.02f;
         water.shape.angle = 21;
     }

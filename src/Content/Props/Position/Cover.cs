@@ -65,9 +65,10 @@ public static class Cover
                     random.Next(5) == 0 ? Stone.Mossy : Stone.Plain,
                     random.NextSingle()
                 );
+                // Stones reach into their neighbours and stand out from them: edges that just meet show as dotted lines.
                 stones.Add(
                     Build
-                        .Box(length, course, 0.42f + random.NextSingle() * 0.12f, tone)
+                        .Box(length + 0.02f, course + 0.02f, 0.4f + stones.Count % 5 * 0.045f, tone)
                         .Grounded(course, 0.14f)
                         .At(at + length / 2, height, 0)
                 );
