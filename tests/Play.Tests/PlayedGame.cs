@@ -47,6 +47,8 @@ sealed class PlayedGame : IDisposable
         program.BeginOutputReadLine();
         try
         {
+            var start = Expect(@"First picture after (\S+) s and (\S+) s of work");
+            Start = (Seconds(start, 1), Seconds(start, 2));
             Expect("Frames:");
         }
         catch
@@ -55,6 +57,9 @@ sealed class PlayedGame : IDisposable
             throw;
         }
     }
+
+    /// <summary>Seconds until the first picture: on the clock, and of work by all processors together.</summary>
+    public (double Clock, double Work) Start { get; }
 
     /// <summary>The middle of the picture, where the sight is.</summary>
     static (int X, int Y) Middle => (VirtualScreen.Width / 2, VirtualScreen.Height / 2);
@@ -79,6 +84,13 @@ sealed class PlayedGame : IDisposable
                     throw new TimeoutException($"\"{pattern}\" never came. The last lines:\n{LastLines()}");
             }
         }
+    }
+
+    /// <summary>Seconds that a frame takes in the next report: on the clock, and of work by all processors together.</summary>
+    public (double Clock, double Work) TimeFrames()
+    {
+        var report = Expect(@"Frames: (\d+) in (\S+) s.* each (\d+) ms");
+        return (Seconds(report, 2) / Number(report, 1), Number(report, 3) / 1000.0);
     }
 
     public void Click(int button = 1)
@@ -143,6 +155,9 @@ sealed class PlayedGame : IDisposable
     }
 
     static int Number(Match match, int group) => int.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
+
+    static double Seconds(Match match, int group) =>
+        double.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
 
     void Hear(string? line)
     {
