@@ -3,6 +3,11 @@ namespace Vaskel;
 /// <summary>What surrounds the scene: fog, the light that comes from everywhere, and the sky. Cameras read it as they draw.</summary>
 public static class Surroundings
 {
+    const string AmbientName = "ulvarAmbient";
+
+    static readonly int ambient = Shader.PropertyId(AmbientName);
+    static readonly Colour usualAmbient = new(0.42f, 0.5f, 0.62f);
+
     static Surroundings()
     {
         Reset();
@@ -22,12 +27,12 @@ public static class Surroundings
     /// <summary>Light from everywhere, as surfaces that face up receive it; those that face down get less.</summary>
     public static Colour Ambient
     {
-        get;
-        set
-        {
-            field = value;
-            ShaderGlobals.SetColour("ulvarAmbient", value);
-        }
+        // It is the shaders' global value, which the game also sets by its name.
+        get =>
+            ShaderGlobals.GetVector(ambient) is var set && !set.Equals(default(Vector4))
+                ? new(set.X, set.Y, set.Z, set.W)
+                : usualAmbient;
+        set => ShaderGlobals.SetColour(AmbientName, value);
     }
 
     /// <summary>The sky's colour overhead.</summary>
@@ -39,7 +44,6 @@ public static class Surroundings
         FogColour = new Colour(0.78f, 0.83f, 0.86f);
         FogStart = 0;
         FogEnd = 300;
-        Ambient = new Colour(0.42f, 0.5f, 0.62f);
         SkyColour = new Colour(0.3f, 0.52f, 0.76f);
     }
 }

@@ -40,7 +40,6 @@ struct FrameValues
     /// <summary>Width and height of the target, and one by each.</summary>
     public Vector4 Picture;
 
-    static readonly int ambient = Shader.PropertyId("ulvarAmbient");
     static readonly int shadowColour = Shader.PropertyId("shadowColor");
     static readonly int lowestLight = Shader.PropertyId("shClamp");
 
@@ -56,7 +55,7 @@ struct FrameValues
     {
         var now = (float)(Vaskel.Time.PreciseNow % 3600); // a shader's floats are too coarse for long runs
         Time = new Vector4(now / 20, now, now * 2, now * 3);
-        Ambient = ShaderGlobals.GetVector(ambient);
+        Ambient = ToVector(Surroundings.Ambient);
         ShadowColour = ShaderGlobals.GetVector(shadowColour);
         LowestLight = ShaderGlobals.GetVector(lowestLight);
         SkyColour = ToVector(Surroundings.SkyColour);
