@@ -18,11 +18,6 @@ public static class Blend
         : share > 0 ? from + (to - from) * share
         : from;
 
-    public static Vector4 Linear(Vector4 from, Vector4 to, float share) =>
-        share >= 1 ? to
-        : share > 0 ? from + (to - from) * share
-        : from;
-
     public static Colour Linear(Colour from, Colour to, float share) =>
         new(
             Linear(from.R, to.R, share),

@@ -169,6 +169,7 @@ public sealed class PatchTests : IDisposable
         );
         network.AssertInstalled(second);
 
+        Assert.NotNull(late); // else the first update was over before the second began
         network.Run(new[] { late }.GetEnumerator());
         Assert.Equal((null, null), (failure, other.Failure));
         network.AssertInstalled(second);
