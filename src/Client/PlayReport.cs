@@ -38,7 +38,7 @@ sealed class PlayReport : EngineSystem
     {
         using var program = Process.GetCurrentProcess();
         worked = program.TotalProcessorTime;
-        var seconds = (DateTime.Now - program.StartTime).TotalSeconds;
+        var seconds = (WallClock.UtcNow - program.StartTime.ToUniversalTime()).TotalSeconds;
         Say($"First picture after {seconds:0.00} s and {worked.TotalSeconds:0.00} s of work");
         clock.Start();
     }

@@ -43,6 +43,8 @@ public sealed class Engine : IDisposable
 
     internal Callbacks Callbacks { get; } = new();
 
+    internal Tweens Tweens { get; } = new();
+
     internal Animators Animators { get; }
 
     internal PhysicsWorld Physics { get; }
@@ -71,6 +73,7 @@ public sealed class Engine : IDisposable
             system.OnFrameBegin();
         Operations.RunFrame();
         RunFixedSteps();
+        Tweens.RunFrame();
         Callbacks.RunFrame();
         Routines.RunFrame();
         foreach (var system in systems)

@@ -3,6 +3,8 @@ namespace Vaskel;
 /// <summary>The assets that come with the program, found by name and type, and those that code adds to them.</summary>
 public static class Resources
 {
+    public const string FileName = "resources.bundle";
+
     static readonly List<(string Name, EngineObject Asset)> made = [];
     static Lazy<Bundle?> stored = new(OpenStored);
 
@@ -13,7 +15,7 @@ public static class Resources
             stored = new(OpenStored);
         };
 
-    public static string BundleFile => Path.Combine(Folders.Data, "resources.bundle");
+    public static string BundleFile => Path.Combine(Folders.Data, FileName);
 
     /// <summary>Open from its first use on; none where a program comes without resources.</summary>
     internal static Bundle? Stored => stored.Value;

@@ -17,6 +17,7 @@ public static partial class Input
     {
         AgeTouches();
         Scroll = 0;
+        PointerMotion = default;
         while (events.TryPeek(out var next) && Fits(next))
         {
             Apply(next);
@@ -31,7 +32,7 @@ public static partial class Input
             // A game may look at fingers a frame late; it should hear that one went before the mouse takes over.
             InputKind.ButtonDown => !buttons.Changed(next.Number) && !fingerJustWent,
             InputKind.ButtonUp => !buttons.Changed(next.Number),
-            InputKind.PointerMoved => !buttons.AnyChanged,
+            InputKind.PointerMoved or InputKind.MouseMoved => !buttons.AnyChanged,
             InputKind.Text or InputKind.Scrolled => true,
             _ => IndexOf(next.Number) is var index
                 && (index < 0 || touches[index].Phase is TouchPhase.Moved or TouchPhase.Stationary),
@@ -57,6 +58,9 @@ public static partial class Input
                 break;
             case InputKind.PointerMoved:
                 Pointer = next.Position;
+                break;
+            case InputKind.MouseMoved:
+                PointerMotion += next.Position;
                 break;
             case InputKind.Scrolled:
                 Scroll += next.Position.Y;
@@ -139,11 +143,11 @@ public static partial class Input
         buttons.Clear();
         touches.Clear();
         pointingFinger = -1;
-        Pointer = default;
+        Pointer = PointerMotion = default;
         Scroll = 0;
         Acceleration = default;
         Gyroscope = new Gyroscope();
-        TouchInUse = MeasuresPressure = HidesPointer = false;
+        TouchInUse = MeasuresPressure = HidesPointer = PointerCaptured = false;
         OnScreenKeyboard.Typing?.Close();
     }
 }

@@ -18,6 +18,15 @@ public static partial class Input
     /// <summary>Keeps the system's arrow out of the picture, for a game that shows by itself where the player points.</summary>
     public static bool HidesPointer { get; set; }
 
+    /// <summary>
+    /// Hides the arrow and holds it where it is, so that the mouse can move without end; see <see cref="PointerMotion"/>.
+    /// A window without the focus lets the arrow go meanwhile.
+    /// </summary>
+    public static bool PointerCaptured { get; set; }
+
+    /// <summary>How far the mouse was moved in this frame, y up, in its own counts whatever the picture's size.</summary>
+    public static Vector2 PointerMotion { get; private set; }
+
     /// <summary>Steps that the mouse wheel was turned in this frame, away from the player.</summary>
     public static float Scroll { get; private set; }
 

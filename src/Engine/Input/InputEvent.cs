@@ -7,6 +7,7 @@ enum InputKind
     ButtonDown,
     ButtonUp,
     PointerMoved,
+    MouseMoved,
     Scrolled,
     FingerDown,
     FingerMoved,

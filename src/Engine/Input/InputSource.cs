@@ -10,6 +10,9 @@ public class InputSource : EngineSystem
 
     public void MovePointer(Vector2 position) => events.Enqueue(new(InputKind.PointerMoved, Position: position));
 
+    /// <summary>Tells of the mouse itself, which moves on while the pointer is captured or at the screen's edge.</summary>
+    public void MoveMouse(Vector2 counts) => events.Enqueue(new(InputKind.MouseMoved, Position: counts));
+
     public void PressButton(int button = Input.LeftButton) => events.Enqueue(new(InputKind.ButtonDown, button));
 
     public void ReleaseButton(int button = Input.LeftButton) => events.Enqueue(new(InputKind.ButtonUp, button));

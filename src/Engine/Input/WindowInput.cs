@@ -9,6 +9,7 @@ public sealed unsafe class WindowInput : InputSource
 {
     readonly Window window;
     readonly List<SDL_FingerID> fingers = [];
+    bool captured;
 
     public WindowInput(Window window)
     {
@@ -23,6 +24,8 @@ public sealed unsafe class WindowInput : InputSource
             SDL_HideCursor();
         else if (!Input.HidesPointer && !SDL_CursorVisible())
             SDL_ShowCursor();
+        if (Input.PointerCaptured != captured)
+            Capture(Input.PointerCaptured);
         var typing = OnScreenKeyboard.Typing != null;
         if (typing == SDL_TextInputActive(window.Handle))
             return;
@@ -30,6 +33,24 @@ public sealed unsafe class WindowInput : InputSource
             SDL_StartTextInput(window.Handle);
         else
             SDL_StopTextInput(window.Handle);
+    }
+
+    void Capture(bool capture)
+    {
+        captured = capture;
+        if (!capture) // the arrow comes back in the middle, where the player has been looking
+        {
+            SDL_WarpMouseInWindow(window.Handle, window.Size.X / 2, window.Size.Y / 2);
+            PointAt(window.Size.X / 2, window.Size.Y / 2);
+        }
+        if (!SDL_SetWindowRelativeMouseMode(window.Handle, capture))
+            Log.Warning($"[INPUT] The pointer can't be captured, so it stops at the screen's edge: {SDL_GetError()}");
+    }
+
+    void PointAt(float x, float y)
+    {
+        if (!captured)
+            MovePointer(window.ToPicture(new Vector2(x, y)));
     }
 
     void Pass(in SDL_Event happening)
@@ -49,14 +70,15 @@ public sealed unsafe class WindowInput : InputSource
                 Type(Marshal.PtrToStringUTF8((nint)happening.text.text) ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happening.motion.which != SDL_TOUCH_MOUSEID:
-                MovePointer(window.ToPicture(new Vector2(happening.motion.x, happening.motion.y)));
+                PointAt(happening.motion.x, happening.motion.y);
+                MoveMouse(new Vector2(happening.motion.xrel, -happening.motion.yrel));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happening.button.which != SDL_TOUCH_MOUSEID:
-                MovePointer(window.ToPicture(new Vector2(happening.button.x, happening.button.y)));
+                PointAt(happening.button.x, happening.button.y);
                 PressButton(ButtonOf(happening.button));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happening.button.which != SDL_TOUCH_MOUSEID:
-                MovePointer(window.ToPicture(new Vector2(happening.button.x, happening.button.y)));
+                PointAt(happening.button.x, happening.button.y);
                 ReleaseButton(ButtonOf(happening.button));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

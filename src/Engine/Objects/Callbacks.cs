@@ -18,12 +18,12 @@ enum CallbackKinds
     Collisions = 256,
 }
 
-/// <summary>The running script components, one flat list a callback, in the order in which they were enabled.</summary>
+/// <summary>The running script components, in flat lists for each callback: by their run order, then as they were enabled.</summary>
 sealed class Callbacks
 {
-    readonly CallbackList<FrameCall> frame = new();
-    readonly CallbackList<LateFrameCall> lateFrame = new();
-    readonly CallbackList<FixedStepCall> fixedStep = new();
+    readonly OrderedCallbacks<FrameCall> frame = new();
+    readonly OrderedCallbacks<LateFrameCall> lateFrame = new();
+    readonly OrderedCallbacks<FixedStepCall> fixedStep = new();
     readonly Queue<ScriptComponent> starting = new();
 
     public void Register(ScriptComponent script, bool runs)
@@ -103,13 +103,45 @@ readonly struct FixedStepCall : ICallback
     public static void Call(ScriptComponent script) => script.OnFixedStep();
 }
 
-/// <summary>Components that want one callback. One that leaves frees its slot; the order of the others never changes.</summary>
-sealed class CallbackList<TCallback>
+/// <summary>Components that want one callback, in one list for each run order.</summary>
+sealed class OrderedCallbacks<TCallback>
+    where TCallback : struct, ICallback
+{
+    CallbackList<TCallback>[] lists = []; // replaced, not changed, because a round may be under way
+
+    public void Register(ScriptComponent script, bool runs) => ListFor(script.type.RunOrder).Register(script, runs);
+
+    /// <summary>Calls everyone who was there when the round began; who joins during it waits for the next.</summary>
+    public void Run()
+    {
+        var round = lists;
+        foreach (var list in round)
+            list.BeginRound();
+        foreach (var list in round)
+            list.Run();
+    }
+
+    CallbackList<TCallback> ListFor(int order)
+    {
+        var at = 0;
+        while (at < lists.Length && lists[at].Order < order)
+            at++;
+        if (at == lists.Length || lists[at].Order != order)
+            lists = [.. lists[..at], new(order), .. lists[at..]];
+        return lists[at];
+    }
+}
+
+/// <summary>Components of one run order. One that leaves frees its slot; the order of the others never changes.</summary>
+sealed class CallbackList<TCallback>(int order)
     where TCallback : struct, ICallback
 {
     ScriptComponent?[] scripts = new ScriptComponent?[64];
     int count,
-        holes;
+        holes,
+        inRound;
+
+    public int Order => order;
 
     public void Register(ScriptComponent script, bool runs)
     {
@@ -129,13 +161,17 @@ sealed class CallbackList<TCallback>
         }
     }
 
-    /// <summary>Calls everyone who was there when the round began; who joins during it waits for the next.</summary>
-    public void Run()
+    public void BeginRound()
     {
         if (holes > 16 && holes > count / 4)
             CloseHoles();
+        inRound = count;
+    }
+
+    public void Run()
+    {
         var next = 0;
-        var end = count;
+        var end = inRound;
         ScriptComponent? script = null;
         while (next < end) // again after each failure, with the next component
         {

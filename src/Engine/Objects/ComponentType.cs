@@ -14,9 +14,12 @@ abstract class ComponentType
     {
         authored = AuthoredType.Of(type);
         Callbacks = FindCallbacks(type);
+        RunOrder = type.GetCustomAttribute<RunOrderAttribute>()?.Order ?? 0;
     }
 
     public CallbackKinds Callbacks { get; }
+
+    public int RunOrder { get; }
 
     public abstract Component Create();
 

@@ -1,4 +1,5 @@
 using SDL;
+using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
 namespace Vaskel;
@@ -12,6 +13,10 @@ public delegate void WindowEventHandler(in SDL_Event happening);
 /// </summary>
 public sealed unsafe class Window : EngineSystem
 {
+    const float ShareOfDesktop = 0.85f;
+
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     bool focused = true;
@@ -100,6 +105,34 @@ public sealed unsafe class Window : EngineSystem
         return ((area - size) / 2, size);
     }
 
+    /// <summary>Whether OpenGL is worked out by the processor here, for want of a graphics card.</summary>
+    public static bool DrawsInSoftware
+    {
+        get
+        {
+            var renderer = GL.GetApi(FindFunction).GetStringS(StringName.Renderer);
+            return SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+        }
+    }
+
+    /// <summary>
+    /// Chooses the size of window and picture, before anything has measured either. With a graphics card the window suits
+    /// the display and the picture has its real pixels; without one, the picture stays as small as it is.
+    /// </summary>
+    /// <param name="pixels">The picture's size, if the player has named one.</param>
+    public void Fit(Vector2? pixels, bool fullScreen)
+    {
+        var density = SDL_GetWindowPixelDensity(window);
+        if (pixels is { } wanted)
+            Resize(wanted / density);
+        else if (!DrawsInSoftware && !fullScreen)
+            Resize(SuitableSize());
+        FullScreen = fullScreen;
+        SDL_SyncWindow(window);
+        if ((pixels ?? (DrawsInSoftware && !fullScreen ? null : PixelSize)) is { } picture)
+            Screen.SetSize((int)picture.X, (int)picture.Y);
+    }
+
     /// <summary>Where a function of OpenGL begins.</summary>
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
@@ -127,6 +160,21 @@ public sealed unsafe class Window : EngineSystem
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         // The link to the screen stays for the next window: a virtual screen starts anew when nobody is linked to it.
+    }
+
+    /// <summary>As large as leaves some of the desktop in sight, in the picture's shape.</summary>
+    Vector2 SuitableSize()
+    {
+        SDL_Rect room;
+        return SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
+            ? PlaceOfPicture(new Vector2(room.w, room.h) * ShareOfDesktop).Size
+            : Size;
+    }
+
+    void Resize(Vector2 size)
+    {
+        SDL_SetWindowSize(window, (int)size.X, (int)size.Y);
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
     void Follow(in SDL_Event happening)

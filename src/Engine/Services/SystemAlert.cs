@@ -4,22 +4,26 @@ using SDL;
 namespace Vaskel;
 
 /// <summary>
-/// A message with buttons that the system shows, so that it reaches the player even when the game can draw nothing. Where
-/// there is no screen, it stays open until somebody presses a button in the player's place.
+/// A message with buttons that the system shows, so that it reaches the player even when the game can draw nothing. It is
+/// a window with the alert's title: Enter presses the first button, Escape dismisses it. Where there is no screen, it stays
+/// open until somebody answers in the player's place.
 /// </summary>
 public sealed class SystemAlert : EngineOperation
 {
+    /// <summary>The answer of an alert that was closed without a button, or couldn't be shown.</summary>
+    public const int Dismissed = -1;
+
     readonly string title;
     readonly string[] buttons;
-    readonly Action<string> pressed;
+    readonly Action<int> answered;
 
     static SystemAlert() => Engine.Ended += static () => Open = null;
 
-    SystemAlert(string title, string text, string[] buttons, Action<string> pressed)
+    SystemAlert(string title, string text, string[] buttons, Action<int> answered)
     {
         this.title = title;
         this.buttons = buttons;
-        this.pressed = pressed;
+        this.answered = answered;
         Text = text;
     }
 
@@ -29,29 +33,35 @@ public sealed class SystemAlert : EngineOperation
     public string Text { get; }
 
     /// <param name="buttons">At least one; the first is the usual answer.</param>
-    /// <param name="pressed">Gets the text of the button, in a later frame.</param>
-    public static SystemAlert Show(string title, string text, string[] buttons, Action<string> pressed) =>
-        Open = Engine.Current.Operations.Start(new SystemAlert(title, text, buttons, pressed));
+    /// <param name="answered">Gets the index of the button, or <see cref="Dismissed"/>, in a later frame.</param>
+    public static SystemAlert Show(string title, string text, string[] buttons, Action<int> answered) =>
+        Open = Engine.Current.Operations.Start(new SystemAlert(title, text, buttons, answered));
 
-    public void Press(string button)
+    public void Press(string button) =>
+        Answer(Array.IndexOf(buttons, button) is >= 0 and var index ? index : throw new ArgumentException($"\"{Text}\" has no button {button}"));
+
+    public void Dismiss() => Answer(Dismissed);
+
+    void Answer(int button)
     {
         if (Done)
             return;
         if (Open == this)
             Open = null;
         Finish();
-        pressed(button);
+        answered(button);
     }
 
     protected internal override void OnFrame()
     {
         if (!Done && Time.RealClock != null)
-            Press(Ask());
+            Answer(Ask());
     }
 
     /// <summary>Waits for the player, and the game with it.</summary>
-    unsafe string Ask()
+    unsafe int Ask()
     {
+        Log.Info($"[ALERT] {title}: {Text} [{string.Join("] [", buttons)}]");
         var texts = Array.ConvertAll([title, Text, .. buttons], Marshal.StringToCoTaskMemUTF8);
         var choices = stackalloc SDL_MessageBoxButtonData[buttons.Length];
         for (var i = 0; i < buttons.Length; i++)
@@ -65,11 +75,11 @@ public sealed class SystemAlert : EngineOperation
             numbuttons = buttons.Length,
             buttons = choices,
         };
-        var chosen = -1;
+        var chosen = Dismissed;
         var shown = SDL3.SDL_ShowMessageBox(&box, &chosen);
         Array.ForEach(texts, Marshal.FreeCoTaskMem);
         if (!shown)
-            Log.Error($"[ALERT] \"{Text}\" can't be shown; the answer is {buttons[0]}: {SDL3.SDL_GetError()}");
-        return buttons[Math.Max(0, chosen)];
+            Log.Error($"[ALERT] \"{Text}\" can't be shown, and counts as dismissed: {SDL3.SDL_GetError()}");
+        return shown ? chosen : Dismissed;
     }
 }

@@ -20,7 +20,7 @@ public static class NativeDialog
         IconType icon,
         string posCaption,
         Action<string>? posHandler
-    ) => SystemAlert.Show(title, msg, [posCaption], caption => posHandler?.Invoke(caption));
+    ) => SystemAlert.Show(title, msg, [posCaption], _ => posHandler?.Invoke(posCaption));
 
     public static void MessageBox2(
         string id,
@@ -36,6 +36,6 @@ public static class NativeDialog
             title,
             msg,
             [posCaption, negCaption],
-            caption => (caption == posCaption ? posHandler : negHandler)?.Invoke(caption)
+            button => (button == 0 ? posHandler : negHandler)?.Invoke(button == 0 ? posCaption : negCaption)
         );
 }

@@ -24,12 +24,12 @@ public sealed class ProfileManager : MonoSingletonAuto<ProfileManager>
 
     public long MaxUnlockedRegion() => Commodity("commodityVaskelRgn");
 
-    public DateTime GetServerTime() => serverTime + (DateTime.UtcNow - localTime);
+    public DateTime GetServerTime() => serverTime + (WallClock.UtcNow - localTime);
 
     public void SetServerTime(DateTime time)
     {
         serverTime = time;
-        localTime = DateTime.UtcNow;
+        localTime = WallClock.UtcNow;
     }
 
     /// <summary>Attaches these cards, and no others, to a card that holds a loadout.</summary>

@@ -10,6 +10,21 @@ public sealed class InputTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
+    public void The_mouses_motion_adds_up_within_a_frame_but_what_follows_a_click_waits_for_the_next()
+    {
+        player.MoveMouse(new(3, 1));
+        player.MoveMouse(new(4, 1));
+        player.PressButton();
+        player.MoveMouse(new(50, 0));
+
+        foreach (var expected in new Vector2[] { new(7, 2), new(50, 0), default })
+        {
+            engine.Step();
+            Assert.Equal(expected, Input.PointerMotion);
+        }
+    }
+
+    [Fact]
     public void A_click_within_one_frame_is_pressed_in_one_and_released_in_the_next_where_it_happened()
     {
         player.MovePointer(new(10, 20));

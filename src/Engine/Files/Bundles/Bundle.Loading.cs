@@ -21,6 +21,15 @@ public sealed partial class Bundle
         return null;
     }
 
+    /// <summary>What is stored under a name, for tools to look at: an asset, a template, or a scene's roots, asleep.</summary>
+    public IReadOnlyList<EngineObject> Inspect(string name)
+    {
+        _ = Resources.Stored; // open from now on
+        if (files.Named(name).FirstOrDefault(ScenePaths.Contains) is { } scene)
+            return Try(scene, () => MakeScene(scene)) ?? [];
+        return Load(name, typeof(EngineObject)) is { } thing ? [thing] : [];
+    }
+
     /// <summary>Makes the objects of a stored scene, in no scene yet; none, and a line in the log, if that fails.</summary>
     internal static List<SceneObject>? LoadScene(string name)
     {

@@ -26,6 +26,14 @@ public sealed class BundleWriter
         unwritten.Enqueue((path, thing));
     }
 
+    /// <summary>Says that another bundle has the thing under that name, so that references to it don't take it along.</summary>
+    public static T StoredElsewhere<T>(string name, T thing)
+        where T : EngineObject
+    {
+        thing.storedPath = name + AssetFormats.ExtensionOf(thing);
+        return thing;
+    }
+
     public void AddScene(string name, IReadOnlyList<SceneObject> roots)
     {
         var path = name + AssetFormats.Scene;
@@ -33,6 +41,14 @@ public sealed class BundleWriter
     }
 
     public void AddText(string name, string text) => files.Add(name + AssetFormats.Text, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Adds all that is in a bundle's file.</summary>
+    public void AddAllOf(string file)
+    {
+        var other = new BundleFiles(File.ReadAllBytes(file));
+        foreach (var path in other.Paths)
+            files.Add(path, other.Read(path));
+    }
 
     /// <summary>The whole file. A folder of what is in it, to read or compare: any tool that unpacks zip archives.</summary>
     public byte[] ToBytes()

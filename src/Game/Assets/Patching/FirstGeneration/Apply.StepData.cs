@@ -42,7 +42,7 @@ public sealed partial class Apply
 
         public int FileCmdCountMax { get; internal set; }
 
-        public DateTime StartTime { get; } = DateTime.UtcNow;
+        public DateTime StartTime { get; } = WallClock.UtcNow;
 
         /// <summary>From the start to the last step.</summary>
         public TimeSpan TotTime { get; internal set; }

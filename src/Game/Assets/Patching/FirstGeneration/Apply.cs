@@ -66,7 +66,7 @@ public sealed partial class Apply : IDisposable
             (stepData.Cmd, stepData.Excep) = (StepCmds.Error, error);
         }
         stepData.PatTime = translator?.PatTime ?? default;
-        stepData.TotTime = DateTime.UtcNow - stepData.StartTime;
+        stepData.TotTime = WallClock.UtcNow - stepData.StartTime;
         if (stepData.Excep != null)
             Log.Error(StatusMsg(stepData.Excep, complete: false));
         return stepData;
