@@ -1,22 +1,26 @@
 using System.Diagnostics;
 using Vaskel.Content;
 
-// Writes the game's content. The client's build calls it: Vaskel.Content <folder of all sources> <the game's data folder>
-if (args is not [var sources, var data])
+// Writes the game's content. The client's build calls it: Vaskel.Content <the game's data folder>
+Log.Written += line => Console.Error.WriteLine(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
+return args switch
 {
-    Console.Error.WriteLine("Say where the source code is, and where the content goes.");
+    ["--pack", var id, var folder] => new BuiltPack(Pack.All.Single(pack => pack.Id == id), folder).Make() ? 0 : 1,
+    [var data] => BuildAll(Path.GetFullPath(data)),
+    _ => Fail("Say where the content goes."),
+};
+
+static int BuildAll(string data)
+{
+    var clock = Stopwatch.StartNew();
+    var (made, failed) = new ContentBuild(data, Pack.All).Run();
+    if (made.Length > 0)
+        Console.WriteLine($"Content made in {clock.Elapsed.TotalSeconds:0.0} s: {string.Join(", ", made)}");
+    return failed.Length == 0 ? 0 : Fail($"error: these packs could not be made: {string.Join(", ", failed)}");
+}
+
+static int Fail(string why)
+{
+    Console.Error.WriteLine(why);
     return 1;
 }
-var failed = false;
-Log.Written += line =>
-{
-    Console.Error.WriteLine(line.Text);
-    failed |= line.Kind >= LogKind.Error;
-};
-Folders.Data = Path.GetFullPath(data);
-var clock = Stopwatch.StartNew();
-ResourceFile.Save();
-var written = ContentBuild.Run(sources, Folders.Packages, ContentBuild.Packs);
-if (written.Count > 0)
-    Console.WriteLine($"Content made in {clock.Elapsed.TotalSeconds:0.0} s: {string.Join(", ", written)}");
-return failed ? 1 : 0;

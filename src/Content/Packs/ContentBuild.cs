@@ -1,82 +1,65 @@
-using System.Security.Cryptography;
-using System.Text;
+using System.Diagnostics;
 
 namespace Vaskel.Content;
 
-/// <summary>Writes the packages that come with the program: those whose source code has changed since the last time.</summary>
-public static class ContentBuild
+/// <summary>Brings a data folder up to date: builds the packs whose code has changed, and puts all of them together.</summary>
+/// <param name="data">The folder that the program reads, and whose "Served" the server hands out.</param>
+public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
 {
-    const string MarkFile = "madeby.txt";
+    readonly BuiltPack[] built = [.. packs.Select(pack => new BuiltPack(pack, $"{data}!/built/{pack.Id}"))];
 
-    public static IReadOnlyList<Pack> Packs { get; } =
-    [
-        .. typeof(ContentBuild)
-            .Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Pack)) && !type.IsAbstract)
-            .Select(type => (Pack)Activator.CreateInstance(type)!)
-            .OrderBy(pack => pack.Id, StringComparer.Ordinal),
-    ];
+    /// <summary>Builds one pack and tells whether it is sound.</summary>
+    public Func<BuiltPack, bool> Make { get; init; } = InOwnProcess;
 
-    /// <param name="sources">The folder of all source code.</param>
-    /// <param name="packagesFolder">Where the game looks for the packages that come with it.</param>
-    /// <returns>The names of the packages that were written.</returns>
-    public static IReadOnlyList<string> Run(string sources, string packagesFolder, params IEnumerable<Pack> packs)
+    public string Data => data;
+
+    public IReadOnlyList<BuiltPack> Built => built;
+
+    /// <returns>The packs that were built, and those among them that failed; the next build tries those again.</returns>
+    public (string[] Made, string[] Failed) Run()
     {
-        var platform = AssetManager.ResolveContentPlatform();
-        var written = new List<string>();
-        foreach (var pack in packs)
-        {
-            var mark = MarkOf(sources, pack);
-            var folder = $"{packagesFolder}/{platform}/{pack.Id}";
-            var markFile = $"{folder}/{MarkFile}";
-            if (File.Exists(markFile) && File.ReadAllText(markFile) == mark)
-                continue;
-            AssetManager.DeleteDirectory(folder); // a build that is cut short must not pass for a whole one
-            if (Write(pack, packagesFolder, platform))
-                File.WriteAllText(markFile, mark);
-            written.Add(pack.Id);
-        }
-        return written;
+        using var turn = WaitForTurn();
+        var code = new CodeMarks();
+        var marks = built.ToDictionary(one => one, one => code.Of(one.Pack));
+        var stale = Array.FindAll(built, one => one.Mark != marks[one]);
+        Parallel.ForEach(
+            stale,
+            new ParallelOptions { MaxDegreeOfParallelism = Make == InOwnProcess ? Environment.ProcessorCount : 1 },
+            one =>
+            {
+                AssetManager.DeleteDirectory(one.Folder); // a build that is cut short must not pass for a whole one
+                if (Make(one))
+                    one.Mark = marks[one];
+            }
+        );
+        var failed = Array.FindAll(stale, one => one.Mark == null);
+        if (failed.Length == 0)
+            new Shipment(data, built).Write();
+        return (Ids(stale), Ids(failed));
+
+        static string[] Ids(BuiltPack[] some) => Array.ConvertAll(some, one => one.Pack.Id);
     }
 
-    /// <summary>False if an error was logged meanwhile: the next build has to try again, and say it again.</summary>
-    static bool Write(Pack pack, string packagesFolder, string platform)
+    // One engine runs at a time in a process, so packs that are to be built side by side need one each.
+    static bool InOwnProcess(BuiltPack one)
     {
-        var isSound = true;
-        Log.Written += Hear;
-        try
-        {
-            using var engine = new Engine();
-            var writer = new PackWriter(pack.Id);
-            pack.Fill(writer);
-            writer.Save(packagesFolder, platform, downloaded: false);
-        }
-        finally
-        {
-            Log.Written -= Hear;
-        }
-        return isSound;
-
-        void Hear(LogLine line) => isSound &= line.Kind < LogKind.Error;
+        var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
+        using var process = Process.Start(dotnet, [typeof(Pack).Assembly.Location, "--pack", one.Pack.Id, one.Folder]);
+        process.WaitForExit();
+        return process.ExitCode == 0;
     }
 
-    /// <summary>Stands for all source code that a pack depends on, as it is now.</summary>
-    static string MarkOf(string sources, Pack pack)
+    /// <summary>The program's build and a run of tests may come at the same time.</summary>
+    FileStream WaitForTurn()
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var file in pack.MadeBy.SelectMany(folder => FilesIn($"{sources}/{folder}")))
+        var file = $"{Directory.CreateDirectory($"{data}!").FullName}/build.lock";
+        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(100))
         {
-            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(sources, file)));
-            hash.AppendData(File.ReadAllBytes(file));
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException) when (waited.Elapsed < TimeSpan.FromMinutes(10)) { }
         }
-        return Convert.ToHexString(hash.GetHashAndReset());
     }
-
-    static IEnumerable<string> FilesIn(string folder) =>
-        Directory
-            .EnumerateFiles(folder, "*", SearchOption.AllDirectories)
-            .Where(file => !Path.GetRelativePath(folder, file).Split(Path.DirectorySeparatorChar).Any(IsOutput))
-            .Order(StringComparer.Ordinal);
-
-    static bool IsOutput(string folder) => folder is "bin" or "obj";
 }

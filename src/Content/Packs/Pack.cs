@@ -1,15 +1,30 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Content that is installed together, as one package. The content build finds every class that derives from this one;
-/// adding one is enough.
+/// Content that is built together. The content build finds every class that derives from this one, and builds it again
+/// when code that it runs has changed; adding one is enough.
 /// </summary>
-/// <param name="madeBy">The folders of source code that it depends on, below that of all sources.</param>
-public abstract class Pack(string id, params string[] madeBy)
+public abstract class Pack(string id)
 {
+    /// <summary>The package that every player downloads at the first start.</summary>
+    public const string CommonPackage = "common";
+
+    public static IReadOnlyList<Pack> All { get; } =
+    [
+        .. typeof(Pack)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Pack)) && !type.IsAbstract)
+            .Select(type => (Pack)Activator.CreateInstance(type)!)
+            .OrderBy(pack => pack.Id, StringComparer.Ordinal),
+    ];
+
     public string Id => id;
 
-    public IReadOnlyList<string> MadeBy => madeBy;
+    /// <summary>True for what is needed before the server has answered. It is a local package of its own.</summary>
+    public virtual bool ShipsWithProgram => false;
+
+    /// <summary>What the game installs it with.</summary>
+    public virtual string Package => ShipsWithProgram ? Id : CommonPackage;
 
     public abstract void Fill(PackWriter pack);
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Ulvar;
 
 namespace Vaskel.Content;
@@ -11,6 +12,8 @@ public sealed class PackWriter(string packageID)
     readonly Dictionary<string, BundleWriter> bundles = [];
     readonly Dictionary<string, string[]> needs = [];
     readonly List<AssetInfo> assets = [];
+    readonly Dictionary<string, byte[]> files = [];
+    readonly BundleWriter resources = new();
 
     /// <summary>Says which bundles must be loaded before this one, because it refers to what is in them.</summary>
     /// <param name="bundle">Its path in the package, such as "Levels/Town.bundle".</param>
@@ -31,12 +34,39 @@ public sealed class PackWriter(string packageID)
         Describe(bundle, path);
     }
 
+    /// <summary>Adds a data file for the server to hand out.</summary>
+    public void AddFile(string name, byte[] bytes) => files.Add(name, bytes);
+
+    public void AddFile(string name, string text) => AddFile(name, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Adds what ships beside the program, and is loaded through <see cref="Resources"/>.</summary>
+    public void AddResource(string name, EngineObject asset) => resources.Add(name, asset);
+
+    public void AddResourceText(string name, string text) => resources.AddText(name, text);
+
     /// <summary>Writes the package's folder below the folder of all packages for a platform.</summary>
     /// <param name="downloaded">Whether the game gets it over the network, instead of with the program.</param>
-    public void Save(string packagesFolder, string platform, bool downloaded = true)
+    public void Save(string packagesFolder, string platform, bool downloaded = true) =>
+        SavePackage($"{packagesFolder}/{platform}/{packageID}", platform, downloaded);
+
+    internal void Save(BuiltPack built)
+    {
+        resources.Save(built.Resources); // first, so that what resources refer to is stored with them
+        SavePackage(built.Bundles, AssetManager.ResolveContentPlatform(), downloaded: !built.Pack.ShipsWithProgram);
+        Directory.CreateDirectory(built.Files);
+        foreach (var (name, bytes) in files)
+            SafeFile.Write($"{built.Files}/{name}", bytes);
+    }
+
+    internal static void Save(ContentPackage description, string folder) =>
+        SafeFile.Write(
+            $"{folder}/{ContentPackage.FileName}",
+            Encoding.UTF8.GetBytes(UlvarJson.ToJson(description, UlvarJson.JsonLib.EngineJson))
+        );
+
+    void SavePackage(string folder, string platform, bool downloaded)
     {
         var packageRoot = $"{platform}/{packageID}";
-        var folder = $"{packagesFolder}/{packageRoot}";
         foreach (var (path, bundle) in bundles)
             bundle.Save($"{folder}/{path}");
         foreach (var asset in assets)
@@ -47,10 +77,7 @@ public sealed class PackWriter(string packageID)
         }
         var description = new ContentPackage { packageID = packageID, deployPlatforms = [platform] };
         description.assetList.assetInfo.AddRange(assets);
-        File.WriteAllText(
-            $"{folder}/{ContentPackage.FileName}",
-            UlvarJson.ToJson(description, UlvarJson.JsonLib.EngineJson)
-        );
+        Save(description, folder);
     }
 
     BundleWriter WriterOf(string bundle)

@@ -20,10 +20,14 @@ public static class Timeline
     ) => new RangePart(name, from, to, atEnd, then);
 
     /// <summary>
-    /// Calls the game when the time gets there. The game knows the event by its name. One just where a range ends no longer
-    /// belongs to it.
+    /// Calls the game when the time gets there. The game knows the event by its name. One at the very end of a range or of
+    /// the timeline would never be reached, and is refused.
     /// </summary>
-    public static TimelinePart Event(string name, float at) => new EventPart(name, at);
+    public static TimelinePart Event(string name, float at) => new EventPart(name, at, TimelineEvent.EventTypesMask.OnStartTime);
+
+    /// <summary>An <see cref="Event"/> for code that listens for a thread being switched on.</summary>
+    public static TimelinePart EnableEvent(string name, float at) =>
+        new EventPart(name, at, TimelineEvent.EventTypesMask.OnThreadEnable);
 
     /// <summary>Plays a stretch again so many times before the timeline goes on.</summary>
     public static TimelinePart Repeat(float from, float to, int times) =>

@@ -62,17 +62,38 @@ sealed class RangePart(string name, float from, float to, TimelineRange.EndActio
         ?? throw new ArgumentException($"The timeline of {timeline.Name} has no range {name}");
 }
 
-sealed class EventPart(string name, float at) : TimelinePart
+sealed class EventPart(string name, float at, TimelineEvent.EventTypesMask kind) : TimelinePart
 {
+    // A timeline passes over what begins just where it is sent; a moment later it meets the event in play.
+    const float Moment = 0.002f;
+
+    TimelineThreadAnimation? thread;
+
+    float Start => at + Moment;
+
     internal override void AddTo(TimelineController timeline)
     {
-        // A timeline passes over what begins just where it is sent; a moment later it meets the event in play.
-        const float moment = 0.002f;
-        var marker = AddMarker<TimelineEvent>(timeline, name, at + moment, at + 2 * moment);
-        marker.eventType = TimelineEvent.EventTypesMask.OnStartTime;
+        var marker = AddMarker<TimelineEvent>(timeline, name, Start, Start + Moment);
+        thread = timeline.threadAnimations[^1];
+        marker.eventType = kind;
         marker.eventDataComponentType = nameof(TimelineEventData);
         marker.SceneObject.Add<TimelineEventData>().eventID = name;
     }
+
+    internal override void Link(TimelineController timeline)
+    {
+        var ranges = Ranges(timeline).ToList();
+        var isJustPast = ranges.Exists(range => range.endTime >= at && range.endTime <= Start);
+        var around = ranges.FindAll(range => range.startTime < Start && Start < range.endTime);
+        if (at < 0 || Start >= timeline.endTime || (isJustPast && around.Count == 0))
+            throw new ArgumentException($"The timeline of {timeline.Name} would never reach its event {name} at {at} s");
+        // A thread is switched on only when a frame ends within it, so this one lasts as long as its range.
+        if (kind == TimelineEvent.EventTypesMask.OnThreadEnable)
+            thread!.endTime = around.Select(range => range.endTime).DefaultIfEmpty(timeline.endTime).Min();
+    }
+
+    static IEnumerable<TimelineThreadAnimation> Ranges(TimelineController timeline) =>
+        timeline.threadAnimations.Where(thread => thread.threadComponent!.Get<TimelineRange>() != null);
 }
 
 sealed class JumpPart(float from, float to, TimelineJump.JumpType type, int times) : TimelinePart

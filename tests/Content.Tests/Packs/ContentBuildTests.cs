@@ -19,33 +19,33 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_package_is_made_again_when_its_sources_change()
+    public void A_pack_is_made_once_and_again_only_if_it_failed()
     {
-        Write("Sky/Cloud.cs", "soft");
-        Write("Sea/Wave.cs", "high");
-        var (sky, sea) = (new Notes("sky", "Sky"), new Notes("sea", "Sea"));
+        var build = new ContentBuild(Folders.Data, new Faulty(), new Notes()) { Make = pack => pack.Make() };
 
-        Assert.Equal(["sky", "sea"], Build());
-        Assert.Empty(Build());
-        Write("Sea/Wave.cs", "low");
-        Assert.Equal(["sea"], Build());
-        File.Move($"{folder}/Sky/Cloud.cs", $"{folder}/Sky/Fog.cs");
-        Assert.Equal(["sky"], Build());
+        Assert.Equal(["faulty", "notes"], build.Run().Made.Order());
+        var (made, failed) = build.Run();
 
-        IReadOnlyList<string> Build() => ContentBuild.Run(folder, $"{folder}/out", sky, sea);
+        Assert.Equal(["faulty"], made);
+        Assert.Equal(["faulty"], failed);
+        Assert.False(Directory.Exists($"{Folders.Data}/Served"));
     }
 
     [Fact]
-    public void A_package_whose_builder_reports_an_error_is_made_again()
+    public void A_packs_mark_follows_the_code_that_it_can_reach_and_no_other()
     {
-        ContentBuild.Run(folder, $"{folder}/out", new Faulty());
-        Assert.Equal(["faulty"], ContentBuild.Run(folder, $"{folder}/out", new Faulty()));
+        var reached = new CodeMarks().Reached(new Notes()).ToList();
+
+        Assert.Contains(reached, line => line.Contains("deep down")); // through an iterator, a lambda and an override
+        Assert.Contains(reached, line => line.Contains($"{typeof(TimelineController)} stores endTime"));
+        Assert.DoesNotContain(reached, line => line.Contains("Something is missing"));
+        Assert.DoesNotContain(reached, line => line.StartsWith($"{typeof(TimelineController)} Void OnFrame"));
     }
 
     [Fact]
     public void The_firing_range_loads_from_its_package_and_runs()
     {
-        ContentBuild.Run(folder, Folders.Packages, new LevelsOnly());
+        Folders.Data = BuiltContent.Data;
         using var engine = new Engine();
         var assets = AssetManager.Instance;
         assets.StartCoroutine(
@@ -99,7 +99,7 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void Registries_find_the_names_of_the_zones_that_shots_hit()
     {
-        ResourceFile.Save();
+        Folders.Data = BuiltContent.Data;
         using var engine = new Engine();
         new SceneObject("Registry").Add<DRCS>();
 
@@ -107,15 +107,23 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal("Leg, Armoured", DRCS.GetTag((int)(Zone.Leg | Zone.Armoured)));
     }
 
-    void Write(string file, string text)
+    sealed class Notes() : Pack("notes")
     {
-        Directory.CreateDirectory(Path.GetDirectoryName($"{folder}/{file}")!);
-        File.WriteAllText($"{folder}/{file}", text);
-    }
+        public override void Fill(PackWriter pack)
+        {
+            pack.Add("Notes.bundle", "Timeline", new SceneObject("Timeline", Engine.Current.Scenes.Templates).Add<TimelineController>().SceneObject);
+            pack.AddFile("Notes.txt", string.Concat(Words().Select(word => word())));
+        }
 
-    sealed class Notes(string id, string madeBy) : Pack(id, madeBy)
-    {
-        public override void Fill(PackWriter pack) => pack.Add("Notes.bundle", Id, new TextAsset(Id));
+        static IEnumerable<Func<string?>> Words()
+        {
+            yield return () => new Word().ToString();
+        }
+
+        sealed class Word
+        {
+            public override string ToString() => "deep down";
+        }
     }
 
     sealed class Faulty() : Pack("faulty")
@@ -125,11 +133,5 @@ public sealed class ContentBuildTests : IDisposable
             pack.Add("Notes.bundle", Id, new TextAsset(Id));
             Log.Error("[TEST] Something is missing");
         }
-    }
-
-    /// <summary>The real package, without the sources that it depends on.</summary>
-    sealed class LevelsOnly() : Pack("levels")
-    {
-        public override void Fill(PackWriter pack) => new LevelsPack().Fill(pack);
     }
 }

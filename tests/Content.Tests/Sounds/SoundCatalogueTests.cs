@@ -90,7 +90,7 @@ public sealed class SoundCatalogueTests(SoundCatalogueTests.Made made) : IClassF
     [Fact]
     public void Every_weapon_of_the_card_table_can_be_heard()
     {
-        var table = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Tables", "AllTheCards2.JSON"));
+        var table = TableFiles.Read("AllTheCards2.JSON");
         var events = made.Bank.events.Select(posted => posted.name).ToHashSet();
         Assert.All(
             UlvarJson.ToObject<AllTheCards>(table, UlvarJson.JsonLib.EngineJson)!.weaponCardDefinitions,

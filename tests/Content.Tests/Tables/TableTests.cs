@@ -2,11 +2,6 @@ namespace Vaskel.Content.Tests;
 
 public sealed class TableTests
 {
-    static readonly string Tables = Path.Combine(AppContext.BaseDirectory, "Tables");
-
-    [Fact]
-    public void Everything_that_the_tables_name_is_there() => Assert.Empty(TableCheck.Run(Tables));
-
     [Fact]
     public void The_game_takes_the_cards_without_complaint_and_can_dress_a_player_who_has_no_gear()
     {
@@ -14,7 +9,7 @@ public sealed class TableTests
         using var log = new HeardLog(LogKind.Warning);
         CardDefinitionManager.Instance.LoadData();
         var request = Assert.Single(ServerDataManager.Instance.dataFileQueue);
-        request.delText(File.ReadAllText(Path.Combine(Tables, request.fileName)));
+        request.delText(TableFiles.Read(request.fileName));
 
         Assert.Empty(log);
         var parts = PerkManager.Instance.GetGearSkinPartsMap([], MissionManager.rifleMissionType, includeFP: false);
@@ -41,12 +36,13 @@ public sealed class TableTests
         Write("BuffDefinitions.JSON", """[{ "friendlyID": "x", "modifyStats": ["Luck"], "effects": ["[0]"] }]""");
         Write("LocalisedText_en.JSON", """{ "TX_Gear_a_Name": "A", "TX_Gear_a_Desc": "A", "TX_cash": "Cash" }""");
 
-        var faults = TableCheck.Run(folder);
+        var content = new ShippedContent(folder);
+        string[] faults = [.. new KnownMembers().Check(content), .. new CardsResolve().Check(content)];
         Directory.Delete(folder, recursive: true);
 
         Assert.Equal(
             [
-                "GearCardDefinition has no \"colour\"",
+                "AllTheCards2.JSON: GearCardDefinition has no \"colour\"",
                 "cash has the type \"money\" among those of \"commodity\"",
                 "a has no text TX_Gear_a_Number",
                 "a_1_1 points to \"a_1_2\", which is no GearCardDefinition",

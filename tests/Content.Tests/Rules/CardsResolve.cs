@@ -1,71 +1,34 @@
 using System.Globalization;
 using System.Reflection;
-using System.Text.Json;
 
 namespace Vaskel.Content.Tests;
 
-/// <summary>Reads the data tables of a folder, and tells what is wrong in them or points to nothing.</summary>
-sealed class TableCheck
+/// <summary>Every card, buff and text that a card or a buff names is there.</summary>
+sealed class CardsResolve : ContentRule
 {
     readonly List<string> faults = [];
-    readonly string folder;
-    readonly AllTheCards cards;
     readonly Dictionary<string, CardDefinition> byName = [];
-    readonly Dictionary<string, BuffDefinition> buffs;
-    readonly Dictionary<string, string> texts;
+    Dictionary<string, BuffDefinition> buffs = [];
+    Dictionary<string, string> texts = [];
 
-    TableCheck(string folder)
+    public override IEnumerable<string> Check(ShippedContent content)
     {
-        this.folder = folder;
-        cards = Read<AllTheCards>("AllTheCards2.JSON");
-        buffs = Read<List<BuffDefinition>>("BuffDefinitions.JSON").ToDictionary(buff => buff.friendlyID);
-        texts = Read<Dictionary<string, string>>("LocalisedText_en.JSON");
-    }
-
-    public static List<string> Run(string folder)
-    {
-        var check = new TableCheck(folder);
-        check.CheckKind(check.cards.weaponCardDefinitions, "weapon");
-        check.CheckKind(check.cards.wpartCardDefinitions, "wpart");
-        check.CheckKind(check.cards.commodityCardDefinitions, "commodity");
-        check.CheckKind(check.cards.miscCardDefinitions, "misc");
-        check.CheckKind(check.cards.perkCardDefinitions, "perk");
-        check.CheckKind(check.cards.gearCardDefinitions, "gear");
-        check.CheckKind(check.cards.boostCardDefinitions, "boost");
-        check.CheckKind(check.cards.heroCardDefinitions, "hero");
-        foreach (var card in check.byName.Values)
-            check.CheckCard(card);
-        foreach (var buff in check.buffs.Values)
-            check.CheckBuff(buff);
-        return check.faults;
-    }
-
-    T Read<T>(string file)
-    {
-        var text = File.ReadAllText(Path.Combine(folder, file));
-        using var document = JsonDocument.Parse(text);
-        CheckMembers(document.RootElement, typeof(T));
-        return JsonSerializer.Deserialize<T>(text, new JsonSerializerOptions { IncludeFields = true })!;
-    }
-
-    /// <summary>The game ignores members that it doesn't know, so a slip of the pen would go unnoticed.</summary>
-    void CheckMembers(JsonElement value, Type type)
-    {
-        if (value.ValueKind == JsonValueKind.Array)
-        {
-            foreach (var item in value.EnumerateArray())
-                CheckMembers(item, AuthoredType.ElementType(type)!);
-        }
-        else if (value.ValueKind == JsonValueKind.Object && AuthoredType.IsRecord(type))
-        {
-            foreach (var member in value.EnumerateObject())
-            {
-                if (AuthoredType.Of(type).Find(member.Name) is { } known)
-                    CheckMembers(member.Value, known.Type);
-                else
-                    faults.Add($"{type.Name} has no \"{member.Name}\"");
-            }
-        }
+        var cards = content.Table<AllTheCards>("AllTheCards2.JSON");
+        buffs = content.Table<List<BuffDefinition>>("BuffDefinitions.JSON").ToDictionary(buff => buff.friendlyID);
+        texts = content.Texts;
+        CheckKind(cards.weaponCardDefinitions, "weapon");
+        CheckKind(cards.wpartCardDefinitions, "wpart");
+        CheckKind(cards.commodityCardDefinitions, "commodity");
+        CheckKind(cards.miscCardDefinitions, "misc");
+        CheckKind(cards.perkCardDefinitions, "perk");
+        CheckKind(cards.gearCardDefinitions, "gear");
+        CheckKind(cards.boostCardDefinitions, "boost");
+        CheckKind(cards.heroCardDefinitions, "hero");
+        foreach (var card in byName.Values)
+            CheckCard(card);
+        foreach (var buff in buffs.Values)
+            CheckBuff(buff);
+        return faults;
     }
 
     void CheckKind<T>(List<T> definitions, string cardType)

@@ -2,8 +2,9 @@ using Vaskel.Content.Sounds;
 
 namespace Vaskel.Content;
 
-sealed class SoundsPack()
-    : Pack("sounds", "Engine/Audio", "Engine/Files", "Game/Assets", "Content/Packs", "Content/Sounds")
+sealed class SoundsPack() : Pack("sounds")
 {
+    public override bool ShipsWithProgram => true;
+
     public override void Fill(PackWriter pack) => pack.Add("Sounds.bundle", "Sounds", SoundCatalogue.Build());
 }

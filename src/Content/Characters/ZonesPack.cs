@@ -1,0 +1,16 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>The names of the tags that triangles of bodies carry, one for each number.</summary>
+sealed class ZonesPack() : Pack("zones")
+{
+    public override void Fill(PackWriter pack) => pack.AddResourceText("DRCSTagsTXT", string.Join('\n', ZoneNames()));
+
+    static IEnumerable<string> ZoneNames()
+    {
+        for (var tag = 0; tag <= (int)(Zone.Armoured | Zone.Leg); tag++)
+        {
+            var names = ((Zone)tag).ToString();
+            yield return int.TryParse(names, out _) ? "" : names;
+        }
+    }
+}

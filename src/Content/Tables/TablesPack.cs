@@ -1,0 +1,22 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Vaskel.Content;
+
+/// <summary>The hand-written tables, and one table of texts for each language.</summary>
+sealed class TablesPack() : Pack("tables")
+{
+    static readonly JsonSerializerOptions Readable = new()
+    {
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    public override void Fill(PackWriter pack)
+    {
+        foreach (var name in TableFiles.Plain)
+            pack.AddFile(name, TableFiles.Read(name));
+        foreach (var language in TableFiles.Languages)
+            pack.AddFile($"LocalisedText_{language}.JSON", JsonSerializer.Serialize(TableFiles.TextsIn(language), Readable));
+    }
+}

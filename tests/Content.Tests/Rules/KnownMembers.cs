@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Vaskel.Content.Tests;
+
+/// <summary>The game ignores members of a table that it doesn't know, so a slip of the pen would go unnoticed.</summary>
+sealed class KnownMembers : ContentRule
+{
+    static readonly Dictionary<string, Type> Tables = new()
+    {
+        ["AllTheCards2.JSON"] = typeof(AllTheCards),
+        ["BuffDefinitions.JSON"] = typeof(List<BuffDefinition>),
+    };
+
+    public override IEnumerable<string> Check(ShippedContent content) =>
+        Tables.SelectMany(table => Unknown(JsonElement.Parse(content.Text(table.Key)), table.Value).Select(fault => $"{table.Key}: {fault}"));
+
+    static IEnumerable<string> Unknown(JsonElement value, Type type) =>
+        value.ValueKind switch
+        {
+            JsonValueKind.Array => value.EnumerateArray().SelectMany(item => Unknown(item, AuthoredType.ElementType(type)!)),
+            JsonValueKind.Object when AuthoredType.IsRecord(type) => value
+                .EnumerateObject()
+                .SelectMany(member =>
+                    AuthoredType.Of(type).Find(member.Name) is { } known
+                        ? Unknown(member.Value, known.Type)
+                        : [$"{type.Name} has no \"{member.Name}\""]
+                ),
+            _ => [],
+        };
+}

@@ -1,0 +1,51 @@
+using System.Text.Json;
+using Ulvar;
+
+namespace Vaskel.Content.Tests;
+
+/// <summary>What the rules look at: the data files as the server hands them out, and everything in the packages.</summary>
+/// <param name="files">The folder of the data files.</param>
+sealed class ShippedContent(string files, params IReadOnlyList<BuiltPack> packs)
+{
+    static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
+
+    public IEnumerable<string> FileNames =>
+        Directory
+            .EnumerateFiles(files, "*", SearchOption.AllDirectories)
+            .Select(file => AssetManager.FixPath(Path.GetRelativePath(files, file)));
+
+    /// <summary>The English texts by their keys.</summary>
+    public Dictionary<string, string> Texts => field ??= Table<Dictionary<string, string>>("LocalisedText_en.JSON");
+
+    /// <summary>The paths by which the game can ask for assets and scenes.</summary>
+    public HashSet<string> AssetPaths =>
+        field ??= [.. packs.SelectMany(pack => pack.Assets).Select(asset => asset.sourcePath)];
+
+    /// <summary>Every asset and template by its path, and the roots of every scene by the scene's. None of them is awake.</summary>
+    public ILookup<string, EngineObject> Stored => field ??= LoadAll().ToLookup(one => one.Path, one => one.Thing);
+
+    public string Text(string file) => File.ReadAllText(Path.Combine(files, file));
+
+    public byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(files, file));
+
+    public T Table<T>(string file) => JsonSerializer.Deserialize<T>(Text(file), WithFields)!;
+
+    /// <summary>The components of a kind in all templates and scenes, each with words for where it is.</summary>
+    public IEnumerable<(string Place, T Component)> All<T>()
+        where T : class =>
+        from stored in Stored
+        from root in stored.OfType<SceneObject>()
+        from component in root.GetAllBelow<T>(includeInactive: true)
+        select ($"{stored.Key}: {PathOf(((Component)(object)component).Transform)}", component);
+
+    static string PathOf(Transform place) => place.Parent is { } parent ? $"{PathOf(parent)}/{place.Name}" : place.Name;
+
+    List<(string Path, EngineObject Thing)> LoadAll()
+    {
+        var assets = packs
+            .SelectMany(pack => pack.Assets.Select(asset => (File: $"{pack.Bundles}/{asset.bundlePath}", asset.sourcePath)))
+            .ToList();
+        var bundles = assets.Select(asset => asset.File).Distinct().ToDictionary(file => file, file => Bundle.Open(file)!);
+        return [.. assets.SelectMany(asset => bundles[asset.File].Inspect(asset.sourcePath).Select(thing => (asset.sourcePath, thing)))];
+    }
+}
