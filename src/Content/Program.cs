@@ -2,7 +2,8 @@ using System.Diagnostics;
 using Vaskel.Content;
 
 // Writes the game's content. The client's build calls it: Vaskel.Content <the game's data folder>
-Log.Written += line => Console.Error.WriteLine(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
+Log.Written += line =>
+    Console.Error.WriteLine(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
 return args switch
 {
     ["--pack", var id, var folder] => new BuiltPack(Pack.All.Single(pack => pack.Id == id), folder).Make() ? 0 : 1,

@@ -106,7 +106,11 @@ public sealed class CodeMarks
             if (type.BaseType != null)
                 Add(type.BaseType);
             if (type.IsEnum)
-                Lines.AddRange(type.GetFields(Declared).Where(field => field.IsLiteral).Select(field => $"{type}.{field.Name} {field.GetRawConstantValue()}"));
+                Lines.AddRange(
+                    type.GetFields(Declared)
+                        .Where(field => field.IsLiteral)
+                        .Select(field => $"{type}.{field.Name} {field.GetRawConstantValue()}")
+                );
             foreach (var constructor in type.GetConstructors(Declared).Where(one => one.GetParameters().Length == 0))
                 Add(constructor);
             var isComponent = type.IsSubclassOf(typeof(Component));
@@ -117,7 +121,10 @@ public sealed class CodeMarks
                 else
                     Add(method);
             }
-            if (!type.ContainsGenericParameters && (type.IsSubclassOf(typeof(EngineObject)) || AuthoredType.IsRecord(type)))
+            if (
+                !type.ContainsGenericParameters
+                && (type.IsSubclassOf(typeof(EngineObject)) || AuthoredType.IsRecord(type))
+            )
                 VisitStored(type);
         }
 

@@ -21,7 +21,9 @@ sealed record MethodCode(string Text, List<MemberInfo> Uses, List<Type> NamedTyp
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var at = 0; at < code.Length; )
         {
-            var operation = Operations[code[at] == OpCodes.Prefix1.Value ? (short)(code[at] << 8 | code[at + 1]) : code[at]];
+            var operation = Operations[
+                code[at] == OpCodes.Prefix1.Value ? (short)(code[at] << 8 | code[at + 1]) : code[at]
+            ];
             at += operation.Size;
             var operand = code.AsSpan(at, LengthOf(operation.OperandType, code.AsSpan(at)));
             at += operand.Length;
@@ -31,7 +33,10 @@ sealed record MethodCode(string Text, List<MemberInfo> Uses, List<Type> NamedTyp
                 case OperandType.InlineString:
                     text.Append(method.Module.ResolveString(BitConverter.ToInt32(operand)));
                     break;
-                case OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineType or OperandType.InlineTok:
+                case OperandType.InlineField
+                or OperandType.InlineMethod
+                or OperandType.InlineType
+                or OperandType.InlineTok:
                     var member = Resolve(method, BitConverter.ToInt32(operand));
                     text.Append(member.DeclaringType).Append(member); // a literal array's field is named after its hash
                     uses.Add(member);

@@ -66,7 +66,14 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
     {
         var version = VersionOf(folders);
         foreach (var folder in folders)
-            PatchSet.Write($"{served}/cdn", Project, platform, Path.GetFileName(folder), PackVersion.None, new(version, folder));
+            PatchSet.Write(
+                $"{served}/cdn",
+                Project,
+                platform,
+                Path.GetFileName(folder),
+                PackVersion.None,
+                new(version, folder)
+            );
         var constants = new
         {
             bootContentPacks = new[] { Pack.CommonPackage },
@@ -87,7 +94,10 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
                 hash.AppendData(package.Read(file));
             }
         }
-        return (1 + BitConverter.ToUInt64(hash.GetHashAndReset()) % 99_999).ToString("D5", CultureInfo.InvariantCulture);
+        return (1 + BitConverter.ToUInt64(hash.GetHashAndReset()) % 99_999).ToString(
+            "D5",
+            CultureInfo.InvariantCulture
+        );
     }
 
     /// <exception cref="IOException">Two packs bring a file of the same name.</exception>

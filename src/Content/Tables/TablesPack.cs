@@ -17,6 +17,9 @@ sealed class TablesPack() : Pack("tables")
         foreach (var name in TableFiles.Plain)
             pack.AddFile(name, TableFiles.Read(name));
         foreach (var language in TableFiles.Languages)
-            pack.AddFile($"LocalisedText_{language}.JSON", JsonSerializer.Serialize(TableFiles.TextsIn(language), Readable));
+            pack.AddFile(
+                $"LocalisedText_{language}.JSON",
+                JsonSerializer.Serialize(TableFiles.TextsIn(language), Readable)
+            );
     }
 }

@@ -23,7 +23,8 @@ public static class Timeline
     /// Calls the game when the time gets there. The game knows the event by its name. One at the very end of a range or of
     /// the timeline would never be reached, and is refused.
     /// </summary>
-    public static TimelinePart Event(string name, float at) => new EventPart(name, at, TimelineEvent.EventTypesMask.OnStartTime);
+    public static TimelinePart Event(string name, float at) =>
+        new EventPart(name, at, TimelineEvent.EventTypesMask.OnStartTime);
 
     /// <summary>An <see cref="Event"/> for code that listens for a thread being switched on.</summary>
     public static TimelinePart EnableEvent(string name, float at) =>

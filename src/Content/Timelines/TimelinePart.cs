@@ -86,7 +86,9 @@ sealed class EventPart(string name, float at, TimelineEvent.EventTypesMask kind)
         var isJustPast = ranges.Exists(range => range.endTime >= at && range.endTime <= Start);
         var around = ranges.FindAll(range => range.startTime < Start && Start < range.endTime);
         if (at < 0 || Start >= timeline.endTime || (isJustPast && around.Count == 0))
-            throw new ArgumentException($"The timeline of {timeline.Name} would never reach its event {name} at {at} s");
+            throw new ArgumentException(
+                $"The timeline of {timeline.Name} would never reach its event {name} at {at} s"
+            );
         // A thread is switched on only when a frame ends within it, so this one lasts as long as its range.
         if (kind == TimelineEvent.EventTypesMask.OnThreadEnable)
             thread!.endTime = around.Select(range => range.endTime).DefaultIfEmpty(timeline.endTime).Min();

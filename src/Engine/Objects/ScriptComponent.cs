@@ -44,7 +44,7 @@ public abstract partial class ScriptComponent : Component
     /// Starts a routine and runs its first step before returning. It goes on while the object is inactive, and ends with
     /// it; an object that is inactive already can't start one.
     /// </summary>
-    public virtual Routine StartCoroutine(IEnumerator steps) => Engine.Current.Routines.Start(this, steps);
+    public Routine StartCoroutine(IEnumerator steps) => Engine.Current.Routines.Start(this, steps);
 
     /// <summary>Ends all of the component's routines, and with them its delayed calls.</summary>
     public void StopRoutines() => Engine.Current.Routines.EndAll(this);

@@ -38,7 +38,11 @@ public sealed class SystemAlert : EngineOperation
         Open = Engine.Current.Operations.Start(new SystemAlert(title, text, buttons, answered));
 
     public void Press(string button) =>
-        Answer(Array.IndexOf(buttons, button) is >= 0 and var index ? index : throw new ArgumentException($"\"{Text}\" has no button {button}"));
+        Answer(
+            Array.IndexOf(buttons, button) is >= 0 and var index
+                ? index
+                : throw new ArgumentException($"\"{Text}\" has no button {button}")
+        );
 
     public void Dismiss() => Answer(Dismissed);
 

@@ -111,7 +111,11 @@ public sealed class ContentBuildTests : IDisposable
     {
         public override void Fill(PackWriter pack)
         {
-            pack.Add("Notes.bundle", "Timeline", new SceneObject("Timeline", Engine.Current.Scenes.Templates).Add<TimelineController>().SceneObject);
+            pack.Add(
+                "Notes.bundle",
+                "Timeline",
+                new SceneObject("Timeline", Engine.Current.Scenes.Templates).Add<TimelineController>().SceneObject
+            );
             pack.AddFile("Notes.txt", string.Concat(Words().Select(word => word())));
         }
 

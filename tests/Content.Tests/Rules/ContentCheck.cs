@@ -6,7 +6,9 @@ public sealed class ContentCheck(ContentCheck.Loaded loaded) : IClassFixture<Con
     public static TheoryData<string> Rules => [.. RuleTypes.Select(type => type.Name)];
 
     static IEnumerable<Type> RuleTypes =>
-        typeof(ContentRule).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ContentRule)) && !type.IsAbstract);
+        typeof(ContentRule)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(ContentRule)) && !type.IsAbstract);
 
     [Theory]
     [MemberData(nameof(Rules))]

@@ -12,12 +12,16 @@ sealed class KnownMembers : ContentRule
     };
 
     public override IEnumerable<string> Check(ShippedContent content) =>
-        Tables.SelectMany(table => Unknown(JsonElement.Parse(content.Text(table.Key)), table.Value).Select(fault => $"{table.Key}: {fault}"));
+        Tables.SelectMany(table =>
+            Unknown(JsonElement.Parse(content.Text(table.Key)), table.Value).Select(fault => $"{table.Key}: {fault}")
+        );
 
     static IEnumerable<string> Unknown(JsonElement value, Type type) =>
         value.ValueKind switch
         {
-            JsonValueKind.Array => value.EnumerateArray().SelectMany(item => Unknown(item, AuthoredType.ElementType(type)!)),
+            JsonValueKind.Array => value
+                .EnumerateArray()
+                .SelectMany(item => Unknown(item, AuthoredType.ElementType(type)!)),
             JsonValueKind.Object when AuthoredType.IsRecord(type) => value
                 .EnumerateObject()
                 .SelectMany(member =>

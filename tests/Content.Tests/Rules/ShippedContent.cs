@@ -43,9 +43,19 @@ sealed class ShippedContent(string files, params IReadOnlyList<BuiltPack> packs)
     List<(string Path, EngineObject Thing)> LoadAll()
     {
         var assets = packs
-            .SelectMany(pack => pack.Assets.Select(asset => (File: $"{pack.Bundles}/{asset.bundlePath}", asset.sourcePath)))
+            .SelectMany(pack =>
+                pack.Assets.Select(asset => (File: $"{pack.Bundles}/{asset.bundlePath}", asset.sourcePath))
+            )
             .ToList();
-        var bundles = assets.Select(asset => asset.File).Distinct().ToDictionary(file => file, file => Bundle.Open(file)!);
-        return [.. assets.SelectMany(asset => bundles[asset.File].Inspect(asset.sourcePath).Select(thing => (asset.sourcePath, thing)))];
+        var bundles = assets
+            .Select(asset => asset.File)
+            .Distinct()
+            .ToDictionary(file => file, file => Bundle.Open(file)!);
+        return
+        [
+            .. assets.SelectMany(asset =>
+                bundles[asset.File].Inspect(asset.sourcePath).Select(thing => (asset.sourcePath, thing))
+            ),
+        ];
     }
 }

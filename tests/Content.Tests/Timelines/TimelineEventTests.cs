@@ -17,7 +17,14 @@ public sealed class TimelineEventTests : IDisposable
     {
         var template = Build.Object(
             "Clock",
-            Build.Timeline(3, plays: "Rest", Range("Go", 0, 1), Range("Rest", 1, 2), Event("start", at), EnableEvent("enable", at))
+            Build.Timeline(
+                3,
+                plays: "Rest",
+                Range("Go", 0, 1),
+                Range("Rest", 1, 2),
+                Event("start", at),
+                EnableEvent("enable", at)
+            )
         );
         var timeline = template.Copy().Get<TimelineController>()!;
         var heard = new List<string>();
@@ -34,12 +41,17 @@ public sealed class TimelineEventTests : IDisposable
                 engine.Step(frame);
         }
 
-        Assert.Equal(["enable OnThreadEnable", "enable OnThreadEnable", "start OnStartTime", "start OnStartTime"], heard.Order());
+        Assert.Equal(
+            ["enable OnThreadEnable", "enable OnThreadEnable", "start OnStartTime", "start OnStartTime"],
+            heard.Order()
+        );
     }
 
     [Theory]
     [InlineData(1f)] // where its range ends
     [InlineData(3f)] // where the timeline does
     public void An_event_that_would_never_come_is_refused(float at) =>
-        Assert.Throws<ArgumentException>(() => Build.Object("Clock", Build.Timeline(3, Range("Go", 0, 1), Event("late", at))));
+        Assert.Throws<ArgumentException>(() =>
+            Build.Object("Clock", Build.Timeline(3, Range("Go", 0, 1), Event("late", at)))
+        );
 }

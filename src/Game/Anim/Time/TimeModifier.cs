@@ -27,7 +27,6 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         Managed, // moves only when it is set
     }
 
-    public float startDelay; // seconds; a negative one asks for a random delay of up to that length
     public DeltaTimeModes deltaTimeMode;
     public float clampStartTime; // also what is shown when no time has run
     public float clampEndTime = 1;
@@ -43,6 +42,14 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     int increments;
     int frame = Never; // the one that the values are for
     bool rests; // the next step on the clock alone adds nothing
+
+    /// <summary>Seconds for which the time is held from now on; a negative number asks for a random delay of up to that length.</summary>
+    [Authored("startDelay")]
+    public float startDelay
+    {
+        get;
+        set => (field, waited) = (value, 0);
+    }
 
     public float LocalTime
     {

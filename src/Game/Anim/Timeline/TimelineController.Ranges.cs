@@ -14,7 +14,10 @@ public sealed partial class TimelineController
     /// </summary>
     public TimelineRange? DefaultRange
     {
-        get => defaultRange ??= ranges.Find(range => range.identifier == defaultRangeIdentifer)?.timelineRange;
+        get =>
+            defaultRange ??= string.IsNullOrEmpty(defaultRangeIdentifer)
+                ? null
+                : ranges.Find(range => range.identifier == defaultRangeIdentifer)?.timelineRange;
         set
         {
             defaultRange = value;
@@ -27,7 +30,7 @@ public sealed partial class TimelineController
 
     public float DefaultStartTime => DefaultRange is { } range ? GetTimelineRangeEntry(range)?.startTime ?? 0 : 0;
 
-    /// <param name="forceUpdate">Shows the first moment before the call returns.</param>
+    /// <param name="forceUpdate">Shows the first moment before the call returns; inside a callback, before the update that made it returns.</param>
     /// <returns>Whether the timeline has such a range.</returns>
     public bool PlayRange(string identifier, bool forceUpdate = false)
     {

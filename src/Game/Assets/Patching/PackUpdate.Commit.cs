@@ -51,8 +51,7 @@ public sealed partial class PackUpdate
         using var turn = PackLock.TryTake(folder);
         if (turn == null)
             return; // whoever has the pack is finishing it
-        foreach (var step in StepsToFinish(folder))
-            step();
+        FinishOrGiveUp(folder);
     }
 
     /// <summary>Whether the present version turned out to be other than it should be.</summary>
@@ -71,13 +70,18 @@ public sealed partial class PackUpdate
         }
     }
 
-    /// <summary>Refuses a version that has both a file and a folder of one name, while there is a way back.</summary>
+    /// <summary>
+    /// While there is a way back, refuses a version that has both a file and a folder of one name, or a name that the disk
+    /// won't take.
+    /// </summary>
     void CheckPlaces()
     {
         foreach (var to in kept.Keys)
             Directory.CreateDirectory(Path.GetDirectoryName($"{staged}/{to}")!);
         if (kept.Keys.FirstOrDefault(to => Path.Exists($"{staged}/{to}")) is { } taken)
             throw new InvalidDataException($"The pack has two things called {taken}");
+        foreach (var (to, _) in kept.Where(move => move.Key != move.Value))
+            File.Create($"{staged}/{to}", 1, FileOptions.DeleteOnClose).Dispose();
     }
 
     void WriteMoves()
@@ -92,6 +96,24 @@ public sealed partial class PackUpdate
             }
         }
         SafeFile.Write(MovesBeside(folder), moves.ToArray());
+    }
+
+    /// <summary>A change that can't be finished leaves no pack at all, so that the next update brings a full set.</summary>
+    static void FinishOrGiveUp(string folder)
+    {
+        try
+        {
+            foreach (var step in StepsToFinish(folder))
+                step();
+        }
+        catch (IOException error)
+        {
+            Log.Error(
+                $"[PATCH] The update of {folder} can't be finished, so the pack is fetched anew: {error.Message}"
+            );
+            DeleteTree(folder);
+            File.Delete(MovesBeside(folder));
+        }
     }
 
     static IEnumerable<Action> StepsToFinish(string folder)

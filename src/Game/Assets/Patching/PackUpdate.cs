@@ -156,8 +156,7 @@ public sealed partial class PackUpdate : IDisposable
     void Begin()
     {
         // An update that was interrupted is finished if it was committed, and else taken back.
-        foreach (var step in StepsToFinish(folder))
-            step();
+        FinishOrGiveUp(folder);
         Discard();
         Directory.CreateDirectory(staged);
         room = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(staged)! : staged).AvailableFreeSpace;

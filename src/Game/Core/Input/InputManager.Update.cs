@@ -35,14 +35,21 @@ public sealed partial class InputManager
         updatedFrame = Time.FrameCount;
         if (TouchControlsEnabled())
             UpdateTouches();
-        else if (!TouchActive(0))
-            usedFingerIDs.Clear();
+        else
+            UpdateMouse();
         lastMousePosition = currMousePosition;
         currMousePosition = MousePosition();
         if (TouchBegan(0))
             startPosition = TouchPosition(0);
         else if (!TouchActive(0))
             startPosition = currMousePosition;
+    }
+
+    static void UpdateMouse()
+    {
+        touchInformation.Clear(); // of the fingers that were used before the mouse
+        if (!TouchActive(0))
+            usedFingerIDs.Clear();
     }
 
     static void UpdateTouches()

@@ -54,9 +54,9 @@ public static class UlvarJson
     public static T? ToObject<T>(string json, JsonLib lib) =>
         lib switch
         {
-            JsonLib.MapperJson => JsonSerializer.Deserialize<T>(json, PublicMembers),
-            JsonLib.ReflectJson => JsonSerializer.Deserialize<T>(json, AllFields),
-            JsonLib.DictJson => DictionaryJson.Read(json) is T value ? value : default,
+            JsonLib.MapperJson => JsonSerializer.Deserialize<T>(Whole(json), PublicMembers),
+            JsonLib.ReflectJson => JsonSerializer.Deserialize<T>(Whole(json), AllFields),
+            JsonLib.DictJson => DictionaryJson.Read(Whole(json)) is T value ? value : default,
             JsonLib.EngineJson => ReadAuthored<T>(json),
             _ => default,
         };
@@ -71,6 +71,19 @@ public static class UlvarJson
         var data =
             typeof(TWrapper).GetField("data") ?? throw new MissingFieldException(typeof(TWrapper).FullName, "data");
         return ToObject<TWrapper>(json, lib) is { } wrapper ? (T?)data.GetValue(wrapper) : default;
+    }
+
+    /// <summary>Refuses a text with half a surrogate pair, for which the readers would raise another kind of error.</summary>
+    static string Whole(string json)
+    {
+        var rest = json.AsSpan();
+        while (rest.IndexOfAnyInRange('\uD800', '\uDFFF') is >= 0 and var at)
+        {
+            if (at + 1 == rest.Length || !char.IsSurrogatePair(rest[at], rest[at + 1]))
+                throw new JsonException("The text holds half a surrogate pair");
+            rest = rest[(at + 2)..];
+        }
+        return json;
     }
 
     static T ReadAuthored<T>(string json)

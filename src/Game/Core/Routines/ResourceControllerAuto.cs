@@ -6,8 +6,11 @@ public abstract class ResourceControllerAuto<T> : MonoSingletonAuto<T>, ICorouti
 {
     ICoroutineManagerImpl? myCoroutineManager;
 
-    /// <summary>The routine runs on an object beside this one, so it goes on while this one is switched off.</summary>
-    public override Routine StartCoroutine(IEnumerator e) => GetCoroutineManager().StartManagedCoroutine(e);
+    /// <summary>
+    /// The routine counts, and runs on an object beside this one, so it goes on while this one is switched off. Those that
+    /// are started on the controller as on any script, such as delayed calls, don't count and end with it.
+    /// </summary>
+    public new Routine StartCoroutine(IEnumerator e) => GetCoroutineManager().StartManagedCoroutine(e);
 
     public virtual int RunningCoroutines() => GetCoroutineManager().RunningCoroutines();
 

@@ -56,11 +56,11 @@ public static class RoutineExtensionMethods
         IEnumerator Limited()
         {
             using var cleanUp = task as IDisposable;
-            var start = Time.SinceLevelLoaded;
+            var start = Time.Now;
             while (task.MoveNext())
             {
                 yield return task.Current;
-                if (Time.SinceLevelLoaded - start > T)
+                if (Time.Now - start > T)
                 {
                     onTimeOut();
                     yield break;
