@@ -1,18 +1,7 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Reflection;
 
 namespace Vaskel.Bench;
-
-/// <summary>What one measure found: our time and the time of a bare baseline for the same work, in the same run.</summary>
-/// <param name="Ours">Seconds, or another unit that both sides share.</param>
-/// <param name="Limit">The ratio that ours may reach.</param>
-public readonly record struct Result(double Ours, double Baseline, double Limit)
-{
-    public double Ratio => Ours / Baseline;
-
-    public bool IsOver => Ratio > Limit;
-}
 
 /// <summary>
 /// Finds and runs the measures: every public static method without arguments in this project that returns a
@@ -36,7 +25,7 @@ public static class Measures
             {
                 var result = RunWarm(measure.CreateDelegate<Func<Result>>());
                 failed += result.IsOver ? 1 : 0;
-                Console.WriteLine(Columns(result));
+                Console.WriteLine(result);
             }
             catch (Exception error)
             {
@@ -56,12 +45,6 @@ public static class Measures
             measure();
         return measure();
     }
-
-    static string Columns(Result result) =>
-        string.Create(
-            CultureInfo.InvariantCulture,
-            $"{result.Ours, 12:G5} {result.Baseline, 12:G5} {result.Ratio, 8:0.00} {result.Limit, 8:0.00}{(result.IsOver ? "  over" : "")}"
-        );
 
     /// <summary>The best time of several runs, in seconds: the one that the rest of the machine disturbed least.</summary>
     /// <param name="repeats">How often each run does the work; once may be too short for the clock.</param>

@@ -21,7 +21,7 @@ public static class ExpressionMeasures
     public static Result Allocation_of_a_compiled_one()
     {
         var compiled = Compile(out _);
-        return new Result(1 + Measures.Allocated(() => compiled.Evaluate()), 1, Limit: 1);
+        return Result.NoBytes(Measures.Allocated(() => compiled.Evaluate()));
     }
 
     static DynamicExpressionEval Compile(out ExpressionContext context)

@@ -44,7 +44,7 @@ public static class TimelineMeasures
     {
         using var engine = new Engine();
         Play();
-        return new Result(1 + Measures.Allocated(() => engine.Step(Step)), 1, Limit: 1);
+        return Result.NoBytes(Measures.Allocated(() => engine.Step(Step)));
     }
 
     static SceneObject Play()

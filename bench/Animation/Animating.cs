@@ -35,12 +35,11 @@ public static class Animating
         );
     }
 
-    /// <summary>In bytes, and one more on both sides.</summary>
     public static Result Allocation_of_a_frame()
     {
         using var engine = new Engine();
         MakeAnimators();
-        return new Result(1 + Measures.Allocated(StepOn), 1, 1);
+        return Result.NoBytes(Measures.Allocated(StepOn));
 
         void StepOn()
         {

@@ -19,8 +19,6 @@ public static class Loading
         var bytes = Measures.Allocated(() => AssetManager.UnloadAsset(AssetManager.LoadAsset(path, asyncLoad: true)));
         var isLoaded = barrel.Asset.Alive();
         Directory.Delete(Folders.Persistent, recursive: true);
-        return isLoaded
-            ? new Result(1 + bytes, 1, Limit: 1)
-            : throw new InvalidOperationException("Nothing was loaded");
+        return isLoaded ? Result.NoBytes(bytes) : throw new InvalidOperationException("Nothing was loaded");
     }
 }

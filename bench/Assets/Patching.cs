@@ -21,7 +21,12 @@ public static class Patching
         using var set = new LargeSet();
         var before = GC.GetTotalAllocatedBytes(precise: true);
         set.Install();
-        return new Result(GC.GetTotalAllocatedBytes(precise: true) - before, Files * FileLength, Limit: 0.1);
+        return new Result(
+            GC.GetTotalAllocatedBytes(precise: true) - before,
+            Files * FileLength,
+            Limit: 0.1,
+            Unit.Bytes
+        );
     }
 
     /// <summary>A set that installs a large pack from nothing, in a folder of its own.</summary>

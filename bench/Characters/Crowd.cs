@@ -16,12 +16,12 @@ public static class Crowd
         return new Result(Measures.Best(frame, runs: 1500), 0.0015, 1);
     }
 
-    /// <summary>In bytes, and one more on both sides: of a frame in which nobody begins anything.</summary>
+    /// <summary>Of a frame in which nobody begins anything.</summary>
     public static Result Allocation_of_a_frame()
     {
         using var engine = new Engine();
         var frame = Gather(engine);
-        return new Result(1 + Enumerable.Range(0, 60).Min(_ => Measures.Allocated(frame)), 1, 1);
+        return Result.NoBytes(Enumerable.Range(0, 60).Min(_ => Measures.Allocated(frame)));
     }
 
     static Action Gather(Engine engine)

@@ -2,7 +2,7 @@ using Ulvar;
 
 namespace Vaskel.Bench;
 
-/// <summary>What the game does in most frames must allocate nothing. In bytes; one for nothing, as in all such measures.</summary>
+/// <summary>What the game does in most frames must allocate nothing.</summary>
 public static class Framework
 {
     sealed class Hooks : ScriptComponent, IPoolRecycleable
@@ -23,7 +23,7 @@ public static class Framework
         var parent = new SceneObject("Rifle").Transform;
         var pools = ObjectPoolManager.Instance;
         var bytes = Measures.Allocated(() => pools.Destroy(pools.Instantiate(template, parent)));
-        return new Result(1 + bytes, 1, Limit: 1);
+        return Result.NoBytes(bytes);
     }
 
     public static Result Allocation_of_broadcasting_an_event()
@@ -32,7 +32,7 @@ public static class Framework
         var heard = 0;
         EventManager.AddListener("Shot", (_, _) => heard++);
         EventManager.AddListener("Shot", (_, _) => heard++);
-        return new Result(1 + Measures.Allocated(() => EventManager.BroadcastEvent("Shot")), 1, Limit: 1);
+        return Result.NoBytes(Measures.Allocated(() => EventManager.BroadcastEvent("Shot")));
     }
 
     public static Result Allocation_of_a_frame_of_touch_input()
@@ -52,6 +52,6 @@ public static class Framework
             engine.Step();
             _ = InputManager.TouchPosition(0) + InputManager.TouchVelocity(1);
         });
-        return new Result(1 + bytes, 1, Limit: 1);
+        return Result.NoBytes(bytes);
     }
 }

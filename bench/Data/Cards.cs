@@ -45,7 +45,7 @@ public static class Cards
         weapon.SetWeaponType("rifle");
         var hit = new HitInfo { attackingWeapon = weapon };
         var bytes = Measures.Allocated(() => buffs.ModifyStat(100, BuffManager.EnemyDamageHash, hitInfo: hit));
-        return new Result(1 + bytes, 1, Limit: 1);
+        return Result.NoBytes(bytes);
     }
 
     static string Gear(int i)

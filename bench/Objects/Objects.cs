@@ -87,7 +87,6 @@ public static class Objects
 
     static Component AddOneOf(int i, params Type[] types) => new SceneObject("Worker").Add(types[i % types.Length]);
 
-    /// <summary>In bytes; one for nothing, as no ratio to nothing can be told.</summary>
     public static Result Allocation_of_a_steady_frame()
     {
         using var engine = new Engine();
@@ -97,7 +96,7 @@ public static class Objects
             host.StartCoroutine(host.Work());
             host.SceneObject.Add<Busy<int>>();
         }
-        return new Result(1 + Measures.Allocated(() => engine.Step()), 1, Limit: 1);
+        return Result.NoBytes(Measures.Allocated(() => engine.Step()));
     }
 
     public static Result Copying_a_template_of_50_objects_and_150_components()

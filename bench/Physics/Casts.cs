@@ -52,7 +52,7 @@ public static class Casts
             town.Move();
             town.CastRays();
         });
-        return new Result(bytes, 1, 0);
+        return Result.NoBytes(bytes);
     }
 
     sealed class Town : IDisposable

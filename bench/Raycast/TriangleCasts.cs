@@ -105,7 +105,7 @@ public static class TriangleCasts
                 DRCS.SphereCast(0.1f, atChest.P0, atChest.GetPoint(100), ref hits);
             });
         }
-        return new Result(bytes, 1, 0);
+        return Result.NoBytes(bytes);
     }
 
     static List<DRCMesh> MakeCharacters(int count)

@@ -66,11 +66,11 @@ public static class Drawing
         return new Result(best, 0.002, 1);
     }
 
-    /// <summary>In bytes over a hundred frames, and one more on both sides.</summary>
+    /// <summary>Over a hundred frames.</summary>
     public static Result Allocation_of_that_crowd()
     {
         using var engine = StartCrowd();
-        return new Result(1 + Measures.Allocated(StepOn), 1, 1);
+        return Result.NoBytes(Measures.Allocated(StepOn));
 
         void StepOn()
         {
@@ -102,7 +102,7 @@ public static class Drawing
         }
         if (device.TriangleCount != meshes.Sum(mesh => mesh.Indices.Length / 3))
             throw new InvalidOperationException("Not all meshes were drawn");
-        return new Result(device.CallCount, 40, 1);
+        return new Result(device.CallCount, 40, 1, Unit.Count);
     }
 
     static Engine StartCrowd()

@@ -106,6 +106,18 @@ public sealed class TimeModifierTests : IDisposable
     }
 
     [Fact]
+    public void A_delay_can_be_set_a_second_time()
+    {
+        var modifier = Make("Late");
+        for (var round = 1; round <= 2; round++)
+        {
+            modifier.startDelay = 3 * Frame;
+            Run(4);
+            Assert.Equal(round * Frame, modifier.Time);
+        }
+    }
+
+    [Fact]
     public void A_modifier_that_takes_over_from_another_keeps_step_with_it()
     {
         var first = Make("First");

@@ -50,6 +50,9 @@ public sealed class TimelineTests : IDisposable
     }
 
     [Fact]
+    public void An_empty_name_is_no_default_range() => Assert.Null(Play("", Range("", 2, 3)).DefaultRange);
+
+    [Fact]
     public void Objects_are_there_for_their_span_and_move_along_their_curves()
     {
         var ball = Item(Play(Track("Item", from: 1, to: 2).Position((0, Vector3.Zero), (1, new(8, 0, 4)))));

@@ -97,6 +97,10 @@ public class JsonTests
     }
 
     [Fact]
+    public void Half_a_character_that_is_not_even_escaped_is_that_error_too() =>
+        Broken_text_is_the_same_error_with_every_choice("{\"name\":\"\uD800\"}");
+
+    [Fact]
     public void An_unknown_choice_gives_nothing()
     {
         Assert.Equal("", ToJson(new Card(), (JsonLib)4));

@@ -182,6 +182,33 @@ public sealed class RoutineTests : IDisposable
         Assert.Equal(["slow starts", "quick starts", "quick ends", "too slow"], log);
     }
 
+    [Fact]
+    public void A_time_limit_runs_on_through_the_load_of_a_scene()
+    {
+        for (var i = 0; i < 20; i++)
+            engine.Step(0.1f);
+        MakeHost().StartCoroutine(Frames("slow", 9), 0.25f, () => log.Add("too slow"));
+        engine.Scenes.Define("Street", _ => { });
+        engine.Scenes.Load("Street");
+        for (var i = 0; i < 4; i++)
+            engine.Step(0.1f);
+
+        Assert.Contains("too slow", log);
+    }
+
+    [Fact]
+    public void A_delayed_call_on_a_controller_does_not_count_and_ends_with_it()
+    {
+        Busy.Instance.ExecuteLater(0.2f, () => log.Add("called"));
+        Assert.False(Busy.Instance.ResourceBusy());
+
+        Busy.Instance.DestroyNow();
+        for (var i = 0; i < 4; i++)
+            engine.Step(0.1f);
+
+        Assert.Empty(log);
+    }
+
     [Theory]
     [InlineData(0.01f, new[] { 1f })] // shorter than a frame
     [InlineData(0.2f, new[] { 0.5f, 1f })]

@@ -40,6 +40,22 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_leaves_no_record_behind_when_a_click_follows_at_once()
+    {
+        player.BeginTouch(0, new(100, 50));
+        player.EndTouch(0, new(100, 50));
+        player.PressButton();
+        player.ReleaseButton();
+        for (var i = 0; i < 30; i++)
+            engine.Step(Frame);
+
+        player.BeginTouch(0, new(300, 50));
+        engine.Step(Frame);
+
+        Assert.Equal((0, 1), (TouchCount, TouchCountRaw)); // a frame late, like every new touch
+    }
+
+    [Fact]
     public void A_finger_ends_before_the_mouse_takes_over()
     {
         player.BeginTouch(0, new(100, 50));
