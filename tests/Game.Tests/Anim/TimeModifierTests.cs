@@ -109,12 +109,15 @@ public sealed class TimeModifierTests : IDisposable
     public void A_delay_can_be_set_a_second_time()
     {
         var modifier = Make("Late");
-        for (var round = 1; round <= 2; round++)
-        {
-            modifier.startDelay = 3 * Frame;
-            Run(4);
-            Assert.Equal(round * Frame, modifier.Time);
-        }
+        modifier.startDelay = 3 * Frame;
+        Run(6);
+        var before = modifier.Time;
+
+        modifier.startDelay = 3 * Frame;
+        engine.Step(Frame);
+        engine.Step(Frame);
+
+        Assert.Equal(before, modifier.Time);
     }
 
     [Fact]

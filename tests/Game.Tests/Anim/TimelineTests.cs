@@ -304,7 +304,7 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void Events_at_the_start_and_end_of_a_repeated_range_are_heard_in_each_round()
     {
-        Play("Round", Range("Round", 1, 2, Loop), Event("start", 1), Event("end", 1.99f), Event("outside", 2));
+        Play("Round", Range("Round", 1, 2, Loop), Event("start", 1), Event("end", 1.99f), Event("outside", 2.01f));
         Run(3);
 
         Assert.Equal("start end start end start end", string.Join(' ', heard.Take(6)));

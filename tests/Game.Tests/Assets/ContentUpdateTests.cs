@@ -194,7 +194,7 @@ public sealed class ContentUpdateTests : IDisposable
             UpdateSession(_ =>
             {
                 text = SystemAlert.Open?.Text ?? text;
-                SystemAlert.Open?.Press("");
+                SystemAlert.Open?.Dismiss();
             })
         );
         Assert.Equal("PATCHERR_BODY_GenericError", text);

@@ -57,7 +57,7 @@ public static class UlvarJson
             JsonLib.MapperJson => JsonSerializer.Deserialize<T>(Whole(json), PublicMembers),
             JsonLib.ReflectJson => JsonSerializer.Deserialize<T>(Whole(json), AllFields),
             JsonLib.DictJson => DictionaryJson.Read(Whole(json)) is T value ? value : default,
-            JsonLib.EngineJson => ReadAuthored<T>(json),
+            JsonLib.EngineJson => ReadAuthored<T>(Whole(json)),
             _ => default,
         };
 
@@ -73,7 +73,7 @@ public static class UlvarJson
         return ToObject<TWrapper>(json, lib) is { } wrapper ? (T?)data.GetValue(wrapper) : default;
     }
 
-    /// <summary>Refuses a text with half a surrogate pair, for which the readers would raise another kind of error.</summary>
+    /// <summary>Refuses a text with half a surrogate pair, which the readers would each take differently.</summary>
     static string Whole(string json)
     {
         var rest = json.AsSpan();
