@@ -1,0 +1,57 @@
+namespace Vaskel.Content.Screens;
+
+/// <summary>Gives each sprite its place on one sheet, and paints the sheet at any density.</summary>
+public sealed class SpriteSheet
+{
+    public const int Width = 1024;
+
+    // A sprite's edge is repeated so far outwards that neither filtering nor a smaller copy brings in its neighbour.
+    const int Bleed = 4;
+
+    public SpriteSheet(IEnumerable<AtlasSprite> sprites)
+    {
+        var places = new List<(AtlasSprite, int, int)>();
+        var (x, y, rowHeight) = (0, 0, 0);
+        foreach (var sprite in sprites.OrderByDescending(sprite => sprite.Size.Y))
+        {
+            var (width, height) = ((int)sprite.Size.X + 2 * Bleed, (int)sprite.Size.Y + 2 * Bleed);
+            if (x + width > Width)
+                (x, y, rowHeight) = (0, y + rowHeight, 0);
+            places.Add((sprite, x + Bleed, y + Bleed));
+            (x, rowHeight) = (x + width, Math.Max(rowHeight, height));
+        }
+        Places = places;
+        Height = (int)BitOperations.RoundUpToPowerOf2((uint)(y + rowHeight));
+    }
+
+    public int Height { get; }
+
+    /// <summary>The upper left corner of each sprite, from that of the sheet.</summary>
+    public IReadOnlyList<(AtlasSprite Sprite, int X, int Y)> Places { get; }
+
+    /// <param name="density">Pixels to a reference unit.</param>
+    public Texture2D Paint(int density)
+    {
+        var sheet = new Texture2D(Width * density, Height * density, mipMaps: true);
+        foreach (var (sprite, left, top) in Places)
+        {
+            var half = new Vector2(0.5f / density);
+            for (var y = -Bleed * density; y < (sprite.Size.Y + Bleed) * density; y++)
+            {
+                var row = sheet.Pixels[((sheet.Height - 1 - top * density - y) * sheet.Width * 4)..];
+                for (var x = -Bleed * density; x < (sprite.Size.X + Bleed) * density; x++)
+                {
+                    var at = Vector2.Clamp(new Vector2(x, y) / density + half, half, sprite.Size - half);
+                    Write(row[((left * density + x) * 4)..], sprite.Paint(at, 1f / density));
+                }
+            }
+        }
+        return sheet;
+    }
+
+    static void Write(Span<byte> pixel, Vector4 colour)
+    {
+        for (var channel = 0; channel < 4; channel++)
+            pixel[channel] = (byte)MathF.Round(float.Clamp(colour[channel], 0, 1) * 255);
+    }
+}

@@ -1,0 +1,117 @@
+using static Vaskel.Content.Screens.Figure;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>The sprites that are stretched: plates, frames, fades and switches.</summary>
+public static class Surface
+{
+    const int Side = 16;
+    const int Frame = 6;
+
+    static readonly Figure Rounded = Box(0, 0, Side, Side, Space.Corner);
+
+    public static readonly AtlasSprite Solid = new("Solid", new Vector2(8), (_, _) => Colour.White);
+    public static readonly AtlasSprite Plate = Stretched("Plate", Rounded);
+    public static readonly AtlasSprite Outline = Stretched("Outline", Rounded - Rounded.Grown(-1));
+    public static readonly AtlasSprite BoldOutline = Stretched("BoldOutline", Rounded - Rounded.Grown(-2));
+
+    /// <summary>What a plate casts on the world below it; it reaches as far beyond the plate as half its frame.</summary>
+    public static readonly AtlasSprite Shadow = new(
+        "Shadow",
+        new Vector2(68),
+        (at, _) => White(Smooth(0.5f - Box(16, 16, 36, 36, 12).Distance(at) / 32)),
+        Frame: 32
+    );
+
+    /// <summary>From full at the named side to nothing at the other.</summary>
+    public static readonly AtlasSprite FadeFromLeft = new(
+        "FadeFromLeft",
+        new Vector2(64, 8),
+        (at, _) => White(Smooth(1 - at.X / 64))
+    );
+    public static readonly AtlasSprite FadeFromRight = new(
+        "FadeFromRight",
+        new Vector2(64, 8),
+        (at, _) => White(Smooth(at.X / 64))
+    );
+    public static readonly AtlasSprite FadeFromTop = new(
+        "FadeFromTop",
+        new Vector2(8, 64),
+        (at, _) => White(Smooth(1 - at.Y / 64))
+    );
+    public static readonly AtlasSprite FadeFromBottom = new(
+        "FadeFromBottom",
+        new Vector2(8, 64),
+        (at, _) => White(Smooth(at.Y / 64))
+    );
+
+    public static readonly AtlasSprite Glow = new(
+        "Glow",
+        new Vector2(64),
+        (at, _) => White(Smooth(1 - Vector2.Distance(at, new(32)) / 32))
+    );
+
+    /// <summary>Clear in the middle, full in the corners.</summary>
+    public static readonly AtlasSprite Vignette = new(
+        "Vignette",
+        new Vector2(96),
+        (at, _) => White(Smooth((Vector2.Distance(at, new(48)) - 24) / 42))
+    );
+
+    /// <summary>A thin ring, for what is too large for an icon.</summary>
+    public static readonly AtlasSprite Hoop = new(
+        "Hoop",
+        new Vector2(96),
+        (at, pixel) => White(Ring(48, 48, 45, 4).Cover(at, pixel))
+    );
+    public static readonly AtlasSprite Round = new(
+        "Round",
+        new Vector2(96),
+        (at, pixel) => White(Disc(48, 48, 47).Cover(at, pixel))
+    );
+
+    public static readonly AtlasSprite SwitchOn = Switch("MET_ToggleSwitch_On", Ink.Good, Ink.Paper, knobAt: 38);
+    public static readonly AtlasSprite SwitchOff = Switch(
+        "MET_ToggleSwitch_Off",
+        Ink.Ground,
+        Ink.Secondary,
+        knobAt: 14
+    );
+
+    /// <summary>Those that the game asks for by names of its own.</summary>
+    public static readonly AtlasSprite[] AskedForByName =
+    [
+        Plate.As("Block_Yellow", Ink.Accent),
+        Plate.As("Block_Grey", Ink.Raised),
+        Plate.As("MET_ButtonBlue", Ink.Information),
+        Plate.As("MET_ButtonGreen", Ink.Good),
+        Plate.As("MET_ButtonOrange", Ink.Accent),
+        Plate.As("MET_ToolTip_Panel", Ink.Raised),
+        Solid.As("MET_Grad_XP", Ink.Information),
+        Solid.As("MET_Grad_XPMax", Ink.Good),
+        AtlasSprite.Of("MET_ToolTip_TopUp", Polygon(12, 10, 26, 25, -2, 25), Ink.Raised),
+        AtlasSprite.Of("MET_ToolTip_TopRight", Polygon(-1, -2, 14, 12, -1, 26), Ink.Raised),
+    ];
+
+    static AtlasSprite Stretched(string name, Figure figure) =>
+        new(name, new Vector2(Side), (at, pixel) => White(figure.Cover(at, pixel)), Frame);
+
+    static AtlasSprite Switch(string name, Colour track, Colour knob, float knobAt) =>
+        new(
+            name,
+            new Vector2(52, 28),
+            (at, pixel) =>
+                Blend.Linear(track, knob, Disc(knobAt, 14, 10).Cover(at, pixel)) with
+                {
+                    A = Box(0, 0, 52, 28, 14).Cover(at, pixel),
+                }
+        );
+
+    static Colour White(float opacity) => Colour.White with { A = opacity };
+
+    static float Smooth(float share)
+    {
+        share = float.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}
