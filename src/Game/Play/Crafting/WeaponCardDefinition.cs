@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>A weapon of the card table. What its numbers grow to depends on its parts.</summary>
 public sealed class WeaponCardDefinition : CardDefinition
 {
@@ -42,4 +44,50 @@ public sealed class WeaponCardDefinition : CardDefinition
     public string offer = "";
 
     public override void CardInstanceDelegate(MetaCard card, string initialiser) => card.FID = initialiser;
+
+    /// <summary>Whether it costs more than cash.</summary>
+    public bool GetIsPremiumWeapon() =>
+        purchaseID.Length == 0
+            ? !hideInMenu
+            : MetaPurchaseManager.Instance.GetPurchaseItem(purchaseID)?.costs is not [var cost, ..]
+                || !cost.StartsWith("commodityCash:", StringComparison.Ordinal);
+
+    public bool IsWeaponUpgradable() => BaseParts().Any(static part => part.levelUpID.Length > 0);
+
+    /// <summary>The trophies for a duel won with it.</summary>
+    /// <param name="equipped">Its buffs are in force already; otherwise they replace those that are.</param>
+    public int GetPVPBonus(bool equipped)
+    {
+        if (!equipped)
+            EquipBuffsAlone();
+        var trophies = MetaConstsManager.metaConsts.pvpBaseWinTrophies;
+        return (int)
+            MathF.Round(
+                BuffManager.Instance.ModifyStat(trophies, BuffManager.PVPTrophyHash, EquippedBuff.SourceType.weapon)
+            );
+    }
+
+    public int GetBaseWeaponPoints() => weaponPoints;
+
+    public int GetMaxWeaponPoints() =>
+        weaponPoints + BaseParts().Sum(static part => part.Top() is { levelUpID: "" } top ? top.weaponPoints : 0);
+
+    public int GetCurrentWeaponPoints() => weaponPoints + BaseParts().Sum(WeaponManager.Instance.GetPartWeaponPoints);
+
+    /// <summary>The first definition of each of its parts.</summary>
+    public IEnumerable<WeaponPartCardDefinition> BaseParts() =>
+        initialParts.Select(WeaponManager.PartDefinition).OfType<WeaponPartCardDefinition>();
+
+    void EquipBuffsAlone()
+    {
+        BuffManager.Instance.ClearEquippedBuffs();
+        foreach (var buff in buffs)
+        {
+            if (
+                buff.Split(':') is [var id, var text]
+                && float.TryParse(text, CultureInfo.InvariantCulture, out var value)
+            )
+                BuffManager.Instance.EquipBuff(id, [value], null, EquippedBuff.SourceType.weapon);
+        }
+    }
 }
