@@ -15,6 +15,12 @@ public sealed class WebRequest : EngineOperation, IDisposable
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
+    // The system's proxy is another machine, and can't reach a server on this one.
+    static readonly HttpClient localClient = new(new SocketsHttpHandler { UseProxy = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
     readonly string address;
     readonly HttpContent? question;
     readonly int timeout;
@@ -152,7 +158,8 @@ public sealed class WebRequest : EngineOperation, IDisposable
         }
         using var message = new HttpRequestMessage(question == null ? HttpMethod.Get : HttpMethod.Post, address);
         message.Content = question;
-        var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        var sender = message.RequestUri!.IsLoopback ? localClient : client;
+        var answer = await sender.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         ResponseCode = (int)answer.StatusCode;
         if (!answer.IsSuccessStatusCode)
         {
