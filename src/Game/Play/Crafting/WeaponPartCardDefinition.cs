@@ -66,7 +66,7 @@ public sealed class WeaponPartCardDefinition : CardDefinition
     public WeaponPartCardDefinition Top() => Chain().Last();
 
     /// <summary>How the part looks at a level.</summary>
-    public WeaponPrefabSet? GetPrefabSet(long partLevel) => Instance.FindPrefabSet(prefabSet, partLevel);
+    public WeaponPrefabSet? GetPrefabSet(long partLevel) => WeaponManager.Instance.FindPrefabSet(prefabSet, partLevel);
 
     public string GetPrefabPath(long partLevel) => GetPrefabSet(partLevel)?.prefab ?? "";
 

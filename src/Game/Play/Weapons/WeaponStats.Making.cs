@@ -65,8 +65,8 @@ public sealed partial class WeaponStats
             rateOfFire = card.rof,
             bulletSpeed = card.bulletSpeed,
             bulletLifetime = card.bulletLifetime,
-            reloadTime = Instance.GetReloadTime(card.friendlyID),
-            reloadTacTime = Instance.GetReloadTacTime(card.friendlyID),
+            reloadTime = WeaponManager.Instance.GetReloadTime(card.friendlyID),
+            reloadTacTime = WeaponManager.Instance.GetReloadTacTime(card.friendlyID),
             hasTacticalReload = card.hasTacticalReload,
             opticalZoomMin = card.opticalZoomMin > 0 ? card.opticalZoomMin : 2,
             blastCount = card.blastCount,
@@ -94,7 +94,7 @@ public sealed partial class WeaponStats
             ?.scopeOverlayPrefab;
         hasScopeOverlay = !string.IsNullOrEmpty(scopeOverlayPrefab);
 
-        float Stat(WeaponStatID id) => Instance.GetWeaponStat(card.friendlyID, id);
+        float Stat(WeaponStatID id) => WeaponManager.Instance.GetWeaponStat(card.friendlyID, id);
         int Whole(WeaponStatID id) => (int)MathF.Round(Stat(id));
     }
 
@@ -111,7 +111,7 @@ public sealed partial class WeaponStats
         if (reloadTacTime <= 0)
             reloadTacTime = reloadTime;
         opticalZoomMax = MathF.Max(opticalZoomMax, opticalZoomMin);
-        if (Instance.GetWeaponTypeSettings(card.weaponTypeSettingsID) == null)
+        if (WeaponManager.Instance.GetWeaponTypeSettings(card.weaponTypeSettingsID) == null)
             gaps.Add("type settings");
         if (gaps.Count > 0)
             Log.Warning($"[WEAPON] {baseID} lacks {string.Join(", ", gaps)}; defaults stand in");
