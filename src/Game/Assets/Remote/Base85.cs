@@ -20,7 +20,7 @@ public static class Base85
 
     public static byte[] Encode(ReadOnlySpan<byte> bytes)
     {
-        var (groups, restLength) = Math.DivRem(bytes.Length, sizeof(uint));
+        var (groups, restLength) = int.DivRem(bytes.Length, sizeof(uint));
         var rest = 0u;
         foreach (var value in bytes[^restLength..])
             rest = rest << 8 | value;
@@ -41,7 +41,7 @@ public static class Base85
     {
         var digits = text.TrimEnd(Padding);
         var padding = text.Length - digits.Length;
-        var (groups, restDigits) = Math.DivRem(digits.Length, GroupLength);
+        var (groups, restDigits) = int.DivRem(digits.Length, GroupLength);
         if (padding >= sizeof(uint) || padding > 0 != restDigits > 0)
             throw new OverflowException("The padding does not fit the last digits");
         var bytes = new byte[groups * sizeof(uint) + (padding > 0 ? sizeof(uint) - padding : 0)];

@@ -144,7 +144,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
                 Browser.Open(address);
             }
         );
-        UIHelper.ShowServerWaitDialog(true, -1);
+        UIHelper.ShowServerWaitDialog(-1);
     }
 
     void ShowIncompatibleDeviceError()

@@ -28,7 +28,7 @@ static unsafe partial class StoredSecret
         fixed (byte* start = bytes)
         {
             Blob given = new(bytes.Length, start),
-                made;
+                made = default;
             var result = protect
                 ? CryptProtectData(&given, 0, 0, 0, 0, WithoutAsking, &made)
                 : CryptUnprotectData(&given, 0, 0, 0, 0, WithoutAsking, &made);

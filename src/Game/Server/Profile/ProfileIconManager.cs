@@ -90,7 +90,7 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
             var overlays = MenuController.Instance?.GetSceneRootNode("MenuScene_Overlays");
             goSceneRoot = Helper.FindInChildren(overlays, "GameObject: ProfileIconCapture");
             goModelParent = Helper.FindInChildren(goSceneRoot, "CharacterContent");
-            camera = goSceneRoot?.GetInChildren<Camera>(includeInactive: true);
+            camera = goSceneRoot?.GetBelow<Camera>(includeInactive: true);
         }
         return goModelParent != null && camera != null;
     }
@@ -98,8 +98,8 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
     Texture2D Photograph(SceneObject model)
     {
         // The menus are scaled to the screen, and the figure must not be.
-        if (goModelParent!.Transform.Parent is { } studio && studio.LossyScale.X > 1.01f)
-            studio.LocalScale = Vector3.One / studio.LossyScale;
+        if (goModelParent!.Transform.Parent is { } studio && studio.WorldScale.X > 1.01f)
+            studio.LocalScale = Vector3.One / studio.WorldScale;
         model.Transform.SetParent(goModelParent.Transform, keepWorldPose: false);
         Helper.SetLayer(model, CaptureLayer, recursive: true);
         goSceneRoot!.Active = true;
