@@ -24,6 +24,6 @@ public sealed class AnimEventProxy : ScriptComponent
     public void OnAnimEvent_AIBrainHandler(AnimationEvent evt)
     {
         if (evt.Text.Length > 0)
-            GetBrain()?.OnAnimEvent_AIBrainHandler(evt.Text);
+            GetBrain()?.OnAnimEvent_AIBrainHandler(evt);
     }
 }

@@ -2,13 +2,12 @@
 public sealed class SwitchAnimSMB : AnimationStateMachineBehaviour
 {
     public bool returnToPreviousAnimController = true;
-    public bool matchrootPos = true;
 
     const float PlayedThrough = 0.99f;
 
     protected override void OnUpdate(Animator animator, in AnimatorStateRecord state)
     {
         if (returnToPreviousAnimController && state.NormalisedTime > PlayedThrough)
-            BrainOf(animator)?.ReturnToPreviousAnimController(matchrootPos);
+            BrainOf(animator)?.ReturnToPreviousAnimController();
     }
 }
