@@ -30,7 +30,7 @@ public sealed partial class ProjectileCore
         if (HasBrainHit(aiBrain))
             return;
         brainsHit.Add(aiBrain.InstanceId);
-        shell?.blastHits++;
+        shell?.blastHits += 1;
     }
 
     public bool HasBrainHit(AIBrain aiBrain) => brainsHit.Contains(aiBrain.InstanceId);
