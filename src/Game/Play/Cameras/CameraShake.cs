@@ -85,7 +85,7 @@ public sealed class CameraShake : ScriptComponent
     protected override void OnLateFrame()
     {
         TryPresetsByKey();
-        if (!(shakeActive || impulseActive) || PauseManager.GamePaused())
+        if (!(shakeActive || impulseActive) || PauseManager.Instance.GamePaused())
             return;
         if (impulseActive)
         {

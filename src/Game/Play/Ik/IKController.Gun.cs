@@ -25,7 +25,11 @@ public sealed partial class IKController
         if (charController is not PlayerController player || refPose == null || player.GetWeaponIKBlend() == 0)
             return 0;
         UpdateAimDeltas(player.GetAimAngles());
-        if (PlayerController.GetMainCamera() is not { } camera || player.GetWeapon() is not { } weapon || !weapon.Alive())
+        if (
+            PlayerController.GetMainCamera() is not { } camera
+            || player.GetWeapon() is not { } weapon
+            || !weapon.Alive()
+        )
             return 0;
         if (Bone(CharController.AnimBoneID.RightProp) is not { } prop)
             return 0;
@@ -34,7 +38,10 @@ public sealed partial class IKController
         var hip = IKGunFP_RightHandAimingNormal(weapon, eye).OfParent(prop);
         var sights = IKGunFP_RightHandAimingADS(weapon, eye).OfParent(prop);
         var share = player.GetWeaponSightsBlend();
-        ikEffectorHandR = new TransPosRot(Blend.Linear(hip.pos, sights.pos, share), Blend.Rotation(hip.rot, sights.rot, share));
+        ikEffectorHandR = new TransPosRot(
+            Blend.Linear(hip.pos, sights.pos, share),
+            Blend.Rotation(hip.rot, sights.rot, share)
+        );
         ikBlendHandR = player.GetWeaponIKBlend();
         return RightHand;
     }
@@ -74,7 +81,10 @@ public sealed partial class IKController
     TransPosRot IKGunFP_RightHandAimingADS(WeaponController weapon, TransPosRot eye)
     {
         var gun = new TransPosRot(-SightsOf(weapon).pos, Quaternion.Identity).PlacedOn(eye);
-        gun = gun.RotateAboutPivot(Rotation.About(Vector3.Transform(Vector3.UnitX, eye.rot), weapon.GetIKADSPitch()), eye.pos);
+        gun = gun.RotateAboutPivot(
+            Rotation.About(Vector3.Transform(Vector3.UnitX, eye.rot), weapon.GetIKADSPitch()),
+            eye.pos
+        );
         gun.pos += Vector3.Transform(Vector3.UnitZ * weapon.GetIKADSDist(), eye.rot);
         return ApplyUnderlyingAnimToProp(rightPropRefPoseTransADS, gun);
     }
@@ -85,7 +95,10 @@ public sealed partial class IKController
 
     void IKGunFP_RecordLeftHandRelTransform()
     {
-        if (Bone(CharController.AnimBoneID.RightHand) is { } right && Bone(CharController.AnimBoneID.LeftHand) is { } left)
+        if (
+            Bone(CharController.AnimBoneID.RightHand) is { } right
+            && Bone(CharController.AnimBoneID.LeftHand) is { } left
+        )
             rightHandToLeftHandAnim = new TransPosRot(left).RelativeTo(new TransPosRot(right));
     }
 

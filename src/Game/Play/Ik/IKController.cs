@@ -77,7 +77,8 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
             );
     }
 
-    public void SetIKRefPose(string animControllerName) => refPose = IKManager.Instance.GetIKRefPose(animControllerName);
+    public void SetIKRefPose(string animControllerName) =>
+        refPose = IKManager.Instance.GetIKRefPose(animControllerName);
 
     public IKRefPose? GetIKRefPose() => refPose;
 
@@ -143,7 +144,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
             charController!.ReparentWeapon(hand, null);
     }
 
-    public void OnAnimatorIk(int layer)
+    public void OnIkPass(int layer)
     {
         if (!manualSolve)
             PostAnimatePropRecord();
@@ -160,7 +161,10 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
         var weight = blend * IKManager.Instance.GetIKBlend();
         if (ikSolverOverrideEffector)
         {
-            target = new TransPosRot(ikSolverOverrideEffectorPos, Rotation.FromEulerAngles(ikSolverOverrideEffectorRot));
+            target = new TransPosRot(
+                ikSolverOverrideEffectorPos,
+                Rotation.FromEulerAngles(ikSolverOverrideEffectorRot)
+            );
             weight = ikSolverOverrideEffectorWeight;
         }
         if (position != 0 || ikSolverOverrideEffector)
@@ -180,7 +184,8 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
         ikMode switch
         {
             IKMode.WeaponAiming => IKWeaponAiming(),
-            IKMode.EffectorCallback => effectorCallback?.Invoke(IKGoal.RightHand, ref ikEffectorHandR, ref ikBlendHandR) ?? 0,
+            IKMode.EffectorCallback => effectorCallback?.Invoke(IKGoal.RightHand, ref ikEffectorHandR, ref ikBlendHandR)
+                ?? 0,
             IKMode.PropEffectorCallback => IKPropEffectorCallback(),
             _ => 0,
         };

@@ -9,7 +9,11 @@ public sealed class IKManager : MonoSingletonAuto<IKManager>, IGameSession
 
     static readonly string[] restingBlends =
     [
-        "blendIdleMove", "blendIdleMoveUpperbody", "blendArmsDown", "blendMoveAndFire", "blendWalkRun",
+        "blendIdleMove",
+        "blendIdleMoveUpperbody",
+        "blendArmsDown",
+        "blendMoveAndFire",
+        "blendWalkRun",
     ];
 
     Dictionary<string, IKRefPose>? refPoses;
@@ -41,7 +45,11 @@ public sealed class IKManager : MonoSingletonAuto<IKManager>, IGameSession
         refPoses = [];
         foreach (var controller in holder.animControllerData.Select(static pair => pair.value).Distinct().ToList())
         {
-            if (controller.Alive() && controller.Name.StartsWith(ArmsPrefix, StringComparison.Ordinal) && rig.Animator is { } animator)
+            if (
+                controller.Alive()
+                && controller.Name.StartsWith(ArmsPrefix, StringComparison.Ordinal)
+                && rig.Animator is { } animator
+            )
                 yield return Record(rig.GameObject.Transform, animator, controller);
         }
         ObjectPoolManager.Instance.Destroy(rig.GameObject);
@@ -72,9 +80,11 @@ public sealed class IKManager : MonoSingletonAuto<IKManager>, IGameSession
         (pose.ksRightPropObjSpaceADS, pose.ksSpineObjSpaceADS) = (Seen("R_Hand_Prop"), Seen("Spine"));
         refPoses![controller.Name] = pose;
 
-        TransPosRot Seen(string name) => rig.FindBelow(name) is { } bone ? new TransPosRot(bone).RelativeTo(new(rig)) : default;
+        TransPosRot Seen(string name) =>
+            rig.FindBelow(name) is { } bone ? new TransPosRot(bone).RelativeTo(new(rig)) : default;
 
-        TransPosRot Local(string name) => rig.FindBelow(name) is { } bone ? new(bone.LocalPosition, bone.LocalRotation) : default;
+        TransPosRot Local(string name) =>
+            rig.FindBelow(name) is { } bone ? new(bone.LocalPosition, bone.LocalRotation) : default;
     }
 
     /// <summary>Ends when the bones stand in the pose.</summary>

@@ -9,7 +9,7 @@ public sealed class IKProxy : ScriptComponent, IIkHandler, IRootMotionHandler
 
     public event OnAnimatorMoveHandler? onAnimatorMoveEvent;
 
-    public void OnAnimatorIk(int layer) => onAnimatorIKEvent?.Invoke(layer);
+    public void OnIkPass(int layer) => onAnimatorIKEvent?.Invoke(layer);
 
-    public void OnAnimatorMove() => onAnimatorMoveEvent?.Invoke();
+    public void OnRootMotion() => onAnimatorMoveEvent?.Invoke();
 }

@@ -14,7 +14,8 @@ public sealed class IKSolver
     bool solveRequired;
     (Vector3 Elbow, Vector3 Wrist, float By)? stretched; // the local places before the last stretch
 
-    public void SetChain(Transform? b1, Transform? b2, Transform? b3) => (bone1, bone2, bone3, stretched) = (b1, b2, b3, null);
+    public void SetChain(Transform? b1, Transform? b2, Transform? b3) =>
+        (bone1, bone2, bone3, stretched) = (b1, b2, b3, null);
 
     public void SetIKPosition(Vector3 effectorPos) => this.effectorPos = effectorPos;
 
@@ -51,7 +52,10 @@ public sealed class IKSolver
             Stretch(bone2, bone3, MathF.Min(reach / (a + b), MostStretch));
         var wanted = MathF.Acos(Math.Clamp((a * a + b * b - reach * reach) / (2 * a * b), -1, 1)); // law of cosines
         Turn(bone2, Vector3.Cross(upper, lower), float.RadiansToDegrees(wanted) - Angles.Between(upper, lower));
-        var (present, aim) = ((bone3.Position - bone1.Position).Normalised(), (effectorPos - bone1.Position).Normalised());
+        var (present, aim) = (
+            (bone3.Position - bone1.Position).Normalised(),
+            (effectorPos - bone1.Position).Normalised()
+        );
         Turn(bone1, Rotation.Between(present, aim));
         bone3.Rotation = Blend.Rotation(bone3.Rotation, effectorRot, effectorRotWeight);
     }

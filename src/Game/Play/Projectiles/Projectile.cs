@@ -83,7 +83,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             projectileCore.IsOwnerEnemy() ? GameTimeManager.slowMoPowerTimeContextID
             : projectileCore.shell is { killshot: true, killshotComplete: true } ? GameTimeManager.globalTimeContextID
             : GameTimeManager.projectileTimeContextID;
-        var paused = PauseManager.GamePaused();
+        var paused = PauseManager.Instance.GamePaused();
         deltaTime = paused ? 0 : GameTimeManager.Instance.DeltaTime(channel);
         return !paused;
     }

@@ -21,7 +21,10 @@ public sealed partial class RagdollDeath2
         ("RightForeArm", "R_Arm_Lower", 0),
         ("RightHand", "R_Wrist", 0),
     }
-        .SelectMany(static ((string One, string Other, float Weight) limb) => new[] { limb.One, limb.Other }.Distinct().Select(name => (name, limb.Weight)))
+        .SelectMany(
+            static ((string One, string Other, float Weight) limb) =>
+                new[] { limb.One, limb.Other }.Distinct().Select(name => (name, limb.Weight))
+        )
         .ToDictionary();
 
     readonly List<Limb> limbs = [];

@@ -78,7 +78,11 @@ public sealed partial class RagdollDeath2 : ScriptComponent
 
     /// <summary>Lets him fall from the death that he is playing.</summary>
     public void EnableRagdoll() =>
-        Drop(deathTypeAtKillTime == RagdollDeathType.CrouchedSlowMo ? Manager.stateSettingsCrouchSlowMo : Manager.stateSettingsBullet);
+        Drop(
+            deathTypeAtKillTime == RagdollDeathType.CrouchedSlowMo
+                ? Manager.stateSettingsCrouchSlowMo
+                : Manager.stateSettingsBullet
+        );
 
     /// <param name="rigidBodyName">The bone that was hit; one without a body gets no push.</param>
     public void ApplyHitToRagdoll(string? rigidBodyName, Vector3 vForce, AIBrain? _ownerBrain)
@@ -91,7 +95,11 @@ public sealed partial class RagdollDeath2 : ScriptComponent
             return;
         }
         EnableRagdoll(true, RagdollDeathType.Normal);
-        TakeHit(rigidBodyName, vForce, GlobalRandom.Range(Manager.applyForceDurationMin, Manager.applyForceDurationMax));
+        TakeHit(
+            rigidBodyName,
+            vForce,
+            GlobalRandom.Range(Manager.applyForceDurationMin, Manager.applyForceDurationMax)
+        );
     }
 
     /// <summary>Throws him out of his seat.</summary>
@@ -164,7 +172,9 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     void LayPuddle(Decal puddle)
     {
         puddleIsLaid = true;
-        var chest = limbs.Find(static limb => limb.Name is "Shoulders" or "Spine1")?.Body.WorldCentreOfMass ?? Transform.Position;
+        var chest =
+            limbs.Find(static limb => limb.Name is "Shoulders" or "Spine1")?.Body.WorldCentreOfMass
+            ?? Transform.Position;
         if (!Physics.RayCast(chest, -Vector3.UnitY, out var ground, LongestDrip, ProjectileCore.BlockLayers))
             return;
         puddle.Transform.Parent = Transform; // off the wound, which may still twitch

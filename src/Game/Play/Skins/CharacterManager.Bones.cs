@@ -46,7 +46,9 @@ public sealed partial class CharacterManager
         ("R_Toe_End", HitRegion.Leg),
     ];
 
-    static readonly Dictionary<string, int> boneNameToBoneIDMap = bones.Index().ToDictionary(b => b.Item.Name, b => b.Index);
+    static readonly Dictionary<string, int> boneNameToBoneIDMap = bones
+        .Index()
+        .ToDictionary(b => b.Item.Name, b => b.Index);
 
     /// <summary>Here and below, what is no bone counts as the spine.</summary>
     public static int BoneIDFromName(string name) => boneNameToBoneIDMap.GetValueOrDefault(name, FallbackBone);

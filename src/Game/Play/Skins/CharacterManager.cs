@@ -36,7 +36,10 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
     /// <summary>Adds the archetypes of a table, wrapped as data files arrive.</summary>
     public void ReadArchetypes(string json)
     {
-        foreach (var def in UlvarJson.ToObject<ListCharacterArchetypeDefinition>(json, ProjectGlobals.defaultJson)?.data ?? [])
+        foreach (
+            var def in UlvarJson.ToObject<ListCharacterArchetypeDefinition>(json, ProjectGlobals.defaultJson)?.data
+                ?? []
+        )
             characterArchetypeDefinitionMap[def.friendlyID] = def;
     }
 
@@ -59,7 +62,10 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
         var id = definitionKey.Replace(FactoryPrefix, "");
         if (characterSkinDefinitionMap.TryGetValue(id, out var known))
             return known;
-        var skins = id.Split(Joint).Select(name => SkinDefinition(name, false)).OfType<CharacterSkinDefinition>().ToList();
+        var skins = id.Split(Joint)
+            .Select(name => SkinDefinition(name, false))
+            .OfType<CharacterSkinDefinition>()
+            .ToList();
         if (skins.Count == 0)
             return null;
         var compound = new CharacterSkinDefinition(id, skins);

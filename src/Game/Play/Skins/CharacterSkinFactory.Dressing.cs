@@ -74,7 +74,9 @@ public partial class CharacterSkinFactory
         var skeletons = SwitchedOn.Below<SkinnedRenderer>(avatarRoot!.SceneObject);
         skeletons.ForEach(static skeleton => skeleton.Enabled = false);
         var ownBones = new List<Transform>();
-        foreach (var renderer in partGameObjectMap.Values.SelectMany(static part => part.GetAllBelow<SkinnedRenderer>(true)))
+        foreach (
+            var renderer in partGameObjectMap.Values.SelectMany(static part => part.GetAllBelow<SkinnedRenderer>(true))
+        )
         {
             ownBones.AddRange(renderer.Bones.OfType<Transform>());
             CharacterManager.RemapSkinParts(renderer, skeletons);
@@ -97,7 +99,10 @@ public partial class CharacterSkinFactory
     {
         if (key.Split('|') is not [var name, var number] || !int.TryParse(number, out var slot))
             return;
-        if (!partGameObjectMap.TryGetValue(name, out var part) || part.GetBelow<SkinnedRenderer>(true) is not { } renderer)
+        if (
+            !partGameObjectMap.TryGetValue(name, out var part)
+            || part.GetBelow<SkinnedRenderer>(true) is not { } renderer
+        )
             return;
         var slots = renderer.SharedMaterials is { Length: > 0 } present ? present : new Material?[SlotsOfBareRenderer];
         var place = part.Get<SkinMaterialIndexer>()!.RemappedMaterialSlot(slot);

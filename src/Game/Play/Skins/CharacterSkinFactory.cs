@@ -75,7 +75,8 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
     /// <summary>Characters come only awake.</summary>
     public IGameAssetInstance? InstantiateDisabled() => null;
 
-    public static void Destroy(CharacterSkinInstance instance) => ObjectPoolManager.Instance.Destroy(instance.SceneObject);
+    public static void Destroy(CharacterSkinInstance instance) =>
+        ObjectPoolManager.Instance.Destroy(instance.SceneObject);
 
     public void ApplyMaterialColours(IGameAssetInstance instance, string colourSet)
     {
@@ -85,12 +86,14 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
 
     public virtual PoolObject? WarmUpPool() => Pool()?.PrefabObject.Get<PoolObject>();
 
-    public int PoolBusyCount() => Prefab is { } source ? ObjectPoolManager.Instance.TryGetPool(source)?.BusyCount() ?? 0 : 0;
+    public int PoolBusyCount() =>
+        Prefab is { } source ? ObjectPoolManager.Instance.TryGetPool(source)?.BusyCount() ?? 0 : 0;
 
     public bool Unused() => loadingCount == 0 && PoolBusyCount() == 0;
 
     /// <summary>The parts to load, each with its path.</summary>
-    protected virtual IReadOnlyDictionary<string, string> PartsOf(CharacterSkinDefinition skin) => skin.BodyPartAssetMap();
+    protected virtual IReadOnlyDictionary<string, string> PartsOf(CharacterSkinDefinition skin) =>
+        skin.BodyPartAssetMap();
 
     /// <summary>All is loaded, for the first time or once more.</summary>
     protected virtual void OnLoaded(SceneObject rig)
@@ -154,7 +157,10 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
     {
         try
         {
-            if (SkinDefinition() is not { } skin || ArchetypeDefinition() is not { avatarPrefab: not "" and var rigPath })
+            if (
+                SkinDefinition() is not { } skin
+                || ArchetypeDefinition() is not { avatarPrefab: not "" and var rigPath }
+            )
             {
                 Log.Error($"[SKIN] {skinDefinitionID} is no skin, or has no archetype with a rig; nobody will wear it");
                 yield break;

@@ -33,7 +33,10 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
         foreach (var part in SceneObject.GetAllBelow<SkinMaterialIndexer>(includeInactive: true))
             partRendererMap[part.BodyPartName()] = [.. part.SceneObject.GetAllBelow<Renderer>(includeInactive: true)];
         drcmCollection = Get<DRCMCollection>();
-        myRenderers = [.. SceneObject.GetAllBelow<SkinnedRenderer>(includeInactive: true).Where(static skin => skin.Enabled)];
+        myRenderers =
+        [
+            .. SceneObject.GetAllBelow<SkinnedRenderer>(includeInactive: true).Where(static skin => skin.Enabled),
+        ];
         Materials = [.. myRenderers.SelectMany(static renderer => renderer.Materials).OfType<Material>()];
         if (AvatarRoot()?.SceneObject.GetBelow<LightProbeAnchor>() is { } anchor)
             Array.ForEach(myRenderers, renderer => renderer.ProbeAnchor = anchor.Transform);

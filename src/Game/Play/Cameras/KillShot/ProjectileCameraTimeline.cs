@@ -60,7 +60,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     {
         if (isCompletionShot)
             ScenarioManager.Instance.ObjectiveComplete();
-        if (GameSessionController.Instance.ActiveSession()?.MissionInstance()?.MissionEndRequested() != true)
+        if (GameSessionController.Instance.ActiveSession?.MissionInstance?.MissionEndRequested() != true)
             CameraManager.Instance.OnProjectileCameraReleased();
     }
 
@@ -90,7 +90,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
 
     protected override void OnFrame()
     {
-        if (timelineController == null || PauseManager.GamePaused())
+        if (timelineController == null || PauseManager.Instance.GamePaused())
             return;
         var times = GameTimeManager.Instance;
         var time = timelineController.Time + times.DeltaTime(GetTimeContext()) * timeStepScale;
@@ -108,7 +108,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
 
     protected override void OnLateFrame()
     {
-        if (lateCameraUpdate && timelineController != null && !PauseManager.GamePaused())
+        if (lateCameraUpdate && timelineController != null && !PauseManager.Instance.GamePaused())
             UpdateCamera();
     }
 

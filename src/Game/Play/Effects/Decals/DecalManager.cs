@@ -42,7 +42,7 @@ public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
 
     public void OnSessionStart(GameSession session)
     {
-        if (session.MissionInstance() != null)
+        if (session.MissionInstance != null)
             CollectLevelRenderers();
     }
 

@@ -25,9 +25,13 @@ public sealed class SkinMaterialIndexer : Component
     Dictionary<int, int> MapSlots()
     {
         var slots = new Dictionary<int, int>();
-        if ((myRenderer ?? SwitchedOn.Below<Renderer>(SceneObject).FirstOrDefault())?.SharedMaterials is not { } materials)
+        if (
+            (myRenderer ?? SwitchedOn.Below<Renderer>(SceneObject).FirstOrDefault())?.SharedMaterials
+            is not { } materials
+        )
             return slots;
-        var assets = (myProxy ?? SwitchedOn.Below<SkinMaterialProxy>(SceneObject).FirstOrDefault())?.materialAssets ?? [];
+        var assets =
+            (myProxy ?? SwitchedOn.Below<SkinMaterialProxy>(SceneObject).FirstOrDefault())?.materialAssets ?? [];
         foreach (var (number, name) in orderedMaterialNames.Index())
         {
             var slot = Array.FindIndex(materials, material => material?.Name.Contains(name) == true);

@@ -26,7 +26,11 @@ public sealed class CharacterAvatarRoot : Component
     /// <summary>Hangs what the character's parts have marked for it on the bones.</summary>
     public void ReparentObjects()
     {
-        foreach (var marked in (Transform.Parent ?? Transform).SceneObject.GetAllBelow<MoveObjectToRig>(includeInactive: true))
+        foreach (
+            var marked in (Transform.Parent ?? Transform).SceneObject.GetAllBelow<MoveObjectToRig>(
+                includeInactive: true
+            )
+        )
         {
             if (FindBone(marked.targetBoneName) is { } bone)
                 marked.Transform.Parent = bone;

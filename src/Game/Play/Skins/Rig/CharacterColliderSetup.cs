@@ -25,7 +25,10 @@ public sealed class CharacterColliderSetup : Component
     {
         foreach (var (part, bone) in PartsOn(destObject))
         {
-            if (part.collider!.Get<CharacterJoint>() is { } joint && Bone(destObject, part.jointParentRigidBodyName) is { } carrier)
+            if (
+                part.collider!.Get<CharacterJoint>() is { } joint
+                && Bone(destObject, part.jointParentRigidBodyName) is { } carrier
+            )
                 CopyComponent(joint, bone).ConnectedBody = carrier.Get<RigidBody>();
         }
     }
@@ -36,7 +39,7 @@ public sealed class CharacterColliderSetup : Component
     {
         var copy = (T)(to.Get(src.GetType()) ?? to.Add(src.GetType()));
         foreach (var member in AuthoredType.Of(src.GetType()).Members)
-            member.SetValue(copy, member.GetValue(src));
+            member.Set(copy, member.Get(src));
         return copy;
     }
 
@@ -44,7 +47,11 @@ public sealed class CharacterColliderSetup : Component
     {
         foreach (var part in colliders)
         {
-            if (part.collider.Alive() && Bone(character, part.boneName) is { } bone && bone != part.collider.SceneObject)
+            if (
+                part.collider.Alive()
+                && Bone(character, part.boneName) is { } bone
+                && bone != part.collider.SceneObject
+            )
                 yield return (part, bone);
         }
     }

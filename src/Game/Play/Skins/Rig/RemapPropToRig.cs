@@ -5,7 +5,11 @@ public sealed class RemapPropToRig : ScriptComponent
 
     public void DoRemap()
     {
-        if (!targetRigMesh.Alive() || targetRigMesh.Get<SkinnedRenderer>() is not { } rig || Get<SkinnedRenderer>() is not { } own)
+        if (
+            !targetRigMesh.Alive()
+            || targetRigMesh.Get<SkinnedRenderer>() is not { } rig
+            || Get<SkinnedRenderer>() is not { } own
+        )
             return;
         own.UpdateWhenOffScreen = true;
         CharacterManager.RemapSkinParts(own, [rig]);
