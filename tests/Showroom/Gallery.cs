@@ -69,9 +69,8 @@ public sealed partial class Gallery : IDisposable
     }
 
     /// <summary>What a frame takes here, in milliseconds: the best time of many, and the mean work of all processors.</summary>
-    public (double Wall, double Processor) TimeFrame()
+    public (double Wall, double Processor) TimeFrame(int frames = 60)
     {
-        const int frames = 60;
         var best = double.MaxValue;
         var process = Process.GetCurrentProcess();
         var before = process.TotalProcessorTime;

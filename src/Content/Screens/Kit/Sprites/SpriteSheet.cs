@@ -38,20 +38,14 @@ public sealed class SpriteSheet
             var half = new Vector2(0.5f / density);
             for (var y = -Bleed * density; y < (sprite.Size.Y + Bleed) * density; y++)
             {
-                var row = sheet.Pixels[((sheet.Height - 1 - top * density - y) * sheet.Width * 4)..];
+                var row = (sheet.Height - 1 - top * density - y) * sheet.Width;
                 for (var x = -Bleed * density; x < (sprite.Size.X + Bleed) * density; x++)
                 {
                     var at = Vector2.Clamp(new Vector2(x, y) / density + half, half, sprite.Size - half);
-                    Write(row[((left * density + x) * 4)..], sprite.Paint(at, 1f / density));
+                    sheet.Write(row + left * density + x, sprite.Paint(at, 1f / density));
                 }
             }
         }
         return sheet;
-    }
-
-    static void Write(Span<byte> pixel, Vector4 colour)
-    {
-        for (var channel = 0; channel < 4; channel++)
-            pixel[channel] = (byte)MathF.Round(float.Clamp(colour[channel], 0, 1) * 255);
     }
 }

@@ -1,0 +1,52 @@
+namespace Vaskel.Content.Screens;
+
+/// <summary>A triangle of a model, in the world.</summary>
+readonly record struct Facet(Facet.Point A, Facet.Point B, Facet.Point C)
+{
+    /// <summary>All that would be drawn of a model if it were woken as it is.</summary>
+    public static IEnumerable<Facet> AllOf(SceneObject model)
+    {
+        IEnumerable<Facet> own = model.Get<Renderer>() switch
+        {
+            MeshRenderer { Enabled: true, Mesh: { } mesh } => Of(mesh, model.Transform.LocalToWorld),
+            SkinnedRenderer { Enabled: true, Mesh: { } mesh } skin => Of(mesh, i => Posed(skin, mesh.BoneWeights[i])),
+            _ => [],
+        };
+        return own.Concat(
+            model.Transform.Children.Select(child => child.SceneObject).Where(child => child.Active).SelectMany(AllOf)
+        );
+    }
+
+    static IEnumerable<Facet> Of(Mesh mesh, Matrix4x4 toWorld) => Of(mesh, _ => toWorld);
+
+    static IEnumerable<Facet> Of(Mesh mesh, Func<int, Matrix4x4> toWorldOf)
+    {
+        var points = new Point[mesh.Vertices.Length];
+        for (var i = 0; i < points.Length; i++)
+        {
+            var toWorld = toWorldOf(i);
+            Vector4 colour = i < mesh.Colours.Length ? mesh.Colours[i] : Colour.White;
+            var normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY;
+            points[i] = new Point(
+                Vector3.Transform(mesh.Vertices[i], toWorld),
+                Vector3.TransformNormal(normal, toWorld).Normalised(),
+                colour.AsVector3()
+            );
+        }
+        return mesh
+            .Indices.Chunk(3)
+            .Select(corners => new Facet(points[corners[0]], points[corners[1]], points[corners[2]]));
+    }
+
+    static Matrix4x4 Posed(SkinnedRenderer skin, BoneWeight weight)
+    {
+        return By(weight.Bone0) * weight.Weights.X
+            + By(weight.Bone1) * weight.Weights.Y
+            + By(weight.Bone2) * weight.Weights.Z
+            + By(weight.Bone3) * weight.Weights.W;
+
+        Matrix4x4 By(int bone) => skin.Mesh!.BindPoses[bone] * skin.Bones[bone]!.LocalToWorld;
+    }
+
+    public readonly record struct Point(Vector3 Place, Vector3 Normal, Vector3 Colour);
+}
