@@ -84,7 +84,7 @@ public partial class AIBrain
             AdvanceTagging(enemyHUD, scopeFrame);
         if (!isDuel && skinInstance.Alive())
         {
-            skinInstance.SetOutlineColour(TagColour);
+            skinInstance.SetOutlineColor(TagColour);
             skinInstance.ShowOutline(true);
         }
     }

@@ -24,7 +24,7 @@ public partial class AIBrain
     /// <summary>Lets the character's capsule stand on the level. False if it has none, or has been set up before.</summary>
     public bool InitPathBrainPhysics()
     {
-        if (mapCollisionBody.Alive() || SceneObject.GetBelow<AvatarRoot>() is not { } root)
+        if (mapCollisionBody.Alive() || SceneObject.GetBelow<CharacterAvatarRoot>() is not { } root)
             return false;
         (mapCollisionBody, mapCollider) = (root.Get<RigidBody>(), root.Get<CapsuleCollider>());
         root.SceneObject.Layer = BodyLayer;

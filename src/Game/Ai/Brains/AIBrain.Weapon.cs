@@ -131,8 +131,8 @@ public partial class AIBrain
         (targetPositions, targetPositionIndex) = (SceneObject.GetBelow<BrainTargetPositions>(includeInactive: true), 0);
         if (SceneObject.GetBelow<IKProxy>(includeInactive: true) is not { } proxy)
             return;
-        proxy.OnIK -= TwistBody; // from a former life
-        proxy.OnIK += TwistBody;
+        proxy.onAnimatorIKEvent -= TwistBody; // from a former life
+        proxy.onAnimatorIKEvent += TwistBody;
     }
 
     void TwistBody(int layer)

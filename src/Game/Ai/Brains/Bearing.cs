@@ -24,6 +24,15 @@ public static class Bearing
         return MathF.Round((turn < 0 ? turn + 360 : turn) / 90) * 90;
     }
 
+    /// <summary>One of all directions in space, up and down too, each as likely as the others.</summary>
+    public static Vector3 AnyDirection()
+    {
+        var height = GlobalRandom.Range(-1f, 1f);
+        var (sin, cos) = MathF.SinCos(GlobalRandom.Range(0, MathF.Tau));
+        var radius = MathF.Sqrt(1 - height * height);
+        return new(radius * cos, height, radius * sin);
+    }
+
     /// <summary>Turns something upright to a point.</summary>
     public static void Face(Transform thing, Vector3 point)
     {
