@@ -1,4 +1,5 @@
 using Ulvar;
+using static Ulvar.EasingFunctions;
 
 /// <summary>A control that a finger picks up and moves. Near the edges of a scroll viewer it pushes the content along.</summary>
 public sealed class UIDragControl : UIControl

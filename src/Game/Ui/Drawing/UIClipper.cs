@@ -33,7 +33,9 @@ public static partial class UIClipper
 
     /// <summary>Below a complex area all are complex.</summary>
     public static void PushClippingInfo(Vector2[] clipRect, ClipMethod clipMethod) =>
-        PushClippingInfo(new ClippingStackInfo(clipRect, GetClipMethod() == ClipMethod.Complex ? ClipMethod.Complex : clipMethod));
+        PushClippingInfo(
+            new ClippingStackInfo(clipRect, GetClipMethod() == ClipMethod.Complex ? ClipMethod.Complex : clipMethod)
+        );
 
     public static void PushClippingInfo(ClippingStackInfo info) => clippingStack.Push(info);
 

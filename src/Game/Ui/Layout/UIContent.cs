@@ -21,7 +21,12 @@ public static class UIContent
     }
 
     /// <returns>The factors for the width and the height.</returns>
-    public static Size ComputeScaleFactor(Size availableSize, Size contentSize, Stretch stretch, StretchDirection stretchDirection)
+    public static Size ComputeScaleFactor(
+        Size availableSize,
+        Size contentSize,
+        Stretch stretch,
+        StretchDirection stretchDirection
+    )
     {
         if (stretch == Stretch.None || availableSize == Size.Unbounded)
             return new Size(1, 1);

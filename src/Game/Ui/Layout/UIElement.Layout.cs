@@ -30,8 +30,11 @@ public partial class UIElement
 
     /// <summary>The left and the top margin, in screen units.</summary>
     public Vector2 LeadingMargin =>
-        (marginMode == MarginModeType.Integer ? new Vector2(margin.left, margin.top) : new(marginFloat.XMin, marginFloat.YMin))
-        * UIManager.DefinitionScalar;
+        (
+            marginMode == MarginModeType.Integer
+                ? new Vector2(margin.left, margin.top)
+                : new(marginFloat.XMin, marginFloat.YMin)
+        ) * UIManager.DefinitionScalar;
 
     /// <summary>Screen units for each unit of its own width, height and limits.</summary>
     protected virtual float LimitScalar => UIManager.DefinitionScalar;
@@ -98,7 +101,8 @@ public partial class UIElement
     }
 
     /// <summary>Gives it exactly this size, in reference units.</summary>
-    internal void FixSize(Size size) => (MinWidth, MaxWidth, MinHeight, MaxHeight) = (size.Width, size.Width, size.Height, size.Height);
+    internal void FixSize(Size size) =>
+        (MinWidth, MaxWidth, MinHeight, MaxHeight) = (size.Width, size.Width, size.Height, size.Height);
 
     internal void FreeSize() =>
         (MinWidth, MaxWidth, MinHeight, MaxHeight) = (0, float.PositiveInfinity, 0, float.PositiveInfinity);
@@ -133,7 +137,8 @@ public partial class UIElement
             size.Height = MathF.Max(size.Height, MathF.Min(client.Height, limits.MaxHeight));
         var (sizeBefore, offsetBefore) = (renderSize, RenderOffset);
         renderSize = ArrangeOverride(size);
-        RenderOffset = new Vector2(finalRect.X, finalRect.Y) + LeadingMargin + ComputeAlignmentOffset(client, renderSize);
+        RenderOffset =
+            new Vector2(finalRect.X, finalRect.Y) + LeadingMargin + ComputeAlignmentOffset(client, renderSize);
         if (renderSize != sizeBefore)
             Invalidate(InvalidateFlags.Render | InvalidateFlags.Mesh);
         else if (!RenderOffset.Equals(offsetBefore))

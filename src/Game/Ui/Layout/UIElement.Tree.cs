@@ -1,5 +1,3 @@
-using Ulvar;
-
 // The tree follows the scene objects. It is looked up when an element is enabled or added, or when somebody asks first.
 public partial class UIElement
 {
@@ -68,7 +66,6 @@ public partial class UIElement
         RefreshParentChildRelationships();
         child.InvalidateRecursive(InvalidateFlags.Render, refreshRelationships: true);
         child.ResetPrevPosition();
-        child.TraverseApplyLayer();
         child.ApplyVisibility();
     }
 
@@ -91,24 +88,9 @@ public partial class UIElement
             child.SceneObject.Destroy();
     }
 
-    /// <summary>Moves what is still on the root's previous layer to its present one.</summary>
-    public void TraverseApplyLayer()
-    {
-        if (Root is not { } owner || owner.PreviousLayer == owner.Layer)
-            return;
-        Hierarchy.TraverseApplyFunctor(
-            SceneObject,
-            member =>
-            {
-                if (member.Layer == owner.PreviousLayer)
-                    member.Layer = owner.Layer;
-                return true;
-            }
-        );
-    }
-
     /// <summary>The living element on a scene object, if it has one.</summary>
-    internal static UIElement? On(Transform place) => place.Get<UIElement>() is { } found && found.Alive() ? found : null;
+    internal static UIElement? On(Transform place) =>
+        place.Get<UIElement>() is { } found && found.Alive() ? found : null;
 
     internal UIElement? FindAbove()
     {
@@ -118,6 +100,13 @@ public partial class UIElement
                 return element;
         }
         return null;
+    }
+
+    /// <summary>Tells an element that was put below this one by its scene object alone where it now is.</summary>
+    private protected void Adopt(UIElement child)
+    {
+        if (child.linked && child.parent != this && child is not UIRoot { Passthrough: false })
+            child.InvalidateRecursive(InvalidateFlags.Render, refreshRelationships: true);
     }
 
     private protected void EnsureLinked()

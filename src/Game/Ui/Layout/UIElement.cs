@@ -20,13 +20,16 @@ public partial class UIElement : ScriptComponent
     int zIndex;
 
     [Authored]
-    float width = float.NaN, height = float.NaN;
+    float width = float.NaN,
+        height = float.NaN;
 
     [Authored]
-    float minWidth, minHeight;
+    float minWidth,
+        minHeight;
 
     [Authored]
-    float maxWidth = float.PositiveInfinity, maxHeight = float.PositiveInfinity;
+    float maxWidth = float.PositiveInfinity,
+        maxHeight = float.PositiveInfinity;
 
     [Authored]
     MarginModeType marginMode;
@@ -44,16 +47,19 @@ public partial class UIElement : ScriptComponent
     VerticalOffsetType verticalOffset;
 
     [Authored]
-    float offsetX, offsetY;
+    float offsetX,
+        offsetY;
 
     [Authored]
     UIDockPanel.DockType dock = UIDockPanel.DockType.Top;
 
     [Authored]
-    int row, column;
+    int row,
+        column;
 
     [Authored]
-    int rowSpan = 1, columnSpan = 1;
+    int rowSpan = 1,
+        columnSpan = 1;
 
     [Authored]
     bool contributeToMeasure = true;
@@ -80,13 +86,23 @@ public partial class UIElement : ScriptComponent
     public HorizontalAlignmentType HorizontalAlignment
     {
         get => horizontalAlignment;
-        set => Change(ref horizontalAlignment, value, InvalidateFlags.Arrange | InvalidateFlags.Render | InvalidateFlags.Mesh);
+        set =>
+            Change(
+                ref horizontalAlignment,
+                value,
+                InvalidateFlags.Arrange | InvalidateFlags.Render | InvalidateFlags.Mesh
+            );
     }
 
     public VerticalAlignmentType VerticalAlignment
     {
         get => verticalAlignment;
-        set => Change(ref verticalAlignment, value, InvalidateFlags.Arrange | InvalidateFlags.Render | InvalidateFlags.Mesh);
+        set =>
+            Change(
+                ref verticalAlignment,
+                value,
+                InvalidateFlags.Arrange | InvalidateFlags.Render | InvalidateFlags.Mesh
+            );
     }
 
     /// <summary>Adds up along the tree; higher is nearer to the viewer.</summary>
@@ -221,7 +237,12 @@ public partial class UIElement : ScriptComponent
     public bool ContributeToMeasure
     {
         get => contributeToMeasure;
-        set => Change(ref contributeToMeasure, value, InvalidateFlags.Measure | InvalidateFlags.Mesh | InvalidateFlags.ParentMeasure);
+        set =>
+            Change(
+                ref contributeToMeasure,
+                value,
+                InvalidateFlags.Measure | InvalidateFlags.Mesh | InvalidateFlags.ParentMeasure
+            );
     }
 
     public Vector2 Pivot

@@ -11,7 +11,10 @@ public sealed partial class UIManager
         if (element.meshInfo is not { } info || !info.meshRenderer.Alive() || !info.meshFilter.Alive())
         {
             var owner = element.SceneObject;
-            element.meshInfo = info = new MeshComponentInfo(owner.GetOrAdd<MeshHolder>(), owner.GetOrAdd<MeshRenderer>());
+            element.meshInfo = info = new MeshComponentInfo(
+                owner.GetOrAdd<MeshHolder>(),
+                owner.GetOrAdd<MeshRenderer>()
+            );
         }
         info.meshRenderer.Enabled = true;
         return info;

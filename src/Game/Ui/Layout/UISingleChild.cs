@@ -33,6 +33,8 @@ public abstract class UISingleChild : UIElement
                 chosen = candidate;
         }
         Child = chosen;
+        if (chosen != null)
+            Adopt(chosen);
     }
 
     /// <summary>The child that it had is destroyed.</summary>

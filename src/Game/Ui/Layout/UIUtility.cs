@@ -37,10 +37,12 @@ public static partial class UIUtility
         var (size, pivot) = (element.RenderSize, element.PivotPoint);
         if (uiSpace)
         {
-            var corner = UIRoot.ConvertWorldPointToControlPoint(element.Root ?? element, element.Transform.Position) - pivot;
+            var corner =
+                UIRoot.ConvertWorldPointToControlPoint(element.Root ?? element, element.Transform.Position) - pivot;
             return new Rect(corner.X, corner.Y, size.Width, size.Height);
         }
-        var toSpace = element.Transform.LocalToWorld * (element.Root?.Transform.Parent?.WorldToLocal ?? Matrix4x4.Identity);
+        var toSpace =
+            element.Transform.LocalToWorld * (element.Root?.Transform.Parent?.WorldToLocal ?? Matrix4x4.Identity);
         var low = Vector3.Transform(new Vector3(-pivot, 1), toSpace);
         var high = Vector3.Transform(new Vector3(size.ToVector() - pivot, 1), toSpace);
         return new Rect(low.X, -high.Y, high.X - low.X, low.Y - high.Y);

@@ -39,7 +39,10 @@ public sealed partial class UIScrollViewer
     }
 
     Vector2 FingerPosition =>
-        (PlaneCollider?.TouchPositionToPlanePosition(InputManager.TouchPosition(0), false) ?? InputManager.TouchPosition(0)).AsVector2();
+        (
+            PlaneCollider?.TouchPositionToPlanePosition(InputManager.TouchPosition(0), false)
+            ?? InputManager.TouchPosition(0)
+        ).AsVector2();
 
     public bool GetMouseCaptured() => mouseCaptured;
 

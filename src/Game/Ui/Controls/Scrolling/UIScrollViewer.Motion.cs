@@ -141,7 +141,10 @@ public sealed partial class UIScrollViewer
     Vector2 Reachable(Vector2 position)
     {
         var clamped = ClampPos(position, OverDragAllowance);
-        return new Vector2(ScrollsHorizontally ? clamped.X : scrollPosition.X, ScrollsVertically ? clamped.Y : scrollPosition.Y);
+        return new Vector2(
+            ScrollsHorizontally ? clamped.X : scrollPosition.X,
+            ScrollsVertically ? clamped.Y : scrollPosition.Y
+        );
     }
 
     /// <summary>Where the bounds cross, the content's left edge and its bottom win.</summary>

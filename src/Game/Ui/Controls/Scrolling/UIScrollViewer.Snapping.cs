@@ -72,7 +72,8 @@ public sealed partial class UIScrollViewer
     void SnapAfterSwipe(Vector2 way, float seconds)
     {
         var along = SnapsVertically ? way.Y : way.X;
-        var isSwipe = seconds is > 0 and < LongestSwipe && MathF.Abs(along) >= UIUtility.AdjustForDefinition(ShortestSwipe);
+        var isSwipe =
+            seconds is > 0 and < LongestSwipe && MathF.Abs(along) >= UIUtility.AdjustForDefinition(ShortestSwipe);
         if (!isSwipe || Strip is not { Children: [var first, ..] } strip)
             return;
         var speed = MathF.Abs(along) / seconds;

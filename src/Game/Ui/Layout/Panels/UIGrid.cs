@@ -76,7 +76,14 @@ public class UIGrid : UIPanel
         foreach (var (child, across, down) in cells)
         {
             if (child.Alive())
-                child.Arrange(new Rect(columns.OffsetOf(across.First), rows.OffsetOf(down.First), columns.LengthOf(across), rows.LengthOf(down)));
+                child.Arrange(
+                    new Rect(
+                        columns.OffsetOf(across.First),
+                        rows.OffsetOf(down.First),
+                        columns.LengthOf(across),
+                        rows.LengthOf(down)
+                    )
+                );
         }
         return arrangeSize;
     }
@@ -85,7 +92,9 @@ public class UIGrid : UIPanel
     {
         cells.Clear();
         foreach (var child in Children)
-            cells.Add(new Cell(child, columns.SpanAt(child.Column, child.ColumnSpan), rows.SpanAt(child.Row, child.RowSpan)));
+            cells.Add(
+                new Cell(child, columns.SpanAt(child.Column, child.ColumnSpan), rows.SpanAt(child.Row, child.RowSpan))
+            );
     }
 
     void Measure(Group group, bool widths = true, bool heights = true)

@@ -50,6 +50,7 @@ public class UIPanel : UIElement
             {
                 child.listedIn = this;
                 (newcomers ??= []).Add(child);
+                Adopt(child);
             }
         }
         if (newcomers != null)

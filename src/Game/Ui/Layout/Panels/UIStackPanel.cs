@@ -37,8 +37,14 @@ public sealed partial class UIStackPanel : UIPanel
     protected override Size MeasureOverride(Size constraint)
     {
         var room = IsVertical
-            ? constraint with { Height = float.PositiveInfinity }
-            : constraint with { Width = float.PositiveInfinity };
+            ? constraint with
+            {
+                Height = float.PositiveInfinity,
+            }
+            : constraint with
+            {
+                Width = float.PositiveInfinity,
+            };
         var (sum, largest) = (Vector2.Zero, Vector2.Zero);
         foreach (var child in Children)
         {
@@ -74,5 +80,8 @@ public sealed partial class UIStackPanel : UIPanel
     }
 
     static float Within(float length, float least, float most, float margins) =>
-        MathF.Max(UIUtility.AdjustForDefinition(least), MathF.Min(length, UIUtility.AdjustForDefinition(most) + margins));
+        MathF.Max(
+            UIUtility.AdjustForDefinition(least),
+            MathF.Min(length, UIUtility.AdjustForDefinition(most) + margins)
+        );
 }

@@ -11,29 +11,40 @@ public partial class UIRoot
 
     public void AddClickEvent(UIElement? element, TouchEventHandler? handler) => onClickEvents.Add(element, handler);
 
-    public void RemoveClickEvent(UIElement? element, TouchEventHandler? handler) => onClickEvents.Remove(element, handler);
+    public void RemoveClickEvent(UIElement? element, TouchEventHandler? handler) =>
+        onClickEvents.Remove(element, handler);
 
     public void SendClickEvent(UIElement element, Vector2 point) => onClickEvents.Send(element, point);
 
-    public void AddReleaseEvent(UIElement? element, TouchEventHandler? handler) => onReleaseEvents.Add(element, handler);
+    public void AddReleaseEvent(UIElement? element, TouchEventHandler? handler) =>
+        onReleaseEvents.Add(element, handler);
 
-    public void RemoveReleaseEvent(UIElement? element, TouchEventHandler? handler) => onReleaseEvents.Remove(element, handler);
+    public void RemoveReleaseEvent(UIElement? element, TouchEventHandler? handler) =>
+        onReleaseEvents.Remove(element, handler);
 
     public void SendReleaseEvent(UIElement element, Vector2 point) => onReleaseEvents.Send(element, point);
 
     public void AddLeaveEvent(UIElement? element, TouchEventHandler? handler) => onLeaveEvents.Add(element, handler);
 
-    public void RemoveLeaveEvent(UIElement? element, TouchEventHandler? handler) => onLeaveEvents.Remove(element, handler);
+    public void RemoveLeaveEvent(UIElement? element, TouchEventHandler? handler) =>
+        onLeaveEvents.Remove(element, handler);
 
     public void SendLeaveEvent(UIElement element, Vector2 point) => onLeaveEvents.Send(element, point);
 
     public void AddDragEvent(UIElement? element, TouchEventHandler? handler) => onDragEvents.Add(element, handler);
 
-    public void RemoveDragEvent(UIElement? element, TouchEventHandler? handler) => onDragEvents.Remove(element, handler);
+    public void RemoveDragEvent(UIElement? element, TouchEventHandler? handler) =>
+        onDragEvents.Remove(element, handler);
 
     public void SendDragEvent(UIElement element, Vector2 point) => onDragEvents.Send(element, point);
 
-    public void InstallTouchEventsForElement(UIElement element, TouchEventHandler? onClick, TouchEventHandler? onRelease, TouchEventHandler? onLeave, TouchEventHandler? onDrag)
+    public void InstallTouchEventsForElement(
+        UIElement element,
+        TouchEventHandler? onClick,
+        TouchEventHandler? onRelease,
+        TouchEventHandler? onLeave,
+        TouchEventHandler? onDrag
+    )
     {
         AddClickEvent(element, onClick);
         AddReleaseEvent(element, onRelease);
@@ -41,7 +52,13 @@ public partial class UIRoot
         AddDragEvent(element, onDrag);
     }
 
-    public void RemoveTouchEventsForElement(UIElement element, TouchEventHandler? onClick, TouchEventHandler? onRelease, TouchEventHandler? onLeave, TouchEventHandler? onDrag)
+    public void RemoveTouchEventsForElement(
+        UIElement element,
+        TouchEventHandler? onClick,
+        TouchEventHandler? onRelease,
+        TouchEventHandler? onLeave,
+        TouchEventHandler? onDrag
+    )
     {
         RemoveClickEvent(element, onClick);
         RemoveReleaseEvent(element, onRelease);

@@ -186,7 +186,8 @@ public partial class UIRoot
     {
         var now = InputManager.TouchPosition(0);
         var way = element.Get<UICollisionPlane>() is { } plane
-            ? plane.TouchPositionToPlanePosition(now, false) - plane.TouchPositionToPlanePosition(inputInitialPosition, false)
+            ? plane.TouchPositionToPlanePosition(now, false)
+                - plane.TouchPositionToPlanePosition(inputInitialPosition, false)
             : now - inputInitialPosition;
         return way.AsVector2();
     }

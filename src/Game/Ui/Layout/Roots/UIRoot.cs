@@ -16,8 +16,6 @@ public partial class UIRoot : UIDecorator
     [Authored]
     bool passthrough;
 
-    bool awake;
-
     static UIRoot() =>
         Engine.Ended += static () =>
         {
@@ -34,13 +32,14 @@ public partial class UIRoot : UIDecorator
         get => layer;
         set
         {
-            if (awake && Change(ref layer, value))
-                TraverseApplyLayer();
-            PreviousLayer = layer = value;
+            foreach (var member in SceneObject.GetAllBelow<Transform>(includeInactive: true))
+            {
+                if (member.SceneObject.Layer == layer)
+                    member.SceneObject.Layer = value;
+            }
+            layer = value;
         }
     }
-
-    public int PreviousLayer { get; private set; } = -1;
 
     /// <summary>The name of the skin in which images and borders find their styles.</summary>
     public string Skin
@@ -124,8 +123,6 @@ public partial class UIRoot : UIDecorator
     protected override void OnWake()
     {
         base.OnWake();
-        awake = true;
-        PreviousLayer = layer;
         if (float.IsNaN(Width))
             Width = ProjectGlobals.uiReferenceWidth;
         if (float.IsNaN(Height))
