@@ -1,0 +1,135 @@
+using Ulvar;
+
+// A touch gives the viewer the focus; once the finger is seen inside it, it is captured and the content follows it.
+public sealed partial class UIScrollViewer
+{
+    /// <summary>How far a drag goes before it is clear along which axis.</summary>
+    const float AxisChoiceDistance = 10;
+
+    bool mouseCaptured;
+    bool axisIsOpen;
+    Vector2 startingInputPos,
+        startingScrollPos;
+    double startInputTime;
+    Vector2 captureStart,
+        captureLast;
+
+    /// <summary>Whether a finger that moves only along an axis without scrolling stays with the control that it is on.</summary>
+    [Authored("ignoreDisabledScrollTolerance")]
+    public bool IgnoreDisabledScrollTolerance { get; set; }
+
+    /// <summary>Whether a finger has to be between the left and the right edge to be captured.</summary>
+    public bool ConstrainMouseCaptureX { get; set; } = true;
+
+    public bool ConstrainMouseCaptureY { get; set; } = true;
+
+    /// <summary>Whether a touch holds it.</summary>
+    public bool HasFocus { get; private set; }
+
+    /// <summary>How far beyond its ends the finger may pull the content.</summary>
+    Vector2 OverDragAllowance
+    {
+        get
+        {
+            if (!mouseCaptured)
+                return Vector2.Zero;
+            var share = new Vector2(0.5f, ExtentSize.Height > ViewportSize.Height ? 0.5f : 0.25f);
+            return Vector2.Min(Vector2.Abs(captureLast - captureStart), ViewportSize.ToVector() * share);
+        }
+    }
+
+    Vector2 FingerPosition =>
+        (
+            PlaneCollider?.TouchPositionToPlanePosition(InputManager.TouchPosition(0), false)
+            ?? InputManager.TouchPosition(0)
+        ).AsVector2();
+
+    public bool GetMouseCaptured() => mouseCaptured;
+
+    public override void OnClick(Vector2 clickPosition)
+    {
+        base.OnClick(clickPosition);
+        HasFocus = axisIsOpen = true;
+        (startingInputPos, startingScrollPos, startInputTime) = (clickPosition, scrollPosition, Time.RealSinceStart);
+    }
+
+    public override void OnDrag(Vector2 dragPosition)
+    {
+        var way = Vector2.Abs(dragPosition - startingInputPos);
+        if (axisIsOpen && way.Length() > AxisChoiceDistance)
+        {
+            axisIsOpen = false;
+            if (!(way.X > way.Y ? ScrollsHorizontally : ScrollsVertically) && PassTouchOn())
+                return;
+        }
+        if (HasFocus)
+            UpdateViewPosition();
+    }
+
+    public override void OnRelease(Vector2 releasePosition)
+    {
+        base.OnRelease(releasePosition);
+        EndMouseCapture();
+        if (SnapToNearestChild && DetectSwipeSnap)
+            SnapAfterSwipe(releasePosition - startingInputPos, (float)(Time.RealSinceStart - startInputTime));
+    }
+
+    /// <summary>Whether it takes the touch from a control in front of it, when the finger has come so far.</summary>
+    internal bool TakesOverAfter(Vector2 movement, float tolerance)
+    {
+        if (IgnoreDisabledScrollTolerance)
+            movement *= new Vector2(ScrollsHorizontally ? 1 : 0, ScrollsVertically ? 1 : 0);
+        return movement.Length() > tolerance || Moving;
+    }
+
+    void WatchTouch()
+    {
+        if (!HasFocus)
+            return;
+        if (!InputManager.TouchActive(0))
+            EndMouseCapture();
+        else if (!mouseCaptured && MayCapture(FingerPosition))
+            BeginMouseCapture();
+    }
+
+    bool MayCapture(Vector2 finger) =>
+        (!ConstrainMouseCaptureX || (finger.X >= 0 && finger.X < RenderSize.Width))
+        && (!ConstrainMouseCaptureY || (finger.Y >= 0 && finger.Y < RenderSize.Height));
+
+    void BeginMouseCapture()
+    {
+        captureStart = captureLast = FingerPosition;
+        (mouseCaptured, glides) = (true, false);
+        (targetPos, velocity) = (scrollPosition, Vector2.Zero);
+    }
+
+    void EndMouseCapture()
+    {
+        mustSettle |= mouseCaptured && !captureLast.IsNear(captureStart);
+        mouseCaptured = HasFocus = false;
+    }
+
+    void FollowFinger()
+    {
+        if (!ScrollsHorizontally && !ScrollsVertically)
+            return;
+        var finger = FingerPosition;
+        targetPos += (finger - captureLast) * new Vector2(-1, 1);
+        captureLast = finger;
+        var axes = new Vector2(ScrollsHorizontally ? 1 : 0, ScrollsVertically ? 1 : 0);
+        velocity = -InputManager.TouchVelocity(0).AsVector2() * axes;
+    }
+
+    /// <summary>Gives the touch to the next viewer behind this one, if there is one.</summary>
+    bool PassTouchOn()
+    {
+        var behind = UIRoot.HitsAt(InputManager.TouchPosition(0)).SkipWhile(hit => hit.element != this).Skip(1);
+        var next = behind.FirstOrDefault(hit => hit.element is UIScrollViewer && hit.element.Root == Root);
+        if (next.element is not UIScrollViewer viewer)
+            return false;
+        EndMouseCapture();
+        viewer.OnClick(next.controlPoint);
+        Root?.SwitchInputControl(viewer);
+        return true;
+    }
+}

@@ -1,0 +1,87 @@
+/// <summary>Sets its children one after the other, down or across, with no gaps of its own.</summary>
+public sealed partial class UIStackPanel : UIPanel
+{
+    [Authored]
+    OrientationType orientation = OrientationType.Vertical;
+
+    [Authored]
+    bool paginate;
+
+    public enum OrientationType
+    {
+        Horizontal,
+        Vertical,
+    }
+
+    public OrientationType Orientation
+    {
+        get => orientation;
+        set => Change(ref orientation, value, InvalidateFlags.Measure);
+    }
+
+    /// <summary>Whether each child is made as large as the view of the scroll viewer that holds the panel.</summary>
+    public bool Paginate
+    {
+        get => paginate;
+        set
+        {
+            if (!Change(ref paginate, value, InvalidateFlags.All) || paginate)
+                return;
+            foreach (var child in Children)
+                child.FreeSize();
+        }
+    }
+
+    bool IsVertical => orientation == OrientationType.Vertical;
+
+    protected override Size MeasureOverride(Size constraint)
+    {
+        var room = IsVertical
+            ? constraint with
+            {
+                Height = float.PositiveInfinity,
+            }
+            : constraint with
+            {
+                Width = float.PositiveInfinity,
+            };
+        var (sum, largest) = (Vector2.Zero, Vector2.Zero);
+        foreach (var child in Children)
+        {
+            child.Measure(room);
+            sum += child.DesiredSize.ToVector();
+            largest = Vector2.Max(largest, child.DesiredSize.ToVector());
+        }
+        return IsVertical ? new Size(largest.X, sum.Y) : new Size(sum.X, largest.Y);
+    }
+
+    protected override Size ArrangeOverride(Size arrangeSize)
+    {
+        var pager = paginate ? Parent as UIScrollViewer : null;
+        var start = 0f;
+        foreach (var child in Children)
+        {
+            pager?.SetChildMinMaxForViewport(child);
+            var (width, height) = child.DesiredSize;
+            if (IsVertical)
+                width = MathF.Max(width, arrangeSize.Width);
+            else
+                height = MathF.Max(height, arrangeSize.Height);
+            if (child.Visibility != VisibilityType.Collapsed)
+            {
+                var margins = child.MarginSize;
+                width = Within(width, child.MinWidth, child.MaxWidth, margins.Width);
+                height = Within(height, child.MinHeight, child.MaxHeight, margins.Height);
+            }
+            child.Arrange(IsVertical ? new Rect(0, start, width, height) : new Rect(start, 0, width, height));
+            start += IsVertical ? height : width;
+        }
+        return arrangeSize;
+    }
+
+    static float Within(float length, float least, float most, float margins) =>
+        MathF.Max(
+            UIUtility.AdjustForDefinition(least),
+            MathF.Min(length, UIUtility.AdjustForDefinition(most) + margins)
+        );
+}

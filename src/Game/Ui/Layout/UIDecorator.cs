@@ -1,0 +1,65 @@
+/// <summary>Holds one element, and may clip it. Classes that draw a frame make room for its border and padding.</summary>
+public class UIDecorator : UISingleChild
+{
+    [Authored]
+    RectOffset border = new(),
+        padding = new();
+
+    [Authored]
+    bool clipContents;
+
+    [Authored]
+    UIClipper.ClipMethod clipMethod;
+
+    [Authored]
+    bool clipToInside = true;
+
+    public RectOffset Border
+    {
+        get => border;
+        set => Change(ref border, value, InvalidateFlags.All);
+    }
+
+    public RectOffset Padding
+    {
+        get => padding;
+        set => Change(ref padding, value, InvalidateFlags.All);
+    }
+
+    public override bool ClipContents
+    {
+        get => clipContents;
+        set => Change(ref clipContents, value, InvalidateFlags.Render);
+    }
+
+    public override UIClipper.ClipMethod ClipMethod
+    {
+        get => clipMethod;
+        set => Change(ref clipMethod, value, InvalidateFlags.Render);
+    }
+
+    /// <summary>Whether it clips inside its border and padding, rather than at its edges.</summary>
+    public bool ClipToInside
+    {
+        get => clipToInside;
+        set => Change(ref clipToInside, value, InvalidateFlags.Render);
+    }
+
+    protected override void RenderOverride()
+    {
+        if (clipContents)
+        {
+            ClipBorder.left = Inset(border.left + padding.left);
+            ClipBorder.right = Inset(border.right + padding.right);
+            ClipBorder.top = Inset(border.top + padding.top);
+            ClipBorder.bottom = Inset(border.bottom + padding.bottom);
+        }
+        base.RenderOverride();
+    }
+
+    private protected override bool MayHold(UIElement candidate) => candidate.SceneObject.Active;
+
+    private protected override void Discard(UIElement replaced) => replaced.SceneObject.Destroy();
+
+    int Inset(int side) => clipToInside ? UIUtility.AdjustForDefinition(side) : 0;
+}

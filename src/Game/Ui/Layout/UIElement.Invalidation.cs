@@ -1,0 +1,128 @@
+using System.Runtime.CompilerServices;
+
+// How a change becomes work for the root: measuring and arranging are queued, rendering leaves a trail up the tree.
+public partial class UIElement
+{
+    /// <summary>The root in whose queue the element stands.</summary>
+    internal UIRoot? measureQueuedAt,
+        arrangeQueuedAt;
+
+    bool somethingToRenderBelow;
+
+    public bool MeasureDirty { get; private set; }
+
+    public bool ArrangeDirty { get; private set; }
+
+    public bool RenderDirty { get; private set; }
+
+    public bool MeshDirty { get; private set; }
+
+    public bool NeverMeasured { get; private set; } = true;
+
+    public bool NeverArranged { get; private set; } = true;
+
+    public bool IsMeasureValid => !MeasureDirty;
+
+    public bool IsArrangeValid => !ArrangeDirty;
+
+    public bool IsRenderValid => !RenderDirty;
+
+    public void Invalidate(InvalidateFlags flags)
+    {
+        if (flags.HasFlag(InvalidateFlags.Measure))
+            InvalidateMeasure();
+        if (flags.HasFlag(InvalidateFlags.Arrange))
+            InvalidateArrange();
+        if (flags.HasFlag(InvalidateFlags.Render))
+            InvalidateRender();
+        if (flags.HasFlag(InvalidateFlags.Mesh))
+            InvalidateMesh();
+        if (!parent.Alive())
+            return;
+        if (flags.HasFlag(InvalidateFlags.ParentMeasure))
+            parent.InvalidateMeasure();
+        if (flags.HasFlag(InvalidateFlags.ParentArrange))
+            parent.InvalidateArrange();
+        if (flags.HasFlag(InvalidateFlags.ParentRender))
+            parent.InvalidateRender();
+    }
+
+    /// <summary>Invalidates every element on this scene object and below it, the inactive ones too.</summary>
+    public void InvalidateRecursive(InvalidateFlags flags, bool refreshRelationships) =>
+        InvalidateAll(Transform, flags, refreshRelationships);
+
+    /// <summary>An element that was never measured has no room to be measured in; it waits for its parent.</summary>
+    public void InvalidateMeasure()
+    {
+        MeasureDirty = true;
+        if (!root.Alive())
+            return;
+        root.RequiresUpdate = true;
+        if (!NeverMeasured && ActiveInHierarchy)
+            root.QueueMeasure(this);
+    }
+
+    public void InvalidateArrange()
+    {
+        ArrangeDirty = true;
+        if (!root.Alive())
+            return;
+        root.RequiresUpdate = true;
+        if (!NeverArranged && ActiveInHierarchy)
+            root.QueueArrange(this);
+    }
+
+    public void InvalidateRender()
+    {
+        RenderDirty = true;
+        AskForRender();
+    }
+
+    public void InvalidateMesh()
+    {
+        if (!HasMesh)
+            return;
+        MeshDirty = true;
+        AskForRender();
+    }
+
+    /// <summary>What a property's setter does: stores a value that differs, and asks for the work that follows.</summary>
+    /// <returns>Whether it differed.</returns>
+    protected bool Change<T>(
+        ref T field,
+        T value,
+        InvalidateFlags flags = InvalidateFlags.None,
+        [CallerMemberName] string property = ""
+    )
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return false;
+        field = value;
+        Invalidate(flags);
+        OnPropertyChanged(property);
+        return true;
+    }
+
+    /// <summary>For a class that has more to do when a property of its base changes.</summary>
+    protected virtual void OnPropertyChanged(string name) { }
+
+    void AskForRender()
+    {
+        for (var above = parent; above is { somethingToRenderBelow: false }; above = above.parent)
+            above.somethingToRenderBelow = true;
+        if (root.Alive())
+            root.RequiresUpdate = true;
+    }
+
+    static void InvalidateAll(Transform top, InvalidateFlags flags, bool refreshRelationships)
+    {
+        if (On(top) is { } element)
+        {
+            if (refreshRelationships)
+                element.RefreshParentChildRelationships();
+            element.Invalidate(flags);
+        }
+        for (var i = 0; i < top.ChildCount; i++)
+            InvalidateAll(top.Child(i), flags, refreshRelationships);
+    }
+}

@@ -1,0 +1,117 @@
+// The tree follows the scene objects. It is looked up when an element is enabled or added, or when somebody asks first.
+public partial class UIElement
+{
+    /// <summary>The panel in whose list it stands.</summary>
+    internal UIPanel? listedIn;
+
+    UIElement? parent;
+    UIRoot? root;
+    bool linked;
+
+    /// <summary>The element on the nearest scene object above that has one.</summary>
+    public UIElement? Parent
+    {
+        get
+        {
+            EnsureLinked();
+            return parent;
+        }
+    }
+
+    public UIRoot? Root
+    {
+        get
+        {
+            EnsureLinked();
+            return root;
+        }
+    }
+
+    /// <summary>What it lays out, in order. The array is replaced, never changed, so it may be kept.</summary>
+    public virtual UIElement[] Children => [];
+
+    /// <summary>Makes an element on a scene object of its own, on its parent's layer.</summary>
+    public static T Create<T>(UIElement? parent)
+        where T : UIElement, new()
+    {
+        var element = new SceneObject(typeof(T).Name).Add<T>();
+        if (parent.Alive())
+        {
+            element.SceneObject.Layer = parent.SceneObject.Layer;
+            parent.AddChild(element);
+        }
+        return element;
+    }
+
+    public virtual bool HasChild(UIElement? element) => element != null && Array.IndexOf(Children, element) >= 0;
+
+    /// <summary>Looks anew for its parent, its root and its children.</summary>
+    public virtual void RefreshParentChildRelationships()
+    {
+        linked = true;
+        parent = this is UIRoot { Passthrough: false } ? null : FindAbove();
+        root = parent?.Root ?? this as UIRoot;
+        InvalidateMeasure();
+    }
+
+    /// <summary>Takes an element from wherever it is. It keeps its own layer.</summary>
+    public virtual void AddChild(UIElement? child)
+    {
+        if (!child.Alive())
+            return;
+        var former = child.parent;
+        child.Transform.SetParent(Transform, keepWorldPose: false);
+        if (former.Alive() && former != this)
+            former.RefreshParentChildRelationships();
+        RefreshParentChildRelationships();
+        child.InvalidateRecursive(InvalidateFlags.Render, refreshRelationships: true);
+        child.ResetPrevPosition();
+        child.ApplyVisibility();
+    }
+
+    /// <summary>Puts a child at the top of the scene, as active as it appeared.</summary>
+    public void RemoveChild(UIElement? child)
+    {
+        if (child.Alive())
+        {
+            child.SceneObject.Active = child.SceneObject.ActiveInHierarchy;
+            child.parent = null;
+            child.Transform.Parent = null;
+        }
+        RefreshParentChildRelationships();
+    }
+
+    public void DestroyChild(UIElement? child)
+    {
+        RemoveChild(child);
+        if (child.Alive())
+            child.SceneObject.Destroy();
+    }
+
+    /// <summary>The living element on a scene object, if it has one.</summary>
+    internal static UIElement? On(Transform place) =>
+        place.Get<UIElement>() is { } found && found.Alive() ? found : null;
+
+    internal UIElement? FindAbove()
+    {
+        for (var above = Transform.Parent; above != null; above = above.Parent)
+        {
+            if (On(above) is { } element)
+                return element;
+        }
+        return null;
+    }
+
+    /// <summary>Tells an element that was put below this one by its scene object alone where it now is.</summary>
+    private protected void Adopt(UIElement child)
+    {
+        if (child.linked && child.parent != this && child is not UIRoot { Passthrough: false })
+            child.InvalidateRecursive(InvalidateFlags.Render, refreshRelationships: true);
+    }
+
+    private protected void EnsureLinked()
+    {
+        if (!linked)
+            RefreshParentChildRelationships();
+    }
+}
