@@ -131,8 +131,20 @@ public static partial class UIClipper
     }
 
     /// <summary>A point on an edge is inside.</summary>
-    public static bool PointInPolygon(Vector2 testPoint, ReadOnlySpan<Vector2> clipPolygon) =>
-        Clipper.PointInPolygon(OnGrid(testPoint), OnGrid(clipPolygon)) != PointInPolygonResult.IsOutside;
+    public static bool PointInPolygon(Vector2 testPoint, ReadOnlySpan<Vector2> clipPolygon)
+    {
+        // Counts the edges that a line from the point to the right crosses. The library's test would need a list each time.
+        var inside = false;
+        for (var (i, j) = (0, clipPolygon.Length - 1); i < clipPolygon.Length; j = i++)
+        {
+            var (from, to) = (clipPolygon[j] - testPoint, clipPolygon[i] - testPoint);
+            var side = from.X * to.Y - from.Y * to.X;
+            if (side == 0 && Vector2.Dot(from, to) <= 0)
+                return true;
+            inside ^= (from.Y > 0) != (to.Y > 0) && (side > 0) == (to.Y > 0);
+        }
+        return inside;
+    }
 
     /// <summary>The separate pieces that two polygons have in common.</summary>
     static Vector2[][] Intersect(ReadOnlySpan<Vector2> subject, ReadOnlySpan<Vector2> clip) =>

@@ -5,7 +5,11 @@ public partial class UIRoot
     static IReadOnlyList<UIElement?>? allowedElements;
 
     /// <summary>From now on only these elements, and what they hold, take new touches. None, or a dead one, allows all.</summary>
-    public static void SetAllowedElements(IReadOnlyList<UIElement?>? list) => allowedElements = list;
+    public static void SetAllowedElements(IReadOnlyList<UIElement?>? list)
+    {
+        allowedElements = list;
+        LayoutVersion++;
+    }
 
     /// <summary>Whether the element is allowed, and not clipped away where it is hit.</summary>
     public static bool CanBeTouched(in UIRaycastHit hit) =>
@@ -15,10 +19,17 @@ public partial class UIRoot
     public static List<UIRaycastHit> HitsAt(Vector3 screenPoint)
     {
         var hits = new List<UIRaycastHit>();
+        FindHitsAt(screenPoint, hits);
+        return hits;
+    }
+
+    /// <summary>The same into a list of the caller's.</summary>
+    public static void FindHitsAt(Vector3 screenPoint, List<UIRaycastHit> hits)
+    {
+        hits.Clear();
         foreach (var root in activeUIRoots)
             root.CollectHitsAt(screenPoint, hits);
         UIRaycastHit.SortNearestFirst(hits);
-        return hits;
     }
 
     public static Vector2 ConvertWorldPointToControlPoint(UIElement control, Vector3 worldPoint)

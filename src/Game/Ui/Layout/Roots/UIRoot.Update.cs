@@ -9,6 +9,9 @@ public partial class UIRoot
     readonly Queue<UIElement> arrangeQueue = new();
     bool updating;
 
+    /// <summary>Changes whenever something else may have come to lie under a pointer that stands still.</summary>
+    public static int LayoutVersion { get; private set; }
+
     /// <summary>Whether something in the tree has changed since the last update.</summary>
     public bool RequiresUpdate { get; set; } = true;
 
@@ -24,6 +27,7 @@ public partial class UIRoot
         if (passthrough || updating)
             return;
         updating = true;
+        LayoutVersion++;
         try
         {
             LayOut(FitToCamera());

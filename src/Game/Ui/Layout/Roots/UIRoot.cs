@@ -132,6 +132,7 @@ public partial class UIRoot : UIDecorator
     protected override void OnEnabled()
     {
         UIManager.Create();
+        UIPointer.Create();
         base.OnEnabled();
         Join();
         if (UpdateOnEnable)
@@ -166,5 +167,6 @@ public partial class UIRoot : UIDecorator
     {
         activeUIRoots.Remove(this);
         DropTouch();
+        LayoutVersion++;
     }
 }

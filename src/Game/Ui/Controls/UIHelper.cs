@@ -1,0 +1,26 @@
+using Ulvar;
+
+/// <summary>Small services that screens call everywhere.</summary>
+public sealed partial class UIHelper
+{
+    /// <summary>Where a finger is in an element: from its top left corner, y down.</summary>
+    public static Vector2 GetTouchPositionToControlPoint(UIElement control, int touchIndex) =>
+        GetTouchPositionToControlPointOffset(control, 0, touchIndex);
+
+    /// <summary>The same on a plane that lies so far before the element.</summary>
+    public static Vector2 GetTouchPositionToControlPointOffset(UIElement control, float offsetDistance, int touchIndex)
+    {
+        if (control.Root?.ActiveCamera() is not { } camera)
+            return Vector2.Zero;
+        var ray = camera.ScreenRay(InputManager.TouchPosition(touchIndex).AsVector2());
+        var forward = control.Transform.Forward;
+        ray.Meets(Planes.Through(control.Transform.Position - forward * offsetDistance, forward), out var distance);
+        return ConvertWorldPointToControlPoint(control, ray.At(distance));
+    }
+
+    public static Vector2 ConvertWorldPointToControlPoint(UIElement control, Vector3 worldPoint) =>
+        UIRoot.ConvertWorldPointToControlPoint(control, worldPoint);
+
+    /// <summary>An element's rectangle in its root.</summary>
+    public static Rect GetRegionRect(UIElement region) => UIUtility.CalculateRenderRect(region, uiSpace: true);
+}

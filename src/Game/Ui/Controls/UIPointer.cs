@@ -1,0 +1,79 @@
+using Ulvar;
+
+/// <summary>What a mouse can do and a finger can't: rest over a control, and turn its wheel.</summary>
+[RunOrder(-95)]
+public sealed class UIPointer : MonoSingletonAuto<UIPointer>
+{
+    /// <summary>Reference units that a list moves for one notch of the wheel.</summary>
+    const float NotchDistance = 72;
+
+    readonly List<UIRaycastHit> hits = [];
+    UIControl? hovered;
+    (Vector2 Place, int Layout)? lookedAt;
+    float notches; // what a fine wheel has turned towards the next item
+
+    /// <summary>The control that a click would go to now.</summary>
+    public static UIControl? Hovered => ValidInstance() && UIManager.ProcessControlEvents ? Instance.hovered : null;
+
+    protected override void OnFrame()
+    {
+        if (Input.PointerCaptured || InputManager.TouchControlsEnabled())
+        {
+            (hovered, lookedAt) = (null, null);
+            return;
+        }
+        var now = (Input.Pointer, UIRoot.LayoutVersion);
+        if (!now.Equals(lookedAt))
+            LookUnderPointer();
+        lookedAt = now;
+        if (Input.Scroll != 0 && UIManager.ProcessControlEvents && !UIRoot.HasInputControl())
+            TurnWheel(Input.Scroll);
+    }
+
+    void LookUnderPointer()
+    {
+        UIRoot.FindHitsAt(new Vector3(Input.Pointer, 0), hits);
+        var cover = hits.FindIndex(static hit => hit.element is UIRoot);
+        if (cover >= 0)
+            hits.RemoveRange(cover, hits.Count - cover);
+        hits.RemoveAll(static hit => !UIRoot.CanBeTouched(hit));
+        hovered = hits.Count > 0 ? hits[0].element as UIControl : null;
+    }
+
+    /// <summary>The nearest viewer that has anywhere to go takes it: downwards if it can, else sideways.</summary>
+    void TurnWheel(float turned)
+    {
+        foreach (var hit in hits)
+        {
+            if (hit.element is not UIScrollViewer viewer || WayOfOneNotch(viewer) is not { } way)
+                continue;
+            if (viewer.SnapToNearestChild)
+            {
+                StepItems(viewer, turned);
+                return;
+            }
+            var target = viewer.ClampToRange(viewer.GetTargetPosition().AsVector2()) + way * turned;
+            viewer.ResetVelocity();
+            viewer.SetTargetPosition(new Vector3(viewer.ClampToRange(target), 0), immediate: false);
+            return;
+        }
+    }
+
+    void StepItems(UIScrollViewer viewer, float turned)
+    {
+        notches += turned;
+        var whole = (int)notches;
+        notches -= whole;
+        if (whole != 0)
+            viewer.StepItems(-whole);
+    }
+
+    static Vector2? WayOfOneNotch(UIScrollViewer viewer)
+    {
+        var range = viewer.ExtentSize.Less(viewer.ViewportSize);
+        var distance = UIUtility.AdjustForDefinition(NotchDistance);
+        return viewer.ScrollsVertically && range.Height > 0 ? new Vector2(0, distance)
+            : viewer.ScrollsHorizontally && range.Width > 0 ? new Vector2(-distance, 0)
+            : null;
+    }
+}
