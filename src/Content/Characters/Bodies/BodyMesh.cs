@@ -35,6 +35,13 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     /// <summary>For each triangle the number of its zone.</summary>
     public IReadOnlyList<int> Tags => tags;
 
+    /// <param name="clothes">From the skin out.</param>
+    public void Wear(IEnumerable<Clothing> clothes)
+    {
+        foreach (var item in clothes)
+            (item with { Colour = item.Colour with { A = item.Tint } }).AddTo(this);
+    }
+
     /// <summary>Lies round a part of the body.</summary>
     /// <param name="rings">Heights, and how far out from the skin the cloth is there.</param>
     public void Cover(BodyPart part, Colour colour, params ReadOnlySpan<(float Height, float Ease)> rings) =>

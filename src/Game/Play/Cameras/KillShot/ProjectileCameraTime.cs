@@ -10,6 +10,9 @@ public sealed class ProjectileCameraTime : Component
     public float timeScalePercent = 100; // of the way from the least to the most; what the timeline animates
     public bool changeMinScaleOnHit;
 
+    /// <summary>Whether the timeline itself runs on its channel.</summary>
+    public bool DrivesTimeline => context is GameTimeManager.projectileTimeContextID or GameTimeManager.impactCameraTimeContextID;
+
     public float TimeScale(bool afterImpact)
     {
         var least = afterImpact && changeMinScaleOnHit ? minTimeScalePostHit : minTimeScale;

@@ -17,6 +17,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     Projectile? trackingProjectile; // none after the impact
     Vector3 targetPosition;
     float timeStepScale = 1; // seconds of the timeline in one of the bullet's
+    float pace = 1; // how much longer the flight is than planned
     float? impactEventTime;
     bool postImpactEvent;
     bool releaseComplete;
@@ -31,7 +32,8 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     /// <param name="timelineID">Names one of its timelines, which has at least one pose.</param>
     public void OnFire(Projectile projectile, AIBrain? hitBrain, Vector3 target, bool completionShot, string timelineID)
     {
-        timelineController = GetTimelineAsset(timelineID)!.timelineController!;
+        var asset = GetTimelineAsset(timelineID)!;
+        timelineController = asset.timelineController!;
         (trackingProjectile, targetPosition, targetBrain) = (projectile, target, hitBrain);
         (isCompletionShot, allBrainsKilled) = (completionShot, null);
         postImpactEvent = releaseComplete = failsafeActivated = false;
@@ -39,6 +41,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         var flightEnd = impactEventTime ?? MathF.Min(firstPose!.EndTime, timelineController.endTime);
         var flightDuration = Vector3.Distance(projectile.Transform.Position, target) / projectile.ProjectileVelocity();
         timeStepScale = flightDuration > 0 ? (flightEnd - firstPose!.StartTime) / flightDuration : 1;
+        pace = asset.plannedFlight > 0 && flightDuration > 0 ? flightDuration / asset.plannedFlight : 1;
         GameTimeManager.Instance.SetTimeScale(
             GameTimeManager.projectileTimeContextID,
             KillShotCameraCreator.Standstill
@@ -99,7 +102,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         if (!lateCameraUpdate)
             UpdateCamera();
         foreach (var marker in timeThreadComponents)
-            times.SetTimeScale(marker.context, marker.TimeScale(postImpactEvent));
+            times.SetTimeScale(marker.context, marker.TimeScale(postImpactEvent) * (marker.DrivesTimeline ? pace : 1));
         if (time >= timelineController.endTime)
             Release();
         if (!postImpactEvent && time >= impactEventTime && !BulletIsAboutToHit())
