@@ -26,8 +26,18 @@ public static class BulletFilm
 
     // How much of its way the bullet goes in a second, roughly: all are scaled so that it arrives on time.
     static readonly KeyframeCurve haste = KeyframeCurve.Linear([
-        .. new (float At, float Share)[] { (0, 0.002f), (0.6f, 0.006f), (0.85f, 0.05f), (1.15f, 0.65f), (1.8f, 0.85f), (2.15f, 0.33f), (2.55f, 0.05f), (2.95f, 0.011f), (Flight, 0.004f) }
-            .Select(static key => (key.At, MathF.Log(key.Share))),
+        .. new (float At, float Share)[]
+        {
+            (0, 0.002f),
+            (0.6f, 0.006f),
+            (0.85f, 0.05f),
+            (1.15f, 0.65f),
+            (1.8f, 0.85f),
+            (2.15f, 0.33f),
+            (2.55f, 0.05f),
+            (2.95f, 0.011f),
+            (Flight, 0.004f),
+        }.Select(static key => (key.At, MathF.Log(key.Share))),
     ]);
 
     // Degrees round from behind the bullet to its right and up, metres from it, the lens, and how far ahead of it the eye
@@ -47,7 +57,16 @@ public static class BulletFilm
     ];
 
     // Seconds after the impact, and how far the world's time has come back.
-    static readonly (float, float)[] thaw = [(0, 0), (0.5f, 1), (1.1f, 9), (1.7f, 26), (2.3f, 55), (2.8f, 94), (2.95f, 100)];
+    static readonly (float, float)[] thaw =
+    [
+        (0, 0),
+        (0.5f, 1),
+        (1.1f, 9),
+        (1.7f, 26),
+        (2.3f, 55),
+        (2.8f, 94),
+        (2.95f, 100),
+    ];
 
     readonly record struct Stand(float At, float Round, float Up, float Away, float Lens, float Lead);
 
@@ -66,23 +85,38 @@ public static class BulletFilm
             Build.Object("Camera", Build.With<ProjectileCameraTransform>(), Build.With<CameraFOVProxy>()),
             Build.Mark("Camera, lowered"),
             Build.Object("Turn to the victim", Build.With<ProjectileCameraInterp>()),
-            Build.Object("Jolt", Build.With<ProjectileCameraShake>(static jolt => jolt.shakeMagnitude = new Vector3(0.03f))),
+            Build.Object(
+                "Jolt",
+                Build.With<ProjectileCameraShake>(static jolt => jolt.shakeMagnitude = new Vector3(0.03f))
+            ),
             Channel(GameTimeManager.projectileTimeContextID, SlowestBullet, 1),
             Channel(GameTimeManager.impactCameraTimeContextID, 0, PlannedFlight / Flight),
             Channel(GameTimeManager.projectileVFXTimeContextID, 0, 0.07f),
             Channel(GameTimeManager.globalTimeContextID, 0, 1, afterImpact: 0.09f),
             Build.Timeline(
                 Length,
-                Timeline.Track("Camera")
+                Timeline
+                    .Track("Camera")
                     .Position(Keys(path.Place))
                     .Angles(Keys(path.Angles))
                     .Value<CameraFOVProxy>(nameof(CameraFOVProxy.FOV), Keys(path.Lens.Evaluate)),
-                Timeline.Track("Camera, lowered").Position(Keys(second => path.Place(second) - Vector3.UnitY * ProjectileCameraTimeline.Lift)).Angles(Keys(path.Angles)),
+                Timeline
+                    .Track("Camera, lowered")
+                    .Position(Keys(second => path.Place(second) - Vector3.UnitY * ProjectileCameraTimeline.Lift))
+                    .Angles(Keys(path.Angles)),
                 Timeline.Track("Turn to the victim", Flight, Flight + 0.9f),
-                Timeline.Track("Jolt", Flight).Value<ProjectileCameraShake>(nameof(ProjectileCameraShake.shakeScale), (0, 1), (0.3f, 0)),
-                Rate(GameTimeManager.projectileTimeContextID, [.. samples.Select(static sample => (sample.Time, sample.Rate * 100))]),
+                Timeline
+                    .Track("Jolt", Flight)
+                    .Value<ProjectileCameraShake>(nameof(ProjectileCameraShake.shakeScale), (0, 1), (0.3f, 0)),
+                Rate(
+                    GameTimeManager.projectileTimeContextID,
+                    [.. samples.Select(static sample => (sample.Time, sample.Rate * 100))]
+                ),
                 Timeline.Track(GameTimeManager.impactCameraTimeContextID, Flight),
-                Rate(GameTimeManager.globalTimeContextID, [.. thaw.Select(static key => (Flight + key.Item1, key.Item2))]),
+                Rate(
+                    GameTimeManager.globalTimeContextID,
+                    [.. thaw.Select(static key => (Flight + key.Item1, key.Item2))]
+                ),
                 Timeline.Event("ImpactMarker", Flight - 0.002f)
             )
         );
@@ -91,7 +125,8 @@ public static class BulletFilm
         (turn.interpSpaceFrom, turn.interpSpaceTo) = ("Flight", "Ground");
         return film;
 
-        (float, T)[] Keys<T>(Func<float, T> value) => [.. samples.Select(sample => (sample.Time, value(sample.Second)))];
+        (float, T)[] Keys<T>(Func<float, T> value) =>
+            [.. samples.Select(sample => (sample.Time, value(sample.Second)))];
 
         TimelineThread? Thread(string name) => film.Transform.Find(name)!.Get<TimelineThread>();
     }
@@ -108,7 +143,10 @@ public static class BulletFilm
     /// <summary>The impact is at the same time for both; from there on they run together.</summary>
     static List<Sample> Samples()
     {
-        var seconds = Enumerable.Range(0, (int)(Length * SamplesASecond) + 1).Select(static i => (float)i / SamplesASecond).ToList();
+        var seconds = Enumerable
+            .Range(0, (int)(Length * SamplesASecond) + 1)
+            .Select(static i => (float)i / SamplesASecond)
+            .ToList();
         var whole = seconds.Where(static second => second < Flight).Sum(Haste) / SamplesASecond;
         var samples = new List<Sample>();
         var way = 0f;

@@ -7,8 +7,16 @@ public static class CameraRig
 
     static readonly int own = Layers.Mask("Weapon"); // the player's arms, body and weapon
     static readonly int world = Layers.Mask(
-        "Default", "Ignore Casts", "Water", "User_Obstacles", "CharHitZone", "PuppetCollision", "CharacterCapsuleCollision",
-        "ExcludeFromNavmesh", "VehicleCollision", "Enemy"
+        "Default",
+        "Ignore Casts",
+        "Water",
+        "User_Obstacles",
+        "CharHitZone",
+        "PuppetCollision",
+        "CharacterCapsuleCollision",
+        "ExcludeFromNavmesh",
+        "VehicleCollision",
+        "Enemy"
     );
 
     public static SceneObject Make()
@@ -23,7 +31,10 @@ public static class CameraRig
             Build.With<RagdollManager>(Falls)
         );
         var cameras = rig.GetAllBelow<Camera>(includeInactive: true);
-        rig.Add<CameraCollection>().cameraCollection = [.. cameras.Select(static camera => new CameraKeyValuePair { key = camera.Name, obj = camera })];
+        rig.Add<CameraCollection>().cameraCollection =
+        [
+            .. cameras.Select(static camera => new CameraKeyValuePair { key = camera.Name, obj = camera }),
+        ];
         Mount(rig.Transform.Find("Player's view")!);
         rig.GetBelow<ProjectileCameraTimeline>(includeInactive: true)!.timelineAssets = [BulletFilm.AssetIn(rig)];
         return rig;
@@ -52,7 +63,9 @@ public static class CameraRig
             near: 0.05f,
             Ears(20),
             Build.With<ProjectileCameraTimeline>(),
-            Build.With<PrePostProcess>(static pass => (pass.preProcessType, pass.renderToTexture) = (PostProcess.PostProcessType.BloomDOF, true)),
+            Build.With<PrePostProcess>(static pass =>
+                (pass.preProcessType, pass.renderToTexture) = (PostProcess.PostProcessType.BloomDOF, true)
+            ),
             Build.With<PostProcess>(static pass =>
             {
                 pass.postProcessType = PostProcess.PostProcessType.BloomDOF;
@@ -62,7 +75,13 @@ public static class CameraRig
 
     static SceneObject Camera(string name, int layers, float near, params Part[] fittings)
     {
-        var made = Build.Object(name, [Build.With<Camera>(camera => (camera.CullingMask, camera.Near, camera.Far) = (layers, near, Far)), .. fittings]);
+        var made = Build.Object(
+            name,
+            [
+                Build.With<Camera>(camera => (camera.CullingMask, camera.Near, camera.Far) = (layers, near, Far)),
+                .. fittings,
+            ]
+        );
         made.Active = false;
         return made;
     }

@@ -54,7 +54,8 @@ public sealed record Person
     }
 
     /// <summary>Puts the person's bones below an object.</summary>
-    public Skeleton AddSkeleton(SceneObject to) => new(to, Height, Woman ? 0.9f * Stout : Stout, Woman ? 1.02f * Stout : Stout);
+    public Skeleton AddSkeleton(SceneObject to) =>
+        new(to, Height, Woman ? 0.9f * Stout : Stout, Woman ? 1.02f * Stout : Stout);
 
     /// <summary>The person's measures, with nothing on them yet.</summary>
     internal BodyMesh Bare(Skeleton skeleton, bool fine) =>

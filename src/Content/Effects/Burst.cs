@@ -102,12 +102,16 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     }
 
     static Texture2D Spot(string name, float soft, float uneven) =>
-        Paint(name, place =>
-        {
-            var lumps = MathF.Sin(place.X * 7 + 1) * MathF.Cos(place.Y * 6) + MathF.Sin(place.X * 13 - place.Y * 11) * 0.5f;
-            var within = 1 - place.Length();
-            return White(Math.Clamp((within - lumps * uneven) / soft, 0, 1) * Math.Clamp(within * 6, 0, 1));
-        });
+        Paint(
+            name,
+            place =>
+            {
+                var lumps =
+                    MathF.Sin(place.X * 7 + 1) * MathF.Cos(place.Y * 6) + MathF.Sin(place.X * 13 - place.Y * 11) * 0.5f;
+                var within = 1 - place.Length();
+                return White(Math.Clamp((within - lumps * uneven) / soft, 0, 1) * Math.Clamp(within * 6, 0, 1));
+            }
+        );
 
     static Vaskel.Colour White(float cover)
     {

@@ -14,8 +14,13 @@ public static class Hits
         var impact = hit.Add<SurfaceImpact>();
         impact.substances =
         [
-            Of("Stone", "Dust"), Of("Dirt", "Dust"), Of("Wood", "Dust"), Of("Glass", "Dust"),
-            Of("Metal", "Sparks"), Of("Bell", "Sparks"), Of("Plate", "Sparks"),
+            Of("Stone", "Dust"),
+            Of("Dirt", "Dust"),
+            Of("Wood", "Dust"),
+            Of("Glass", "Dust"),
+            Of("Metal", "Sparks"),
+            Of("Bell", "Sparks"),
+            Of("Plate", "Sparks"),
         ];
         impact.water = Of("Water", "Splash");
         impact.ricochetSound = "Hit/Ricochet";
@@ -25,12 +30,23 @@ public static class Hits
         {
             var shown = hit.Transform.Find(look)!.SceneObject;
             shown.Active = false;
-            return new() { tag = substance, look = shown, sound = $"Hit/{substance}", takesColour = look == "Dust" };
+            return new()
+            {
+                tag = substance,
+                look = shown,
+                sound = $"Hit/{substance}",
+                takesColour = look == "Dust",
+            };
         }
     }
 
     static SceneObject OnArmour() =>
-        Build.Object("HitArmour", Lasts(1.5f), Shots.Sparks().Scaled(0.6f), Build.With<SoundOnAppearing>(heard => heard.sound = "Hit/Metal"));
+        Build.Object(
+            "HitArmour",
+            Lasts(1.5f),
+            Shots.Sparks().Scaled(0.6f),
+            Build.With<SoundOnAppearing>(heard => heard.sound = "Hit/Metal")
+        );
 
     /// <summary>Larger than life, so that the marksman sees where he was off.</summary>
     static SceneObject Hole()
@@ -40,7 +56,11 @@ public static class Hits
             "Hole",
             Build.With<Decal>(decal =>
             {
-                decal.material = new Material(Shader.Find("Ulvar/Decal")) { Name = "Bullet hole", MainTexture = picture };
+                decal.material = new Material(Shader.Find("Ulvar/Decal"))
+                {
+                    Name = "Bullet hole",
+                    MainTexture = picture,
+                };
                 decal.sprite = new Sprite { Texture = picture, Area = new Rect(0, 0, picture.Width, picture.Height) };
                 (decal.maxAngle, decal.pushDistance) = (80, 0.03f);
             })

@@ -10,9 +10,16 @@ public static class Wounds
             Build.Object("Blood", Hits.Lasts(1.5f), Shots.Blood()),
             Deadly(),
             Build.Object("BloodSquirt", Hits.Lasts(1.5f), Drops(14, new(0.5f, 2), spread: 22)),
-            Build.Object("BloodStain", Build.With<BloodShaderController>(stain => (stain.startDecalSize, stain.maxDecalSize) = (0.12f, 0.2f))),
+            Build.Object(
+                "BloodStain",
+                Build.With<BloodShaderController>(stain => (stain.startDecalSize, stain.maxDecalSize) = (0.12f, 0.2f))
+            ),
             Pool(),
-            Build.Object("NoBlood", Hits.Lasts(1.5f), Mist(10, new(0.4f, 2.5f), new Colour(0.75f, 0.72f, 0.66f, 0.5f), spread: 40)),
+            Build.Object(
+                "NoBlood",
+                Hits.Lasts(1.5f),
+                Mist(10, new(0.4f, 2.5f), new Colour(0.75f, 0.72f, 0.66f, 0.5f), spread: 40)
+            ),
         ];
 
     /// <summary>Made for the bullet camera: a puff where it goes in, and a long spray where it comes out.</summary>
@@ -22,7 +29,11 @@ public static class Wounds
             Hits.Lasts(2),
             Mist(8, new(0.5f, 2.5f), fresh with { A = 0.55f }, spread: 50),
             Build
-                .Object("Exit", Mist(16, new(1, 9), fresh with { A = 0.6f }, spread: 14), Drops(46, new(2, 9), spread: 20))
+                .Object(
+                    "Exit",
+                    Mist(16, new(1, 9), fresh with { A = 0.6f }, spread: 14),
+                    Drops(46, new(2, 9), spread: 20)
+                )
                 .Turned(180)
                 .At(z: -0.16f)
         );

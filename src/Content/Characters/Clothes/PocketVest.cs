@@ -13,7 +13,10 @@ public sealed record PocketVest(Colour Colour) : Clothing(Colour)
             var x = side.Sign() * body.Girth;
             body.Carry("Spine", Pouch(0.075f, 0.11f).Turned(side.Sign() * 8).At(x * 0.048f, 0, front + 0.018f));
             body.Carry("Spine", Pouch(0.06f, 0.1f).Turned(side.Sign() * 42).At(x * 0.128f, 0, front - 0.014f));
-            body.Carry("Shoulders", Pouch(0.08f, 0.075f).Turned(side.Sign() * 14).At(x * 0.075f, -0.085f, front + 0.028f));
+            body.Carry(
+                "Shoulders",
+                Pouch(0.08f, 0.075f).Turned(side.Sign() * 14).At(x * 0.075f, -0.085f, front + 0.028f)
+            );
         }
     }
 

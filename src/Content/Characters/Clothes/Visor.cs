@@ -21,8 +21,16 @@ public sealed record Visor(Colour Colour) : Clothing(Colour)
     {
         Vector2[] round = [new(0, 12.4f), new(4, 11.2f), new(7.6f, 7.4f), new(9, 0)];
         return Build.Merge([
-            .. round.Zip(round[1..], (a, b) =>
-                Skull.Piece(colour, At(a, low, lowOut), At(a, high, highOut), At(b, high, highOut), At(b, low, lowOut))
+            .. round.Zip(
+                round[1..],
+                (a, b) =>
+                    Skull.Piece(
+                        colour,
+                        At(a, low, lowOut),
+                        At(a, high, highOut),
+                        At(b, high, highOut),
+                        At(b, low, lowOut)
+                    )
             ),
         ]);
 

@@ -12,7 +12,10 @@ static class HitColliders
     // Those that a ragdoll has bodies for; a hit on any other would push nothing.
     static readonly string[] limbs =
     [
-        "Root", "Spine", "Shoulders", "Head",
+        "Root",
+        "Spine",
+        "Shoulders",
+        "Head",
         .. BodySides.Both.SelectMany(static side =>
             new[] { "Leg", "Leg_Lower", "Foot", "Arm_Upper", "Arm_Lower", "Wrist" }.Select(bone => side.Bone(bone))
         ),
@@ -23,7 +26,11 @@ static class HitColliders
         var patterns = new SceneObject("Hit colliders", rig.Scene) { Active = false };
         patterns.Transform.SetParent(rig.Transform, keepWorldPose: false);
         var setup = patterns.Add<CharacterColliderSetup>();
-        foreach (var limb in meshes.SelectMany(CornersByLimb).GroupBy(static corner => corner.Limb, static corner => corner.Place))
+        foreach (
+            var limb in meshes
+                .SelectMany(CornersByLimb)
+                .GroupBy(static corner => corner.Limb, static corner => corner.Place)
+        )
         {
             var pattern = new SceneObject(limb.Key, rig.Scene);
             pattern.Transform.SetParent(patterns.Transform, keepWorldPose: false);
@@ -58,7 +65,8 @@ static class HitColliders
         var along = Enumerable.Range(0, 3).MaxBy(axis => extents[axis]);
         var reach = Vector3.Zero;
         reach[along] = MathF.Max(0, extents[along] - (extents[(along + 1) % 3] + extents[(along + 2) % 3]) / 4);
-        var radius = points.Max(point => Vector3.Distance(point, Vector3.Clamp(point, middle - reach, middle + reach))) + Slack;
+        var radius =
+            points.Max(point => Vector3.Distance(point, Vector3.Clamp(point, middle - reach, middle + reach))) + Slack;
         (capsule.Centre, capsule.Direction, capsule.Radius) = (middle, along, radius);
         capsule.Height = 2 * (reach[along] + radius);
     }

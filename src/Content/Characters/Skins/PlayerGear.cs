@@ -18,10 +18,35 @@ public static class PlayerGear
     static readonly Person[] heads =
     [
         new() { Hair = Haircut.Short },
-        new() { Woman = true, Skin = Skin.Fair, Hair = Haircut.Ponytail, HairColour = Hair.Black, Nose = 0.85f },
-        new() { Hair = Haircut.Cropped, Beard = Beard.Full, Jaw = 1.05f },
-        new() { Woman = true, Skin = Skin.Fair, Hair = Haircut.Bob, HairColour = Hair.Straw, Nose = 0.8f },
-        new() { Skin = Skin.Dark, Hair = Haircut.Cropped, HairColour = Hair.Black, Beard = Beard.Goatee },
+        new()
+        {
+            Woman = true,
+            Skin = Skin.Fair,
+            Hair = Haircut.Ponytail,
+            HairColour = Hair.Black,
+            Nose = 0.85f,
+        },
+        new()
+        {
+            Hair = Haircut.Cropped,
+            Beard = Beard.Full,
+            Jaw = 1.05f,
+        },
+        new()
+        {
+            Woman = true,
+            Skin = Skin.Fair,
+            Hair = Haircut.Bob,
+            HairColour = Hair.Straw,
+            Nose = 0.8f,
+        },
+        new()
+        {
+            Skin = Skin.Dark,
+            Hair = Haircut.Cropped,
+            HairColour = Hair.Black,
+            Beard = Beard.Goatee,
+        },
     ];
 
     static readonly Clothing[][] vests =
@@ -57,29 +82,70 @@ public static class PlayerGear
         [new BrimmedHat(tailored.Lit(1.2f)) { Brim = 0.155f }],
     ];
 
-    static readonly Clothing[][] faces = [[], [new FaceScarf(reed.Lit(0.65f))], [new Visor(slate.Lit(0.6f))], [new Glasses(Steel.Black)]];
+    static readonly Clothing[][] faces =
+    [
+        [],
+        [new FaceScarf(reed.Lit(0.65f))],
+        [new Visor(slate.Lit(0.6f))],
+        [new Glasses(Steel.Black)],
+    ];
 
     /// <summary>Every piece under the name of its skin. One that shows nothing has no part.</summary>
     public static IEnumerable<(string Skin, string Slot, SceneObject? Part)> Pieces() =>
         [
-            .. Slot("Head", heads, static (name, who) => SkinParts.Make(name, who with { Woman = false, Jaw = who.Woman ? 0.88f : who.Jaw }, who.AddHead)),
+            .. Slot(
+                "Head",
+                heads,
+                static (name, who) =>
+                    SkinParts.Make(name, who with { Woman = false, Jaw = who.Woman ? 0.88f : who.Jaw }, who.AddHead)
+            ),
             .. Slot("Vest", vests, Worn),
             .. Slot("Suit", suits, Worn),
-            .. Slot("Pads", pads, static (name, set) => SkinParts.Make(name, Wearer, body =>
-                {
-                    Hands.AddTo(body, set.Gloves);
-                    body.Wear(set.Pads);
-                })),
+            .. Slot(
+                "Pads",
+                pads,
+                static (name, set) =>
+                    SkinParts.Make(
+                        name,
+                        Wearer,
+                        body =>
+                        {
+                            Hands.AddTo(body, set.Gloves);
+                            body.Wear(set.Pads);
+                        }
+                    )
+            ),
             .. Slot("Helmet", helmets, Worn),
             .. Slot("Face", faces, Worn),
         ];
 
     /// <summary>What the player sees of the own body.</summary>
     public static SceneObject Arms() =>
-        SkinParts.SeenByWearer("Arms", Wearer, static skeleton => ARMS);
+        SkinParts.SeenByWearer(
+            "Arms",
+            Wearer,
+            static skeleton =>
+            {
+                var body = Wearer.Bare(skeleton, fine: true);
+                foreach (var arm in BodyPart.Arms)
+                    body.Cover(
+                        arm,
+                        Cloth.OliveDrab,
+                        (1.39f, 0.015f),
+                        (1.14f, 0.018f),
+                        (1.04f, 0.016f),
+                        (0.89f, 0.012f)
+                    );
+                Hands.AddTo(body, Cloth.Leather);
+                return body.ToMesh("Arms");
+            }
+        );
 
-    static IEnumerable<(string, string, SceneObject?)> Slot<T>(string slot, T[] choices, Func<string, T, SceneObject?> make) =>
-        choices.Select((choice, number) => ($"skPLRM{slot}_{number}", slot, make($"{slot} {number}", choice)));
+    static IEnumerable<(string, string, SceneObject?)> Slot<T>(
+        string slot,
+        T[] choices,
+        Func<string, T, SceneObject?> make
+    ) => choices.Select((choice, number) => ($"skPLRM{slot}_{number}", slot, make($"{slot} {number}", choice)));
 
     static SceneObject? Worn(string name, Clothing[] clothes) =>
         clothes.Length == 0 ? null : SkinParts.Make(name, Wearer, body => body.Wear(clothes));

@@ -34,7 +34,13 @@ public static class Rigs
     }
 
     static SceneObject Animated(string name) =>
-        Build.Object(name, Build.With<Animator>(), Build.With<AnimatorMovement>(), Build.With<AnimEventProxy>(), Build.With<IKProxy>());
+        Build.Object(
+            name,
+            Build.With<Animator>(),
+            Build.With<AnimatorMovement>(),
+            Build.With<AnimEventProxy>(),
+            Build.With<IKProxy>()
+        );
 
     static Skeleton AddBones(SceneObject rig, SceneObject below, Person person)
     {

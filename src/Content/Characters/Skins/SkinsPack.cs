@@ -38,7 +38,10 @@ sealed class SkinsPack() : Pack("skins")
 
         // Several skins worn together take the rig of the first, and the player's own begin with the arms.
         var gear = PlayerGear.Pieces().ToList();
-        var whole = wardrobe.AddRig("Player", Rigs.Whole("Player", PlayerGear.Wearer, gear.Select(piece => piece.Part).OfType<SceneObject>()));
+        var whole = wardrobe.AddRig(
+            "Player",
+            Rigs.Whole("Player", PlayerGear.Wearer, gear.Select(piece => piece.Part).OfType<SceneObject>())
+        );
         foreach (var (skin, slot, part) in gear)
             wardrobe.AddSkin(skin, whole, slot, part);
         var firstPerson = wardrobe.AddRig("PlayerArms", Rigs.FirstPerson("PlayerArms", PlayerGear.Wearer));
@@ -61,7 +64,14 @@ sealed class SkinsPack() : Pack("skins")
         public void AddSkin(string friendlyID, string archetypeID, string slot, SceneObject? part)
         {
             string[] entries = part == null ? [] : [$"{slot}:{Store($"Parts/{friendlyID}", part)}"];
-            skins.Add(new { friendlyID, archetypeID, bodyPartAssetMapNew = entries });
+            skins.Add(
+                new
+                {
+                    friendlyID,
+                    archetypeID,
+                    bodyPartAssetMapNew = entries,
+                }
+            );
         }
 
         public void WriteTables()

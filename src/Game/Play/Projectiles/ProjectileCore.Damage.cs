@@ -79,7 +79,7 @@ public sealed partial class ProjectileCore
         if (
             aiBrain.IsPlayer()
             && IsHitTestTypeNormal()
-            && MissionManager.Instance.CurrentMissionInstance() is { } mission
+            && MissionManager.Instance.CurrentMissionInstance is { } mission
         )
             mission.plyDamageReceived += before - after;
         SetBrainHealth(aiBrain, after);
@@ -210,7 +210,7 @@ public sealed partial class ProjectileCore
             return;
         if (!hitInfo.IsDamageTypeNormal() && !hitInfo.IsDamageTypeForceKill())
             return;
-        if (MissionManager.Instance.CurrentMissionInstance() is not { } mission)
+        if (MissionManager.Instance.CurrentMissionInstance is not { } mission)
             return;
         if (hitInfo.HasHitBonus(HitBonus.HeadShot))
             mission.RecordHeadShot(hitInfo);

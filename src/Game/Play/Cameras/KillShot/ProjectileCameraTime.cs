@@ -11,7 +11,8 @@ public sealed class ProjectileCameraTime : Component
     public bool changeMinScaleOnHit;
 
     /// <summary>Whether the timeline itself runs on its channel.</summary>
-    public bool DrivesTimeline => context is GameTimeManager.projectileTimeContextID or GameTimeManager.impactCameraTimeContextID;
+    public bool DrivesTimeline =>
+        context is GameTimeManager.projectileTimeContextID or GameTimeManager.impactCameraTimeContextID;
 
     public float TimeScale(bool afterImpact)
     {
