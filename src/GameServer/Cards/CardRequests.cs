@@ -1,0 +1,60 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Spends, collects and raises what a player has.</summary>
+static class CardRequests
+{
+    /// <summary>The power-up is at work already, so having too few is no error.</summary>
+    public static void Consume(Player player, Request request)
+    {
+        var card = player.OwnedCard(request.Id(0));
+        Refusal.Unless(card.FID is "commoditySlowMo" or "commodityArmorPierce", "That can't be used up");
+        player.Add(card.FID, -request.Number(0, least: 1));
+    }
+
+    // UNFINISHED: parts, perks, gear, boosts and chests can't be raised.
+    /// <summary>Takes as many of the hero's levels as are asked for and his experience pays for.</summary>
+    public static void LevelUp(Player player, Request request)
+    {
+        var hero = player.OwnedCard(request.Id(0));
+        var level = request.Tables.Card(hero.FID) as HeroCardDefinition ?? throw new Refusal("That card can't be raised");
+        List<string> rewards = [];
+        for (var left = request.Number(1, least: 1); left > 0; left--)
+        {
+            if (!(HeroManager.ExperienceCost(level) <= player.Amount("commodityXP")) || request.Tables.Card(level.levelUpID) is not HeroCardDefinition next)
+                break;
+            player.Pay(level.levelUpCost);
+            rewards.AddRange(level.levelUpReward);
+            level = next;
+        }
+        hero.FID = level.friendlyID;
+        player.GrantAndShow(rewards);
+    }
+
+    public static void CollectRewards(Player player, Request request)
+    {
+        List<string> rewards = [];
+        foreach (var card in request.Ids.Select(player.OwnedCard))
+        {
+            rewards.AddRange(card.Rewards ?? []);
+            card.Rewards = null;
+        }
+        player.GrantAndShow(rewards);
+    }
+
+    // UNFINISHED: there is no catalogue, so nothing that has a price can be bought.
+    /// <summary>The player's first head is free. Asking for it again changes nothing.</summary>
+    public static void PurchaseItem(Player player, Request request)
+    {
+        var item = request.Text(0);
+        var head = request.Tables.Cards.OfType<GearCardDefinition>().FirstOrDefault(gear => gear is { gearSlot: "head", purchaseID.Length: > 0 } && gear.purchaseID == item);
+        Refusal.Unless(head != null, "There is no such item");
+        var isOwned = player.CardOfFamily(head) != null;
+        Refusal.Unless(isOwned || !player.Cards.Any(IsChosenHead), "The player has chosen a head already");
+        player.GrantAndShow(isOwned ? [] : [$"{head.friendlyID}_1_1"]);
+
+        bool IsChosenHead(MetaCard card) => request.Tables.FamilyOf(card.FID) is GearCardDefinition { gearSlot: "head", purchaseID.Length: > 0 };
+    }
+
+    // UNFINISHED: there are no offers to make.
+    public static void Offer(Player player, Request request) => throw Refusal.Graceful("NoOffer");
+}
