@@ -16,11 +16,15 @@ static class CardRequests
     public static void LevelUp(Player player, Request request)
     {
         var hero = player.OwnedCard(request.Id(0));
-        var level = request.Tables.Card(hero.FID) as HeroCardDefinition ?? throw new Refusal("That card can't be raised");
+        var level =
+            request.Tables.Card(hero.FID) as HeroCardDefinition ?? throw new Refusal("That card can't be raised");
         List<string> rewards = [];
         for (var left = request.Number(1, least: 1); left > 0; left--)
         {
-            if (!(HeroManager.ExperienceCost(level) <= player.Amount("commodityXP")) || request.Tables.Card(level.levelUpID) is not HeroCardDefinition next)
+            if (
+                !(HeroManager.ExperienceCost(level) <= player.Amount("commodityXP"))
+                || request.Tables.Card(level.levelUpID) is not HeroCardDefinition next
+            )
                 break;
             player.Pay(level.levelUpCost);
             rewards.AddRange(level.levelUpReward);
@@ -41,18 +45,22 @@ static class CardRequests
         player.GrantAndShow(rewards);
     }
 
-    // UNFINISHED: there is no catalogue, so nothing that has a price can be bought.
-    /// <summary>The player's first head is free. Asking for it again changes nothing.</summary>
+    // UNFINISHED: only what is free can be had; nothing is charged, drawn or checked for being on sale.
+    /// <summary>Asking again changes nothing. Of the free heads a player may pick one.</summary>
     public static void PurchaseItem(Player player, Request request)
     {
-        var item = request.Text(0);
-        var head = request.Tables.Cards.OfType<GearCardDefinition>().FirstOrDefault(gear => gear is { gearSlot: "head", purchaseID.Length: > 0 } && gear.purchaseID == item);
-        Refusal.Unless(head != null, "There is no such item");
-        var isOwned = player.CardOfFamily(head) != null;
-        Refusal.Unless(isOwned || !player.Cards.Any(IsChosenHead), "The player has chosen a head already");
-        player.GrantAndShow(isOwned ? [] : [$"{head.friendlyID}_1_1"]);
+        var tables = request.Tables;
+        var item = tables.Catalogue.Find(item => item.id == request.Text(0));
+        Refusal.Unless(item is { IsFree: true }, "That is not for sale");
+        var missing = item.items.Where(name => !player.Owns(name)).ToList();
+        var freeHeads = tables
+            .Catalogue.Where(static item => item.IsFree)
+            .SelectMany(static item => item.items)
+            .Where(IsHead);
+        Refusal.Unless(!missing.Exists(IsHead) || !freeHeads.Any(player.Owns), "The player has picked a head already");
+        player.GrantAndShow(missing);
 
-        bool IsChosenHead(MetaCard card) => request.Tables.FamilyOf(card.FID) is GearCardDefinition { gearSlot: "head", purchaseID.Length: > 0 };
+        bool IsHead(string name) => tables.FamilyOf(name) is GearCardDefinition { gearSlot: "head" };
     }
 
     // UNFINISHED: there are no offers to make.

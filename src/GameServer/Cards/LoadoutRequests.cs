@@ -19,7 +19,8 @@ static class LoadoutRequests
         var fits = KindOf(loadout.FID!) switch
         {
             Kind.Gear => IsOneForEachSlot(filled, request.Tables),
-            Kind.Perks => filled.TrueForAll(name => request.Tables.Card(name) is PerkCardDefinition) && filled.Count <= PerkSlots(player, request.Consts),
+            Kind.Perks => filled.TrueForAll(name => request.Tables.Card(name) is PerkCardDefinition)
+                && filled.Count <= PerkSlots(player, request.Consts),
             _ => names.Index().All(slot => slot.Item == null || PlaceOfWeapon(slot.Item, request.Tables) == slot.Index),
         };
         Refusal.Unless(fits && filled.Distinct().Count() == filled.Count, "Those cards don't fit the loadout");
@@ -29,9 +30,15 @@ static class LoadoutRequests
     /// <summary>Gives a new player every loadout, filled with his weapons and gear.</summary>
     public static void EquipWhatIsOwned(Player player, Tables tables)
     {
-        var weapons = Enumerable.Range(0, tables.Consts.uiMissionGridVisibleTypes.Length)
-            .Select(place => player.Cards.FirstOrDefault(card => PlaceOfWeapon(card.FID, tables) == place)?.IID ?? MetaID.EmptySlot);
-        var gear = player.Cards.Where(card => SlotOfGear(card.FID, tables) != null).DistinctBy(card => SlotOfGear(card.FID, tables)).Select(static card => card.IID!);
+        var weapons = Enumerable
+            .Range(0, tables.Consts.uiMissionGridVisibleTypes.Length)
+            .Select(place =>
+                player.Cards.FirstOrDefault(card => PlaceOfWeapon(card.FID, tables) == place)?.IID ?? MetaID.EmptySlot
+            );
+        var gear = player
+            .Cards.Where(card => SlotOfGear(card.FID, tables) != null)
+            .DistinctBy(card => SlotOfGear(card.FID, tables))
+            .Select(static card => card.IID!);
         foreach (var name in tables.Cards.Select(static card => card.friendlyID).Where(IsLoadout))
         {
             player.CardNamed(name).AssignedIIDs = KindOf(name) switch

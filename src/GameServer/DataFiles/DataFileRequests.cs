@@ -13,7 +13,8 @@ static class DataFileRequests
     {
         var name = request.Text(0, longest: 200);
         // Whoever writes content needs to know which one.
-        var frame = request.Tables.Files.Frame(name) ?? throw new Refusal($"There is no file {Uri.EscapeDataString(name)}");
+        var frame =
+            request.Tables.Files.Frame(name) ?? throw new Refusal($"There is no file {Uri.EscapeDataString(name)}");
         request.Reply.Result([name, Base85V2.Encode(frame)]);
     }
 }

@@ -10,7 +10,11 @@ sealed class ServedFiles
 {
     const string BootTweakTable = "BootTweak.JSON";
 
-    static readonly JsonDocumentOptions HandWritten = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    static readonly JsonDocumentOptions HandWritten = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
 
     readonly SortedDictionary<string, DataFile> dataFiles = new(StringComparer.Ordinal);
     readonly Dictionary<string, FileInfo> publicFiles;
@@ -28,10 +32,13 @@ sealed class ServedFiles
             else
                 dataFiles[name] = new DataFile(LZ4Ash.Pack(content));
         }
-        publicFiles = FilesBelow(Path.Combine(folder, "cdn")).ToDictionary(static entry => $"/cdn/{entry.Name}", static entry => entry.File);
+        publicFiles = FilesBelow(Path.Combine(folder, "cdn"))
+            .ToDictionary(static entry => $"/cdn/{entry.Name}", static entry => entry.File);
         NamesAndDigests = [.. dataFiles.SelectMany(static entry => (string[])[entry.Key, entry.Value.Digest])];
         var lasting = dataFiles.Where(static entry => !entry.Key.StartsWith("HotTweak", StringComparison.Ordinal));
-        Version = Protocol.Digest(Encoding.ASCII.GetBytes(string.Concat(lasting.Select(static entry => entry.Value.Digest))));
+        Version = Protocol.Digest(
+            Encoding.ASCII.GetBytes(string.Concat(lasting.Select(static entry => entry.Value.Digest)))
+        );
     }
 
     /// <summary>In the form that the game fetches.</summary>
@@ -51,7 +58,9 @@ sealed class ServedFiles
     public FileInfo? PublicFile(string path) => publicFiles.GetValueOrDefault(path);
 
     static IEnumerable<(string Name, FileInfo File)> FilesBelow(string folder) =>
-        from file in Directory.Exists(folder) ? new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories) : []
+        from file in Directory.Exists(folder)
+            ? new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories)
+            : []
         select (Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'), file);
 
     static byte[] LayOver(byte[] table, byte[] additions)

@@ -14,6 +14,7 @@ sealed class Tables
         Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
         Campaign = new Campaign(this);
+        Catalogue = Rows<CatalogueItem>("Purchase.JSON");
         var all = reading.GetAwaiter().GetResult();
         IEnumerable<CardDefinition?> definitions =
         [
@@ -38,13 +39,17 @@ sealed class Tables
 
     public Campaign Campaign { get; }
 
+    public List<CatalogueItem> Catalogue { get; }
+
     public IEnumerable<CardDefinition> Cards => cards.Values;
 
     public CardDefinition? Card(string? friendlyID) => friendlyID == null ? null : cards.GetValueOrDefault(friendlyID);
 
     /// <summary>What all ranks and levels of a perk or a piece of gear have in common; none for other cards.</summary>
     public EquippableBaseCardDefinition? FamilyOf(string? friendlyID) =>
-        Card(friendlyID) is EquippableBaseCardDefinition card ? Card(card.baseID) as EquippableBaseCardDefinition ?? card : null;
+        Card(friendlyID) is EquippableBaseCardDefinition card
+            ? Card(card.baseID) as EquippableBaseCardDefinition ?? card
+            : null;
 
     /// <summary>A table that isn't there has none.</summary>
     public List<T> Rows<T>(string name) => Files.Frame(name) == null ? [] : Required<List<T>>(name);
@@ -53,7 +58,9 @@ sealed class Tables
     {
         try
         {
-            return CardMessageResponse.Parse<T>(Files.Text(name) ?? throw new ServerStartException($"There is no {name} to serve"));
+            return CardMessageResponse.Parse<T>(
+                Files.Text(name) ?? throw new ServerStartException($"There is no {name} to serve")
+            );
         }
         catch (JsonException error)
         {

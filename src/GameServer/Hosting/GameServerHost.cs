@@ -57,7 +57,8 @@ public sealed class GameServerHost : IDisposable
         catch (Exception error)
         {
             host.Dispose();
-            throw error as ServerStartException ?? new ServerStartException($"The server can't start: {error.Message}", error);
+            throw error as ServerStartException
+                ?? new ServerStartException($"The server can't start: {error.Message}", error);
         }
     }
 
@@ -96,7 +97,12 @@ public sealed class GameServerHost : IDisposable
         Directory.CreateDirectory(folder);
         try
         {
-            return File.Open(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return File.Open(
+                Path.Combine(folder, "server.lock"),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
         }
         catch (IOException error)
         {

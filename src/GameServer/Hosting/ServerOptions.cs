@@ -24,7 +24,9 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
         return ((string[])["Data/Served", besideGame])
                 .Select(folder => Path.GetFullPath(folder, output.FullName))
                 .FirstOrDefault(Directory.Exists)
-            ?? throw new ServerStartException("There is nothing to serve: build the game first, or give --served FOLDER");
+            ?? throw new ServerStartException(
+                "There is nothing to serve: build the game first, or give --served FOLDER"
+            );
     }
 }
 

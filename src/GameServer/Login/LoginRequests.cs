@@ -75,7 +75,10 @@ static class LoginRequests
         var account = request.Text(index, LongestName);
         if (account.Length == 0)
             return null;
-        Refusal.Unless(account.Length >= Shortest && account.Distinct().Count() >= FewestDifferentCharacters, "The account is too easy to guess");
+        Refusal.Unless(
+            account.Length >= Shortest && account.Distinct().Count() >= FewestDifferentCharacters,
+            "The account is too easy to guess"
+        );
         return $"{request.Text(index + 1, LongestName)}:{account}";
     }
 
@@ -113,6 +116,11 @@ static class LoginRequests
         if (request.Number(0) != request.Consts.tweakVersion)
             throw new Refusal("", ServerErrorType.DataUpdate);
         Refusal.Unless(request.BootMark.Length <= LongestName, "Not a request");
-        return request.Store.OpenSession(player, request.BootMark, request.Tables.Files.Version, hotVersion: request.Number(1));
+        return request.Store.OpenSession(
+            player,
+            request.BootMark,
+            request.Tables.Files.Version,
+            hotVersion: request.Number(1)
+        );
     }
 }

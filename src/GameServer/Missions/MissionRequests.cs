@@ -10,7 +10,10 @@ static class MissionRequests
         var mission = request.Tables.Campaign.Mission(request.Text(1));
         var stage = mission?.Stage(request.Text(2));
         // UNFINISHED: arenas have no schedule to check and nobody to settle them.
-        Refusal.Unless(mission != null && stage != null && mission.Type is not ("pvp" or "arena"), "There is no such mission");
+        Refusal.Unless(
+            mission != null && stage != null && mission.Type is not ("pvp" or "arena"),
+            "There is no such mission"
+        );
         Refusal.Unless(IsOpen(player, mission, stage, request.Consts), "The mission is locked");
         if (TakeOpenMission(player, request) is var (abandoned, itsStage))
             CountEnd(player, Results(player, abandoned, itsStage), won: false, quit: true);
@@ -43,9 +46,14 @@ static class MissionRequests
     {
         var (region, index) = (request.Number(0, least: 0), request.Number(1, least: 0, most: 31));
         var campaign = request.Tables.Campaign;
-        var reward = campaign.StarBar.Find(row => row.region == region && row.index == index) ?? throw new Refusal("There is no such reward");
-        var stars = campaign.Missions
-            .Where(mission => mission.Region.region == region && request.Consts.uiMissionTypesSortedForDisplayONLY.Contains(mission.Type))
+        var reward =
+            campaign.StarBar.Find(row => row.region == region && row.index == index)
+            ?? throw new Refusal("There is no such reward");
+        var stars = campaign
+            .Missions.Where(mission =>
+                mission.Region.region == region
+                && request.Consts.uiMissionTypesSortedForDisplayONLY.Contains(mission.Type)
+            )
             .Sum(mission => mission.Stages.Sum(stage => BitOperations.PopCount(Objectives(player, mission, stage))));
         var card = player.CardNamed("miscStarBar");
         var claimed = card.GenericIntA ?? [];
@@ -67,7 +75,8 @@ static class MissionRequests
 
     /// <summary>A bit for each that he has achieved.</summary>
     static uint Objectives(Player player, Mission mission, Stage stage) =>
-        player.Record.Missions.Find(stat => stat.Hash == mission.Key)?.StageData?.GetValueOrDefault(stage.missionID)?.o ?? 0;
+        player.Record.Missions.Find(stat => stat.Hash == mission.Key)?.StageData?.GetValueOrDefault(stage.missionID)?.o
+        ?? 0;
 
     static MetaUserStageData Results(Player player, Mission mission, Stage stage)
     {
@@ -86,7 +95,12 @@ static class MissionRequests
     {
         var open = player.Record.Notes.Mission;
         player.Record.Notes.Mission = null;
-        return open != null && request.Tables.Campaign.Mission(open.Key) is { } mission && mission.Stage(open.Stage) is { } stage ? (mission, stage) : null;
+        return
+            open != null
+            && request.Tables.Campaign.Mission(open.Key) is { } mission
+            && mission.Stage(open.Stage) is { } stage
+            ? (mission, stage)
+            : null;
     }
 
     static void CountEnd(Player player, MetaUserStageData results, bool won, bool quit)
@@ -97,7 +111,12 @@ static class MissionRequests
             results.w++;
         else
             results.l++;
-        player.Add(quit ? "commodityQuitSingle" : won ? "commodityWinSingle" : "commodityLoseSingle", 1);
+        player.Add(
+            quit ? "commodityQuitSingle"
+                : won ? "commodityWinSingle"
+                : "commodityLoseSingle",
+            1
+        );
     }
 
     /// <summary>A stage is won for the first time. The last boss of a region opens the next.</summary>
@@ -108,8 +127,8 @@ static class MissionRequests
         var open = player.CardNamed(OpenRegions);
         if (mission.Type == "boss" && stage == mission.Stages[^1])
             open.Value = Math.Max(open.Value, Math.Min(mission.RegionIndex + 1, last));
-        player.CardNamed("commodityVaskelLevel").Value = campaign.Missions
-            .Where(rifle => rifle.Type == "rifle" && rifle.RegionIndex == open.Value)
+        player.CardNamed("commodityVaskelLevel").Value = campaign
+            .Missions.Where(rifle => rifle.Type == "rifle" && rifle.RegionIndex == open.Value)
             .Sum(rifle => rifle.Stages.Count(row => (Objectives(player, rifle, row) & 1) != 0));
     }
 }

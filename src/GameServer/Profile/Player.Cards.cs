@@ -10,7 +10,8 @@ partial class Player
     public MetaCard? FindCard(string friendlyID) => record.Cards.Find(card => card.FID == friendlyID);
 
     /// <summary>Refuses a card that isn't his.</summary>
-    public MetaCard OwnedCard(MetaID id) => record.Cards.Find(card => card.IID == id) ?? throw new Refusal("Not the player's card");
+    public MetaCard OwnedCard(MetaID id) =>
+        record.Cards.Find(card => card.IID == id) ?? throw new Refusal("Not the player's card");
 
     /// <summary>His card of that name, which he gets if he has none.</summary>
     public MetaCard CardNamed(string friendlyID)
@@ -22,8 +23,8 @@ partial class Player
         return card;
     }
 
-    /// <summary>His card of a family of perks or gear, at whatever rank.</summary>
-    public MetaCard? CardOfFamily(EquippableBaseCardDefinition family) => record.Cards.Find(card => Tables.FamilyOf(card.FID) == family);
+    /// <summary>Perks and gear count at whatever rank.</summary>
+    public bool Owns(string reward) => CardLike(Amounts.Parse(reward).Name) != null;
 
     public void Remove(MetaCard card)
     {
@@ -63,7 +64,14 @@ partial class Player
     public void GrantAndShow(IEnumerable<string> rewards, string chest = "0")
     {
         var granted = Grant(rewards);
-        request.Reply.Add(MetaMessageResponseID.ResponseVeryRawRewards, new MetaVeryRawRewards { FriendlyIDs = granted, FriendlyIDs2 = new() { [chest] = granted } });
+        request.Reply.Add(
+            MetaMessageResponseID.ResponseVeryRawRewards,
+            new MetaVeryRawRewards
+            {
+                FriendlyIDs = granted,
+                FriendlyIDs2 = new() { [chest] = granted },
+            }
+        );
     }
 
     /// <summary>The game has done the same already, by its own clock.</summary>
@@ -72,6 +80,11 @@ partial class Player
         foreach (var card in Cards.Where(card => card.LevelUpTime?.Time <= request.Now + ClockAllowance))
             CardUpgrade.Complete(card, Tables.Card);
     }
+
+    MetaCard? CardLike(string name) =>
+        Tables.FamilyOf(name) is { } family
+            ? record.Cards.Find(card => Tables.FamilyOf(card.FID) == family)
+            : FindCard(name);
 
     string? Grant((string Name, long Count) reward)
     {
@@ -82,7 +95,7 @@ partial class Player
                 Add(name, count);
                 return $"{name}:{count}";
             case EquippableBaseCardDefinition:
-                var owned = CardOfFamily(Tables.FamilyOf(name)!);
+                var owned = CardLike(name);
                 (owned ?? CardNamed(name)).Value += owned == null ? count - 1 : count;
                 return count > 1 ? $"{name}:{count - 1}" : name;
             case null:

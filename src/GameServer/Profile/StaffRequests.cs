@@ -10,7 +10,11 @@ static class StaffRequests
     {
         var isFromChat = request.Number(0, least: 0, most: 1) == 1;
         var end = new ServerTime(request.Now.AddDays(Math.Min(request.Number(1, least: 0), LongestBanInDays)));
-        var other = OtherPlayer(player, request, isFromChat ? MetaUserPermitIndex.ChatBan : MetaUserPermitIndex.ProfileBan);
+        var other = OtherPlayer(
+            player,
+            request,
+            isFromChat ? MetaUserPermitIndex.ChatBan : MetaUserPermitIndex.ProfileBan
+        );
         if (isFromChat)
             other.Profile.ChatBanUntil = end;
         else
@@ -30,7 +34,10 @@ static class StaffRequests
     static List<string> NamedRewards(Request request)
     {
         var rewards = Enumerable.Range(0, request.TextCount).Select(index => request.Text(index)).ToList();
-        Refusal.Unless(rewards.TrueForAll(reward => request.Tables.Card(Amounts.Parse(reward).Name) != null), "There is no such card");
+        Refusal.Unless(
+            rewards.TrueForAll(reward => request.Tables.Card(Amounts.Parse(reward).Name) != null),
+            "There is no such card"
+        );
         return rewards;
     }
 

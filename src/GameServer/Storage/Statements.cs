@@ -11,7 +11,9 @@ sealed class Statements : IDisposable
 
     public Statements(string file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+        );
         connection.Open();
     }
 
@@ -19,7 +21,11 @@ sealed class Statements : IDisposable
         Command(statement, values).ExecuteNonQuery();
 
     /// <summary>The first row; nothing if there is none.</summary>
-    public T? First<T>(Func<SqliteDataReader, T> read, [ConstantExpected] string statement, params ReadOnlySpan<object?> values)
+    public T? First<T>(
+        Func<SqliteDataReader, T> read,
+        [ConstantExpected] string statement,
+        params ReadOnlySpan<object?> values
+    )
     {
         using var rows = Command(statement, values).ExecuteReader();
         return rows.Read() ? read(rows) : default;

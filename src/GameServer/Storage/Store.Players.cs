@@ -4,19 +4,28 @@ namespace Vaskel.GameServer;
 
 partial class Store
 {
-    const string Players = "SELECT id, public_id, account IS NOT NULL, profile, cards, missions, notes FROM players WHERE ";
+    const string Players =
+        "SELECT id, public_id, account IS NOT NULL, profile, cards, missions, notes FROM players WHERE ";
 
     public PlayerRecord? PlayerWithId(string id) => sql.First(ReadPlayer, Players + "id = $1", id);
 
-    public PlayerRecord? PlayerWithPublicId(string publicId) => sql.First(ReadPlayer, Players + "public_id = $1", publicId);
+    public PlayerRecord? PlayerWithPublicId(string publicId) =>
+        sql.First(ReadPlayer, Players + "public_id = $1", publicId);
 
-    public PlayerRecord? PlayerWithInviteId(string inviteId) => sql.First(ReadPlayer, Players + "invite_id = $1", inviteId);
+    public PlayerRecord? PlayerWithInviteId(string inviteId) =>
+        sql.First(ReadPlayer, Players + "invite_id = $1", inviteId);
 
-    public PlayerRecord? PlayerWithAccount(string account) => sql.First(ReadPlayer, Players + "account = $1", Hash(account));
+    public PlayerRecord? PlayerWithAccount(string account) =>
+        sql.First(ReadPlayer, Players + "account = $1", Hash(account));
 
     public void Add(PlayerRecord player)
     {
-        sql.Run("INSERT INTO players VALUES ($1, $2, $3, NULL, '', '', '', '')", player.Id, player.PublicId, player.Profile.InviteID);
+        sql.Run(
+            "INSERT INTO players VALUES ($1, $2, $3, NULL, '', '', '', '')",
+            player.Id,
+            player.PublicId,
+            player.Profile.InviteID
+        );
         Save(player, player.Write());
     }
 
@@ -61,15 +70,26 @@ partial class Store
         sql.Run("INSERT OR REPLACE INTO transfer_codes VALUES ($1, $2, $3)", player.Id, Hash(code), validTill.Ticks);
 
     public PlayerRecord? PlayerWithTransferCode(string code, DateTime now) =>
-        sql.First(ReadPlayer, Players + "id = (SELECT player FROM transfer_codes WHERE hash = $1 AND valid_till > $2)", Hash(code), now.Ticks);
+        sql.First(
+            ReadPlayer,
+            Players + "id = (SELECT player FROM transfer_codes WHERE hash = $1 AND valid_till > $2)",
+            Hash(code),
+            now.Ticks
+        );
 
-    public void RemoveTransferCode(PlayerRecord player) => sql.Run("DELETE FROM transfer_codes WHERE player = $1", player.Id);
+    public void RemoveTransferCode(PlayerRecord player) =>
+        sql.Run("DELETE FROM transfer_codes WHERE player = $1", player.Id);
 
     static PlayerRecord ReadPlayer(SqliteDataReader row) =>
-        new(row.GetString(0), row.GetString(1), new PlayerTexts(row.GetString(3), Lines(row, 4), Lines(row, 5), row.GetString(6)))
+        new(
+            row.GetString(0),
+            row.GetString(1),
+            new PlayerTexts(row.GetString(3), Lines(row, 4), Lines(row, 5), row.GetString(6))
+        )
         {
             IsLinked = row.GetBoolean(2),
         };
 
-    static string[] Lines(SqliteDataReader row, int column) => row.GetString(column).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    static string[] Lines(SqliteDataReader row, int column) =>
+        row.GetString(column).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 }

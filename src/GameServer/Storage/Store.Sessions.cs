@@ -3,7 +3,16 @@ namespace Vaskel.GameServer;
 /// <summary>One login of one game. It never expires, since a game can't log in again without restarting.</summary>
 /// <param name="HotVersion">Of the hot constants that the game has, or has been told of.</param>
 /// <param name="Next">The number that its next request has to carry.</param>
-sealed record Session(long Number, string Player, string BootMark, string TablesVersion, int HotVersion, bool IsReplaced, int Next, byte[]? LastDigest)
+sealed record Session(
+    long Number,
+    string Player,
+    string BootMark,
+    string TablesVersion,
+    int HotVersion,
+    bool IsReplaced,
+    int Next,
+    byte[]? LastDigest
+)
 {
     public const int FirstRequest = 1;
 }
@@ -36,7 +45,16 @@ partial class Store
 
     public Session? FindSession(string id) =>
         sql.First(
-            static row => new Session(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt32(4), row.GetBoolean(5), row.GetInt32(6), row[7] as byte[]),
+            static row => new Session(
+                row.GetInt64(0),
+                row.GetString(1),
+                row.GetString(2),
+                row.GetString(3),
+                row.GetInt32(4),
+                row.GetBoolean(5),
+                row.GetInt32(6),
+                row[7] as byte[]
+            ),
             "SELECT number, player, boot_mark, tables_version, hot_version, replaced, next, last_digest FROM sessions WHERE hash = $1",
             Hash(id)
         );

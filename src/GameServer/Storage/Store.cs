@@ -17,7 +17,8 @@ sealed partial class Store(Statements sql)
     public static string NewToken() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     /// <summary>Short enough to read out, and without letters that look like digits.</summary>
-    public static string NewCode(int length) => RandomNumberGenerator.GetString("23456789ABCDEFGHJKMNPQRSTUVWXYZ", length);
+    public static string NewCode(int length) =>
+        RandomNumberGenerator.GetString("23456789ABCDEFGHJKMNPQRSTUVWXYZ", length);
 
     // All that is hashed here is random and long, so a fast hash will do.
     static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));

@@ -75,7 +75,9 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         Refusal.Unless(session.BootMark == request.BootMark, "Unknown session");
         if (session.IsReplaced)
             throw new Refusal("", ServerErrorType.MultipleActiveLogIns);
-        return session.TablesVersion == tables.Files.Version ? session : throw new Refusal("", ServerErrorType.DataUpdate);
+        return session.TablesVersion == tables.Files.Version
+            ? session
+            : throw new Refusal("", ServerErrorType.DataUpdate);
     }
 
     byte[] AnswerPlayer(Request request, Action<Player, Request> handler)

@@ -62,9 +62,18 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
     {
         try
         {
-            return protocol.OpenRequest(HttpMethods.IsPost(http.Request.Method) ? await FromForm(http) : FromQuery(http.Request.Query));
+            return protocol.OpenRequest(
+                HttpMethods.IsPost(http.Request.Method) ? await FromForm(http) : FromQuery(http.Request.Query)
+            );
         }
-        catch (Exception error) when (error is FormatException or IOException or InvalidDataException or CryptographicException or OperationCanceledException)
+        catch (Exception error)
+            when (error
+                    is FormatException
+                        or IOException
+                        or InvalidDataException
+                        or CryptographicException
+                        or OperationCanceledException
+            )
         {
             return null;
         }

@@ -59,7 +59,9 @@ static class Handlers
 
     /// <summary>For the log, where no stranger's text belongs.</summary>
     public static string NameOf(string type) =>
-        ForAnybody.ContainsKey(type) || ForPlayers.ContainsKey(type) || type == DataFileRequests.FileRequest ? type : "A request";
+        ForAnybody.ContainsKey(type) || ForPlayers.ContainsKey(type) || type == DataFileRequests.FileRequest
+            ? type
+            : "A request";
 
     /// <summary>These ask for nothing but what any reply brings.</summary>
     static void OnlyAnswer(Player player, Request request) { }

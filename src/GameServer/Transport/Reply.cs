@@ -20,7 +20,15 @@ sealed class Reply
     public void Open(int number) => records.Insert(0, new { CID = ResponseOpen, N = number });
 
     /// <summary>For the callback of the request.</summary>
-    public void Result(string[] texts, params int[] numbers) => records.Add(new { CID = ResponseGeneric, S = texts, I = numbers });
+    public void Result(string[] texts, params int[] numbers) =>
+        records.Add(
+            new
+            {
+                CID = ResponseGeneric,
+                S = texts,
+                I = numbers,
+            }
+        );
 
     public void Result(object payload) => Add(ResponseGeneric, payload);
 
@@ -31,8 +39,10 @@ sealed class Reply
     public void Add(MetaMessageResponseID kind) => records.Add(new { CID = kind });
 
     /// <param name="cards">Each as JSON.</param>
-    public void AddCards(IEnumerable<string> cards) => Add(ResponseCards, cards.Select(static card => new { J = card }).ToList());
+    public void AddCards(IEnumerable<string> cards) =>
+        Add(ResponseCards, cards.Select(static card => new { J = card }).ToList());
 
     /// <summary>As ASCII, with everything else escaped.</summary>
-    public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes<object[]>([.. records, new { CID = ResponseFinished }]);
+    public byte[] ToJson() =>
+        JsonSerializer.SerializeToUtf8Bytes<object[]>([.. records, new { CID = ResponseFinished }]);
 }

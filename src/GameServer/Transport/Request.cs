@@ -75,10 +75,12 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
             ? body.i[index]
             : throw new Refusal($"Number {index} is missing or out of range");
 
-    public MetaID Id(int index) => body.u?.ElementAtOrDefault(index) ?? throw new Refusal($"Identifier {index} is missing");
+    public MetaID Id(int index) =>
+        body.u?.ElementAtOrDefault(index) ?? throw new Refusal($"Identifier {index} is missing");
 
     /// <summary>The same for a request that is sent again, and for no other.</summary>
-    public byte[] Digest() => SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes<object?[]>([type, body.s, body.i, body.u]));
+    public byte[] Digest() =>
+        SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes<object?[]>([type, body.s, body.i, body.u]));
 
     public sealed record Body(int n, string? p, string? k, long t, string?[]? s, int[]? i, string?[]? u);
 }

@@ -135,6 +135,6 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
                 + $"a:{SystemFacts.MemoryAllocated / Megabyte:0.0},r:{SystemFacts.MemoryReserved / Megabyte:0.0},"
                 + $"b:{baseMemoryAllocation / Megabyte:0.0}"
         );
-        AnalyticsDataManager.Instance.MemWarnsUpdate();
+        AnalyticsDataManager.MemWarnsUpdate();
     }
 }

@@ -17,7 +17,7 @@ public sealed class DrawnAlert : MonoSingletonAuto<DrawnAlert>
     internal void Show(string title, string body, AlertButton[] buttons)
     {
         (this.title, this.body, this.buttons) = (title, body, buttons);
-        UIManager.Instance.ProcessControlEvents = false;
+        UIManager.ProcessControlEvents = false;
         Overlay.Styles[TitleStyle] = new LabelStyle(35, Centred: true);
         Overlay.Styles[BodyStyle] = new LabelStyle(30, Centred: true);
         Overlay.Styles[ButtonStyle] = new LabelStyle(25, Centred: true);
@@ -42,7 +42,7 @@ public sealed class DrawnAlert : MonoSingletonAuto<DrawnAlert>
     void Answer(AlertButton button)
     {
         buttons = [];
-        UIManager.Instance.ProcessControlEvents = true;
+        UIManager.ProcessControlEvents = true;
         button.Press();
     }
 
