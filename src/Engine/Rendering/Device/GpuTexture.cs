@@ -18,8 +18,12 @@ sealed unsafe class GpuTexture(GraphicsDevice device, TextureTarget target) : Gp
         switch (texture)
         {
             case Texture2D picture when picture.Version != pixelVersion:
+                var (from, to) = picture.TakeChangedRows();
+                if (pixelVersion >= 0 && to - from < picture.Height && !picture.MipMaps)
+                    UploadRows(picture, from, to);
+                else
+                    Upload(picture);
                 pixelVersion = picture.Version;
-                Upload(picture);
                 break;
             case CubeTexture cube when cube.Version != pixelVersion:
                 pixelVersion = cube.Version;
@@ -78,6 +82,15 @@ sealed unsafe class GpuTexture(GraphicsDevice device, TextureTarget target) : Gp
         }
         if (picture.MipMaps)
             gl.GenerateMipmap(target);
+    }
+
+    void UploadRows(Texture2D picture, int from, int to)
+    {
+        var format = picture.Format == PixelFormat.Alpha ? GLEnum.Red : GLEnum.Rgba;
+        var (width, rows) = ((uint)picture.Width, (uint)(to - from));
+        Device.Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        fixed (byte* pixels = picture.Pixels[(from * picture.Width * picture.BytesPerPixel)..])
+            Device.Gl.TexSubImage2D(target, 0, 0, from, width, rows, format, PixelType.UnsignedByte, pixels);
     }
 
     void Upload(CubeTexture cube, int face)

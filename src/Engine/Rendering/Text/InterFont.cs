@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Vaskel;
 
 /// <summary>The font files that come with the engine: Inter, in several weights.</summary>
-static class InterFont
+public static class InterFont
 {
     /// <param name="weight">"Regular", "Medium", "Bold" and others.</param>
     public static byte[] Read(string weight)

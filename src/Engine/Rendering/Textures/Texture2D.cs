@@ -15,7 +15,10 @@ public sealed partial class Texture2D : Texture
     /// <summary>The longest side that every graphics device of our kind takes.</summary>
     public const int LargestSide = 8192;
 
+    static readonly (int From, int To) noRows = (int.MaxValue, 0);
+
     byte[] pixels;
+    (int From, int To) changedRows = noRows;
 
     /// <exception cref="ArgumentOutOfRangeException">A side has no length, or more than <see cref="LargestSide"/>.</exception>
     public Texture2D(int width, int height, PixelFormat format = PixelFormat.Rgba, bool mipMaps = false)
@@ -39,7 +42,14 @@ public sealed partial class Texture2D : Texture
     internal int Version { get; private set; }
 
     /// <summary>Shows what was written to the pixels, from the next draw on.</summary>
-    public void Changed() => Version++;
+    public void Changed() => Changed(0, Height);
+
+    /// <summary>The same for some rows; only these are sent to the graphics device again.</summary>
+    public void Changed(int firstRow, int rowCount)
+    {
+        changedRows = (Math.Min(changedRows.From, firstRow), Math.Max(changedRows.To, firstRow + rowCount));
+        Version++;
+    }
 
     /// <summary>Replaces the picture and takes its size.</summary>
     public void Resize(int width, int height)
@@ -56,7 +66,7 @@ public sealed partial class Texture2D : Texture
         var row = width * BytesPerPixel;
         for (var i = 0; i < height; i++)
             values.Slice(i * row, row).CopyTo(pixels.AsSpan(((y + i) * Width + x) * BytesPerPixel));
-        Changed();
+        Changed(y, height);
     }
 
     public Colour GetPixel(int x, int y)
@@ -65,6 +75,13 @@ public sealed partial class Texture2D : Texture
         return Format == PixelFormat.Alpha
             ? new Colour(1, 1, 1, pixels[at] / 255f)
             : new Colour(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f, pixels[at + 3] / 255f);
+    }
+
+    /// <summary>The rows that have changed since the last call.</summary>
+    internal (int From, int To) TakeChangedRows()
+    {
+        (var rows, changedRows) = (changedRows, noRows);
+        return rows;
     }
 
     internal static int BytesPerPixelOf(PixelFormat format) => format == PixelFormat.Alpha ? 1 : 4;

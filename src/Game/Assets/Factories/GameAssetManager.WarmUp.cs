@@ -27,4 +27,11 @@ public sealed partial class GameAssetManager
             }
         }
     }
+
+    /// <summary>Readies the fonts of the texts in these objects, for the same reason.</summary>
+    public static void WarmUpFonts(IEnumerable<SceneObject> objects)
+    {
+        foreach (var text in objects.SelectMany(static item => item.GetAllBelow<UITextBlock>(includeInactive: true)))
+            text.FontStyle?.font.Init();
+    }
 }

@@ -76,6 +76,8 @@ static class PrefabLinkGlobals
         RegisterSetters<Collider, float>();
         RegisterSetters<MeshCollider, bool>();
         RegisterSetters<MeshCollider, Mesh>();
+        RegisterSetters<UIElement, Vector2>();
+        RegisterSetters<UIElement, Vector3>();
 
         Register<Transform, Vector3>(nameof(Transform.LocalPosition), (item, value) => item.LocalPosition = value);
         Register<Transform, Quaternion>(nameof(Transform.LocalRotation), (item, value) => item.LocalRotation = value);
@@ -87,8 +89,17 @@ static class PrefabLinkGlobals
         Register<Collider, bool>(nameof(Collider.IsTrigger), (item, value) => item.IsTrigger = value);
         Register<BoxCollider, Vector3>(nameof(BoxCollider.Size), (item, value) => item.Size = value);
         Register<BoxCollider, Vector3>(nameof(BoxCollider.Centre), (item, value) => item.Centre = value);
+        Register<UIImage, Colour>(nameof(UIImage.TintColour), (item, value) => item.TintColour = value);
+        Register<UIBorder, Colour>(nameof(UIBorder.Colour), (item, value) => item.Colour = value);
+        Register<UITextBlock, Colour>(nameof(UITextBlock.FontColour), (item, value) => item.FontColour = value);
         Register<Light, float>(nameof(Light.Intensity), (item, value) => item.Intensity = value);
 
+        DelegateSupport.RegisterGetMethod<UIImage>(nameof(UIImage.TintColour), (item, _) => ((UIImage)item).TintColour);
+        DelegateSupport.RegisterGetMethod<UIBorder>(nameof(UIBorder.Colour), (item, _) => ((UIBorder)item).Colour);
+        DelegateSupport.RegisterGetMethod<UITextBlock>(
+            nameof(UITextBlock.FontColour),
+            (item, _) => ((UITextBlock)item).FontColour
+        );
         DelegateSupport.RegisterGetMethod<Light>(nameof(Light.Intensity), (item, _) => ((Light)item).Intensity);
     }
 

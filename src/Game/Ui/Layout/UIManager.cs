@@ -70,6 +70,7 @@ public sealed partial class UIManager : MonoSingletonAuto<UIManager>
     protected override void OnFrame()
     {
         UIRoot.ProcessInputs();
+        UIFontManager.ProcessFontChange();
         AgeReleasedMeshes();
     }
 }

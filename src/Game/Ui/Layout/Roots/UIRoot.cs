@@ -148,6 +148,8 @@ public partial class UIRoot : UIDecorator
     protected override void OnDestroyed()
     {
         ResetAllEvents();
+        if (ReleaseSkinOnDestroy)
+            UIManager.ReleaseSkinChain(skin);
         base.OnDestroyed();
     }
 

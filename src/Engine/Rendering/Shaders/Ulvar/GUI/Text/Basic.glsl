@@ -1,12 +1,11 @@
 // Text from an atlas of 8-bit alpha. The tint arrives halved, as for other elements; the glyphs' own colours in full.
-//
-// Emoji take two cells side by side: cover in the left one, colour in the right one (three bits of red, three of green,
-// two of blue). Their u is raised by the distance between the two, in 1024ths of the atlas; their v is raised by 3.
+// _Reach is in texels: the width of the outline across and down, then how far the shadow falls to the right and down.
 #pragma texture _MainTex clear
 #pragma colour _Color 1 1 1 1
 #pragma colour _TintColor 0.5 0.5 0.5 0.5
 #pragma colour _OutlineColor 0 0 0 0.5
 #pragma colour _ShadowColor 0 0 0 0
+#pragma vector _Reach 1 1 1 1
 #pragma keywords OUTLINE_ON
 #pragma queue 3000
 #pragma pass blend=alpha depth=read cull=none
@@ -23,34 +22,38 @@ void main() {
 #else
 
 float coverAt(vec2 place) {
-    return texture(_MainTex, place).a;
+    return textureLod(_MainTex, place, 0.0).a;
 }
 
-vec4 emoji() {
-    float apart = floor(uv.x) / 1024.0;
-    vec2 place = vec2(fract(uv.x), uv.y - 3.0);
-    ivec2 texel = ivec2((place + vec2(apart, 0.0)) * vec2(textureSize(_MainTex, 0)));
-    float value = floor(texelFetch(_MainTex, texel, 0).a * 255.0 + 0.5);
-    vec3 colour = vec3(floor(value / 32.0) / 7.0, mod(floor(value / 4.0), 8.0) / 7.0, mod(value, 4.0) / 3.0);
-    return vec4(colour, coverAt(place) * tint.a);
+vec4 coversAround(vec2 place, vec2 a, vec2 b) {
+    return vec4(coverAt(place + a), coverAt(place - a), coverAt(place + b), coverAt(place - b));
+}
+
+vec4 over(vec4 upper, vec4 halvedColour, float cover) {
+    float alpha = upper.a + halvedColour.a * 2.0 * cover * (1.0 - upper.a);
+    return vec4(mix(halvedColour.rgb * 2.0, upper.rgb, alpha > 0.0 ? upper.a / alpha : 0.0), alpha);
 }
 
 void main() {
-    if (uv.y > 2.0) {
-        result = emoji();
-        return;
-    }
-    float cover = coverAt(uv);
-    result = vec4(tint.rgb, tint.a * cover);
-    vec2 texel = 1.0 / vec2(textureSize(_MainTex, 0));
+    vec2 size = vec2(textureSize(_MainTex, 0));
+    vec2 place = uv;
+    // At its own size a line takes whole rows of texels, and so stays sharp wherever it stands. The small lead keeps
+    // the common place halfway between two rows from falling now to one and now to the other.
+    if (abs(abs(dFdy(uv.y)) * size.y - 1.0) < 0.004)
+        place.y = (floor(uv.y * size.y + 0.03) + 0.5) / size.y;
+
+    result = vec4(tint.rgb, coverAt(place));
 #ifdef OUTLINE_ON
-    float around = max(max(coverAt(uv + vec2(texel.x, 0.0)), coverAt(uv - vec2(texel.x, 0.0))),
-                       max(coverAt(uv + vec2(0.0, texel.y)), coverAt(uv - vec2(0.0, texel.y))));
-    vec4 under = vec4(_OutlineColor.rgb * 2.0, _OutlineColor.a * 2.0 * tint.a * max(around, cover));
-#else
-    vec4 under = vec4(_ShadowColor.rgb * 2.0, _ShadowColor.a * 2.0 * tint.a * coverAt(uv + vec2(-texel.x, texel.y) * 1.5));
+    vec2 width = _Reach.xy / size;
+    vec4 around = max(coversAround(place, vec2(width.x, 0.0), vec2(0.0, width.y)),
+                      coversAround(place, width * 0.71, vec2(width.x, -width.y) * 0.71));
+    result = over(result, _OutlineColor, max(max(around.x, around.y), max(around.z, around.w)));
 #endif
-    float alpha = result.a + under.a * (1.0 - result.a);
-    result = vec4(mix(under.rgb, result.rgb, alpha > 0.0 ? result.a / alpha : 0.0), alpha);
+    if (_Reach.w > 0.0 && _ShadowColor.a > 0.0) {
+        vec2 fall = _Reach.zw / size;
+        vec4 shade = coversAround(place + vec2(-0.5, 1.0) * fall, fall * 0.6, vec2(fall.x, -fall.y) * 0.6);
+        result = over(result, _ShadowColor, min(1.0, dot(shade, vec4(0.4))));
+    }
+    result.a *= tint.a;
 }
 #endif

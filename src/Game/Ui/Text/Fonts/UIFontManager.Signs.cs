@@ -1,9 +1,17 @@
 using System.Text;
 
-/// <summary>What all fonts of the screens share.</summary>
-public static class UIFontManager
+// Which code points are drawn as one sign.
+public static partial class UIFontManager
 {
     const int ClusterMark = 0x40000000;
+
+    // csharpier-ignore
+    static ReadOnlySpan<int> EmojiRanges =>
+    [
+        0x2194, 0x2199,   0x21A9, 0x21AA,   0x231A, 0x231B,   0x23E9, 0x23F3,   0x23F8, 0x23FA,   0x25AA, 0x25AB,
+        0x25FB, 0x25FE,   0x2600, 0x27BF,   0x2934, 0x2935,   0x2B05, 0x2B07,   0x2B1B, 0x2B1C,
+        0x1F000, 0x1F0F5,   0x1F170, 0x1F171,   0x1F17E, 0x1F17F,   0x1F18B, 0x1F251,   0x1F300, 0x1F77F,   0x1F900, 0x1F9FF,
+    ];
 
     /// <summary>
     /// Reads one sign: a code point, or several that are drawn as one, such as a flag or a waving hand of some colour.
@@ -24,6 +32,26 @@ public static class UIFontManager
         var sign = text[start..end];
         charID = (sign.GetHashCodeMM3Method() & (ClusterMark - 1)) | ClusterMark;
         return sign;
+    }
+
+    /// <param name="cval">The sign's first code point.</param>
+    public static bool IsEmojiCodepoint(int cval, string? strCluster) =>
+        cval switch
+        {
+            >= '#' and <= '9' => strCluster is [_, >= '\uFE00' and <= '\uFE0F', '\u20E3', ..],
+            < 0x203C => false,
+            0x203C or 0x2049 or 0x2122 or 0x2139 or 0x2328 or 0x23CF or 0x24C2 or 0x25B6 or 0x25C0 or 0x2B55 => true,
+            _ => IsInRanges(cval, EmojiRanges),
+        };
+
+    static bool IsInRanges(int codePoint, ReadOnlySpan<int> firstsAndLasts)
+    {
+        for (var i = 0; i < firstsAndLasts.Length; i += 2)
+        {
+            if (codePoint >= firstsAndLasts[i] && codePoint <= firstsAndLasts[i + 1])
+                return true;
+        }
+        return false;
     }
 
     static int EndOfSign(ReadOnlySpan<char> text, int start, out int first)

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Vaskel;
+
+/// <summary>
+/// The order of text in which directions are mixed, within a paragraph that runs from left to right. It comes from
+/// FriBidi where the system has it; elsewhere each word reads the right way, but several of them may not.
+/// </summary>
+public static unsafe class Bidi
+{
+    const uint LeftToRightParagraph = 272;
+
+    static readonly nint library = LoadLibrary();
+
+    public static bool IsComplete => library != 0;
+
+    /// <summary>Whether a code point is a letter of a script that runs from right to left, or asks for that direction.</summary>
+    public static bool IsRightToLeft(int codePoint) =>
+        codePoint switch
+        {
+            < 0x0590 => false,
+            <= 0x08FF or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFC) => !IsMark(codePoint)
+                && !IsDigit(codePoint),
+            (>= 0x10800 and <= 0x10FFF) or (>= 0x1E800 and <= 0x1EFFF) => true,
+            _ => codePoint is 0x200F or 0x202B or 0x202E or 0x2067,
+        };
+
+    /// <summary>Whether a code point is drawn onto the one before it.</summary>
+    public static bool IsMark(int codePoint) =>
+        CharUnicodeInfo.GetUnicodeCategory(codePoint)
+            is UnicodeCategory.NonSpacingMark
+                or UnicodeCategory.EnclosingMark;
+
+    /// <summary>Finds how deep each code point of a line is embedded; odd levels run from right to left.</summary>
+    public static void FindLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
+    {
+        if (!IsComplete || !TryFriBidi(codePoints, levels))
+            GuessLevels(codePoints, levels);
+    }
+
+    /// <summary>Puts the items of one line from the order of reading into that from left to right.</summary>
+    public static void Reorder<T>(Span<T> line, Func<T, byte> levelOf)
+    {
+        var deepest = 0;
+        foreach (var item in line)
+            deepest = Math.Max(deepest, levelOf(item));
+        for (var level = deepest; level > 0; level--)
+        {
+            for (int start = 0, end; start < line.Length; start = end + 1)
+            {
+                for (end = start; end < line.Length && levelOf(line[end]) >= level; end++) { }
+                line[start..end].Reverse();
+            }
+        }
+    }
+
+    internal static void GuessLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
+    {
+        for (var i = 0; i < codePoints.Length; i++)
+        {
+            var followsLast = i > 0 && (IsMark(codePoints[i]) || codePoints[i] is 0x200C or 0x200D);
+            levels[i] = followsLast ? levels[i - 1] : (byte)(IsRightToLeft(codePoints[i]) ? 1 : 0);
+        }
+    }
+
+    static bool IsDigit(int codePoint) =>
+        CharUnicodeInfo.GetUnicodeCategory(codePoint) == UnicodeCategory.DecimalDigitNumber;
+
+    static bool TryFriBidi(ReadOnlySpan<int> codePoints, Span<byte> levels)
+    {
+        var order = (delegate* unmanaged<int*, int, uint*, int*, int*, int*, byte*, sbyte>)
+            NativeLibrary.GetExport(library, "fribidi_log2vis");
+        var direction = LeftToRightParagraph;
+        fixed (int* text = codePoints)
+        fixed (byte* results = levels[..codePoints.Length])
+            return order(text, codePoints.Length, &direction, null, null, null, results) > 0;
+    }
+
+    static nint LoadLibrary()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["libfribidi.so.0", "libfribidi.0.dylib", "fribidi-0.dll"])
+        {
+            if (NativeLibrary.TryLoad(name, out var handle))
+                return handle;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,61 @@
+using HarfBuzzSharp;
+
+namespace Vaskel;
+
+/// <summary>A glyph as it stands among its neighbours. Lengths are in ems, with y downwards.</summary>
+/// <param name="Source">The index of the first code point that it stands for.</param>
+public readonly record struct ShapedGlyph(int Glyph, int Source, float Advance, Vector2 Offset);
+
+public sealed unsafe partial class FontFace
+{
+    // Latin letters stay single, as they are in a text that isn't shaped.
+    static readonly Feature[] plainLetters = [Feature.Parse("-liga"), Feature.Parse("-calt")];
+
+    readonly Dictionary<(int, int), float> kerning = [];
+    readonly List<ShapedGlyph> pair = [];
+    Font? shaper;
+
+    /// <summary>Chooses and places the glyphs for a run of one script and direction, in the order of reading.</summary>
+    /// <param name="script">See <see cref="Scripts"/>.</param>
+    public void Shape(ReadOnlySpan<int> codePoints, int script, bool rightToLeft, List<ShapedGlyph> glyphs)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddCodepoints(codePoints);
+        buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
+        buffer.Script = (uint)script;
+        buffer.Flags = BufferFlags.RemoveDefaultIgnorables;
+        (shaper ??= OpenShaper()).Shape(buffer, script == Scripts.Latin ? plainLetters : []);
+
+        glyphs.Clear();
+        var infos = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        for (var i = 0; i < infos.Length; i++)
+        {
+            var offset = new Vector2(places[i].XOffset, -places[i].YOffset) * em;
+            glyphs.Add(
+                new ShapedGlyph((int)infos[i].Codepoint, (int)infos[i].Cluster, places[i].XAdvance * em, offset)
+            );
+        }
+        if (rightToLeft)
+            glyphs.Reverse();
+    }
+
+    /// <summary>How much farther apart two code points stand than their advances say; mostly 0 or less.</summary>
+    public float Kerning(int first, int second)
+    {
+        if (kerning.TryGetValue((first, second), out var known))
+            return known;
+        Shape([first, second], Scripts.Latin, rightToLeft: false, pair);
+        return kerning[(first, second)] = pair.Count == 2 ? pair[0].Advance - AdvanceOf(pair[0].Glyph) : 0;
+    }
+
+    Font OpenShaper()
+    {
+        fixed (byte* data = file)
+        {
+            using var blob = new Blob((nint)data, file.Length, MemoryMode.Duplicate);
+            using var face = new Face(blob, 0);
+            return new Font(face);
+        }
+    }
+}

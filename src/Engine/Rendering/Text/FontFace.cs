@@ -1,0 +1,124 @@
+using static StbTrueTypeSharp.StbTrueType;
+
+namespace Vaskel;
+
+/// <summary>A drawn glyph: how much of each pixel it covers, row by row from the top.</summary>
+/// <param name="Left">Pixels from the pen on the base line.</param>
+/// <param name="Top">Pixels from the base line, downwards.</param>
+public readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Cover);
+
+/// <summary>The glyphs of one font file. Lengths are in ems, from the pen on the base line, with y downwards.</summary>
+public sealed unsafe partial class FontFace
+{
+    const float Flatness = 0.35f; // pixels by which straight pieces may leave a curve
+
+    readonly byte[] file;
+    readonly stbtt_fontinfo font;
+    readonly float em; // the length of one of the font's own units
+    readonly float smallHeight;
+
+    FontFace(byte[] file, stbtt_fontinfo font)
+    {
+        (this.file, this.font) = (file, font);
+        em = stbtt_ScaleForMappingEmToPixels(font, 1);
+        int ascent,
+            descent;
+        stbtt_GetFontVMetrics(font, &ascent, &descent, null);
+        (Ascent, Descent) = (ascent * em, -descent * em);
+        (CapHeight, smallHeight) = (HeightOf('H'), HeightOf('x'));
+    }
+
+    public float Ascent { get; }
+
+    /// <summary>Positive, as the ascent is.</summary>
+    public float Descent { get; }
+
+    /// <summary>0 in a font without Latin capitals.</summary>
+    public float CapHeight { get; }
+
+    /// <summary>The first font of a TrueType or OpenType file; none if it has no outlines that we can read.</summary>
+    public static FontFace? Read(byte[] file)
+    {
+        const int smallestFile = 256;
+        if (file.Length < smallestFile)
+            return null;
+        fixed (byte* data = file)
+        {
+            var start = stbtt_GetFontOffsetForIndex(data, 0);
+            return start >= 0 && start < file.Length && CreateFont(file, start) is { } font ? new(file, font) : null;
+        }
+    }
+
+    /// <summary>0, the sign for what is missing, where the font has none.</summary>
+    public int GlyphOf(int codePoint) => stbtt_FindGlyphIndex(font, codePoint);
+
+    public float AdvanceOf(int glyph)
+    {
+        int advance,
+            bearing;
+        stbtt_GetGlyphHMetrics(font, glyph, &advance, &bearing);
+        return advance * em;
+    }
+
+    /// <summary>The box around a glyph's outline; empty for a space.</summary>
+    public Rect InkOf(int glyph)
+    {
+        int left,
+            bottom,
+            right,
+            top;
+        return stbtt_GetGlyphBox(font, glyph, &left, &bottom, &right, &top) == 0
+            ? default
+            : Rect.FromMinMax(left * em, -top * em, right * em, -bottom * em);
+    }
+
+    /// <param name="size">Pixels to an em, across and down.</param>
+    /// <param name="fitRows">Whether to move the tops of capitals and small letters onto the edges of pixels, where they are sharp.</param>
+    public GlyphImage Draw(int glyph, Vector2 size, bool fitRows)
+    {
+        stbtt_vertex* points;
+        var count = stbtt_GetGlyphShape(font, glyph, &points);
+        if (count == 0)
+            return new GlyphImage(0, 0, 0, 0, []);
+        var ink = InkOf(glyph);
+        if (fitRows && CapHeight > smallHeight && smallHeight * size.Y >= 1)
+        {
+            foreach (ref var point in new Span<stbtt_vertex>(points, count))
+                (point.y, point.cy, point.cy1) = (Fitted(point.y), Fitted(point.cy), Fitted(point.cy1));
+            ink.YMin = -FittedHeight(-ink.YMin, size.Y);
+        }
+        var (left, top) = ((int)MathF.Floor(ink.XMin * size.X), (int)MathF.Floor(ink.YMin * size.Y));
+        var (width, height) = (
+            (int)MathF.Ceiling(ink.XMax * size.X) - left,
+            (int)MathF.Ceiling(ink.YMax * size.Y) - top
+        );
+        var cover = new byte[width * height];
+        fixed (byte* pixels = cover)
+        {
+            var bitmap = new stbtt__bitmap
+            {
+                w = width,
+                h = height,
+                stride = width,
+                pixels = pixels,
+            };
+            if (cover.Length > 0)
+                stbtt_Rasterize(&bitmap, Flatness, points, count, size.X * em, size.Y * em, 0, 0, left, top, 1, null);
+        }
+        stbtt_FreeShape(font, points);
+        return new GlyphImage(left, top, width, height, cover);
+
+        short Fitted(short y) => (short)MathF.Round(FittedHeight(y * em, size.Y) / em);
+    }
+
+    float HeightOf(char letter) => GlyphOf(letter) is var glyph and not 0 ? -InkOf(glyph).YMin : 0;
+
+    float FittedHeight(float height, float pixels)
+    {
+        var (small, capital) = (MathF.Round(smallHeight * pixels) / pixels, MathF.Round(CapHeight * pixels) / pixels);
+        return height <= 0 ? height
+            : height <= smallHeight ? height * small / smallHeight
+            : height <= CapHeight ? Blend.Linear(small, capital, (height - smallHeight) / (CapHeight - smallHeight))
+            : height + capital - CapHeight;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vaskel;
+
+/// <summary>The font files that are installed on this machine.</summary>
+public static class SystemFonts
+{
+    static readonly Lazy<Dictionary<string, string>> files = new(ListFiles);
+
+    /// <summary>The path of the file with that name, in whichever folder it lies; none if there is none.</summary>
+    public static string? Find(string fileName) => files.Value.GetValueOrDefault(fileName);
+
+    static Dictionary<string, string> ListFiles()
+    {
+        string[] folders =
+        [
+            Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+            "/usr/share/fonts",
+            "/usr/local/share/fonts",
+            "/System/Library/Fonts",
+            "/Library/Fonts",
+        ];
+        var search = new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 4 };
+        var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (
+            var path in folders
+                .Where(Directory.Exists)
+                .SelectMany(folder => Directory.EnumerateFiles(folder, "*", search))
+        )
+            found.TryAdd(Path.GetFileName(path), path);
+        return found;
+    }
+}

@@ -1,0 +1,23 @@
+/// <summary>The shaders that screens are drawn with, and what they take.</summary>
+public static class UIShaders
+{
+    public const string Transparent = "Ulvar/GUI/Transparent";
+    public const string Diffuse = "Ulvar/GUI/Diffuse";
+    public const string DiffuseSolid = "Ulvar/GUI/DiffuseSolid";
+    public const string TransparentSolid = "Ulvar/GUI/TransparentSolid";
+    public const string ShapedBorder = "Ulvar/GUI/ShapedBorder";
+    public const string Text = "Ulvar/GUI/Text/Basic";
+
+    public const string UIScale = "_UIScale";
+
+    public static readonly int TintColour = Shader.PropertyId("_TintColor");
+
+    /// <summary>A colour as the shaders want it: they double it, so that an element can be brighter than its picture.</summary>
+    public static Colour Halved(Colour colour) => colour * 0.5f;
+
+    public static void UseVertexColours(Material material)
+    {
+        material.DisableKeyword("VERTEX_COLOUR_OFF");
+        material.EnableKeyword("VERTEX_COLOUR_ON");
+    }
+}

@@ -1,0 +1,258 @@
+/// <summary>An element that shows one picture, tinted, stretched and perhaps only partly filled.</summary>
+public sealed partial class UIImage : UIElement, IAtlas
+{
+    const InvalidateFlags Redraw = InvalidateFlags.Render | InvalidateFlags.Mesh;
+    const InvalidateFlags Resize = InvalidateFlags.Measure | Redraw;
+
+    [Authored]
+    ImageType type;
+
+    [Authored]
+    UIAtlas? atlas;
+
+    [Authored]
+    string atlasSprite = "";
+
+    [Authored]
+    Material? imageMaterial;
+
+    [Authored]
+    UIContent.Stretch stretch = UIContent.Stretch.Uniform;
+
+    [Authored]
+    UIContent.StretchDirection stretchDirection = UIContent.StretchDirection.Both;
+
+    [Authored]
+    Colour tintColour = Colour.White;
+
+    [Authored]
+    Colour vertexColour = Colour.White;
+
+    [Authored]
+    FillDirectionType fillType;
+
+    [Authored]
+    float fillAmount = 1;
+
+    [Authored]
+    int batchingGroup;
+
+    [Authored]
+    UIAtlasSprite? sprite;
+
+    [Authored]
+    Vector2 uvOffset;
+
+    [Authored]
+    Vector2 uvScale = Vector2.One;
+
+    readonly UISurface surface;
+
+    public UIImage() => surface = new UISurface(this);
+
+    /// <summary>Where the picture comes from.</summary>
+    public enum ImageType
+    {
+        Atlas = 0,
+        Material = 1,
+        Sprite = 2,
+        Style = 3,
+    }
+
+    public ImageType Type
+    {
+        get => type;
+        set => ChangePicture(ref type, value);
+    }
+
+    public UIAtlas? Atlas
+    {
+        get => atlas;
+        set => ChangePicture(ref atlas, value);
+    }
+
+    /// <summary>The name of a sprite of the atlas, or of a style of the skin.</summary>
+    public string AtlasSprite
+    {
+        get => atlasSprite;
+        set => ChangePicture(ref atlasSprite, value);
+    }
+
+    /// <summary>The picture itself; for sprites, what draws the atlas's texture in place of the atlas's own material.</summary>
+    public Material? ImageMaterial
+    {
+        get => imageMaterial;
+        set => ChangePicture(ref imageMaterial, value);
+    }
+
+    public UIAtlasSprite? Sprite
+    {
+        get => sprite;
+        set => ChangePicture(ref sprite, value);
+    }
+
+    public UIContent.Stretch Stretch
+    {
+        get => stretch;
+        set => Change(ref stretch, value, Resize);
+    }
+
+    public UIContent.StretchDirection StretchDirection
+    {
+        get => stretchDirection;
+        set => Change(ref stretchDirection, value, Resize);
+    }
+
+    /// <summary>Of the material: images of different tints aren't drawn together.</summary>
+    public Colour TintColour
+    {
+        get => tintColour;
+        set
+        {
+            if (!Change(ref tintColour, value))
+                return;
+            RefreshMaterial();
+            if (!UIMaterialManager.ShouldBatch(batchingGroup))
+                surface.Material?.Colour = value;
+        }
+    }
+
+    public Colour VertexColour
+    {
+        get => vertexColour;
+        set => Change(ref vertexColour, value, Redraw);
+    }
+
+    public FillDirectionType FillType
+    {
+        get => fillType;
+        set => Change(ref fillType, value, InvalidateFlags.Mesh);
+    }
+
+    /// <summary>From 0 to 1, in thousandths.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Change(ref fillAmount, Ulvar.Math.Round(value, 3), InvalidateFlags.Mesh);
+    }
+
+    /// <summary>Where in the picture the part that is shown begins, as a share of it.</summary>
+    public Vector2 UVOffset
+    {
+        get => uvOffset;
+        set => Change(ref uvOffset, value, InvalidateFlags.Mesh);
+    }
+
+    /// <summary>How much of the picture is shown.</summary>
+    public Vector2 UVScale
+    {
+        get => uvScale;
+        set => Change(ref uvScale, value, InvalidateFlags.Mesh);
+    }
+
+    /// <summary>Negative for a material that no other element shares.</summary>
+    public int BatchingGroup
+    {
+        get => batchingGroup;
+        set
+        {
+            if (Change(ref batchingGroup, value, Redraw))
+                RefreshMaterial();
+        }
+    }
+
+    [Authored("castShadows")]
+    public bool CastShadows
+    {
+        get => surface.CastShadows;
+        set => surface.CastShadows = value;
+    }
+
+    [Authored("receiveShadows")]
+    public bool ReceiveShadows
+    {
+        get => surface.ReceiveShadows;
+        set => surface.ReceiveShadows = value;
+    }
+
+    public override bool HasMesh => true;
+
+    public UISkin.UIStyle? GetStyle() => UISkin.StyleFor(this, atlasSprite);
+
+    /// <summary>Shows on every image that shares the material.</summary>
+    public void SetMaterialColour(Colour colour, string property)
+    {
+        imageMaterial?.SetColour(property, colour);
+        surface.Material?.SetColour(property, colour);
+    }
+
+    /// <summary>Shows on every image that shares the material.</summary>
+    public void SetMaterialTexture(Texture? texture, string property)
+    {
+        imageMaterial?.SetTexture(property, texture);
+        surface.Material?.SetTexture(property, texture);
+    }
+
+    public void ReleaseAtlasReferences()
+    {
+        if (type == ImageType.Atlas)
+            surface.Clear();
+    }
+
+    public override void ForceCleanup()
+    {
+        base.ForceCleanup();
+        surface.Release(immediate: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        surface.Release();
+        base.OnDisabled();
+    }
+
+    protected override Size MeasureOverride(Size available) => StretchedInto(available);
+
+    protected override Size ArrangeOverride(Size finalSize) => StretchedInto(finalSize);
+
+    Size StretchedInto(Size room)
+    {
+        if (FindPicture() is not { Texture: not null, Size: var size })
+            return default;
+        var scale = UIContent.ComputeScaleFactor(room, new Size(size.X, size.Y), stretch, stretchDirection);
+        return new Size(size.X * scale.Width, size.Y * scale.Height);
+    }
+
+    UIPicture? FindPicture() =>
+        type switch
+        {
+            ImageType.Atlas => FindSprite(atlas, atlasSprite),
+            ImageType.Sprite when sprite.Alive() => FindSprite(sprite.atlas, sprite.spriteName),
+            ImageType.Material when imageMaterial.Alive() => UIPicture.Whole(imageMaterial, imageMaterial.MainTexture),
+            ImageType.Style => GetStyle()?.GetPicture(),
+            _ => null,
+        };
+
+    UIPicture? FindSprite(UIAtlas? from, string name)
+    {
+        if (!from.Alive() || from.GetPicture(name) is not { } picture)
+            return null;
+        return imageMaterial.Alive() ? picture with { Material = imageMaterial } : picture;
+    }
+
+    void ChangePicture<T>(ref T field, T value)
+    {
+        if (Change(ref field, value, Resize))
+            RefreshMaterial();
+    }
+
+    /// <summary>An image that isn't shown gets its material when it is built.</summary>
+    void RefreshMaterial()
+    {
+        if (surface.Material != null && FindPicture() is { } picture)
+            UseMaterialOf(picture);
+    }
+
+    void UseMaterialOf(in UIPicture picture) =>
+        surface.Use(picture.Material, picture.Texture, batchingGroup, tintColour);
+}

@@ -1,0 +1,116 @@
+using System.Runtime.InteropServices;
+
+/// <summary>A corner of a flat shape. Places count from the element's pivot; both they and the coordinates run downwards.</summary>
+public readonly record struct UIVertex(Vector2 Place, Vector2 UV, Vector2 SecondUV = default);
+
+/// <summary>Gathers the shapes of one element into a mesh, cut to the area that its containers let it show.</summary>
+public sealed class UIMeshBuilder
+{
+    static readonly UIMeshBuilder shared = new();
+
+    readonly List<Vector3> vertices = [];
+    readonly List<Vector2> uvs = [];
+    readonly List<Vector2> secondUVs = [];
+    readonly List<Colour> colours = [];
+    readonly List<int> indices = [];
+    readonly List<Vector2> clipArea = [];
+    readonly List<UIVertex> cut = [];
+    UIClipper.ClipStatus clipStatus;
+    Vector2 size;
+
+    /// <summary>The element that is being built.</summary>
+    public UIElement Element { get; private set; } = null!;
+
+    /// <summary>The element's rectangle, seen from its pivot.</summary>
+    public Rect Area { get; private set; }
+
+    /// <summary>Whether the mesh gets the corners' second coordinates.</summary>
+    public bool HasSecondUVs { get; set; }
+
+    /// <summary>As the mesh will have them: v runs upwards.</summary>
+    public Span<Vector2> SecondUVs => CollectionsMarshal.AsSpan(secondUVs);
+
+    /// <summary>Starts an empty mesh. There is one builder for all elements: it is good until the next call.</summary>
+    public static UIMeshBuilder Begin(UIElement element, UIClipper.ClipStatus clipStatus)
+    {
+        shared.Reset(element, clipStatus);
+        return shared;
+    }
+
+    public void AddQuad(in Rect place, in Rect uv, Colour colour, in Rect secondUV = default) =>
+        Add(
+            [
+                new(new(place.X, place.Y), new(uv.X, uv.Y), new(secondUV.X, secondUV.Y)),
+                new(new(place.XMax, place.Y), new(uv.XMax, uv.Y), new(secondUV.XMax, secondUV.Y)),
+                new(new(place.XMax, place.YMax), new(uv.XMax, uv.YMax), new(secondUV.XMax, secondUV.YMax)),
+                new(new(place.X, place.YMax), new(uv.X, uv.YMax), new(secondUV.X, secondUV.YMax)),
+            ],
+            colour
+        );
+
+    /// <summary>Adds a triangle or a parallelogram, whose corners follow each other round its edge.</summary>
+    public void Add(ReadOnlySpan<UIVertex> corners, Colour colour)
+    {
+        if (clipStatus == UIClipper.ClipStatus.Total)
+            return;
+        if (clipStatus == UIClipper.ClipStatus.Partial)
+        {
+            UIClipper.ClipVertices(corners, CollectionsMarshal.AsSpan(clipArea), cut);
+            corners = CollectionsMarshal.AsSpan(cut);
+        }
+        var first = vertices.Count;
+        for (var i = 2; i < corners.Length; i++)
+            indices.AddRange(first, first + i - 1, first + i);
+        foreach (var (place, uv, secondUV) in corners)
+        {
+            vertices.Add(new Vector3(place.X, -place.Y, 0));
+            uvs.Add(new Vector2(uv.X, 1 - uv.Y));
+            secondUVs.Add(new Vector2(secondUV.X, 1 - secondUV.Y));
+            colours.Add(colour);
+        }
+    }
+
+    /// <summary>Slants all that has been added by the element's skew.</summary>
+    public void Skew()
+    {
+        if (!Element.Skew.IsNear(Vector2.Zero) && size.X != 0 && size.Y != 0)
+            Element.SkewVertices(Element.Skew, CollectionsMarshal.AsSpan(vertices));
+    }
+
+    /// <summary>Fills a mesh, in the arrays that it has where they fit.</summary>
+    public void WriteTo(Mesh mesh)
+    {
+        mesh.Vertices = Copy(vertices, mesh.Vertices);
+        mesh.TextureCoordinates = Copy(uvs, mesh.TextureCoordinates);
+        mesh.SecondTextureCoordinates = HasSecondUVs ? Copy(secondUVs, mesh.SecondTextureCoordinates) : [];
+        mesh.Colours = Copy(colours, mesh.Colours);
+        mesh.Indices = Copy(indices, mesh.Indices);
+    }
+
+    static T[] Copy<T>(List<T> values, T[] into)
+    {
+        if (into.Length != values.Count)
+            return [.. values];
+        values.CopyTo(into);
+        return into;
+    }
+
+    void Reset(UIElement element, UIClipper.ClipStatus status)
+    {
+        (Element, clipStatus, HasSecondUVs) = (element, status, false);
+        size = new Vector2(element.RenderSize.Width, element.RenderSize.Height);
+        Area = new Rect(-element.Pivot.X * size.X, -element.Pivot.Y * size.Y, size.X, size.Y);
+        vertices.Clear();
+        uvs.Clear();
+        secondUVs.Clear();
+        colours.Clear();
+        indices.Clear();
+        clipArea.Clear();
+        if (status != UIClipper.ClipStatus.Partial)
+            return;
+        if (UIClipper.GetClipPolygon() is { } polygon)
+            clipArea.AddRange(UIClipper.ConvertClipPolygonToClipSpace(element, polygon));
+        else
+            clipStatus = UIClipper.ClipStatus.None;
+    }
+}

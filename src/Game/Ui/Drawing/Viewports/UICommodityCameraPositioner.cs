@@ -1,0 +1,9 @@
+/// <summary>Follows its parent sideways at a hundredth of the distance, so that each tile's camera has a place of its own.</summary>
+public sealed class UICommodityCameraPositioner : ScriptComponent
+{
+    protected override void OnFrame()
+    {
+        if (Transform.Parent is { } parent)
+            Transform.Position = new Vector3(parent.Position.X / 100, 0, 0);
+    }
+}

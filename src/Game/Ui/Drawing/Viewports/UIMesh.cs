@@ -1,0 +1,22 @@
+/// <summary>Holds models within a screen: they are scaled with its definition, and hidden with the element.</summary>
+public sealed class UIMesh : UIDecorator
+{
+    public void UpdateVisibility()
+    {
+        foreach (var renderer in SceneObject.GetAllBelow<Renderer>())
+            renderer.Enabled = Visibility == VisibilityType.Visible;
+    }
+
+    protected override void OnStart()
+    {
+        Transform.LocalScale = new Vector3(Scale, 1) * UIManager.DefinitionScalar;
+        UpdateVisibility();
+    }
+
+    protected override void OnPropertyChanged(string name)
+    {
+        base.OnPropertyChanged(name);
+        if (name == nameof(Visibility))
+            UpdateVisibility();
+    }
+}

@@ -1,0 +1,161 @@
+using System.Globalization;
+using System.Text;
+
+// A font that draws from a file. It measures in reference units whatever the picture's density, so that a text breaks
+// into the same lines on every screen.
+public sealed partial class UIFont
+{
+    const int FullWidth = 256;
+    const int WidthBits = 0x3FF;
+
+    public string name = "";
+    public bool fixedWidthDigits;
+    public bool capitals; // small letters are drawn as capitals
+    public int fontTransform = FullWidth; // its low ten bits: the letters' width in 256ths
+    public float spacingAdjustXSD; // reference units added after each glyph
+    public float spacingAdjustYSD; // and to each line
+    public float outlineSize; // reference units
+    public float dropShadowSize;
+    public RenderModeType renderMode = RenderModeType.Smooth;
+    public UIFontStyle?[] fallbackFontStyles = []; // searched for what this font lacks
+
+    static readonly List<ShapedGlyph> clusterGlyphs = [];
+
+    readonly Dictionary<(FontFace, int), CharInformation> drawnGlyphs = [];
+    FontFace? face;
+
+    public enum RenderModeType
+    {
+        /// <summary>The tops of letters lie on the edges of pixels.</summary>
+        HintedSmooth = 0,
+        Smooth = 1,
+    }
+
+    float Narrowing => (fontTransform & WidthBits) / (float)FullWidth;
+
+    /// <summary>A text can ask for an outline in any font, so there is always room for a thin one.</summary>
+    float OutlineWidth => MathF.Max(1, outlineSize);
+
+    /// <summary>Whether a code point steers the text instead of showing.</summary>
+    public static bool IsNonPrinting(int codePoint) =>
+        CharUnicodeInfo.GetUnicodeCategory(codePoint)
+            is UnicodeCategory.Control
+                or UnicodeCategory.Format
+                or UnicodeCategory.LineSeparator
+                or UnicodeCategory.ParagraphSeparator
+        || codePoint is >= 0xFE00 and <= 0xFE0F;
+
+    /// <summary>The file that draws a code point: that of its script, this font's own, or any other that has it.</summary>
+    public FontFace? FaceFor(int codePoint, int script = Scripts.Latin)
+    {
+        if (UIFontManager.GetFontFallback(script) is { } ofScript && ofScript.GlyphOf(codePoint) != 0)
+            return ofScript;
+        if (face == null || face.GlyphOf(codePoint) != 0)
+            return face;
+        foreach (var style in fallbackFontStyles)
+        {
+            if (style.Alive() && UIFontManager.FindFace(style.font.name) is { } other && other.GlyphOf(codePoint) != 0)
+                return other;
+        }
+        return UIFontManager.FindFallbackWith(codePoint) ?? face;
+    }
+
+    /// <summary>A glyph where shaping has put it.</summary>
+    public CharInformation GetShapedGlyph(FontFace from, in ShapedGlyph shaped)
+    {
+        var em = EmOf(from);
+        var advance = shaped.Advance == 0 ? 0 : shaped.Advance * em.X + spacingAdjustXSD;
+        return Drawn(from, shaped.Glyph).CloneWithOffset(shaped.Offset * em, advance) with { charID = -1 };
+    }
+
+    void InitSystem(Material material)
+    {
+        drawnGlyphs.Clear();
+        var density = UIFontManager.Density;
+        var (outline, shadow) = (OutlineWidth * density, dropShadowSize * density);
+        material.MainTexture = UIFontManager.FontAtlasTexture;
+        material.SetVector(reach, new Vector4(outline, shadow.X, shadow.Y));
+        face ??= UIFontManager.FindFace(name);
+        if (face != null)
+            FontInfo = Measure(face);
+    }
+
+    /// <summary>Capitals stand in the middle of their line, so that a word is centred in whatever holds it.</summary>
+    FontInformation Measure(FontFace own)
+    {
+        var em = EmOf(own);
+        var height = MathF.Round((own.CapHeight + 2 * own.Descent) * em.Y + 2 * outlineSize + spacingAdjustYSD);
+        return new FontInformation
+        {
+            lineHeight = height,
+            ascent = (height + own.CapHeight * em.Y) / 2,
+            maxNumericWidth = Widest("0123456789"),
+            maxCharacterWidth = Widest("MW"),
+        };
+
+        float Widest(string letters) =>
+            letters.Max(letter => own.AdvanceOf(own.GlyphOf(letter))) * em.X + spacingAdjustXSD;
+    }
+
+    CharInformation? FindSystemGlyph(int charID, string? cluster)
+    {
+        var codePoint = cluster == null ? charID : cluster.EnumerateRunes().First().Value;
+        if (capitals)
+            codePoint = Rune.ToUpperInvariant(new Rune(codePoint)).Value;
+        if (IsNonPrinting(codePoint) || FaceFor(codePoint) is not { } from)
+            return null;
+        var drawn = Drawn(from, cluster == null ? from.GlyphOf(codePoint) : GlyphOfCluster(from, cluster));
+        if (!fixedWidthDigits || codePoint is < '0' or > '9')
+            return drawn with { charID = cluster == null ? codePoint : -1 };
+        var inset = (FontInfo.maxNumericWidth - drawn.advanceX) / 2;
+        return drawn.CloneWithOffset(new Vector2(inset, 0), FontInfo.maxNumericWidth);
+    }
+
+    /// <summary>A font that has no one glyph for a sign of several code points shows the first of them.</summary>
+    static int GlyphOfCluster(FontFace from, string cluster)
+    {
+        int[] codePoints = [.. cluster.EnumerateRunes().Select(static rune => rune.Value)];
+        from.Shape(codePoints, Scripts.Common, rightToLeft: false, clusterGlyphs);
+        return clusterGlyphs.Count > 0 ? clusterGlyphs[0].Glyph : 0;
+    }
+
+    /// <summary>Only plain glyphs know their code points: shaped ones and digits of one width stand as they are.</summary>
+    float SystemKerning(CharInformation first, CharInformation second) =>
+        first.Face is { } from && from == second.Face && first.charID >= 0 && second.charID >= 0
+            ? from.Kerning(first.charID, second.charID) * EmOf(from).X
+            : 0;
+
+    /// <summary>Reference units to an em. Another file is scaled so that its capitals are as high as this font's.</summary>
+    Vector2 EmOf(FontFace from) =>
+        new Vector2(Narrowing, 1) * dynamicFontSizeSD * (from.CapHeight > 0 ? face!.CapHeight / from.CapHeight : 1);
+
+    CharInformation Drawn(FontFace from, int glyph)
+    {
+        if (drawnGlyphs.TryGetValue((from, glyph), out var known))
+            return known;
+        var (em, ink) = (EmOf(from), from.InkOf(glyph));
+        var drawn = new CharInformation
+        {
+            Face = from,
+            w = ink.Width * em.X,
+            h = ink.Height * em.Y,
+            offsetX = ink.X * em.X,
+            offsetY = ink.Y * em.Y,
+            advanceX = from.AdvanceOf(glyph) * em.X + spacingAdjustXSD,
+        };
+        Store(from.Draw(glyph, em * UIFontManager.Density, renderMode == RenderModeType.HintedSmooth), drawn);
+        return drawnGlyphs[(from, glyph)] = drawn;
+    }
+
+    void Store(in GlyphImage image, CharInformation glyph)
+    {
+        var density = UIFontManager.Density;
+        var margin = MathF.Max(OutlineWidth, 2 * dropShadowSize) * density;
+        var (x, y) = ((int)MathF.Ceiling(margin.X) + 1, (int)MathF.Ceiling(margin.Y) + 1);
+        if (image.Cover.Length == 0 || UIFontManager.Store(image, x, y) is not { } uv)
+            return;
+        var corner = new Vector2(image.Left - x, image.Top - y) / density;
+        var size = new Vector2(image.Width + 2 * x, image.Height + 2 * y) / density;
+        (glyph.Quad, glyph.UV) = (new Rect(corner.X, corner.Y, size.X, size.Y), uv);
+    }
+}

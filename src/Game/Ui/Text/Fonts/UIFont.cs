@@ -1,0 +1,101 @@
+/// <summary>
+/// The glyphs and measures of one size of type: from a font file, drawn into the shared atlas, or from a finished picture.
+/// </summary>
+public sealed partial class UIFont
+{
+    public FontType type;
+    public float scaleAdjustment = 1;
+    public float italicStyle = 20; // how far italic letters lean, in percent of their height
+    public int missingCharacterID; // drawn for what a bitmap font lacks
+    public int dynamicFontSizeSD = 16; // reference units to an em
+    public string materialResourceSD = ""; // a path through a folder "resources"; without one, the plain text shader
+    public string materialResourceHD = "";
+
+    static readonly int reach = Shader.PropertyId("_Reach");
+
+    readonly Dictionary<int, CharInformation?> characterMap = [];
+    int atlasGeneration = -1;
+
+    public enum FontType
+    {
+        Bitmap = 0,
+        System = 2,
+    }
+
+    public enum FontSpacing
+    {
+        Native = 0,
+
+        /// <summary>All characters take the same room.</summary>
+        ForcedProportional = 1,
+
+        /// <summary>All digits take the same room, so that a running figure stands still.</summary>
+        ForcedProportionalNumericOnly = 2,
+    }
+
+    /// <summary>None until <see cref="Init"/>.</summary>
+    public Material? FontMaterial { get; private set; }
+
+    public FontInformation FontInfo { get; private set; } = new();
+
+    /// <summary>Screen units for each unit of the font's measures.</summary>
+    public float ScaleAdjustment => scaleAdjustment * UIManager.DefinitionScalar / (IsHighBitmap ? HighBitmapScale : 1);
+
+    /// <summary>Replaces curled quotation marks with straight ones.</summary>
+    public static string ValidateString(string text) =>
+        text.AsSpan().ContainsAny("\u2018\u2019\u201C\u201D")
+            ? text.Replace('\u2018', '\'').Replace('\u2019', '\'').Replace('\u201C', '"').Replace('\u201D', '"')
+            : text;
+
+    /// <summary>Makes the font ready to draw. It costs nothing while it is.</summary>
+    public void Init()
+    {
+        if (FontMaterial.Alive() && atlasGeneration == UIFontManager.AtlasGeneration)
+            return;
+        atlasGeneration = UIFontManager.AtlasGeneration;
+        characterMap.Clear();
+        if (!FontMaterial.Alive())
+            FontMaterial = LoadMaterial();
+        if (type == FontType.Bitmap)
+            InitBitmap(FontMaterial);
+        else
+            InitSystem(FontMaterial);
+    }
+
+    /// <summary>The glyph for a code point or a cluster; none for what takes no room.</summary>
+    /// <param name="cluster">The text of a sign of several code points.</param>
+    public CharInformation? GetCharacterInformation(int charID, string? cluster = null)
+    {
+        if (characterMap.TryGetValue(charID, out var known))
+            return known;
+        return type == FontType.Bitmap
+            ? characterMap.GetValueOrDefault(missingCharacterID)
+            : characterMap[charID] = FindSystemGlyph(charID, cluster);
+    }
+
+    /// <summary>How much farther apart two glyphs stand than the first one's advance says.</summary>
+    public float Kerning(CharInformation first, CharInformation second)
+    {
+        if (type == FontType.System)
+            return SystemKerning(first, second);
+        var pair = Array.IndexOf(first.kerningKeys, second.charID);
+        return pair >= 0 && pair < first.kerningValues.Length ? first.kerningValues[pair] * Narrowing : 0;
+    }
+
+    /// <summary>"Assets/Resources/Fonts/Title.mat" names the resource "Title"; a path without that folder names none.</summary>
+    static T? LoadResource<T>(string path)
+        where T : class =>
+        path.Contains("resources/", StringComparison.OrdinalIgnoreCase)
+            ? Resources.Load<T>(Path.GetFileNameWithoutExtension(path))
+            : null;
+
+    Material LoadMaterial()
+    {
+        var stored = LoadResource<Material>(
+            UIManager.Definition == UIDefinition.HD ? materialResourceHD : materialResourceSD
+        );
+        var material = new Material(stored ?? UIMaterialManager.PlainMaterial(UIShaders.Text));
+        material.Name += $" {outlineSize} {dropShadowSize}"; // texts share materials by name
+        return material;
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>An asset that says how a kind of element looks.</summary>
+public class UIStyle : Asset;

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+/// <summary>How languages write numbers and capitals. The program carries no other knowledge of cultures.</summary>
+static class Cultures
+{
+    static readonly NumberFormatInfo pointsAndComma = Separators(".", ",");
+    static readonly NumberFormatInfo spacesAndComma = Separators("\u00A0", ",");
+    static readonly NumberFormatInfo apostrophesAndPoint = Separators("'", ".");
+
+    /// <param name="cultureCode">Such as "de-DE". Unknown ones write as English does.</param>
+    public static NumberFormatInfo NumbersOf(string cultureCode) =>
+        cultureCode switch
+        {
+            "de-CH" or "it-CH" => apostrophesAndPoint,
+            "es-MX" or "es-US" => NumberFormatInfo.InvariantInfo,
+            "pt-PT" => spacesAndComma,
+            _ => LanguageOf(cultureCode) switch
+            {
+                "da" or "de" or "el" or "es" or "id" or "it" or "nl" or "pt" or "ro" or "tr" or "vi" => pointsAndComma,
+                "cs" or "fi" or "fr" or "hu" or "nb" or "pl" or "ru" or "sv" or "uk" => spacesAndComma,
+                _ => NumberFormatInfo.InvariantInfo,
+            },
+        };
+
+    public static string ToUpper(string text, string cultureCode) =>
+        (LanguageOf(cultureCode) is "tr" or "az" ? text.Replace('i', 'İ').Replace('ı', 'I') : text).ToUpperInvariant();
+
+    static ReadOnlySpan<char> LanguageOf(string cultureCode) =>
+        cultureCode.IndexOf('-') is >= 0 and var end ? cultureCode.AsSpan(0, end) : cultureCode;
+
+    static NumberFormatInfo Separators(string group, string fraction) =>
+        NumberFormatInfo.ReadOnly(new() { NumberGroupSeparator = group, NumberDecimalSeparator = fraction });
+}

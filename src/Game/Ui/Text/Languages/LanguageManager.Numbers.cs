@@ -1,0 +1,40 @@
+using System.Globalization;
+
+// Numbers and capitals as the game's language writes them.
+public sealed partial class LanguageManager
+{
+    /// <summary>Empty until a language is chosen.</summary>
+    public static string GetCultureCodeForNumbers() => ValidInstance() ? Instance.Current?.cultureCode ?? "" : "";
+
+    public static string ToUpperForGameCulture(string text) => Cultures.ToUpper(text, GetCultureCodeForNumbers());
+
+    /// <summary>In groups of thousands, unless the format says otherwise.</summary>
+    public static string FormatNumberForGameCulture(
+        long number,
+        string numberFormat = "N0",
+        string? cultureCode = null
+    ) => number.ToString(numberFormat, Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers()));
+
+    public static string FormatNumberPaddedForGameCulture(long number, int paddedLength) =>
+        FormatNumberForGameCulture(number, $"D{Math.Max(0, paddedLength)}");
+
+    /// <summary>With up to two decimals, unless the format says otherwise.</summary>
+    public static string FormatFPNumberForGameCulture(
+        float number,
+        string numberFormat = "##,0.##",
+        string? cultureCode = null
+    )
+    {
+        var culture = Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers());
+        // As a decimal it has the digits that it seems to have, and a small loss doesn't come out as "-0".
+        return MathF.Abs(number) < 1e20f
+            ? ((decimal)number).ToString(numberFormat, culture)
+            : number.ToString(numberFormat, culture);
+    }
+
+    public static string FormatFPNumber1DPForGameCulture(float number) =>
+        FormatFPNumberForGameCulture(number, "##,0.0");
+
+    public static string FormatFPNumber2DPForGameCulture(float number) =>
+        FormatFPNumberForGameCulture(number, "##,0.00");
+}

@@ -1,0 +1,158 @@
+using System.Runtime.InteropServices;
+
+/// <summary>Gives the units of a text their glyphs: one each for plain letters, and what the script makes of the others.</summary>
+static class TextShaper
+{
+    // Below this there are no marks, no joined letters and no other direction.
+    const int FirstComplexCodePoint = 0x300;
+
+    // More marks on one letter than any language needs would tower over the lines around it.
+    const int MostMarks = 7;
+
+    static readonly List<int> codePoints = [];
+    static readonly List<ShapedGlyph> glyphs = [];
+
+    /// <param name="keepTrailingSpaces">Whether spaces at the end of a line take room.</param>
+    public static void Shape(Span<TextCodepoint> text, bool keepTrailingSpaces, List<TextCodepoint> shaped)
+    {
+        while (!text.IsEmpty)
+        {
+            var length = 0;
+            while (length < text.Length && !text[length].IsLineFeed)
+                length++;
+            ShapeLine(keepTrailingSpaces ? text[..length] : Trimmed(text[..length]), shaped);
+            if (length < text.Length)
+                shaped.Add(text[length++]);
+            text = text[length..];
+        }
+    }
+
+    static Span<TextCodepoint> Trimmed(Span<TextCodepoint> line)
+    {
+        while (line is [_, .., { IsWhiteSpace: true }])
+            line = line[..^1];
+        return line;
+    }
+
+    static void ShapeLine(Span<TextCodepoint> line, List<TextCodepoint> shaped)
+    {
+        foreach (ref var unit in line)
+            unit.Format.Font.Init();
+        if (!IsComplex(line))
+        {
+            AddSingly(line, shaped);
+            return;
+        }
+        line = WithoutTowers(line);
+        FindScriptsAndLevels(line);
+        for (int start = 0, end; start < line.Length; start = end)
+        {
+            var face = FaceOf(line[start]);
+            for (end = start + 1; face != null && end < line.Length && Continues(line[start], line[end], face); end++)
+            { }
+            if (face != null && IsComplex(line[start..end]))
+                AddRun(line[start..end], face, shaped);
+            else
+                AddSingly(line[start..end], shaped);
+        }
+    }
+
+    static bool IsComplex(ReadOnlySpan<TextCodepoint> units)
+    {
+        foreach (ref readonly var unit in units)
+        {
+            if (unit.Character >= FirstComplexCodePoint)
+                return true;
+        }
+        return false;
+    }
+
+    static Span<TextCodepoint> WithoutTowers(Span<TextCodepoint> line)
+    {
+        var (kept, marks) = (0, 0);
+        foreach (var unit in line)
+        {
+            var isMark = Bidi.IsMark(unit.FirstCodePoint);
+            marks =
+                isMark ? marks + 1
+                : UIFont.IsNonPrinting(unit.FirstCodePoint) ? marks
+                : 0;
+            if (!isMark || marks <= MostMarks)
+                line[kept++] = unit;
+        }
+        return line[..kept];
+    }
+
+    static void FindScriptsAndLevels(Span<TextCodepoint> line)
+    {
+        var text = CodePointsOf(line);
+        var (scripts, levels) = (new int[line.Length], new byte[line.Length]);
+        Scripts.Find(text, scripts);
+        if (codePoints.Exists(Bidi.IsRightToLeft))
+            Bidi.FindLevels(text, levels);
+        for (var i = 0; i < line.Length; i++)
+            (line[i].Script, line[i].EmbeddingLevel) = (scripts[i], levels[i]);
+    }
+
+    /// <summary>None for a unit that stays as it is, whatever stands beside it.</summary>
+    static FontFace? FaceOf(in TextCodepoint unit)
+    {
+        var font = unit.Format.Font;
+        var staysSingle =
+            unit.Cluster != null || unit.IsDigit || unit.IsWhiteSpace || UIFont.IsNonPrinting(unit.Character);
+        return staysSingle || font.type != UIFont.FontType.System ? null : font.FaceFor(unit.Character, unit.Script);
+    }
+
+    static bool Continues(in TextCodepoint first, in TextCodepoint next, FontFace face) =>
+        next.EmbeddingLevel == first.EmbeddingLevel
+        && next.Script == first.Script
+        && next.Format.FontStyle == first.Format.FontStyle
+        && (next.Character is 0x200C or 0x200D || FaceOf(next) == face);
+
+    static void AddSingly(ReadOnlySpan<TextCodepoint> units, List<TextCodepoint> shaped)
+    {
+        UIFont.CharInformation? previous = null;
+        for (var i = 0; i < units.Length; i++)
+        {
+            var (unit, font) = (units[i], units[i].Format.Font);
+            if (unit.Token == null)
+                unit.Glyph = font.GetCharacterInformation(Mirrored(unit), unit.Cluster);
+            if (previous != null && unit is { Glyph: { } glyph, EmbeddingLevel: 0 } && units[i - 1].Format.Font == font)
+                unit.Kerning = font.Kerning(previous, glyph);
+            previous = unit.Glyph;
+            shaped.Add(unit);
+        }
+    }
+
+    /// <summary>A bracket opens towards where the text runs.</summary>
+    static int Mirrored(in TextCodepoint unit)
+    {
+        const string pairs = "()[]{}<>«»";
+        var place =
+            unit.EmbeddingLevel % 2 == 1 && unit.Character <= char.MaxValue ? pairs.IndexOf((char)unit.Character) : -1;
+        return place < 0 ? unit.Character : pairs[place ^ 1];
+    }
+
+    static void AddRun(ReadOnlySpan<TextCodepoint> run, FontFace face, List<TextCodepoint> shaped)
+    {
+        var font = run[0].Format.Font;
+        var text = CodePointsOf(run);
+        if (font.capitals)
+        {
+            foreach (ref var codePoint in text)
+                codePoint = System.Text.Rune.ToUpperInvariant(new(codePoint)).Value;
+        }
+        face.Shape(text, run[0].Script, rightToLeft: run[0].EmbeddingLevel % 2 == 1, glyphs);
+        foreach (var glyph in glyphs)
+            shaped.Add(run[glyph.Source] with { Glyph = font.GetShapedGlyph(face, glyph) });
+    }
+
+    /// <summary>Good until the next call.</summary>
+    static Span<int> CodePointsOf(ReadOnlySpan<TextCodepoint> units)
+    {
+        codePoints.Clear();
+        foreach (ref readonly var unit in units)
+            codePoints.Add(unit.FirstCodePoint);
+        return CollectionsMarshal.AsSpan(codePoints);
+    }
+}

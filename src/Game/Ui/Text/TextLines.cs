@@ -1,0 +1,204 @@
+using System.Runtime.InteropServices;
+
+/// <summary>One line of a text that has been laid out. Lengths are in screen units.</summary>
+/// <param name="Start">Its first unit.</param>
+/// <param name="End">The unit behind its last.</param>
+/// <param name="Gaps">How many runs of spaces part its words.</param>
+/// <param name="BaseLine">From its top to the pen.</param>
+public readonly record struct TextLineInfo(int Start, int End, int Gaps, float Width, float Height, float BaseLine);
+
+/// <summary>How a text is set.</summary>
+/// <param name="Scale">Screen units for each unit of the font's measures.</param>
+/// <param name="Pack">Whether lines are only as high as their glyphs.</param>
+/// <param name="LineSpacing">Between two lines, in the font's measures.</param>
+public readonly record struct TextSetting(
+    UIFont Font,
+    float Scale,
+    UIFont.FontSpacing Spacing,
+    bool Wrap,
+    bool Pack,
+    float LineSpacing
+);
+
+/// <summary>Breaks a text's units into lines, and finds where in its line each one stands.</summary>
+public sealed class TextLines
+{
+    // A line that was measured must fit into that measure again, whatever has been rounded on the way.
+    const float Slack = 0.01f;
+
+    readonly List<TextCodepoint> display = [];
+    readonly List<TextLineInfo> lines = [];
+    TextSetting setting;
+
+    /// <summary>The units of all lines, each line from left to right.</summary>
+    public ReadOnlySpan<TextCodepoint> Units => CollectionsMarshal.AsSpan(display);
+
+    public IReadOnlyList<TextLineInfo> Lines => lines;
+
+    /// <summary>Of the widest line, and of all lines together.</summary>
+    public Size Size { get; private set; }
+
+    /// <summary>What fitting has scaled the text by.</summary>
+    public float FitScale { get; private set; } = 1;
+
+    public void Clear()
+    {
+        display.Clear();
+        lines.Clear();
+        (Size, FitScale) = (default, 1);
+    }
+
+    public void LayOut(List<TextCodepoint> units, in TextSetting how, float maxWidth, float fitScale = 1)
+    {
+        Clear();
+        (setting, FitScale) = (how, fitScale);
+        display.AddRange(units);
+        for (var start = 0; start < display.Count; )
+        {
+            var (end, next, width) = FindBreak(start, how.Wrap ? maxWidth + Slack : float.PositiveInfinity);
+            var endsWithEmptyLine = next == display.Count && display[^1].IsLineFeed;
+            AddLine(start, end, width, isLast: next == display.Count && !endsWithEmptyLine);
+            if (endsWithEmptyLine)
+                AddLine(next - 1, next - 1, 0, isLast: true);
+            start = next;
+        }
+    }
+
+    /// <summary>Screen units for each unit of a glyph's measures.</summary>
+    public float ScaleOf(in TextCodepoint unit) => setting.Scale * FitScale * unit.Format.Scale;
+
+    /// <summary>Moves a pen over the next unit of a line.</summary>
+    /// <returns>Where the unit is drawn from.</returns>
+    public float Advance(ref Pen pen, in TextCodepoint unit)
+    {
+        if (unit.Token is { } token)
+        {
+            var left = pen.X;
+            pen.X = pen.InkEnd = left + token.Size.Width * FitScale;
+            pen.HasMoved = true;
+            return left;
+        }
+        if (unit.Glyph is not { } glyph)
+            return pen.X;
+        var (scale, slant) = (ScaleOf(unit), unit.Format.Slant);
+        if (CellOf(unit) is { } cell)
+        {
+            var centred = pen.X + (cell - glyph.advanceX) / 2 * scale;
+            (pen.X, pen.InkEnd, pen.HasMoved) = (pen.X + cell * scale, pen.X + cell * scale, true);
+            return centred;
+        }
+        // A line begins and ends with its ink, not with the room that its outer letters keep around them.
+        var origin = pen.X + (pen.HasMoved ? unit.Kerning : (glyph.offsetY + glyph.h) * slant - glyph.offsetX) * scale;
+        pen.InkEnd = MathF.Max(pen.InkEnd, origin + (glyph.offsetX + glyph.w - glyph.offsetY * slant) * scale);
+        (pen.X, pen.HasMoved) = (origin + glyph.advanceX * scale, true);
+        return origin;
+    }
+
+    /// <summary>The room of a unit that doesn't take its own.</summary>
+    float? CellOf(in TextCodepoint unit) =>
+        setting.Spacing switch
+        {
+            UIFont.FontSpacing.ForcedProportional => unit.Format.Font.FontInfo.maxCharacterWidth,
+            UIFont.FontSpacing.ForcedProportionalNumericOnly when unit.IsDigit => unit.Format
+                .Font
+                .FontInfo
+                .maxNumericWidth,
+            _ => null,
+        };
+
+    /// <summary>A word that is longer than the line isn't broken.</summary>
+    /// <returns>The unit behind the line's last, the next line's first, and the line's width.</returns>
+    (int End, int Next, float Width) FindBreak(int start, float maxWidth)
+    {
+        var units = Units;
+        var pen = default(Pen);
+        (int, int, float)? lastChance = null;
+        for (var i = start; i < units.Length; i++)
+        {
+            if (units[i].IsLineFeed)
+                return (i, i + 1, pen.InkEnd);
+            if (i > start && MayBreakBetween(units[i - 1], units[i]))
+                lastChance = (i, units[i].IsWhiteSpace ? i + 1 : i, pen.InkEnd);
+            Advance(ref pen, units[i]);
+            if (pen.InkEnd > maxWidth && lastChance is { } chance)
+                return chance;
+        }
+        return (units.Length, units.Length, pen.InkEnd);
+    }
+
+    static bool MayBreakBetween(in TextCodepoint before, in TextCodepoint unit)
+    {
+        if (unit.IsWhiteSpace)
+            return !before.IsWhiteSpace && !unit.Format.NoBreak;
+        if (
+            unit.Script != Scripts.Latin
+            && (unit.IsEmoji || LineBreaks.CanLineBreak(unit.Script, unit.Character, before.Character))
+        )
+            return !before.IsWhiteSpace || unit.Format.NoBreak;
+        return unit.Script != before.Script && !unit.Format.NoBreak && !before.IsWhiteSpace;
+    }
+
+    void AddLine(int start, int end, float width, bool isLast)
+    {
+        var line = CollectionsMarshal.AsSpan(display)[start..end];
+        if (HasRightToLeft(line))
+        {
+            Bidi.Reorder(line, static unit => unit.EmbeddingLevel);
+            width = MathF.Max(width, WidthOf(line));
+        }
+        var (height, baseLine) = HeightOf(line.IsEmpty ? Units.Slice(start, 1) : line, isLast);
+        lines.Add(new TextLineInfo(start, end, GapsIn(line), width, height, baseLine));
+        Size = new Size(MathF.Max(Size.Width, width), Size.Height + height);
+    }
+
+    static bool HasRightToLeft(ReadOnlySpan<TextCodepoint> line)
+    {
+        foreach (ref readonly var unit in line)
+        {
+            if (unit.EmbeddingLevel > 0)
+                return true;
+        }
+        return false;
+    }
+
+    static int GapsIn(ReadOnlySpan<TextCodepoint> line)
+    {
+        var gaps = 0;
+        for (var i = 1; i < line.Length; i++)
+            gaps += line[i].IsWhiteSpace && !line[i - 1].IsWhiteSpace ? 1 : 0;
+        return gaps;
+    }
+
+    float WidthOf(ReadOnlySpan<TextCodepoint> line)
+    {
+        var pen = default(Pen);
+        foreach (ref readonly var unit in line)
+            Advance(ref pen, unit);
+        return pen.InkEnd;
+    }
+
+    /// <summary>Letters stand in the middle of a line that a picture has made higher.</summary>
+    (float Height, float BaseLine) HeightOf(ReadOnlySpan<TextCodepoint> line, bool isLast)
+    {
+        var (scale, pictures, top, bottom) = (0f, 0f, float.PositiveInfinity, float.NegativeInfinity);
+        foreach (ref readonly var unit in line)
+        {
+            scale = MathF.Max(scale, ScaleOf(unit));
+            pictures = MathF.Max(pictures, (unit.Token?.Size.Height ?? 0) * FitScale);
+            if (unit.Glyph is { } glyph)
+                (top, bottom) = (MathF.Min(top, glyph.offsetY), MathF.Max(bottom, glyph.offsetY + glyph.h));
+        }
+        var info = setting.Font.FontInfo;
+        var (height, baseLine) = setting.Pack && top < bottom ? (bottom - top, -top) : (info.lineHeight, info.ascent);
+        var raise = MathF.Max(0, pictures - height * scale);
+        return ((height + (isLast ? 0 : setting.LineSpacing)) * scale + raise, baseLine * scale + raise / 2);
+    }
+
+    /// <summary>How far a line has got, from its left end.</summary>
+    public struct Pen
+    {
+        public float X;
+        public float InkEnd;
+        public bool HasMoved;
+    }
+}

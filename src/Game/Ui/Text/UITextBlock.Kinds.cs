@@ -1,0 +1,62 @@
+public partial class UITextBlock
+{
+    public enum TextHorizontalAlignmentType
+    {
+        Left = 0,
+        Center = 1,
+        Right = 2,
+        Justify = 3,
+
+        /// <summary>Left in an Asian language, else centred.</summary>
+        CenterAsianLeft = 4,
+    }
+
+    public enum TextVerticalAlignmentType
+    {
+        Top = 0,
+        Center = 1,
+        Bottom = 2,
+    }
+
+    public enum TextOrientationType
+    {
+        Normal = 0,
+
+        /// <summary>Reads downwards.</summary>
+        Right = 1,
+
+        /// <summary>Reads upwards.</summary>
+        Left = 2,
+        UpsideDown = 3,
+    }
+
+    [Flags]
+    public enum ScaleToFitType
+    {
+        None = 0,
+        Down = 1,
+        Up = 2,
+        Both = Down | Up,
+    }
+
+    /// <summary>What shows the pictures among the letters.</summary>
+    public enum DecomposeMethodType
+    {
+        /// <summary>Nothing; they leave gaps.</summary>
+        None = 0,
+
+        /// <summary>An image of the sprite.</summary>
+        Native = 1,
+
+        /// <summary>What the <see cref="TokenHandler"/> makes.</summary>
+        Callback = 2,
+    }
+
+    /// <summary>What the second texture coordinates span.</summary>
+    public enum TextureMappingType
+    {
+        Character = 0,
+        Line = 1,
+        Paragraph = 2,
+    }
+}
