@@ -39,7 +39,7 @@ public static class ProjectGlobals
         DuzivUdizorEzo.Init(
             tweaks,
             ServerDataManager.ServerShortName,
-            ServerDataManager.SelectedServer == ServerDataManager.ServerType.GAEExternalProduction
+            ServerDataManager.SelectedServer == ServerDataManager.MetaServers.GAEExternalProduction
         );
         LogVersion();
         if (tweaks.analytics)

@@ -36,7 +36,7 @@ public sealed partial class MenuMode_InGame
         elements.uiGridLetterbox.SetShown(letterboxBlend > 0);
         if (letterboxBlend == 0)
             return;
-        var barHeight = LetterboxShare * UIManager.AspectCorrecUIReferenceSize().Height / UIManager.DefinitionScalar();
+        var barHeight = LetterboxShare * UIManager.AspectCorrecUIReferenceSize.Height / UIManager.DefinitionScalar;
         var away = new Vector2(0, barHeight * (1 - letterboxBlend * letterboxBlend));
         elements.uiBorderLetterboxTop.Offset = -away;
         elements.uiBorderLetterboxBottom.Offset = away;

@@ -137,7 +137,7 @@ public sealed partial class MenuMode_InGame
         if (button.GetForceQuantity() || ProfileManager.Instance.FindCard(commodity) is not { } card)
             return;
         ProfileManager.Instance.RequestConsume(
-            card.InternalID,
+            card.IID!,
             1,
             handle =>
             {

@@ -159,10 +159,10 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
 
     void PassOnPresses()
     {
-        var (pressed, held) = (touchDetectFire.GetTouchPressed(), touchDetectFire.GetTouchHeld());
+        var (pressed, held) = (touchDetectFire.TouchPressed(), touchDetectFire.TouchHeld());
         if ((pressed || held) && Hud.OnTouchDetectFire(pressed, held))
             Flash(elements.uiButtonFireRegion, elements.colouredImagesFireButton);
-        (pressed, held) = (touchDetectReload.GetTouchPressed(), touchDetectReload.GetTouchHeld());
+        (pressed, held) = (touchDetectReload.TouchPressed(), touchDetectReload.TouchHeld());
         if ((pressed || held) && Hud.OnTouchDetectReload(pressed, held))
             Flash(elements.uiButtonReloadRegion, elements.colouredImagesReloadButton);
     }

@@ -30,9 +30,7 @@ public sealed partial class GameHUDManager
     /// <returns>Whether it is shown.</returns>
     public bool AttachEnemyHUDHitInfoNormal(HitInfo hit)
     {
-        var popup = EnemyHUDHitInfo.IsValidHitInfoTag((int)hit.collisionTag)
-            ? CreateEnemyHUDHitInfo(arena: false)
-            : null;
+        var popup = EnemyHUDHitInfo.IsValidHitInfoTag(hit.collisionTag) ? CreateEnemyHUDHitInfo(arena: false) : null;
         popup?.Initialise(hit);
         return popup != null;
     }
@@ -61,8 +59,8 @@ public sealed partial class GameHUDManager
 
     static void WarmUpPoolObject(SceneObject? template)
     {
-        if (template?.Get<PoolObject>() != null)
-            ObjectPoolManager.Instance.WarmUpPool(template);
+        if (template?.Get<PoolObject>() is { } pooled)
+            ObjectPoolManager.Instance.WarmUpPool(pooled);
     }
 
     void ShowEnemyHUDs(bool show)

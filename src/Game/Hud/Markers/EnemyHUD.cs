@@ -113,7 +113,7 @@ public sealed class EnemyHUD : ScriptComponent
         var isUnderScope = !isTagged && (lastTagging.Frame == Time.FrameCount || brain.InScopeCoolDownPeriod());
         uiGridTagProgress.SetPresent(isUnderScope);
         uiImageTagFillFG.FillAmount =
-            isUnderScope && brain.tagTime > 0 ? MathF.Min(lastTagging.Seconds / brain.tagTime, 1) : 0;
+            isUnderScope && brain.TagTime > 0 ? MathF.Min(lastTagging.Seconds / brain.TagTime, 1) : 0;
     }
 
     void ShowHealth(float health, float seconds)

@@ -17,7 +17,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
     public void Initialise(HitInfo hit)
     {
         Init(hit);
-        var text = hit.GetHitText(out var colour);
+        hit.GetHitText(out var text, out var colour);
         Show(uiTextBlockScreenName, 0, text, colour);
     }
 
@@ -57,7 +57,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
 
     void Init(HitInfo hit)
     {
-        worldPos = hit.point;
+        worldPos = hit.hitPoint;
         foreach (var block in uiTextBlockScreenName.Concat(uiTextBlockScreenName2))
             block.SetPresent(false);
     }

@@ -24,7 +24,7 @@ public class FloatHUDBase : ScriptComponent
             return;
         if (attachTransform.Alive())
             WorldPosition = attachTransform.Position;
-        var toUnits = new Vector2(1, -1) * UIManager.DefinitionScalar();
+        var toUnits = new Vector2(1, -1) * UIManager.DefinitionScalar;
         var low = new Vector2(Border.Left, Border.Top);
         var high = MarkerPlace.Area / toUnits.X - new Vector2(Border.Right, Border.Bottom);
         var place = Vector2.Clamp(MarkerPlace.Of(WorldPosition, GameCamera) / toUnits, low, high);

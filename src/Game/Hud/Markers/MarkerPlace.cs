@@ -7,7 +7,7 @@ static class MarkerPlace
     public static Camera? GameCamera => CameraManager.Instance?.GetCamera("MainGame");
 
     public static Vector2 Area =>
-        UIManager.AspectCorrecUIReferenceSize() is var size ? new(size.Width, size.Height) : default;
+        UIManager.AspectCorrecUIReferenceSize is var size ? new(size.Width, size.Height) : default;
 
     public static Vector2 Of(Vector3 point, Camera camera)
     {

@@ -22,7 +22,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent
     bool timerStarted;
     bool forceQuantity;
 
-    public UIHelperTouchDetectRegion touchDetect => field ??= new UIHelperTouchDetectRegion(GetUIElement(), 1);
+    public UIHelperTouchDetectRegion touchDetect => field ??= new UIHelperTouchDetectRegion(GetUIElement());
 
     public UIElement GetUIElement() => Get<UIElement>()!;
 
@@ -80,7 +80,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent
     /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
     public void PressByKey()
     {
-        if (touchDetect.IsEnabled())
+        if (touchDetect.IsActive())
             Tap();
     }
 
@@ -104,10 +104,12 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent
 
     long Quantity => forceQuantity ? 1 : ProfileManager.Instance.Commodity(GetCommodity());
 
+    protected override void OnWake() => touchDetect.SetTolerance(1);
+
     protected override void OnFrame()
     {
         touchDetect.Update();
-        if (touchDetect.GetTouchReleased() && touchDetect.IsReleaseInside())
+        if (touchDetect.TouchReleased() && touchDetect.ContainsPosition(touchDetect.TouchPosition()))
             Tap();
         if (!HasTimer())
             return;

@@ -37,7 +37,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent
     /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
     public void PressByKey()
     {
-        if (touchDetect.IsEnabled() && !Scrambled() && activeDuration > 0)
+        if (touchDetect.IsActive() && !Scrambled() && activeDuration > 0)
             actionDel?.Invoke(true, true);
     }
 
@@ -52,7 +52,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent
         touchDetect.Update();
         if (activeDuration <= 0)
             return;
-        var (pressed, held) = (touchDetect.GetTouchPressed(), touchDetect.GetTouchHeld());
+        var (pressed, held) = (touchDetect.TouchPressed(), touchDetect.TouchHeld());
         if (pressed || held)
             actionDel?.Invoke(pressed, held);
         if (GameHUDManager.Instance.HUDZoomSlider()?.GetIsThermalActive() == true)

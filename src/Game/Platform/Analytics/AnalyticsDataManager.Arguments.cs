@@ -11,7 +11,7 @@ public sealed partial class AnalyticsDataManager
     /// <summary>Where in the menus something happened: the screens that led there, the open dialogs, and the thing itself.</summary>
     public static string BuildContextInformation(Transform? place, string? userText = null)
     {
-        var modes = MenuController.ValidInstance()
+        var modes = MenuController.ValidInstance(canCreate: false)
             ? MenuController.Instance.GetModeStack().Select(entry => $"{entry.mode}")
             : [];
         List<string> parts = [string.Join('/', [nameof(MenuController.MenuModes.mainMenu), .. modes])];

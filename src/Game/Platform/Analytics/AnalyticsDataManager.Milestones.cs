@@ -3,10 +3,10 @@ using System.Text.Json;
 // Each milestone is tracked once for a player, on whatever machine he reaches it: the server keeps the list.
 public sealed partial class AnalyticsDataManager
 {
-    public static string GetClientData(ClientDataIndex index) =>
+    public static string GetClientData(ProfileManager.ClientDataIndex index) =>
         ProfileManager.Instance.FindCard("miscClientData")?.GenericStringA?.ElementAtOrDefault((int)index) ?? "";
 
-    public static RequestHandle SetClientData(ClientDataIndex index, string text) =>
+    public static RequestHandle SetClientData(ProfileManager.ClientDataIndex index, string text) =>
         ProfileManager.Instance.RequestSetClientDataIndex([index], [text]);
 
     /// <summary>Tracks the milestones of the regions that the player has unlocked, and of his league.</summary>
@@ -39,12 +39,12 @@ public sealed partial class AnalyticsDataManager
                 Log.Error($"[UAC] Failed to find event ID : {name}");
             }
         }
-        return SetClientData(ClientDataIndex.UAC, ToJson(sent));
+        return SetClientData(ProfileManager.ClientDataIndex.UAC, ToJson(sent));
     }
 
     static List<string> GetUACClientData()
     {
-        var text = GetClientData(ClientDataIndex.UAC);
+        var text = GetClientData(ProfileManager.ClientDataIndex.UAC);
         try
         {
             return text.Length == 0 ? [] : UlvarJson.ToObject<List<string>>(text, UlvarJson.JsonLib.MapperJson) ?? [];

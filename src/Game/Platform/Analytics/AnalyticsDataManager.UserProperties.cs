@@ -114,7 +114,7 @@ public sealed partial class AnalyticsDataManager
     /// <summary>Sets the properties that hold for a whole session.</summary>
     void DescribeStart(DateTime now)
     {
-        session.SamplingAssignment = Clamp99(ProfileManager.Instance.Random2);
+        session.SamplingAssignment = Clamp99(ProfileManager.Instance.Random2());
         session.Set("user_sampling_assignment", session.SamplingAssignment);
         BuildExperiments(now);
         session.Set("store", "Local");
@@ -123,7 +123,7 @@ public sealed partial class AnalyticsDataManager
         session.Set("test_user", TestUserVal());
         session.Set(
             "dev_caps",
-            $"m:{DeviceSettings.DevCapsMemLevel} p:{DeviceSettings.DevCapsPerfLevel} y:{DeviceYearClass.Get()} d:{SystemFacts.DeviceModel}"
+            $"m:{DeviceSettings.DeviceCapsMemLevel} p:{DeviceSettings.DeviceCapsPerfLevel} y:{DeviceSettings.DeviceCapsYear} d:{DeviceSettings.DeviceCapsModel}"
         );
     }
 
@@ -140,8 +140,8 @@ public sealed partial class AnalyticsDataManager
         var now = GetServerTime();
         session.Set("time_server", UnixTime(now));
         session.Set("time_delta", Math.Round((WallClock.UtcNow - now).TotalSeconds, 2));
-        session.Set("days_since_first_game", (now - ProfileManager.Instance.Profile.FirstLogin.Time).Days);
-        session.Set("vol_level", MathF.Round(DeviceSettings.AudioVolume, 2));
+        session.Set("days_since_first_game", (now - ProfileManager.Instance.GetProfile().FirstLogin.Time).Days);
+        session.Set("vol_level", MathF.Round(DeviceSettings.AudioVolume(), 2));
         session.Set("bid", UlvarAnalyticsManager.BundleIdentifier);
         session.Set("app_language", LanguageManager.Instance.GameLanguage ?? "");
     }
@@ -164,7 +164,10 @@ public sealed partial class AnalyticsDataManager
         session.Set("current_energy_single", profile.Energy);
         session.Set("current_energy_pvp", profile.PvPEnergy);
         session.Set("current_energy_event", profile.EventEnergy);
-        session.Set("current_clan_id", profile.Profile.CartelUID is { Valid: true } cartel ? cartel.ToString() : "");
+        session.Set(
+            "current_clan_id",
+            profile.GetProfile().CartelUID is { Valid: true } cartel ? cartel.ToString() : ""
+        );
         if (!Guard(() => session.Set("current_level", HeroManager.GetHeroLevel())))
             session.Set("current_level", 0);
     }
@@ -174,8 +177,8 @@ public sealed partial class AnalyticsDataManager
         if (profile.FindCard("commodityIAPsBought") is not { } bought)
             return;
         session.Set("current_iap_count", profile.Commodity("commodityIAPsBought"));
-        session.Set("current_iap_total", Math.Round(bought.GenericInt / PriceUnit, 2));
-        session.Set("current_iap_highest", Math.Round(bought.GenericInt2 / PriceUnit, 2));
+        session.Set("current_iap_total", Math.Round(bought.GenericI / PriceUnit, 2));
+        session.Set("current_iap_highest", Math.Round(bought.GenericI2 / PriceUnit, 2));
         session.Set("current_iap_refunds", profile.Commodity("commodityIAPsVoided"));
         session.Set("current_iap_repurchase", profile.Commodity("commodityIAPsUnVoid"));
     }

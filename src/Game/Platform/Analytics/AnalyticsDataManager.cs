@@ -31,13 +31,12 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
 
     public bool SafeToLog => !isManagerPaused && inBackgroundSince == null && SessionStarted && HasProfile;
 
-    static bool HasProfile => ProfileManager.ValidInstance() && ProfileManager.Instance.ProfileValid();
+    static bool HasProfile => ProfileManager.ProfileValid();
 
     public static long UnixTime(DateTime time) => (long)Math.Round((time - DateTime.UnixEpoch).TotalSeconds);
 
-    /// <summary>Not 0 for those who test the game: 2 in a beta build, 1 for a profile that is marked so.</summary>
-    public static int TestUserVal() =>
-        (DeviceSettings.BetaBuild ? 2 : 0) | (HasProfile && ProfileManager.Instance.Profile.AnalTU ? 1 : 0);
+    /// <summary>1 for a profile that is marked as a tester's, else 0.</summary>
+    public static int TestUserVal() => HasProfile && ProfileManager.Instance.GetProfile().AnalTU ? 1 : 0;
 
     /// <summary>The machine's time until there is a profile, and the server's from then on.</summary>
     public DateTime GetServerTime() =>
@@ -138,7 +137,7 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
     IEnumerator StartSession()
     {
         RequestHandle? storing = null;
-        var id = ProfileManager.Instance.InviteID ?? "";
+        var id = ProfileManager.Instance.InviteID() ?? "";
         if (id.Length == 0 || !id.All(char.IsAsciiLetterOrDigit)) // it names a file
             LogError("StartSession : invalid id");
         else if (SessionStarted)
@@ -155,7 +154,7 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
     /// <returns>The request that stores the player's new totals.</returns>
     RequestHandle Begin(string id)
     {
-        LogInfo($"StartSession {ProfileManager.Instance.SwitchedProfile}");
+        LogInfo($"StartSession {lastProfileId.Length > 0 && lastProfileId != id}");
         InitSamplingRates();
         SendSavedSessions(id);
         var now = lastUpdateTime = lastTouchTime = GetServerTime();
@@ -169,13 +168,13 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
         lastProfileId = id;
         DescribeStart(now);
         var totals =
-            SessionTotals.Parse(GetClientData(ClientDataIndex.Analytics))?.Next(now, lastSessionDuration)
+            SessionTotals.Parse(GetClientData(ProfileManager.ClientDataIndex.Analytics))?.Next(now, lastSessionDuration)
             ?? SessionTotals.First(now);
         lastSessionDuration = 0;
         session.Set("session_counter", totals.Sessions);
         (session.EarlierPlay, session.ActiveDay) = (totals.Seconds, totals.DaysPlayed);
         ForceSessionSave();
-        return SetClientData(ClientDataIndex.Analytics, totals.ToString());
+        return SetClientData(ProfileManager.ClientDataIndex.Analytics, totals.ToString());
     }
 
     void EndSession()
