@@ -69,6 +69,8 @@ public partial class AIBrain
     {
         CleanUpMarkUps();
         Unmark();
+        ClearPropObjects();
+        Transform.LocalScale = ownScale;
         if (aiPathBrain.Alive())
             aiPathBrain.DestroyNow(); // the character may be handed out again in this very frame
         aiPathBrain = null;

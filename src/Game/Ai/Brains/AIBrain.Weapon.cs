@@ -59,6 +59,13 @@ public partial class AIBrain
             SetAnimController_Raw(animControllerName);
     }
 
+    /// <summary>Sets a trigger in its animator, and in that of whatever moves with it.</summary>
+    public void SetAnimTrigger(int trigger)
+    {
+        ownerAnim?.SetTrigger(trigger);
+        linkedAnimator?.SetTrigger(trigger);
+    }
+
     /// <summary>A point on this character for others to aim at; its head, if it offers none.</summary>
     public Transform GetTargetPosition(int index)
     {

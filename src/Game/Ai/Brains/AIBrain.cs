@@ -26,6 +26,7 @@ public partial class AIBrain : AIBrainBase
     ReplicaKey replicaKey = new(null, -1);
     bool spawnActive = true;
     int? layerHint;
+    Vector3 ownScale = Vector3.One; // before any script changed it
 
     public SMk_Spawn? MarkUpSpawner() => markupSpawner;
 
@@ -61,7 +62,7 @@ public partial class AIBrain : AIBrainBase
     {
         markupSpawner = spawn;
         replicaKey = spawn?.ReplicaKey() ?? new(null, -1);
-        hasHitAction = false;
+        (hasHitAction, ownScale) = (false, Transform.LocalScale);
         if (BehaviourOf(spawn, definitionAIString) is not { } behaviour)
             return;
         List<string> candidates = [behaviour];

@@ -38,7 +38,7 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
         if (!playerShotMade)
         {
             playerShotMade = true;
-            ScenarioManager.Instance?.SendLevelMessage("PLAYERSHOT", SceneObject);
+            ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_PlayerShot, SceneObject);
         }
         MissionManager.Instance.ShowFullAlert();
     }
