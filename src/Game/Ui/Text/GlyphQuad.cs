@@ -1,22 +1,32 @@
 /// <summary>A glyph in its place, in screen units from the upper left corner of its text as it would stand upright.</summary>
-public record struct GlyphQuad(UIFont.CharInformation Glyph, TextFormat Format, Vector2 Origin, float Scale, Rect Line)
+public struct GlyphQuad
 {
-    public Rect Place { get; set; } = PlaceOf(Glyph, Origin, Scale);
+    readonly float scale;
 
-    public Rect UV { get; set; } = Glyph.UV;
+    public GlyphQuad(UIFont.CharInformation glyph, TextFormat format, Vector2 origin, float scale, Rect line)
+    {
+        (Format, Origin, this.scale, Line) = (format, origin, scale, line);
+        Show(glyph);
+    }
+
+    public TextFormat Format { get; }
+
+    /// <summary>Where the pen stood.</summary>
+    public Vector2 Origin { get; }
+
+    public Rect Line { get; }
+
+    public Rect Place { get; set; }
+
+    public Rect UV { get; set; }
 
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Shows another glyph from the same pen.</summary>
-    public void Show(UIFont.CharInformation other) => (Place, UV) = (PlaceOf(other, Origin, Scale), other.UV);
-
-    static Rect PlaceOf(UIFont.CharInformation glyph, Vector2 origin, float scale) =>
-        new(
-            origin.X + glyph.Quad.X * scale,
-            origin.Y + glyph.Quad.Y * scale,
-            glyph.Quad.Width * scale,
-            glyph.Quad.Height * scale
-        );
+    public void Show(UIFont.CharInformation glyph)
+    {
+        (var quad, UV) = Format.Font.PictureOf(glyph, scale);
+        Place = new Rect(Origin.X + quad.X * scale, Origin.Y + quad.Y * scale, quad.Width * scale, quad.Height * scale);
+    }
 }
 
 /// <summary>A component beside a text that changes its glyphs on their way into the mesh.</summary>

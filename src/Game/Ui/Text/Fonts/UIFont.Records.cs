@@ -23,6 +23,9 @@ public sealed partial class UIFont
         /// <summary>The font file that it is from.</summary>
         internal FontFace? Face { get; init; }
 
+        /// <summary>Its number in that file.</summary>
+        internal int Index { get; init; }
+
         /// <summary>The same glyph in another place, or with another advance.</summary>
         public CharInformation CloneWithOffset(Vector2 offset, float advance) =>
             this with

@@ -7,6 +7,7 @@ public sealed partial class UIFont
 {
     const int FullWidth = 256;
     const int WidthBits = 0x3FF;
+    const float MostEnlargement = 3;
 
     public string name = "";
     public bool fixedWidthDigits;
@@ -22,6 +23,7 @@ public sealed partial class UIFont
     static readonly List<ShapedGlyph> clusterGlyphs = [];
 
     readonly Dictionary<(FontFace, int), CharInformation> drawnGlyphs = [];
+    readonly Dictionary<(FontFace, int, float), (Rect Quad, Rect UV)> enlargedGlyphs = [];
     FontFace? face;
 
     public enum RenderModeType
@@ -68,9 +70,26 @@ public sealed partial class UIFont
         return Drawn(from, shaped.Glyph).CloneWithOffset(shaped.Offset * em, advance) with { charID = -1 };
     }
 
+    /// <summary>A glyph's picture for a size other than the font's. A few finer ones keep enlarged letters sharp.</summary>
+    /// <param name="scale">Screen units for each unit of the font's measures.</param>
+    public (Rect Quad, Rect UV) PictureOf(CharInformation glyph, float scale)
+    {
+        var enlargement = MathF.Min(MathF.Ceiling(2 * scale / UIManager.DefinitionScalar - 0.1f) / 2, MostEnlargement);
+        if (enlargement <= 1 || glyph.Face is not { } from)
+            return (glyph.Quad, glyph.UV);
+        if (!enlargedGlyphs.TryGetValue((from, glyph.Index, enlargement), out var picture))
+            enlargedGlyphs[(from, glyph.Index, enlargement)] = picture = Draw(from, glyph.Index, enlargement);
+        var plain = Drawn(from, glyph.Index);
+        return (
+            Helper.OffsetRect(picture.Quad, glyph.offsetX - plain.offsetX, glyph.offsetY - plain.offsetY),
+            picture.UV
+        );
+    }
+
     void InitSystem(Material material)
     {
         drawnGlyphs.Clear();
+        enlargedGlyphs.Clear();
         var density = UIFontManager.Density;
         var (outline, shadow) = (OutlineWidth * density, dropShadowSize * density);
         material.MainTexture = UIFontManager.FontAtlasTexture;
@@ -137,25 +156,28 @@ public sealed partial class UIFont
         var drawn = new CharInformation
         {
             Face = from,
+            Index = glyph,
             w = ink.Width * em.X,
             h = ink.Height * em.Y,
             offsetX = ink.X * em.X,
             offsetY = ink.Y * em.Y,
             advanceX = from.AdvanceOf(glyph) * em.X + spacingAdjustXSD,
         };
-        Store(from.Draw(glyph, em * UIFontManager.Density, renderMode == RenderModeType.HintedSmooth), drawn);
+        (drawn.Quad, drawn.UV) = Draw(from, glyph, enlargement: 1);
         return drawnGlyphs[(from, glyph)] = drawn;
     }
 
-    void Store(in GlyphImage image, CharInformation glyph)
+    /// <summary>Empty for a glyph without ink, and for one that the atlas has no room for.</summary>
+    (Rect Quad, Rect UV) Draw(FontFace from, int glyph, float enlargement)
     {
-        var density = UIFontManager.Density;
-        var margin = MathF.Max(OutlineWidth, 2 * dropShadowSize) * density;
+        var density = UIFontManager.Density * enlargement;
+        var image = from.Draw(glyph, EmOf(from) * density, fitRows: renderMode == RenderModeType.HintedSmooth);
+        var margin = MathF.Max(OutlineWidth, 2 * dropShadowSize) * UIFontManager.Density;
         var (x, y) = ((int)MathF.Ceiling(margin.X) + 1, (int)MathF.Ceiling(margin.Y) + 1);
         if (image.Cover.Length == 0 || UIFontManager.Store(image, x, y) is not { } uv)
-            return;
+            return default;
         var corner = new Vector2(image.Left - x, image.Top - y) / density;
         var size = new Vector2(image.Width + 2 * x, image.Height + 2 * y) / density;
-        (glyph.Quad, glyph.UV) = (new Rect(corner.X, corner.Y, size.X, size.Y), uv);
+        return (new Rect(corner.X, corner.Y, size.X, size.Y), uv);
     }
 }
