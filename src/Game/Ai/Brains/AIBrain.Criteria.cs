@@ -53,11 +53,10 @@ public partial class AIBrain
             if (bySplash && hit.AttackerIsPlayer())
                 yield return "plySplashKilledEnemies";
         }
-        if (
-            hit.attackingProjCore?.ownerWeapon?.GetWeaponType()
-            is ("rifle" or "pistol" or "shotgun" or "automatic")
-                and var type
-        )
+        // A wound that bleeds has outlived its bullet, and still counts for the weapon.
+        var weapon =
+            hit.damageType == HitInfo.DamageType.BleedOut ? hit.attackingWeapon : hit.attackingProjCore?.ownerWeapon;
+        if (weapon?.GetWeaponType() is ("rifle" or "pistol" or "shotgun" or "automatic") and var type)
             yield return type;
     }
 }

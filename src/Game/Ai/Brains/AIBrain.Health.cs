@@ -56,7 +56,7 @@ public partial class AIBrain
             return;
         var gained = MathF.Min(healthRegeneration * Time.Delta, maxHealth - health);
         if (IsPlayer())
-            MissionManager.Instance.CurrentMissionInstance()?.plyDamageRestored += gained;
+            MissionManager.Instance.CurrentMissionInstance?.plyDamageRestored += gained;
         health += gained;
     }
 
@@ -107,7 +107,7 @@ public partial class AIBrain
         base.KillMe(hitInfo);
         aiPathBrain?.StopDead();
         Unmark();
-        MissionManager.Instance.CurrentMissionInstance()?.OnBrainKilled(this, hitInfo);
+        MissionManager.Instance.CurrentMissionInstance?.OnBrainKilled(this, hitInfo);
     }
 
     public void SetImpendingDeath() =>

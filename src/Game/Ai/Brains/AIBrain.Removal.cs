@@ -16,7 +16,7 @@ public partial class AIBrain
         ownerChar?.SetSkinAndWeaponRenderState(false, false, true);
         HandleRemoval();
         ResetRagdoll();
-        RagdollManager.Instance?.RemoveFromDeathQueue(this);
+        RagdollManager.Instance?.RemoveBrainFromDeathQueue(this);
     }
 
     /// <param name="autoSpawn">Whether its spawn is to make another one, if it may.</param>

@@ -26,7 +26,7 @@ public partial class AIBrain
     public void SetIsEnemy(bool val) => isEnemy = val;
 
     /// <summary>Not if the mission marks it as a bystander, whatever its behaviour says.</summary>
-    public bool IsEnemy() => isEnemy && TagColour != EnemyHUD.tagColorUnknown;
+    public bool IsEnemy() => isEnemy && TagColour != EnemyHUD.TagColorFromTagType(MissionCriteria.tagType.unknown);
 
     public bool CanTag() => canTag && hasHitAction;
 
@@ -66,7 +66,7 @@ public partial class AIBrain
     {
         if (IsDead() || !enemyHUD.Alive())
             return;
-        var isDuel = GameSessionController.Instance?.ActiveSession()?.MissionInstance()?.IsPVP() == true;
+        var isDuel = GameSessionController.Instance?.ActiveSession?.MissionInstance?.IsPVP() == true;
         if (isDuel && PVPManager.Instance.SessionMatch() is { } match)
         {
             match.AnalyticsRecordScopeOver(replicaKey);

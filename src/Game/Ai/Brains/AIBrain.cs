@@ -61,6 +61,7 @@ public partial class AIBrain : AIBrainBase
     public void OnCreateBrain(SMk_Spawn? spawn, string? definitionAIString)
     {
         markupSpawner = spawn;
+        spawn?.Adopt(this); // at once: the mission asks the spawn for its brain to tell friend from foe
         replicaKey = spawn?.ReplicaKey() ?? new(null, -1);
         (hasHitAction, ownScale) = (false, Transform.LocalScale);
         if (BehaviourOf(spawn, definitionAIString) is not { } behaviour)

@@ -36,7 +36,7 @@ public sealed class AIAction_PlayerMovement : AIAction_MoveTo
         base.PostCharacterSetup();
     }
 
-    public void SetTargetMoveAnimDepth(int depth) =>
+    public void SetTargetMoveAnimDepth(float depth) =>
         targetSpeed = depth switch
         {
             AIAction_MoveAnim.MOVESPEED_STOP => 0,

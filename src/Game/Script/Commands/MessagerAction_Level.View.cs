@@ -41,10 +41,7 @@ public sealed partial class MessagerAction_Level
 
     static void ShowHud(string parameters)
     {
-        if (
-            MenuController.Instance?.RawLogicMode<MenuMode_InGame>() is not { } screen
-            || ScriptText.Truth(parameters) is not { } shown
-        )
+        if (MenuMode_InGame.Current is not { } screen || ScriptText.Truth(parameters) is not { } shown)
             return;
         GameHUDManager.Instance?.HUDZoomSlider()?.SetDefaultOverlayVisibility(shown, true);
         GameHUDManager.Instance?.SetInitialHUDState(shown);

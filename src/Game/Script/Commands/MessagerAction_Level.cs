@@ -65,7 +65,7 @@ public sealed partial class MessagerAction_Level : MessagerAction
     // The name of one of the mission's cues, or else of any sound.
     static void PlayMusic(string name)
     {
-        if (MissionManager.Instance.CurrentMissionInstance() is not { } mission)
+        if (MissionManager.Instance.CurrentMissionInstance is not { } mission)
             return;
         mission.lastPlayedMissionMusic = name;
         if (!mission.PlayMissionMusic(name, out _))

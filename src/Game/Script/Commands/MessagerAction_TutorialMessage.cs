@@ -20,7 +20,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
         ["ONTHERMAL"] = ("OnThermal", msgAI_Thermal),
     };
 
-    static MenuMode_InGame? InGame => MenuController.Instance?.RawLogicMode<MenuMode_InGame>();
+    static MenuMode_InGame? InGame => MenuMode_InGame.Current;
 
     static MenuOverlay_Tutorial? Overlay => MenuOverlay_Tutorial.Instance;
 
@@ -29,7 +29,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
         if (
             PlayerController.IsProjectileCameraActive()
             || GameHUDManager.Instance is not { } hud
-            || hud.IsSnipedHUDActive()
+            || GameHUDManager.IsSnipedHUDActive()
         )
             return;
         switch (ScriptText.Pieces(parameters))
@@ -66,12 +66,12 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
         switch (wait.Reply)
         {
             case msgAI_SlowMo:
-                InGame?.SetSlowMoQuantity();
-                OfferOnly(MenuMode_InGame.PowerUps.SlowMo);
+                MenuMode_InGame.SetSlowMoQuantity();
+                OfferOnly(MenuMode_InGame.PowerUpBtn.slowMoBtn);
                 break;
             case msgAI_ArmourPierce:
-                InGame?.SetArmourPierceQuantity();
-                OfferOnly(MenuMode_InGame.PowerUps.ArmourPierce);
+                MenuMode_InGame.SetArmourPierceQuantity();
+                OfferOnly(MenuMode_InGame.PowerUpBtn.armourPiercingBtn);
                 break;
             case msgAI_Thermal:
                 OfferThermal(hud, wait.HudEvent);
@@ -86,7 +86,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
             InGame?.SetHUDInputs(true);
     }
 
-    static void OfferOnly(MenuMode_InGame.PowerUps powerUp)
+    static void OfferOnly(MenuMode_InGame.PowerUpBtn powerUp)
     {
         InGame?.SetHUDInputs(false);
         InGame?.EnablePowerUpInput(powerUp);
@@ -95,7 +95,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
 
     static void OfferThermal(GameHUDManager hud, string hudEvent)
     {
-        if (MissionManager.Instance.CurrentMissionInstance()?.IsPVP() == false)
+        if (MissionManager.Instance.CurrentMissionInstance?.IsPVP() == false)
             InGame?.SetHUDInputs(false);
         InGame?.EnableThermalInput();
         // Without thermal time he could never do it.

@@ -94,7 +94,7 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
     }
 
     void SetRate(float rate) =>
-        GameTimeManager.Instance.SetTimeScale(GameTimeManager.slowMoBreachTimeContextID, slowMoRate = rate, true);
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.slowMoBreachTimeContextID, slowMoRate = rate);
 
     void Complete()
     {

@@ -41,6 +41,14 @@ public abstract class SMk_Base
             (markUpPos, markupRot) = (place.Position, place.EulerAngles);
     }
 
+    /// <summary>A copy of what data says of it, bound to nothing.</summary>
+    public SMk_Base Clone()
+    {
+        var copy = (SMk_Base)Activator.CreateInstance(GetType())!;
+        Json.ReadInto(copy, Json.Write(this));
+        return copy;
+    }
+
     /// <summary>The scenario is being built.</summary>
     public virtual void PrepFromLoad()
     {

@@ -2,5 +2,5 @@
 public static class SessionObjects
 {
     /// <summary>None outside a session.</summary>
-    public static SceneObject? Named(string name) => GameSessionController.Instance?.FindSessionGameObjectByName(name);
+    public static SceneObject? Named(string name) => GameSessionController.FindSessionGameObjectByName(name);
 }

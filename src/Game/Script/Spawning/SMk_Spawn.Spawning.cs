@@ -70,7 +70,6 @@ public partial class SMk_Spawn
         )
             return null;
         var brain = AIBrainManager.Instance.CreateBrain(this, body, BehaviourFor(enemyID));
-        Adopt(brain);
         if (parentGO.Alive())
             Hang(body, parentGO.Transform, reset: true);
         SetLayers(body, brain.LayerHint());
@@ -156,7 +155,8 @@ public partial class SMk_Spawn
 
     bool Owns(AIBrain? brain) => brain.Alive() && brain.MarkUpSpawner() == this;
 
-    void Adopt(AIBrain brain)
+    /// <summary>A brain has begun a life as one of its characters.</summary>
+    internal void Adopt(AIBrain brain)
     {
         madeBrains.RemoveAll(made => made == brain || !Owns(made));
         spawnedBrains.RemoveAll(made => made == brain || !Owns(made));

@@ -56,6 +56,6 @@ public sealed class AIAction_SuicideBomber : AIAction_SeekCover
         var feet = Brain.Transform.Position;
         core.DoSplashDamage(feet + Bearing.AnyDirection(), splashRadius, splashDamage, default);
         if (hitInfo.IsHitTestTypeNormal())
-            WeaponManager.Instance.CreateVFX("SuicideBomb", feet, Vector3.UnitY);
+            WeaponManager.Instance.CreateVFX("SuicideBomb", feet, parent: null);
     }
 }

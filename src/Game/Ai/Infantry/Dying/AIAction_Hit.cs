@@ -97,9 +97,9 @@ public partial class AIAction_Hit : AIAction
             ProjectileManager.Instance.CreateVFXDecal(
                 projectile.hitEffectBloodKillDecal,
                 projectile.hitEffectBloodPool,
-                ragdollDeath,
                 hit.hitPoint,
                 -hit.hitFromDir,
+                ragdollDeath,
                 limb,
                 body,
                 body.GetSkinMaterials()
@@ -118,19 +118,13 @@ public partial class AIAction_Hit : AIAction
             Bearing.Flat(fallForward || ragdollExitHeli ? brain.Transform.Forward : hit.hitFromDir).Normalised()
             * scaleForce;
         if (hit.damageType == HitInfo.DamageType.Splash)
-            ragdoll.ApplyExplosiveHitToRagdoll(hit.hitOwnerPos, hit.splashRadius, hit.normalisedSplashDist, flyUpBoost);
+            ragdoll.ApplyExplosiveHitToRagdoll(hit.hitOwnerPos, hit.splashRadius, flyUpBoost);
         else if (hit.receivingCollider is not { } limb || RagdollManager.Instance is not { } forces)
-            ragdoll.ApplyHitToRagdoll("slumpdeath", hit.hitPoint, Vector3.Zero, true, brain);
+            ragdoll.ApplyHitToRagdoll("slumpdeath", Vector3.Zero, brain);
         else if (ragdollExitHeli)
-            ragdoll.ApplyExitHitToRagdoll(limb.Name, hit.hitPoint, way * forces.exitForce, true, brain);
+            ragdoll.ApplyExitHitToRagdoll(limb.Name, way * forces.exitForce, brain);
         else
-            ragdoll.ApplyHitToRagdoll(
-                limb.Name,
-                hit.hitPoint,
-                way * forces.forceMagnitude * CriticalScale(hit),
-                true,
-                brain
-            );
+            ragdoll.ApplyHitToRagdoll(limb.Name, way * forces.forceMagnitude * CriticalScale(hit), brain);
     }
 
     static float CriticalScale(HitInfo hit) =>

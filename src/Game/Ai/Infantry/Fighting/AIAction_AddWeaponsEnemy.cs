@@ -23,7 +23,7 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
         if (Brain.MarkUpSpawner() is not { } spawn)
             return own;
         var sessions = GameSessionController.Instance;
-        var mission = (sessions?.LoadingSession() ?? sessions?.ActiveSession())?.ReferenceMissionInstance();
+        var mission = (sessions?.LoadingSession ?? sessions?.ActiveSession)?.ReferenceMissionInstance;
         var isInViewer = spawn.aiPreset == ViewerPreset || spawn.aiOverride.Contains(ViewerPreset);
         var standsForPlayer = spawn is SMk_Player || (own == "" && spawn.isPlayer);
         if (isInViewer && standsForPlayer && mission?.IsPVP() != true)
@@ -39,7 +39,7 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
     // In a menu, the player's figure carries what the mission calls for.
     static string WeaponFor(MissionInstance? mission)
     {
-        var bases = WeaponManager.Instance.GetCraftingEditor().weaponTypeToBaseID;
+        var bases = WeaponManager.GetCraftingEditor().weaponTypeToBaseID;
         return bases.GetValueOrDefault(mission?.MinimumWeaponSpec()?.WeaponType() ?? Rifle)
             ?? bases.GetValueOrDefault(Rifle)
             ?? "";
