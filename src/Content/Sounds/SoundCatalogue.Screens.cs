@@ -40,7 +40,7 @@ public static partial class SoundCatalogue
             Menu("Hud/MissionCompleteScreen", () => Interface.Rush(0.6f, 300, 4000) + Interface.Blow().At(0.4f) * 0.6f),
             Menu("Hud/ChangeWeapon", () => Handling.Switch(7)),
             Menu("Hud/UpgradeWeapon", () => Handling.Bolt(8)),
-            Menu("Hud/WeaponUpgrade_Begin", () => Handling.Reload(9)),
+            Menu("Hud/WeaponUpgrade_Begin", () => Handling.MagazineOut(9) + Handling.MagazineIn(13).At(0.95f)),
             Menu("Hud/WeaponUpgrade_Complete", () => Handling.Bolt(10) + Interface.Chime("A5:1 D6:2").At(0.5f)),
             Menu("Hud/Loadout_ThermalOn", () => Interface.Device(on: true)),
             Menu("Hud/Loadout_ThermalOff", () => Interface.Device(on: false)),

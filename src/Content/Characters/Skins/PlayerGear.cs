@@ -120,26 +120,7 @@ public static class PlayerGear
         ];
 
     /// <summary>What the player sees of the own body.</summary>
-    public static SceneObject Arms() =>
-        SkinParts.SeenByWearer(
-            "Arms",
-            Wearer,
-            static skeleton =>
-            {
-                var body = Wearer.Bare(skeleton, fine: true);
-                foreach (var arm in BodyPart.Arms)
-                    body.Cover(
-                        arm,
-                        Cloth.OliveDrab,
-                        (1.39f, 0.015f),
-                        (1.14f, 0.018f),
-                        (1.04f, 0.016f),
-                        (0.89f, 0.012f)
-                    );
-                Hands.AddTo(body, Cloth.Leather);
-                return body.ToMesh("Arms");
-            }
-        );
+    public static SceneObject Arms() => SkinParts.SeenByWearer("Arms", Wearer, Weapons.GlovedArms.Make);
 
     static IEnumerable<(string, string, SceneObject?)> Slot<T>(
         string slot,

@@ -132,7 +132,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         if (Player is not { } player)
             return;
         Brain.SetHealth(Brain.maxHealth);
-        Brain.brainStatus.NotifyStatusChange(AIBrainStatus.Status.Alert, true);
+        Brain.brainStatus?.NotifyStatusChange(AIBrainStatus.Status.Alert, true);
         Anim?.SetTrigger(animTR_Aim);
         player.Weapons()?.ForEach(static weapon => weapon.Reload());
         player.UpdateHUDClipInfo();

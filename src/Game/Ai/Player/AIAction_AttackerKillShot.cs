@@ -83,16 +83,16 @@ public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
         animator.SetLayerWeight(layerID_upperbody, 1);
     }
 
-    IKController.IKFlags GetIKEffectorCallback(IKGoal goal, ref TransPosRot effector, ref float blend)
+    IKController.IKFlags GetIKEffectorCallback(IKController.IKGoal goal, ref TransPosRot effector, ref float blend)
     {
         (effector, blend, var flags) = goal switch
         {
-            IKGoal.LeftHand => (
+            IKController.IKGoal.LeftHand => (
                 ikEffectorPropL,
                 1f,
                 IKController.IKFlags.LeftHandPos | IKController.IKFlags.LeftHandRot
             ),
-            IKGoal.RightHand => (
+            IKController.IKGoal.RightHand => (
                 ikEffectorPropR,
                 1f,
                 IKController.IKFlags.RightHandPos | IKController.IKFlags.RightHandRot

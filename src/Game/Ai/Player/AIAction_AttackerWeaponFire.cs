@@ -134,7 +134,7 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
         weapon.SetTargetPosition(shot.fireTargetPos);
         weapon.SetManualFiring(true);
         weapon.StartFiring();
-        weapon.SetProjectileFlags(asTried ? flags | (int)ProjectileCore.Flags.UseLastRaycast : flags);
+        weapon.SetProjectileFlags(asTried ? flags | ProjectileCore.Flags.UseLastRaycast : flags);
         weapon.FireNow(shot.weaponStats, null, HitInfo.HitTestType.Normal);
         weapon.SetProjectileFlags(flags);
     }

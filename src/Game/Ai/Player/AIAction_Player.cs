@@ -90,7 +90,7 @@ public sealed class AIAction_Player : AIAction_AttackerWeapon
     {
         Anim?.SetTrigger(AnimationConstants.animTR_KillPlayer);
         Brain.KillMe(hit);
-        Brain.brainStatus.NotifyStatusChange(AIBrainStatus.Status.Dead, true);
+        Brain.brainStatus?.NotifyStatusChange(AIBrainStatus.Status.Dead, true);
         Audio.Post("NSV/PLR_Die", Brain.SceneObject);
     }
 }

@@ -29,7 +29,7 @@ public sealed class AIAction_PlayerMovement : AIAction_MoveTo
         {
             path.speed = 2;
             path.slowdownDistance = 1;
-            path.pickNextWaypointDist = path.forwardLook = 3;
+            path.forwardLook = 3;
             path.endReachedDistance = 0.21f;
             path.useBasicMovement = false;
         }
@@ -92,7 +92,7 @@ public sealed class AIAction_PlayerMovement : AIAction_MoveTo
         targetMoveAndFireBlend = path.moveAndFire ? 1 : 0;
         if (idleMoveBlendUpperbody < 0.00001f)
             moveAndFireBlend = targetMoveAndFireBlend;
-        path.DoClampChecks(path.XZClampDist, path.heightClamp, path.dropToCollision);
+        path.DoClampChecks();
     }
 
     void BlendPoses(PlayerController player, bool moving)

@@ -159,10 +159,10 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
 
     void PassOnPresses()
     {
-        var (pressed, held) = (touchDetectFire.TouchPressed(), touchDetectFire.TouchHeld());
+        var (pressed, held) = MouseAndKeys.Fire.With(touchDetectFire);
         if ((pressed || held) && Hud.OnTouchDetectFire(pressed, held))
             Flash(elements.uiButtonFireRegion, elements.colouredImagesFireButton);
-        (pressed, held) = (touchDetectReload.TouchPressed(), touchDetectReload.TouchHeld());
+        (pressed, held) = MouseAndKeys.Reload.With(touchDetectReload);
         if ((pressed || held) && Hud.OnTouchDetectReload(pressed, held))
             Flash(elements.uiButtonReloadRegion, elements.colouredImagesReloadButton);
     }

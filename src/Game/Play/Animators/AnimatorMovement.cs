@@ -22,7 +22,8 @@ public sealed class AnimatorMovement : ScriptComponent, IRootMotionHandler
 
     public void OnRootMotion()
     {
-        if ((animator ??= Get<Animator>()) == null)
+        animator ??= Get<Animator>();
+        if (animator == null)
             return;
         var way = animator.RootDelta;
         if (!brain.Alive())

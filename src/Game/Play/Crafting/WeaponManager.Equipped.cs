@@ -50,7 +50,7 @@ public sealed partial class WeaponManager
         missType = duel ? MissionManager.pvpMissionType : MissionManager.storyMissionType;
         if (
             duel
-            || CurrentSession()?.MissionInstance() is not { } mission
+            || CurrentSession()?.MissionInstance is not { } mission
             || mission.MinimumWeaponSpec()?.WeaponType() is not { Length: > 0 } type
         )
             return DefaultWeaponType;
@@ -135,9 +135,9 @@ public sealed partial class WeaponManager
     {
         var sessions = GameSessionController.Instance;
         return MenuController.Instance?.GamePlayGameSession()
-            ?? sessions.ActiveSession()
-            ?? sessions.LoadingSession()
-            ?? sessions.PendingSession();
+            ?? sessions.ActiveSession
+            ?? sessions.LoadingSession
+            ?? sessions.PendingSession;
     }
 
     static string? AssignedWeapon(MetaCard? equipCard, string type) =>

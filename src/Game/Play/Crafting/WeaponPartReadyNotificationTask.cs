@@ -10,7 +10,7 @@ public sealed class WeaponPartReadyNotificationTask : UlvarNotificationTask
 
     public override void Schedule(UlvarNotificationManager mgr)
     {
-        foreach (var card in ProfileManager.Instance.WeaponPartCards ?? [])
+        foreach (var card in ProfileManager.Instance.WeaponPartCards())
         {
             var wait = card.TimeTillUpgrade();
             if (wait < ShortestWait || WeaponManager.PartDefinition(card.FID) is not { } part)

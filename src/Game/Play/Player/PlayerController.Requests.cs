@@ -44,11 +44,7 @@ public sealed partial class PlayerController
 
     public bool GetWeaponSwitchEnabled() => weaponSwitchEnabled;
 
-    public override void SetWeaponSwitchEnabled(bool enabled)
-    {
-        weaponSwitchEnabled = enabled;
-        UpdateHUDWeapons();
-    }
+    public override void SetWeaponSwitchEnabled(bool enabled) => weaponSwitchEnabled = enabled;
 
     /// <param name="baseID">None for the next weapon.</param>
     public void RequestWeaponUI(string? baseID)

@@ -88,8 +88,6 @@ public sealed partial class PlayerController
             Hud?.ShowThermalTimer(weapon.GetMaxThermalTime() > 0);
     }
 
-    public void UpdateHUDWeapons() => Hud?.ShowWeapons(weaponSwitchEnabled);
-
     public void UpdateHUDPowerUps() => Hud?.ShowPowerUps(true);
 
     public void UpdateHUDReloadProgress(float progress) => Hud?.ShowReloadProgress(progress);

@@ -136,7 +136,7 @@ public sealed partial class PlayerController
 
     void NoteThermalUse(bool on)
     {
-        if (MissionManager.Instance.CurrentMissionInstance() is not { } mission)
+        if (MissionManager.Instance.CurrentMissionInstance is not { } mission)
             return;
         if (on)
         {

@@ -24,7 +24,7 @@ public sealed partial class PlayerController : CharController
 
     static MetaConsts Constants => MetaConstsManager.metaConsts;
 
-    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession()?.MissionInstance();
+    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession?.MissionInstance;
 
     float TimeStep => Time.Delta * timeScalar;
 
@@ -145,7 +145,6 @@ public sealed partial class PlayerController : CharController
         HUDZoomSliderReset();
         UpdateHUDClipInfo();
         UpdateHUDThermal();
-        UpdateHUDWeapons();
         UpdateHUDPowerUps();
         SetWeaponAnimator(canChangeAnim, newAnimID);
     }

@@ -19,7 +19,7 @@ public sealed partial class WeaponController
     CharController? targetChar;
     Transform? targetTransform;
     Transform? remoteTransform;
-    int projectileFlags;
+    ProjectileCore.Flags projectileFlags;
     bool objectiveCompletionShot;
     bool showProjectileCamera;
     RCHit killShotHit;
@@ -41,10 +41,10 @@ public sealed partial class WeaponController
     public void SetSourcePosition(bool overrideSource, Vector3 source) =>
         (overrideFireSource, fireSource) = (overrideSource, source);
 
-    /// <summary>Bits of <see cref="ProjectileCore.Flags"/> that every projectile gets.</summary>
-    public int GetProjectileFlags() => projectileFlags;
+    /// <summary>What every projectile is told about how to fly.</summary>
+    public ProjectileCore.Flags GetProjectileFlags() => projectileFlags;
 
-    public void SetProjectileFlags(int flags) => projectileFlags = flags;
+    public void SetProjectileFlags(ProjectileCore.Flags flags) => projectileFlags = flags;
 
     /// <summary>What the next shot is known to bring about.</summary>
     public void SetObjectiveInfo(bool killShot, bool objectiveCompletionShot, bool showCamera, RCHit killShotHit) =>
@@ -120,7 +120,7 @@ public sealed partial class WeaponController
             bullet,
             homingTransform.Alive() ? typeof(ProjectileHoming) : typeof(Projectile)
         );
-        var flags = projectileFlags | (InstantHit() ? (int)ProjectileCore.Flags.InstantHit : 0);
+        var flags = projectileFlags | (InstantHit() ? ProjectileCore.Flags.InstantHit : 0);
         projectile.SetProjectileTarget(targetPos, target);
         projectile.OnFire(
             this,

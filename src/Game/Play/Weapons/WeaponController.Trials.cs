@@ -52,7 +52,7 @@ public sealed partial class WeaponController
                 killedBrains?.Add(new(brain, hit));
             }
             if (shell.blastHits == 0)
-                MissionManager.Instance.CurrentMissionInstance()?.numMisses += 1;
+                MissionManager.Instance.CurrentMissionInstance?.numMisses += 1;
         }
         (anyHit, killShotHit) = (firstHit, lastKill);
         return killShotHit.distance >= 0;
@@ -109,7 +109,7 @@ public sealed partial class WeaponController
             rolled && nextShotCritical,
             rolled && nextShotNoFriendlyFire
         );
-        testProjectile.flags = projectileFlags | (int)ProjectileCore.Flags.InstantHit;
+        testProjectile.flags = projectileFlags | ProjectileCore.Flags.InstantHit;
         testProjectile.UpdateForTimeStep(0, collectHit);
         testProjectile.Release();
     }

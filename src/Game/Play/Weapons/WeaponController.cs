@@ -40,7 +40,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
     bool manualFiring;
     float timeScalar = 1;
 
-    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession()?.MissionInstance();
+    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession?.MissionInstance;
 
     float TimeStep => Time.Delta * timeScalar;
 

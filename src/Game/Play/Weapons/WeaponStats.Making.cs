@@ -89,9 +89,9 @@ public sealed partial class WeaponStats
         maxThermalTime = Stat(WeaponStatID.Thermal);
         numMissShots = Whole(WeaponStatID.MissShots);
         torch = Whole(WeaponStatID.Torch);
-        scopeOverlayPrefab = Instance
-            .GetWeaponPartPrefabSet(card, nameof(CraftWeaponPartTypes.sights))
-            ?.scopeOverlayPrefab;
+        // A mission may lend him a weapon that he doesn't own; it has its plain scope then.
+        var sights = WeaponManager.Instance.GetPartDefFromType(card.friendlyID, nameof(CraftWeaponPartTypes.sights));
+        scopeOverlayPrefab = sights?.GetPrefabSet(WeaponManager.Instance.GetPartLevel(sights))?.scopeOverlayPrefab;
         hasScopeOverlay = !string.IsNullOrEmpty(scopeOverlayPrefab);
 
         float Stat(WeaponStatID id) => WeaponManager.Instance.GetWeaponStat(card.friendlyID, id);

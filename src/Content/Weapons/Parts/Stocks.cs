@@ -96,7 +96,7 @@ static class Stocks
             PistolGrip(colour.Lit(0.5f))
         );
 
-    static Part PistolGrip(Colour colour) =>
+    public static Part PistolGrip(Colour colour) =>
         Build.Group(
             Build
                 .Loft(
@@ -109,11 +109,11 @@ static class Stocks
                     new(0.106f, 0.028f, -0.022f, 0.022f)
                 )
                 .Smooth()
-                .Turned(pitch: 70)
+                .Turned(pitch: 108)
                 .At(0, -0.04f, -0.035f)
         );
 
-    static Part CheekRest(float from, float to, float top, Colour colour) =>
+    public static Part CheekRest(float from, float to, float top, Colour colour) =>
         Build
             .Loft(
                 colour,

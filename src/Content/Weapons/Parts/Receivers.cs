@@ -100,9 +100,8 @@ static class Receivers
 
     /// <summary>Slides back and forth on its own. It lies along z at height 0, its handle at 0.</summary>
     /// <param name="reach">How far the handle sticks out.</param>
-    public static SceneObject Bolt(float thickness, float reach, Shape knob) =>
-        Build.Object(
-            "Bolt",
+    public static Part Bolt(float thickness, float reach, Shape knob) =>
+        Build.Group(
             Barrels.Round(
                 Finish.Bright,
                 -0.045f,

@@ -4,11 +4,10 @@ namespace Vaskel.Content.Weapons;
 static class Magazines
 {
     /// <param name="lean">How much farther forward its lower end lies.</param>
-    public static SceneObject Box(float width, float height, float depth, float lean, Colour colour)
+    public static Part Box(float width, float height, float depth, float lean, Colour colour)
     {
         Vector2 Forward(float z, float y) => new(z - y / height * lean, y);
-        return Build.Object(
-            "Magazine",
+        return Build.Group(
             Build
                 .SideCut(
                     [
