@@ -36,7 +36,7 @@ public static partial class Kit
         where T : UIElement => field = element;
 
     /// <summary>Hands its scene object to a field of the game.</summary>
-    public static T To<T>(this T element, out SceneObject field)
+    public static T ObjectTo<T>(this T element, out SceneObject field)
         where T : UIElement
     {
         field = element.SceneObject;
@@ -81,7 +81,11 @@ public static partial class Kit
     public static T AtLeast<T>(this T element, float width = 0, float height = 0)
         where T : UIElement => element.Set(_ => (element.MinWidth, element.MinHeight) = (width, height));
 
-    public static T AtMost<T>(this T element, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
+    public static T AtMost<T>(
+        this T element,
+        float width = float.PositiveInfinity,
+        float height = float.PositiveInfinity
+    )
         where T : UIElement => element.Set(_ => (element.MaxWidth, element.MaxHeight) = (width, height));
 
     /// <summary>Keeps the same distance on all sides.</summary>
@@ -92,7 +96,8 @@ public static partial class Kit
         where T : UIElement => element.Margins(sideways, upright, sideways, upright);
 
     public static T Margins<T>(this T element, float left = 0, float top = 0, float right = 0, float bottom = 0)
-        where T : UIElement => element.Set(_ => element.Margin = new RectOffset((int)left, (int)right, (int)top, (int)bottom));
+        where T : UIElement =>
+        element.Set(_ => element.Margin = new RectOffset((int)left, (int)right, (int)top, (int)bottom));
 
     public static T At<T>(this T element, Anchor anchor)
         where T : UIElement

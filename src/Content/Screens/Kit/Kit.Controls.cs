@@ -33,7 +33,8 @@ public static partial class Kit
     public static UIButton Button(string? key, Look look, AtlasSprite? icon = null)
     {
         var caption = Caption(key, look);
-        UIElement face = icon == null ? caption : Across(Space.S, ButtonIcon(icon, look), caption.Fills()).At(Anchor.Centre);
+        UIElement face =
+            icon == null ? caption : Across(Space.S, ButtonIcon(icon, look), caption.Fills()).At(Anchor.Centre);
         return ButtonAround(face.Inset(Space.M, 0), look).High(Space.Control).AtLeast(LeastButtonWidth);
     }
 
@@ -70,7 +71,10 @@ public static partial class Kit
         );
         AddHelper(button);
         button.ClipContents = false;
-        return button.With((UIButtonFeedback feedback) => (feedback.hover, feedback.pressed, feedback.disabledMark) = (hover, pressed, veil));
+        return button.With(
+            (UIButtonFeedback feedback) =>
+                (feedback.hover, feedback.pressed, feedback.disabledMark) = (hover, pressed, veil)
+        );
     }
 
     /// <summary>The caption that a button's helper sets, for a face of one's own.</summary>
@@ -82,7 +86,9 @@ public static partial class Kit
 
     /// <summary>A button that shows nothing of its own, such as all of a picture.</summary>
     public static UIButton TouchArea(UIElement? face = null) =>
-        Holding<UIButton>("Touch area", face).Set(button => button.ClipContents = false).Set(button => AddHelper(button));
+        Holding<UIButton>("Touch area", face)
+            .Set(button => button.ClipContents = false)
+            .Set(button => AddHelper(button));
 
     /// <summary>Keeps clicks on its child from whatever lies behind.</summary>
     public static UIControl Solid(UIElement child) =>

@@ -13,7 +13,10 @@ public static partial class Kit
     public static Camera ScreenCamera(string name, int layer, float order)
     {
         var camera = New<Camera>(name);
-        camera.Transform.SetParent(new SceneObject($"{name} stand", Engine.Current.Scenes.Templates).Transform, keepWorldPose: false);
+        camera.Transform.SetParent(
+            new SceneObject($"{name} stand", Engine.Current.Scenes.Templates).Transform,
+            keepWorldPose: false
+        );
         camera.Transform.LocalPosition = new Vector3(0, 0, -DepthInView);
         (camera.Orthographic, camera.Near, camera.Far) = (true, 1, 2 * DepthInView);
         (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << layer, order);
@@ -62,14 +65,20 @@ public static partial class Kit
 
     /// <summary>A dialog of one's own shape. It fades and scales in; a click beside its content counts as going back.</summary>
     public static UIRoot BareDialog(UIElement content) =>
-        Root("UIRoot:Dialog", Solid(content).At(Anchor.MiddleCentre).Inset(Space.Edge).With(out UIFader _).With(out UIScaler _))
+        Root(
+                "UIRoot:Dialog",
+                Solid(content).At(Anchor.MiddleCentre).Inset(Space.Edge).With(out UIFader _).With(out UIScaler _)
+            )
             .Set(root => root.Modal = true);
 
     /// <summary>The look of a dialog alone, for a panel that a screen shows by itself.</summary>
     public static UIGrid DialogPanel(string? titleKey, UIElement content, bool closable = false) =>
         Shadowed(
             Plate(
-                Ink.Panel with { A = 0.98f },
+                Ink.Panel with
+                {
+                    A = 0.98f,
+                },
                 Backed(
                     Surface.Outline,
                     Ink.Hairline,
@@ -90,7 +99,8 @@ public static partial class Kit
         );
 
     /// <summary>The buttons at the foot of a dialog or a screen; the primary one comes last.</summary>
-    public static UIStackPanel Actions(params Pieces[] buttons) => Row(Space.S, buttons).At(Anchor.BottomRight).Named("Actions");
+    public static UIStackPanel Actions(params Pieces[] buttons) =>
+        Row(Space.S, buttons).At(Anchor.BottomRight).Named("Actions");
 
     /// <summary>The room of a screen: below the top strip and within the margins, with a heading if it has one.</summary>
     public static UIGrid ScreenFrame(string? titleKey, UIElement content) =>

@@ -70,7 +70,8 @@ public static partial class Kit
     /// <summary>An element that shows nothing itself: a place for the game to put something, or to move or hide its child by.</summary>
     public static UIDecorator Holder(UIElement? child = null) => Holding<UIDecorator>("Holder", child);
 
-    public static UIElement[] Several(int count, Func<int, UIElement> make) => [.. Enumerable.Range(0, count).Select(make)];
+    public static UIElement[] Several(int count, Func<int, UIElement> make) =>
+        [.. Enumerable.Range(0, count).Select(make)];
 
     /// <summary>Any kind of element, for what the kit has no builder of.</summary>
     public static T New<T>(string name)
@@ -87,5 +88,7 @@ public static partial class Kit
     }
 
     static UIGridLength LengthFor(UIElement child) =>
-        shares.TryGetValue(child, out var share) ? new UIGridLength(share.Value, UIGridUnitType.Star) : UIGridLength.Auto;
+        shares.TryGetValue(child, out var share)
+            ? new UIGridLength(share.Value, UIGridUnitType.Star)
+            : UIGridLength.Auto;
 }

@@ -9,18 +9,32 @@ public static partial class Kit
 {
     /// <summary>Gives an element a timeline that runs in real time, also in a pause.</summary>
     /// <param name="plays">The range that begins when it is switched on; none to play from start to end.</param>
-    public static T Animated<T>(this T element, out TimelineController timeline, float seconds, string? plays, params TimelinePart[] parts)
+    public static T Animated<T>(
+        this T element,
+        out TimelineController timeline,
+        float seconds,
+        string? plays,
+        params TimelinePart[] parts
+    )
         where T : UIElement
     {
         var clock = element.SceneObject.GetOrAdd<TimeModifier>();
-        (clock.deltaTimeMode, clock.InheritMethod) = (TimeModifier.DeltaTimeModes.Realtime, TimeModifier.InheritMethods.Local);
+        (clock.deltaTimeMode, clock.InheritMethod) = (
+            TimeModifier.DeltaTimeModes.Realtime,
+            TimeModifier.InheritMethods.Local
+        );
         timeline = Timeline.AddTo(element.SceneObject, seconds, plays, parts);
         return element;
     }
 
     /// <summary>Moves an element from its place, y down.</summary>
     public static TimelinePart Slides(UIElement element, params (float Time, float X, float Y)[] keys) =>
-        new Move(element, nameof(element.Offset), [.. keys.Select(key => (key.Time, key.X))], [.. keys.Select(key => (key.Time, key.Y))]);
+        new Move(
+            element,
+            nameof(element.Offset),
+            [.. keys.Select(key => (key.Time, key.X))],
+            [.. keys.Select(key => (key.Time, key.Y))]
+        );
 
     public static TimelinePart Grows(UIElement element, params (float Time, float Scale)[] keys) =>
         new Move(element, nameof(element.Scale), keys, keys);
@@ -37,8 +51,10 @@ public static partial class Kit
     public static UIGrid Transition(string name, Colour ink)
     {
         // Covered until the first second, then open from then on to the second, then covered again.
-        const float opens = 1, closes = 2;
-        const float time = Motion.Slow, rest = 0.03f;
+        const float opens = 1,
+            closes = 2;
+        const float time = Motion.Slow,
+            rest = 0.03f;
         return Pile(
                 Holder(Fill(ink).To(out var cover))
                     .Named("Timeline Controller")
@@ -79,7 +95,11 @@ public static partial class Kit
         // Leaving a key at three times the mean speed, and arriving at rest, is the cubic ease.
         static KeyframeCurve EasingOut((float Time, float Value)[] keys) =>
             new([
-                .. keys.Zip(keys.Skip(1), (key, next) => new Keyframe(key.Time, key.Value, 0, 3 * (next.Value - key.Value) / (next.Time - key.Time))),
+                .. keys.Zip(
+                    keys.Skip(1),
+                    (key, next) =>
+                        new Keyframe(key.Time, key.Value, 0, 3 * (next.Value - key.Value) / (next.Time - key.Time))
+                ),
                 new Keyframe(keys[^1].Time, keys[^1].Value),
             ]);
     }

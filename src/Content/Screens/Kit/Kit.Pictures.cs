@@ -88,7 +88,10 @@ public static partial class Kit
 
     /// <summary>The key or the mouse button that does what a control does.</summary>
     public static UIBorder KeyCap(string key) =>
-        Plate(Ink.Shade, Backed(Surface.Outline, Ink.Secondary, Readout(Face.Label.In(Ink.Paper), key).Centred()).Padded(5, 0))
+        Plate(
+                Ink.Shade,
+                Backed(Surface.Outline, Ink.Secondary, Readout(Face.Label.In(Ink.Paper), key).Centred()).Padded(5, 0)
+            )
             .High(20)
             .AtLeast(width: 20)
             .Named("Key cap");
@@ -102,7 +105,10 @@ public static partial class Kit
         Plate(
                 Ink.Raised,
                 Pile(
-                    Backed(Surface.FadeFromBottom, rarity).Inset(1).Set(back => back.Colour = Colour.White with { A = 0.3f }).To(out glow),
+                    Backed(Surface.FadeFromBottom, rarity)
+                        .Inset(1)
+                        .Set(back => back.Colour = Colour.White with { A = 0.3f })
+                        .To(out glow),
                     face.Inset(Space.S),
                     Backed(Surface.Outline, rarity).To(out rim)
                 )

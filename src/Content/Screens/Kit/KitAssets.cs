@@ -8,6 +8,7 @@ public static class KitAssets
 {
     const string AtlasName = "Screens/Atlas";
     const string GreyingShader = "Ulvar/GUI/Greying";
+    const float CapitalSpacing = 0.05f; // of the size, after each letter
 
     static readonly SpriteSheet sheet = new(AtlasSprite.All);
     static readonly Dictionary<string, UIFontStyle> fonts = [];
@@ -67,7 +68,8 @@ public static class KitAssets
 
     static string SheetName(int density) => density == 1 ? "Screens/Sheet SD" : "Screens/Sheet HD";
 
-    static Material SheetMaterial(int density) => PictureMaterial(Path.GetFileName(SheetName(density)), sheet.Paint(density));
+    static Material SheetMaterial(int density) =>
+        PictureMaterial(Path.GetFileName(SheetName(density)), sheet.Paint(density));
 
     static string NameOf(Face face) =>
         $"Screens/Type {face.Size}{(face.Strong ? " strong" : "")}{(face.Capitals ? " capitals" : "")}{(face.Shadow ? " shadow" : "")}";
@@ -119,7 +121,12 @@ public static class KitAssets
             font = new UIFont
             {
                 type = UIFont.FontType.System,
-                FONT
+                name = face.Strong ? UIFontManager.MediumFont : UIFontManager.LightFont,
+                dynamicFontSizeSD = face.Size,
+                renderMode = UIFont.RenderModeType.HintedSmooth,
+                capitals = face.Capitals,
+                spacingAdjustXSD = face.Capitals ? face.Size * CapitalSpacing : 0,
+                dropShadowSize = face.Shadow ? 1.5f : 0,
             },
         };
 }

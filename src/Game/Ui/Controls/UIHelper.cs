@@ -27,8 +27,11 @@ public sealed partial class UIHelper
     public static void AddButtonReleaseHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
         Helper.FindInChildren<UIButton>(root, controlID)?.onReleaseEvent += buttonHandler;
 
-    public static void RemoveButtonReleaseHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
-        Helper.FindInChildren<UIButton>(root, controlID)?.onReleaseEvent -= buttonHandler;
+    public static void RemoveButtonReleaseHandler(
+        SceneObject? root,
+        string controlID,
+        Action<UIControl> buttonHandler
+    ) => Helper.FindInChildren<UIButton>(root, controlID)?.onReleaseEvent -= buttonHandler;
 
     public static void AddButtonClickHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
         Helper.FindInChildren<UIButton>(root, controlID)?.onClickEvent += buttonHandler;

@@ -114,7 +114,12 @@ public static class Surface
 
     /// <summary>A thin line at the right of a wider sprite, which keeps the list away from it.</summary>
     static AtlasSprite Bar(string name, Colour ink) =>
-        new(name, new Vector2(12), (at, pixel) => ink with { A = ink.A * Box(8, 0, 4, 12, 2).Cover(at, pixel) }, Frame: 3);
+        new(
+            name,
+            new Vector2(12),
+            (at, pixel) => ink with { A = ink.A * Box(8, 0, 4, 12, 2).Cover(at, pixel) },
+            Frame: 3
+        );
 
     static AtlasSprite Switch(string name, Colour track, Colour knob, float knobAt) =>
         new(

@@ -7,7 +7,10 @@ sealed class UIOpacities
 
     /// <summary>The renderers' own copies, so that others of the same material stay as they are.</summary>
     public static IEnumerable<EngineObject> MaterialsBelow(Component top) =>
-        top.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true).SelectMany(renderer => renderer.Materials).OfType<Material>();
+        top
+            .SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
+            .SelectMany(renderer => renderer.Materials)
+            .OfType<Material>();
 
     /// <summary>Some components, and the materials of the models among them.</summary>
     public static IEnumerable<EngineObject> WithModels(List<ScriptComponent> components) =>

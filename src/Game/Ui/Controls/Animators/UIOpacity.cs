@@ -16,7 +16,9 @@ public sealed class UIOpacity : ScriptComponent
                 return;
             }
             if (originals.IsEmpty)
-                originals.Record(UIOpacities.WithModels(SceneObject.GetAllBelow<ScriptComponent>(includeInactive: true)));
+                originals.Record(
+                    UIOpacities.WithModels(SceneObject.GetAllBelow<ScriptComponent>(includeInactive: true))
+                );
             originals.Scale(value);
         }
     } = 1;

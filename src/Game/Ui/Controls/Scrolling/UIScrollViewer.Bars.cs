@@ -19,32 +19,76 @@ public sealed partial class UIScrollViewer : IAtlas
         pageIndicatorAdjust;
 
     /// <summary>Holds the sprites of bars and dots. Without it the bars take no room.</summary>
-    public UIAtlas? Atlas { get => atlas; set => Change(ref atlas, value, InvalidateFlags.All); }
+    public UIAtlas? Atlas
+    {
+        get => atlas;
+        set => Change(ref atlas, value, InvalidateFlags.All);
+    }
 
-    public string VerticalBackground { get => verticalBackground; set => Change(ref verticalBackground, value, InvalidateFlags.All); }
+    public string VerticalBackground
+    {
+        get => verticalBackground;
+        set => Change(ref verticalBackground, value, InvalidateFlags.All);
+    }
 
-    public string VerticalSlider { get => verticalSlider; set => Change(ref verticalSlider, value, InvalidateFlags.All); }
+    public string VerticalSlider
+    {
+        get => verticalSlider;
+        set => Change(ref verticalSlider, value, InvalidateFlags.All);
+    }
 
     /// <summary>How far the track stays from each end of the view, in reference units.</summary>
-    public float VerticalBackgroundAdjust { get => verticalBackgroundAdjust; set => Change(ref verticalBackgroundAdjust, value, InvalidateFlags.All); }
+    public float VerticalBackgroundAdjust
+    {
+        get => verticalBackgroundAdjust;
+        set => Change(ref verticalBackgroundAdjust, value, InvalidateFlags.All);
+    }
 
     /// <summary>How far the thumb reaches into the track's ends, in reference units.</summary>
-    public float VerticalSliderAdjust { get => verticalSliderAdjust; set => Change(ref verticalSliderAdjust, value, InvalidateFlags.All); }
+    public float VerticalSliderAdjust
+    {
+        get => verticalSliderAdjust;
+        set => Change(ref verticalSliderAdjust, value, InvalidateFlags.All);
+    }
 
-    public string HorizontalBackground { get => horizontalBackground; set => Change(ref horizontalBackground, value, InvalidateFlags.All); }
+    public string HorizontalBackground
+    {
+        get => horizontalBackground;
+        set => Change(ref horizontalBackground, value, InvalidateFlags.All);
+    }
 
-    public string HorizontalSlider { get => horizontalSlider; set => Change(ref horizontalSlider, value, InvalidateFlags.All); }
+    public string HorizontalSlider
+    {
+        get => horizontalSlider;
+        set => Change(ref horizontalSlider, value, InvalidateFlags.All);
+    }
 
     /// <summary>How far the track stays from each end of the view, in reference units.</summary>
-    public float HorizontalBackgroundAdjust { get => horizontalBackgroundAdjust; set => Change(ref horizontalBackgroundAdjust, value, InvalidateFlags.All); }
+    public float HorizontalBackgroundAdjust
+    {
+        get => horizontalBackgroundAdjust;
+        set => Change(ref horizontalBackgroundAdjust, value, InvalidateFlags.All);
+    }
 
     /// <summary>How far the thumb reaches into the track's ends, in reference units.</summary>
-    public float HorizontalSliderAdjust { get => horizontalSliderAdjust; set => Change(ref horizontalSliderAdjust, value, InvalidateFlags.All); }
+    public float HorizontalSliderAdjust
+    {
+        get => horizontalSliderAdjust;
+        set => Change(ref horizontalSliderAdjust, value, InvalidateFlags.All);
+    }
 
-    public string PageIndicator { get => pageIndicator; set => Change(ref pageIndicator, value, InvalidateFlags.All); }
+    public string PageIndicator
+    {
+        get => pageIndicator;
+        set => Change(ref pageIndicator, value, InvalidateFlags.All);
+    }
 
     /// <summary>The gap below the dots, in reference units.</summary>
-    public float PageIndicatorAdjust { get => pageIndicatorAdjust; set => Change(ref pageIndicatorAdjust, value, InvalidateFlags.All); }
+    public float PageIndicatorAdjust
+    {
+        get => pageIndicatorAdjust;
+        set => Change(ref pageIndicatorAdjust, value, InvalidateFlags.All);
+    }
 
     public override bool HasMesh => true;
 
@@ -75,7 +119,12 @@ public sealed partial class UIScrollViewer : IAtlas
     {
         var pages = Child is UIStackPanel { Paginate: true } strip ? strip : null;
         var shows = pages != null || showsVerticalBar || showsHorizontalBar;
-        if (!shows || Child == null || !UISurface.IsSeen(this, clipStatus) || atlas?.GetActiveMaterial(true) is not { } material)
+        if (
+            !shows
+            || Child == null
+            || !UISurface.IsSeen(this, clipStatus)
+            || atlas?.GetActiveMaterial(true) is not { } material
+        )
         {
             Surface.Clear();
             return;
@@ -102,7 +151,11 @@ public sealed partial class UIScrollViewer : IAtlas
         for (var i = 0; i < count; i++)
         {
             var colour = Colour.White with { A = 1 - MathF.Min(1, MathF.Abs(i - page)) / 2 };
-            shape.AddQuad(new Rect(left + 2 * i * dot.Size.X, top, dot.Size.X, dot.Size.Y), dot.Area, UIShaders.Halved(colour));
+            shape.AddQuad(
+                new Rect(left + 2 * i * dot.Size.X, top, dot.Size.X, dot.Size.Y),
+                dot.Area,
+                UIShaders.Halved(colour)
+            );
         }
     }
 
@@ -112,23 +165,42 @@ public sealed partial class UIScrollViewer : IAtlas
         if (showsVerticalBar)
         {
             var ends = BorderOf(verticalBackground);
-            var (track, thumb) = Spans(ViewportSize.Height, ExtentSize.Height, -scrollPosition.Y, verticalBackgroundAdjust, new Vector2(ends.top, ends.bottom), verticalSliderAdjust);
+            var (track, thumb) = Spans(
+                ViewportSize.Height,
+                ExtentSize.Height,
+                -scrollPosition.Y,
+                verticalBackgroundAdjust,
+                new Vector2(ends.top, ends.bottom),
+                verticalSliderAdjust
+            );
             Add(verticalBackground, track);
             Add(verticalSlider, thumb);
 
             void Add(string sprite, Vector2 span) =>
-                AddFrame(shape, sprite, new Rect(area.XMax - SizeOf(sprite).X, area.Y + RoomAbove + span.X, SizeOf(sprite).X, span.Y));
+                AddFrame(
+                    shape,
+                    sprite,
+                    new Rect(area.XMax - SizeOf(sprite).X, area.Y + RoomAbove + span.X, SizeOf(sprite).X, span.Y)
+                );
         }
         if (showsHorizontalBar)
         {
             var ends = BorderOf(horizontalBackground);
-            var (track, thumb) = Spans(ViewportSize.Width, ExtentSize.Width, scrollPosition.X, horizontalBackgroundAdjust, new Vector2(ends.left, ends.right), horizontalSliderAdjust);
+            var (track, thumb) = Spans(
+                ViewportSize.Width,
+                ExtentSize.Width,
+                scrollPosition.X,
+                horizontalBackgroundAdjust,
+                new Vector2(ends.left, ends.right),
+                horizontalSliderAdjust
+            );
             Add(horizontalBackground, track);
             Add(horizontalSlider, thumb);
 
             void Add(string sprite, Vector2 span)
             {
-                var top = horizontalScrollBarLocation == ScrollBarLocationType.Top ? area.Y : area.YMax - SizeOf(sprite).Y;
+                var top =
+                    horizontalScrollBarLocation == ScrollBarLocationType.Top ? area.Y : area.YMax - SizeOf(sprite).Y;
                 AddFrame(shape, sprite, new Rect(area.X + span.X, top, span.Y, SizeOf(sprite).Y));
             }
         }
@@ -136,13 +208,23 @@ public sealed partial class UIScrollViewer : IAtlas
 
     /// <summary>Start and length of a track and of its thumb, along the view.</summary>
     /// <param name="ends">The parts of the track's sprite at either end that don't stretch.</param>
-    static (Vector2 Track, Vector2 Thumb) Spans(float view, float extent, float scrolled, float inset, Vector2 ends, float reach)
+    static (Vector2 Track, Vector2 Thumb) Spans(
+        float view,
+        float extent,
+        float scrolled,
+        float inset,
+        Vector2 ends,
+        float reach
+    )
     {
         (inset, reach) = (UIUtility.AdjustForDefinition(inset), UIUtility.AdjustForDefinition(reach));
         var content = MathF.Max(MathF.Max(view, extent), 1);
         var travel = view - ends.X - ends.Y + 2 * (reach - inset);
         var passed = Math.Clamp(scrolled, 0, content - view) / content;
-        return (new Vector2(inset, view - 2 * inset), new Vector2(inset + ends.X - reach + passed * travel, view / content * travel));
+        return (
+            new Vector2(inset, view - 2 * inset),
+            new Vector2(inset + ends.X - reach + passed * travel, view / content * travel)
+        );
     }
 
     /// <summary>The sprite's border is in pixels, which are screen units.</summary>
