@@ -15,15 +15,7 @@ public static partial class Build
 
     sealed class TimelineFitting(float seconds, string? plays, TimelinePart[] parts) : Part
     {
-        internal override void AddTo(Assembly assembly, in Matrix4x4 place)
-        {
-            var timeline = assembly.Object.Add<TimelineController>();
-            timeline.endTime = seconds;
-            timeline.defaultRangeIdentifer = plays;
-            foreach (var part in parts)
-                part.AddTo(timeline);
-            foreach (var part in parts)
-                part.Link(timeline);
-        }
+        internal override void AddTo(Assembly assembly, in Matrix4x4 place) =>
+            Content.Timeline.AddTo(assembly.Object, seconds, plays, parts);
     }
 }

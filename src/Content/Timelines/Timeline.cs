@@ -36,4 +36,16 @@ public static class Timeline
 
     /// <summary>Leaves a stretch out, unless the game decides otherwise.</summary>
     public static TimelinePart Skip(float from, float to) => new JumpPart(from, to, TimelineJump.JumpType.Forward, -1);
+
+    internal static TimelineController AddTo(SceneObject item, float seconds, string? plays, TimelinePart[] parts)
+    {
+        var timeline = item.Add<TimelineController>();
+        timeline.endTime = seconds;
+        timeline.defaultRangeIdentifer = plays;
+        foreach (var part in parts)
+            part.AddTo(timeline);
+        foreach (var part in parts)
+            part.Link(timeline);
+        return timeline;
+    }
 }

@@ -68,6 +68,8 @@ public static class Motion
 /// <param name="Capitals">Spaced capitals, as headings have them.</param>
 public sealed record Face(int Size, bool Strong, Colour Colour, bool Capitals = false, bool Shadow = false)
 {
+    public static readonly IReadOnlyList<int> Sizes = [13, 16, 20, 28, 44];
+
     public static readonly Face Small = new(13, Strong: false, Ink.Secondary);
     public static readonly Face Label = new(13, Strong: true, Ink.Secondary, Capitals: true);
     public static readonly Face Body = new(16, Strong: false, Ink.Paper);

@@ -23,4 +23,31 @@ public sealed partial class UIHelper
 
     /// <summary>An element's rectangle in its root.</summary>
     public static Rect GetRegionRect(UIElement region) => UIUtility.CalculateRenderRect(region, uiSpace: true);
+
+    public static void AddButtonReleaseHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
+        Helper.FindInChildren<UIButton>(root, controlID)?.onReleaseEvent += buttonHandler;
+
+    public static void RemoveButtonReleaseHandler(
+        SceneObject? root,
+        string controlID,
+        Action<UIControl> buttonHandler
+    ) => Helper.FindInChildren<UIButton>(root, controlID)?.onReleaseEvent -= buttonHandler;
+
+    public static void AddButtonClickHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
+        Helper.FindInChildren<UIButton>(root, controlID)?.onClickEvent += buttonHandler;
+
+    public static void RemoveButtonClickHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
+        Helper.FindInChildren<UIButton>(root, controlID)?.onClickEvent -= buttonHandler;
+
+    public static void AddButtonLeaveHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
+        Helper.FindInChildren<UIButton>(root, controlID)?.onLeaveEvent += buttonHandler;
+
+    public static void RemoveButtonLeaveHandler(SceneObject? root, string controlID, Action<UIControl> buttonHandler) =>
+        Helper.FindInChildren<UIButton>(root, controlID)?.onLeaveEvent -= buttonHandler;
+
+    public static void ResetButtonEventsAll(SceneObject? root, string controlID) =>
+        Helper.FindInChildren<UIButton>(root, controlID)?.ResetAllEvents();
+
+    public static void SetTextBlockText(SceneObject? root, string controlID, string text) =>
+        Helper.FindInChildren<UITextBlock>(root, controlID)?.Text = text;
 }

@@ -30,31 +30,30 @@ public partial class UIElement
     /// <summary>What it lays out, in order. The array is replaced, never changed, so it may be kept.</summary>
     public virtual UIElement[] Children => [];
 
-    /// <summary>Makes an element on a scene object of its own, on its parent's layer.</summary>
+    /// <summary>Makes an element on a scene object of its own.</summary>
     public static T Create<T>(UIElement? parent)
         where T : UIElement, new()
     {
         var element = new SceneObject(typeof(T).Name).Add<T>();
         if (parent.Alive())
-        {
-            element.SceneObject.Layer = parent.SceneObject.Layer;
             parent.AddChild(element);
-        }
         return element;
     }
 
     public virtual bool HasChild(UIElement? element) => element != null && Array.IndexOf(Children, element) >= 0;
 
-    /// <summary>Looks anew for its parent, its root and its children.</summary>
+    /// <summary>Looks anew for its parent, its root and its children. Without a layer of its own it takes its parent's.</summary>
     public virtual void RefreshParentChildRelationships()
     {
         linked = true;
         parent = this is UIRoot { Passthrough: false } ? null : FindAbove();
         root = parent?.Root ?? this as UIRoot;
+        if (SceneObject.Layer == 0 && parent != null)
+            SceneObject.Layer = parent.SceneObject.Layer;
         InvalidateMeasure();
     }
 
-    /// <summary>Takes an element from wherever it is. It keeps its own layer.</summary>
+    /// <summary>Takes an element from wherever it is.</summary>
     public virtual void AddChild(UIElement? child)
     {
         if (!child.Alive())

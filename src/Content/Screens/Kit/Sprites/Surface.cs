@@ -70,6 +70,22 @@ public static class Surface
         (at, pixel) => White(Disc(48, 48, 47).Cover(at, pixel))
     );
 
+    /// <summary>A plate with round ends, for what is 20 units high.</summary>
+    public static readonly AtlasSprite Pill = new(
+        "Pill",
+        new Vector2(24),
+        (at, pixel) => White(Box(0, 0, 24, 24, 10).Cover(at, pixel)),
+        Frame: 10
+    );
+
+    public static readonly AtlasSprite ScrollTrack = Bar("ScrollTrack", Ink.Hairline);
+    public static readonly AtlasSprite ScrollThumb = Bar("ScrollThumb", Ink.Secondary);
+    public static readonly AtlasSprite PageDot = new(
+        "PageDot",
+        new Vector2(8),
+        (at, pixel) => Ink.Paper with { A = Disc(4, 4, 3.5f).Cover(at, pixel) }
+    );
+
     public static readonly AtlasSprite SwitchOn = Switch("MET_ToggleSwitch_On", Ink.Good, Ink.Paper, knobAt: 38);
     public static readonly AtlasSprite SwitchOff = Switch(
         "MET_ToggleSwitch_Off",
@@ -95,6 +111,15 @@ public static class Surface
 
     static AtlasSprite Stretched(string name, Figure figure) =>
         new(name, new Vector2(Side), (at, pixel) => White(figure.Cover(at, pixel)), Frame);
+
+    /// <summary>A thin line at the right of a wider sprite, which keeps the list away from it.</summary>
+    static AtlasSprite Bar(string name, Colour ink) =>
+        new(
+            name,
+            new Vector2(12),
+            (at, pixel) => ink with { A = ink.A * Box(8, 0, 4, 12, 2).Cover(at, pixel) },
+            Frame: 3
+        );
 
     static AtlasSprite Switch(string name, Colour track, Colour knob, float knobAt) =>
         new(

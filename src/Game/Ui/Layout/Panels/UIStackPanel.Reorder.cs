@@ -74,11 +74,7 @@ public sealed partial class UIStackPanel
                 ? offset
                 : Blend.Linear(child.Offset, offset, MakingWaySpeed * UIManager.GetDeltaTime());
 
-    float Along(Vector2 vector) => IsVertical ? vector.Y : vector.X;
-
     float ShownStart(UIElement child) => Along(child.RenderOffset + child.Offset * UIManager.DefinitionScalar);
-
-    float RoomOf(UIElement child) => IsVertical ? child.FinalRect.Height : child.FinalRect.Width;
 
     Vector2 OffsetOf(float screenUnits) =>
         (IsVertical ? Vector2.UnitY : Vector2.UnitX) * screenUnits / UIManager.DefinitionScalar;

@@ -1,4 +1,4 @@
-/// <summary>Sets its children one after the other, down or across, with no gaps of its own.</summary>
+/// <summary>Sets its children one after the other, down or across.</summary>
 public sealed partial class UIStackPanel : UIPanel
 {
     [Authored]
@@ -6,6 +6,9 @@ public sealed partial class UIStackPanel : UIPanel
 
     [Authored]
     bool paginate;
+
+    [Authored]
+    float spacing;
 
     public enum OrientationType
     {
@@ -32,6 +35,13 @@ public sealed partial class UIStackPanel : UIPanel
         }
     }
 
+    /// <summary>The gap between children that aren't collapsed, in reference units.</summary>
+    public float Spacing
+    {
+        get => spacing;
+        set => Change(ref spacing, value, InvalidateFlags.Measure);
+    }
+
     bool IsVertical => orientation == OrientationType.Vertical;
 
     protected override Size MeasureOverride(Size constraint)
@@ -45,14 +55,15 @@ public sealed partial class UIStackPanel : UIPanel
             {
                 Width = float.PositiveInfinity,
             };
-        var (sum, largest) = (Vector2.Zero, Vector2.Zero);
+        var (length, largest) = (-UIUtility.AdjustForDefinition(spacing), Vector2.Zero);
         foreach (var child in Children)
         {
             child.Measure(room);
-            sum += child.DesiredSize.ToVector();
+            length += Along(child.DesiredSize.ToVector()) + GapAfter(child);
             largest = Vector2.Max(largest, child.DesiredSize.ToVector());
         }
-        return IsVertical ? new Size(largest.X, sum.Y) : new Size(sum.X, largest.Y);
+        length = MathF.Max(0, length);
+        return IsVertical ? new Size(largest.X, length) : new Size(length, largest.Y);
     }
 
     protected override Size ArrangeOverride(Size arrangeSize)
@@ -74,10 +85,18 @@ public sealed partial class UIStackPanel : UIPanel
                 height = Within(height, child.MinHeight, child.MaxHeight, margins.Height);
             }
             child.Arrange(IsVertical ? new Rect(0, start, width, height) : new Rect(start, 0, width, height));
-            start += IsVertical ? height : width;
+            start += RoomOf(child);
         }
         return arrangeSize;
     }
+
+    float Along(Vector2 vector) => IsVertical ? vector.Y : vector.X;
+
+    float GapAfter(UIElement child) =>
+        child.Visibility == VisibilityType.Collapsed ? 0 : UIUtility.AdjustForDefinition(spacing);
+
+    /// <summary>How far an arranged child pushes the next one along.</summary>
+    float RoomOf(UIElement child) => (IsVertical ? child.FinalRect.Height : child.FinalRect.Width) + GapAfter(child);
 
     static float Within(float length, float least, float most, float margins) =>
         MathF.Max(

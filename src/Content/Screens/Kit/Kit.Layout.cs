@@ -1,0 +1,94 @@
+using System.Runtime.CompilerServices;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>
+/// What screens are composed from. Each builder makes an element as a template and returns it, so that calls nest like the
+/// screen itself; what follows a dot changes that element and returns it again. All lengths are reference units.
+/// </summary>
+public static partial class Kit
+{
+    static readonly ConditionalWeakTable<UIElement, StrongBox<float>> shares = [];
+
+    /// <summary>Children one below the other, each as high as it needs. Only a collapsed one leaves no gap.</summary>
+    public static UIStackPanel Column(float gap, params Pieces[] children) =>
+        Holding<UIStackPanel>("Column", children).Set(column => column.Spacing = gap);
+
+    /// <summary>Children side by side, each as wide as it needs.</summary>
+    public static UIStackPanel Row(float gap, params Pieces[] children) =>
+        Column(gap, children).Named("Row").Set(row => row.Orientation = UIStackPanel.OrientationType.Horizontal);
+
+    /// <summary>A row in which the children marked with <see cref="Fills"/> share the width that the others leave.</summary>
+    public static UIGrid Across(float gap, params Pieces[] children)
+    {
+        var grid = Holding<UIGrid>("Across", children);
+        foreach (var (index, child) in grid.Children.Index())
+        {
+            grid.ColumnDefinitions.Add(new UIGridColumn { Width = LengthFor(child) });
+            child.Column = index;
+            child.Margin.left += index == 0 ? 0 : (int)gap;
+        }
+        return grid;
+    }
+
+    /// <summary>A column in which the children marked with <see cref="Fills"/> share the height that the others leave.</summary>
+    public static UIGrid Downwards(float gap, params Pieces[] children)
+    {
+        var grid = Holding<UIGrid>("Downwards", children);
+        foreach (var (index, child) in grid.Children.Index())
+        {
+            grid.RowDefinitions.Add(new UIGridRow { Height = LengthFor(child) });
+            child.Row = index;
+            child.Margin.top += index == 0 ? 0 : (int)gap;
+        }
+        return grid;
+    }
+
+    /// <summary>Marks a child of <see cref="Across"/> or <see cref="Downwards"/> as one that takes a share of the rest.</summary>
+    public static T Fills<T>(this T element, float share = 1)
+        where T : UIElement => element.Set(_ => shares.AddOrUpdate(element, new StrongBox<float>(share)));
+
+    /// <summary>Nothing, which pushes its neighbours apart.</summary>
+    public static UIElement Spring() => New<UIElement>("Spring").Fills();
+
+    /// <summary>Nothing, of some size.</summary>
+    public static UIElement Gap(float width, float height) => New<UIElement>("Gap").Sized(width, height);
+
+    /// <summary>Children on each other, the last on top. Each fills the room unless it is put <see cref="At"/> a side.</summary>
+    public static UIGrid Pile(params Pieces[] children) => Holding<UIGrid>("Pile", children);
+
+    /// <summary>Children in cells of one size, row by row.</summary>
+    public static UIUniformGrid Cells(int columns, params Pieces[] children) =>
+        Holding<UIUniformGrid>("Cells", children).Set(grid => grid.Columns = columns);
+
+    /// <summary>Children side by side, on as many lines as they need.</summary>
+    public static UIWrapPanel Wrap(params Pieces[] children) => Holding<UIWrapPanel>("Wrap", children);
+
+    /// <summary>Children that the game places by their offsets.</summary>
+    public static UICanvas Canvas(params Pieces[] children) => Holding<UICanvas>("Canvas", children);
+
+    /// <summary>An element that shows nothing itself: a place for the game to put something, or to move or hide its child by.</summary>
+    public static UIDecorator Holder(UIElement? child = null) => Holding<UIDecorator>("Holder", child);
+
+    public static UIElement[] Several(int count, Func<int, UIElement> make) =>
+        [.. Enumerable.Range(0, count).Select(make)];
+
+    /// <summary>Any kind of element, for what the kit has no builder of.</summary>
+    public static T New<T>(string name)
+        where T : Component, new() => new SceneObject(name, Engine.Current.Scenes.Templates).Add<T>();
+
+    /// <summary>The same with children.</summary>
+    public static T Holding<T>(string name, params Pieces[] children)
+        where T : UIElement, new()
+    {
+        var holder = New<T>(name);
+        foreach (var child in Pieces.Join(children))
+            holder.AddChild(child);
+        return holder;
+    }
+
+    static UIGridLength LengthFor(UIElement child) =>
+        shares.TryGetValue(child, out var share)
+            ? new UIGridLength(share.Value, UIGridUnitType.Star)
+            : UIGridLength.Auto;
+}

@@ -1,0 +1,106 @@
+using Ulvar;
+using static Ulvar.TimelineRange;
+
+namespace Vaskel.Content.Screens;
+
+// Timelines of screens. Their moves name elements, wherever those are, and switch nothing on or off. Keys are seconds on
+// the timeline and values; each stretch between two eases out. Two keys at nearly the same time make a jump.
+public static partial class Kit
+{
+    /// <summary>Gives an element a timeline that runs in real time, also in a pause.</summary>
+    /// <param name="plays">The range that begins when it is switched on; none to play from start to end.</param>
+    public static T Animated<T>(
+        this T element,
+        out TimelineController timeline,
+        float seconds,
+        string? plays,
+        params TimelinePart[] parts
+    )
+        where T : UIElement
+    {
+        var clock = element.SceneObject.GetOrAdd<TimeModifier>();
+        (clock.deltaTimeMode, clock.InheritMethod) = (
+            TimeModifier.DeltaTimeModes.Realtime,
+            TimeModifier.InheritMethods.Local
+        );
+        timeline = Timeline.AddTo(element.SceneObject, seconds, plays, parts);
+        return element;
+    }
+
+    /// <summary>Moves an element from its place, y down.</summary>
+    public static TimelinePart Slides(UIElement element, params (float Time, float X, float Y)[] keys) =>
+        new Move(
+            element,
+            nameof(element.Offset),
+            [.. keys.Select(key => (key.Time, key.X))],
+            [.. keys.Select(key => (key.Time, key.Y))]
+        );
+
+    public static TimelinePart Grows(UIElement element, params (float Time, float Scale)[] keys) =>
+        new Move(element, nameof(element.Scale), keys, keys);
+
+    /// <summary>Fades an element with all that it holds. One that fades by itself must not lie in another that does.</summary>
+    public static TimelinePart Fades(UIElement element, params (float Time, float Opacity)[] keys) =>
+        new Move(element.SceneObject.GetOrAdd<UIOpacity>(), nameof(UIOpacity.Opacity), keys);
+
+    /// <summary>Any number of any component, such as an angle or a fill amount.</summary>
+    public static TimelinePart Changes(Component owner, string member, params (float Time, float Value)[] keys) =>
+        new Move(owner, member, keys);
+
+    /// <summary>The cover between two screens, with the ranges and events that the menus play and wait for.</summary>
+    public static UIGrid Transition(string name, Colour ink)
+    {
+        // Covered until the first second, then open from then on to the second, then covered again.
+        const float opens = 1,
+            closes = 2;
+        const float time = Motion.Slow,
+            rest = 0.03f;
+        return Pile(
+                Holder(Fill(ink).To(out var cover))
+                    .Named("Timeline Controller")
+                    .Animated(
+                        out _,
+                        seconds: 3,
+                        plays: "Pause",
+                        Fades(cover, (opens, 1), (opens + time, 0), (closes, 0), (closes + time, 1)),
+                        Timeline.Range("Pause", 0, opens / 2, EndAction.Pause),
+                        Timeline.Range("TransitionIn", opens, opens + time + rest, EndAction.Pause),
+                        Timeline.Event("OnTransitionInEnd", opens + time),
+                        Timeline.Range("TransitionOut", closes, closes + time + rest, EndAction.Pause),
+                        Timeline.Event("OnTransitionOutEnd", closes + time)
+                    )
+            )
+            .Named(name)
+            .Hidden();
+    }
+
+    /// <summary>A value of a component, with the keys of each of its numbers.</summary>
+    sealed class Move(Component owner, string member, params (float Time, float Value)[][] numbers) : TimelinePart
+    {
+        internal override void AddTo(TimelineController timeline)
+        {
+            var carrier = new SceneObject($"{member} of {owner.Name}", Engine.Current.Scenes.Templates);
+            carrier.Transform.SetParent(timeline.Transform, keepWorldPose: false);
+            AddThread(timeline, carrier, 0, timeline.endTime).animationProperties =
+            [
+                new TimelineAnimationProperty
+                {
+                    propertyObject = owner,
+                    propertyName = member,
+                    curves = [.. numbers.Select(keys => new TimelineAnimationCurve { curve = EasingOut(keys) })],
+                },
+            ];
+        }
+
+        // Leaving a key at three times the mean speed, and arriving at rest, is the cubic ease.
+        static KeyframeCurve EasingOut((float Time, float Value)[] keys) =>
+            new([
+                .. keys.Zip(
+                    keys.Skip(1),
+                    (key, next) =>
+                        new Keyframe(key.Time, key.Value, 0, 3 * (next.Value - key.Value) / (next.Time - key.Time))
+                ),
+                new Keyframe(keys[^1].Time, keys[^1].Value),
+            ]);
+    }
+}

@@ -1,0 +1,46 @@
+using static UITextBlock;
+
+namespace Vaskel.Content.Screens;
+
+// Lettering. A line that is too long for its room shrinks; a paragraph wraps.
+public static partial class Kit
+{
+    /// <summary>A line from the text tables.</summary>
+    public static UITextBlock Text(string key, Face face) => Readout(face).Set(text => text.TextManagerMessage = key);
+
+    /// <summary>A line that the game fills in.</summary>
+    /// <param name="text">What stands there until then, or for good: a sign or a figure that needs no translation.</param>
+    public static UITextBlock Readout(Face face, string text = "")
+    {
+        var line = New<UITextBlock>("Text");
+        line.FontStyle = KitAssets.FontOf(face);
+        line.FontColour = face.Colour;
+        line.FontTertiaryColour = face.Shadow ? Ink.Ground with { A = 0.8f } : Ink.Clear;
+        line.SingleLine = true;
+        line.ScaleToFit = ScaleToFitType.Down;
+        line.TextVerticalAlignment = TextVerticalAlignmentType.Center;
+        line.Text = text;
+        return line;
+    }
+
+    /// <summary>A figure that runs: all digits are equally wide, so that it stands still.</summary>
+    public static UITextBlock Counter(Face face, string text = "0") =>
+        Readout(face, text).Set(figure => figure.FontSpacing = UIFont.FontSpacing.ForcedProportionalNumericOnly);
+
+    /// <summary>Several lines. It needs a width from outside, which a <see cref="Row"/> doesn't give.</summary>
+    /// <param name="key">None where the game fills it in.</param>
+    public static UITextBlock Paragraph(string? key, Face face) =>
+        Text(key ?? "", face)
+            .Set(text =>
+            {
+                text.SingleLine = false;
+                text.ScaleToFit = ScaleToFitType.None;
+                text.TextVerticalAlignment = TextVerticalAlignmentType.Top;
+            });
+
+    public static UITextBlock Centred(this UITextBlock text) =>
+        text.Set(_ => text.TextHorizontalAlignment = TextHorizontalAlignmentType.Center);
+
+    public static UITextBlock RightAligned(this UITextBlock text) =>
+        text.Set(_ => text.TextHorizontalAlignment = TextHorizontalAlignmentType.Right);
+}

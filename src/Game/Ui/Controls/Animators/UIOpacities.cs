@@ -1,0 +1,74 @@
+/// <summary>How opaque some elements and materials were, so that all can be faded together and given that back.</summary>
+sealed class UIOpacities
+{
+    readonly List<(EngineObject Drawn, float Alpha, float SecondAlpha)> originals = [];
+
+    public bool IsEmpty => originals.Count == 0;
+
+    /// <summary>The renderers' own copies, so that others of the same material stay as they are.</summary>
+    public static IEnumerable<EngineObject> MaterialsBelow(Component top) =>
+        top
+            .SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
+            .SelectMany(renderer => renderer.Materials)
+            .OfType<Material>();
+
+    /// <summary>Some components, and the materials of the models among them.</summary>
+    public static IEnumerable<EngineObject> WithModels(List<ScriptComponent> components) =>
+        components.Concat(components.OfType<UI3DScaler>().SelectMany(MaterialsBelow));
+
+    /// <summary>Forgets the earlier ones. What isn't drawn is passed over.</summary>
+    public void Record(IEnumerable<EngineObject> candidates)
+    {
+        originals.Clear();
+        foreach (var drawn in candidates.Distinct())
+        {
+            if (AlphaOf(drawn) is { } alpha)
+                originals.Add((drawn, alpha, (drawn as UITextBlock)?.FontSecondaryColour.A ?? 0));
+        }
+    }
+
+    public void Scale(float factor)
+    {
+        foreach (var (drawn, alpha, secondAlpha) in originals)
+        {
+            if (drawn.Alive())
+                SetAlpha(drawn, alpha * factor, secondAlpha * factor);
+        }
+    }
+
+    public void Restore()
+    {
+        Scale(1);
+        originals.Clear();
+    }
+
+    static float? AlphaOf(EngineObject drawn) =>
+        drawn switch
+        {
+            UIBorder border => border.VertexColour.A,
+            UIImage image => image.VertexColour.A,
+            UITextBlock text => text.FontColour.A,
+            Material material => UIFader.GetMaterialColour(material).A,
+            _ => null,
+        };
+
+    static void SetAlpha(EngineObject drawn, float alpha, float secondAlpha)
+    {
+        switch (drawn)
+        {
+            case UIBorder border:
+                border.VertexColour = border.VertexColour with { A = alpha };
+                break;
+            case UIImage image:
+                image.VertexColour = image.VertexColour with { A = alpha };
+                break;
+            case UITextBlock text:
+                text.FontColour = text.FontColour with { A = alpha };
+                text.FontSecondaryColour = text.FontSecondaryColour with { A = secondAlpha };
+                break;
+            case Material material:
+                UIFader.SetMaterialColour(material, UIFader.GetMaterialColour(material) with { A = alpha });
+                break;
+        }
+    }
+}

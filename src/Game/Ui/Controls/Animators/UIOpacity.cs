@@ -1,0 +1,25 @@
+/// <summary>One number for how opaque everything on its object and below it is, for timelines to animate.</summary>
+public sealed class UIOpacity : ScriptComponent
+{
+    readonly UIOpacities originals = new();
+
+    /// <summary>A share of what each had when this last left 1.</summary>
+    public float Opacity
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value >= 1)
+            {
+                originals.Restore();
+                return;
+            }
+            if (originals.IsEmpty)
+                originals.Record(
+                    UIOpacities.WithModels(SceneObject.GetAllBelow<ScriptComponent>(includeInactive: true))
+                );
+            originals.Scale(value);
+        }
+    } = 1;
+}

@@ -1,0 +1,126 @@
+using Ulvar;
+
+/// <summary>The control that screens hang their actions on. Its action is the release.</summary>
+public sealed class UIButton : UIControl
+{
+    const string PressedSuffix = " down";
+
+    public float longClickTime = 1; // seconds
+
+    /// <summary>How long it has been held; none when neither a long click nor a firm press can follow.</summary>
+    float? heldSeconds;
+    bool inPressureTouch;
+
+    /// <summary>A touch went down on it.</summary>
+    public event Action<UIControl>? onClickEvent;
+
+    public event Action<UIControl>? onReleaseEvent;
+
+    /// <summary>The touch ended elsewhere, or went to a scroll viewer.</summary>
+    public event Action<UIControl>? onLeaveEvent;
+
+    /// <summary>The release still follows.</summary>
+    public event Action<UIControl>? onLongClickEvent;
+
+    /// <summary>A firm press; no release follows.</summary>
+    public event Action<UIControl>? onPressureTouchEvent;
+
+    /// <summary>Whatever its owner wants to know it by.</summary>
+    [Authored("userData")]
+    public int UserData { get; set; }
+
+    /// <summary>Whether its border shows the sprite whose name ends in " down" while it is pressed.</summary>
+    [Authored("updateBorder")]
+    public bool UpdateBorder { get; set; }
+
+    [Authored("disabled")]
+    public bool Disabled { get; set; }
+
+    /// <summary>Whether it works even while it is disabled.</summary>
+    [Authored("operateDisabled")]
+    public bool OperateDisabled { get; set; }
+
+    public bool Operates => !Disabled || OperateDisabled;
+
+    public static bool IsPressureTouchCapable() => InputManager.TouchPressureAvailable();
+
+    public static bool GetHasPressureTouch() =>
+        IsPressureTouchCapable()
+        && InputManager.TouchCount == 1
+        && InputManager.TouchPressure(0) >= (InputManager.TouchPressureMax(0) + 1) / 2;
+
+    public override void OnClick(Vector2 clickPosition)
+    {
+        if (!Operates)
+            return;
+        heldSeconds = 0;
+        base.OnClick(clickPosition);
+        UpdateDisplayState(pressed: true);
+        onClickEvent?.Invoke(this);
+    }
+
+    public override void OnRelease(Vector2 releasePosition)
+    {
+        if (Operates)
+            base.OnRelease(releasePosition);
+        EndPress(onReleaseEvent);
+    }
+
+    public override void OnLeave(Vector2 releasePosition)
+    {
+        if (Operates)
+            base.OnLeave(releasePosition);
+        EndPress(onLeaveEvent);
+    }
+
+    /// <summary>Acts as if a touch had ended on it.</summary>
+    public void ForceReleaseEvent() => OnRelease(RenderSize.ToVector() / 2);
+
+    public void UpdateDisplayState(bool pressed)
+    {
+        if (!UpdateBorder || SceneObject.GetBelow<UIBorder>() is not { AtlasSprite: { Length: > 0 } sprite } border)
+            return;
+        if (pressed != sprite.EndsWith(PressedSuffix, StringComparison.Ordinal))
+            border.AtlasSprite = pressed ? sprite + PressedSuffix : sprite[..^PressedSuffix.Length];
+    }
+
+    public override void ResetAllEvents() =>
+        onClickEvent = onReleaseEvent = onLeaveEvent = onLongClickEvent = onPressureTouchEvent = null;
+
+    protected override void OnFrame()
+    {
+        if (heldSeconds == null)
+            return;
+        if (onLongClickEvent != null && (heldSeconds += UIManager.GetDeltaTime()) > longClickTime)
+        {
+            heldSeconds = null;
+            onLongClickEvent(this);
+        }
+        else if (onPressureTouchEvent != null && GetHasPressureTouch())
+        {
+            (heldSeconds, inPressureTouch) = (null, true);
+            onPressureTouchEvent(this);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        heldSeconds = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ResetAllEvents();
+        base.OnDestroyed();
+    }
+
+    void EndPress(Action<UIControl>? tell)
+    {
+        var usedUp = inPressureTouch;
+        (heldSeconds, inPressureTouch) = (null, false);
+        UpdateDisplayState(pressed: false);
+        if (Operates && !usedUp)
+            tell?.Invoke(this);
+    }
+}

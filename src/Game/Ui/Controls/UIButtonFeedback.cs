@@ -1,0 +1,24 @@
+using static UIElement;
+
+/// <summary>Shows that the button beside it would react to the mouse that rests over it, and that it is being pressed.</summary>
+public sealed class UIButtonFeedback : ScriptComponent
+{
+    public UIElement? hover;
+    public UIElement? pressed;
+    public UIElement? disabledMark; // while its object is active, neither shows
+
+    UIButton? button;
+
+    protected override void OnWake() => button = Get<UIButton>();
+
+    protected override void OnFrame()
+    {
+        var reacts = button is { Disabled: false } && disabledMark?.SceneObject.Active != true;
+        var held = button?.Root?.InputControl == button;
+        Show(hover, reacts && !held && UIPointer.Hovered == button);
+        Show(pressed, reacts && held);
+    }
+
+    static void Show(UIElement? element, bool shown) =>
+        element?.Visibility = shown ? VisibilityType.Visible : VisibilityType.Hidden;
+}
