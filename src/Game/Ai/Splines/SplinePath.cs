@@ -1,15 +1,17 @@
-/// <summary>A smooth curve through points that are given from where its object stands.</summary>
+using Ulvar;
+
+/// <summary>A smooth way through points, for vehicles to follow.</summary>
 public sealed class SplinePath : ScriptComponent
 {
-    public List<Vector3> points = [];
+    public List<Vector3> points = []; // in the object's own space
 
-    readonly Ulvar.Curve spline = new();
+    readonly Curve spline = new();
 
-    public Ulvar.Curve GetSpline() => spline;
+    public Curve GetSpline() => spline;
 
     public Vector3[] BuildWorldPoints() => [.. points.Select(Transform.PointToWorld)];
 
-    /// <summary>Lays the curve through the points as they are now.</summary>
+    /// <summary>Lays the curve through the points where they are now. Without any it stays as it was.</summary>
     public void Refresh()
     {
         if (points.Count > 0)
