@@ -33,7 +33,11 @@ public sealed partial class AIAction_HeliBoss
         return strafeMode switch
         {
             StrafeModes.AlignToAngle => new Vector3(0, StrafeAngle, 0),
-            StrafeModes.AlignToTarget => new Vector3(Math.Clamp(pitch, -SteepestPitch, SteepestPitch), StrafeAngle + Yaw(sight), 0),
+            StrafeModes.AlignToTarget => new Vector3(
+                Math.Clamp(pitch, -SteepestPitch, SteepestPitch),
+                StrafeAngle + Yaw(sight),
+                0
+            ),
             _ => new Vector3(0, wait != null || !accelToTarget ? Brain.Transform.EulerAngles.Y : Yaw(aim), 0),
         };
 
@@ -51,9 +55,20 @@ public sealed partial class AIAction_HeliBoss
     }
 
     /// <summary>One step of a damped spring on each angle, which always turns the short way.</summary>
-    static void SpringClerp(ref Vector3 angles, ref Vector3 rates, Vector3 target, float damping, float spring, float seconds)
+    static void SpringClerp(
+        ref Vector3 angles,
+        ref Vector3 rates,
+        Vector3 target,
+        float damping,
+        float spring,
+        float seconds
+    )
     {
-        var left = new Vector3(Angles.Turn(angles.X, target.X), Angles.Turn(angles.Y, target.Y), Angles.Turn(angles.Z, target.Z));
+        var left = new Vector3(
+            Angles.Turn(angles.X, target.X),
+            Angles.Turn(angles.Y, target.Y),
+            Angles.Turn(angles.Z, target.Z)
+        );
         rates += (left * spring - 2 * MathF.Sqrt(spring) * damping * rates) * seconds;
         angles += rates * seconds;
     }

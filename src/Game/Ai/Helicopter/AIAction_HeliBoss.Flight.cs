@@ -62,7 +62,12 @@ public sealed partial class AIAction_HeliBoss
         if (teleport)
         {
             Brain.Transform.SetPose(cover.MarkUpPos, Rotation.FromEulerAngles(cover.node.markupRot));
-            (baseRotation, MaxSpeed, MaxAccel, HoverEnabled) = (cover.node.markupRot, DEFAULT_SPEED, DEFAULT_ACCEL, true);
+            (baseRotation, MaxSpeed, MaxAccel, HoverEnabled) = (
+                cover.node.markupRot,
+                DEFAULT_SPEED,
+                DEFAULT_ACCEL,
+                true
+            );
             Hold(cover);
             return;
         }
@@ -91,7 +96,14 @@ public sealed partial class AIAction_HeliBoss
 
     void BeginMove()
     {
-        (AtCover, accelTargetCover, activeTransPath, activeStrafePath, wait, lastWaypoint) = (null, null, null, null, null, -1);
+        (AtCover, accelTargetCover, activeTransPath, activeStrafePath, wait, lastWaypoint) = (
+            null,
+            null,
+            null,
+            null,
+            null,
+            -1
+        );
         followsMarker = braking = pickNextDue = CanAim = CanFire = CannotExitStrafe = false;
         splineFollower!.splineFollowerActive = false;
     }

@@ -85,8 +85,20 @@ public sealed partial class AIAction_HeliBoss
                 if (to != from && scenario.GetPathByName(Between(from, to), false) is { splinePath: not null } path)
                     transitionPaths[path.pathID] = new TransPath(path, from, to);
             }
-            foreach (var path in scenario.GetPathsByWildcard($"{from.MarkUpID}>Strafe").Where(static path => path.splinePath != null))
-                from.strafePaths.Add(new StrafePath(path, from) { hover = true, canAim = true, canFire = true, strafeMode = StrafeModes.AlignToTarget });
+            foreach (
+                var path in scenario
+                    .GetPathsByWildcard($"{from.MarkUpID}>Strafe")
+                    .Where(static path => path.splinePath != null)
+            )
+                from.strafePaths.Add(
+                    new StrafePath(path, from)
+                    {
+                        hover = true,
+                        canAim = true,
+                        canFire = true,
+                        strafeMode = StrafeModes.AlignToTarget,
+                    }
+                );
         }
     }
 

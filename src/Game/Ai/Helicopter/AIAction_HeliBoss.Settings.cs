@@ -46,7 +46,11 @@ public sealed partial class AIAction_HeliBoss
         {
             if (!value)
                 return;
-            (TransPath_maxSpeed, TransPath_maxAccel, TransPath_splineAdvance) = (DEFAULT_SPEED, DEFAULT_ACCEL, DEFAULT_SPLINEADV);
+            (TransPath_maxSpeed, TransPath_maxAccel, TransPath_splineAdvance) = (
+                DEFAULT_SPEED,
+                DEFAULT_ACCEL,
+                DEFAULT_SPLINEADV
+            );
             TransPath_alsoStrafePath = TransPath_hover = TransPath_canAim = TransPath_canFire = false;
             (TransPath_destCover, TransPath_strafeMode, TransPath_strafeAngle) = ("", nameof(StrafeModes.None), 0);
             StrafePath_UseDefaults = true;
@@ -59,7 +63,11 @@ public sealed partial class AIAction_HeliBoss
         {
             if (!value)
                 return;
-            (StrafePath_maxSpeed, StrafePath_maxAccel, StrafePath_splineAdvance) = (DEFAULT_SPEED, DEFAULT_ACCEL, DEFAULT_SPLINEADV);
+            (StrafePath_maxSpeed, StrafePath_maxAccel, StrafePath_splineAdvance) = (
+                DEFAULT_SPEED,
+                DEFAULT_ACCEL,
+                DEFAULT_SPLINEADV
+            );
             (StrafePath_maxDuration, StrafePath_onlyExitAtStart) = (30, false);
             StrafePath_hover = StrafePath_canAim = StrafePath_canFire = true;
             (StrafePath_strafeMode, StrafePath_strafeAngle) = (nameof(StrafeModes.AlignToTarget), 0);
@@ -86,7 +94,11 @@ public sealed partial class AIAction_HeliBoss
         {
             if ((transitionPaths.GetValueOrDefault(value) ?? AddDirect(value)) is not { } way)
                 return;
-            (way.maxSpeed, way.maxAccel, way.splineAdvance) = (TransPath_maxSpeed, TransPath_maxAccel, TransPath_splineAdvance);
+            (way.maxSpeed, way.maxAccel, way.splineAdvance) = (
+                TransPath_maxSpeed,
+                TransPath_maxAccel,
+                TransPath_splineAdvance
+            );
             (way.hover, way.canAim, way.canFire) = (TransPath_hover, TransPath_canAim, TransPath_canFire);
             (way.strafeMode, way.strafeAngle) = (stringToStrafeMode(TransPath_strafeMode), TransPath_strafeAngle);
             // Such a run is flown as the transition itself, so it needs no settings of its own.
@@ -104,7 +116,11 @@ public sealed partial class AIAction_HeliBoss
                 Error("StrafePath_CommitParams: path not found");
                 return;
             }
-            (run.maxSpeed, run.maxAccel, run.splineAdvance) = (StrafePath_maxSpeed, StrafePath_maxAccel, StrafePath_splineAdvance);
+            (run.maxSpeed, run.maxAccel, run.splineAdvance) = (
+                StrafePath_maxSpeed,
+                StrafePath_maxAccel,
+                StrafePath_splineAdvance
+            );
             (run.maxDuration, run.onlyExitAtStart) = (StrafePath_maxDuration, StrafePath_onlyExitAtStart);
             (run.hover, run.canAim, run.canFire) = (StrafePath_hover, StrafePath_canAim, StrafePath_canFire);
             (run.strafeMode, run.strafeAngle) = (stringToStrafeMode(StrafePath_strafeMode), StrafePath_strafeAngle);
@@ -120,7 +136,9 @@ public sealed partial class AIAction_HeliBoss
         if (findCover(TransPath_destCover) is not { } to)
             return Refuse($"direct path end cover {TransPath_destCover} not found");
         var direct = new TransPath(null, from, to);
-        return transitionPaths.TryAdd(Between(from, to), direct) ? direct : Refuse($"{Between(from, to)} exists already");
+        return transitionPaths.TryAdd(Between(from, to), direct)
+            ? direct
+            : Refuse($"{Between(from, to)} exists already");
 
         TransPath? Refuse(string why)
         {

@@ -84,19 +84,40 @@ public sealed partial class AIAction_HeliBoss : AIAction
         }
     }
 
-    public float Gun_MaxYawSpeed { set => HeliMiniGun?.MaxYawSpeed = value; }
+    public float Gun_MaxYawSpeed
+    {
+        set => HeliMiniGun?.MaxYawSpeed = value;
+    }
 
-    public float Gun_MaxTiltSpeed { set => HeliMiniGun?.MaxTiltSpeed = value; }
+    public float Gun_MaxTiltSpeed
+    {
+        set => HeliMiniGun?.MaxTiltSpeed = value;
+    }
 
-    public float Gun_AimAheadDist { set => HeliMiniGun?.AimAheadDist = value; }
+    public float Gun_AimAheadDist
+    {
+        set => HeliMiniGun?.AimAheadDist = value;
+    }
 
-    public float Gun_AimAheadDur { set => HeliMiniGun?.AimAheadDur = value; }
+    public float Gun_AimAheadDur
+    {
+        set => HeliMiniGun?.AimAheadDur = value;
+    }
 
-    public float Gun_AimHeightOffs { set => HeliMiniGun?.AimHeightOffs = value; }
+    public float Gun_AimHeightOffs
+    {
+        set => HeliMiniGun?.AimHeightOffs = value;
+    }
 
-    public float Gun_AimAheadTimerDecrScale { set => HeliMiniGun?.AimAheadTimerDecrScale = value; }
+    public float Gun_AimAheadTimerDecrScale
+    {
+        set => HeliMiniGun?.AimAheadTimerDecrScale = value;
+    }
 
-    public float Gun_AimAheadUpT { set => HeliMiniGun?.AimAheadUpT = value; }
+    public float Gun_AimAheadUpT
+    {
+        set => HeliMiniGun?.AimAheadUpT = value;
+    }
 
     Vector3 Position
     {

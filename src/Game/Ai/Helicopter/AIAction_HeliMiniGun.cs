@@ -94,12 +94,19 @@ public sealed class AIAction_HeliMiniGun : AIAction
     {
         IsFiring = false;
         CheckLinkHeliBoss();
-        if (actionHeliBoss is not { ownerBrain: { } helicopter } boss || yawTr == null || tiltTr == null || barrelTr == null)
+        if (
+            actionHeliBoss is not { ownerBrain: { } helicopter } boss
+            || yawTr == null
+            || tiltTr == null
+            || barrelTr == null
+        )
             return;
         MountWeapon(barrelTr);
         if (PauseManager.Instance.GamePaused())
             return;
-        var aim = boss.CanAim ? WalkAim(boss.AttackTargetPos, tiltTr.Position) : Rest(yawTr.Position + helicopter.Transform.Forward * 100);
+        var aim = boss.CanAim
+            ? WalkAim(boss.AttackTargetPos, tiltTr.Position)
+            : Rest(yawTr.Position + helicopter.Transform.Forward * 100);
         var onTarget = Turn(aim, yawTr, tiltTr) && boss.CanAim && boss.CanFire && !helicopter.IsDead();
         Spin(barrelTr, onTarget);
         Allow(onTarget && barrelSpinTimer >= BarrelCanFireAfter);
@@ -145,7 +152,8 @@ public sealed class AIAction_HeliMiniGun : AIAction
         tiltPivot.LocalRotation = Rotation.About(Vector3.UnitX, tilt);
         return MathF.Abs(Angles.Turn(yaw, yawLook)) < YawFireTol && MathF.Abs(tilt - tiltLook) < TiltFireTol;
 
-        static float Towards(float from, float to, float rate) => from + Math.Clamp(to - from, -rate * Time.Delta, rate * Time.Delta);
+        static float Towards(float from, float to, float rate) =>
+            from + Math.Clamp(to - from, -rate * Time.Delta, rate * Time.Delta);
     }
 
     /// <summary>It comes up to speed late, and keeps it long.</summary>

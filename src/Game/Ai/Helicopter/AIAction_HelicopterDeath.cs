@@ -42,7 +42,13 @@ public sealed class AIAction_HelicopterDeath : AIAction
     public override void BrainAwakeUpdate()
     {
         deathTimer += Time.Delta;
-        violence = Smoothing.Step(violence, dropping ? 1 : 0, ref violenceVelocity, dropping ? BuildUpTime : comeToRestTime, Time.Delta);
+        violence = Smoothing.Step(
+            violence,
+            dropping ? 1 : 0,
+            ref violenceVelocity,
+            dropping ? BuildUpTime : comeToRestTime,
+            Time.Delta
+        );
         body?.EulerAngles = new Vector3(
             violence * pitchAmount * (MathF.Sin(deathTimer * pitchSpeed) + 1) / 2,
             body.EulerAngles.Y + violence * spinRate * Time.Delta,
@@ -65,7 +71,11 @@ public sealed class AIAction_HelicopterDeath : AIAction
 
     IReadOnlyList<MarkUp>? CrashPoints()
     {
-        var (name, orSimilar) = AIAction_SeekCover.CoverName(Brain, coverWildcard, Brain.MarkUpSpawner()?.coverID ?? "");
+        var (name, orSimilar) = AIAction_SeekCover.CoverName(
+            Brain,
+            coverWildcard,
+            Brain.MarkUpSpawner()?.coverID ?? ""
+        );
         return name == "" ? null : ScenarioManager.Instance?.GetMarkupByName(name, orSimilar);
     }
 

@@ -22,7 +22,8 @@ public sealed class AIAction_HelicopterMove : AIAction
 
     public override void LateInit() => splineFollower = Brain.SceneObject.GetBelow<SplineFollower>();
 
-    public override int EvaluateWeight() => Brain.IsDead() ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BACKGROUND;
+    public override int EvaluateWeight() =>
+        Brain.IsDead() ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BACKGROUND;
 
     // Late, when the path has placed and turned it.
     public override void BrainAwakeLateUpdate()
@@ -36,7 +37,10 @@ public sealed class AIAction_HelicopterMove : AIAction
     {
         var place = Brain.Transform.Position;
         var velocity = (place - (vPreviousPosition ?? place)) / seconds;
-        float? heading = Bearing.Flat(velocity).Length() > Hovering ? float.RadiansToDegrees(MathF.Atan2(velocity.X, velocity.Z)) : null;
+        float? heading =
+            Bearing.Flat(velocity).Length() > Hovering
+                ? float.RadiansToDegrees(MathF.Atan2(velocity.X, velocity.Z))
+                : null;
         var turnSpeed = heading is { } now && previousYRot is { } before ? Angles.Turn(before, now) / seconds : 0;
         (vPreviousPosition, previousYRot) = (place, heading);
         var pitch = MathF.Min(velocity.Length() / pitchMaxSpeed, 1) * pitchMax;

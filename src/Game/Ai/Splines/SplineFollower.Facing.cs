@@ -45,7 +45,10 @@ public sealed partial class SplineFollower
 
     void UpdateSplinePathPitchRollFacing()
     {
-        if (sourceWayPointPath?.WAYPOINTS is not { } waypoints || (uint)segment >= Math.Min(waypoints.Count, waypointTimes.Count))
+        if (
+            sourceWayPointPath?.waypointList is not { } waypoints
+            || (uint)segment >= Math.Min(waypoints.Count, waypointTimes.Count)
+        )
             return;
         var isLast = segment + 1 == waypointTimes.Count;
         var next =
@@ -58,6 +61,7 @@ public sealed partial class SplineFollower
         if (driftObject.Alive())
             driftObject.Transform.Rotation = ObjTransform.Rotation;
 
-        static Quaternion Facing(SMk_Waypoint waypoint) => waypoint.markUpVal?.Transform.Rotation ?? Quaternion.Identity;
+        static Quaternion Facing(SMk_Waypoint waypoint) =>
+            waypoint.markUpVal?.Transform.Rotation ?? Quaternion.Identity;
     }
 }

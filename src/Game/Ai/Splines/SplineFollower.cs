@@ -113,7 +113,10 @@ public sealed partial class SplineFollower : ScriptComponent
     {
         if (splineCurve == null || splineLength <= 0)
             return;
-        var way = HeliBoss != null ? (speed = HeliBoss.SpeedForSplineController(speed)) * elapsedTime : Accelerate(elapsedTime);
+        var way =
+            HeliBoss != null
+                ? (speed = HeliBoss.SpeedForSplineController(speed)) * elapsedTime
+                : Accelerate(elapsedTime);
         distanceTravelled = splineCurve.LoopFlag
             ? (distanceTravelled + way) % splineLength
             : Math.Clamp(distanceTravelled + way, 0, splineLength);

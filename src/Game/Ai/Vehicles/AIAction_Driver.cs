@@ -8,7 +8,8 @@ public sealed class AIAction_Driver : AIAction
 
     public override string ActionTokenName() => "driver";
 
-    public override int EvaluateWeight() => Brain.IsDead() ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BACKGROUND;
+    public override int EvaluateWeight() =>
+        Brain.IsDead() ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BACKGROUND;
 
     public override bool ActionProcessHit(HitInfo hitInfo)
     {

@@ -45,7 +45,10 @@ public sealed class AIAction_Passenger : AIAction
             abseilFloorHeight = walkable.Position.Y;
         var abseilBlend = Brain.GetAnimFloat(abseilBlendID);
         if (Time.Delta > 0)
-            Brain.Transform.Position = place with { Y = Blend.Linear(place.Y, abseilFloorHeight ?? place.Y, abseilBlend) };
+            Brain.Transform.Position = place with
+            {
+                Y = Blend.Linear(place.Y, abseilFloorHeight ?? place.Y, abseilBlend),
+            };
         if (abseilBlend < 1)
             return;
         abseiling = false;

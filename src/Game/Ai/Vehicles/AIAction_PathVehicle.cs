@@ -39,7 +39,9 @@ public sealed partial class AIAction_PathVehicle : AIAction
     bool calculatedFloorHeight;
 
     int NextNodeIndex =>
-        wpPath?.pathType == WayPointPath.PathType.SplineLoop && pathNodeIndex + 1 == patrolPath.Count ? 0 : pathNodeIndex + 1;
+        wpPath?.pathType == WayPointPath.PathType.SplineLoop && pathNodeIndex + 1 == patrolPath.Count
+            ? 0
+            : pathNodeIndex + 1;
 
     SMk_Waypoint? Next => Waypoint(NextNodeIndex);
 
@@ -92,7 +94,11 @@ public sealed partial class AIAction_PathVehicle : AIAction
         firstUpdate = false;
         if (reached != pathNodeIndex)
             Arrive(reached, splineFollower);
-        if (setAccelerationToNode && Next is { } next && splineFollower.DistanceToWaypoint(NextNodeIndex) <= next.radius)
+        if (
+            setAccelerationToNode
+            && Next is { } next
+            && splineFollower.DistanceToWaypoint(NextNodeIndex) <= next.radius
+        )
         {
             setAccelerationToNode = false;
             splineFollower.CalculateAcceleration_Distance_SpeedNorm(next.value1, next.radius);
@@ -104,10 +110,14 @@ public sealed partial class AIAction_PathVehicle : AIAction
     {
         if (splineFollower == null || floorMarker == null || Next is not { markUpVal: { } point } next)
             return;
-        if (!next.IsFlagSet(SMk_Waypoint.WPBehaviourFlags.AutoHeight) || FloorBelow(point.Transform.Position) is not { } floor)
+        if (
+            !next.IsFlagSet(SMk_Waypoint.WPBehaviourFlags.AutoHeight)
+            || FloorBelow(point.Transform.Position) is not { } floor
+        )
             return;
         var away = Bearing.Flat(point.Transform.Position - Brain.Transform.Position).Length();
-        var abseilAdjust = (floor - floorMarker.Position.Y) * (next.radius > 0 ? 1 - MathF.Min(away / next.radius, 1) : 1);
+        var abseilAdjust =
+            (floor - floorMarker.Position.Y) * (next.radius > 0 ? 1 - MathF.Min(away / next.radius, 1) : 1);
         splineFollower.heightOffset += abseilAdjust;
         Brain.Transform.Position += Vector3.UnitY * abseilAdjust;
     }
@@ -119,7 +129,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
     {
         wpPath = newPath;
         patrolPath.Clear();
-        patrolPath.AddRange(newPath?.WAYPOINTS ?? []);
+        patrolPath.AddRange(newPath?.waypointList ?? []);
     }
 
     /// <summary>Goes on along another path: from its start, or else from where it is nearest.</summary>
@@ -133,7 +143,10 @@ public sealed partial class AIAction_PathVehicle : AIAction
             return;
         var within = curve.FindNearest(Brain.Transform.Position, out var segment, out _);
         var behind = curve.LengthToSegment(segment) + within * curve.Length(segment);
-        splineFollower?.InitialisePath(newPath, forceToStartOfPath || curve.Length() == 0 ? 0 : behind / curve.Length());
+        splineFollower?.InitialisePath(
+            newPath,
+            forceToStartOfPath || curve.Length() == 0 ? 0 : behind / curve.Length()
+        );
     }
 
     public void SendPathNodeMessage(int messagePathIndex, string message) =>
@@ -192,7 +205,9 @@ public sealed partial class AIAction_PathVehicle : AIAction
         if (below.Count == 0)
             return null;
         var ground = below.MinBy(static hit => hit.Distance).Point;
-        return floorHeight = (Navigation.Mesh?.Nearest(ground) is { Exists: true } walkable ? walkable.Position : ground).Y;
+        return floorHeight = (
+            Navigation.Mesh?.Nearest(ground) is { Exists: true } walkable ? walkable.Position : ground
+        ).Y;
     }
 
     void SetAudioState(AudioState newState)

@@ -13,7 +13,8 @@ public sealed class AIAction_PathVehiclePause : AIAction
 
     bool HoldsForever => ActiveWaypoint?.navigateType == PauseForever;
 
-    bool ConditionHolds => activeTriggerMessage.Alive() && activeTriggerMessage.MessagerConditionMet == pauseConditionMet;
+    bool ConditionHolds =>
+        activeTriggerMessage.Alive() && activeTriggerMessage.MessagerConditionMet == pauseConditionMet;
 
     public override string ActionTokenName() => "pathvehiclepause";
 

@@ -65,7 +65,10 @@ public sealed class AIAction_VehicleJudder : AIAction
         for (var i = 0; i < Math.Min(wRate.Count, wAmount.Count); i++)
         {
             if (i >= wHeight.Count || Brain.Transform.Position.Y >= wHeight[i])
-                height += MathF.Sin(waveTime * wRate[i]) * wAmount[i] * GetScaleValFromType(i < wSpeed.Count ? wSpeed[i] : 0, speed);
+                height +=
+                    MathF.Sin(waveTime * wRate[i])
+                    * wAmount[i]
+                    * GetScaleValFromType(i < wSpeed.Count ? wSpeed[i] : 0, speed);
         }
         return height;
     }

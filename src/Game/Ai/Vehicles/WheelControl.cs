@@ -23,8 +23,11 @@ public sealed class WheelControl : ScriptComponent
         var way = Vector3.Distance(Transform.Position, vPreviousPos ?? Transform.Position);
         vPreviousPos = Transform.Position;
         var ahead = Bearing.Flat(splineFollower?.vDirAhead ?? default).Normalised();
-        var steering = ahead.IsNear(Vector3.Zero) ? 0 : Angles.Turn(Transform.EulerAngles.Y, float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)));
-        var slide = (MathF.Abs(splineFollower?.normalisedDrift ?? 0) - normalisedDriftEmitMin) / (1 - normalisedDriftEmitMin);
+        var steering = ahead.IsNear(Vector3.Zero)
+            ? 0
+            : Angles.Turn(Transform.EulerAngles.Y, float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)));
+        var slide =
+            (MathF.Abs(splineFollower?.normalisedDrift ?? 0) - normalisedDriftEmitMin) / (1 - normalisedDriftEmitMin);
         foreach (var wheel in wheelList)
             wheel.Move(way, steering, Math.Clamp(slide, 0, 1));
     }

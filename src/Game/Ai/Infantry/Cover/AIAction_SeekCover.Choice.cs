@@ -84,14 +84,17 @@ public partial class AIAction_SeekCover
         return MarkUpManager.Instance?.GetValidMarkupLists_Reachable(MarkUp.MarkUpType.CoverPoint, here);
     }
 
+    /// <summary>What the cover points of a character are called, and whether a name that contains it will do.</summary>
+    public static (string Name, bool OrSimilar) CoverName(AIBrain brain, string wildcard, string coverID) =>
+        wildcard != "" ? (wildcard, true)
+        : coverID.Contains("AUTOCOVER") ? (brain.GetMarkupName(), true)
+        : coverID.Contains("WILDCARD") ? (brain.GetMarkupName().Split('_')[0], true)
+        : coverID.Contains("NONE") ? ("", false)
+        : (coverID, false);
+
     void UpdateCoverPointListByName(string coverID)
     {
-        var (name, orSimilar) =
-            coverWildcard != "" ? (coverWildcard, true)
-            : coverID.Contains("AUTOCOVER") ? (Brain.GetMarkupName(), true)
-            : coverID.Contains("WILDCARD") ? (Brain.GetMarkupName().Split('_')[0], true)
-            : coverID.Contains("NONE") ? ("", false)
-            : (coverID, false);
+        var (name, orSimilar) = CoverName(Brain, coverWildcard, coverID);
         if (name != "" && ScenarioManager.Instance?.GetMarkupByName(name, orSimilar) is { } named)
             coverMarkups.AddRange(named);
     }
