@@ -1,0 +1,30 @@
+/// <summary>All recorded runs through arenas, as their file has them.</summary>
+public sealed partial class MissionScoringProfileManager
+{
+    public const string FileName = "ScoreProfiles/AllScoreProfiles.json";
+
+    public List<MissionScoringProfileGroup> profileGroups = [];
+
+    readonly Dictionary<string, MissionScoringProfileGroup> profileLookup = [];
+
+    /// <summary>Once, after the file has been read.</summary>
+    public void Initialise()
+    {
+        foreach (var group in profileGroups.Where(static group => group.profiles.Count > 0))
+        {
+            foreach (var profile in group.profiles)
+            {
+                profile.ConvertScoringEntriesFromStrings();
+                profile.Normalise();
+            }
+            profileLookup.TryAdd(group.profiles[0].GetMissionID(), group);
+        }
+    }
+
+    public MissionScoringProfileGroup? GetGroupByMission(MissionInstance mi) =>
+        profileLookup.GetValueOrDefault(MissionScoringProfile.GetMissionID(mi));
+
+    /// <summary>An empty one where no run fits.</summary>
+    public MissionScoringProfile GetScoringProfile(MissionInstance mi, int score) =>
+        GetGroupByMission(mi)?.GetProfileByScore(score) ?? new MissionScoringProfile();
+}
