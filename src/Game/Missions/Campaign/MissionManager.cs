@@ -88,7 +88,8 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     public List<MetaCampaignData> GetCampaignData() => metaCampaignData;
 
-    public MetaCampaignData? GetCampaign(string? regionID) => metaCampaignData.Find(entry => entry.regionID == regionID);
+    public MetaCampaignData? GetCampaign(string? regionID) =>
+        metaCampaignData.Find(entry => entry.regionID == regionID);
 
     /// <summary>The last region whose number is not above that one.</summary>
     public MetaCampaignData? GetCampaignRegionHighestLE(long region) =>

@@ -87,7 +87,13 @@ public partial class MissionInstance
     {
         var rewards = ArenaRewardsOf(ArenaManager.Instance.GetCurrentMatch());
         rewardWinningStreak = (int)ProfileManager.Instance.ArenaWinStreak;
-        extraCashBonus += rewards.Total(GetPlayerScorecardIndex(), win, rewardWinningStreak, bestKillingSpree, numDeaths);
+        extraCashBonus += rewards.Total(
+            GetPlayerScorecardIndex(),
+            win,
+            rewardWinningStreak,
+            bestKillingSpree,
+            numDeaths
+        );
         arenaHeadShotBonus = rewards.Headshots(numHeadShots);
     }
 

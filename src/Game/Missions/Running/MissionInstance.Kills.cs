@@ -49,7 +49,13 @@ public partial class MissionInstance
     public void RecordMultiKill()
     {
         numMultiKills++;
-        Earn(missionData?.multiKillReward, BuffManager.MultiKillRewardHash, null, ref multiKillBase, ref multiKillBonus);
+        Earn(
+            missionData?.multiKillReward,
+            BuffManager.MultiKillRewardHash,
+            null,
+            ref multiKillBase,
+            ref multiKillBonus
+        );
     }
 
     static void Earn(string? reward, int stat, HitInfo? hit, ref int earned, ref int bonus)

@@ -45,7 +45,8 @@ public partial class MissionInstance
         }
         processCriteria |= changed;
 
-        void Raise(string name) => criteriaExpressionContext.SetParameterValue(name, GetCriteriaParameterValue(name) + 1);
+        void Raise(string name) =>
+            criteriaExpressionContext.SetParameterValue(name, GetCriteriaParameterValue(name) + 1);
     }
 
     public void CheckMissionCriteria()
@@ -130,7 +131,8 @@ public partial class MissionInstance
         Set(criteriaState_misses, numMisses);
         processCriteria = true;
 
-        void Set(string name, long value) => criteriaExpressionContext.SetParameterValue(name, fail ? NotYetKnown : value);
+        void Set(string name, long value) =>
+            criteriaExpressionContext.SetParameterValue(name, fail ? NotYetKnown : value);
     }
 
     Objective[] CompileObjectives(MetaMissionData row)

@@ -17,7 +17,8 @@ public partial class MissionInstance
 
     public int GetMissionScorecardIndexByUID(string uid) => missionScorecard.FindIndex(row => row.uid == uid);
 
-    public MissionScorecardEntry? GetMissionScorecardEntryByUID(string uid) => missionScorecard.Find(row => row.uid == uid);
+    public MissionScorecardEntry? GetMissionScorecardEntryByUID(string uid) =>
+        missionScorecard.Find(row => row.uid == uid);
 
     /// <summary>-1 before the mission has started.</summary>
     public int GetPlayerScorecardIndex() => GetMissionScorecardIndexByUID(PlayerID);
@@ -28,7 +29,8 @@ public partial class MissionInstance
             ? missionScorecard.ElementAtOrDefault(place == 0 ? 1 : place - 1)
             : null;
 
-    public List<string> GetOpponentNames() => [.. Opponents.Select(static result => ValidateScorecardName(result.Name))];
+    public List<string> GetOpponentNames() =>
+        [.. Opponents.Select(static result => ValidateScorecardName(result.Name))];
 
     public static string ValidateScorecardName(string? name) => string.IsNullOrEmpty(name) ? "????????" : name;
 

@@ -167,7 +167,10 @@ public partial class MissionInstance
 
     void UpdateAlerts()
     {
-        if (currentAlertTimer > 0 && CutsceneManager.Instance is not { cutscenePlaying: true, allowPlayerControl: false })
+        if (
+            currentAlertTimer > 0
+            && CutsceneManager.Instance is not { cutscenePlaying: true, allowPlayerControl: false }
+        )
         {
             currentAlertTimer = MathF.Max(currentAlertTimer - Time.Delta, 0);
             if (currentAlertTimer == 0)

@@ -49,7 +49,9 @@ public sealed partial class ScenarioData
 
     /// <summary>Empty for a scenario in which nobody finds his own way.</summary>
     public string NavMeshFileName() =>
-        string.IsNullOrEmpty(navmesh) || navmesh.Contains(NavigationExtension) ? navmesh ?? "" : navmesh + NavigationExtension;
+        string.IsNullOrEmpty(navmesh) || navmesh.Contains(NavigationExtension)
+            ? navmesh ?? ""
+            : navmesh + NavigationExtension;
 
     /// <summary>The spawns that a session with these flags loads.</summary>
     public List<SMk_Spawn> GetFilteredSpawnPoints(uint includeAssets)

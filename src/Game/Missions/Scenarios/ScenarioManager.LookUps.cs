@@ -9,7 +9,8 @@ public sealed partial class ScenarioManager
 
     public SMk_Player? FindPlayerSpawnByMarkupID(string? id) => Named(playerSpawners, id);
 
-    public SMk_Player? FindPlayerSpawnByMarkupPointID(int id) => playerSpawners.Find(player => player.markupPointID == id);
+    public SMk_Player? FindPlayerSpawnByMarkupPointID(int id) =>
+        playerSpawners.Find(player => player.markupPointID == id);
 
     public SMk_Player? FindPlayerSpawn(MarkUp? markUp) => BoundTo(playerSpawners, markUp);
 

@@ -11,7 +11,10 @@ public sealed partial class ScenarioManager
 
     /// <summary>Seconds until the enemy knows of the player.</summary>
     public float GetAlertTimer() =>
-        BuffManager.Instance.ModifyStat(alertTimer > 0 ? alertTimer : UsualAlertSeconds, BuffManager.EnemyAlertTimeHash);
+        BuffManager.Instance.ModifyStat(
+            alertTimer > 0 ? alertTimer : UsualAlertSeconds,
+            BuffManager.EnemyAlertTimeHash
+        );
 
     public void SendLevelMessage(string message, SceneObject? sourceObj) =>
         levelMessageReceiver?.DoAction("SENDMESSAGE", message, sourceObj);
@@ -28,7 +31,8 @@ public sealed partial class ScenarioManager
         ObjectiveFailedNoHUD();
     }
 
-    public void ObjectiveFailedNoHUD() => levelMessageReceiver?.DoAction("DIRECTMESSAGE", "OBJECTIVEFAILED", SceneObject);
+    public void ObjectiveFailedNoHUD() =>
+        levelMessageReceiver?.DoAction("DIRECTMESSAGE", "OBJECTIVEFAILED", SceneObject);
 
     /// <summary>Hands a message to the interactions that play the timeline.</summary>
     public void FireOffMessageFromTimeline(TimelineController timeline, string msg)
@@ -48,7 +52,8 @@ public sealed partial class ScenarioManager
 
     /// <summary>Notes whom the shot that is about to win the mission will kill.</summary>
     public void SetMissionCompleteBrainsKilled(List<Kill>? killedBrains) =>
-        missionCompleteBrainsKilled = killedBrains?.ConvertAll(static kill => new Kill(kill.Key, new(kill.Value))) ?? [];
+        missionCompleteBrainsKilled =
+            killedBrains?.ConvertAll(static kill => new Kill(kill.Key, new(kill.Value))) ?? [];
 
     /// <summary>The victims of the winning shot, with its target first.</summary>
     /// <param name="checkRendering">Leaves out the others that are not in the picture.</param>

@@ -62,5 +62,6 @@ public sealed class ArenaRewards(
 
     int Paid(string reward, int cash) => Includes(reward) ? RoundedUp(cash, cashMultiplier) : 0;
 
-    static string? AtMostLast(string[] rewards, int index) => rewards.ElementAtOrDefault(Math.Min(index, rewards.Length - 1));
+    static string? AtMostLast(string[] rewards, int index) =>
+        rewards.ElementAtOrDefault(Math.Min(index, rewards.Length - 1));
 }
