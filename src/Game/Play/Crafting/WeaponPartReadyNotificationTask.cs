@@ -20,16 +20,7 @@ public sealed class WeaponPartReadyNotificationTask : UlvarNotificationTask
                 .Replace("<PART>", TextManager.Msg("TX_WeaponPart_" + part.wpart))
                 .Replace("<WEAPON>", TextManager.Msg("TX_WeaponName_" + part.baseWeaponID));
             var action = TextManager.Msg("TX_NOTIF_Default_Action");
-            mgr.ScheduleGroupNotification(
-                "Upgrades",
-                "WPart-Ready",
-                (int)wait.TotalSeconds,
-                body,
-                action,
-                payload,
-                1,
-                true
-            );
+            mgr.ScheduleGroupNotification("Upgrades", "WPart-Ready", wait.TotalSeconds, body, action, payload, 1, true);
         }
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class PlayerController
     void UpdateUpperbodyCutscene(Animator animator)
     {
         var prevented = animator.GetBool(animVAR_PreventUpperBody);
-        var taken = prevented || CutsceneManager.Instance.cutscenePlaying;
+        var taken = prevented || CutsceneManager.Instance is { cutscenePlaying: true };
         if (taken)
         {
             animator.SetBool(animVAR_PreventUpperBody, false);

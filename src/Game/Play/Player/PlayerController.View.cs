@@ -98,8 +98,10 @@ public sealed partial class PlayerController
     {
         if (projectileCameraActive || IsThirdPersonVisible())
             return;
-        var cutscenes = CutsceneManager.Instance;
-        var show = globalRenderState && !behindScope && (!cutscenes.cutscenePlaying || cutscenes.showPlayerInCutscene);
+        var show =
+            globalRenderState
+            && !behindScope
+            && CutsceneManager.Instance is not { cutscenePlaying: true, showPlayerInCutscene: false };
         if (show == shownInView)
             return;
         shownInView = show;

@@ -52,9 +52,9 @@ public sealed partial class PlayerController : CharController
 
     public bool IsControlEnabled()
     {
-        var cutscenes = CutsceneManager.Instance;
         var inCutscene =
-            cutscenes.cutscenePlaying && (!cutscenes.allowPlayerControl || CameraManager.Instance.aimWeight <= 0);
+            CutsceneManager.Instance is { cutscenePlaying: true } cutscene
+            && (!cutscene.allowPlayerControl || CameraManager.Instance.aimWeight <= 0);
         return !projectileCameraActive
             && !aimOverride.IsActive()
             && !inCutscene
@@ -64,7 +64,7 @@ public sealed partial class PlayerController : CharController
     public bool IsInBreachMode() =>
         IsFullbodyAnimBreach(GetAnimStateIDFullbody())
         || (
-            BreachModeManager.Instance.GetNumBreachEnemies() >= 1
+            BreachModeManager.Instance?.GetNumBreachEnemies() >= 1
             && GameTimeManager.Instance.TimeScale("SlowMoBreach") < 1
         );
 
