@@ -11,8 +11,11 @@ public partial class AIBrain
     string? resolvedScreenName;
     string? resolvedTaggingID;
     Colour? resolvedTagColor;
-    float tagTime;
+
     float scopeTagTimer;
+
+    /// <summary>Seconds under the scope that it takes to tag him.</summary>
+    public float TagTime { get; private set; }
     int nextScopeTagFrame = -1;
     double lastScopeOverTime = double.NegativeInfinity;
 
@@ -106,7 +109,7 @@ public partial class AIBrain
         lastScopeOverTime = Time.PreciseUnscaledNow;
         scopeTagTimer += Time.Delta * GameTimeManager.Instance.TimeScalarPlayer();
         nextScopeTagFrame = scopeFrame + 1;
-        if (scopeTagTimer >= tagTime)
+        if (scopeTagTimer >= TagTime)
             EnemyTagManager.Instance.TagEnemy(this);
     }
 

@@ -97,7 +97,7 @@ public partial class AIBrain : AIBrainBase
         markupOwner = SceneObject.GetOrAdd<MarkUpOwner>();
         BeaconManager.Instance?.RegisterAIBrain(this);
         StartAiming();
-        tagTime = EnemyTagManager.Instance.GetTaggingTime();
+        TagTime = EnemyTagManager.Instance.GetTaggingTime();
         (aliveTime, numHits, numHitsOnNewShell, lastHitShellID) = (0, 0, 0, NoShell);
         InitialiseAnimatorMovement();
         skinInstance = Get<CharacterSkinInstance>();

@@ -21,7 +21,7 @@ public sealed partial class MenuMode_InGame
         HidePanels();
         elements.uiBlood.SceneObject.Active = false;
         HideAlert();
-        MenuOverlay_TopStrip.Instance?.Disable();
+        MenuOverlay_TopStrip.Disable();
     }
 
     public void SetHUDVisibility(bool active)
@@ -47,7 +47,9 @@ public sealed partial class MenuMode_InGame
         elements.uiGridThermalTimer.SetShown(showThermal);
         foreach (var button in elements.buttonPowerUpList)
             button.Refresh();
-        elements.uiElementHUD.SceneObject.GetOrAdd<UIFader>().BeginFade(0, 1, 1, 0);
+        elements
+            .uiElementHUD.SceneObject.GetOrAdd<UIFader>()
+            .BeginFade(Ulvar.EasingFunctions.EaseType.Linear, 0, 1, 1, 0);
     }
 
     public void EnablePowerUpInput(PowerUpBtn which) => ButtonOf(which).touchDetect.SetEnabled(true);
@@ -117,8 +119,7 @@ public sealed partial class MenuMode_InGame
     }
 
     static bool KnowsThermal() =>
-        TutorialManager.Instance.IsComplete("thermal")
-        || MissionManager.Instance.CurrentMissionInstance?.IsPVP() == true;
+        TutorialManager.Instance.IsComplete("thermal") || MissionManager.Instance.CurrentMissionInstance?.IsPVP == true;
 
     static bool Knows(PowerUpBtn which) =>
         which == PowerUpBtn.unknownToDoBtn

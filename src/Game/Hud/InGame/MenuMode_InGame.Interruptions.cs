@@ -18,7 +18,7 @@ public sealed partial class MenuMode_InGame
             return;
         }
         ClearView();
-        MenuOverlay_TopStrip.Instance?.Enable();
+        MenuOverlay_TopStrip.Enable();
         elements.pauseUI.Show();
     }
 
@@ -120,7 +120,7 @@ public sealed partial class MenuMode_InGame
     {
         ClearView();
         panel.SetShown(true);
-        MenuOverlay_TopStrip.Instance?.Disable();
+        MenuOverlay_TopStrip.Disable();
         if (PauseManager.Instance.GamePaused())
             PauseManager.Instance.PauseGame(false, false);
     }
@@ -171,13 +171,13 @@ public sealed partial class MenuMode_InGame
 
     void OnAndroidBackButtonI()
     {
-        if (Mission is not { } mission || mission.IsPVP() || mission.IsArena())
+        if (Mission is not { } mission || mission.IsPVP || mission.IsArena)
             return;
         if (elements.xuiButtonPause.GetVisibility() == UIElement.VisibilityType.Visible && hudVisible)
             PauseManager.Instance.PauseGame(true, true);
         else if (PauseManager.Instance.GamePaused())
             Resume();
         else
-            MenuOverlay_TopStrip.Instance?.ShowExitDialog();
+            MenuOverlay_TopStrip.ShowExitDialog();
     }
 }

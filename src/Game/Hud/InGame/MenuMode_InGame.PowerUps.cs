@@ -176,13 +176,13 @@ public sealed partial class MenuMode_InGame
             return;
         ClearView();
         PauseManager.Instance.PauseGame(true, false);
-        MenuOverlay_TopStrip.Instance?.Enable();
+        MenuOverlay_TopStrip.Enable();
         ModalDialog_PurchaseCommodity.Show(store, () => OfferToUse(button), false);
     }
 
     static void OfferToUse(XUIInGamePowerUpButton button)
     {
-        MenuOverlay_TopStrip.Instance?.Disable();
+        MenuOverlay_TopStrip.Disable();
         var commodity = button.GetCommodity();
         if (ProfileManager.Instance.Commodity(commodity) <= 0)
         {

@@ -28,9 +28,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
 
     /// <summary>Whether a purchase that was completed meanwhile may be handed over now.</summary>
     public static bool GetIsValidForPurchaseConsuming() =>
-        Current != null
-        && MenuController.Instance!.CurrentMode == MenuModes.inGame
-        && PauseManager.Instance.GamePaused();
+        Current != null && GetMode() == MenuModes.inGame && PauseManager.Instance.GamePaused();
 
     /// <summary>Says whether the screen shows its controls the next time that it begins.</summary>
     public void SetInitialHUDState(bool state) => initialHUDState = state;
@@ -64,7 +62,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         initialHUDState = true;
         ResetMessages();
         Hud.ShowGlobalFader(0);
-        ArrangeFor(Mission?.IsPVP() == true, Mission?.IsArena() == true);
+        ArrangeFor(Mission?.IsPVP == true, Mission?.IsArena == true);
         (letterboxBlend, firstUpdate, serverWaitShow) = (0, true, 0);
     }
 
@@ -85,7 +83,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         UpdateLetterbox();
         if (IsHUDVisible() != (hudVisible && !IsLetterboxVisible()))
             SetHUDVisibilityInternal(!IsHUDVisible());
-        if (Mission is { } mission && mission.IsArena() && (arenaModeRankingUpdateTimer -= Time.Delta) < 0)
+        if (Mission is { } mission && mission.IsArena && (arenaModeRankingUpdateTimer -= Time.Delta) < 0)
             UpdateRanking(mission);
         if (!doneBot1 && TutorialManager.Instance.GetActiveTutorialKey("pvpBot") == "1")
             doneBot1 = Hud.ProcessEvent(GameHUDManager.onBot1Event);
@@ -117,11 +115,11 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         DisableAllCameras();
         GetSceneCamera(modeScene)?.Enabled = true;
         SetUIRootCamera(modeScene);
-        MenuOverlay_TopStrip.Instance?.ShowBackButton(false);
-        MenuOverlay_TopStrip.Instance?.Disable();
-        MenuOverlay_RightStrip.Instance?.Disable();
-        controller.ResetModeStack();
-        controller.PushBackButtonDelegate(OnAndroidBackButtonI, isDialog: false);
+        MenuOverlay_TopStrip.HideBackButton();
+        MenuOverlay_TopStrip.Disable();
+        MenuOverlay_RightStrip.Disable();
+        ResetModeStack();
+        controller.PushBackButtonDelegate(OnAndroidBackButtonI);
         BackgroundUICamera()?.SceneObject.Active = false;
         GetSceneUIRoot(modeScene)?.SceneObject.Active = true;
         ForceUIRootUpdate(modeScene);
@@ -132,7 +130,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
 
     void GiveBackToMenus(MenuController controller)
     {
-        MenuOverlay_TopStrip.Instance?.HideEnergy();
+        MenuOverlay_TopStrip.GetInstance()?.HideEnergy();
         controller.PopBackButtonDelegate(OnAndroidBackButtonI);
         BackgroundUICamera()?.SceneObject.Active = true;
         Quality.ShaderDetail = ShaderDetailInMenus;
@@ -144,7 +142,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
     {
         elements.xuiButtonPause.SetActive(!isPVP && !isArena);
         elements.uiGrid_Objective.SetPresent(!isPVP);
-        MenuOverlay_TopStrip.Instance?.ShowEnergy(isPVP ? "commodityPvPEnergy" : "commodityEnergy");
+        MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(isPVP ? "commodityPvPEnergy" : "commodityEnergy");
         elements.uiGridArenaRanking.SetShown(isArena);
         if (isArena)
             UpdateRanking(Mission!);

@@ -15,7 +15,7 @@ public sealed partial class GameHUDManager
             return;
         marker.Attach(brain, attachTransform, offset);
         enemyHUDActive[brain] = marker;
-        SceneManager.Instance.AddToPartition(marker.SceneObject, PartitionID.DynamicHUD);
+        SceneManager.AddToPartition(marker.SceneObject, PartitionID.DynamicHUD);
     }
 
     public void DetachEnemyHUD(AIBrain brain)

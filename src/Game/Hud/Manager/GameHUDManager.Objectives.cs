@@ -40,13 +40,13 @@ public sealed partial class GameHUDManager
             return;
         var left = TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000));
         line.Text = $"{left.Minutes}:{left.Seconds:00}.{left.Milliseconds / 10:00}";
-        line.FontSpacing = UITextBlock.FontSpacingType.ForcedProportionalNumericOnly;
+        line.FontSpacing = UIFont.FontSpacing.ForcedProportionalNumericOnly;
         UITextTyper.UseTyper(line, false, true);
     }
 
     static float TimeLimitOf(MissionInstance mi) =>
-        (mi.IsArena() ? mi.ChallengeTimer > 0 : mi.MissionType == MissionManager.challengeMissionType)
-            ? mi.ChallengeTimer
+        (mi.IsArena ? mi.GetChallengeTimer() > 0 : mi.MissionType == MissionManager.challengeMissionType)
+            ? mi.GetChallengeTimer()
             : NoTimer;
 
     // UNFINISHED: an arena match can hide the clock.
@@ -91,7 +91,7 @@ public sealed partial class GameHUDManager
     {
         var isSeen = elements!.uiElementHUD.IsShown();
         line.Text = currObjectiveText[0];
-        line.FontSpacing = UITextBlock.FontSpacingType.Native;
+        line.FontSpacing = UIFont.FontSpacing.Native;
         if (setup || isSeen)
             UITextTyper.UseTyper(line, true, true);
         if (isSeen)

@@ -58,11 +58,11 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         OnMissionStartPVP();
         ResetEvents();
         showMissionTimer = TimeLimitOf(mi);
-        ShowArenaScores(mi.IsArena());
+        ShowArenaScores(mi.IsArena);
         snipedHUDActive = pauseHUDActive = finalScorecardHUDActive = false;
         missionEndHUD = MissionEndHUD.None;
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(false);
-        WarmUpPoolObject(HitInfoTemplate(mi.IsArena()));
+        WarmUpPoolObject(HitInfoTemplate(mi.IsArena));
     }
 
     public void OnMissionEnd(MissionInstance mi)
@@ -80,7 +80,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
 
     public void OnRoundEnd()
     {
-        if (currentMissionInstance?.IsPVP() == true)
+        if (currentMissionInstance?.IsPVP == true)
             HUDZoomSlider()?.SetIsThermalActive(false);
         ReleaseEnemyHUDs();
     }

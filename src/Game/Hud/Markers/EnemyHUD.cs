@@ -44,7 +44,7 @@ public sealed class EnemyHUD : ScriptComponent
 
     public void Attach(AIBrain owner, Transform attach, Vector3 offset)
     {
-        isPVP = GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP() == true;
+        isPVP = GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP == true;
         (ownerBrain, attachTransform, transformOffset) = (owner, attach, offset);
         (lastTagging, displayHealth) = ((0, -1), 1);
         uiGridHealth.SetPresent(false);

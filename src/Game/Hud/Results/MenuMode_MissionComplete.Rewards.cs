@@ -36,14 +36,14 @@ public sealed partial class MenuMode_MissionComplete
         if (!mission.CachedObjectiveState(1))
             AddObjective(
                 mission.rewardSecondaryObjective1,
-                mission.GetObjectiveDesc(1),
+                mission.GetObjectiveDesc(1) ?? "",
                 "TX_INGAME_Complete_SecondaryHard",
                 mission.bonusCashSecondary1
             );
         if (!mission.CachedObjectiveState(2))
             AddObjective(
                 mission.rewardSecondaryObjective2,
-                mission.GetObjectiveDesc(2),
+                mission.GetObjectiveDesc(2) ?? "",
                 "TX_INGAME_Complete_Secondary2Hard",
                 mission.bonusCashSecondary2
             );

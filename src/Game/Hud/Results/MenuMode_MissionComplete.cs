@@ -76,11 +76,11 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         DisableAllCameras();
         GetSceneCamera(modeScene)?.Enabled = true;
         SetUIRootCamera(modeScene);
-        MenuOverlay_TopStrip.Instance?.ShowBackButton(false);
-        MenuOverlay_TopStrip.Instance?.Disable();
-        MenuOverlay_RightStrip.Instance?.Disable();
-        controller.ResetModeStack();
-        controller.PushBackButtonDelegate(OnClickContinue, isDialog: false);
+        MenuOverlay_TopStrip.HideBackButton();
+        MenuOverlay_TopStrip.Disable();
+        MenuOverlay_RightStrip.Disable();
+        ResetModeStack();
+        controller.PushBackButtonDelegate(OnClickContinue);
         var root = GetSceneUIRoot(modeScene)!.SceneObject;
         root.Active = true;
         ShowBackgroundImage(BackgroundImage.Smoke);
@@ -135,7 +135,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
             return;
         PresentLowCommodityOffer(() =>
         {
-            MenuController.Instance!.RemovePreviousMode();
+            RemovePreviousMode();
             CheckToActivateNotifications();
         });
     }
@@ -149,7 +149,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
                 PresentLowCommodityOffer(() =>
                 {
                     Prepare(again);
-                    MenuController.Instance!.TransitionToMode(MenuModes.inGame);
+                    TransitionToMode(MenuModes.inGame);
                 })
         );
     }
@@ -169,7 +169,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         Prepare(MenuController.Instance!.CreateUISession(mission.MissionLocation));
         TutorialManager.Instance.CheckForTutorial();
         if (NextScreen() is { } screen)
-            MenuController.Instance.TransitionToMode(screen);
+            TransitionToMode(screen);
     }
 
     /// <returns>None if a story has taken over.</returns>
@@ -186,9 +186,9 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         }
         if (tutorials.HasActiveTutorialKey("skipIntro"))
             return MenuModes.mainMenu;
-        if (mission.IsPVP())
+        if (mission.IsPVP)
             return MenuModes.pvp1v1Lobby;
-        if (mission.IsArena())
+        if (mission.IsArena)
             return MenuModes.mainMenu;
         if (UnlockedARegion)
         {

@@ -36,7 +36,7 @@ public sealed class XUIInGamePause : ScriptComponent
         }
         Get<UIElement>()!.SetShown(true);
         timelinePause.PlayRange("Play", forceUpdate: true);
-        MenuOverlay_TopStrip.Instance?.Show();
+        MenuOverlay_TopStrip.Show();
     }
 
     public void Hide()

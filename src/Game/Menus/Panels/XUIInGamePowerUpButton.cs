@@ -53,7 +53,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent
     /// <summary>There are no power-ups in a duel.</summary>
     public void SetShown(bool shown)
     {
-        if (powerUp == null || GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP() == true)
+        if (powerUp == null || GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP == true)
             GetUIElement().SetPresent(false);
         else
             GetUIElement().SetShown(shown);

@@ -12,7 +12,7 @@ public sealed partial class AnalyticsDataManager
     public static string BuildContextInformation(Transform? place, string? userText = null)
     {
         var modes = MenuController.ValidInstance(canCreate: false)
-            ? MenuController.Instance.GetModeStack().Select(entry => $"{entry.mode}")
+            ? MenuController.GetModeStack().Select(entry => $"{entry.mode}")
             : [];
         List<string> parts = [string.Join('/', [nameof(MenuController.MenuModes.mainMenu), .. modes])];
         parts.AddRange(UIRoot.GetActiveModalRoots().Select(root => HierarchyPath(root.Transform)));

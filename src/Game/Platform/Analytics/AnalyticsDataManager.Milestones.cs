@@ -14,7 +14,8 @@ public sealed partial class AnalyticsDataManager
     {
         var missions = MissionManager.Instance;
         var reached = missions
-            .RegionIDs.Take((int)ProfileManager.Instance.MaxUnlockedRegion + 1)
+            .RegionIDs()
+            .Take((int)ProfileManager.Instance.MaxUnlockedRegion + 1)
             .Select(region => missions.GetCampaign(region)?.uacEvent)
             .Append(LeagueManager.Instance.GetPlayerLeague()?.uacEvent);
         return UpdateUACEvents(reached.OfType<string>().Where(name => name.Length > 0));

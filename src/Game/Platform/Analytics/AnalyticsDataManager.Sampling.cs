@@ -85,7 +85,7 @@ public sealed partial class AnalyticsDataManager
         samplingRates = SamplingRates(
             constants.analyticsEventSampling,
             UlvarAnalyticsManager.GetCountry(),
-            ProfileManager.Instance.InviteID
+            ProfileManager.Instance.InviteID() ?? ""
         );
         // At 0, every frame would write a file or ask the server for a new session.
         saveSeconds = constants.analyticsPersistTime > 0 ? constants.analyticsPersistTime : saveSeconds;

@@ -140,7 +140,7 @@ public sealed partial class AnalyticsDataManager
         var now = GetServerTime();
         session.Set("time_server", UnixTime(now));
         session.Set("time_delta", Math.Round((WallClock.UtcNow - now).TotalSeconds, 2));
-        session.Set("days_since_first_game", (now - ProfileManager.Instance.GetProfile().FirstLogin.Time).Days);
+        session.Set("days_since_first_game", (now - ProfileManager.Instance.GetProfile().FirstLogin?.Time)?.Days ?? 0);
         session.Set("vol_level", MathF.Round(DeviceSettings.AudioVolume(), 2));
         session.Set("bid", UlvarAnalyticsManager.BundleIdentifier);
         session.Set("app_language", LanguageManager.Instance.GameLanguage ?? "");
