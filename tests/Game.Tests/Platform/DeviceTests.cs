@@ -1,7 +1,11 @@
 namespace Vaskel.Tests.Platforms;
 
-public class DeviceTests
+public sealed class DeviceTests : IDisposable
 {
+    readonly FreshSaves saves = new();
+
+    public void Dispose() => saves.Dispose();
+
     [Fact]
     public void A_first_run_has_shadows_resident_menus_and_whole_textures()
     {

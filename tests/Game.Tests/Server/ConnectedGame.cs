@@ -8,6 +8,7 @@ sealed class ConnectedGame : IDisposable
 {
     const int MostFrames = 3000;
 
+    readonly FreshSaves saves = new();
     readonly LocalServer line;
     Engine engine = new();
 
@@ -42,6 +43,7 @@ sealed class ConnectedGame : IDisposable
         Server.Dispose();
         Clock.Dispose();
         Errors.Dispose();
+        saves.Dispose();
     }
 
     /// <summary>Starts the program anew, and begins its boot.</summary>

@@ -74,7 +74,7 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
         SetDeviceCaps(consts);
         Preferences.SetInt(deviceCapsMipsPreferenceKey, consts.devCapsMips);
         Preferences.Save();
-        UIFontManager.Instance.RegisterFontFallbacks(consts.fontFallback);
+        UIFontManager.RegisterFontFallbacks(consts.fontFallback);
     }
 
     public override void OnCreate()
