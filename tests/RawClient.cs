@@ -61,7 +61,22 @@ sealed class RawClient(Func<string> address)
     public async Task<Answer> Ask(string type, string?[]? s = null, int[]? i = null, string?[]? u = null)
     {
         var t = (WallClock.UtcNow - DateTime.UnixEpoch).Ticks / (TimeSpan.TicksPerSecond / 10);
-        var answer = await Send(type, JsonSerializer.Serialize(new { n = Next, p = Identity, k = "7", r = 0, t, s, i, u }));
+        var answer = await Send(
+            type,
+            JsonSerializer.Serialize(
+                new
+                {
+                    n = Next,
+                    p = Identity,
+                    k = "7",
+                    r = 0,
+                    t,
+                    s,
+                    i,
+                    u,
+                }
+            )
+        );
         foreach (var record in answer.Records)
             Take(record, isQuick: type.EndsWith('Q'));
         return answer;
@@ -92,7 +107,11 @@ sealed class RawClient(Func<string> address)
                 Missions[stat.Hash!] = stat;
                 break;
             case ResponseCards:
-                foreach (var card in record.Payload<MetaCard[]>().Select(static wrapper => CardMessageResponse.Parse<MetaCard>(wrapper.J!)))
+                foreach (
+                    var card in record
+                        .Payload<MetaCard[]>()
+                        .Select(static wrapper => CardMessageResponse.Parse<MetaCard>(wrapper.J!))
+                )
                     cards[card.IID!] = card;
                 break;
         }
@@ -103,7 +122,10 @@ sealed class RawClient(Func<string> address)
         public Answer(byte[] body)
         {
             Text = Protocol.Installed.OpenReply(body);
-            Records = [.. JsonElement.Parse(Text).EnumerateArray().Select(static line => new CardMessageResponse(line))];
+            Records =
+            [
+                .. JsonElement.Parse(Text).EnumerateArray().Select(static line => new CardMessageResponse(line)),
+            ];
         }
 
         public string Text { get; }

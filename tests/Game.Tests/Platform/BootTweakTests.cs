@@ -35,7 +35,10 @@ public sealed class BootTweakTests : IDisposable
     [InlineData("file:///bin/sh", null)]
     public void A_closed_game_says_so_and_opens_only_a_web_page(string address, string? opened)
     {
-        game.Server.Write("files/BootTweak.JSON", $$"""{ "version": 1, "errMsgAnd": "Back\\nsoon", "errUrlAnd": "{{address}}" }""");
+        game.Server.Write(
+            "files/BootTweak.JSON",
+            $$"""{ "version": 1, "errMsgAnd": "Back\\nsoon", "errUrlAnd": "{{address}}" }"""
+        );
 
         game.Run(BootTweaks.RefreshBootTweak());
 

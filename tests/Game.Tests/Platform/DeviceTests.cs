@@ -35,7 +35,10 @@ public sealed class DeviceTests : IDisposable
 
             DeviceSettings.ApplyTweakSheetProperties();
 
-            Assert.Equal((memory, speed, bias), (DeviceSettings.DeviceCapsMemLevel, DeviceSettings.DeviceCapsPerfLevel, DeviceSettings.GetGameLODBias()));
+            Assert.Equal(
+                (memory, speed, bias),
+                (DeviceSettings.DeviceCapsMemLevel, DeviceSettings.DeviceCapsPerfLevel, DeviceSettings.GetGameLODBias())
+            );
         }
         using var next = new Engine();
         DeviceSettings.Create();
@@ -47,6 +50,10 @@ public sealed class DeviceTests : IDisposable
     [InlineData(2049, 1, 500, 2015)]
     [InlineData(0, 2, 1000, 2010)]
     [InlineData(0, 0, 0, DeviceYearClass.CLASS_UNKNOWN)]
-    public void A_device_has_the_year_of_its_memory_and_failing_that_of_its_processor(int megabytes, int cores, int megahertz, int year) =>
-        Assert.Equal(year, DeviceYearClass.Categorize(megabytes, cores, megahertz));
+    public void A_device_has_the_year_of_its_memory_and_failing_that_of_its_processor(
+        int megabytes,
+        int cores,
+        int megahertz,
+        int year
+    ) => Assert.Equal(year, DeviceYearClass.Categorize(megabytes, cores, megahertz));
 }

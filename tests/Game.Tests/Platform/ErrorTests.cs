@@ -35,7 +35,10 @@ public sealed class ErrorTests : IDisposable
     [InlineData(ServerErrorType.TimeOut, "", null, "try again. [3]")]
     public void Each_error_is_told_once_in_its_own_words(ServerErrorType type, string text, int? minutes, string ending)
     {
-        var handle = Failed(type, text + (minutes == null ? "" : ServerTime.TextOf(WallClock.UtcNow.AddMinutes(minutes.Value))));
+        var handle = Failed(
+            type,
+            text + (minutes == null ? "" : ServerTime.TextOf(WallClock.UtcNow.AddMinutes(minutes.Value)))
+        );
         handle.AckResponse();
         var alert = SystemAlert.Open!;
 
@@ -63,12 +66,27 @@ public sealed class ErrorTests : IDisposable
     [InlineData(true, false, "Later")]
     [InlineData(false, false, "Later")]
     [InlineData(false, true, "No")]
-    public void An_alert_is_answered_by_its_buttons_and_closing_it_commits_least(bool native, bool clicks, string expected)
+    public void An_alert_is_answered_by_its_buttons_and_closing_it_commits_least(
+        bool native,
+        bool clicks,
+        string expected
+    )
     {
         List<string> answers = [];
         var input = engine.Add(new InputSource());
         DialogWrapper.useNativeDialogs = native;
-        DialogWrapper.MessageBox3("id", "", "", NativeDialog.IconType.Info, "Yes", "Later", "No", answers.Add, answers.Add, answers.Add);
+        DialogWrapper.MessageBox3(
+            "id",
+            "",
+            "",
+            NativeDialog.IconType.Info,
+            "Yes",
+            "Later",
+            "No",
+            answers.Add,
+            answers.Add,
+            answers.Add
+        );
         engine.Step();
 
         input.MovePointer(clicks ? new Vector2(850, 190) : new Vector2(850, 400));

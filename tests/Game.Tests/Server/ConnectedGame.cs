@@ -97,7 +97,10 @@ sealed class ConnectedGame : IDisposable
     {
         for (var frame = 0; !condition(); frame++)
         {
-            Assert.True(frame < MostFrames, $"The game is stuck. Alert: {SystemAlert.Open?.Text}\n{string.Join('\n', Errors)}");
+            Assert.True(
+                frame < MostFrames,
+                $"The game is stuck. Alert: {SystemAlert.Open?.Text}\n{string.Join('\n', Errors)}"
+            );
             engine.Step();
         }
     }
@@ -106,7 +109,8 @@ sealed class ConnectedGame : IDisposable
     public void ReplaceOnce(string type, Func<byte[], byte[]?> replace)
     {
         var done = 0;
-        Tamper = (path, answer) => path == $"/{type}/" && Interlocked.Exchange(ref done, 1) == 0 ? replace(answer) : answer;
+        Tamper = (path, answer) =>
+            path == $"/{type}/" && Interlocked.Exchange(ref done, 1) == 0 ? replace(answer) : answer;
     }
 
     void Forward(HttpListenerContext exchange)
@@ -114,7 +118,10 @@ sealed class ConnectedGame : IDisposable
         var (request, path) = (exchange.Request, exchange.Request.Url!.AbsolutePath);
         if (path.EndsWith('/') && path != "/TC2/")
             Sent.Add($"{request.HttpMethod} {path.Trim('/')}");
-        using var message = new HttpRequestMessage(new HttpMethod(request.HttpMethod), Server.Address + request.RawUrl![1..]);
+        using var message = new HttpRequestMessage(
+            new HttpMethod(request.HttpMethod),
+            Server.Address + request.RawUrl![1..]
+        );
         if (request.HasEntityBody)
         {
             message.Content = new StreamContent(request.InputStream);

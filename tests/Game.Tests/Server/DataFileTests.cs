@@ -107,7 +107,8 @@ public sealed class DataFileTests : IDisposable
         Assert.Equal(4, events.Count);
         Assert.Equal((0, 1), (progress[0], progress[^1]));
 
-        void Ask(params string[] names) => Array.ForEach(names, name => Link.RequestDataFile(name, _ => events.Add(name)));
+        void Ask(params string[] names) =>
+            Array.ForEach(names, name => Link.RequestDataFile(name, _ => events.Add(name)));
     }
 
     static RequestHandle Load(Action ask, Action<float>? progress = null) =>

@@ -28,7 +28,10 @@ public sealed class ExchangeTests : IDisposable
         var handles = order.Select(kind => kinds[kind]()).ToList();
         handles.ForEach(handle => game.Await(handle));
 
-        Assert.Equal(order.Select(static kind => kind == 3 ? "graceful" : "success"), handles.Select(static handle => $"{handle.ResponseState}"));
+        Assert.Equal(
+            order.Select(static kind => kind == 3 ? "graceful" : "success"),
+            handles.Select(static handle => $"{handle.ResponseState}")
+        );
         Assert.Equal(order.Count(static kind => kind == 0), Player.Cash);
         Assert.Superset(new HashSet<string> { "POST SetClientData", "GET GlobalPostBoxQ" }, game.Sent.ToHashSet());
         Assert.Empty(game.Errors);
@@ -74,14 +77,19 @@ public sealed class ExchangeTests : IDisposable
         game.AwaitAlert().Press(TextManager.Msg("SRVERR_BTNB_Retry_NetworkError"));
         game.Await(handles[^1]);
 
-        Assert.Equal([ServerErrorType.UserCancel, ServerErrorType.Flush, ServerErrorType.Flush], handles.Select(static handle => handle.ErrorType));
+        Assert.Equal(
+            [ServerErrorType.UserCancel, ServerErrorType.Flush, ServerErrorType.Flush],
+            handles.Select(static handle => handle.ErrorType)
+        );
         Assert.Equal("GET GetCards", game.Sent[^1]);
     }
 
     [Theory]
     [InlineData("""[{ "CID": 19, "N": 2 }]""")] // an earlier reply, played again
     [InlineData("""[{ "CID": 19, "N": 3 }, { "CID": 5, "D": "null" }]""")]
-    [InlineData("""[{ "CID": 19, "N": 3 }, { "CID": 13, "D": "[{\"J\":\"{\\\"FID\\\":\\\"commodityCash\\\",\\\"V\\\":5}\"},{\"J\":\"{\"}]" }]""")]
+    [InlineData(
+        """[{ "CID": 19, "N": 3 }, { "CID": 13, "D": "[{\"J\":\"{\\\"FID\\\":\\\"commodityCash\\\",\\\"V\\\":5}\"},{\"J\":\"{\"}]" }]"""
+    )]
     [InlineData("""[{ "CID": 4, "Str": "\"" }]""")]
     [InlineData("[7]")]
     public void A_reply_that_makes_no_sense_is_an_error_and_changes_nothing(string reply)
@@ -156,7 +164,12 @@ public sealed class ExchangeTests : IDisposable
         game.Await(
             Player.DebugRequestAddReward(
                 "commodityCash:500",
-                _ => seen = (Player.Cash, ProfileManager.CardsVersion > version, Player.EvaluateExpressionBool(["commodityCash:500", "weaponRifle"]))
+                _ =>
+                    seen = (
+                        Player.Cash,
+                        ProfileManager.CardsVersion > version,
+                        Player.EvaluateExpressionBool(["commodityCash:500", "weaponRifle"])
+                    )
             )
         );
 

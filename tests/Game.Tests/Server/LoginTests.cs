@@ -50,7 +50,12 @@ public sealed class LoginTests : IDisposable
     [InlineData("", "BTN1 close close", false, 5)]
     [InlineData("", "close close", false, 5)]
     [InlineData(Anna, "close", true, 6)]
-    public async Task The_player_settles_which_of_two_profiles_goes_on(string linked, string answers, bool switches, int link)
+    public async Task The_player_settles_which_of_two_profiles_goes_on(
+        string linked,
+        string answers,
+        bool switches,
+        int link
+    )
     {
         var elsewhere = new RawClient(() => game.Server.Address);
         await elsewhere.CreateProfile(Bert);
@@ -63,11 +68,15 @@ public sealed class LoginTests : IDisposable
             if (answer == "close")
                 game.AwaitAlert().Dismiss();
             else
-                game.AwaitAlert().Press(TextManager.Msg($"TX_SRVERR_{answer}_LoginProfileError5{(index > 0 ? "Again" : "")}_GPG"));
+                game.AwaitAlert()
+                    .Press(TextManager.Msg($"TX_SRVERR_{answer}_LoginProfileError5{(index > 0 ? "Again" : "")}_GPG"));
         }
 
         Assert.False(game.Await(boot).ResponseError);
-        Assert.Equal((switches ? elsewhere.ProfileId : own.ID, link, switches), (Player.GetUID().ID, Player.ProfilePermutation, Player.ProfileChangedDuringLogin));
+        Assert.Equal(
+            (switches ? elsewhere.ProfileId : own.ID, link, switches),
+            (Player.GetUID().ID, Player.ProfilePermutation, Player.ProfileChangedDuringLogin)
+        );
     }
 
     [Fact]
@@ -92,7 +101,11 @@ public sealed class LoginTests : IDisposable
     [InlineData("http://example.org", true, true)]
     [InlineData("example.org", true, false)]
     [InlineData("file:///etc", true, false)]
-    public void Another_server_has_to_be_safe_to_talk_to_and_gets_an_identity_of_its_own(string address, bool allowHttp, bool accepted)
+    public void Another_server_has_to_be_safe_to_talk_to_and_gets_an_identity_of_its_own(
+        string address,
+        bool allowHttp,
+        bool accepted
+    )
     {
         if (!accepted)
         {

@@ -68,7 +68,10 @@ public sealed class ProfileTests : IDisposable
         Push(7, new { J = """{ "IID": "9", "FID": "vest_1_1" }""" });
 
         Assert.Equal((120, 20), (Player.XP, Assert.Single(Player.DeltaCards()).Value));
-        Assert.Equal(("vest_1_1", "part_0"), (Assert.Single(Player.NewCards).FID, Assert.Single(Player.DeletedCards).FID));
+        Assert.Equal(
+            ("vest_1_1", "part_0"),
+            (Assert.Single(Player.NewCards).FID, Assert.Single(Player.DeletedCards).FID)
+        );
         Assert.Empty(Player.WeaponPartCards());
     }
 
@@ -81,7 +84,10 @@ public sealed class ProfileTests : IDisposable
     public void Gates_see_missions_time_and_cards(string expression, float value)
     {
         Push(5, new { FirstLogin = ServerTime.TextOf(WallClock.UtcNow.AddHours(-49.9)) });
-        Push(24, JsonElement.Parse("""{ "Hash": "A", "StageData": { "1": { "o": 3 }, "2": { "o": 1 }, "3": { "o": 0 } } }"""));
+        Push(
+            24,
+            JsonElement.Parse("""{ "Hash": "A", "StageData": { "1": { "o": 3 }, "2": { "o": 1 }, "3": { "o": 0 } } }""")
+        );
         CardGame.Own("commodityXP");
         CardGame.Own("heroHero_1_2");
 
@@ -131,12 +137,14 @@ public sealed class ProfileTests : IDisposable
     {
         Push(5, new { ABRnds = new[] { 0, random }, Country = "GB" });
         MetaExperimentsManager.LoadData();
-        ServerDataManager.Instance.dataFileQueue.Pop(0).delText(
-            $$"""
-            [{ "startDate": "2030-03-08", "startHour": 12, "endDate": "2030-03-09", "endHour": 12, "randomIndex": 1,
-               "testVariables": ["testVar1"], "testCountries": [{{(country == null ? "" : $"\"{country}\"")}}] }]
-            """
-        );
+        ServerDataManager
+            .Instance.dataFileQueue.Pop(0)
+            .delText(
+                $$"""
+                [{ "startDate": "2030-03-08", "startHour": 12, "endDate": "2030-03-09", "endHour": 12, "randomIndex": 1,
+                   "testVariables": ["testVar1"], "testCountries": [{{(country == null ? "" : $"\"{country}\"")}}] }]
+                """
+            );
         MetaHotConstsManager.UpdateData("""{ "testVar1": "1?2?3" }""");
         List<int> seen = [];
 
@@ -172,5 +180,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     static void Push(int kind, object payload) =>
-        Player.HandleMessages(new(JsonSerializer.SerializeToElement(new { CID = kind, D = JsonSerializer.Serialize(payload) })));
+        Player.HandleMessages(
+            new(JsonSerializer.SerializeToElement(new { CID = kind, D = JsonSerializer.Serialize(payload) }))
+        );
 }

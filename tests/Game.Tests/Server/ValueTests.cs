@@ -18,7 +18,10 @@ public class ValueTests
                 Assert.Equal(bytes, LZ4Ash.Unpack(LZ4Ash.Pack(bytes)));
             }
         }
-        Assert.Equal(("!>>>", "!>>", "!!!!!!!!!!"), (Base85V2.Encode([0]), Base85V2.Encode([0, 0]), MetaID.EmptySlot.ID));
+        Assert.Equal(
+            ("!>>>", "!>>", "!!!!!!!!!!"),
+            (Base85V2.Encode([0]), Base85V2.Encode([0, 0]), MetaID.EmptySlot.ID)
+        );
     }
 
     [Theory]
@@ -72,7 +75,10 @@ public class ValueTests
         var progress = new ProgressData();
         progress.SetContextWeight("server", 0.4f);
         progress.SetContextWeight("content", 0.6f);
-        foreach (var (context, group, done) in ((string, string, float)[])[("server", "a", 1), ("server", "b", float.NaN), ("content", "c", 0.5f)])
+        foreach (
+            var (context, group, done) in ((string, string, float)[])
+                [("server", "a", 1), ("server", "b", float.NaN), ("content", "c", 0.5f)]
+        )
         {
             progress.AddProgressGroup(context, group);
             progress.SetProgress(group, done);

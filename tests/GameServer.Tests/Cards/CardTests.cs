@@ -15,7 +15,14 @@ public class CardTests : ServerTest
     [InlineData("miscClientData", "weaponRifle", false)]
     public async Task A_loadout_takes_only_what_fits_it(string loadout, string names, bool fits)
     {
-        var player = await NewPlayer("", "weaponPistol", "gearHeadA_1_1", "gearHeadB_1_1", "perkAim_1_1", "perkRun_1_1");
+        var player = await NewPlayer(
+            "",
+            "weaponPistol",
+            "gearHeadA_1_1",
+            "gearHeadB_1_1",
+            "perkAim_1_1",
+            "perkRun_1_1"
+        );
         var ids = Array.ConvertAll(names.Split(' '), name => char.IsLetter(name[0]) ? player.Card(name).IID!.ID : name);
 
         var answer = await player.Ask("AssignIIDs", u: [player.Card(loadout).IID!, .. ids]);
@@ -29,9 +36,15 @@ public class CardTests : ServerTest
     {
         var player = await NewPlayer();
 
-        Assert.Equal([player.Card("weaponRifle").IID!, MetaID.EmptySlot], player.Card("miscEquipWeapons").AssignedIIDs!);
+        Assert.Equal(
+            [player.Card("weaponRifle").IID!, MetaID.EmptySlot],
+            player.Card("miscEquipWeapons").AssignedIIDs!
+        );
         Assert.Equal([player.Card("gearVest_1_1").IID!], player.Card("miscEquipStoryGear").AssignedIIDs!);
-        Assert.Equal((10, WallClock.UtcNow), (player.Amount("commodityEnergy"), player.Card("commodityEnergy").CT?.Time));
+        Assert.Equal(
+            (10, WallClock.UtcNow),
+            (player.Amount("commodityEnergy"), player.Card("commodityEnergy").CT?.Time)
+        );
         Assert.All(player.Cards, static card => Assert.Null(card.LevelUpTime));
     }
 
@@ -53,7 +66,10 @@ public class CardTests : ServerTest
         string slowMotion = player.Card("commoditySlowMo").IID!;
 
         Assert.StartsWith(Refused, (await player.Ask("Consume", i: [-5], u: [slowMotion])).Error);
-        Assert.StartsWith(Refused, (await player.Ask("Consume", i: [1], u: [player.Card("commodityEnergy").IID!])).Error);
+        Assert.StartsWith(
+            Refused,
+            (await player.Ask("Consume", i: [1], u: [player.Card("commodityEnergy").IID!])).Error
+        );
         Assert.Null((await player.Ask("Consume", i: [3], u: [slowMotion])).Error);
 
         Assert.Equal(0, player.Amount("commoditySlowMo"));

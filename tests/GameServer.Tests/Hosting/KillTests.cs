@@ -1,10 +1,7 @@
-using System.Diagnostics;
-using System.Text.RegularExpressions;
-
 namespace Vaskel.GameServer.Tests;
 
 /// <summary>The server as a program of its own, killed again and again while players play and spend.</summary>
-public sealed partial class KillTests : IDisposable
+public sealed class KillTests : IDisposable
 {
     const int Players = 8;
     const int PowerUps = 1_000_000;
@@ -14,9 +11,6 @@ public sealed partial class KillTests : IDisposable
     volatile int life; // counts the server's starts
     volatile bool isOver;
     int lost; // requests that got no answer, and were sent again
-
-    [GeneratedRegex(@"Now listening on: (\S+)")]
-    private static partial Regex Listening { get; }
 
     public void Dispose() => folder.Dispose();
 
@@ -35,12 +29,15 @@ public sealed partial class KillTests : IDisposable
             var playing = Array.ConvertAll(players, player => Task.Run(player.Play));
             for (var killed = 0; ; killed++)
             {
-                while (!Array.Exists(playing, static task => task.IsCompleted) && players.Any(player => player.CheckedInLife < life))
+                while (
+                    !Array.Exists(playing, static task => task.IsCompleted)
+                    && players.Any(player => player.CheckedInLife < life)
+                )
                     await Task.Delay(5);
                 if (killed == kills || Array.Exists(playing, static task => task.IsCompleted))
                     break;
                 await Task.Delay(Random.Shared.Next(100));
-                Kill(server);
+                server.Dispose();
                 server = await Start();
             }
             isOver = true;
@@ -50,35 +47,16 @@ public sealed partial class KillTests : IDisposable
         finally
         {
             isOver = true;
-            Kill(server);
+            server.Dispose();
         }
     }
 
-    static void Kill(Process server)
+    async Task<ServerProcess> Start()
     {
-        server.Kill();
-        server.WaitForExit();
-    }
-
-    async Task<Process> Start()
-    {
-        string[] arguments =
-        [
-            typeof(GameServerHost).Assembly.Location,
-            .. (string[])["--urls", "http://127.0.0.1:0", "--developer", "true"],
-            .. (string[])["--data", folder.Options.DataFolder, "--served", folder.Options.ServedFolder],
-        ];
-        var server = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
-        while (await server.StandardOutput.ReadLineAsync() is { } line)
-        {
-            if (Listening.Match(line) is not { Success: true } match)
-                continue;
-            _ = server.StandardOutput.ReadToEndAsync();
-            address = $"{match.Groups[1]}/";
-            life++;
-            return server;
-        }
-        throw new InvalidOperationException("The server has ended without listening");
+        var server = await ServerProcess.Start(folder.Options);
+        address = server.Address;
+        life++;
+        return server;
     }
 
     async Task<Player> NewPlayer()
@@ -117,7 +95,10 @@ public sealed partial class KillTests : IDisposable
             var life = test.life;
             await Insist(() => client.Ask("Profile"));
             var stage = client.Missions["Drill"].StageData!["1"];
-            Assert.Equal((rounds * Consolation, PowerUps - rounds), (client.Amount("commodityCash"), client.Amount("commoditySlowMo")));
+            Assert.Equal(
+                (rounds * Consolation, PowerUps - rounds),
+                (client.Amount("commodityCash"), client.Amount("commoditySlowMo"))
+            );
             Assert.Equal((rounds, rounds, 0), (stage.s, stage.l, stage.q));
             CheckedInLife = life;
         }

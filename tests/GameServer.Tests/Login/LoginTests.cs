@@ -17,7 +17,11 @@ public class LoginTests : ServerTest
     [InlineData(Anna, Anna, "6")]
     [InlineData(Anna, Bert, "ProfileError7:")]
     [InlineData("", "anna", "Server refused:The account is too easy to guess")]
-    public async Task A_login_tells_how_profile_and_account_belong_together(string linked, string account, string expected)
+    public async Task A_login_tells_how_profile_and_account_belong_together(
+        string linked,
+        string account,
+        string expected
+    )
     {
         await NewPlayer(Bert);
         var player = await NewPlayer(linked);
@@ -77,7 +81,9 @@ public class LoginTests : ServerTest
         await player.Start("Nowhere");
         Server.Stop();
 
-        var written = Encoding.Latin1.GetString(File.ReadAllBytes($"{Server.Options.DataFolder}/players.db")) + string.Concat(log);
+        var written =
+            Encoding.Latin1.GetString(File.ReadAllBytes($"{Server.Options.DataFolder}/players.db"))
+            + string.Concat(log);
 
         Assert.Contains(player.PublicId, written);
         Assert.All([player.Secret, player.Identity, Anna], secret => Assert.DoesNotContain(secret, written));

@@ -6,10 +6,33 @@ public class BadInputTests : ServerTest
 {
     static readonly string[] requestsWithArguments =
     [
-        "Connect", "CreateProfile", "LogIn", "DataFileRequest", "HotTweak", "SetClientData2", "ProfileRename", "ProfileLocationChange",
-        "RegisterNotifications", "RegisterFB", "RedeemInvite", "ProfilePeek", "QueryGameCentre", "VerifyCode", "TransferProfile",
-        "BanProfile", "GiftOtherUser", "StartMission", "EndMission", "StarBarReward", "Consume", "LevelUp", "CollectRewards",
-        "PurchaseItem", "AssignIIDs", "DebugAddReward", "DebugRemoveCard",
+        "Connect",
+        "CreateProfile",
+        "LogIn",
+        "DataFileRequest",
+        "HotTweak",
+        "SetClientData2",
+        "ProfileRename",
+        "ProfileLocationChange",
+        "RegisterNotifications",
+        "RegisterFB",
+        "RedeemInvite",
+        "ProfilePeek",
+        "QueryGameCentre",
+        "VerifyCode",
+        "TransferProfile",
+        "BanProfile",
+        "GiftOtherUser",
+        "StartMission",
+        "EndMission",
+        "StarBarReward",
+        "Consume",
+        "LevelUp",
+        "CollectRewards",
+        "PurchaseItem",
+        "AssignIIDs",
+        "DebugAddReward",
+        "DebugRemoveCard",
     ];
 
     [Fact]
@@ -17,23 +40,54 @@ public class BadInputTests : ServerTest
     {
         var player = await NewPlayer();
         var before = await StateOf(player);
-        var sealedWell = Protocol.Installed.SealRequest($$"""{ "n": {{player.Next}}, "p": "{{player.Identity}}", "k": "7" }""");
+        var sealedWell = Protocol.Installed.SealRequest(
+            $$"""{ "n": {{player.Next}}, "p": "{{player.Identity}}", "k": "7" }"""
+        );
         var noise = new byte[500];
         new Random(1).NextBytes(noise);
-        byte[][] fields = [[], noise, sealedWell[..^1], [.. noise[..16], .. sealedWell[16..]], new byte[100_000]];
-        string[] texts = ["", "null", "[]", "7", "{", """{ "n": "x" }""", """{ "i": [1e99] }""", """{ "s": ["\ud800"] }""", new('[', 5000)];
+        byte[][] fields =
+        [
+            [],
+            noise,
+            sealedWell[..^1],
+            [.. noise[..16], .. sealedWell[16..]],
+            new byte[100_000],
+        ];
+        string[] texts =
+        [
+            "",
+            "null",
+            "[]",
+            "7",
+            "{",
+            """{ "n": "x" }""",
+            """{ "i": [1e99] }""",
+            """{ "s": ["\ud800"] }""",
+            new('[', 5000),
+        ];
 
         foreach (var field in fields)
             Assert.StartsWith(Refused, (await player.Post("RegisterFBLike", field)).Error);
         foreach (var text in texts)
             Assert.StartsWith(Refused, (await player.Send("RegisterFBLike", text)).Error);
         foreach (var query in (string[])["", "?Q=%00&H=!", "?Q=AAAA&H=AAAA&Q=BBBB"])
-            Assert.StartsWith(Refused, new RawClient.Answer(await RawClient.Http.GetByteArrayAsync($"{Server.Address}Time/{query}", Cancelled)).Error);
+            Assert.StartsWith(
+                Refused,
+                new RawClient.Answer(
+                    await RawClient.Http.GetByteArrayAsync($"{Server.Address}Time/{query}", Cancelled)
+                ).Error
+            );
         foreach (var kind in (string[])["text/plain", "multipart/form-data", "multipart/form-data; boundary=x"])
         {
-            using var body = new StringContent("--x\r\nno header", System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind));
+            using var body = new StringContent(
+                "--x\r\nno header",
+                System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind)
+            );
             using var response = await RawClient.Http.PostAsync($"{Server.Address}Time/", body, Cancelled);
-            Assert.StartsWith(Refused, new RawClient.Answer(await response.Content.ReadAsByteArrayAsync(Cancelled)).Error);
+            Assert.StartsWith(
+                Refused,
+                new RawClient.Answer(await response.Content.ReadAsByteArrayAsync(Cancelled)).Error
+            );
         }
         Assert.StartsWith(Refused, (await player.Post("NoSuchThing", sealedWell)).Error);
 
@@ -48,8 +102,28 @@ public class BadInputTests : ServerTest
         var random = new Random(2);
         string?[] texts =
         [
-            null, "", "0", "1", "3", "A", "G", "Rifle", "Drill", "null", "{}", Won, """{ "o": [], "w": true, "a": -1 }""", ProfileManager.ClientVersion,
-            "commodityCash:-5", "commodityCash:2147483647", "perkAim_1_1:99999999999", ":", ">>>>>", "é\0'; DROP TABLE players; --", "../x", new('x', 17000),
+            null,
+            "",
+            "0",
+            "1",
+            "3",
+            "A",
+            "G",
+            "Rifle",
+            "Drill",
+            "null",
+            "{}",
+            Won,
+            """{ "o": [], "w": true, "a": -1 }""",
+            ProfileManager.ClientVersion,
+            "commodityCash:-5",
+            "commodityCash:2147483647",
+            "perkAim_1_1:99999999999",
+            ":",
+            ">>>>>",
+            "é\0'; DROP TABLE players; --",
+            "../x",
+            new('x', 17000),
         ];
         int[] numbers = [int.MinValue, -1, 0, 1, 2, 3, 32, int.MaxValue];
         var before = await StateOf(player);
@@ -62,7 +136,8 @@ public class BadInputTests : ServerTest
             before = after;
         }
 
-        T[]? Some<T>(T[] choices, int most) => random.Next(8) == 0 ? null : random.GetItems(choices, random.Next(most + 1));
+        T[]? Some<T>(T[] choices, int most) =>
+            random.Next(8) == 0 ? null : random.GetItems(choices, random.Next(most + 1));
     }
 
     [Theory]

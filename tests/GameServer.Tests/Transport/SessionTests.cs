@@ -56,7 +56,10 @@ public class SessionTests : ServerTest
     {
         var player = await NewPlayer();
 
-        var late = await player.Send("Time", $$"""{ "n": {{player.Next++}}, "p": "{{player.Identity}}", "k": "7", "t": 5 }""");
+        var late = await player.Send(
+            "Time",
+            $$"""{ "n": {{player.Next++}}, "p": "{{player.Identity}}", "k": "7", "t": 5 }"""
+        );
 
         Assert.True(late.Has(ResponseTimeSync));
         Assert.False((await player.Ask("Time")).Has(ResponseTimeSync));
