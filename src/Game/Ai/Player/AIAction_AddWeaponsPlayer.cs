@@ -19,13 +19,13 @@ public class AIAction_AddWeaponsPlayer : AIAction_AddWeapons
         foreach (var (id, model) in Models())
         {
             var stats = WeaponStats.FromCraftedWeapon(id);
-            if (mission?.IsPVP() == true)
+            if (mission?.IsPVP == true)
                 stats.shotDamage = stats.damagePerBlast = stats.shotRange = DuelPower;
             if (AddWeapon(model, stats, layer, scope) && anims)
                 model.Get<WeaponController>()?.SetupWeaponAnims();
         }
         if (string.IsNullOrEmpty(Brain.OverrideWeaponID()))
-            SelectByType(carrier, mission?.MinimumWeaponSpec()?.WeaponType());
+            SelectByType(carrier, mission?.MinimumWeaponSpec?.WeaponType());
         carrier.SetCanWeaponSwitch(Brain.CanWeaponSwitch());
         Brain.SetAnimController(Brain.animSetString);
     }

@@ -20,7 +20,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
     /// <summary>With fewer seconds of the mission left, coming back at once is not for sale.</summary>
     public static float GetRespawnPurchaseValidTime() => MetaConstsManager.metaConsts.arenaModeRespawnPurchaseValidTime;
 
-    public static bool CanRespawn() => Mission?.CanPlayerRespawn() ?? false;
+    public static bool CanRespawn() => Mission?.CanPlayerRespawn ?? false;
 
     public override string ActionTokenName() => "attackerdeath";
 

@@ -18,15 +18,15 @@ public static partial class GameFlow
     {
         var bootUI = Controller.bootUI!;
         GameFlowController.ShowDefaultCamera(false);
-        bootUI.Show();
+        bootUI.ShowBootUI(true);
         yield return bootUI.WaitForUlvarLogo();
         Quality.ShaderDetail = ShaderDetail;
         Quality.ShadowDistance = ShadowDistance;
         UIManager.SetTimeSystem(false);
-        if (bootCount > 0 && MenuController.Instance is { } menus)
+        if (bootCount > 0)
         {
             StartStageTimer("BootUnload");
-            yield return StartCoroutine(menus.UnloadScenes(true));
+            yield return StartCoroutine(MenuController.UnloadScenes(destroy: true));
         }
         ProfileManager.Instance.SetBootFileGroups(ResolveBootFileGroups());
         Log.Info($"******** Enter Boot() - bootCount:{bootCount}");
@@ -50,7 +50,7 @@ public static partial class GameFlow
         Log.Info($"[SDATA] - Boot Error - waiting for retry [{stage}]");
         while (!GameFlowController.ForceRestart)
             yield return Core.WaitForEndOfFrame;
-        bootUI.Hide();
+        bootUI.ShowBootUI(false);
         GameFlowController.ShowDefaultCamera(true);
         var until = Time.RealSinceStart + SecondsBeforeRetry;
         while (Time.RealSinceStart < until)
@@ -69,18 +69,16 @@ public static partial class GameFlow
 
         IEnumerator Load()
         {
-            handle.SetWaiting();
             var failed = false;
             foreach (var group in ResolvePostPatchFileGroups().TakeWhile(_ => !failed))
             {
                 var request = ProfileManager
                     .Instance.GetServerFileGroup(group)
-                    .RequestFiles(share => iProgress.SetProgress(group, share));
+                    .RequestFiles($"RequestFiles {group}", share => iProgress.SetProgress(group, share));
                 yield return request;
                 failed = request.AckResponse();
             }
             handle.ResponseHandler(failed);
-            handle.ClearWaiting();
         }
     }
 
@@ -94,6 +92,7 @@ public static partial class GameFlow
             "loperf",
             TextManager.Msg("TX_HDR_LowPerfDevice"),
             TextManager.Msg("TX_MSG_LowPerfDevice"),
+            NativeDialog.IconType.Alert,
             TextManager.Msg("TX_BTN_LowPerfDevice"),
             _ => isRead = true
         );
@@ -102,5 +101,5 @@ public static partial class GameFlow
     }
 
     // UNFINISHED: adverts, the social network and the games service are to be started here, once they exist.
-    public static void InitExternals() => CrashReporter.UserID = ProfileManager.Instance.InviteID;
+    public static void InitExternals() => CrashReporter.UserID = ProfileManager.Instance.InviteID();
 }

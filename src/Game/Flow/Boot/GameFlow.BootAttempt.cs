@@ -29,7 +29,7 @@ public static partial class GameFlow
             {
                 yield return step();
                 // After a fatal error, whoever's request it was, the server layer drops every request until a restart.
-                if (ServerDataManager.Instance.FatalError)
+                if (ServerDataManager.Instance.ServerErrorFatal())
                     FailedStage ??= ServerStage;
                 if (FailedStage != null)
                     yield break;
@@ -40,7 +40,7 @@ public static partial class GameFlow
         IEnumerator Begin()
         {
             Log.Info($"******** Boot Loop : bootCount : {bootCount} retries : {retries}");
-            bootUI.Show();
+            bootUI.ShowBootUI(true);
             bootUI.SetDataStage(BootUI.DataStage.Server);
             if (retries > 0)
                 yield return OnBootRetry(retries);
@@ -48,7 +48,7 @@ public static partial class GameFlow
             EventManager.BroadcastEvent("OnBeginBootFlow");
             GameFlowController.ForceRestart = false;
             GameFlowController.InitInactivityTimeOut();
-            TransitionManager.Instance.StopTransition();
+            TransitionManager.ForceStopTransition();
             Controller.bootCamera?.SceneObject.Active = false;
             Profile.BootReset();
             if (bootCount > 0)
@@ -87,7 +87,7 @@ public static partial class GameFlow
         /// <returns>False while the profile has not come.</returns>
         bool CheckTutorialProgress()
         {
-            if (string.IsNullOrEmpty(Profile.AdminID))
+            if (string.IsNullOrEmpty(Profile.AdminID()))
                 return false;
             var hasWon = MissionManager.Instance.MissionUserStageData(FirstMission, FirstStage)?.Achieved(0) ?? false;
             if (!hasWon && BootSettings.Instance is { enableTutorial: true })
@@ -100,9 +100,9 @@ public static partial class GameFlow
             DeviceSettings.ApplyTweakSheetProperties();
             StartStageTimer("OnProfileReady");
             yield return OnProfileReady(bootCount);
-            AnalyticsDataManager.Instance.LogFirstLaunch(Profile.ProfileCreatedDuringLogin());
+            AnalyticsDataManager.Instance.LogFirstLaunch(Profile.ProfileCreatedDuringLogin);
+            DuzivUdizorEzo.SaveId(Profile.InviteID() ?? "", Profile.Random2());
             StartStageTimer("PostBootAwake");
-            BootSettings.SetDeviceSettings();
             var consts = MetaConstsManager.metaConsts;
             AssetManager.Instance.asyncLoading = consts.asyncLoading;
             ServerDataManager.SetSvrUrlInd(consts.svrUrlInd);
@@ -139,9 +139,9 @@ public static partial class GameFlow
 
         static void ReportLinks()
         {
-            if (Profile.ProfilePlatformLinkedDuringLogin())
+            if (Profile.ProfilePlatformLinkedDuringLogin)
                 AnalyticsDataManager.Instance.LogPlatformSignUp("During Login");
-            if (Profile.ProfileDeviceLinkedResultDuringLogin() is { Length: > 0 } result)
+            if (Profile.ProfileDeviceLinkedResultDuringLogin is { Length: > 0 } result)
                 AnalyticsDataManager.Instance.LogDeviceLinked(result);
         }
 

@@ -48,14 +48,14 @@ public static partial class GameFlow
     public static IEnumerator RunGame(int bootCount, IProgress? progress)
     {
         yield return StartCoroutine(LoadLevel(FrontEndLevel, progress));
-        if (!GameFlowController.ForceRestart && MenuController.Instance is { } menus)
+        if (!GameFlowController.ForceRestart && MenuController.Instance != null)
         {
             WarmUpShaders();
-            menus.Activate();
-            if (menus.CurrentMode == MenuController.MenuModes.noMode)
-                yield return StartCoroutine(menus.SetFrontendInitialMode(bootCount));
+            MenuController.Activate(true);
+            if (MenuController.GetMode() == MenuController.MenuModes.noMode)
+                yield return StartCoroutine(MenuController.SetFrontendInitialMode(bootCount));
             firstBootToUITimer?.Log();
-            while (menus.Alive() && menus.MenusRunning)
+            while (MenuController.MenuRunning)
                 yield return null;
         }
         if (MenuController.Instance is not { } closing)
@@ -122,11 +122,9 @@ public static partial class GameFlow
 
     static IEnumerator PrepareDevice()
     {
-        BootSettings.SetDeviceSettings();
         yield return StartCoroutine(UIFontManager.ExtractAPKFonts(UIFontManager.ShippedFonts));
         if (DeviceSettings.PerfIsLessThan(Hardware.iDevice.iPad3))
             GlobalStringCache.Enable();
-        BootSettings.ClearDeviceSettings();
         TextManager.ValidateGameText("MinimalTextJSON");
     }
 
@@ -136,7 +134,7 @@ public static partial class GameFlow
         void MarkReady(ScriptComponent? source, EventArgs? arguments) => isReady = true;
 
         EventManager.AddListener(SceneReadyEvent, MarkReady);
-        TransitionManager.Instance.StopTransition();
+        TransitionManager.ForceStopTransition();
         yield return TwoFrames();
         yield return collection.LoadAsync(activate: true);
         progress?.SetProgress("scenes", 1);
@@ -161,7 +159,7 @@ public static partial class GameFlow
     }
 
     /// <summary>Tells developers how long the stage before it took.</summary>
-    static void StartStageTimer(string stageName)
+    public static void StartStageTimer(string stageName)
     {
         stageTimer?.Log();
         stageTimer = new Utils.DebugTimeSpan($"[SDATA] {stageName} ");

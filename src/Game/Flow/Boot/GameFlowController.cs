@@ -112,7 +112,6 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
 
         IEnumerator Reload()
         {
-            handle.SetWaiting();
             var request = ProfileManager.Instance.RequestHotTweak();
             yield return request;
             if (request.AckResponse())
@@ -147,7 +146,7 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
 
     IEnumerator StartGame()
     {
-        yield return StartCoroutine(BootTweaks.RefreshBootTweak());
+        yield return BootTweaks.RefreshBootTweak();
         Core.Init();
         Screen.KeepAwake = true;
         InitInactivityTimeOut();

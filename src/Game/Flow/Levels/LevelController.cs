@@ -40,7 +40,6 @@ public sealed class LevelController : ResourceController<LevelController>
     Dictionary<string, SceneObject?>? objectRefsMap;
     bool levelRunning = true;
     bool levelAwake;
-    bool spinnerShowing;
 
     public static Mode CurrentMode => (Mode)(Present?.logicController.CurrentMode ?? LogicControllerBase.NoMode);
 
@@ -103,15 +102,6 @@ public sealed class LevelController : ResourceController<LevelController>
         where T : Component => ReferencedObject(key)?.Get<T>()?.Enabled = state;
 
     public void EnableObject(string key, bool state) => ReferencedObject(key)?.Active = state;
-
-    public void ShowSpinner(bool show)
-    {
-        if (!show)
-            ActivityIndicatorView.StopActivityIndicator();
-        else if (!spinnerShowing)
-            ActivityIndicatorView.StartActivityIndicator(0.5f, 0.5f);
-        spinnerShowing = show;
-    }
 
     protected override void OnStart()
     {

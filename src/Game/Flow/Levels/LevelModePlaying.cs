@@ -3,8 +3,8 @@ public sealed class LevelModePlaying(LevelController level) : LevelMode(level)
 {
     public override void Begin(int prevMode)
     {
-        CameraManager.Instance.ShowCamera("MainGame", additive: false);
-        CameraManager.Instance.ShowCamera("MainGameWeapon", additive: true);
+        CameraManager.Instance.ShowCamera(CameraManager.cameraMainGame, additive: false);
+        CameraManager.Instance.ShowCamera(CameraManager.cameraMainGameWeapon, additive: true);
         ScenarioManagerRoot.Instance?.EnableScenarioEssentials(true);
     }
 

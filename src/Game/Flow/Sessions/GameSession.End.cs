@@ -69,16 +69,14 @@ public sealed partial class GameSession
     IEnumerator EndMission_Async(MissionInstance mission, bool win, MenuModes targetMode, string? offerType)
     {
         SetWaiting();
-        var hud = GameHUDManager.Instance;
-        var hudIsDone = hud == null;
-        if (hud != null)
-            StartCoroutine(hud.WaitForMissionEndHUD(() => hudIsDone = true));
+        var hudIsDone = false;
+        StartCoroutine(GameHUDManager.Instance.WaitForMissionEndHUD(() => hudIsDone = true));
         foreach (var request in EndRequests(mission, win))
         {
             yield return request;
             if (request == mission.missionEndRH)
             {
-                mission.BuildMissionEndAnalytics_PostRequest(win);
+                mission.BuildMissionEndAnalytics_PostRequest();
                 mission.AnalyticsSend();
             }
             if (request.AckResponse())
@@ -118,16 +116,16 @@ public sealed partial class GameSession
                 yield break;
             }
         }
-        MenuController.Instance?.TransitionToMode(targetMode);
+        MenuController.TransitionToMode(targetMode);
 
-        static void OfferAnswered(DynamicOfferManager.OfferResult result)
+        static void OfferAnswered(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result)
         {
-            if (result == DynamicOfferManager.OfferResult.Successful)
-                DynamicOfferManager.Instance.PresentOffer(ShowResults);
+            if (result == DynamicOfferManager.PresentOfferResultType.Successful)
+                DynamicOfferManager.Instance.PresentOffer(offer, ShowResults);
             else
                 ShowResults();
         }
 
-        static void ShowResults() => MenuController.Instance?.TransitionToMode(MenuModes.missionComplete);
+        static void ShowResults() => MenuController.TransitionToMode(MenuModes.missionComplete);
     }
 }

@@ -1,7 +1,7 @@
 // What a start loads.
 public sealed partial class GameSession
 {
-    public const uint includePlayerWeaponsRifle = 1;
+    public const uint includePlayerWeaponsRifle = 1; // whichever of these is set, the mission's weapon comes
     public const uint includePlayerWeaponsAuto = 2;
     public const uint includePlayerWeaponsPistol = 4;
     public const uint includePlayerWeaponsShotgun = 8;
@@ -17,24 +17,5 @@ public sealed partial class GameSession
     public const uint includePlayerAssets = 4096;
     public const uint includeAll = ~includeUIScenarioAssetsOnly;
 
-    static readonly (uint Flag, string Type)[] typeLoadToWeaponTypeFilter =
-    [
-        (includePlayerWeaponsAuto, MissionManager.automaticMissionType),
-        (includePlayerWeaponsRifle, MissionManager.rifleMissionType),
-        (includePlayerWeaponsPistol, MissionManager.pistolMissionType),
-        (includePlayerWeaponsShotgun, MissionManager.shotgunMissionType),
-    ];
-
     public static bool CanLoadAssets(uint flags, uint test) => (flags & test) == test;
-
-    /// <summary>The types of the player's weapons to load; none stands for all.</summary>
-    public static List<string>? GetCrewWeaponTypeLoadFilters(uint flags) =>
-        CanLoadAssets(flags, includePlayerWeaponsAll)
-            ? null
-            :
-            [
-                .. typeLoadToWeaponTypeFilter
-                    .Where(filter => CanLoadAssets(flags, filter.Flag))
-                    .Select(static filter => filter.Type),
-            ];
 }

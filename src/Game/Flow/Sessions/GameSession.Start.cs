@@ -88,7 +88,7 @@ public sealed partial class GameSession
 
     IEnumerator LoadAssets(uint flags, UlvarYieldInstruction<bool> loaded)
     {
-        var weapons = WeaponManager.Instance.GetCrewWeaponsList(GetCrewWeaponTypeLoadFilters(flags));
+        var weapons = WeaponManager.Instance.GetCrewWeaponsList();
         if (weapons.Count > 0)
             yield return StartCoroutine(WeaponManager.Instance.LoadAndCreateCrewWeaponsAsync(weapons, null));
         if (CanLoadAssets(flags, includeMiscWeapons))

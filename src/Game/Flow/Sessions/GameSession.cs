@@ -39,7 +39,7 @@ public sealed partial class GameSession : UlvarYieldInstruction
     public GameSession(PVPMatchDefinition match, GameSessionController controller)
         : this(
             $"GameSession PVP: {match.friendlyID}",
-            new MissionInstance(match.missionRegion, match.missionID, match.missionStage),
+            new MissionInstance(match.missionRegion, match.missionUID, match.missionStage),
             controller
         ) => PVPMatchDefinition = match;
 

@@ -17,7 +17,7 @@ public sealed partial class GameSessionController
         // The session refuses a second end, which must not change the story or the results of the first.
         if (session.MissionInstance is { MissionEndRequested: false } mission)
         {
-            Screen<MenuMode_MissionComplete>()?.SetCompletedMissionSession(session);
+            MenuController.Current?.RawLogicMode<MenuMode_MissionComplete>()?.SetCompletedMissionSession(session);
             if (nextMode == MenuModes.noMode)
                 outcome = Judge(mission, win);
             MissionManager.Instance.missionCompleteStarted = true;
@@ -46,7 +46,7 @@ public sealed partial class GameSessionController
 
     static Outcome TellStory(MissionInstance mission, string story, bool win)
     {
-        var board = Screen<MenuMode_StoryBoard>();
+        var board = MenuController.Current?.RawLogicMode<MenuMode_StoryBoard>();
         board?.SetStory(story, win ? MenuMode_StoryBoard.StoryType.Win : MenuMode_StoryBoard.StoryType.Fail);
         if (win)
             DynamicOfferManager.Instance.ResetConsecutiveDeaths();
@@ -59,10 +59,10 @@ public sealed partial class GameSessionController
     static Outcome CloseArena(MissionInstance mission)
     {
         var hud = GameHUDManager.Instance;
-        if (hud?.GetShowMissionTimer() > 0)
-            hud.ShowMissionTimer(-1);
+        if (hud.GetShowMissionTimer() > 0)
+            hud.SetShowMissionTimer(-1);
         mission.UpdateMissionScorecard();
-        if (hud != null && !hud.IsShowingFinalScorecard() && !hud.IsShowingPlayerKilled())
+        if (hud.CanShowFinalScorecardHUD())
             hud.ShowScorecardHUD(true);
         return new Outcome(mission.GetPlayerScorecardIndex() == 0, MenuModes.arenaMission);
     }
@@ -85,9 +85,6 @@ public sealed partial class GameSessionController
             MissionManager.shotgunMissionType => "Shotgun",
             _ => null,
         };
-
-    static T? Screen<T>()
-        where T : MenuMode => MenuController.Instance?.RawLogicMode(typeof(T)) as T;
 
     readonly record struct Outcome(bool Win, MenuModes NextMode, string? OfferType = null);
 }

@@ -48,8 +48,7 @@ public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
     /// <summary>Turns the engine's seconds into real ones; 1 while it stands still.</summary>
     public float TimeScalarReal() => ooTimeScale;
 
-    public float TimeScalarPlayer() =>
-        PlayerController.ActivePlayer is { } player && player.Alive() ? player.TimeScalar : 1;
+    public float TimeScalarPlayer() => PlayerController.GetActivePlayer()?.GetTimeScalar() ?? 1;
 
     public float AccumulateEngineTime()
     {

@@ -42,7 +42,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
             return;
         }
         appHasPaused = true;
-        pausedFromErrorDialog = ErrorManager.Instance.ErrorDialogOpen;
+        pausedFromErrorDialog = ErrorManager.Instance.ErrorDialogOpen();
         Preferences.Save();
     }
 
@@ -132,8 +132,8 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         currentMissionInstance is { } mission
         && (gameplayPauseRequest || !(mission.IsPVP || mission.IsArena))
         && !hudIsHidden
-        && MenuController.Instance?.FullScreenTransitionActive() != true
-        && !CameraManager.Instance.IsCameraShowing(CameraManager.cameraProjectile);
+        && MenuController.Current?.GenericTransitionActive() != true
+        && !CameraManager.Instance.CameraShowing(CameraManager.cameraProjectile);
 
     void UpdatePause()
     {
@@ -145,9 +145,8 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         if (!gamePaused)
             TutorialManager.Instance.SetInGamePause(false);
         if (showPauseHUDOnPause)
-            GameHUDManager.Instance?.ShowPauseHUD(gamePaused);
+            GameHUDManager.Instance.ShowPauseHUD(gamePaused);
         PauseAudio(gamePaused);
-        AnalyticsDataManager.Instance.PauseGame(gamePaused);
     }
 
     void TellObjects()

@@ -49,9 +49,9 @@ public sealed class XUIInGamePause : ScriptComponent
     void ShowObjectives(MissionInstance running)
     {
         var mission = new MissionInstance(
-            running.RegionHash,
-            running.MissionHash,
-            running.StageHash,
+            running.regionHash,
+            running.missionHash,
+            running.stageHash,
             new() { [MissionInstance.objectiveTallyToken] = () => "" }
         );
         foreach (var (i, row) in objectivesList.Index())

@@ -4,8 +4,7 @@ using System.Text.RegularExpressions;
 public static partial class MissionCriteria
 {
     /// <summary>A condition such as "mission2C726305_5>0": so many missions of that set have to be won.</summary>
-    [GeneratedRegex(@"^mission(?<set>[^_]*)_(?<count>\d+)")]
-    private static partial Regex UnlockedBySet { get; }
+    const string UnlockedBySet = @"^mission(?<set>[^_]*)_(?<count>\d+)";
 
     /// <summary>The first boss who is untouched and open, or behind a number of missions; none if there is no such boss.</summary>
     public static NextBoss? FindNextBoss(string regionID, bool useRoundImage)
@@ -37,7 +36,7 @@ public static partial class MissionCriteria
 
     static NextBoss? Locked(NextBoss boss, string condition, string regionID, string firstStage)
     {
-        var match = UnlockedBySet.Match(condition);
+        var match = Regex.Match(condition, UnlockedBySet);
         var set = match.Groups["set"].Value;
         if (
             !int.TryParse(match.Groups["count"].Value, out var needed)

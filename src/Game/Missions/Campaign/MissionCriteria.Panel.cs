@@ -27,7 +27,10 @@ public static partial class MissionCriteria
             return;
         var weapons = WeaponManager.Instance;
         var shortcomings = new List<Stat>();
-        if (weapons.craftingEditor.weaponTypeEquippedToBaseID.GetValueOrDefault(type) is not { Length: > 0 } equipped)
+        if (
+            WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID.GetValueOrDefault(type)
+            is not { Length: > 0 } equipped
+        )
             shortcomings.Add(Stat.Damage);
         else if (criteriaValidWeaponList.Contains(type))
             weapons.TestWeaponSpec(equipped, spec, shortcomings);

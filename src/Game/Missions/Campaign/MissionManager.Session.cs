@@ -54,7 +54,7 @@ public sealed partial class MissionManager
             : mi.GetCriteriaParameterValue(MissionCriteria.criteriaState_playerDeaths) > 0 ? "TX_ObjFail_Killed"
             : mi.ObjectiveFailText(0);
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(true);
-        GameHUDManager.Instance?.ShowSnipedHUD(reason, false, true);
+        GameHUDManager.Instance.ShowSnipedHUD(reason, false, true);
         GameSessionController.Instance.OnMissionComplete(false, MenuController.MenuModes.noMode);
     }
 

@@ -34,14 +34,13 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
     public static string GetCampaignMissionUID(string? missionKey) =>
         string.IsNullOrEmpty(missionKey) ? unknownMissionUID : missionKey;
 
-    public int EnumerateDataBoot() => 3;
+    public int EnumerateDataBoot() => 2;
 
-    /// <summary>The campaign, and the files of the first mission, so that a new player needn't wait for them.</summary>
+    /// <summary>The campaign, and the scenario of the first mission, so that a new player needn't wait for it.</summary>
     public void LoadDataBoot()
     {
         DataTable.Request<MetaCampaignData>(CampaignFile, rows => metaCampaignData = rows);
-        ServerDataManager.Instance.RequestBucket("MissionWAD/0/RegionSHP/sc_sr_1_5.wad");
-        ServerDataManager.Instance.RequestBucket("MissionWAD/0/RegionSHP/gr_sr_1_5.wad");
+        ServerDataManager.Instance.RequestBucket(ScenarioFiles.BucketName("RegionSHP", "sc_sr1"));
     }
 
     /// <summary>Fetches the region's missions, also if they are there already.</summary>

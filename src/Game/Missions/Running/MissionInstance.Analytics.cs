@@ -24,7 +24,7 @@ public partial class MissionInstance
     long analyticsPreRequestCash;
     long analyticsPreRequestClanPoints;
 
-    static Dictionary<string, object> Report => AnalyticsDataManager.MissionCompleteDic;
+    static Dictionary<string, object?> Report => AnalyticsDataManager.MissionCompleteDic;
 
     PVPMatch? Duel => IsPVP ? PVPManager.Instance.SessionMatch() : null;
 
@@ -51,7 +51,7 @@ public partial class MissionInstance
     public void AddAnalyticsGoldData(string boost, string value) => analyticsGoldData.Add(boost, value);
 
     public float GetPlayerEndHealth() =>
-        plyHealthEnd != HealthNotTaken ? plyHealthEnd : PlayerController.GetActivePlayer()?.GetBrain()?.health ?? 0;
+        plyHealthEnd != HealthNotTaken ? plyHealthEnd : PlayerController.GetActivePlayer()?.GetAIBrain()?.health ?? 0;
 
     public void BuildMissionEndAnalytics_PreRequest(bool win) =>
         ReportSafely(() =>

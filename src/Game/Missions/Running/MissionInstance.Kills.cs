@@ -27,7 +27,7 @@ public partial class MissionInstance
             numKills++;
         if (!IsArena)
         {
-            if (byPlayer && GameHUDManager.Instance?.AttachEnemyHUDHitInfoNormal(hitInfo) == true)
+            if (byPlayer && GameHUDManager.Instance.AttachEnemyHUDHitInfoNormal(hitInfo))
                 Audio.Post(KillSound, aiBrain.SceneObject);
         }
         else if (byPlayer || !(isEnemy || isPlayer)) // a bystander costs points whoever kills him

@@ -54,7 +54,7 @@ public partial class MissionInstance
         if (quit || !processCriteria)
             return;
         UpdateCriteria();
-        GameHUDManager.Instance?.OnObjectiveCriteriaChanged(this, false);
+        GameHUDManager.Instance.OnObjectiveCriteriaChanged(this, false);
         MissionManager.Instance.OnObjectiveCriteriaChanged(this);
         processCriteria = false;
     }
@@ -97,7 +97,7 @@ public partial class MissionInstance
     {
         if (!IsPVP || PVPManager.Instance.SessionMatch() is not { } match)
             return ResolveTagType(spawn);
-        return match.GetTeam(null) == match.GetTeam(playerSpawn?.ReplicaKey) ? tagType.unknown : tagType.primary;
+        return match.GetTeam(null) == match.GetTeam(playerSpawn?.ReplicaKey()) ? tagType.unknown : tagType.primary;
     }
 
     /// <summary>By the objective that asks for the spawn's death.</summary>

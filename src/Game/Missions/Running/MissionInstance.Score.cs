@@ -52,8 +52,7 @@ public partial class MissionInstance
     public void UpdateScoreDisplay()
     {
         UpdateMissionScorecard();
-        var rival = GetNextOpponent();
-        GameHUDManager.Instance?.UpdateArenaScores(missionScore, rival?.score ?? 0, rival?.name);
+        GameHUDManager.Instance.UpdateArenaScores();
     }
 
     static int? MaxKillingSpree(WeaponController? weapon) =>
@@ -76,7 +75,7 @@ public partial class MissionInstance
             Audio.Post(KillSound, victim.SceneObject);
         UpdateScoreDisplay();
         if (messages.Count > 0)
-            GameHUDManager.Instance?.AttachEnemyHUDHitInfoArena(hit, messages);
+            GameHUDManager.Instance.AttachEnemyHUDHitInfoArena(hit, messages);
     }
 
     /// <returns>What the player is shown of it.</returns>
@@ -147,7 +146,7 @@ public partial class MissionInstance
         var tier = MissionManager.Instance.GetKillingSpreeData(killingSpree);
         if (tier != null && tier != prevkillSpreeData)
         {
-            GameHUDManager.Instance?.ShowKillingSpree(TextManager.Msg(tier.textName));
+            GameHUDManager.Instance.ShowKillingSpree(TextManager.Msg(tier.textName));
             Audio.Post("Hud/ArenaText");
         }
         return prevkillSpreeData = tier;

@@ -58,7 +58,7 @@ public partial class MissionInstance
         UpdateMissionScorecard();
     }
 
-    public void UpdateMissionScorecard() => UpdateMissionScorecard(GameHUDManager.Instance?.GetShowMissionTimer() ?? 0);
+    public void UpdateMissionScorecard() => UpdateMissionScorecard(GameHUDManager.Instance.GetShowMissionTimer());
 
     /// <param name="secondsLeft">With none, the opponents have their final results.</param>
     public void UpdateMissionScorecard(float secondsLeft)

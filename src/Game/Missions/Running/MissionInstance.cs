@@ -167,16 +167,13 @@ public partial class MissionInstance
 
     void UpdateAlerts()
     {
-        if (
-            currentAlertTimer > 0
-            && CutsceneManager.Instance is not { cutscenePlaying: true, allowPlayerControl: false }
-        )
+        if (currentAlertTimer > 0 && CutsceneManager.Playing is not { allowPlayerControl: false })
         {
             currentAlertTimer = MathF.Max(currentAlertTimer - Time.Delta, 0);
             if (currentAlertTimer == 0)
-                BeaconManager.Instance.CreateBeacon_AlertTimer();
+                BeaconManager.Instance?.CreateBeacon_AlertTimer();
         }
-        if (MenuController.Instance?.RawLogicMode(typeof(MenuMode_InGame)) is not MenuMode_InGame screen)
+        if (MenuMode_InGame.Current is not { } screen)
             return;
         if (CanPlayerRespawn)
             screen.HideAlert();

@@ -34,7 +34,7 @@ public sealed partial class ScenarioData
         }
         var enemies = EnemyManager.Instance;
         var seenByOthers = GearParts(missionType, firstPerson: false);
-        enemies.SetEnemySkinParts(PlayerInEditor, seenByOthers, "SE:");
+        enemies.SetEnemySkinParts(PlayerInEditor, "SE:", seenByOthers);
         enemies.SetEnemySkinParts(PlayerInMenus, seenByOthers);
         enemies.SetEnemySkinParts(PlayerWhole, seenByOthers);
         enemies.SetEnemySkinParts(PlayerArms, GearParts(missionType, firstPerson: true));

@@ -65,7 +65,7 @@ public sealed partial class ScenarioData
     {
         var ids = GetFilteredSpawnPoints(includeAssets).SelectMany(static spawn => spawn.GetEnemyIDs());
         if (GameSession.CanLoadAssets(includeAssets, GameSession.includePlayerAssets))
-            ids = ids.Concat(playerMarkups.SelectMany(static player => player.GetEnemyIDs()));
+            ids = ids.Concat(playerMarkups.SelectMany(static player => player.GetEnemyIDList()));
         return [.. ids.Distinct()];
     }
 
@@ -73,12 +73,12 @@ public sealed partial class ScenarioData
         [
             .. GetFilteredSpawnPoints(includeAssets)
                 .Concat(playerMarkups)
-                .SelectMany(static spawn => spawn.GetWeaponList())
+                .SelectMany(static spawn => spawn.GetEnemyWeaponList())
                 .Distinct(),
         ];
 
     public List<string> GetSpawnPointEquipmentIDs(uint includeAssets) =>
-        [.. GetFilteredSpawnPoints(includeAssets).SelectMany(static spawn => spawn.GetEquipmentList()).Distinct()];
+        [.. GetFilteredSpawnPoints(includeAssets).SelectMany(static spawn => spawn.GetEnemyEquipmentList()).Distinct()];
 
     /// <summary>Everything that a session with these flags has to load for its people.</summary>
     /// <param name="maxAssetsPerEnemy">How many of an enemy's looks; 0 for all.</param>

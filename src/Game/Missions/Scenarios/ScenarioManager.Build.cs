@@ -40,7 +40,7 @@ public sealed partial class ScenarioManager
         data.spawnPoints.ForEach(PlaceSpawn);
         data.spawnControllers.ForEach(PlaceSpawnController);
         ConnectMessages(data);
-        Registry.ReEvaluateMarkUps("Scenario Load");
+        Registry.ReEvaluateMarkUps();
     }
 
     /// <summary>The root of that section, or the manager itself where the scene has none.</summary>
@@ -198,10 +198,5 @@ public sealed partial class ScenarioManager
     }
 
     void AddLevelStartupMusicMessage(MarkUp level, string audioName) =>
-        messageList.Add(
-            new SMk_Message(level, level, SMk_Message.MessageType.Notify, $"ON:STARTUP->LEVEL_LEVELAUDIO:{audioName}")
-            {
-                autoAddedMessage = true,
-            }
-        );
+        messageList.Add(new SMk_Message(level, level, $"ON:STARTUP->LEVEL_LEVELAUDIO:{audioName}"));
 }

@@ -15,13 +15,13 @@ public sealed partial class ScenarioManager
     public SMk_Player? FindPlayerSpawn(MarkUp? markUp) => BoundTo(playerSpawners, markUp);
 
     public SMk_Player? FindPlayerSpawn(ReplicaKey replicaKey) =>
-        playerSpawners.Find(player => player.ReplicaKey == replicaKey);
+        playerSpawners.Find(player => player.ReplicaKey() == replicaKey);
 
     /// <summary>The nearest other place of the same participant.</summary>
     public SMk_Player? FindClosestPlayerSpawn(ReplicaKey replicaKey, int srcMarkUp) =>
         FindPlayerSpawnByMarkupPointID(srcMarkUp) is { } source
             ? playerSpawners
-                .Where(player => player.ReplicaKey == replicaKey && player.markupPointID != srcMarkUp)
+                .Where(player => player.ReplicaKey() == replicaKey && player.markupPointID != srcMarkUp)
                 .MinBy(player => Vector3.Distance(player.markUpPos, source.markUpPos))
             : null;
 

@@ -16,7 +16,7 @@ public sealed partial class ScenarioManager
             BuffManager.EnemyAlertTimeHash
         );
 
-    public void SendLevelMessage(string message, SceneObject? sourceObj) =>
+    public void SendLevelMessage(string message, SceneObject sourceObj) =>
         levelMessageReceiver?.DoAction("SENDMESSAGE", message, sourceObj);
 
     /// <summary>The bullet camera has shown a shot that meets an objective.</summary>
@@ -27,7 +27,7 @@ public sealed partial class ScenarioManager
     public void ObjectiveFailed(string? failTextID)
     {
         failTextID ??= MissionManager.Instance.CurrentMissionInstance.ObjectiveFailText(0);
-        GameHUDManager.Instance?.ShowSnipedHUD(failTextID, false, true);
+        GameHUDManager.Instance.ShowSnipedHUD(failTextID, false, true);
         ObjectiveFailedNoHUD();
     }
 
@@ -42,7 +42,7 @@ public sealed partial class ScenarioManager
     }
 
     public void DoNotTriggeredWarning() =>
-        GameHUDManager.Instance?.DoMissionChatter("TX_MISSIONCHAT_Debug_NOTTRIGGERED", 1, 2);
+        GameHUDManager.Instance.DoMissionChatter("TX_MISSIONCHAT_Debug_NOTTRIGGERED", 1, 2);
 
     public void ResolveItemHitCriteria(AIBrain? brain, HitInfo hit, List<string> criteriaResults)
     {

@@ -31,7 +31,7 @@ public sealed partial class ScenarioManager
     public void OnSessionReleaseBegin(GameSession session)
     {
         SetMissionCompleteBrainsKilled(null);
-        spawnControllerList.ForEach(DestroySpawnController);
+        spawnControllerList.ForEach(static controller => controller.Release());
         foreach (var spawn in spawnList.Concat(playerSpawners))
             spawn.DestroySpawnNode();
         ProcessEnableSets(false);
@@ -96,14 +96,6 @@ public sealed partial class ScenarioManager
             return;
         cutsceneGameObject = GameSessionController.FindSessionGameObjectByName(header.cutsceneContainer);
         cutsceneGameObject?.Active = true;
-        cutsceneGameObject?.GetAll<PrefabLink>().ForEach(static link => link.Awake());
-    }
-
-    static void DestroySpawnController(SMk_SpawnController controller)
-    {
-        controller.spawnDelays.Clear();
-        controller.spawnNodes.Clear();
-        controller.spawnNodeNames.Clear();
-        controller.randomSpawnIndex.Clear();
+        cutsceneGameObject?.GetAll<PrefabLink>().ForEach(static link => link.Wake());
     }
 }

@@ -83,7 +83,8 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
         if (!levelMessageReceiver.Alive())
             return;
         levelMessageReceiver.ownerMessager ??= levelMessageReceiver.Get<Messager>();
-        levelMessageReceiver.ownerMessager?.ClearMessages();
+        levelMessageReceiver.ownerMessager?.actionMessages.Clear();
+        levelMessageReceiver.ownerMessager?.delayedMessages.Clear();
         foreach (var handler in levelMessageReceiver.SceneObject.GetAllBelow<MessagerAction>(includeInactive: true))
         {
             if (handler.GetType() != typeof(MessagerAction_Level))

@@ -46,12 +46,12 @@ public static class DialogWrapper
             new(ntlCaption, ntlHandler + Resume),
             new(negCaption, negHandler + Resume)
         );
-        PauseManager.Instance.OnApplicationPause(true);
+        PauseManager.Instance.OnPauseEventRaised(true);
         if (useNativeDialogs)
             Show(id, title, msg, buttons);
         else
             DrawnAlert.Instance.Show(title, msg, buttons);
     }
 
-    static void Resume(string _) => PauseManager.Instance.OnApplicationPause(false);
+    static void Resume(string _) => PauseManager.Instance.OnPauseEventRaised(false);
 }

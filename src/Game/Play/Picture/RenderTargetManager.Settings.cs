@@ -45,10 +45,10 @@ public sealed partial class RenderTargetManager
 
     public void OnMissionStart(MissionInstance mi)
     {
-        (currentMissionHash, currentStageHash) = (mi.MissionMissionHash(), mi.MissionStageHash());
+        (currentMissionHash, currentStageHash) = (mi.missionHash, mi.stageHash);
         SetGlobalRenderSettingsForMission();
         SetRenderSettingsForMission();
-        SetTorchSettingsForMission(mi.MissionVars().Var("enableTorch") != 0);
+        SetTorchSettingsForMission(mi.MissionVars.Var("enableTorch") != 0);
     }
 
     static void Apply(RenderSettingsController.EnvironmentSettings weather, Transform? lamp)

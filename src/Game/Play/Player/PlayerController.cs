@@ -58,7 +58,7 @@ public sealed partial class PlayerController : CharController
         return !projectileCameraActive
             && !aimOverride.IsActive()
             && !inCutscene
-            && Mission?.MissionEndRequested() != true;
+            && Mission?.MissionEndRequested != true;
     }
 
     public bool IsInBreachMode() =>

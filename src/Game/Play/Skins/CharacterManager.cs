@@ -99,7 +99,7 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
             skinRootGo = new SceneObject("Source Skins") { Active = false };
             skinRootGo.Transform.Parent = Transform;
         }
-        go.Name = $"{go.Name} {GameFlow.GameCycleCount} {go.InstanceId}";
+        go.Name = $"{go.Name} {go.InstanceId}";
         go.Transform.Parent = skinRootGo.Transform;
     }
 

@@ -6,7 +6,7 @@ public sealed class MessagerAction_Player : MessagerAction
     string reparentTo = ""; // in the next frame
     float lookForwardHoldTime = -1;
 
-    SMk_Player? Spawn => ScenarioManager.Instance?.GetPlayerByName(Name);
+    SMk_Player? Spawn => ScenarioManager.Instance?.FindPlayerSpawnByMarkupID(Name);
 
     static List<PlayerController> Players => [.. PlayerController.GetActivePlayers()];
 

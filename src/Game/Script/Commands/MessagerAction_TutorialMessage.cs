@@ -95,7 +95,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
 
     static void OfferThermal(GameHUDManager hud, string hudEvent)
     {
-        if (MissionManager.Instance.CurrentMissionInstance?.IsPVP() == false)
+        if (MissionManager.Instance.CurrentMissionInstance?.IsPVP == false)
             InGame?.SetHUDInputs(false);
         InGame?.EnableThermalInput();
         // Without thermal time he could never do it.

@@ -72,7 +72,7 @@ public partial class SMk_Spawn : SMk_Base
     /// <summary>The running scenario's spawn of that name, an enemy's or else a player's.</summary>
     public static SMk_Spawn? Named(string name) =>
         ScenarioManager.Instance is { } scenario
-            ? scenario.GetSpawnByName(name) ?? scenario.GetPlayerByName(name)
+            ? scenario.GetSpawnByName(name) ?? scenario.FindPlayerSpawnByMarkupID(name)
             : null;
 
     public void Enable(bool state) => enabled = state;

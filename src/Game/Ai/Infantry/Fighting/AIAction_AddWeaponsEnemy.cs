@@ -26,7 +26,7 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
         var mission = (sessions?.LoadingSession ?? sessions?.ActiveSession)?.ReferenceMissionInstance;
         var isInViewer = spawn.aiPreset == ViewerPreset || spawn.aiOverride.Contains(ViewerPreset);
         var standsForPlayer = spawn is SMk_Player || (own == "" && spawn.isPlayer);
-        if (isInViewer && standsForPlayer && mission?.IsPVP() != true)
+        if (isInViewer && standsForPlayer && mission?.IsPVP != true)
             own = WeaponFor(mission);
         return
             own == ""
@@ -40,7 +40,7 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
     static string WeaponFor(MissionInstance? mission)
     {
         var bases = WeaponManager.GetCraftingEditor().weaponTypeToBaseID;
-        return bases.GetValueOrDefault(mission?.MinimumWeaponSpec()?.WeaponType() ?? Rifle)
+        return bases.GetValueOrDefault(mission?.MinimumWeaponSpec?.WeaponType() ?? Rifle)
             ?? bases.GetValueOrDefault(Rifle)
             ?? "";
     }

@@ -53,7 +53,7 @@ public sealed class MenuMode_Exit : MenuMode
         yield return MenuController.FadeCompletes();
 
         Log.Info("[MENU] BEGIN RELEASE");
-        var session = GameSessionController.Instance.ActiveSession();
+        var session = GameSessionController.Instance.ActiveSession;
         GameSessionController.Instance.ReleaseSession(true);
         yield return session;
 

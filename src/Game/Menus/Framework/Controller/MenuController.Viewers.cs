@@ -10,7 +10,7 @@ public sealed partial class MenuController
 
     readonly bool[] characterViewersBusy = new bool[3];
 
-    static ScenarioInstance? ActiveScenario => GameSessionController.Instance.ActiveSession()?.ScenarioInstance();
+    static ScenarioInstance? ActiveScenario => GameSessionController.Instance.ActiveSession?.ScenarioInstance();
 
     public List<SpawnViewer>? SpawnViewerCollection(int idx) =>
         idx switch
@@ -72,7 +72,7 @@ public sealed partial class MenuController
 
     /// <summary>Shows an opponent: the player of another session.</summary>
     public void SpawnUIPlayer(SpawnViewer spawnViewer, GameSession gs, List<string>? overrideIDs) =>
-        spawnViewer.SpawnItem(gs.ScenarioInstance()?.FirstPlayerSpawn(), Vector3.Zero, EnemyPreset, 1, overrideIDs);
+        spawnViewer.SpawnItem(gs.ScenarioInstance?.FirstPlayerSpawn(), Vector3.Zero, EnemyPreset, 1, overrideIDs);
 
     public void SpawnUIPlayerEditor(SpawnViewer spawnViewer) => SpawnUIPlayer(spawnViewer, ["playerEditor"]);
 

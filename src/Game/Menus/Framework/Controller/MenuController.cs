@@ -163,13 +163,13 @@ public sealed partial class MenuController : ResourceController<MenuController>,
     {
         var verdict = GameFlowController.TestInactivityTimeOut(InactivitySeconds);
         if (
-            verdict == GameFlowController.InactivityResult.noRestart
+            verdict == GameFlowController.InactivityTimeOutResult.noRestart
             || GetMode() == MenuModes.boot
             || ServerDataManager.Instance.GetErrorType() != ServerErrorType.None
         )
             return;
         ResetInactivity();
-        if (verdict == GameFlowController.InactivityResult.silentRestart)
+        if (verdict == GameFlowController.InactivityTimeOutResult.silentRestart)
             ErrorManager.Instance.ScheduleRestart();
         else
             ErrorManager.Instance.ShowErrorDialog("DLG_TITLE_Inactivity", "DLG_BODY_Inactivity", "DLG_BTN_Inactivity");

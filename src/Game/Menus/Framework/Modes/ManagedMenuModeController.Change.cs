@@ -96,7 +96,7 @@ public sealed partial class ManagedMenuModeController
         if (nextMode == MenuModes.mainMenu && ProfileManager.Instance.NewHotTweak)
             yield return GameFlowController.Instance?.ReloadHotTweak();
         var sessions = GameSessionController.Instance;
-        yield return sessions.ActiveSession();
+        yield return sessions.ActiveSession;
         if (Mode != MenuModes.exit)
             yield return WaitProcessPendingSession(sessions.ProcessPendingSession());
     }

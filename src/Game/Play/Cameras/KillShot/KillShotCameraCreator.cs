@@ -14,7 +14,7 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
     public static void PvPLogDebug(string logstr)
     {
         if (PVPManager.ValidInstance())
-            PVPManager.Instance.SessionMatch?.PVPLog(logstr);
+            PVPManager.Instance.SessionMatch()?.PVPLog(logstr);
     }
 
     /// <param name="completionShot">Whether the shot wins the mission.</param>

@@ -63,7 +63,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     {
         if (isCompletionShot)
             ScenarioManager.Instance.ObjectiveComplete();
-        if (GameSessionController.Instance.ActiveSession?.MissionInstance?.MissionEndRequested() != true)
+        if (GameSessionController.Instance.ActiveSession?.MissionInstance?.MissionEndRequested != true)
             CameraManager.Instance.OnProjectileCameraReleased();
     }
 
