@@ -9,6 +9,7 @@ public static class KitAssets
     const string AtlasName = "Screens/Atlas";
     const string GreyingShader = "Ulvar/GUI/Greying";
     const float CapitalSpacing = 0.05f; // of the size, after each letter
+    const float RunningTextLeading = 0.15f; // of the size, added to each line
 
     static readonly SpriteSheet sheet = new(AtlasSprite.All);
     static readonly Dictionary<string, UIFontStyle> fonts = [];
@@ -126,6 +127,7 @@ public static class KitAssets
                 renderMode = UIFont.RenderModeType.HintedSmooth,
                 capitals = face.Capitals,
                 spacingAdjustXSD = face.Capitals ? face.Size * CapitalSpacing : 0,
+                spacingAdjustYSD = face.Strong ? 0 : MathF.Round(face.Size * RunningTextLeading),
                 dropShadowSize = face.Shadow ? 1.5f : 0,
             },
         };

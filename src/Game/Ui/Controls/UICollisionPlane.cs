@@ -37,7 +37,7 @@ public sealed class UICollisionPlane : ScriptComponent
         var point = ray.At(distance);
         var local = Vector3.Transform(point, toLocal).AsVector2();
         var fromMiddle = local - Center.AsVector2();
-        if (MathF.Abs(fromMiddle.X) > Extents.X / 2 || MathF.Abs(fromMiddle.Y) >= Extents.Y / 2)
+        if (MathF.Abs(fromMiddle.X) > Extents.X / 2 || MathF.Abs(fromMiddle.Y) > Extents.Y / 2)
             return false;
         var fromPivot = new Vector2(local.X, -local.Y);
         hit = new UIRaycastHit

@@ -23,7 +23,7 @@ public sealed class UIPointer : MonoSingletonAuto<UIPointer>
             return;
         }
         var now = (Input.Pointer, UIRoot.LayoutVersion);
-        if (!now.Equals(lookedAt))
+        if (lookedAt is not { } before || !now.Equals(before))
             LookUnderPointer();
         lookedAt = now;
         if (Input.Scroll != 0 && UIManager.ProcessControlEvents && !UIRoot.HasInputControl())

@@ -8,6 +8,7 @@ public sealed partial class UIScrollViewer
 
     bool mouseCaptured;
     bool axisIsOpen;
+    float? thumbGrip; // how far below its top the upright bar's thumb is held
     Vector2 startingInputPos,
         startingScrollPos;
     double startInputTime;
@@ -49,12 +50,19 @@ public sealed partial class UIScrollViewer
     public override void OnClick(Vector2 clickPosition)
     {
         base.OnClick(clickPosition);
+        if (GrabThumb(clickPosition))
+            return;
         HasFocus = axisIsOpen = true;
         (startingInputPos, startingScrollPos, startInputTime) = (clickPosition, scrollPosition, Time.RealSinceStart);
     }
 
     public override void OnDrag(Vector2 dragPosition)
     {
+        if (thumbGrip is { } grip)
+        {
+            MoveThumb(dragPosition.Y - grip);
+            return;
+        }
         var way = Vector2.Abs(dragPosition - startingInputPos);
         if (axisIsOpen && way.Length() > AxisChoiceDistance)
         {
@@ -69,8 +77,9 @@ public sealed partial class UIScrollViewer
     public override void OnRelease(Vector2 releasePosition)
     {
         base.OnRelease(releasePosition);
+        var swiped = thumbGrip == null;
         EndMouseCapture();
-        if (SnapToNearestChild && DetectSwipeSnap)
+        if (swiped && SnapToNearestChild && DetectSwipeSnap)
             SnapAfterSwipe(releasePosition - startingInputPos, (float)(Time.RealSinceStart - startInputTime));
     }
 
@@ -82,13 +91,31 @@ public sealed partial class UIScrollViewer
         return movement.Length() > tolerance || Moving;
     }
 
+    /// <summary>A press on the upright bar holds the thumb where it is hit, or else by its middle.</summary>
+    bool GrabThumb(Vector2 point)
+    {
+        if (!showsVerticalBar || point.X < ViewportSize.Width || ExtentSize.Height <= ViewportSize.Height)
+            return false;
+        var share = ViewportSize.Height / ExtentSize.Height;
+        var (grip, length) = (point.Y + scrollPosition.Y * share, ViewportSize.Height * share);
+        thumbGrip = grip >= 0 && grip <= length ? grip : length / 2;
+        velocity = Vector2.Zero;
+        return true;
+    }
+
+    void MoveThumb(float top)
+    {
+        var wanted = scrollPosition with { Y = -top * ExtentSize.Height / ViewportSize.Height };
+        SetTargetPosition(new Vector3(ClampToRange(wanted), 0), immediate: true);
+    }
+
     void WatchTouch()
     {
-        if (!HasFocus)
+        if (!HasFocus && thumbGrip == null)
             return;
         if (!InputManager.TouchActive(0))
             EndMouseCapture();
-        else if (!mouseCaptured && MayCapture(FingerPosition))
+        else if (HasFocus && !mouseCaptured && MayCapture(FingerPosition))
             BeginMouseCapture();
     }
 
@@ -106,7 +133,9 @@ public sealed partial class UIScrollViewer
     void EndMouseCapture()
     {
         mustSettle |= mouseCaptured && !captureLast.IsNear(captureStart);
+        mustSettle |= thumbGrip != null;
         mouseCaptured = HasFocus = false;
+        thumbGrip = null;
     }
 
     void FollowFinger()

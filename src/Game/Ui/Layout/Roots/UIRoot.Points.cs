@@ -56,7 +56,7 @@ public partial class UIRoot
         for (var element = control; element.Alive(); element = element.Parent)
         {
             var counts = element == control || element.ClipContents;
-            if (counts && !UIClipper.PointInPolygon(uiPoint, UIClipper.CalculateClipRect(element, true)))
+            if (counts && !UIClipper.PointInPolygon(uiPoint, UIClipper.CalculateClipRect(element, element != control)))
                 return false;
         }
         return control.Alive();
