@@ -47,6 +47,9 @@ public sealed class WebRequest : EngineOperation, IDisposable
     /// <summary>What the server answered, such as 200; 0 before its answer, and for files.</summary>
     public int ResponseCode { get; private set; }
 
+    /// <summary>An answer of more bytes ends the request with an error.</summary>
+    public long LargestAnswer { get; set; } = long.MaxValue;
+
     /// <summary>Empty if the request has a receiver of its own.</summary>
     public byte[] Bytes => (receiver as WholeBody)?.Bytes ?? [];
 
@@ -103,6 +106,10 @@ public sealed class WebRequest : EngineOperation, IDisposable
         if (!goesOn)
         {
             End("The receiver wanted no more");
+        }
+        else if (received > LargestAnswer)
+        {
+            End($"The answer has more than {LargestAnswer} bytes");
         }
         else if (isLast)
         {

@@ -42,6 +42,7 @@ public sealed class ExchangeTests : IDisposable
     [InlineData("cut short")]
     [InlineData("altered")]
     [InlineData("not ours")]
+    [InlineData("huge")]
     [InlineData("no list")]
     public void When_a_reply_is_no_good_a_retry_completes_the_request_and_it_is_paid_once(string fault)
     {
@@ -54,6 +55,7 @@ public sealed class ExchangeTests : IDisposable
                     "cut short" => answer[..^1],
                     "altered" => [(byte)~answer[0], .. answer[1..]],
                     "not ours" => "<html>Please sign in</html>"u8.ToArray(),
+                    "huge" => SealedButHuge(),
                     _ => Protocol.Installed.SealReply("7"u8),
                 }
         );
@@ -176,6 +178,13 @@ public sealed class ExchangeTests : IDisposable
         Assert.Equal((500, true, true), seen);
         Assert.Equal("commodityCash", Assert.Single(Player.NewCards).FID);
     }
+
+    static byte[] SealedButHuge() =>
+        Protocol.Installed.SealReply([
+            .. "[{\"CID\":0,\"D\":\""u8,
+            .. new Random(5).GetItems("abcdefghijklmnopqrstuvwxyz0123456789"u8, 35 << 20),
+            .. "\"}]"u8,
+        ]);
 
     static RequestHandle Download(string name)
     {

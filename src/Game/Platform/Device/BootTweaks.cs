@@ -4,6 +4,7 @@ using System.Collections;
 public static partial class BootTweaks
 {
     const int DownloadTimeoutSecs = 3;
+    const int LargestFile = 1 << 20;
     const int OldestVersion = 1;
 
     static BootTweaks() => Engine.Ended += static () => BootTweakData = Default;
@@ -31,6 +32,7 @@ public static partial class BootTweaks
         foreach (var (root, failure) in sources)
         {
             using var request = WebRequest.Get(root + BootTweakFormat.FileName, DownloadTimeoutSecs);
+            request.LargestAnswer = LargestFile;
             yield return request.Send();
             accepted = Accept(request.Text, failure);
             if (accepted == null)

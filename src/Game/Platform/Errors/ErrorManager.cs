@@ -29,11 +29,11 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
             RaiseRequestError(rh);
     }
 
-    /// <summary>False if the player is being told of an error already.</summary>
+    /// <summary>False if the player is being told of an error already, or has been and the restart is on its way.</summary>
     public bool RaiseRequestError(RequestHandle rh)
     {
         Log.Info($"RaiseRequestError : {rh.ErrorType}");
-        if (isGameOver || errorDialogActive)
+        if (isGameOver || errorDialogActive || GameFlowController.ForceRestart)
             return false;
         switch (rh.ErrorType)
         {

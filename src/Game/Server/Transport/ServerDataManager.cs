@@ -6,6 +6,7 @@ using System.Text.Json;
 public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataManager>
 {
     const int ShortestPost = 256; // encrypted bytes; fewer go in the address
+    const int LargestReply = 32 << 20;
 
     /// <summary>Waiting to be sent, the next one first.</summary>
     public readonly List<MetaRequest> requestQueue = [];
@@ -147,6 +148,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     {
         transfers.RemoveAll(static earlier => earlier.Done);
         transfers.Add(transfer);
+        transfer.LargestAnswer = LargestReply;
         return transfer.Send();
     }
 
