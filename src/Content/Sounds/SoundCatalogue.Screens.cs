@@ -38,6 +38,7 @@ public static partial class SoundCatalogue
             ),
             Menu("Hud/DisplayMissionScreen", () => Interface.Rush(0.45f, 500, 3500)),
             Menu("Hud/MissionCompleteScreen", () => Interface.Rush(0.6f, 300, 4000) + Interface.Blow().At(0.4f) * 0.6f),
+            Menu("Hud/Star", () => Interface.Blow() * 0.35f + Interface.Chime("D6:1 A6:2")),
             Menu("Hud/ChangeWeapon", () => Handling.Switch(7)),
             Menu("Hud/UpgradeWeapon", () => Handling.Bolt(8)),
             Menu("Hud/WeaponUpgrade_Begin", () => Handling.MagazineOut(9) + Handling.MagazineIn(13).At(0.95f)),

@@ -22,6 +22,8 @@ public sealed class CommodityCalculator
 
     public bool HasTotal() => mapTypeToValue.Count > 0;
 
+    public int FetchTotalValue(string type) => mapTypeToValue.GetValueOrDefault(type);
+
     /// <summary>The totals that are not 0, in the order in which their commodities came.</summary>
     public List<string> FetchTotals() =>
         [

@@ -26,7 +26,7 @@ public sealed partial class MenuMode_InGame
     /// <param name="delay">Lets the player see it happen first.</param>
     public void ShowSniped(string textKey, bool delay, bool canEndMission)
     {
-        elements.uiElementSnipedText.Text = elements.uiElementSnipedTextFXCopy.Text = TextManager.Msg(textKey);
+        elements.uiElementSnipedText.Text = TextManager.Msg(textKey);
         if (elements.uiElementSniped.IsShown())
             return;
         StopAllPowerups();

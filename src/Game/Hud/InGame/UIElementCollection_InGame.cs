@@ -48,7 +48,6 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     // A lost mission
     public UIElement uiElementSniped = null!;
     public UITextBlock uiElementSnipedText = null!;
-    public UITextBlock uiElementSnipedTextFXCopy = null!;
     public UIElement uiBorderSnipedBlood = null!;
     public UIElement uiBorderSnipedNoBlood = null!;
     public TimelineController uiTimelineSnipedText = null!;

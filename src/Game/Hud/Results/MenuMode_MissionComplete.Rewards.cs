@@ -83,7 +83,7 @@ public sealed partial class MenuMode_MissionComplete
     void ResetTotals()
     {
         elements.uiTextBlockTotalPrompt.Text = TextManager.Msg("TX_INGAME_Complete_Total");
-        elements.uiClanPointBuffedIcon.GetUI().SetPresent(false);
+        elements.uiClanPointBuffedIcon.GetUI()!.SetPresent(false);
         foreach (var commodity in (string[])[Cash, ClanPoints, Hard])
         {
             totals[commodity] = 0;

@@ -92,10 +92,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         var title = TextManager.Msg(
             mission.MissionSuccess ? "TX_INGAME_Complete_Title_Success" : "TX_INGAME_Complete_Title_Failure"
         );
-        elements.uiTextBlockHeaderTitle.Text =
-            elements.uiTextBlockAnimTitle.Text =
-            elements.uiTextBlockAnimTitle2.Text =
-                title;
+        elements.uiTextBlockHeaderTitle.Text = title;
         var colour = mission.MissionSuccess ? UIPalette.cG : UIPalette.cR;
         Array.ForEach(elements.uiBorderColoured, border => border.VertexColour = colour);
         Array.ForEach(elements.uiImageColoured, image => image.VertexColour = colour);
@@ -107,7 +104,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     {
         var canRestart = !UnlockedARegion && !TutorialManager.Instance.HasActiveTutorialKey("hideRestart");
         var cost = RewardDisplay.EnergyIn(mission.MissionCosts);
-        elements.xuiButtonRestart.GetUI().SetShown(canRestart);
+        elements.xuiButtonRestart.GetUI()!.SetShown(canRestart);
         elements.uiElementEnergy.SetShown(canRestart && cost != null);
         elements.uiTextBlockEnergy.Text = MenuMode_Helpers.FormatNumber(cost?.Amount ?? 0);
     }
@@ -126,7 +123,13 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
 
     void SpawnUICharacters()
     {
-        // SPAWN
+        var playerSpawn = completedMissionSession?.ScenarioInstance?.FirstPlayerSpawn();
+        elements.spawnViewer.SpawnItem(playerSpawn, Vector3.Zero, "enemy_ui_viewer", maxSpawns: 1, enemyIDs: null);
+        MenuController.Instance!.SpawnUICharacter(elements.spawnViewer2, nameof(MenuMode_MissionComplete));
+        if (elements.spawnViewer2.Brain()?.ownerAnim is not { } animator)
+            return;
+        animator.SetFloat(AnimationConstants.animVAR_UIWalkInStagger, 1);
+        animator.SetTrigger(AnimationConstants.animTR_SetState);
     }
 
     void OnClickContinue()

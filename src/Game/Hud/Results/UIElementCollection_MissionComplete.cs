@@ -5,8 +5,6 @@ public sealed class UIElementCollection_MissionComplete : UIElementCollection
 {
     // The outcome
     public UITextBlock uiTextBlockHeaderTitle = null!;
-    public UITextBlock uiTextBlockAnimTitle = null!;
-    public UITextBlock uiTextBlockAnimTitle2 = null!;
     public TimelineController animTitleTimeline = null!;
     public TimelineController starsTimeline = null!;
     public UIBorder[] uiBorderColoured = []; // these take the outcome's colour

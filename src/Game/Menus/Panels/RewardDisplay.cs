@@ -32,7 +32,7 @@ public static class RewardDisplay
         ModalDialog_ToolTip.Layout layout = ModalDialog_ToolTip.Layout.LeftItem
     )
     {
-        mark.GetUI().SetPresent(bonus > 0);
+        mark.GetUI()!.SetPresent(bonus > 0);
         if (bonus > 0)
             mark.EnableToolTip(
                 TextManager.Msg(key).Replace("<VALUE>", bonus.ToString(CultureInfo.InvariantCulture)),

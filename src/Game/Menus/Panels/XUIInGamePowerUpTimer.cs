@@ -1,12 +1,13 @@
 /// <summary>The bar that shows how much is left of a power-up in use.</summary>
 public sealed class XUIInGamePowerUpTimer : ScriptComponent
 {
-    public UIImage uiImageIcon = null!;
+    [MayBeEmpty]
+    public UIImage? uiImageIcon;
     public XUIProgressBar timeBar = null!;
 
     public void Setup(string iconSprite)
     {
-        uiImageIcon.AtlasSprite = iconSprite;
+        uiImageIcon?.AtlasSprite = iconSprite;
         timeBar.SetRange(0, 1);
     }
 

@@ -40,7 +40,7 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
         uiImageCommodity.AtlasSprite = donor.uiImageCommodity.AtlasSprite;
         uiImageCommodity.VertexColour = donor.uiImageCommodity.VertexColour;
         uiImageCommodity.Visibility = donor.uiImageCommodity.Visibility;
-        uiBuffedIcon.GetUI().Visibility = donor.uiBuffedIcon.GetUI().Visibility;
+        uiBuffedIcon.GetUI()!.Visibility = donor.uiBuffedIcon.GetUI()!.Visibility;
 
         static void Copy(UITextBlock from, UITextBlock to) =>
             (to.Text, to.FontColour, to.Visibility) = (from.Text, from.FontColour, from.Visibility);
