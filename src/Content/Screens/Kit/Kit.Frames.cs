@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vaskel.Content.Screens;
 
 // What stands round the content: cameras, roots, and the frames of dialogs and screens.
@@ -41,7 +43,7 @@ public static partial class Kit
         where T : Component, new() => WidgetIn(name, compose, out _).SceneObject;
 
     /// <summary>The same as a part of something else.</summary>
-    public static UIDecorator WidgetIn<T>(string name, Func<T, UIElement> compose, out T widget)
+    public static UIDecorator WidgetIn<T>(string name, Func<T, UIElement> compose, [NotNull] out T? widget)
         where T : Component, new()
     {
         var holder = Holder().Named(name).With(out widget);
