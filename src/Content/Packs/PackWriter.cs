@@ -42,6 +42,8 @@ public sealed class PackWriter(string packageID)
     /// <summary>Adds what ships beside the program, and is loaded through <see cref="Resources"/>.</summary>
     public void AddResource(string name, EngineObject asset) => resources.Add(name, asset);
 
+    public void AddResourceScene(string name, params SceneObject[] roots) => resources.AddScene(name, roots);
+
     public void AddResourceText(string name, string text) => resources.AddText(name, text);
 
     /// <summary>Writes the package's folder below the folder of all packages for a platform.</summary>

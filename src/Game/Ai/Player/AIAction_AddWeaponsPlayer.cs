@@ -25,7 +25,7 @@ public class AIAction_AddWeaponsPlayer : AIAction_AddWeapons
                 model.Get<WeaponController>()?.SetupWeaponAnims();
         }
         if (string.IsNullOrEmpty(Brain.OverrideWeaponID()))
-            SelectByType(carrier, mission?.MinimumWeaponSpec?.WeaponType());
+            SelectByType(carrier, mission?.MinimumWeaponSpec?.WeaponType);
         carrier.SetCanWeaponSwitch(Brain.CanWeaponSwitch());
         Brain.SetAnimController(Brain.animSetString);
     }

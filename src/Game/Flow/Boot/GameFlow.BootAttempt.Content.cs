@@ -62,7 +62,7 @@ public static partial class GameFlow
 
         IEnumerator AnnounceDownload(AssetManager.ApplySession session)
         {
-            bootUI.SetDataStage(BootUI.DataStage.Content);
+            bootUI.SetDataStage(BootUI.DataStage.content);
             var headers = new List<AssetManager.PatchHeader>();
             yield return GameAssetManager.Instance.EnumeratePatchHeaders(AppID, session, installPacks, headers);
             foreach (var (pack, header) in installPacks.Zip(headers))
@@ -74,6 +74,7 @@ public static partial class GameFlow
         static void ApplyPatchSettings(MetaConsts consts)
         {
             var isLocal = PlayerPatchSettings.localDeploy;
+            AssetManager.Instance.patchDownloadUsesWebRequest &= consts.patchDownloadUsesWebRequest;
             Apply.DnldChunkBufSize = consts.patchDnldChunkBufSizeKb * Kilobyte;
             Apply.DnldTimeoutEngine = consts.patchDnldTimeoutEngineS;
             Apply.DnldTimeoutUser = consts.patchDnldTimeoutUserS;

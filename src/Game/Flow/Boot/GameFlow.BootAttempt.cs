@@ -41,7 +41,7 @@ public static partial class GameFlow
         {
             Log.Info($"******** Boot Loop : bootCount : {bootCount} retries : {retries}");
             bootUI.ShowBootUI(true);
-            bootUI.SetDataStage(BootUI.DataStage.Server);
+            bootUI.SetDataStage(BootUI.DataStage.server);
             if (retries > 0)
                 yield return OnBootRetry(retries);
             StartStageTimer("PreSplash");
@@ -106,7 +106,7 @@ public static partial class GameFlow
             var consts = MetaConstsManager.metaConsts;
             AssetManager.Instance.asyncLoading = consts.asyncLoading;
             ServerDataManager.SetSvrUrlInd(consts.svrUrlInd);
-            WaitUIManager.SpinnerVisDelay = consts.uiSpinnerVisDelay;
+            WaitUIManager.Instance.SpinnerVisDelay = consts.uiSpinnerVisDelay;
         }
 
         IEnumerator LoadTables()
@@ -132,7 +132,7 @@ public static partial class GameFlow
             yield return region;
             region.AckResponse();
             TutorialManager.Instance.ReadStatus();
-            bootUI.SetDataStage(BootUI.DataStage.Loading);
+            bootUI.SetDataStage(BootUI.DataStage.loading);
             while (!GameFlowController.GlobalScenesReady)
                 yield return Core.WaitForEndOfFrame;
         }

@@ -4,6 +4,7 @@ using Ulvar;
 /// <summary>The shell of the game: it boots, runs the menus until they close for a restart, and boots again.</summary>
 public static partial class GameFlow
 {
+    public const string BootScene = "Boot"; // ships with the program, and starts the shell
     public const string FrontEndLevel = "FrontEnd";
     public const string SceneReadyEvent = "OnSceneReady";
 
@@ -133,6 +134,8 @@ public static partial class GameFlow
         var isReady = false;
         void MarkReady(ScriptComponent? source, EventArgs? arguments) => isReady = true;
 
+        var operations = Engine.Current.Operations;
+        (var priority, operations.Priority) = (operations.Priority, LoadingPriority.High);
         EventManager.AddListener(SceneReadyEvent, MarkReady);
         TransitionManager.ForceStopTransition();
         yield return TwoFrames();
@@ -143,6 +146,7 @@ public static partial class GameFlow
         EventManager.RemoveListener(SceneReadyEvent, MarkReady);
         GameFlowController.ShowDefaultCamera(true);
         yield return TwoFrames();
+        operations.Priority = priority;
     }
 
     static void WarmUpShaders()

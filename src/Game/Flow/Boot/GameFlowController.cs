@@ -5,6 +5,7 @@ using Ulvar;
 public sealed partial class GameFlowController : MonoSingleton<GameFlowController>, IGameFlow
 {
     public const string GameResourcesPath = "Assets/GameData/GameResource/Prefabs/GameResources.prefab";
+    public const string SoundsPath = "Sounds";
 
     public SceneObject? globalScenesPrefab; // has the collection of the scenes that stay for the whole run
     public BootUI? bootUI;
@@ -100,6 +101,9 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
     public static IEnumerator LoadCommonComponents()
     {
         yield return GameAssetManager.Instance.LoadSingletonAsset<GameResourceHolder>(GameResourcesPath, true);
+        var sounds = AssetManager.LoadAsset(SoundsPath, asyncLoad: true);
+        yield return sounds;
+        Audio.Load(sounds.GetAsset<SoundBank>() ?? new SoundBank());
     }
 
     /// <summary>Fetches the server's latest changes to its constants, and lets the managers take them in.</summary>
@@ -133,7 +137,6 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
 
     protected override void OnStart()
     {
-        _ = Instance; // found once, so that nobody has to search for it
         Log.Written += OnHandleLogCallback;
         StartCoroutine(StartGame());
     }

@@ -105,7 +105,6 @@ public sealed class LevelController : ResourceController<LevelController>
 
     protected override void OnStart()
     {
-        _ = Instance; // found once, so that nobody has to search for it
         logicController.RegisterLogicMode((int)Mode.boot, new LevelModeBoot(this));
         logicController.RegisterLogicMode((int)Mode.loading, new LevelModeLoading(this));
         logicController.RegisterLogicMode((int)Mode.ui, new LevelModeMissionUI(this));

@@ -27,7 +27,7 @@ public sealed class PVPManager : MonoSingletonAuto<PVPManager>
         var required = requiredStats = new(MetaConstsManager.metaConsts.pvpEntryWeaponSpecs) { Region = -1 };
         return ProfileManager
             .Instance.GetCards("weapon")
-            .Select(static card => CardDefinitionManager.Instance.CardDefinition<WeaponCardDefinition>(card.FriendlyID))
+            .Select(static card => CardDefinitionManager.Instance.CardDefinition<WeaponCardDefinition>(card.FID))
             .Any(weapon =>
                 weapon is { weaponType: MissionManager.rifleMissionType }
                 && WeaponManager.Instance.TestWeaponSpec(weapon.friendlyID, required)

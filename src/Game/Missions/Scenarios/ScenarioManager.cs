@@ -75,8 +75,6 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
         Log.Error($"SCENARIO ERROR: {error}");
     }
 
-    protected override void OnStart() => _ = Instance; // or it would not hear of the first session
-
     /// <summary>Takes off the level what the last scenario's messages have put on it.</summary>
     void ClearLevelHandlers()
     {

@@ -51,7 +51,7 @@ public sealed partial class WeaponManager
         if (
             duel
             || CurrentSession()?.MissionInstance is not { } mission
-            || mission.MinimumWeaponSpec?.WeaponType() is not { Length: > 0 } type
+            || mission.MinimumWeaponSpec?.WeaponType is not { Length: > 0 } type
         )
             return DefaultWeaponType;
         missType = mission.MissionType;

@@ -40,7 +40,7 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
     static string WeaponFor(MissionInstance? mission)
     {
         var bases = WeaponManager.GetCraftingEditor().weaponTypeToBaseID;
-        return bases.GetValueOrDefault(mission?.MinimumWeaponSpec?.WeaponType() ?? Rifle)
+        return bases.GetValueOrDefault(mission?.MinimumWeaponSpec?.WeaponType ?? Rifle)
             ?? bases.GetValueOrDefault(Rifle)
             ?? "";
     }

@@ -10,7 +10,7 @@ public sealed partial class MenuController
 
     readonly bool[] characterViewersBusy = new bool[3];
 
-    static ScenarioInstance? ActiveScenario => GameSessionController.Instance.ActiveSession?.ScenarioInstance();
+    static ScenarioInstance? ActiveScenario => GameSessionController.Instance.ActiveSession?.ScenarioInstance;
 
     public List<SpawnViewer>? SpawnViewerCollection(int idx) =>
         idx switch

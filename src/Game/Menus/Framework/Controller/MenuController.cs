@@ -124,8 +124,6 @@ public sealed partial class MenuController : ResourceController<MenuController>,
             GameFlowController.Instance?.BootUI()?.ShowBootUI(false);
     }
 
-    protected override void OnWake() => ValidInstance(canCreate: true);
-
     protected override void OnStart()
     {
         RegisterModes();

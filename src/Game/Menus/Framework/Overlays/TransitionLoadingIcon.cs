@@ -27,6 +27,7 @@ public sealed class TransitionLoadingIcon : MonoSingleton<TransitionLoadingIcon>
 
     protected override void OnWake()
     {
+        base.OnWake();
         Show(false);
         ShowAutoPlay(false);
     }

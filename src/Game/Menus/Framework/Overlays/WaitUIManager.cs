@@ -4,7 +4,6 @@ public sealed class WaitUIManager : MonoSingletonAuto<WaitUIManager>, IGameFlow
     /// <summary>Asks for <see cref="SpinnerVisDelay"/>.</summary>
     public const float UsualDelay = -1;
 
-    const float SpinnerVisDelay = 2;
     const float NoCountdown = -1;
 
     static readonly int[] candidateLayers =
@@ -19,6 +18,9 @@ public sealed class WaitUIManager : MonoSingletonAuto<WaitUIManager>, IGameFlow
     float spinnerTimer = NoCountdown;
 
     static SceneObject? Spinner => Helper.FindInChildren(GetDialog(), "Border:Wait");
+
+    /// <summary>Seconds of waiting before the spinner shows.</summary>
+    public float SpinnerVisDelay { get; set; } = 2;
 
     public static SceneObject? GetDialog() =>
         MenuController.Current?.uiCommonElements?.uiElement_waitDialog is { } dialog && dialog.Alive()
