@@ -36,7 +36,7 @@ sealed class BootPack() : Pack("boot")
             Build.With<Camera>(static camera =>
             {
                 (camera.CullingMask, camera.Depth) = (0, -100);
-                (camera.Clear, camera.Background) = (CameraClear.Colour, Colour.Black);
+                (camera.Clear, camera.BackgroundColour) = (CameraClear.Colour, Colour.Black);
             })
         );
 }

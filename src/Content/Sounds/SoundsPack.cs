@@ -4,5 +4,6 @@ namespace Vaskel.Content;
 
 sealed class SoundsPack() : Pack("sounds")
 {
-    public override void Fill(PackWriter pack) => pack.Add("Sounds.bundle", GameFlowController.SoundsPath, SoundCatalogue.Build());
+    public override void Fill(PackWriter pack) =>
+        pack.Add("Sounds.bundle", GameFlowController.SoundsPath, SoundCatalogue.Build());
 }

@@ -74,7 +74,10 @@ public static partial class GameFlow
         static void ApplyPatchSettings(MetaConsts consts)
         {
             var isLocal = PlayerPatchSettings.localDeploy;
-            AssetManager.Instance.patchDownloadUsesWebRequest &= consts.patchDownloadUsesWebRequest;
+            var assets = AssetManager.Instance;
+            assets.patchDownloadUsesWebRequest &= consts.patchDownloadUsesWebRequest;
+            assets.patchDownloadWebRequestTimeout = consts.patchDownloadWebRequestTimeout;
+            assets.patchDownloadHasUserTimeout = consts.patchDownloadUserTimeoutEnabled;
             Apply.DnldChunkBufSize = consts.patchDnldChunkBufSizeKb * Kilobyte;
             Apply.DnldTimeoutEngine = consts.patchDnldTimeoutEngineS;
             Apply.DnldTimeoutUser = consts.patchDnldTimeoutUserS;
