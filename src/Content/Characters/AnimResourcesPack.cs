@@ -6,7 +6,8 @@ namespace Vaskel.Content.Characters;
 public sealed class AnimResourcesPack() : Pack("animations")
 {
     /// <summary>The game finds each under its own name.</summary>
-    static IEnumerable<AnimatorController> Controllers() => [.. Holds.All.Select(ArmsController.For)];
+    static IEnumerable<AnimatorController> Controllers() =>
+        [.. Holds.All.Select(ArmsController.For), .. PeopleControllers.All()];
 
     public override void Fill(PackWriter pack) =>
         pack.Add("Animations.bundle", "Assets/GameData/GameResource/Prefabs/AnimResources.prefab", Resources());

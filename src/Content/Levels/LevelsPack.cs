@@ -5,5 +5,5 @@ sealed class LevelsPack() : Pack("levels")
     public override bool ShipsWithProgram => true;
 
     public override void Fill(PackWriter pack) =>
-        pack.AddScene("FiringRange.bundle", $"Levels/{FiringRange.Name}", FiringRange.Make());
+        pack.AddScene("Valley.bundle", $"Levels/{ValleyLevel.Name}", ValleyLevel.Make());
 }

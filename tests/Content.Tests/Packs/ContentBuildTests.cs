@@ -51,7 +51,7 @@ public sealed class ContentBuildTests : IDisposable
         assets.StartCoroutine(
             assets.BindContent(null, ["levels"], AssetManager.ResolveContentPlatform(), local: true, null)
         );
-        var level = SceneCollection.CreateFromSceneList("Range", ["Levels/FiringRange"]).Get<SceneCollection>()!;
+        var level = SceneCollection.CreateFromSceneList("Range", ["Levels/Valley"]).Get<SceneCollection>()!;
         var loading = level.LoadAsync(activate: true);
         for (var i = 0; i < 30 && loading.keepWaiting; i++)
             engine.Step();

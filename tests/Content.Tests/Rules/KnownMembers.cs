@@ -8,6 +8,10 @@ sealed class KnownMembers : ContentRule
     static readonly Dictionary<string, Type> Tables = new()
     {
         ["AllTheCards2.JSON"] = typeof(AllTheCards),
+        ["AIBehaviour.JSON"] = typeof(List<AIBehaviourData>),
+        ["EnemyDefsNew.JSON"] = typeof(List<EnemyDefinition>),
+        ["EnemyDecks.JSON"] = typeof(List<EnemyDeckSet>),
+        ["Faction.JSON"] = typeof(List<FactionData>),
         ["BuffDefinitions.JSON"] = typeof(List<BuffDefinition>),
     };
 

@@ -11,6 +11,7 @@ public static class Rigs
     public static SceneObject Whole(string name, Person person, IEnumerable<SceneObject> parts)
     {
         var rig = Animated(name);
+        rig.Add<Footsteps>();
         var skeleton = AddBones(rig, rig, person);
         // Searches by name take the first match, so what is named like bones comes after them.
         var puppet = HumanPuppet.Build<RagdollPuppet_Game>(skeleton.Bones[0], person.Mass);
@@ -21,6 +22,23 @@ public static class Rigs
             parts.Select(static part => part.Get<SkinnedRenderer>()!.Mesh!)
         );
         return rig;
+    }
+
+    /// <summary>Gives a rig the laser with which a marksman closes in. His brain switches it on, and moves its end.</summary>
+    public static void AddLaserSight(SceneObject rig)
+    {
+        var end = new SceneObject("Target", rig.Scene);
+        end.Transform.SetParent(rig.Transform, keepWorldPose: false);
+        var laser = new SceneObject("EnemyLaserSight", rig.Scene) { Active = false };
+        laser.Transform.SetParent(Skeleton.In(rig, "R_Hand_Prop"), keepWorldPose: false);
+        laser.Transform.LocalPosition = new(0, 0.13f, 0.4f);
+        laser.Add<LineRenderer>().SharedMaterial = new(Shader.Find("Ulvar/Tracer"))
+        {
+            Name = "Laser",
+            Colour = new(1, 0.08f, 0.05f),
+        };
+        var line = laser.Add<RPG_Line>();
+        (line.targetOptional, line.traceWidth, line.size, line.amp, line.life) = (end, 0.025f, 8, 0, 1);
     }
 
     /// <summary>For the player, who turns below the animator and whom enemies hit without colliders.</summary>

@@ -33,7 +33,10 @@ sealed class SkinsPack() : Pack("skins")
         foreach (var (name, person) in cast)
         {
             var body = SkinParts.Make("Body", person, person.AddTo);
-            wardrobe.AddSkin($"sk{name}", wardrobe.AddRig(name, Rigs.Whole(name, person, [body])), "Body", body);
+            var rig = Rigs.Whole(name, person, [body]);
+            if (name == nameof(Guards.Marksman))
+                Rigs.AddLaserSight(rig);
+            wardrobe.AddSkin($"sk{name}", wardrobe.AddRig(name, rig), "Body", body);
         }
 
         // Several skins worn together take the rig of the first, and the player's own begin with the arms.

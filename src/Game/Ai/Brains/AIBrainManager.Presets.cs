@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 /// <summary>A behaviour string with a name, by which other strings take it in.</summary>
 public sealed class AIBehaviourData
 {
@@ -18,13 +16,13 @@ public sealed partial class AIBrainManager
 
     public int EnumerateData() => 1;
 
-    public void LoadData() => ServerDataManager.Instance.RequestDataFile2("AIBehaviour.JSON", ReadTable);
+    public void LoadData() => DataTable.Request<AIBehaviourData>("AIBehaviour.JSON", SetPresets);
 
     /// <summary>Replaces all presets. Of two with one name, the first counts.</summary>
-    public void SetPresets(IEnumerable<AIBehaviourData?> presets)
+    public void SetPresets(List<AIBehaviourData> presets)
     {
         behaviourPresetsDictionary.Clear();
-        foreach (var preset in presets.OfType<AIBehaviourData>())
+        foreach (var preset in presets)
             behaviourPresetsDictionary.TryAdd(preset.aiKey, preset.aiString);
     }
 
@@ -66,23 +64,4 @@ public sealed partial class AIBrainManager
     static bool IsPreset(string term) => term.StartsWith(AIBrain.presetPrefix, StringComparison.Ordinal);
 
     string Expand(string term) => IsPreset(term) ? GetBehaviourPreset(term[AIBrain.presetPrefix.Length..]) : term;
-
-    void ReadTable(string text)
-    {
-        try
-        {
-            SetPresets(
-                UlvarJson.ToObject<List<AIBehaviourData>, ListAIBehaviourData>(text, UlvarJson.JsonLib.EngineJson) ?? []
-            );
-        }
-        catch (JsonException error)
-        {
-            Log.Error($"[AI] The table of behaviour presets cannot be read, and is not used: {error.Message}");
-        }
-    }
-
-    public sealed class ListAIBehaviourData
-    {
-        public List<AIBehaviourData> data = [];
-    }
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 public sealed partial class EnemyManager : IGameFlow
 {
     readonly Dictionary<string, EnemyDefinition> enemyNameToDefinitionMap = [];
@@ -12,9 +10,9 @@ public sealed partial class EnemyManager : IGameFlow
 
     public void LoadData()
     {
-        Request<EnemyDefinition>("EnemyDefsNew.JSON", SetDefinitions);
-        Request<EnemyDeckSet>("EnemyDecks.JSON", SetDeckSets);
-        Request<FactionData>("Faction.JSON", factions => factionData = factions);
+        DataTable.Request<EnemyDefinition>("EnemyDefsNew.JSON", SetDefinitions);
+        DataTable.Request<EnemyDeckSet>("EnemyDecks.JSON", SetDeckSets);
+        DataTable.Request<FactionData>("Faction.JSON", factions => factionData = factions);
     }
 
     /// <summary>Replaces all definitions. Of two with one id, the later counts.</summary>
@@ -57,26 +55,5 @@ public sealed partial class EnemyManager : IGameFlow
             if (entry.Split(':') is [_, not "" and var token, var replacement])
                 assetTokens.TryAdd(token, replacement);
         }
-    }
-
-    static void Request<T>(string file, Action<List<T>> take) =>
-        ServerDataManager.Instance.RequestDataFile2(file, text => take(Read<T>(file, text)));
-
-    static List<T> Read<T>(string file, string text)
-    {
-        try
-        {
-            return [.. UlvarJson.ToObject<List<T>, Table<T>>(text, UlvarJson.JsonLib.EngineJson)?.OfType<T>() ?? []];
-        }
-        catch (JsonException error)
-        {
-            Log.Error($"[ENEMY] {file} cannot be read, and brings nothing: {error.Message}");
-            return [];
-        }
-    }
-
-    sealed class Table<T>
-    {
-        public List<T> data = [];
     }
 }

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>The land of the firing range: where the hills, the river, the roads and the fields are.</summary>
+/// <summary>The land of the valley: where the hills, the river, the roads and the fields are.</summary>
 /// <remarks>The shooting position is at the origin and looks forward, along z.</remarks>
 static class Valley
 {

@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
 /// <summary>The shooting position: what is left of a shepherd's hut on a ledge, with sandbags in place of its front wall.</summary>
-static class RangePosition
+static class ValleyPosition
 {
     public static Part Make(Ground ground)
     {
@@ -17,7 +17,6 @@ static class RangePosition
                     Goods.Crate(Cloth.OliveDrab).At(-2.1f, 0, 1).Turned(24).Scaled(0.6f)
                 )
                 .At(y: Valley.PositionHeight),
-            Markup.Spot("marksman", new(0, Valley.PositionHeight, 0), facing: 0),
             Cover.WindFlag(2.6f, Cloth.Red).At(ground.At(-4.6f, 8.5f)).Turned(-20),
             Trees.Bush(Foliage.Oak, 3).At(ground.At(4.9f, 5.4f)).Turned(40),
             Trees.Bush(Foliage.Olive, 4).At(ground.At(-5.6f, 6.4f)),

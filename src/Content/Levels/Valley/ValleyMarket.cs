@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
-/// <summary>What stands on the town's market, and where its people stand and walk.</summary>
-static class RangeMarket
+/// <summary>What stands on the town's market.</summary>
+static class ValleyMarket
 {
     public static Part Make(Ground ground)
     {
@@ -45,38 +45,12 @@ static class RangeMarket
             On(lamp, -9, -14, 40),
             On(lamp, 10, -13, -40),
             On(lamp, -17.5f, 8, 110),
-            On(lamp, 18, 8, -110),
-            Markup.Spot("fountain", At(1.2f, -4.4f), 200),
-            Markup.Spot("fruit seller", At(-12.9f, 7.9f), 150),
-            Markup.Spot("customer", At(-9.6f, 7.2f), -30),
-            Markup.Spot("cloth seller", At(-2.3f, 12.2f), 165),
-            Markup.Spot("baker", At(6.9f, 12.6f), 200),
-            Markup.Spot("carter", At(11, -6), -130),
-            Markup.Spot("bench", At(-4.15f, 1.35f), 90),
-            Markup.Spot("inn door", ground.At(5, 287), 172),
-            Markup.Path("market round", At(-9, -4), At(-7, 6), At(0, 9), At(8, 7), At(9, -3), At(4, -12), At(-4, -12)),
-            Markup.Path("across the market", At(-16, -3), At(-5, -11), At(5, -11), At(12, 1), At(17, 4)),
-            Markup.Path("bridge guard", Along(Valley.Road, 324, 396, 12)),
-            Markup.Path("lake lane", Along(Valley.LakeLane, 24, 150, 14)),
-            Markup.Path("up to the church", Along(Valley.Road, 468, 540, 12))
+            On(lamp, 18, 8, -110)
         );
 
         Vector3 At(float right, float forward) => ground.At(Valley.Market + new Vector2(right, forward));
 
         Part On(SceneObject thing, float right, float forward, float facing = 0, float up = 0) =>
             thing.At(At(right, forward) + new Vector3(0, up, 0)).Turned(facing);
-
-        Vector3 Walked(Vector2 place)
-        {
-            var point = ground.At(place);
-            var onBridge = Vector2.Distance(place, Valley.Crossing.Place) < Valley.BridgeLength / 2;
-            return onBridge ? point with { Y = MathF.Max(point.Y, Valley.BridgeHeight) } : point;
-        }
-
-        IEnumerable<Vector3> Along(Course lane, float from, float to, float step)
-        {
-            for (var at = from; at <= to; at += step)
-                yield return Walked(lane.After(at).Place);
-        }
     }
 }

@@ -3,7 +3,7 @@ using Ulvar;
 namespace Vaskel.Content;
 
 /// <summary>What people have put up between the houses and in the fields: walls, wires, washing, boats and hay.</summary>
-static class RangeCountryside
+static class ValleyCountryside
 {
     public static Part Make(Ground ground)
     {

@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
 /// <summary>What there is to shoot at: plates from a hundred to six hundred metres, and a car on a rail.</summary>
-static class RangeTargets
+static class ValleyTargets
 {
     const float RailLength = 56;
 

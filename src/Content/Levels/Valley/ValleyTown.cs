@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
 /// <summary>The town by the river: a market behind the bridge, a church above it, lanes to the lake and up the hill.</summary>
-sealed class RangeTown
+sealed class ValleyTown
 {
     static readonly Paint blue = new(Plaster.Cream, RoofTile.Red, Cloth.Blue);
     static readonly Paint green = new(Plaster.White, RoofTile.Orange, Foliage.Pine);
@@ -14,7 +14,7 @@ sealed class RangeTown
     readonly List<Part> houses = [];
     readonly List<(Vector2 Place, float Radius)> taken = [];
 
-    public RangeTown(Ground ground)
+    public ValleyTown(Ground ground)
     {
         this.ground = ground;
         AddMarket();

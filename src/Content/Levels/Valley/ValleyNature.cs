@@ -1,11 +1,11 @@
 namespace Vaskel.Content;
 
 /// <summary>Woods on the ridges, gardens in the town, bushes and rocks between.</summary>
-static class RangeNature
+static class ValleyNature
 {
     static readonly Rect land = new(-480, -120, 960, 900);
 
-    public static Part Make(Ground ground, RangeTown town)
+    public static Part Make(Ground ground, ValleyTown town)
     {
         var random = new Random(7);
         SceneObject[] pines = [Trees.Pine(1), Trees.Pine(5)];
@@ -95,5 +95,8 @@ static class RangeNature
         Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;
 
     static bool IsFree(Vector2 place) =>
-        Valley.IsWild(place) && !RangeTargets.IsInTheWay(place) && Vector2.Distance(place, Vector2.Zero) > 14;
+        Valley.IsWild(place)
+        && Vector2.Distance(place, Lookout.Foot) > 9
+        && !ValleyTargets.IsInTheWay(place)
+        && Vector2.Distance(place, Vector2.Zero) > 14;
 }

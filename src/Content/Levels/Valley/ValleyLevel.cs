@@ -1,38 +1,41 @@
 namespace Vaskel.Content;
 
-/// <summary>The firing range: a valley with a town, seen from a ledge above it.</summary>
-public static class FiringRange
+/// <summary>The first region: a valley with a town, seen from a ledge above it and from a lookout across the river.</summary>
+public static class ValleyLevel
 {
     /// <summary>The scene's.</summary>
-    public const string Name = "FiringRange";
+    public const string Name = "Valley";
 
     static readonly Daylight daylight = Daylight.Afternoon;
 
     public static SceneObject Make()
     {
-        var ground = RangeGround.Make();
-        var town = new RangeTown(ground);
+        var ground = ValleyGround.Land;
+        var town = new ValleyTown(ground);
         var level = Build.Object(
-            "Firing range",
+            Name,
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
             daylight.Make(),
             Build.Group([.. ground.Pieces("Ground", 600, Cover).Select(piece => (Part)piece)]),
             WaterSurface.Make(new(-340, -200, 560, 1300), Valley.WaterLevel, 13, place => Valley.FromShore(place) < 6),
             town.Houses,
-            RangeNature.Make(ground, town),
-            RangeMeadows.Make(ground, town),
-            RangeMarket.Make(ground),
-            RangeCountryside.Make(ground),
-            RangeTargets.Make(ground),
-            RangePeople.Make(),
-            RangePosition.Make(ground),
+            ValleyNature.Make(ground, town),
+            ValleyMeadows.Make(ground, town),
+            ValleyMarket.Make(ground),
+            ValleyCountryside.Make(ground),
+            ValleyTargets.Make(ground),
+            Lookouts
+                .FireTower(Lookout.Floor - ground.At(Lookout.Foot).Y)
+                .At(ground.At(Lookout.Foot))
+                .Turned(Lookout.Facing),
+            ValleyPosition.Make(ground),
             Clouds()
         );
 
         level.Add<LevelNavigation>().mesh = WhereToWalk(level);
         return level;
 
-        (Colour, Material) Cover(Vector3 place, Vector3 normal) => RangeGround.Cover(place, normal, town);
+        (Colour, Material) Cover(Vector3 place, Vector3 normal) => ValleyGround.Cover(place, normal, town);
     }
 
     /// <summary>The town with its lanes, from the bridge to the church.</summary>

@@ -1,13 +1,13 @@
 namespace Vaskel.Content;
 
 /// <summary>Grass and flowers on the open land below the shooting position. Only who looks through a scope sees them.</summary>
-static class RangeMeadows
+static class ValleyMeadows
 {
     const float PieceSize = 45; // cameras leave out the pieces that they don't see
 
     static readonly Rect area = new(-110, 60, 290, 172);
 
-    public static Part Make(Ground ground, RangeTown town)
+    public static Part Make(Ground ground, ValleyTown town)
     {
         Shape[] plants =
         [
@@ -22,7 +22,7 @@ static class RangeMeadows
         return Build.Group([
             .. Scatter
                 .Over(area, 2, Spacing, seed: 12)
-                .Where(place => Valley.IsWild(place) && town.IsFree(place, 6) && !RangeTargets.IsOnRail(place))
+                .Where(place => Valley.IsWild(place) && town.IsFree(place, 6) && !ValleyTargets.IsOnRail(place))
                 .GroupBy(place => (MathF.Round(place.X / PieceSize), MathF.Round(place.Y / PieceSize)))
                 .Select(piece => (Part)Piece([.. piece.Select(Plant)])),
         ]);

@@ -1,13 +1,16 @@
 namespace Vaskel.Content;
 
 /// <summary>Covers the valley with triangles, and these with grass, fields, rock and roads.</summary>
-static class RangeGround
+static class ValleyGround
 {
     const float BeachWidth = 5; // half of it under water
 
     static readonly Rect area = new(-2600, -900, 5200, 3600);
 
-    public static Ground Make()
+    /// <summary>The one that the level is built on and its places lie on.</summary>
+    public static readonly Ground Land = Make();
+
+    static Ground Make()
     {
         // The beach lies between two lines that no other point may bend.
         Vector2[] beach = [.. Shore(-BeachWidth / 2), .. Shore(BeachWidth / 2)];
@@ -45,7 +48,7 @@ static class RangeGround
     }
 
     /// <summary>The look of a triangle, from its middle and the way that it faces.</summary>
-    public static (Colour, Material) Cover(Vector3 place, Vector3 normal, RangeTown town)
+    public static (Colour, Material) Cover(Vector3 place, Vector3 normal, ValleyTown town)
     {
         var flat = new Vector2(place.X, place.Z);
         var fromMarket = Vector2.Distance(flat, Valley.Market);
@@ -97,7 +100,7 @@ static class RangeGround
         return MathF.Min(MathF.Min(position, town), far);
     }
 
-    static Colour Kind(Vector2 place, float height, float steepness, RangeTown town)
+    static Colour Kind(Vector2 place, float height, float steepness, ValleyTown town)
     {
         if (Valley.FromLedge(place) < -1.7f)
             return Blend.Linear(Earth.Road, Earth.Soil, 0.4f + 0.4f * Noise.At(place, 2));
