@@ -11,14 +11,14 @@ public sealed partial class UIHelper
     readonly List<int> activeFaderSlots = [];
 
     static IReadOnlyList<UIElementContainer.FaderImage> Slots =>
-        MenuController.Instance?.uiCommonElements?.uiElement_faderImages ?? [];
+        MenuController.Current?.uiCommonElements?.uiElement_faderImages ?? [];
 
     /// <summary>Waits nest: each needs its own dismissal.</summary>
     /// <param name="visibilityDelaySecs">Until the spinner shows; negative for the usual time.</param>
     public static void ShowServerWaitDialog(float visibilityDelaySecs) =>
-        WaitUIManager.PushWaitState(visibilityDelaySecs);
+        WaitUIManager.Instance.PushWaitState(visibilityDelaySecs);
 
-    public static void DismissServerWaitDialog() => WaitUIManager.PopWaitState();
+    public static void DismissServerWaitDialog() => WaitUIManager.Instance.PopWaitState();
 
     public bool FaderActive() => activeFaderSlots.Count > 0;
 
@@ -27,7 +27,7 @@ public sealed partial class UIHelper
     {
         for (var slot = 0; slot < Slots.Count; slot++)
         {
-            if (Slots[slot].isDark == useDarkFader && !activeFaderSlots.Contains(slot))
+            if (Slots[slot].fader != null && Slots[slot].isDark == useDarkFader && !activeFaderSlots.Contains(slot))
                 return slot;
         }
         return -1;
@@ -45,8 +45,8 @@ public sealed partial class UIHelper
         border.SceneObject.Layer = onLayer;
         border.VertexColour = useDarkFader ? colourDarkFaderImage : colourDefaultFaderImage;
         border.SceneObject.Active = true;
-        fader.OnComplete(null);
-        fader.BeginFade(EaseType.CubicEaseOut, 0, 1, defaultFaderDuration, 0);
+        fader?.OnComplete(null);
+        fader?.BeginFade(EaseType.CubicEaseOut, 0, 1, defaultFaderDuration, 0);
         return slot;
     }
 
@@ -56,11 +56,11 @@ public sealed partial class UIHelper
         if (faderSlot < 0 || faderSlot >= Slots.Count)
             return;
         var (border, fader) = (Slots[faderSlot].uiBorder, Slots[faderSlot].fader);
-        fader.OnComplete(() =>
+        fader?.OnComplete(() =>
         {
             border.SceneObject.Active = false; // which also gives the border its colour back
             activeFaderSlots.Remove(faderSlot);
         });
-        fader.BeginFade(EaseType.CubicEaseOut, 1, 0, defaultFaderDuration, 0);
+        fader?.BeginFade(EaseType.CubicEaseOut, 1, 0, defaultFaderDuration, 0);
     }
 }

@@ -13,12 +13,12 @@ public sealed partial class XUIButtonHelper
             (Target as UIBorder)?.SetMaterialPressed(state != ButtonState.Default);
     }
 
-    /// <summary>Its element is on only while the button is disabled.</summary>
-    sealed class FXActiveStateItem(UIElement target) : FXItemBase(target)
+    /// <summary>Its element is on only while the button is in one state.</summary>
+    sealed class FXActiveStateItem(UIElement target, ButtonState shownIn) : FXItemBase(target)
     {
         readonly bool original = target.SceneObject.Active;
 
-        public override void Apply(ButtonState state) => Target.SceneObject.Active = state == ButtonState.Disabled;
+        public override void Apply(ButtonState state) => Target.SceneObject.Active = state == shownIn;
 
         public override void Revert() => Target.SceneObject.Active = original;
     }

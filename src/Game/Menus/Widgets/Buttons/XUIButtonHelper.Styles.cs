@@ -40,7 +40,12 @@ public sealed partial class XUIButtonHelper
 
     FXItemBase?[] AllEffects(UIButton button) =>
         [
-            Part<UIBorder>("Border: Disabled Overlay") is { } overlay ? new FXActiveStateItem(overlay) : null,
+            Part<UIBorder>("Border: Disabled Overlay") is { } overlay
+                ? new FXActiveStateItem(overlay, ButtonState.Disabled)
+                : null,
+            Part<UIBorder>("Border: Selected Overlay") is { } mark
+                ? new FXActiveStateItem(mark, ButtonState.Selected)
+                : null,
             Part<UIImage>("Image:Highlight") is { } highlight ? new FXVisibilityItem(highlight) : null,
             .. StyleEffects(button),
             Image is { Type: UIImage.ImageType.Atlas } image
