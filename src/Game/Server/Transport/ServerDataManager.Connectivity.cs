@@ -6,6 +6,7 @@ public partial class ServerDataManager
     const double SlowestUsefulProbe = 60;
 
     MetaConnectivity metaConnectivity;
+    WebRequest? latestProbe; // what an earlier one finds is out of date
     double nextProbe;
     double metaConnectivityBestTime;
 
@@ -23,6 +24,7 @@ public partial class ServerDataManager
     public void RetryConnectivity()
     {
         metaConnectivity = MetaConnectivity.Undefined;
+        latestProbe = null;
         nextProbe = double.MinValue;
         metaConnectivityBestTime = SlowestUsefulProbe;
     }
@@ -42,8 +44,11 @@ public partial class ServerDataManager
     {
         var start = Time.RealSinceStart;
         var transfer = Start(WebRequest.Get($"{ServerUrl}TC2/?P={Random.Shared.Next()}", RequestTimeout));
-        while (IsUnderWay(transfer, start + RequestTimeout))
-            yield return null;
+        latestProbe = transfer;
+        foreach (var frame in UntilDone(transfer, start + RequestTimeout))
+            yield return frame;
+        if (latestProbe != transfer)
+            yield break;
         if (transfer.Bytes.Length == 0)
         {
             metaConnectivity = MetaConnectivity.Unreachable;

@@ -115,8 +115,8 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         }
         var deadline = Time.RealSinceStart + RequestTimeout;
         var transfer = Start(TransferOf(request.type, Settings.Protocol.SealRequest(text)));
-        while (IsUnderWay(transfer, deadline))
-            yield return null;
+        foreach (var frame in UntilDone(transfer, deadline))
+            yield return frame;
         if (transfer.Bytes.Length > 0 && AddResponse(transfer.Bytes, request))
             yield break;
         while (transfer.Bytes.Length == 0 && Time.RealSinceStart < deadline)
@@ -153,11 +153,13 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     }
 
     /// <summary>Ends the transfer when its time is up.</summary>
-    static bool IsUnderWay(WebRequest transfer, double deadline)
+    static IEnumerable UntilDone(WebRequest transfer, double deadline)
     {
-        if (Time.RealSinceStart > deadline)
-            transfer.Abort();
-        return !transfer.Done;
+        while (!transfer.Done && Time.RealSinceStart <= deadline)
+            yield return null;
+        if (!transfer.Done)
+            yield return null; // an alert may have held the game up while the answer came
+        transfer.Abort();
     }
 
     void AbortTransfers()
