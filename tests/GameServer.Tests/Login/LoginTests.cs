@@ -32,6 +32,23 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
+    public async Task A_login_that_is_refused_half_way_leaves_no_link_behind()
+    {
+        var player = await NewPlayer();
+        player.Identity = player.ProfileId;
+
+        var outdated = await player.Ask(
+            "LogIn",
+            [ProfileManager.ClientVersion, "", "", "", Free, "G"],
+            [0, 0],
+            [player.Secret]
+        );
+
+        Assert.Equal("Data update:", outdated.Error);
+        Assert.Equal(1, (await player.LogIn()).Result.I[1]);
+    }
+
+    [Fact]
     public async Task An_account_brings_its_profile_to_another_device_and_the_first_keeps_its_key()
     {
         var first = await NewPlayer(Anna, "commodityCash:9");
