@@ -90,7 +90,7 @@ sealed class PlayReport : EngineSystem
         {
             var middle = UIRoot.ConvertControlPointToWorldPoint(button, button.RenderSize.ToVector() / 2);
             var label = button.SceneObject.GetBelow<UITextBlock>()?.Text ?? button.Name;
-            if (button.Root?.UICamera?.WorldToScreen(middle) is { } seen && IsInPicture(seen))
+            if (button.Root?.ActiveCamera()?.WorldToScreen(middle) is { } seen && IsInPicture(seen))
                 Say($"Offers {label} at {seen.X:0} {seen.Y:0}");
         }
     }

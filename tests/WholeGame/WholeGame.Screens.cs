@@ -76,7 +76,7 @@ sealed partial class WholeGame
     static Vector2 MiddleOf(UIElement element)
     {
         var middle = UIRoot.ConvertControlPointToWorldPoint(element, element.RenderSize.ToVector() / 2);
-        return element.Root!.UICamera!.WorldToScreen(middle).AsVector2();
+        return element.Root!.ActiveCamera()!.WorldToScreen(middle).AsVector2();
     }
 
     static IEnumerable<T> Shown<T>()

@@ -12,6 +12,12 @@ sealed class KnownMembers : ContentRule
         ["EnemyDefsNew.JSON"] = typeof(List<EnemyDefinition>),
         ["EnemyDecks.JSON"] = typeof(List<EnemyDeckSet>),
         ["Faction.JSON"] = typeof(List<FactionData>),
+        [MissionManager.CampaignFile] = typeof(List<MetaCampaignData>),
+        ["RegionSHP.JSON"] = typeof(List<MetaMissionData>),
+        [MissionManager.EnemyScoringFile] = typeof(List<EnemyScoringData>),
+        [MissionManager.KillingSpreeFile] = typeof(List<KillingSpreeData>),
+        [StarBarManager.FileName] = typeof(List<StarBarManager.RegionRewardInfo>),
+        [LevelData.FileName] = typeof(List<LevelDefinitionData>),
         ["BuffDefinitions.JSON"] = typeof(List<BuffDefinition>),
     };
 

@@ -23,6 +23,4 @@ public sealed class ScenarioUIData
         float[] pose = [place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z];
         return [ScenarioImageManager.hashVersion_environment, .. pose.Select(static value => (int)value)];
     }
-
-    public bool EnvironmentCaptureHashCheck(List<int> tst) => tst.SequenceEqual(EnvironmentCaptureHash());
 }

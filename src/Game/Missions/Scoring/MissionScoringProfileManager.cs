@@ -1,11 +1,30 @@
 /// <summary>All recorded runs through arenas, as their file has them.</summary>
-public sealed partial class MissionScoringProfileManager
+public sealed class MissionScoringProfileManager
 {
     public const string FileName = "ScoreProfiles/AllScoreProfiles.json";
 
     public List<MissionScoringProfileGroup> profileGroups = [];
 
     readonly Dictionary<string, MissionScoringProfileGroup> profileLookup = [];
+
+    /// <summary>The text of that file, made of all recorded runs in a folder and below it.</summary>
+    public static string BuildConcatenatedScoreProfilesJSON(string recordings)
+    {
+        var runs = Directory
+            .GetFiles(recordings, "*.json", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal)
+            .Select(MissionScoringProfile.ReadFromFile)
+            .OfType<MissionScoringProfile>();
+        var all = new MissionScoringProfileManager();
+        foreach (var ofOneArena in runs.GroupBy(static run => run.GetMissionID()))
+        {
+            var group = new MissionScoringProfileGroup { profiles = [.. ofOneArena] };
+            group.profiles.ForEach(static run => run.ConvertScoringEntriesToStrings());
+            group.InitRanges();
+            all.profileGroups.Add(group);
+        }
+        return Json.Write(all);
+    }
 
     /// <summary>Once, after the file has been read.</summary>
     public void Initialise()
