@@ -3,14 +3,15 @@ public partial class SMk_Spawn
 {
     const int BodyLayer = 15;
 
-    protected SceneObject? parentGO;
-
     readonly List<AIBrain> madeBrains = []; // the dead too, oldest first
     readonly List<AIBrain> spawnedBrains = []; // those that have neither died nor left
     SMk_SpawnController? spawnController;
     int spawned;
     bool respawns; // in the next update
     float spawnDelay; // seconds
+
+    /// <summary>What carries its characters, such as a vehicle.</summary>
+    public SceneObject? parentGO { get; protected set; }
 
     /// <summary>Whether a wave has ordered somebody who has not appeared yet.</summary>
     public bool IsSpawnPending => spawnDelay > 0;

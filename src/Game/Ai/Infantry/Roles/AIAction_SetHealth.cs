@@ -6,7 +6,7 @@ public sealed class AIAction_SetHealth : AIAction
     public float healthMultiplier = 1;
 
     /// <summary>None outside a mission.</summary>
-    public static float? EnemyHealthOfMission => Session?.MissionInstance?.MissionVars.Var("enemyHealth");
+    public static float? EnemyHealthOfMission => Session?.MissionInstance?.MissionVars?.Var("enemyHealth");
 
     static GameSession? Session => GameSessionController.Instance?.ActiveSession;
 

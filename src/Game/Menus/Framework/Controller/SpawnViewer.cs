@@ -49,7 +49,7 @@ public sealed class SpawnViewer : ScriptComponent
     {
         if (sourcePlayerSpawn == null)
             return;
-        var spawn = new SMk_Player(SceneObject.GetOrAdd<MarkUp>(), sourcePlayerSpawn, aiPreset);
+        var spawn = new SMk_Player(SceneObject.GetOrAdd<MarkUp>(), sourcePlayerSpawn, aiPreset, "");
         SpawnPlayers(spawn, offset, maxSpawns, enemyIDs);
         originalSpawn = sourcePlayerSpawn;
     }
@@ -124,7 +124,7 @@ public sealed class SpawnViewer : ScriptComponent
     {
         assetInstances = [];
         if (enemyIDs != null)
-            spawn.enemyIDs = enemyIDs;
+            spawn.SetEnemyIDs(enemyIDs);
         foreach (var character in spawn.CreateSpawnNode(maxSpawns, false))
         {
             Place(character, offset);
