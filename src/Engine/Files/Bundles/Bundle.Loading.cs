@@ -24,7 +24,6 @@ public sealed partial class Bundle
     /// <summary>What is stored under a name, for tools to look at: an asset, a template, or a scene's roots, asleep.</summary>
     public IReadOnlyList<EngineObject> Inspect(string name)
     {
-        _ = Resources.Stored; // open from now on
         if (files.Named(name).FirstOrDefault(ScenePaths.Contains) is { } scene)
             return Try(scene, () => MakeScene(scene)) ?? [];
         return Load(name, typeof(EngineObject)) is { } thing ? [thing] : [];
@@ -132,7 +131,11 @@ public sealed partial class Bundle
         return asset;
     }
 
-    DocumentReader Read(string path) => new($"{File}: {path}", files.Read(path), FindStored);
+    DocumentReader Read(string path)
+    {
+        _ = Resources.Stored; // any document may refer to a resource, so they are open from now on
+        return new($"{File}: {path}", files.Read(path), FindStored);
+    }
 
     // Bundles refer to each other's assets; the loader opens those first that others need.
     EngineObject? FindStored(string path, Type type)
