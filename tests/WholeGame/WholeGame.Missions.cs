@@ -16,7 +16,7 @@ sealed partial class WholeGame
 
     /// <summary>Until the mouse turns the view.</summary>
     public void WaitForControl() =>
-        WaitUntil(() => Screen == MenuController.MenuModes.inGame && Ulvar.InputManager.MouseIsTaken);
+        WaitUntil(() => CurrentScreen == MenuController.MenuModes.inGame && Ulvar.InputManager.MouseIsTaken);
 
     public void RaiseScope()
     {
@@ -48,9 +48,9 @@ sealed partial class WholeGame
     {
         var camera = PlayerController.GetMainCamera()!;
         var seen = camera.WorldToScreen(mark);
-        var off = seen.AsVector2() - new Vector2(Vaskel.Screen.Width, Vaskel.Screen.Height) / 2;
+        var off = seen.AsVector2() - new Vector2(Screen.Width, Screen.Height) / 2;
         var gain = PlayerController.GetPlayerSettings().AimGain();
-        input.MoveMouse(off / Vaskel.Screen.Height * MouseAndKeys.CountsPerPicture / gain);
+        input.MoveMouse(off / Screen.Height * MouseAndKeys.CountsPerPicture / gain);
         var eyes = camera.Transform;
         return Vector3.Cross(mark - eyes.Position, eyes.Forward).Length() < CloseEnough;
     }

@@ -31,7 +31,7 @@ sealed partial class WholeGame : IDisposable
         Log.Written += Hear;
     }
 
-    public static MenuModes Screen => MenuController.GetMode();
+    public static MenuModes CurrentScreen => MenuController.GetMode();
 
     public static MissionInstance Mission => MissionManager.Instance.CurrentMissionInstance;
 
@@ -51,6 +51,19 @@ sealed partial class WholeGame : IDisposable
     {
         var game = Started();
         game.Guarded(game.WaitForControl);
+        return game;
+    }
+
+    /// <summary>A new player, who has quit the first mission.</summary>
+    public static WholeGame InMainMenu()
+    {
+        var game = InFirstMission();
+        game.Guarded(() =>
+        {
+            game.Press(Key.Escape);
+            game.Press("Quit");
+            game.WaitFor(MenuModes.mainMenu);
+        });
         return game;
     }
 
@@ -87,7 +100,7 @@ sealed partial class WholeGame : IDisposable
 
     /// <summary>Until that screen has come in and takes clicks.</summary>
     public void WaitFor(MenuModes screen) =>
-        WaitUntil(() => Screen == screen && UIManager.ProcessControlEvents, what: $"the screen is {screen}");
+        WaitUntil(() => CurrentScreen == screen && UIManager.ProcessControlEvents, what: $"the screen is {screen}");
 
     /// <summary>Lines with this in them may be errors or warnings from now on.</summary>
     public void Tolerate(string fault) => expectedFaults.Add(fault);
@@ -195,7 +208,7 @@ sealed partial class WholeGame : IDisposable
         return new InvalidOperationException(
             $"""
             {what}
-            On the screen {Screen}: {string.Join(" | ", Texts())} {SystemAlert.Open?.Text}
+            On the screen {CurrentScreen}: {string.Join(" | ", Texts())} {SystemAlert.Open?.Text}
             Faults in the log:
             {string.Join('\n', Faults())}
             The last lines:
