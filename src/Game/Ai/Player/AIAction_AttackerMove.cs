@@ -31,10 +31,10 @@ public sealed class AIAction_AttackerMove : AIAction_AttackerWeapon
         var gesture = TakesInput ? ReadInput(player) : default;
         if (!player.IsControlEnabled())
             gesture = default;
-        if (gesture.FireHeld && SettingsManager.EnablePressureTouchShoot)
+        if (gesture.FireHeld && SettingsManager.Instance.EnablePressureTouchShoot)
             player.SetWeaponFireRequested(gesture.FirePressed, held: true);
         player.UpdateAiming(new Vector3(gesture.Drag, 0));
-        player.UpdatePinchZoom(gesture.Pinch != null && SettingsManager.EnablePinchToZoom, gesture.Pinch ?? 0);
+        player.UpdatePinchZoom(gesture.Pinch != null && SettingsManager.Instance.EnablePinchToZoom, gesture.Pinch ?? 0);
     }
 
     Gesture ReadInput(PlayerController player)
@@ -71,7 +71,7 @@ public sealed class AIAction_AttackerMove : AIAction_AttackerWeapon
         {
             if (
                 touchDetectAim.GetTouchInfo(i) is { touchHeld: true } touch
-                && touch.pressure >= touch.pressureMax * SettingsManager.TouchPressureFireSensitivity
+                && touch.pressure >= touch.pressureMax * SettingsManager.Instance.TouchPressureFireSensitivity
             )
                 return true;
         }

@@ -109,7 +109,7 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
         var completes = criteria.Count > 0 && MissionManager.Instance.TestCriteriaLookAhead(criteria);
         if (completes)
         {
-            ScenarioManager.Instance.SetMissionCompleteBrainsKilled(killed);
+            ScenarioManager.Instance?.SetMissionCompleteBrainsKilled(killed);
             if (killHit.collider == null && firstHit.collider != null)
                 killHit = firstHit;
         }

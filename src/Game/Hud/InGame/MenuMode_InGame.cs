@@ -22,6 +22,10 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
 
     public UIHelperTouchDetectRegion touchDetectReload { get; private set; } = null!;
 
+    public HUD_ZoomSlider ZoomSlider => elements.hudZoomSlider;
+
+    public XUIInGameThermalButton ThermalButton => elements.buttonThermal;
+
     static MissionInstance? Mission => GameSessionController.Instance.ActiveSession?.MissionInstance;
 
     static GameHUDManager Hud => GameHUDManager.Instance;

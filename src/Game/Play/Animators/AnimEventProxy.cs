@@ -18,7 +18,7 @@ public sealed class AnimEventProxy : ScriptComponent
     public void OnAnimEvent_LevelMessage(AnimationEvent evt)
     {
         if (evt.Text.Length > 0)
-            ScenarioManager.Instance.SendLevelMessage(evt.Text, SceneObject);
+            ScenarioManager.Instance?.SendLevelMessage(evt.Text, SceneObject);
     }
 
     public void OnAnimEvent_AIBrainHandler(AnimationEvent evt)

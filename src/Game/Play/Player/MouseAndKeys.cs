@@ -48,15 +48,15 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         if (playing && player!.IsControlEnabled())
         {
             PressKeys(screen!);
-            Zoom(player, screen!.elements.hudZoomSlider);
+            Zoom(player, screen!.ZoomSlider);
         }
     }
 
     protected override void OnDisabled() => Input.PointerCaptured = InputManager.MouseIsTaken = false;
 
     static bool IsPlaying(PlayerController player) =>
-        MenuController.Instance is { CurrentMode: MenuController.MenuModes.inGame }
-        && !ModalDialogPrefabBase.AnyOpen
+        MenuController.GetMode() == MenuController.MenuModes.inGame
+        && MenuController.Current is { DialogIsOpen: false }
         && !PauseManager.Instance.GamePaused()
         && !player.IsDead()
         && (PlayerController.IsProjectileCameraActive() || !MissionManager.Instance.missionCompleteStarted);
@@ -64,7 +64,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     static void PressKeys(MenuMode_InGame screen)
     {
         if (Input.KeyPressed(Key.T))
-            screen.elements.buttonThermal.PressByKey();
+            screen.ThermalButton.PressByKey();
         if (Input.KeyPressed(Key.Digit1))
             screen.ButtonOf(MenuMode_InGame.PowerUpBtn.slowMoBtn).PressByKey();
         if (Input.KeyPressed(Key.Digit2))

@@ -56,7 +56,7 @@ public sealed partial class PlayerController
 
         static float ByOption(float min, float mid, float max)
         {
-            var option = 2 * SettingsManager.TouchSensitivity;
+            var option = 2 * SettingsManager.Instance.TouchSensitivity;
             return option < 1 ? Blend.Linear(min, mid, option) : Blend.Linear(mid, max, option - 1);
         }
     }

@@ -48,7 +48,7 @@ public sealed partial class WeaponController
             {
                 if (!brain.GetHasHitAction())
                     continue;
-                ScenarioManager.Instance.ResolveItemHitCriteria(brain, hit, criteriaResults);
+                ScenarioManager.Instance?.ResolveItemHitCriteria(brain, hit, criteriaResults);
                 killedBrains?.Add(new(brain, hit));
             }
             if (shell.blastHits == 0)

@@ -48,9 +48,9 @@ public partial class ProfileManager
             idBoot2,
             TablesOf<LanguageManager>(static m => m.EnumerateData2(), static m => m.LoadData2())
         );
-        // UNFINISHED: the catalogue of the store is not loaded.
         AddServerFileGroup(
             idBoot3,
+            TablesOf<MetaPurchaseManager>(static m => m.EnumerateData(), static m => m.LoadData()),
             TablesOf<CharacterManager>(static m => m.EnumerateData(), static m => m.LoadData()),
             TablesOf<LevelData>(static m => m.EnumerateData(), static m => m.LoadData())
         );

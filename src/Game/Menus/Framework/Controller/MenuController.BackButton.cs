@@ -3,6 +3,8 @@ public sealed partial class MenuController
 {
     readonly List<(Action Handler, ModalDialogPrefabBase? Dialog)> backButtonDelegateStack = [];
 
+    public bool DialogIsOpen => backButtonDelegateStack.Exists(static entry => entry.Dialog != null);
+
     /// <param name="dialogBase">The dialog that asks, if it is one.</param>
     public void PushBackButtonDelegate(Action del, ModalDialogPrefabBase? dialogBase = null) =>
         backButtonDelegateStack.Add((del, dialogBase));
