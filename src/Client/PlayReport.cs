@@ -48,11 +48,13 @@ sealed class PlayReport : EngineSystem
         if (screen != MenuController.GetMode())
             Say($"Screen {screen = MenuController.GetMode()} after {SecondsSinceStart():0.00} s");
         var now =
-            PlayerController.IsProjectileCameraActive() ? "Rides the bullet"
+            GameSessionController.ValidInstance() && GameSessionController.Instance.LoadingSession != null
+                ? "Loads a session"
+            : PlayerController.IsProjectileCameraActive() ? "Rides the bullet"
             : Ulvar.InputManager.MouseIsTaken ? "Aims"
             : "Watches";
         if (view != now)
-            Say($"{view = now}");
+            Say($"{view = now} after {SecondsSinceStart():0.00} s");
     }
 
     void TellPace()

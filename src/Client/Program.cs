@@ -17,8 +17,10 @@ static void Play(Options options)
 {
     Log.Written += line =>
     {
-        if (options.Report || line.Kind > LogKind.Information)
-            Console.WriteLine(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
+        if (line.Kind > LogKind.Information)
+            Console.WriteLine($"{line.Kind}: {line.Text}{(line.Kind == LogKind.Exception ? $"\n{line.Trace}" : "")}");
+        else if (options.Report)
+            Console.WriteLine(line.Text);
     };
     var remote = options.Server is { } address ? ServerSettings.Remote(address, options.AllowHttp) : null;
     var starting = remote == null ? StartOwnServer() : null; // while the window opens
