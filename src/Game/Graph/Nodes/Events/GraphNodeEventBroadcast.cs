@@ -1,0 +1,16 @@
+namespace Ulvar;
+
+/// <summary>Broadcasts an event to the game, or only to this graph.</summary>
+public sealed class GraphNodeEventBroadcast : GraphNodeAction
+{
+    readonly GraphNodeInputConnector<string?> eventName;
+    readonly GraphNodeInputConnector<bool> local;
+
+    public GraphNodeEventBroadcast() => (eventName, local) = (AddInput<string?>("EV"), AddInput<bool>("LO"));
+
+    protected override void Act()
+    {
+        if (eventName.Value is { Length: > 0 } name)
+            GraphEvents.Broadcast(name, local.Value, OwnerGraph);
+    }
+}

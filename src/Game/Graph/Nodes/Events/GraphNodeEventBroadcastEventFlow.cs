@@ -1,0 +1,26 @@
+namespace Ulvar;
+
+/// <summary>Runs in every frame, and broadcasts the events that other nodes have sent it since the last.</summary>
+public sealed class GraphNodeEventBroadcastEventFlow : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
+{
+    readonly GraphNodeInputConnector<bool> local;
+    readonly FlowOutput next;
+
+    // Not emptied when its path starts again: that would lose all that later paths sent in the frame before.
+    readonly Queue<string> receivedEvents = [];
+
+    public GraphNodeEventBroadcastEventFlow()
+    {
+        AddEventInput("EV");
+        (local, next) = (AddInput<bool>("LO"), AddFlowOutput("EX"));
+    }
+
+    public void ProcessEvent(in GraphEventPacket eventPacket) => receivedEvents.Enqueue(eventPacket.EventName);
+
+    public GraphStep Execute(float timeStep)
+    {
+        for (var left = receivedEvents.Count; left > 0; left--)
+            GraphEvents.Broadcast(receivedEvents.Dequeue(), local.Value, OwnerGraph);
+        return next;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ulvar;
+
+/// <summary>Hands the events that it is sent to an object outside the graph, and runs after one that names no element.</summary>
+public sealed class GraphNodeEventBroadcastEventProcessor : GraphNodeEvent, IGraphNodeEventProcessor
+{
+    readonly GraphNodeInputConnector<IGraphNodeEventProcessor?> processor;
+
+    public GraphNodeEventBroadcastEventProcessor()
+    {
+        AddEventInput("EV");
+        processor = AddSetting<IGraphNodeEventProcessor?>("EP");
+    }
+
+    public void ProcessEvent(in GraphEventPacket eventPacket)
+    {
+        if (processor.Value is not { } receiver)
+            return;
+        receiver.ProcessEvent(eventPacket);
+        EventReceived |= eventPacket.Element == null;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Ulvar;
+
+/// <summary>Runs when a key goes down, while it is held, and when it comes up.</summary>
+public sealed class GraphNodeEventKey : GraphNode, IGraphNodeExecution
+{
+    readonly GraphNodeInputConnector<Key> key;
+    readonly FlowOutput down,
+        held,
+        up;
+
+    public GraphNodeEventKey() =>
+        (key, down, held, up) = (AddInput<Key>("KC"), AddFlowOutput("EXD"), AddFlowOutput("EXH"), AddFlowOutput("EXU"));
+
+    public GraphStep Execute(float timeStep) =>
+        !Enum.IsDefined(key.Value) ? GraphStep.Wait
+        : Input.KeyPressed(key.Value) ? down
+        : Input.KeyHeld(key.Value) ? held
+        : Input.KeyReleased(key.Value) ? up
+        : GraphStep.Wait;
+}

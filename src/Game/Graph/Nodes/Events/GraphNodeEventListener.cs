@@ -1,0 +1,38 @@
+namespace Ulvar;
+
+/// <summary>Runs when the game, or only this graph, has broadcast an event. It can start the whole graph anew first.</summary>
+public sealed class GraphNodeEventListener : GraphNodeEvent
+{
+    readonly GraphNodeInputConnector<string?> eventName;
+    readonly GraphNodeInputConnector<bool> local,
+        resetGraph;
+    string? listensTo;
+
+    public GraphNodeEventListener() =>
+        (eventName, local, resetGraph) = (AddInput<string?>("EV"), AddInput<bool>("LO"), AddInput<bool>("RG"));
+
+    public override void OnControllerEnabled()
+    {
+        if (listensTo == null && eventName.Value is { Length: > 0 } name)
+            EventManager.AddListener(listensTo = GraphEvents.NameOf(name, local.Value, OwnerGraph), Hear);
+    }
+
+    public override void OnControllerDisabled()
+    {
+        if (listensTo != null)
+            EventManager.RemoveListener(listensTo, Hear);
+        listensTo = null;
+    }
+
+    void Hear(ScriptComponent? sender, EventArgs? arguments)
+    {
+        if (local.Value && sender != OwnerGraph.Controller)
+            return;
+        if (resetGraph.Value)
+        {
+            OwnerGraph.Controller?.RestoreModifiedProperties();
+            OwnerGraph.Initialise();
+        }
+        EventReceived = true;
+    }
+}

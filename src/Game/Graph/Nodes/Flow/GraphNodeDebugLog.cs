@@ -1,0 +1,15 @@
+namespace Ulvar;
+
+/// <summary>Writes a message into the log of a development build.</summary>
+public sealed class GraphNodeDebugLog : GraphNodeAction
+{
+    readonly GraphNodeInputConnector<string?> message;
+
+    public GraphNodeDebugLog() => message = AddInput<string?>("MSG");
+
+    protected override void Act()
+    {
+        if (SystemFacts.IsDevelopmentBuild)
+            Log.Info($"[GRAPH] {message.Value}", OwnerGraph.Controller);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Ulvar;
+
+/// <summary>Lets paths through while it is open. Those that open, close or toggle it end there.</summary>
+public sealed class GraphNodeFlowGate : GraphNodeFlow
+{
+    readonly GraphNodeInputConnectorBase open,
+        close,
+        toggle;
+    readonly GraphNodeInputConnector<bool> startClosed;
+    readonly FlowOutput next;
+    bool gateOpen;
+
+    public GraphNodeFlowGate()
+    {
+        (open, close, toggle) = (AddFlowInput("EXO"), AddFlowInput("EXC"), AddFlowInput("EXT"));
+        (startClosed, next) = (AddInput<bool>("SC"), AddFlowOutput("EX"));
+    }
+
+    public override void Create() => gateOpen = !startClosed.Value;
+
+    public override GraphStep Execute(float timeStep)
+    {
+        if (ArrivedThrough != open && ArrivedThrough != close && ArrivedThrough != toggle)
+            return gateOpen ? next : GraphStep.End;
+        gateOpen = ArrivedThrough == toggle ? !gateOpen : ArrivedThrough == open;
+        return GraphStep.End;
+    }
+}

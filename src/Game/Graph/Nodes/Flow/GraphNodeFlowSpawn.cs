@@ -1,0 +1,19 @@
+namespace Ulvar;
+
+/// <summary>Starts a path of its own for each of its branches; the last one runs first.</summary>
+public sealed class GraphNodeFlowSpawn : GraphNodeFlow
+{
+    readonly GraphNodeInputConnector<int> outputCount;
+    FlowOutput[] branches = [];
+
+    public GraphNodeFlowSpawn() => outputCount = AddSetting("OC", 2);
+
+    public override void Create() => branches = AddNumberedOutputs(outputCount.Value);
+
+    public override GraphStep Execute(float timeStep)
+    {
+        foreach (var branch in branches)
+            OwnerGraph.SpawnExecutionPath(branch);
+        return GraphStep.End;
+    }
+}

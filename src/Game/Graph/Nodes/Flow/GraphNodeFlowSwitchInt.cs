@@ -1,0 +1,17 @@
+namespace Ulvar;
+
+/// <summary>Goes the way that a number names, counting from 1, or else the default way.</summary>
+public sealed class GraphNodeFlowSwitchInt : GraphNodeFlow
+{
+    readonly GraphNodeInputConnector<int> outputCount,
+        choice;
+    FlowOutput[] cases = [];
+    FlowOutput? otherwise;
+
+    public GraphNodeFlowSwitchInt() => (outputCount, choice) = (AddSetting("OC", 2), AddInput<int>("SWT"));
+
+    public override void Create() => (cases, otherwise) = (AddNumberedOutputs(outputCount.Value), AddFlowOutput("DEF"));
+
+    public override GraphStep Execute(float timeStep) =>
+        choice.Value is >= 1 and var number && number <= cases.Length ? cases[number - 1] : otherwise;
+}

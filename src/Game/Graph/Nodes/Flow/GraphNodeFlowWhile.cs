@@ -1,0 +1,19 @@
+namespace Ulvar;
+
+/// <summary>Runs its body again and again while a condition holds, which it works out anew each time.</summary>
+public sealed class GraphNodeFlowWhile : GraphNodeFlow
+{
+    readonly GraphNodeInputConnector<bool> condition;
+    readonly FlowOutput body,
+        completed;
+
+    public GraphNodeFlowWhile() =>
+        (condition, body, completed) = (AddInput<bool>("CON"), AddFlowOutput("EXL"), AddFlowOutput("EXC"));
+
+    public override GraphStep Execute(float timeStep)
+    {
+        foreach (var provider in DependencyNodes)
+            provider.Initialise();
+        return condition.Value ? Visit(body) : completed;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Ulvar;
+
+/// <summary>Waits for some seconds; for 0, one frame.</summary>
+public sealed class GraphNodeFlowYield : GraphNodeFlow
+{
+    readonly GraphNodeInputConnector<float> seconds;
+    readonly FlowOutput next;
+    float left;
+
+    public GraphNodeFlowYield() => (seconds, next) = (AddInput<float>("TM"), AddFlowOutput("EX"));
+
+    public override void Initialise()
+    {
+        base.Initialise();
+        left = seconds.Value;
+    }
+
+    public override GraphStep Execute(float timeStep)
+    {
+        if (!(left >= 0))
+            return next;
+        left -= timeStep;
+        return GraphStep.Wait;
+    }
+}

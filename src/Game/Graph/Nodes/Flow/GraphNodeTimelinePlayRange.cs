@@ -1,0 +1,48 @@
+namespace Ulvar;
+
+/// <summary>Plays a range of a timeline, passes its events on, and waits for its end. It takes over the timeline's callbacks.</summary>
+public sealed class GraphNodeTimelinePlayRange : GraphNode, IGraphNodeExecution
+{
+    readonly GraphNodeInputConnector<TimelineController?> timeline;
+    readonly GraphNodeInputConnector<string?> range;
+    readonly FlowOutput next;
+    readonly EventOutput events;
+    bool playing,
+        complete;
+
+    public GraphNodeTimelinePlayRange()
+    {
+        AddFlowInput("EXI");
+        (timeline, range) = (AddInput<TimelineController?>("TL"), AddInput<string?>("TR"));
+        (next, events) = (AddFlowOutput("EXO"), AddEventOutput("EVF"));
+    }
+
+    public override void Initialise()
+    {
+        base.Initialise();
+        playing = complete = false;
+    }
+
+    public GraphStep Execute(float timeStep)
+    {
+        if (timeline.Value is not { } controller || !controller.Alive())
+            return next;
+        playing = playing || Play(controller);
+        return playing && !complete && controller.Running ? GraphStep.Wait : next;
+    }
+
+    bool Play(TimelineController controller)
+    {
+        controller.RangeCallback = data =>
+            complete |= data.CallbackType == TimelineRangeCallbackData.CallbackTypes.OnComplete;
+        controller.EventCallback = data =>
+        {
+            events.BroadcastEvent(data.TimelineEvent.Name);
+            return TimelineEventCallbackData.ReturnType.Continue;
+        };
+        if (controller.PlayRange(range.Value ?? ""))
+            return true;
+        OwnerGraph.Report($"the timeline {controller.Name} has no range \"{range.Value}\"");
+        return false;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Ulvar;
+
+/// <summary>Joins two truths. The second is worked out only where it matters.</summary>
+public abstract class GraphNodeLogic : GraphNodeMath<bool>
+{
+    readonly Func<bool, GraphNodeInputConnector<bool>, bool> rule;
+    readonly GraphNodeInputConnector<bool> a,
+        b;
+
+    protected GraphNodeLogic(Func<bool, GraphNodeInputConnector<bool>, bool> rule)
+        : base("R") => (this.rule, a, b) = (rule, AddInput<bool>("INA"), AddInput<bool>("INB"));
+
+    protected override bool Calculate() => rule(a.Value, b);
+}
+
+public sealed class GraphNodeLogicAnd() : GraphNodeLogic((a, b) => a && b.Value);
+
+public sealed class GraphNodeLogicOr() : GraphNodeLogic((a, b) => a || b.Value);
+
+public sealed class GraphNodeLogicXor() : GraphNodeLogic((a, b) => a ^ b.Value);
+
+public sealed class GraphNodeLogicNot() : GraphNodeLogic((a, _) => !a);

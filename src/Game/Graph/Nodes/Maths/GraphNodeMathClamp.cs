@@ -1,0 +1,21 @@
+namespace Ulvar;
+
+/// <summary>Keeps a number between two others. Where these are the wrong way round, the lower bound is tested first.</summary>
+public abstract class GraphNodeMathClamp<T> : GraphNodeMath<T>
+    where T : INumber<T>
+{
+    readonly GraphNodeInputConnector<T> value,
+        min,
+        max;
+
+    protected GraphNodeMathClamp() => (value, min, max) = (AddInput<T>("VAL"), AddInput<T>("MIN"), AddInput<T>("MAX"));
+
+    protected override T Calculate() =>
+        value.Value < min.Value ? min.Value
+        : value.Value > max.Value ? max.Value
+        : value.Value;
+}
+
+public sealed class GraphNodeMathClampFloat : GraphNodeMathClamp<float>;
+
+public sealed class GraphNodeMathClampInt : GraphNodeMathClamp<int>;

@@ -1,0 +1,24 @@
+namespace Ulvar;
+
+/// <summary>1 or -1, and which of the two it is. 0 counts as positive.</summary>
+public abstract class GraphNodeMathSign<T> : GraphNodeMathSingleInput<T, T>
+    where T : INumber<T>
+{
+    readonly GraphNodeOutputConnector<bool> isPositive,
+        isNegative;
+
+    protected GraphNodeMathSign()
+        : base(static value => value >= T.Zero ? T.One : -T.One) =>
+        (isPositive, isNegative) = (AddOutput<bool>("POS"), AddOutput<bool>("NEG"));
+
+    protected override T Calculate()
+    {
+        var sign = base.Calculate();
+        (isPositive.Value, isNegative.Value) = (sign == T.One, sign != T.One);
+        return sign;
+    }
+}
+
+public sealed class GraphNodeMathSignFloat : GraphNodeMathSign<float>;
+
+public sealed class GraphNodeMathSignInt : GraphNodeMathSign<int>;

@@ -1,0 +1,93 @@
+using static Ulvar.Components;
+
+namespace Ulvar;
+
+/// <summary>Combines a vector with another, or with a number, part by part.</summary>
+public abstract class GraphNodeVectorPair<T, TOther>(Func<Vector4, Vector4, Vector4> combine)
+    : GraphNodeMathDualInput<T, TOther, T>(
+        (a, b) => To<T>(combine(Of(a), b is float number ? new Vector4(number) : Of(b)))
+    );
+
+/// <summary>Multiplies a vector with another, or with a number, and adds a third.</summary>
+public abstract class GraphNodeVectorProductSum<T, TFactor> : GraphNodeVectorPair<T, TFactor>
+{
+    readonly GraphNodeInputConnector<T> addend;
+
+    protected GraphNodeVectorProductSum()
+        : base(Vector4.Multiply) => addend = AddInput<T>("INC");
+
+    protected override T Calculate() => To<T>(Of(base.Calculate()) + Of(addend.Value));
+}
+
+public abstract class GraphNodeVectorDot<T>()
+    : GraphNodeMathDualInput<T, T, float>((a, b) => Vector4.Dot(Of(a), Of(b)));
+
+public abstract class GraphNodeVectorMagnitude<T>() : GraphNodeMathSingleInput<T, float>(a => Of(a).Length());
+
+/// <summary>A vector that is too short to have a direction gives zero.</summary>
+public abstract class GraphNodeVectorNormalise<T>()
+    : GraphNodeMathSingleInput<T, T>(a =>
+        To<T>(Of(a).Length() is > 0.00001f and var length ? Of(a) / length : Vector4.Zero)
+    );
+
+public sealed class GraphNodeVector2Add() : GraphNodeVectorPair<Vector2, Vector2>(Vector4.Add);
+
+public sealed class GraphNodeVector3Add() : GraphNodeVectorPair<Vector3, Vector3>(Vector4.Add);
+
+public sealed class GraphNodeVector4Add() : GraphNodeVectorPair<Vector4, Vector4>(Vector4.Add);
+
+public sealed class GraphNodeVector2Subtract() : GraphNodeVectorPair<Vector2, Vector2>(Vector4.Subtract);
+
+public sealed class GraphNodeVector3Subtract() : GraphNodeVectorPair<Vector3, Vector3>(Vector4.Subtract);
+
+public sealed class GraphNodeVector4Subtract() : GraphNodeVectorPair<Vector4, Vector4>(Vector4.Subtract);
+
+public sealed class GraphNodeVector2Scale() : GraphNodeVectorPair<Vector2, Vector2>(Vector4.Multiply);
+
+public sealed class GraphNodeVector3Scale() : GraphNodeVectorPair<Vector3, Vector3>(Vector4.Multiply);
+
+public sealed class GraphNodeVector4Scale() : GraphNodeVectorPair<Vector4, Vector4>(Vector4.Multiply);
+
+public sealed class GraphNodeVector2Multiply() : GraphNodeVectorPair<Vector2, float>(Vector4.Multiply);
+
+public sealed class GraphNodeVector3Multiply() : GraphNodeVectorPair<Vector3, float>(Vector4.Multiply);
+
+public sealed class GraphNodeVector4Multiply() : GraphNodeVectorPair<Vector4, float>(Vector4.Multiply);
+
+public sealed class GraphNodeVector2Divide() : GraphNodeVectorPair<Vector2, float>(Vector4.Divide);
+
+public sealed class GraphNodeVector3Divide() : GraphNodeVectorPair<Vector3, float>(Vector4.Divide);
+
+public sealed class GraphNodeVector4Divide() : GraphNodeVectorPair<Vector4, float>(Vector4.Divide);
+
+public sealed class GraphNodeVector2MAdd : GraphNodeVectorProductSum<Vector2, float>;
+
+public sealed class GraphNodeVector3MAdd : GraphNodeVectorProductSum<Vector3, float>;
+
+public sealed class GraphNodeVector4MAdd : GraphNodeVectorProductSum<Vector4, float>;
+
+public sealed class GraphNodeVector2SAdd : GraphNodeVectorProductSum<Vector2, Vector2>;
+
+public sealed class GraphNodeVector3SAdd : GraphNodeVectorProductSum<Vector3, Vector3>;
+
+public sealed class GraphNodeVector4SAdd : GraphNodeVectorProductSum<Vector4, Vector4>;
+
+public sealed class GraphNodeVector2Dot : GraphNodeVectorDot<Vector2>;
+
+public sealed class GraphNodeVector3Dot : GraphNodeVectorDot<Vector3>;
+
+public sealed class GraphNodeVector4Dot : GraphNodeVectorDot<Vector4>;
+
+public sealed class GraphNodeVector2Magnitude : GraphNodeVectorMagnitude<Vector2>;
+
+public sealed class GraphNodeVector3Magnitude : GraphNodeVectorMagnitude<Vector3>;
+
+public sealed class GraphNodeVector4Magnitude : GraphNodeVectorMagnitude<Vector4>;
+
+public sealed class GraphNodeVector2Normalise : GraphNodeVectorNormalise<Vector2>;
+
+public sealed class GraphNodeVector3Normalise : GraphNodeVectorNormalise<Vector3>;
+
+public sealed class GraphNodeVector4Normalise : GraphNodeVectorNormalise<Vector4>;
+
+public sealed class GraphNodeVector3Cross() : GraphNodeMathBinary<Vector3>(Vector3.Cross);

@@ -1,0 +1,51 @@
+namespace Ulvar;
+
+/// <summary>Counts the events of transitions. When it has enough it sends one of its own, and lets paths through.</summary>
+public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
+{
+    readonly GraphNodeInputConnector<UITransitionEvent> outputEvent;
+    readonly FlowOutput next;
+    readonly EventOutput events;
+    int received;
+    bool complete;
+
+    protected GraphNodeUIEvent()
+    {
+        AddFlowInput("EXI");
+        outputEvent = AddInput<UITransitionEvent>("OEV");
+        foreach (var name in Enum.GetNames<UITransitionEvent>().Skip(1))
+            AddEventInput(name, acceptAnyEvent: false);
+        (next, events) = (AddFlowOutput("EXE"), AddEventOutput("EVO"));
+    }
+
+    protected abstract int EventsNeeded { get; }
+
+    public override void Initialise()
+    {
+        base.Initialise();
+        (received, complete) = (0, false);
+    }
+
+    public void ProcessEvent(in GraphEventPacket eventPacket)
+    {
+        if (complete || ++received < EventsNeeded)
+            return;
+        complete = true;
+        events.BroadcastEvent(outputEvent.Value.ToString());
+    }
+
+    public GraphStep Execute(float timeStep) => complete ? next : GraphStep.End;
+}
+
+/// <summary>Content with the first event.</summary>
+public sealed class GraphNodeUIEventAny : GraphNodeUIEvent
+{
+    protected override int EventsNeeded => 1;
+}
+
+/// <summary>Waits for as many events as it has inputs in use.</summary>
+public sealed class GraphNodeUIEventAll : GraphNodeUIEvent
+{
+    protected override int EventsNeeded =>
+        InputConnectors.Count(static input => input is { IsEventFlow: true, IsBound: true });
+}

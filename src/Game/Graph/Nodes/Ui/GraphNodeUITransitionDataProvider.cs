@@ -1,0 +1,48 @@
+namespace Ulvar;
+
+/// <summary>Chooses the elements of a transition.</summary>
+public abstract class GraphNodeUITransitionDataProvider : GraphNode
+{
+    readonly GraphNodeOutputConnector<UIElementData?> data;
+    readonly GraphNodeInputConnector<bool> visibleOnly;
+    readonly GraphNodeInputConnector<float>? delay;
+
+    /// <param name="hasDelay">Whether it can give more than one element, and so needs the seconds between them.</param>
+    protected GraphNodeUITransitionDataProvider(bool hasDelay = true) =>
+        (data, visibleOnly, delay) = (
+            AddOutput<UIElementData?>("DAT"),
+            AddInput<bool>("VIS"),
+            hasDelay ? AddInput<float>("DEL") : null
+        );
+
+    /// <summary>None while it has nothing to say yet.</summary>
+    protected abstract IEnumerable<UIElement?>? Choose();
+
+    protected sealed override void Process() =>
+        data.Value = Choose() is { } chosen ? new UIElementData([.. chosen.Where(Counts)], delay?.Value ?? 0) : null;
+
+    bool Counts(UIElement? element) =>
+        element.Alive()
+        && (!visibleOnly.Value || element is { Running: true, Visibility: UIElement.VisibilityType.Visible });
+}
+
+/// <summary>Provides one element.</summary>
+public sealed class GraphNodeUITransitionDataProviderElement : GraphNodeUITransitionDataProvider
+{
+    readonly GraphNodeInputConnector<UIElement?> element;
+
+    public GraphNodeUITransitionDataProviderElement()
+        : base(hasDelay: false) => element = AddInput<UIElement?>("EL");
+
+    protected override IEnumerable<UIElement?> Choose() => [element.Value];
+}
+
+/// <summary>Provides a list of elements.</summary>
+public sealed class GraphNodeUITransitionDataProviderElementArray : GraphNodeUITransitionDataProvider
+{
+    readonly GraphNodeInputConnector<UIElement?[]?> elements;
+
+    public GraphNodeUITransitionDataProviderElementArray() => elements = AddInput<UIElement?[]?>("ELA", []);
+
+    protected override IEnumerable<UIElement?> Choose() => elements.Value ?? [];
+}

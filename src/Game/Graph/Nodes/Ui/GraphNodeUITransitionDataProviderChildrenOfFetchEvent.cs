@@ -1,0 +1,48 @@
+namespace Ulvar;
+
+/// <summary>Provides the children of each element for which an ease sends it a certain event, so that transitions can nest.</summary>
+public sealed class GraphNodeUITransitionDataProviderChildrenOfFetchEvent
+    : GraphNodeUITransitionDataProviderChildren,
+        IGraphNodeEventProcessor
+{
+    readonly GraphNodeInputConnector<UITransitionEvent> trigger;
+    readonly EventOutput events;
+    readonly List<UIElement> parentElements = [];
+
+    public GraphNodeUITransitionDataProviderChildrenOfFetchEvent()
+    {
+        AddEventInput("EVI");
+        (trigger, events) = (AddInput<UITransitionEvent>("DFE"), AddEventOutput("EVO"));
+    }
+
+    public override void Initialise()
+    {
+        base.Initialise();
+        parentElements.Clear();
+    }
+
+    public void ProcessEvent(in GraphEventPacket eventPacket)
+    {
+        if (eventPacket.Element is not { } parent || eventPacket.EventName != trigger.Value.ToString())
+            return;
+        if (eventPacket.IsFirst)
+        {
+            foreach (var child in ChildrenOf(parent, ownOfAnyType: true))
+                events.BroadcastEvent(GraphEventPacket.Announcing(child));
+        }
+        else if (!parentElements.Contains(parent))
+        {
+            parentElements.Add(parent);
+            ForgetValues();
+        }
+    }
+
+    protected override IEnumerable<UIElement>? Choose()
+    {
+        if (parentElements.Count == 0)
+            return null;
+        var children = parentElements.SelectMany(parent => ChildrenOf(parent, ownOfAnyType: true)).ToList();
+        parentElements.Clear();
+        return children;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Ulvar;
+
+/// <summary>What transitions tell each other.</summary>
+public enum UITransitionEvent
+{
+    None = 0,
+    OnShow = 1,
+    OnHide = 2,
+    OnComplete = 3,
+}
+
+/// <summary>Sends a transition's event to the nodes behind it.</summary>
+public sealed class GraphNodeUITransitionEventSend : GraphNode, IGraphNodeExecution
+{
+    readonly GraphNodeInputConnector<UITransitionEvent> outputEvent;
+    readonly FlowOutput next;
+    readonly EventOutput events;
+
+    public GraphNodeUITransitionEventSend()
+    {
+        AddFlowInput("EXI");
+        (outputEvent, next, events) = (AddInput<UITransitionEvent>("OEV"), AddFlowOutput("EXC"), AddEventOutput("EVO"));
+    }
+
+    public GraphStep Execute(float timeStep)
+    {
+        events.BroadcastEvent(outputEvent.Value.ToString());
+        return next;
+    }
+}

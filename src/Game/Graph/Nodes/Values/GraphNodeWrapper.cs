@@ -1,0 +1,49 @@
+namespace Ulvar;
+
+/// <summary>Whether a node writes the members of its object that have something connected to them.</summary>
+public enum GraphNodeWrapperMode
+{
+    Set = 0,
+    Get = 1,
+}
+
+/// <summary>Has a connector for each of some members of an object, and hands the object on.</summary>
+public abstract class GraphNodeWrapper<T> : GraphNode
+    where T : EngineObject
+{
+    readonly GraphNodeInputConnector<GraphNodeWrapperMode> mode;
+    readonly GraphNodeInputConnector<T?> instance;
+    readonly GraphNodeOutputConnector<T?> handedOn;
+    Action<T>? writeMembers;
+
+    protected GraphNodeWrapper(GraphNodeWrapperMode usualMode) =>
+        (mode, instance, handedOn) = (AddSetting("MOD", usualMode), AddInput<T?>("IN"), AddOutput<T?>("OUT"));
+
+    /// <summary>An output that reads the member afresh each time; zero without an object.</summary>
+    protected void AddMemberOutput<TMember>(string referenceName, Func<T, TMember> get) =>
+        AddOutput(
+            new GraphNodeOutputConnectorWrapper<TMember>(
+                this,
+                referenceName,
+                () => instance.Value is { } owner && owner.Alive() ? get(owner) : default!
+            )
+        );
+
+    /// <summary>An input that is written into the member only while something is connected to it.</summary>
+    protected void AddMemberInput<TMember>(string referenceName, Action<T, TMember> set)
+    {
+        var input = AddInput<TMember>(referenceName);
+        writeMembers += owner =>
+        {
+            if (input.IsBound)
+                set(owner, input.Value);
+        };
+    }
+
+    protected override void Process()
+    {
+        var owner = handedOn.Value = instance.Value;
+        if (mode.Value == GraphNodeWrapperMode.Set && owner.Alive())
+            writeMembers?.Invoke(owner);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Ulvar;
+
+/// <summary>An output that sends events to all the nodes that it leads to.</summary>
+public sealed class EventOutput(GraphNode ownerNode, string referenceName)
+    : GraphNodeOutputConnector<GraphNodeConnector.EventFlow>(ownerNode, referenceName)
+{
+    bool isSending;
+
+    /// <summary>They have all heard it when the call returns.</summary>
+    public void BroadcastEvent(in GraphEventPacket eventPacket)
+    {
+        if (isSending)
+        {
+            OwnerNode.OwnerGraph.Report($"an event comes round to {this} again");
+            return;
+        }
+        isSending = true;
+        foreach (var input in Connections)
+        {
+            if (input.IsEventFlow && (input.AcceptAnyEvent || input.ReferenceName == eventPacket.EventName))
+                (input.OwnerNode as IGraphNodeEventProcessor)?.ProcessEvent(eventPacket);
+        }
+        isSending = false;
+    }
+
+    public void BroadcastEvent(string eventName) => BroadcastEvent(new GraphEventPacket(eventName));
+}

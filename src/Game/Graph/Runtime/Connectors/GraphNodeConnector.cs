@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Ulvar;
+
+/// <summary>One end of a connection. Its type says what it carries: a path, events, or values of that type.</summary>
+public abstract class GraphNodeConnector(GraphNode ownerNode, string referenceName, Type genericType)
+{
+    public GraphNode OwnerNode => ownerNode;
+
+    public string ReferenceName => referenceName;
+
+    public Type GenericType => genericType;
+
+    public bool IsExecutionFlow => genericType == typeof(ExecutionFlow);
+
+    public bool IsEventFlow => genericType == typeof(EventFlow);
+
+    public override string ToString() => $"\"{referenceName}\" of {ownerNode.GetType().Name} {ownerNode.ID}";
+
+    /// <summary>The type of connectors that paths run through.</summary>
+    public readonly struct ExecutionFlow;
+
+    /// <summary>The type of connectors that events are sent through.</summary>
+    public readonly struct EventFlow;
+
+    /// <summary>An event that an ease sends on its way.</summary>
+    /// <param name="Time">From 0 at the beginning of its lead in to 1 at the end of its lead out.</param>
+    public sealed record EaseEvent(string Name, float Time)
+    {
+        /// <summary>Reads what <see cref="ToString"/> writes; none for anything else.</summary>
+        public static EaseEvent? Parse(string text) =>
+            text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var name, var time]
+                ? new EaseEvent(name, float.TryParse(time, CultureInfo.InvariantCulture, out var share) ? share : 0)
+                : null;
+
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name}, {Time}");
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ulvar;
+
+/// <summary>An output that keeps no value, but reads a member of an object each time.</summary>
+public sealed class GraphNodeOutputConnectorWrapper<T>(GraphNode ownerNode, string referenceName, Func<T> read)
+    : GraphNodeOutputConnector<T>(ownerNode, referenceName)
+{
+    bool isReading;
+
+    public override T Value
+    {
+        get
+        {
+            if (isReading)
+                return default!; // the object is supplied by this very output
+            isReading = true;
+            var value = read();
+            isReading = false;
+            return value;
+        }
+    }
+}

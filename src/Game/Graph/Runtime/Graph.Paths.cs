@@ -1,0 +1,136 @@
+namespace Ulvar;
+
+// A path runs from node to node until one waits or it ends. One that has ended starts again in the next frame, unless
+// another path spawned it.
+public sealed partial class Graph
+{
+    const int MostRunsInAStep = 10_000;
+
+    readonly HashSet<GraphNode> asked = [];
+    List<ExecutionPath> paths = [];
+    int running;
+
+    /// <summary>One frame's step of all paths.</summary>
+    public void Execute(float timeStep)
+    {
+        TimeStep = timeStep;
+        ResetEndedPaths();
+        // A node can start the whole graph anew, and the paths that this step began with are then void.
+        var own = paths;
+        for (running = 0; own == paths && running < own.Count; running++)
+            Run(own[running], own);
+    }
+
+    /// <summary>Has the running path come back to a node when the branch that the node starts has ended.</summary>
+    public void PushExecutionNodeToStack(GraphNode node)
+    {
+        if (!paths[running].Returns.Contains(node))
+            paths[running].Returns.Push(node);
+    }
+
+    /// <summary>Starts a path that runs right after the running one. A node that is on a path already starts none.</summary>
+    public void SpawnExecutionPath(FlowOutput through)
+    {
+        if (through.Follow() is { } first && !paths.Exists(path => path.Entered.Contains(first)))
+            paths.Insert(running + 1, new ExecutionPath(first, restarts: false));
+    }
+
+    void Run(ExecutionPath path, List<ExecutionPath> own)
+    {
+        for (var runs = 0; path.Current is { } node; runs++)
+        {
+            if (runs == MostRunsInAStep)
+            {
+                Report("a loop never waits, and is cut short in each frame");
+                return;
+            }
+            node.Processing = true;
+            var step = ((IGraphNodeExecution)node).Execute(TimeStep);
+            if (!step.IsDone || own != paths)
+                return;
+            node.Processing = path.Returns.Contains(node);
+            path.GoTo(step.Through?.Follow() ?? path.Return());
+            if (path.Current == node)
+                return;
+        }
+    }
+
+    void ResetEndedPaths()
+    {
+        for (var i = 0; i < paths.Count; i++)
+        {
+            var path = paths[i];
+            if (path.Current != null)
+                continue;
+            foreach (var node in path.Entered)
+                Reset(node);
+            if (!path.Restart())
+                paths.RemoveAt(i--);
+        }
+    }
+
+    /// <summary>A provider keeps what it has heard from a node that another path is still busy with.</summary>
+    void Reset(GraphNode node)
+    {
+        node.Initialise();
+        foreach (var provider in node.DependencyNodes)
+        {
+            asked.Clear();
+            if (!HearsFromBusyNode(provider))
+                provider.Initialise();
+        }
+    }
+
+    bool HearsFromBusyNode(GraphNode node)
+    {
+        if (node is not IGraphNodeEventProcessor || !asked.Add(node))
+            return false;
+        return node
+            .InputConnectors.Where(static input => input.IsEventFlow)
+            .SelectMany(static input => input.Sources)
+            .Any(source =>
+                source.OwnerNode is IGraphNodeExecution and GraphNode { Processing: true }
+                || HearsFromBusyNode(source.OwnerNode)
+            );
+    }
+
+    sealed class ExecutionPath(GraphNode first, bool restarts)
+    {
+        readonly GraphNode? root = restarts ? first : null;
+
+        /// <summary>None once it has ended.</summary>
+        public GraphNode? Current { get; private set; } = first;
+
+        /// <summary>Since it started, each once.</summary>
+        public List<GraphNode> Entered { get; } = [first];
+
+        public Stack<GraphNode> Returns { get; } = [];
+
+        public void GoTo(GraphNode? node)
+        {
+            Current = node;
+            if (node != null && !Entered.Contains(node))
+                Entered.Add(node);
+        }
+
+        /// <summary>The node that waits for this branch to end, if any. What has run since it is ready to run again.</summary>
+        public GraphNode? Return()
+        {
+            if (!Returns.TryPop(out var waiting))
+                return null;
+            for (var i = Entered.Count - 1; Entered[i] != waiting; i--)
+            {
+                Entered[i].Initialise();
+                Array.ForEach(Entered[i].DependencyNodes, static provider => provider.Initialise());
+            }
+            return waiting;
+        }
+
+        public bool Restart()
+        {
+            Entered.Clear();
+            GoTo(root);
+            return root != null;
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using static Ulvar.GraphNodeConnector;
+
+namespace Ulvar;
+
+/// <summary>
+/// One box of a graph. A data node works out its outputs when one is first read, and keeps them until it is initialised
+/// again; an <see cref="IGraphNodeExecution"/> is run by the paths that reach it. Stored graphs name a node by its class
+/// and a connector by the name that it is added under.
+/// </summary>
+public abstract class GraphNode
+{
+    readonly List<GraphNodeInputConnectorBase> inputs = [];
+    readonly List<GraphNodeOutputConnectorBase> outputs = [];
+    bool hasValues = true; // a node that was never initialised works nothing out
+
+    public int ID { get; internal set; }
+
+    public Graph OwnerGraph { get; internal set; } = null!;
+
+    public IReadOnlyList<GraphNodeInputConnectorBase> InputConnectors => inputs;
+
+    public IReadOnlyList<GraphNodeOutputConnectorBase> OutputConnectors => outputs;
+
+    /// <summary>The data nodes that an execution node reads from, each before those that it feeds.</summary>
+    public GraphNode[] DependencyNodes { get; internal set; } = [];
+
+    /// <summary>While it works out its values, or a path waits on it or is to come back to it.</summary>
+    public bool Processing { get; internal set; }
+
+    /// <summary>The input through which a path last came in.</summary>
+    protected internal GraphNodeInputConnectorBase? ArrivedThrough { get; internal set; }
+
+    /// <summary>Whether it keeps no values, but works them out at every read.</summary>
+    protected virtual bool AlwaysProcess => false;
+
+    public GraphNodeInputConnectorBase? FindInputConnector(string? referenceName) =>
+        inputs.Find(input => input.ReferenceName == referenceName);
+
+    public GraphNodeOutputConnectorBase? FindOutputConnector(string? referenceName) =>
+        outputs.Find(output => output.ReferenceName == referenceName);
+
+    /// <summary>Once, when its inputs have their stored values and before anything is connected.</summary>
+    public virtual void Create() { }
+
+    /// <summary>When its graph is given up.</summary>
+    public virtual void Destroy() { }
+
+    /// <summary>Forgets what it has worked out and how far it has got.</summary>
+    public virtual void Initialise() => Processing = hasValues = false;
+
+    public virtual void OnControllerEnabled() { }
+
+    public virtual void OnControllerDisabled() { }
+
+    internal void ProcessIfNeeded()
+    {
+        if (hasValues || Processing)
+            return;
+        Processing = true;
+        Process();
+        (Processing, hasValues) = (false, !AlwaysProcess);
+    }
+
+    /// <summary>Works out the outputs from the inputs.</summary>
+    protected virtual void Process() { }
+
+    /// <summary>Has the next read work out the outputs anew.</summary>
+    protected void ForgetValues() => hasValues = false;
+
+    protected GraphNodeInputConnector<T> AddInput<T>(string referenceName, T defaultValue = default!) =>
+        Add(new GraphNodeInputConnector<T>(this, referenceName, defaultValue));
+
+    /// <summary>An input that is set when the graph is made. What is connected to it all the same isn't reset with the node.</summary>
+    protected GraphNodeInputConnector<T> AddSetting<T>(string referenceName, T defaultValue = default!) =>
+        Add(new GraphNodeInputConnector<T>(this, referenceName, defaultValue) { IsSetting = true });
+
+    protected GraphNodeInputConnector<ExecutionFlow> AddFlowInput(string referenceName) =>
+        AddInput<ExecutionFlow>(referenceName);
+
+    /// <param name="acceptAnyEvent">Else it takes only events that are named as it is.</param>
+    protected void AddEventInput(string referenceName, bool acceptAnyEvent = true) =>
+        Add(new GraphNodeInputConnector<EventFlow>(this, referenceName, default) { AcceptAnyEvent = acceptAnyEvent });
+
+    protected GraphNodeOutputConnector<T> AddOutput<T>(string referenceName, T initialValue = default!) =>
+        AddOutput(new GraphNodeOutputConnector<T>(this, referenceName) { Value = initialValue });
+
+    protected FlowOutput AddFlowOutput(string referenceName) => AddOutput(new FlowOutput(this, referenceName));
+
+    protected EventOutput AddEventOutput(string referenceName) => AddOutput(new EventOutput(this, referenceName));
+
+    protected TOutput AddOutput<TOutput>(TOutput output)
+        where TOutput : GraphNodeOutputConnectorBase
+    {
+        outputs.Add(output);
+        return output;
+    }
+
+    /// <summary>Sets a property so that the controller can put it back. Without a controller nothing happens.</summary>
+    protected void ModifyProperty<TOwner, T>(TOwner instance, GraphProperty<TOwner, T> property, T value)
+        where TOwner : EngineObject => OwnerGraph.Controller?.ModifyProperty(instance, property, value);
+
+    GraphNodeInputConnector<T> Add<T>(GraphNodeInputConnector<T> input)
+    {
+        inputs.Add(input);
+        return input;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ulvar;
+
+/// <summary>A node that paths run. One whose flow inputs are all unconnected begins a path of its own, again and again.</summary>
+public interface IGraphNodeExecution
+{
+    GraphStep Execute(float timeStep);
+}
+
+/// <summary>What a path does after a node has run: it waits there, goes on through one of its outputs, or ends its branch.</summary>
+public readonly record struct GraphStep(bool IsDone, FlowOutput? Through)
+{
+    /// <summary>The node is run again in the next frame.</summary>
+    public static GraphStep Wait => default;
+
+    public static GraphStep End => new(IsDone: true, null);
+
+    public static implicit operator GraphStep(FlowOutput? output) => new(IsDone: true, output);
+}

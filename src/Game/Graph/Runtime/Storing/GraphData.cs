@@ -1,0 +1,91 @@
+namespace Ulvar;
+
+/// <summary>The stored nodes and connections of a graph. Its values are with each controller, whose own objects they name.</summary>
+public sealed class GraphData : Asset
+{
+    public List<GraphNodeData> nodeData = [];
+    public List<GraphNodeConnectionData> nodeConnectionData = [];
+
+    /// <summary>A new graph, ready to run, with the values that a controller holds.</summary>
+    public Graph ConstructGraphFromData(GraphController controller)
+    {
+        var graph = new Graph(controller);
+        foreach (var (name, type, value) in controller.variablesStream.Read(controller.variableStreamAccessor))
+            graph.VariableManager.Add(name, type, value);
+        var defaults = new Dictionary<string, object?>();
+        foreach (var (key, _, value) in controller.defaultValueStream.Read(controller.defaultValueStreamAccessor))
+            defaults.TryAdd(key, value);
+
+        var assembly = new GraphAssembly(graph);
+        foreach (var node in nodeData.OfType<GraphNodeData>())
+            assembly.AddNode(node.id, node.t, input => (defaults.TryGetValue(KeyOf(input), out var value), value));
+        foreach (var connection in nodeConnectionData.OfType<GraphNodeConnectionData>())
+            assembly.Connect(connection.oID, connection.oC, connection.iID, connection.iC);
+        assembly.Finish().Initialise();
+        return graph;
+    }
+
+    /// <summary>Stores some nodes with the connections between them, and their values with a controller.</summary>
+    /// <param name="variables">With the values that they are to start with.</param>
+    /// <param name="frozen">Nodes that aren't stored: what their outputs give now is stored with the inputs that read them.</param>
+    public void ConstructDataFromNodesOnController(
+        IReadOnlyList<GraphNode> nodes,
+        GraphController controller,
+        GraphVariableManager? variables = null,
+        Predicate<GraphNode>? frozen = null
+    )
+    {
+        nodeData = [.. nodes.Select(static node => new GraphNodeData { id = node.ID, t = node.GetType().Name })];
+        nodeConnectionData =
+        [
+            .. from output in nodes.SelectMany(static node => node.OutputConnectors)
+            from input in output.Connections
+            where nodes.Contains(input.OwnerNode)
+            select new GraphNodeConnectionData
+            {
+                oID = output.OwnerNode.ID,
+                oC = output.ReferenceName,
+                iID = input.OwnerNode.ID,
+                iC = input.ReferenceName,
+            },
+        ];
+
+        (controller.defaultValueStream, controller.defaultValueStreamAccessor) = (new(), []);
+        foreach (var input in nodes.SelectMany(static node => node.InputConnectors))
+        {
+            var keepsValue = !input.IsBound || input.Sources.Exists(source => frozen?.Invoke(source.OwnerNode) == true);
+            if (keepsValue && input.GetValue() is { } value)
+                controller.defaultValueStream.Write(
+                    controller.defaultValueStreamAccessor,
+                    KeyOf(input),
+                    input.GenericType,
+                    value
+                );
+        }
+
+        (controller.variablesStream, controller.variableStreamAccessor) = (new(), []);
+        foreach (var (name, variable) in (variables ?? new()).Variables)
+            controller.variablesStream.Write(
+                controller.variableStreamAccessor,
+                name,
+                variable.VariableType,
+                variable.GetValue()
+            );
+    }
+
+    static string KeyOf(GraphNodeInputConnectorBase input) => $"{input.OwnerNode.ID}:{input.ReferenceName}";
+
+    public sealed class GraphNodeData
+    {
+        public int id;
+        public string t = ""; // the plain name of its class
+    }
+
+    public sealed class GraphNodeConnectionData
+    {
+        public int oID; // the node with the output
+        public int iID; // the node with the input
+        public string oC = ""; // the output's name
+        public string iC = "";
+    }
+}

@@ -1,0 +1,53 @@
+namespace Ulvar;
+
+/// <summary>Finds the types that stored graphs name. Graphs come from the server too, so only harmless kinds can be found.</summary>
+public static class GraphHelper
+{
+    static readonly Type[] plainValues =
+    [
+        typeof(float),
+        typeof(int),
+        typeof(bool),
+        typeof(string),
+        typeof(Vector2),
+        typeof(Vector3),
+        typeof(Vector4),
+        typeof(Quaternion),
+        typeof(Colour),
+        typeof(GraphNodeConnector.EaseEvent),
+    ];
+
+    static readonly Dictionary<string, Type> nodeTypes = ByName(TypeNames.All.Where(IsNode));
+    static readonly Dictionary<string, Type> valueTypes = ByName(plainValues.Concat(TypeNames.All.Where(IsValue)));
+
+    /// <summary>All classes that a graph can be made of.</summary>
+    public static IEnumerable<Type> NodeTypes => nodeTypes.Values.Distinct();
+
+    /// <summary>None if no node has that name.</summary>
+    public static GraphNode? CreateNode(string? className) =>
+        nodeTypes.GetValueOrDefault(className ?? "") is { } type ? (GraphNode)Activator.CreateInstance(type)! : null;
+
+    /// <summary>A plain value, an enumeration, an engine object or an array of one of these, by its full or its plain name.</summary>
+    public static Type? ToType(string? typeName) =>
+        typeName is [.. var element, '[', ']']
+            ? valueTypes.GetValueOrDefault(element)?.MakeArrayType()
+            : valueTypes.GetValueOrDefault(typeName ?? "");
+
+    /// <summary>Whether values of a type are stored as places in a table of objects.</summary>
+    public static bool IsReference(Type type) => type.IsInterface || type.IsAssignableTo(typeof(EngineObject));
+
+    static bool IsNode(Type type) =>
+        type.IsSubclassOf(typeof(GraphNode))
+        && type is { IsAbstract: false, ContainsGenericParameters: false }
+        && type.GetConstructor(Type.EmptyTypes) != null;
+
+    static bool IsValue(Type type) => !type.ContainsGenericParameters && (type.IsEnum || IsReference(type));
+
+    static Dictionary<string, Type> ByName(IEnumerable<Type> types)
+    {
+        var (all, byName) = (types.ToList(), new Dictionary<string, Type>());
+        all.ForEach(type => byName.TryAdd(type.FullName!, type));
+        all.ForEach(type => byName.TryAdd(type.Name, type));
+        return byName;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Ulvar;
+
+/// <summary>Reads the values of inputs from texts.</summary>
+static class GraphText
+{
+    /// <summary>None for a text that is no value of the type. The parts of vectors and arrays stand between commas.</summary>
+    /// <param name="objects">What an object's number stands for.</param>
+    public static object? ToValue(Type type, string text, List<EngineObject?>? objects = null)
+    {
+        if (type == typeof(string))
+            return text;
+        if (type == typeof(int))
+            return int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+        if (type == typeof(bool))
+            return IsTrue(text);
+        if (type == typeof(GraphNodeConnector.EaseEvent))
+            return GraphNodeConnector.EaseEvent.Parse(text);
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, out var member) ? member : null;
+        if (type.IsArray)
+            return ToArray(type, text.Split(','), objects);
+        if (GraphHelper.IsReference(type))
+            return
+                int.TryParse(text, out var index)
+                && objects?.ElementAtOrDefault(index) is { } found
+                && type.IsInstanceOfType(found)
+                ? found
+                : null;
+        return ToFloats(type, text.Split(','));
+    }
+
+    static bool IsTrue(string text) =>
+        text.TrimStart().Split()[0].ToLowerInvariant() is "1" or "t" or "y" or "yes" or ['t', 'r', 'u', 'e', ..];
+
+    static Array ToArray(Type type, string[] items, List<EngineObject?>? objects)
+    {
+        var array = Array.CreateInstanceFromArrayType(type, items.Length);
+        for (var i = 0; i < items.Length; i++)
+            array.SetValue(ToValue(type.GetElementType()!, items[i], objects), i);
+        return array;
+    }
+
+    static object? ToFloats(Type type, string[] numbers)
+    {
+        if (numbers.Length != Components.CountOf(type))
+            return null;
+        var parts = Vector4.Zero;
+        for (var i = 0; i < numbers.Length; i++)
+        {
+            if (!float.TryParse(numbers[i], CultureInfo.InvariantCulture, out var part))
+                return null;
+            parts[i] = part;
+        }
+        return Components.To(type, parts);
+    }
+}

@@ -1,0 +1,195 @@
+using Ulvar;
+using Vaskel.Content;
+using Vaskel.Content.Screens;
+
+namespace Vaskel.Tests.Graphs;
+
+public sealed class FlowTests : GraphTest
+{
+    [Fact]
+    public void A_while_loop_over_a_counted_variable_ends_after_the_right_number_of_passes()
+    {
+        Graph.Variable("count", 2);
+        var count = Graph.Add<GraphNodeVariableInt>(("VAR", "count"))["VAL"];
+        var below = Graph.Add<GraphNodeComparisonLTInt>(("INA", count), ("INB", 6));
+        var loop = Start().Then(Graph.Add<GraphNodeFlowWhile>(("CON", below["OUTA"])));
+        var next = Graph.Add<GraphNodeMathAddInt>(("INA", count), ("INB", 1));
+        loop["EXL"].Then(Say(count)).Then(Graph.Add<GraphNodeSetInt>(("VAR", count), ("VAL", next["OUTA"])));
+        loop["EXC"].Then(Say("."));
+
+        Run(3);
+
+        Assert.Equal("2345.", Heard);
+    }
+
+    [Fact]
+    public void Nested_loops_and_sequences_finish_each_branch_even_where_it_waits()
+    {
+        var outer = Start().Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 1), ("EI", 3)));
+        var steps = outer["EXL"].Then(Graph.Add<GraphNodeFlowSequence>(("OC", 3)));
+        var inner = steps["EX1"].Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 1), ("EI", 2)));
+        inner["EXL"].Then(Say(inner["CI"]));
+        steps["EX3"].Then(Wait(4.5f * Frame)).Then(Say(";"));
+        outer["EXC"].Then(Say("."));
+
+        Run(6);
+        Assert.Equal("12", Heard);
+        Step();
+        Assert.Equal("12;12", Heard);
+        Step(20);
+        Assert.Equal("12;12;12;.", Heard);
+    }
+
+    [Fact]
+    public void Switches_gates_and_flip_flops_choose_their_ways()
+    {
+        var loop = Start().Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 0), ("EI", 8)));
+        var choice = loop["EXL"].Then(Graph.Add<GraphNodeFlowSwitchInt>(("OC", 3), ("SWT", loop["CI"])));
+        var gate = choice["DEF"].Then(Graph.Add<GraphNodeFlowGate>(("SC", true)));
+        gate.Set("EXO", choice["EX1"]);
+        var once = choice["EX2"].Then(Graph.Add<GraphNodeFlowDoOnce>());
+        choice["EX3"].Then(once).Then(Say("!"));
+        var turns = gate.Then(Graph.Add<GraphNodeFlowFlipFlop>());
+        turns["EXA"].Then(Say("a"));
+        turns["EXB"].Then(Say("b"));
+
+        Run();
+
+        Assert.Equal("!ababa", Heard);
+    }
+
+    [Fact]
+    public void An_iterator_runs_over_the_children_of_an_object()
+    {
+        var parent = new SceneObject("Parent");
+        foreach (var name in "739")
+            new SceneObject($"{name}").Transform.Parent = parent.Transform;
+        var children = Graph.Add<GraphNodeGetChildren>(("GO", parent));
+        var each = Start().Then(Graph.Add<GraphNodeFlowIterator>(("COL", children["CHLD"])));
+        each["EXI"].Then(Say(Graph.Add<GraphNodeGetString>(("INA", each["OB"]), ("INC", "Name"))["OUTA"]));
+
+        Run();
+
+        Assert.Equal("739", Heard);
+    }
+
+    [Fact]
+    public void Spawned_paths_run_side_by_side_and_only_once()
+    {
+        var spawn = Start().Then(Graph.Add<GraphNodeFlowSpawn>());
+        spawn["EX1"].Then(Say("a")).Then(Wait(3.5f * Frame)).Then(Say("A"));
+        spawn["EX2"].Then(Say("b")).Then(Wait(1.5f * Frame)).Then(Say("B"));
+
+        Run(20);
+
+        Assert.Equal("baBA", Heard);
+    }
+
+    [Fact]
+    public void Threads_keep_the_values_that_they_started_with_and_remove_themselves()
+    {
+        var loop = Start().Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 4), ("EI", 6)));
+        var index = Graph.Add<GraphNodeGeneralBindInt>(("IN", loop["CI"]));
+        loop["EXL"]
+            .Then(Graph.Add<GraphNodeFlowThread>())
+            .Then(Wait(2 * Frame))
+            .Then(Say(index["OUT"]))
+            .Then(Graph.Add<GraphNodeFlowThreadComplete>(("COM", true)));
+
+        var controller = Run(2);
+        Assert.Equal(("", 3), (Heard, controller.Transform.ChildCount));
+        Step(10);
+        Assert.Equal(("456", 0), (Heard, controller.Transform.ChildCount));
+    }
+
+    [Fact]
+    public void Redirects_carry_values_and_paths_whichever_end_comes_first()
+    {
+        Graph
+            .Add<GraphNodeUtilityRedirectInFlow>(("ID", 1))
+            .Then(Say(Graph.Add<GraphNodeUtilityRedirectInInt>(("ID", 1))["OUT"]));
+        foreach (var number in (int[])[2, 1])
+        {
+            var sum = Graph.Add<GraphNodeMathAddInt>(("INA", number), ("INB", 6));
+            Graph.Add<GraphNodeUtilityRedirectOutInt>(("ID", number), ("IN", sum["OUTA"]));
+        }
+        Start().Then(Graph.Add<GraphNodeUtilityRedirectOutFlow>(("ID", 1)));
+
+        Run(3);
+
+        Assert.Equal("7", Heard);
+    }
+
+    [Fact]
+    public void A_local_event_stays_in_its_graph_and_a_controller_that_is_off_hears_nothing()
+    {
+        Graph.On("Go").Then(Graph.Add<GraphNodeEventBroadcast>(("EV", "Inside"), ("LO", true)));
+        Graph.Add<GraphNodeEventListener>(("EV", "Inside"), ("LO", true)).Then(Say("a"));
+        var (first, second) = (Run(), Run());
+        second.ResetOnEnable = false;
+
+        second.Enabled = false;
+        EventManager.BroadcastEvent("Go");
+        EventManager.BroadcastEvent("Inside", first);
+        second.Enabled = true;
+        Step(3);
+
+        Assert.Equal("a", Heard);
+    }
+
+    [Fact]
+    public void A_listener_can_start_its_graph_anew_in_the_middle_of_a_step()
+    {
+        Start().Then(Say("Again")).Then(Wait(Frame)).Then(Say("never"));
+        Graph.On("Again", restart: true).Then(Say("!"));
+
+        Run(10);
+
+        Assert.Equal("Again!", Heard);
+    }
+
+    [Fact]
+    public void A_range_of_a_timeline_is_waited_for_and_an_unknown_one_is_passed_over()
+    {
+        var template = Kit.Gap(10, 10)
+            .Animated(
+                out _,
+                seconds: 1,
+                plays: "Rest",
+                Timeline.Range("Rest", 0, 0.1f, TimelineRange.EndAction.Pause),
+                Timeline.Range("Open", 0.2f, 0.4f),
+                Timeline.Event("Click", 0.3f)
+            );
+        var timeline = template.SceneObject.Copy().Get<TimelineController>();
+        var open = Graph.On("Go").Then(Graph.Add<GraphNodeTimelinePlayRange>(("TL", timeline), ("TR", "Open")));
+        Graph.Add<GraphNodeEventEventFlow>(("EVF", open["EVF"]), ("EV", "Click")).Then(Say("c"));
+        open.Then(Graph.Add<GraphNodeTimelinePlayRange>(("TL", timeline), ("TR", "Shut"))).Then(Say("."));
+        Run(2);
+
+        EventManager.BroadcastEvent("Go");
+        Step(9);
+        Assert.Equal("c", Heard);
+        Step(6);
+        Assert.Equal("c.", Heard);
+        Assert.Contains("Shut", Assert.Single(Errors));
+        Errors.Clear();
+    }
+
+    [Theory]
+    [InlineData(GraphNodeTimeTimer.TimerType.Once, "23444444")]
+    [InlineData(GraphNodeTimeTimer.TimerType.Loop, "23423444")]
+    [InlineData(GraphNodeTimeTimer.TimerType.PingPong, "23432123")]
+    public void A_timer_moves_a_frame_further_each_time_that_its_path_runs(
+        GraphNodeTimeTimer.TimerType type,
+        string frames
+    )
+    {
+        var timer = Graph.Add<GraphNodeTimeTimer>(("TT", type), ("TS", 0.999f * Frame), ("TE", 4 * Frame), ("LP", 2));
+        var inFrames = Graph.Add<GraphNodeMathDivFloat>(("INA", timer["T"]), ("INB", Frame));
+        EachFrame().Then(Say(Graph.Add<GraphNodeMathRound>(("INA", inFrames["OUTA"]))["OUTA"]));
+
+        Run(8);
+
+        Assert.Equal(frames, Heard);
+    }
+}
