@@ -18,6 +18,7 @@ sealed class KnownMembers : ContentRule
         [MissionManager.KillingSpreeFile] = typeof(List<KillingSpreeData>),
         [StarBarManager.FileName] = typeof(List<StarBarManager.RegionRewardInfo>),
         [LevelData.FileName] = typeof(List<LevelDefinitionData>),
+        ["VaskelWeaponTypeSettings.JSON"] = typeof(List<WeaponTypeSettings>),
         ["BuffDefinitions.JSON"] = typeof(List<BuffDefinition>),
     };
 
