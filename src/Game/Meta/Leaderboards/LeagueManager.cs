@@ -1,0 +1,6 @@
+// UNFINISHED: there are no leagues yet, and so no trophies in one.
+/// <summary>The league that the player is in.</summary>
+public sealed class LeagueManager : MonoSingletonAuto<LeagueManager>
+{
+    public long GetPlayerLeagueTrophyCount() => 0;
+}
