@@ -20,13 +20,19 @@ public static class ModalDialog_CardReward
         onVisible?.Invoke();
         var shown = MenuMode_Helpers.GetVeryRawRewardsList(rewards)?.Select(Line).OfType<string>().ToList();
         if (shown is [_, ..])
-            ModalDialog_GenericConfirmation.ShowOneButtonPositive("TX_REWARD_Title", string.Join('\n', shown), "TX_DIALOG_Continue", onComplete);
+            ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+                "TX_REWARD_Title",
+                string.Join('\n', shown),
+                "TX_DIALOG_Continue",
+                onComplete
+            );
         else
             onComplete?.Invoke();
     }
 
     static string? Line(string reward) =>
-        MenuMode_Helpers.ShouldShowCard(reward, null) && new FriendlyIDData(reward).GetCommodityValue(out var type, out var amount)
+        MenuMode_Helpers.ShouldShowCard(reward, null)
+        && new FriendlyIDData(reward).GetCommodityValue(out var type, out var amount)
             ? $"{MenuMode_Helpers.FormatNumber(amount)} {TextManager.Msg($"TX_REWARD_{type}")}"
             : null;
 }

@@ -8,7 +8,9 @@ public sealed class XUIMiniCard : XUIWidget
     public void Populate(FriendlyIDData card)
     {
         var isCommodity = card.GetCommodityValue(out var type, out var amount);
-        uiImageIcon?.AtlasSprite = isCommodity ? MenuMode_Helpers.GetCommodityAtlasSprite(type, false) : "MET_Icon_Cards";
+        uiImageIcon?.AtlasSprite = isCommodity
+            ? MenuMode_Helpers.GetCommodityAtlasSprite(type, false)
+            : "MET_Icon_Cards";
         uiTextBlockCount?.Text = isCommodity ? MenuMode_Helpers.FormatNumber(amount) : "";
     }
 }

@@ -33,9 +33,7 @@ static class Bubble
             _ => centred,
         };
         var place = Vector2.Max(Vector2.Min(beside, room - size), Vector2.Zero);
-        bubble.HorizontalOffset = UIElement.HorizontalOffsetType.Left;
-        bubble.VerticalOffset = UIElement.VerticalOffsetType.Top;
-        bubble.Offset = place;
+        MoveTo(bubble, place);
 
         // The tab rests in the middle of its side, and moves back by as much as the bubble was pushed in.
         var shift = (centred - place) / UIManager.DefinitionScalar;
@@ -44,6 +42,14 @@ static class Bubble
         else
             tab.SetMargin(left: (int)shift.X, right: -(int)shift.X);
         return true;
+    }
+
+    /// <param name="place">Of its upper left corner, in the picture's pixels.</param>
+    public static void MoveTo(UIElement element, Vector2 place)
+    {
+        element.HorizontalOffset = UIElement.HorizontalOffsetType.Left;
+        element.VerticalOffset = UIElement.VerticalOffsetType.Top;
+        element.Offset = place;
     }
 
     static bool HasSize(UIElement element) => element.FinalRect is { Width: > 0, Height: > 0 };

@@ -285,7 +285,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         holdsWaitState = false;
     }
 
-    void OnBackgroundClick(Vector3 position)
+    void OnBackgroundClick(Vector2 position)
     {
         if (!ignoreBackgroundClick && ClosingDelayIsOver && !WaitUIManager.Instance.GetIsWaiting())
             OnBackKey();

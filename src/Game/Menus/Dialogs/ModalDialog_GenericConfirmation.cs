@@ -161,7 +161,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
 
         void Place(UIElement? cell, bool shown, int column)
         {
-            cell.ShowOrHide(shown);
+            cell.SetShown(shown);
             cell?.Column = alone ? 0 : column;
             cell?.ColumnSpan = alone ? 2 : 1;
         }

@@ -49,10 +49,10 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
     protected override void Populate()
     {
         SetOnHideDelegate(payloadData.onComplete);
-        uiTextBlockLevel?.Text = MenuMode_Helpers.FormatNumber(HeroManager.Instance.GetHeroLevel());
+        uiTextBlockLevel?.Text = MenuMode_Helpers.FormatNumber(HeroManager.GetHeroLevel());
         var hasAdvert = AdManager.Instance.GetHasItem(AdZone);
-        buttonWatchAd?.GetUI().ShowOrHide(hasAdvert);
-        buttonAdChestRewards?.GetUI().ShowOrCollapse(hasAdvert);
+        buttonWatchAd?.GetUI().SetShown(hasAdvert);
+        buttonAdChestRewards?.GetUI().SetPresent(hasAdvert);
         MenuController.PushCameraUsage_Confirmation(SceneObject);
         Helper.FindInChildren<Ulvar.TimelineController>(SceneObject, "Timeline Controller")?.Time = 0;
     }
@@ -87,7 +87,7 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
     static void Preview(UIControl chest, Func<HeroCardDefinition, string[]> rewardsOf)
     {
         if (
-            HeroManager.Instance.GetHeroCardDefinition() is { } hero
+            HeroManager.GetHeroCardDefinition() is { } hero
             && ModalDialog_ToolTip.BuildForRewards(rewardsOf(hero), out var texts, out var sprites)
         )
             ModalDialog_ToolTip.Show(chest, texts, sprites, ModalDialog_ToolTip.Layout.AboveItem, useFader: true);
@@ -95,7 +95,7 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
 
     IEnumerator PerformLevelUp_Async()
     {
-        if (HeroManager.Instance.GetLevelUpInfo(out var hero, out var level, out _, out var levels) && hero.IID != null)
+        if (HeroManager.GetLevelUpInfo(out var hero, out var level, out _, out var levels) && hero.IID != null)
         {
             CardUIStateManager.Instance.PrepareForCardRewards();
             var request = ProfileManager.Instance.RequestLevelUp(hero.IID, levels, true);

@@ -102,7 +102,7 @@ public sealed class ModalDialog_NewWeaponRequired : ModalDialog<ModalDialog_NewW
         uiGridDialog?.Height = 450;
         uiGridDialog.SetMargin(top: -160);
         uiGridContent.SetRowHeight(0, new UIGridLength(0));
-        uiTextBlockPrompt.ShowOrCollapse(false);
+        uiTextBlockPrompt.SetPresent(false);
     }
 
     void Fill(XUIPanelNewWeaponRequired? panel, int column, Candidate weapon, float rifleOffset)

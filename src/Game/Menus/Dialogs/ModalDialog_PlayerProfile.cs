@@ -27,8 +27,8 @@ public sealed class ModalDialog_PlayerProfile : ModalDialog<ModalDialog_PlayerPr
     protected override IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
     {
         characterLight?.Enabled = payloadData.useOwnLighting;
-        var parts = ProfileIconManager.Instance.BuildSkinPartListArray(payloadData.headPack, true);
-        yield return GameAssetManager.Instance.LoadManagedCharacter(Context, parts, payloadData.weaponID, "");
+        var parts = ProfileIconManager.BuildSkinPartListArray(payloadData.headPack, true);
+        yield return GameAssetManager.Instance.LoadManagedCharacter(Context, [.. parts], payloadData.weaponID, "");
         if (spawnViewer != null)
             GameAssetManager.Instance.SpawnManagedCharacter(Context, spawnViewer, Vector3.Zero);
         onComplete();

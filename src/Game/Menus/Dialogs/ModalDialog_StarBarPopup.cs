@@ -72,8 +72,8 @@ public sealed class ModalDialog_StarBarPopup : ModalDialog<ModalDialog_StarBarPo
     void ShowReward(string reward)
     {
         var isChest = GachaManager.Instance.Get(reward) != null;
-        uiImageReward.ShowOrCollapse(isChest);
-        miniCardUI?.Get<UIElement>().ShowOrCollapse(!isChest);
+        uiImageReward.SetPresent(isChest);
+        miniCardUI?.Get<UIElement>().SetPresent(!isChest);
         if (!isChest)
             miniCardUI?.Populate(new FriendlyIDData(reward));
     }

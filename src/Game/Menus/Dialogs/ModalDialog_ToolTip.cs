@@ -78,7 +78,7 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
         for (var i = 0; i < uiTextBlockLines.Length; i++)
         {
             var text = texts?.ElementAtOrDefault(i);
-            uiTextBlockLines[i].ShowOrCollapse(!string.IsNullOrEmpty(text));
+            uiTextBlockLines[i].SetPresent(!string.IsNullOrEmpty(text));
             if (!string.IsNullOrEmpty(text))
                 uiTextBlockLines[i].Text = UIPalette.Expand(text);
         }
@@ -89,7 +89,7 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
         for (var i = 0; i < uiImageLines.Length; i++)
         {
             var sprite = sprites?.ElementAtOrDefault(i);
-            uiImageLines[i].ShowOrCollapse(!string.IsNullOrEmpty(sprite));
+            uiImageLines[i].SetPresent(!string.IsNullOrEmpty(sprite));
             if (string.IsNullOrEmpty(sprite))
                 continue;
             MenuMode_Helpers.ExtractToken("C:", ref sprite, out string? colour);
@@ -103,7 +103,7 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
         ShowImages(payloadData.sprites);
         ShowTexts(payloadData.texts);
         foreach (var tab in new[] { uiElementTabAbove, uiElementTabBelow, uiElementTabLeft, uiElementTabRight })
-            tab.ShowOrCollapse(tab == Tab);
+            tab.SetPresent(tab == Tab);
         Bubble.Park(uiCanvasItem);
         Helper.SetLayer(SceneObject, MenuLayers.ConfirmationOverlay, recursive: true);
         MenuController.PushCameraUsage_ConfirmationOverlay(SceneObject);

@@ -101,7 +101,7 @@ public sealed class ModalDialog_WeaponCriteria : ModalDialog<ModalDialog_WeaponC
             TextManager
                 .Msg($"{Key}PromptMain_{need}")
                 .Replace("<TYPE>", TextManager.Msg($"TX_WeaponType_{weaponType}"))
-                .Replace("<STATVALUE>", WeaponManager.FormatStatValue(statID, value, true, true))
+                .Replace("<STATVALUE>", WeaponManager.Instance.FormatStatValue(statID, value, true, true))
                 .Replace("<STATNAME>", TextManager.Msg($"TX_WeaponStat_{statID}"))
         );
 
@@ -129,9 +129,9 @@ public sealed class ModalDialog_WeaponCriteria : ModalDialog<ModalDialog_WeaponC
         uiImageSparks?.VertexColour = required ? colourSparksRequired : colourSparksSuggested;
         foreach (var element in uiBorderColoured.Concat<UIElement>(uiImageColoured))
             element.SetColour(required ? UIPalette.cR : UIPalette.cY);
-        buttonProceed?.GetUI().ShowOrCollapse(payloadData.proceedAction != null && !required);
-        buttonUpgrade?.GetUI().ShowOrCollapse(payloadData.upgradeAction != null);
-        buttonCancel?.GetUI().ShowOrCollapse(!TutorialManager.Instance.HasKey("hideUpgradeClose"));
+        buttonProceed?.GetUI().SetPresent(payloadData.proceedAction != null && !required);
+        buttonUpgrade?.GetUI().SetPresent(payloadData.upgradeAction != null);
+        buttonCancel?.GetUI().SetPresent(!TutorialManager.Instance.HasKey("hideUpgradeClose"));
         MenuController.PushCameraUsage_Overlay(SceneObject);
         XUIAudioHelper.Play(XUIAudioHelper.SFX.Weapon_UpgradeWarning);
     }

@@ -20,9 +20,17 @@ public sealed class MenuMode_MissionSelect : MenuMode<UIElementCollection_Missio
     public static bool CheckBossUnlock() => false;
 
     /// <summary>The way to a mission: its row, or once that is chosen, the button that starts it.</summary>
-    public static UIElement? GetMissionElement(string set, string stage, ref FocusOrientation side, ref FocusShape shape)
+    public static UIElement? GetMissionElement(
+        string set,
+        string stage,
+        ref FocusOrientation side,
+        ref FocusShape shape
+    )
     {
-        if (Shown is not { } screen || screen.missions.Find(row => row.UID == set && row.missionID == stage) is not { } mission)
+        if (
+            Shown is not { } screen
+            || screen.missions.Find(row => row.UID == set && row.missionID == stage) is not { } mission
+        )
             return null;
         (side, shape) = (FocusOrientation.TopLeft, FocusShape.Button);
         return mission == screen.chosen
@@ -57,7 +65,10 @@ public sealed class MenuMode_MissionSelect : MenuMode<UIElementCollection_Missio
     {
         base.Begin(controller, prevMode);
         TutorialManager.Instance.CheckStartTutorial();
-        MenuOverlay_TopStrip.ShowFor(TextManager.Msg("TX_TOPSTRIP_Back"), static _ => MenuController.TransitionToHome());
+        MenuOverlay_TopStrip.ShowFor(
+            TextManager.Msg("TX_TOPSTRIP_Back"),
+            static _ => MenuController.TransitionToHome()
+        );
         MenuController.ShowBackgroundImage(MenuController.BackgroundImage.Location);
         var region = new RegionProgress();
         MissionSelection.RegionID = region.ID;
@@ -93,7 +104,9 @@ public sealed class MenuMode_MissionSelect : MenuMode<UIElementCollection_Missio
         if (mission == null)
             return;
         row.button?.SetText(TextOf(mission, "Name"));
-        row.button?.EnableButton(ProfileManager.Instance.EvaluateExpressionBool(mission.showCriteria is { } test ? [test] : (string[]?)null));
+        row.button?.EnableButton(
+            ProfileManager.Instance.EvaluateExpressionBool(mission.showCriteria is { } test ? [test] : (string[]?)null)
+        );
         foreach (var (objective, star) in row.stars.Index())
             star.SetShown(mission.GetObjectiveState(objective));
     }
@@ -111,7 +124,12 @@ public sealed class MenuMode_MissionSelect : MenuMode<UIElementCollection_Missio
         foreach (var (index, row) in elements.objectives.Index())
         {
             var title = TextManager.Msg(mission.GetObjectiveText(index) ?? "");
-            row.Populate(title, mission.GetObjectiveRewards(index), mission.GetObjectiveState(index), useTeleTyper: false);
+            row.Populate(
+                title,
+                mission.GetObjectiveRewards(index),
+                mission.GetObjectiveState(index),
+                useTeleTyper: false
+            );
         }
     }
 

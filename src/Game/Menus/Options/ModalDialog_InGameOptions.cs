@@ -43,9 +43,9 @@ public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
             settings.TouchPressureFireSensitivity,
             share => settings.TouchPressureFireSensitivity = share
         );
-        uiElementBlood.ShowOrCollapse(!SettingsManager.GetIsBloodDisabled());
-        uiElementPressureTouchShoot.ShowOrCollapse(InputManager.TouchPressureAvailable());
-        uiElementPressureFireSensitivity.ShowOrCollapse(InputManager.TouchPressureAvailable());
+        uiElementBlood.SetPresent(!SettingsManager.GetIsBloodDisabled());
+        uiElementPressureTouchShoot.SetPresent(InputManager.TouchPressureAvailable());
+        uiElementPressureFireSensitivity.SetPresent(InputManager.TouchPressureAvailable());
     }
 
     protected override void OnAndroidBackButton() => HideI();

@@ -75,7 +75,7 @@ public sealed class SettingsManager : MonoSingletonAuto<SettingsManager>
         if (consts.pauseMenuSettings_forceDisableBlood)
             return true;
         return consts.pauseMenuSettings_forceDisableBlood_perCountry is [_, ..] countries
-            && LanguageManager.SystemCountryCode is { Length: > 0 } country
+            && LanguageManager.Instance.SystemCountryCode is { Length: > 0 } country
             && countries.Contains(country, StringComparer.OrdinalIgnoreCase);
     }
 

@@ -36,16 +36,16 @@ public sealed class XUIPanelNewWeaponRequired : ScriptComponent
         goPremiumHighlight?.Active = premium;
         uiBorderZone?.AtlasSprite = premium ? "Block_Yellow" : "Block_Grey";
         uiTextBlockZone?.FontColour = premium ? UIPalette.cBk : UIPalette.cW;
-        uiTextBlockZone?.Text = WeaponManager.GetResolvedWeaponRegionText(weaponID);
-        uiTextBlockTitle?.Text = WeaponManager.GetResolvedWeaponNameText(weaponID);
-        uiTextBlockType?.Text = WeaponManager.GetResolvedWeaponTypeText(weaponID);
+        uiTextBlockZone?.Text = WeaponManager.Instance.GetResolvedWeaponRegionText(weaponID);
+        uiTextBlockTitle?.Text = WeaponManager.Instance.GetResolvedWeaponNameText(weaponID);
+        uiTextBlockType?.Text = WeaponManager.Instance.GetResolvedWeaponTypeText(weaponID);
         var benefits = premium ? definition?.specialties : null;
         ShowBenefit(uiElementBenefit1, uiTextBlockBenefit1, benefits?.ElementAtOrDefault(0));
         ShowBenefit(uiElementBenefit2, uiTextBlockBenefit2, benefits?.ElementAtOrDefault(1));
         ViewButton?.SetEventHandler(onClickView);
         CleanUp();
         if (definition != null)
-            LoadModel(definition.baseID, premium);
+            LoadModel(weaponID, premium);
     }
 
     public void CleanUp()
@@ -72,7 +72,7 @@ public sealed class XUIPanelNewWeaponRequired : ScriptComponent
 
     static void ShowBenefit(UIElement? row, UITextBlock? text, string? speciality)
     {
-        row.ShowOrCollapse(!string.IsNullOrEmpty(speciality));
+        row.SetPresent(!string.IsNullOrEmpty(speciality));
         if (!string.IsNullOrEmpty(speciality))
             text?.Text = TextManager.Msg($"TX_WEAPON_Statistic_{speciality}");
     }

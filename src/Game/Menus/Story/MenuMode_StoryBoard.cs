@@ -71,7 +71,7 @@ public sealed class MenuMode_StoryBoard : MenuMode<UIElementCollection_StoryBoar
         page = index;
         var asksName = storyType == StoryType.EnterName && page == pages.Length - 1;
         elements.uiTextBlockStory?.Text = UIPalette.Expand(pages[page]);
-        elements.uiGridInput.ShowOrCollapse(asksName);
+        elements.uiGridInput.SetPresent(asksName);
         elements.buttonContinue?.EnableButton();
         nameField = asksName
             ? new NameField(elements.xuiButtonInputText, valid => elements.buttonContinue?.EnableButton(valid))

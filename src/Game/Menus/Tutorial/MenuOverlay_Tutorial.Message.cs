@@ -69,7 +69,7 @@ public sealed partial class MenuOverlay_Tutorial
         if (vis == Visible)
             Enable();
         else
-            overlay.uiGridMessage.ShowOrHide(false);
+            overlay.uiGridMessage.SetShown(false);
         return appears;
     }
 
@@ -95,11 +95,11 @@ public sealed partial class MenuOverlay_Tutorial
         if (message?.Source != text)
         {
             message = Message.Parse(text);
-            uiGridMessage.ShowOrHide(false);
+            uiGridMessage.SetShown(false);
             uiTextBlockMessage?.Text = UIPalette.Expand($"<C:Tu>{message.Text}");
-            uiImageChar.ShowOrCollapse(message.Icon == 0);
-            uiImageCharG.ShowOrCollapse(message.Icon != 0);
-            xuiButtonContinue?.GetUI().ShowOrCollapse(message.ButtonKey != null);
+            uiImageChar.SetPresent(message.Icon == 0);
+            uiImageCharG.SetPresent(message.Icon != 0);
+            xuiButtonContinue?.GetUI().SetPresent(message.ButtonKey != null);
             xuiButtonContinue?.SetText(TextManager.Msg(message.ButtonKey ?? ""));
             xuiButtonContinue?.SetEventHandler(OnClickContinue);
             xuiButtonContinue?.InstallEventHandlers();

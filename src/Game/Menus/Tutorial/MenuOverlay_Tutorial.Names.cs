@@ -6,7 +6,12 @@ public sealed partial class MenuOverlay_Tutorial
 {
     /// <summary>None for an unknown name, and while its screen is not open.</summary>
     /// <param name="side">Like the shape, it stays as it is unless the element has wishes.</param>
-    public static UIElement? GetUIElement(string elementID, ref FocusOrientation side, out int layer, ref FocusShape shape)
+    public static UIElement? GetUIElement(
+        string elementID,
+        ref FocusOrientation side,
+        out int layer,
+        ref FocusShape shape
+    )
     {
         var look = LookOf(elementID);
         (side, shape, layer) = (look.Side ?? side, look.Shape ?? shape, look.Layer);
@@ -42,7 +47,8 @@ public sealed partial class MenuOverlay_Tutorial
 
     static int BackButtonLayer() =>
         MenuController.GetMode() == MenuController.MenuModes.armory
-        && MenuMode_Armory.GetArmoryMode() is not (MenuMode_Armory.Modes.LoadoutPerks or MenuMode_Armory.Modes.LoadoutMain)
+        && MenuMode_Armory.GetArmoryMode()
+            is not (MenuMode_Armory.Modes.LoadoutPerks or MenuMode_Armory.Modes.LoadoutMain)
             ? MenuLayers.Transition
             : MenuLayers.Main;
 
@@ -94,7 +100,9 @@ public sealed partial class MenuOverlay_Tutorial
                 return MenuMode_MissionSelect.GetMissionElement(set, stage, ref side, ref shape);
             case ["missionMode", var type, ..]:
                 return MenuMode_MissionSelect.GetMissionModeElement(type, ref side, ref shape, true);
-            case ["introContinue"] when tutorial.HasKey("hideOtherPlay") && tutorial.GetActiveTutorialKey("missionType") is { Length: > 0 } type:
+            case ["introContinue"]
+                when tutorial.HasKey("hideOtherPlay")
+                    && tutorial.GetActiveTutorialKey("missionType") is { Length: > 0 } type:
                 return MenuMode_MissionSelect.GetMissionModeElement(type, ref side, ref shape, false);
             case ["introContinue"]:
                 (layer, shape) = (MenuLayers.Overlay, Button);

@@ -60,9 +60,12 @@ public sealed partial class MenuOverlay_Tutorial
         var (target, shape) = (trackingElement, trackingShape);
         if (trackingElementName == BottomStrip)
             (target, shape) = (xuiButtonContinue?.GetUI(), FocusShape.Button);
-        var rect = target.Alive() && target.Visibility == Visible && target.SceneObject.ActiveInHierarchy ? RectOf(target) : default;
+        var rect =
+            target.Alive() && target.Visibility == Visible && target.SceneObject.ActiveInHierarchy
+                ? RectOf(target)
+                : default;
         var shown = rect is { Width: > 0, Height: > 0 };
-        uiGridPointer.ShowOrHide(shown);
+        uiGridPointer.SetShown(shown);
         if (!shown || target == null || uiGridPointer == null)
             return;
         ShowShape(shape);
@@ -77,13 +80,13 @@ public sealed partial class MenuOverlay_Tutorial
 
     void ShowShape(FocusShape shape)
     {
-        uiImagePointer.ShowOrCollapse(shape == FocusShape.None);
-        uiGridHighlight.ShowOrCollapse(shape != FocusShape.None);
-        uiRectHighlight.ShowOrHide(shape == FocusShape.Rectangle);
-        uiCircleHighlight.ShowOrHide(shape == FocusShape.Round);
-        uiBackHighlight.ShowOrHide(shape == FocusShape.BackButton);
-        uiButtonHighlight.ShowOrHide(shape == FocusShape.Button);
-        uiUpDownHighlight.ShowOrHide(shape == FocusShape.UpDown);
+        uiImagePointer.SetPresent(shape == FocusShape.None);
+        uiGridHighlight.SetPresent(shape != FocusShape.None);
+        uiRectHighlight.SetShown(shape == FocusShape.Rectangle);
+        uiCircleHighlight.SetShown(shape == FocusShape.Round);
+        uiBackHighlight.SetShown(shape == FocusShape.BackButton);
+        uiButtonHighlight.SetShown(shape == FocusShape.Button);
+        uiUpDownHighlight.SetShown(shape == FocusShape.UpDown);
     }
 
     void PointArrow(UIGrid pointer, Rect target)

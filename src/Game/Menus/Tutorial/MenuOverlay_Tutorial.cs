@@ -94,11 +94,11 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
         if (inGamePointerShowing)
             PlaceMessage();
         else
-            uiGridMessage.ShowOrHide(false);
+            uiGridMessage.SetShown(false);
         if (menuPointerShowing || (inGamePointerShowing && uiGridMessage?.Visibility == Visible))
             PlacePointer();
         else
-            uiGridPointer.ShowOrHide(false);
+            uiGridPointer.SetShown(false);
     }
 
     static int TotalZ(UIElement? element) => element == null ? 0 : element.ZIndex + TotalZ(element.Parent);
@@ -124,7 +124,8 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
     void Track(string? name, FocusOrientation side)
     {
         (trackingElementName, trackingSide, trackingShape) = (name, side, FocusShape.None);
-        trackingElement = name == null ? null : GetUIElement(name, ref trackingSide, out trackingLayer, ref trackingShape);
+        trackingElement =
+            name == null ? null : GetUIElement(name, ref trackingSide, out trackingLayer, ref trackingShape);
     }
 
     /// <param name="everything">Whether this target leaves the player free, whatever the tutorial says.</param>
@@ -133,7 +134,12 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
         trackingElementList.Clear();
         var tutorial = TutorialManager.Instance;
         var onGlobe = MenuController.GetMode() == MenuController.MenuModes.missionSelect;
-        if (trackingElement == null || everything || tutorial.HasKey("allowAllButtons") || (onGlobe && tutorial.HasKey("allowAllGlobeBtns")))
+        if (
+            trackingElement == null
+            || everything
+            || tutorial.HasKey("allowAllButtons")
+            || (onGlobe && tutorial.HasKey("allowAllGlobeBtns"))
+        )
             return;
         ReadOnlySpan<UIElement?> allowed =
         [

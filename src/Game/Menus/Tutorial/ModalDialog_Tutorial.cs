@@ -56,7 +56,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
     {
         uiTextBlockDialogTitle?.Text = payloadData.title;
         uiTextBlockDialogDesc?.Text = payloadData.conversationLines[page];
-        uiGridInput.ShowOrCollapse(payloadData.enterName);
+        uiGridInput.SetPresent(payloadData.enterName);
         if (payloadData.enterName)
             nameField = new NameField(xuiButtonInputText, valid => xuiButtonOK?.SetActive(valid));
     }
@@ -83,7 +83,10 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
 
     static void LineUp(Transform? stand)
     {
-        if (stand == null || MenuOverlay_Tutorial.GetUIRoot() is not { CameraUI: { } camera, CameraTransform: { } place })
+        if (
+            stand == null
+            || MenuOverlay_Tutorial.GetUIRoot() is not { CameraUI: { } camera, CameraTransform: { } place }
+        )
             return;
         stand.SetPose(place.Position, place.Rotation);
         stand.SceneObject.GetBelow<Camera>(includeInactive: true)?.OrthographicSize = camera.OrthographicSize;

@@ -61,7 +61,11 @@ public sealed class NameField
     void Show(string text, bool typing = false)
     {
         name = text;
-        button?.SetText(typing ? $"{UITextBlock.EscapeTags(text)}|" : text == "" ? Prompt : UITextBlock.EscapeTags(text));
+        button?.SetText(
+            typing ? $"{UITextBlock.EscapeTags(text)}|"
+            : text == "" ? Prompt
+            : UITextBlock.EscapeTags(text)
+        );
         onValidity(IsValid);
     }
 }

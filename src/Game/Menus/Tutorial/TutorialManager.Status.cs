@@ -23,7 +23,8 @@ public sealed partial class TutorialManager
         OnBoardingSet = (int)ProfileManager.Instance.Commodity("commodityOnboarding");
     }
 
-    public bool IsComplete(string friendlyID) => !enableTutorial || (GetData(friendlyID) is { } record && IsDone(record));
+    public bool IsComplete(string friendlyID) =>
+        !enableTutorial || (GetData(friendlyID) is { } record && IsDone(record));
 
     /// <summary>Whether the player has the guided missions behind him.</summary>
     public bool FinishedTutorial() => IsComplete("playRifle4");
@@ -39,6 +40,13 @@ public sealed partial class TutorialManager
         timeSinceAnalytics = 0;
         Store(record, done: true);
         EventManager.BroadcastEvent("OnTutorialConsumed", null, new TutorialConsumedEventArgs(record.friendlyID));
+    }
+
+    /// <summary>Completes the active tutorial, and goes on to the next.</summary>
+    public void Advance()
+    {
+        Consume(GetActiveTutorialID());
+        CheckStartTutorial();
     }
 
     public void ConsumeAndClear(string id)

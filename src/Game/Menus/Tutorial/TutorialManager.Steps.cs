@@ -52,7 +52,11 @@ public sealed partial class TutorialManager
         if (MenuOverlay_Tutorial.IsTracking(closeChat))
             MenuOverlay_Tutorial.HidePointer();
         var mode = MenuController.GetMode();
-        if (mode == MenuModes.missionSelect && HasKey("buyWeapon") && MenuOverlay_Tutorial.MenuPointerFocus("introLoadout"))
+        if (
+            mode == MenuModes.missionSelect
+            && HasKey("buyWeapon")
+            && MenuOverlay_Tutorial.MenuPointerFocus("introLoadout")
+        )
             return;
         if (PointerTarget(mode) is { } target)
             MenuOverlay_Tutorial.MenuPointerFocus(target);
@@ -90,7 +94,7 @@ public sealed partial class TutorialManager
     {
         var sessions = GameSessionController.Instance;
         MenuController.Current?.RegisterGamePlaySession(session);
-        var mission = $"{session.MissionInstance?.MissionType}:{session.MissionInstance?.MissionStageHash}";
+        var mission = $"{session.MissionInstance?.MissionType}:{session.MissionInstance?.stageHash}";
         var hasIntro = MetaConstsManager.metaConsts.showIntroHashes.Contains(mission);
         sessions.SetNextSession(hasIntro ? new GameSession(session, false, false, sessions) : session);
         MenuController.TransitionToMode(hasIntro ? MenuModes.cutsceneNewRegion : MenuModes.inGame);

@@ -64,7 +64,12 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
     {
         if (!enableTutorial || MetaConstsManager.metaConsts.onboardingForceOff)
             return null;
-        if (activeTutorial is { } active && !IsComplete(active.friendlyID) && !CheckSkipTutorial(active) && !CheckCancelTutorial())
+        if (
+            activeTutorial is { } active
+            && !IsComplete(active.friendlyID)
+            && !CheckSkipTutorial(active)
+            && !CheckCancelTutorial()
+        )
             return null;
         StartTutorial(tutorialData.Where(CanStartHere).MinBy(static record => record.priority));
         return activeTutorial;
@@ -149,7 +154,10 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
 
     protected override void OnFrame()
     {
-        if (activeTutorial != null && (timeSinceAnalytics += Time.Delta) > MetaConstsManager.metaConsts.analyticsPulseTime)
+        if (
+            activeTutorial != null
+            && (timeSinceAnalytics += Time.Delta) > MetaConstsManager.metaConsts.analyticsPulseTime
+        )
             RecordAnalyticsEvent(null);
     }
 

@@ -46,7 +46,7 @@ public sealed class XUIHeaderStrip
             Part<UIButton>("Button: Menu"),
             XUIButtonHelper.StateType.AnimateImageBrightness
         );
-        Part<UIGrid>("Grid: XP").ShowOrCollapse(false);
+        Part<UIGrid>("Grid: XP").SetPresent(false);
         HideImage1();
         HideNumber();
         HideType();
@@ -61,40 +61,40 @@ public sealed class XUIHeaderStrip
 
     public void ShowNumber(string number) => Show(uiTextBlockNumber, number);
 
-    public void HideNumber() => uiTextBlockNumber.ShowOrCollapse(false);
+    public void HideNumber() => uiTextBlockNumber.SetPresent(false);
 
     public void ShowType(string type) => Show(uiTextBlockType, type);
 
-    public void HideType() => uiTextBlockType.ShowOrCollapse(false);
+    public void HideType() => uiTextBlockType.SetPresent(false);
 
     public void ShowImage1(UIAtlas? atlas, string atlasSprite)
     {
         uiImageImage1?.Atlas = atlas;
         uiImageImage1?.AtlasSprite = atlasSprite;
-        uiGridImage1.ShowOrCollapse(true);
+        uiGridImage1.SetPresent(true);
     }
 
-    public void HideImage1() => uiGridImage1.ShowOrCollapse(false);
+    public void HideImage1() => uiGridImage1.SetPresent(false);
 
     public void ShowPrestigeImage(int level)
     {
-        uiGridPrestige.ShowOrCollapse(level >= 1);
+        uiGridPrestige.SetPresent(level >= 1);
         uiTextBlockPrestige?.Text = $"{level}";
     }
 
-    public void HidePrestigeImage() => uiGridPrestige.ShowOrCollapse(false);
+    public void HidePrestigeImage() => uiGridPrestige.SetPresent(false);
 
     public void ShowMenu(Action? onClick)
     {
         buttonMenu?.SetEventHandler(_ => onClick?.Invoke());
         buttonMenu?.InstallEventHandlers();
-        buttonMenu?.GetUI().ShowOrCollapse(true);
+        buttonMenu?.GetUI().SetPresent(true);
     }
 
     public void HideMenu()
     {
         buttonMenu?.RemoveEventHandlers();
-        buttonMenu?.GetUI().ShowOrCollapse(false);
+        buttonMenu?.GetUI().SetPresent(false);
     }
 
     public void AlphaOutDetails() => SetDetailsAlpha(0);
@@ -114,7 +114,7 @@ public sealed class XUIHeaderStrip
     static void Show(UITextBlock? line, string text)
     {
         line?.Text = text;
-        line.ShowOrCollapse(true);
+        line.SetPresent(true);
     }
 
     T? Part<T>(string name)

@@ -16,7 +16,7 @@ public sealed class XUIImageLoader : XUIObjectLoader
         images = [.. (uiImageList ?? []).OfType<UIImage>()];
         handlesVisibility = handleImageVisibility;
         if (handlesVisibility)
-            Array.ForEach(images, static image => image.ShowOrHide(false));
+            Array.ForEach(images, static image => image.SetShown(false));
     }
 
     public void LoadFromPath(string assetPath, Action? onLoaded, bool addMatExtension) =>
@@ -46,7 +46,7 @@ public sealed class XUIImageLoader : XUIObjectLoader
             image.Type = UIImage.ImageType.Material;
             image.ImageMaterial = newMaterial;
             if (handlesVisibility)
-                image.ShowOrHide(true);
+                image.SetShown(true);
         }
         onLoaded?.Invoke();
     }

@@ -37,7 +37,6 @@ public class XUIObjectLoader
         if (asset.Asset == null)
         {
             art.UnLoadAsset(path);
-            art.ClearLoadingFlag(path);
         }
         else if (art.AddAsset(path))
         {

@@ -4,9 +4,9 @@ public sealed class XUITopStripFacebook : XUIWidget
 {
     public void InstallEventHandlers() { }
 
-    public void Show() => GetUI().ShowOrHide(true);
+    public void Show() => GetUI().SetShown(true);
 
-    public void Hide() => GetUI().ShowOrHide(false);
+    public void Hide() => GetUI().SetShown(false);
 
     public bool GetIsVisible() => GetIsActive() && GetVisibility() == UIElement.VisibilityType.Visible;
 }

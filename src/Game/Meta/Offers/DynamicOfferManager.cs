@@ -20,7 +20,8 @@ public sealed class DynamicOfferManager : MonoSingletonAuto<DynamicOfferManager>
         yield break;
     }
 
-    public void RequestStarterOffer(OnOffer onComplete) => onComplete(null, PresentOfferResultType.DeclinedDueToNotActiveYet);
+    public void RequestStarterOffer(OnOffer onComplete) =>
+        onComplete(null, PresentOfferResultType.DeclinedDueToNotActiveYet);
 
     public void PresentOffer(OfferController.ItemData? offer, Action? onClose) => onClose?.Invoke();
 

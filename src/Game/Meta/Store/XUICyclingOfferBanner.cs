@@ -2,7 +2,7 @@
 /// <summary>Shows the running offers in the top strip, one after the other.</summary>
 public sealed class XUICyclingOfferBanner : XUIWidget
 {
-    public void Show() => GetUI().ShowOrHide(true);
+    public void Show() => GetUI().SetShown(true);
 
-    public void Hide() => GetUI().ShowOrHide(false);
+    public void Hide() => GetUI().SetShown(false);
 }

@@ -164,9 +164,9 @@ public sealed class BootUI : ScriptComponent, IProgress
 
     void ShowLogo(bool logo)
     {
-        uiGrid_UlvarLogo.ShowOrHide(logo);
-        uiGrid_loadingScreen.ShowOrHide(!logo);
-        uiImage_progressBG.ShowOrHide(!logo);
+        uiGrid_UlvarLogo.SetShown(logo);
+        uiGrid_loadingScreen.SetShown(!logo);
+        uiImage_progressBG.SetShown(!logo);
     }
 
     void ShowStage()
@@ -179,7 +179,7 @@ public sealed class BootUI : ScriptComponent, IProgress
             _ => TextManager.gameTextLoaded ? TextManager.Msg("TX_BOOT_LoadingData") : "",
         };
         uiTextBlock_loadingB?.Text = twoLines ? SizeText(progressData) : "";
-        uiTextBlock_loadingB.ShowOrCollapse(twoLines);
+        uiTextBlock_loadingB.SetPresent(twoLines);
         uiGridLoadingText.SetMargin(bottom: twoLines ? 0 : MarginUnderOneLine);
     }
 }

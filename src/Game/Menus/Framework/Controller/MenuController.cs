@@ -3,7 +3,7 @@ using System.Collections;
 /// <summary>Runs the menus: which screen shows, how one follows the other, and what all of them share.</summary>
 public sealed partial class MenuController : ResourceController<MenuController>, IGameSession
 {
-    const float InactivitySeconds = 60;
+    const int InactivitySeconds = 60;
 
     public SceneRoot? sceneRoot; // of the front end's level
 

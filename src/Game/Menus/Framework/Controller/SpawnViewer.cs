@@ -98,9 +98,9 @@ public sealed class SpawnViewer : ScriptComponent
 
     public AIBrain? Brain() => assetInstances.FirstOrDefault()?.GameObject.GetBelow<AIBrain>(includeInactive: true);
 
-    public string AssetID() => assetInstances.FirstOrDefault()?.PoolName ?? "";
+    public string AssetID() => assetInstances.FirstOrDefault()?.PooledInstanceName ?? "";
 
-    public AIAction_BrainProperties? OriginalBrainProperties() => originalSpawn?.GetSpawnPointBrainProperties();
+    public AIAction_SetBrainProperties? OriginalBrainProperties() => originalSpawn?.GetSpawnPointBrainProperties();
 
     public Dictionary<string, string> EditorCurrentParts() => editorCurrentParts;
 
@@ -115,7 +115,7 @@ public sealed class SpawnViewer : ScriptComponent
 
     protected override void OnWake()
     {
-        var picture = UIManager.AspectCorrecUIReferenceSize();
+        var picture = UIManager.AspectCorrecUIReferenceSize;
         if (aspectAdjust && picture.Width / picture.Height <= NarrowAspect)
             objectRoot?.Transform.LocalPosition += new Vector3(0, 0, NarrowStepBack);
     }

@@ -1,15 +1,12 @@
-using static UIElement.VisibilityType;
-
 /// <summary>The changes that screens make to their elements all the time. An element that is missing is left alone.</summary>
 public static class ElementSetters
 {
-    /// <summary>Hidden, the element keeps its room.</summary>
-    public static void ShowOrHide(this UIElement? element, bool shown) =>
-        element?.Visibility = shown ? Visible : Hidden;
-
-    /// <summary>Collapsed, the element gives up its room.</summary>
-    public static void ShowOrCollapse(this UIElement? element, bool shown) =>
-        element?.Visibility = shown ? Visible : Collapsed;
+    /// <summary>Gives a button what a click on it does, and lets it take clicks.</summary>
+    public static void OnClick(this XUIButtonHelper? button, Action action)
+    {
+        button?.SetEventHandler(_ => action());
+        button?.InstallEventHandlers();
+    }
 
     /// <summary>Changes the sides that are given, and keeps the others.</summary>
     public static void SetMargin(

@@ -40,14 +40,8 @@ public static partial class MenuMode_Helpers
             link.Wake();
     }
 
-    /// <summary>Addresses also come from messages, and the system would as gladly start a program: only web pages open.</summary>
-    public static void ViewWebPage(string? address)
-    {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            UlvarWebManager.Instance.WebView(page.AbsoluteUri, null);
-        else
-            Log.Warning($"[MENU] \"{address}\" is not the address of a web page; it stays closed");
-    }
+    /// <summary>Addresses also come from messages, so only web pages open.</summary>
+    public static void ViewWebPage(string? address) => Browser.Open(address);
 
     /// <summary>Whether the back key has gone down in this frame, at a time when it means something.</summary>
     public static bool TestForAndroidBackButton() =>

@@ -16,6 +16,15 @@ public sealed partial class MenuOverlay_TopStrip
         Action<UIControl?>? onClickHome = null
     ) => GetInstance()?.StartOver(new BackState(label, onClickBack, onClickHome));
 
+    /// <summary>Sets the strip up as most screens want it: with the missions' energy, and a way back if that has a label.</summary>
+    public static void ShowFor(string? backLabel, Action<UIControl?>? onClickBack = null)
+    {
+        Enable();
+        Show();
+        GetInstance()?.ShowEnergy("commodityEnergy");
+        GetInstance()?.StartOver(backLabel == null ? null : new BackState(backLabel, onClickBack, null));
+    }
+
     public static void HideBackButton() => GetInstance()?.StartOver(null);
 
     public static void PushBackButton(

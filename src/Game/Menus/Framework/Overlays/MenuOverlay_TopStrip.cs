@@ -66,9 +66,9 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
 
     public static void Disable() => GetUIRoot()?.SceneObject.Active = false;
 
-    public static void Show() => GetUIRoot().ShowOrHide(true);
+    public static void Show() => GetUIRoot().SetShown(true);
 
-    public static void Hide() => GetUIRoot().ShowOrHide(false);
+    public static void Hide() => GetUIRoot().SetShown(false);
 
     public static UIElement? GetFreeGoldButton() => GetInstance()?.buttonAdForHard?.GetUI();
 
@@ -212,7 +212,7 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
 
     void AnnounceNewLevel()
     {
-        if (!HeroManager.Instance.GetLevelUpInfo(out _, out _, out _, out var levels) || levels < 1)
+        if (!HeroManager.GetLevelUpInfo(out _, out _, out _, out var levels) || levels < 1)
             return;
         activeBackgroundCheck = BackgroundCheck.PlayerPromotion;
         ModalDialog_LevelUp.Show(() => activeBackgroundCheck = BackgroundCheck.None);

@@ -16,13 +16,13 @@ public sealed class TransitionLoadingIcon : MonoSingleton<TransitionLoadingIcon>
     public void Show(bool show)
     {
         showing = show;
-        displayGrid.ShowOrHide(show);
+        displayGrid.SetShown(show);
     }
 
     public void ShowAutoPlay(bool state)
     {
         showingAutoPlay = state;
-        autoGrid.ShowOrHide(state);
+        autoGrid.SetShown(state);
     }
 
     protected override void OnWake()
@@ -35,6 +35,6 @@ public sealed class TransitionLoadingIcon : MonoSingleton<TransitionLoadingIcon>
     protected override void OnFrame()
     {
         if (showingAutoPlay)
-            autoGrid.ShowOrHide((Time.FrameCount & BlinkFrames) == 0);
+            autoGrid.SetShown((Time.FrameCount & BlinkFrames) == 0);
     }
 }

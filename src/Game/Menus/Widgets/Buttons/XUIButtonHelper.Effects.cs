@@ -28,7 +28,7 @@ public sealed partial class XUIButtonHelper
     {
         readonly UIElement.VisibilityType original = target.Visibility;
 
-        public override void Apply(ButtonState state) => Target.ShowOrHide(state != ButtonState.Disabled);
+        public override void Apply(ButtonState state) => Target.SetShown(state != ButtonState.Disabled);
 
         public override void Revert() => Target.Visibility = original;
     }

@@ -33,7 +33,7 @@ public sealed partial class XUIButtonHelper
         UITextTyper.RestartTyperText(caption);
     }
 
-    public void ShowText(bool state) => Caption.ShowOrHide(state);
+    public void ShowText(bool state) => Caption.SetShown(state);
 
     public void SetTextHorizontalAlignment(UIElement.HorizontalAlignmentType type) =>
         Caption?.HorizontalAlignment = type;

@@ -46,12 +46,12 @@ public sealed class XUIButtonSecondaryA : XUIWidget
     public void ShowProgress(float normalised)
     {
         uiImageProgressFG?.FillAmount = normalised;
-        uiElementProgress.ShowOrHide(true);
+        uiElementProgress.SetShown(true);
     }
 
-    public void HideProgress() => uiElementProgress.ShowOrHide(false);
+    public void HideProgress() => uiElementProgress.SetShown(false);
 
-    public void CollapseProgress() => uiElementProgress.ShowOrCollapse(false);
+    public void CollapseProgress() => uiElementProgress.SetPresent(false);
 
     /// <summary>How the height is shared between the title and the value.</summary>
     public void SetRowHeights(float title, float info)

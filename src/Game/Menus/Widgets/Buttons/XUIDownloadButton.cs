@@ -20,9 +20,9 @@ public sealed class XUIDownloadButton : ScriptComponent, IProgress
     public void ShowProgressBar(bool show)
     {
         showing = show;
-        progressRoot.ShowOrHide(show);
-        progressBorderA.ShowOrHide(show);
-        progressBorderB.ShowOrHide(show);
+        progressRoot.SetShown(show);
+        progressBorderA.SetShown(show);
+        progressBorderB.SetShown(show);
         progressImage?.FillAmount = 0;
         progressTextA?.Text = "";
         progressTextB?.Text = "";

@@ -70,13 +70,13 @@ public sealed class XUITabButton : XUIWidget
     public void SetName(string? name)
     {
         uiTextBlock?.Text = string.IsNullOrEmpty(name) ? "" : TextManager.Msg(name);
-        uiTextBlock.ShowOrCollapse(!string.IsNullOrEmpty(name));
+        uiTextBlock.SetPresent(!string.IsNullOrEmpty(name));
     }
 
     public void SetImage(UIAtlasSprite? image)
     {
         uiImage?.Sprite = image;
-        uiImage.ShowOrCollapse(image != null);
+        uiImage.SetPresent(image != null);
     }
 
     public void Show(bool isActiveTab)
@@ -101,7 +101,7 @@ public sealed class XUITabButton : XUIWidget
 
     void Underline(UIBorder? piece, bool hasNeighbour)
     {
-        piece.ShowOrCollapse(style == Style.Primary && hasNeighbour);
+        piece.SetPresent(style == Style.Primary && hasNeighbour);
         piece?.Width = UnderlineWidth;
         piece?.Border = new RectOffset(0, 0, 0, UnderlineHeight);
     }

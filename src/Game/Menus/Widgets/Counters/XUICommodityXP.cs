@@ -31,7 +31,7 @@ public sealed class XUICommodityXP : XUIWidget
     protected override void OnEnabled()
     {
         Tween.CancelAll(SceneObject);
-        HeroManager.Instance.GetHeroXPProgress(out var level, out float progress, out _);
+        HeroManager.GetHeroXPProgress(out var level, out float progress, out _);
         SetProgressFill(progress);
         ShowLevel(level);
         shownAmount = null;
@@ -41,7 +41,7 @@ public sealed class XUICommodityXP : XUIWidget
     {
         if (updateDelay > 0 && (updateDelay -= Time.UnscaledDelta) > 0)
             return;
-        HeroManager.Instance.GetHeroXPProgress(out var level, out long progress, out long required, out _);
+        HeroManager.GetHeroXPProgress(out var level, out long progress, out long required, out _);
         if (!Tween.IsAnyRunning())
             Advance(level, required == 0 ? 1 : MathF.Min((float)progress / required, 1));
         if (shownAmount == (progress, required))

@@ -24,14 +24,14 @@ public sealed class XUITopStripEnergy : XUIWidget
         uiImage?.AtlasSprite = $"MET_{commodity}";
         uiTextBlockCap?.Text = MenuMode_Helpers.WithValue("TX_ENERGY_CapAndDivider", definition.produceCap);
         uiTextBlockValue?.FontColour = MenuMode_Helpers.ConvertArrayToColour(definition.colour, new Colour(1, 0, 1));
-        button?.GetUI().ShowOrHide(true);
+        button?.GetUI().SetShown(true);
         UpdateValues();
     }
 
     public void Hide()
     {
         energyCommodity = null;
-        button?.GetUI().ShowOrHide(false);
+        button?.GetUI().SetShown(false);
     }
 
     public void UpdateValues()
