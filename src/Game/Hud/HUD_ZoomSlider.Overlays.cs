@@ -1,3 +1,5 @@
+using static PostProcess;
+
 // Without the scope, a cross-hair; with it, the distance, and perhaps the thermal sight.
 public sealed partial class HUD_ZoomSlider
 {
@@ -56,14 +58,14 @@ public sealed partial class HUD_ZoomSlider
     {
         if (uiZoomOverlayTextBlock is not { } text)
             return;
-        text.Visibility = scopeActive ? UIVisibility.Visible : UIVisibility.Hidden;
+        text.SetShown(scopeActive);
         if (!scopeActive)
             return;
         text.Text = DistanceText(value);
         text.FontColour = isOutOfRange ? colourZoomDistOutOfRange : colourZoomDistInRange;
     }
 
-    public void HideZoomDistance() => uiZoomOverlayTextBlock?.Visibility = UIVisibility.Hidden;
+    public void HideZoomDistance() => uiZoomOverlayTextBlock?.SetShown(false);
 
     public bool GetIsThermalActive() => thermalActive;
 
@@ -154,7 +156,7 @@ public sealed partial class HUD_ZoomSlider
             return;
         Tween.CancelAll(root.SceneObject);
         if (visible)
-            root.Visibility = UIVisibility.Visible;
+            root.SetShown(true);
         if (instant)
             End();
         else
@@ -163,7 +165,7 @@ public sealed partial class HUD_ZoomSlider
         void End()
         {
             setAlpha(to);
-            root.Visibility = visible ? UIVisibility.Visible : UIVisibility.Hidden;
+            root.SetShown(visible);
         }
     }
 }

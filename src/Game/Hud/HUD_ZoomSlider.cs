@@ -132,8 +132,8 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
         if (uiGridPuck?.RowDefinitions is not [_, _, _, ..] rows)
             return;
         var placed = rows.ToList();
-        placed[0].Height = UIGridLength.Star(1 - place);
-        placed[2].Height = UIGridLength.Star(place);
+        placed[0].Height = new UIGridLength(1 - place, UIGridUnitType.Star);
+        placed[2].Height = new UIGridLength(place, UIGridUnitType.Star);
         uiGridPuck.RowDefinitions = placed;
     }
 
