@@ -108,10 +108,10 @@ public sealed partial class HUD_ZoomSlider
             return;
         DisableThermalPostProcess();
         SetCapture(PostProcessType.None, on: false);
-        if (MenuOverlay_Tutorial.Instance is { } tutorial && tutorial.IsTracking("pvpDir"))
+        if (MenuOverlay_Tutorial.IsTracking("pvpDir"))
         {
-            tutorial.HideMessage();
-            tutorial.HidePointer();
+            MenuOverlay_Tutorial.HideMessage();
+            MenuOverlay_Tutorial.HidePointer();
         }
     }
 

@@ -70,7 +70,7 @@ public sealed class AIAction_Player : AIAction_AttackerWeapon
     public void OnProjectileCameraActive(bool active, AIBrain? target)
     {
         Player?.OnProjectileCameraActive(active, target);
-        MenuOverlay_Tutorial.Instance?.DoInGameTutorial("", false);
+        MenuOverlay_Tutorial.DoInGameTutorial("", false);
     }
 
     public void SetWeaponAimAngles()

@@ -46,12 +46,14 @@ public sealed partial class GameSessionController
 
     static Outcome TellStory(MissionInstance mission, string story, bool win)
     {
-        var board = MenuController.Current?.RawLogicMode<MenuMode_StoryBoard>();
-        board?.SetStory(story, win ? MenuMode_StoryBoard.StoryType.Win : MenuMode_StoryBoard.StoryType.Fail);
+        MenuMode_StoryBoard.SetStory(
+            story,
+            win ? MenuMode_StoryBoard.StoryType.Win : MenuMode_StoryBoard.StoryType.Fail
+        );
         if (win)
             DynamicOfferManager.Instance.ResetConsecutiveDeaths();
         else if (mission.MissionType == MissionManager.bossMissionType)
-            board?.SetPostStoryOffer(OfferAfterLoss(mission));
+            MenuMode_StoryBoard.SetPostStoryOffer(OfferAfterLoss(mission));
         return new Outcome(win, MenuModes.storyBoard);
     }
 

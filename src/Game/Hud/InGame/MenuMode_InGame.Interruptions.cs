@@ -149,7 +149,7 @@ public sealed partial class MenuMode_InGame
     void OnClickRestart(UIControl? control)
     {
         var again = new GameSession(Mission!, GameSessionController.Instance);
-        ModalDialog_MissingEnergy.CheckForEnoughEnergy(again, () => Leave(again, MenuModes.inGame));
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy(again, _ => Leave(again, MenuModes.inGame));
     }
 
     void OnClickQuit(UIControl? control) =>

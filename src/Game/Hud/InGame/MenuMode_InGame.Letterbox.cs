@@ -15,10 +15,7 @@ public sealed partial class MenuMode_InGame
             return (false, false);
         if (GameHUDManager.IsBulletCameraShowing)
             return (true, true);
-        if (
-            MenuOverlay_Tutorial.Instance is { } tutorial
-            && (tutorial.IsInGamePointerShowing() || tutorial.ForceBordersOff)
-        )
+        if (MenuOverlay_Tutorial.InGamePointerShowing() || MenuOverlay_Tutorial.GetLetterboxBordersForceOff())
             return (false, false);
         if (Mission is { quit: true } || elements.uiElementScorecard.IsShown() || elements.uiElementSniped.IsShown())
             return (false, true);

@@ -102,7 +102,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
 
     void ShowRestart()
     {
-        var canRestart = !UnlockedARegion && !TutorialManager.Instance.HasActiveTutorialKey("hideRestart");
+        var canRestart = !UnlockedARegion && !TutorialManager.Instance.HasKey("hideRestart");
         var cost = RewardDisplay.EnergyIn(mission.MissionCosts);
         elements.xuiButtonRestart.GetUI()!.SetShown(canRestart);
         elements.uiElementEnergy.SetShown(canRestart && cost != null);
@@ -148,7 +148,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         var again = new GameSession(mission, GameSessionController.Instance);
         ModalDialog_MissingEnergy.CheckForEnoughEnergy(
             again,
-            () =>
+            _ =>
                 PresentLowCommodityOffer(() =>
                 {
                     Prepare(again);
@@ -170,7 +170,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     void Continue()
     {
         Prepare(MenuController.Instance!.CreateUISession(mission.MissionLocation));
-        TutorialManager.Instance.CheckForTutorial();
+        TutorialManager.Instance.CheckStartTutorial();
         if (NextScreen() is { } screen)
             TransitionToMode(screen);
     }
@@ -179,15 +179,15 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     MenuModes? NextScreen()
     {
         var tutorials = TutorialManager.Instance;
-        if (tutorials.HasActiveTutorialKey("enterName"))
+        if (tutorials.HasKey("enterName"))
         {
             MenuMode_StoryBoard.SetStory(
-                $"TX_STORY_{tutorials.ActiveTutorial!.friendlyID}",
+                $"TX_STORY_{tutorials.GetActiveTutorialID()}",
                 MenuMode_StoryBoard.StoryType.EnterName
             );
             return MenuModes.storyBoard;
         }
-        if (tutorials.HasActiveTutorialKey("skipIntro"))
+        if (tutorials.HasKey("skipIntro"))
             return MenuModes.mainMenu;
         if (mission.IsPVP)
             return MenuModes.pvp1v1Lobby;
@@ -220,6 +220,11 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         if (low.Count == 0)
             then();
         else
-            DynamicOfferManager.Instance.PresentOffer(low[GlobalRandom.Range(0, low.Count)], then);
+            StartCoroutine(
+                DynamicOfferManager.Instance.RequestOffer(
+                    low[GlobalRandom.Range(0, low.Count)],
+                    (offer, _) => DynamicOfferManager.Instance.PresentOffer(offer, then)
+                )
+            );
     }
 }

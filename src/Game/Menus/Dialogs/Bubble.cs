@@ -1,6 +1,6 @@
 using Layout = ModalDialog_ToolTip.Layout;
 
-/// <summary>Places a bubble beside something, inside the picture, with its tab pointing at it.</summary>
+/// <summary>Places a bubble on a canvas: beside something, inside the picture, with its tab pointing at it.</summary>
 static class Bubble
 {
     const float Offscreen = -10000;
@@ -9,7 +9,7 @@ static class Bubble
     public static void Park(UIElement? bubble)
     {
         bubble?.Scale = Vector2.One;
-        bubble?.Offset = new Vector2(Offscreen);
+        bubble?.OffsetXY = new Vector2(Offscreen);
     }
 
     /// <param name="focus">Without one, <paramref name="point"/> counts, in shares of the picture.</param>
@@ -44,12 +44,12 @@ static class Bubble
         return true;
     }
 
-    /// <param name="place">Of its upper left corner, in the picture's pixels.</param>
+    /// <param name="place">Of its upper left corner on its canvas, in the picture's pixels.</param>
     public static void MoveTo(UIElement element, Vector2 place)
     {
         element.HorizontalOffset = UIElement.HorizontalOffsetType.Left;
         element.VerticalOffset = UIElement.VerticalOffsetType.Top;
-        element.Offset = place;
+        element.OffsetXY = place / UIManager.DefinitionScalar;
     }
 
     static bool HasSize(UIElement element) => element.FinalRect is { Width: > 0, Height: > 0 };

@@ -95,7 +95,7 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
 
     IEnumerator PerformLevelUp_Async()
     {
-        if (HeroManager.GetLevelUpInfo(out var hero, out var level, out _, out var levels) && hero.IID != null)
+        if (HeroManager.GetLevelUpInfo(out var hero, out var level, out _, out var levels) && hero?.IID != null)
         {
             CardUIStateManager.Instance.PrepareForCardRewards();
             var request = ProfileManager.Instance.RequestLevelUp(hero.IID, levels, true);

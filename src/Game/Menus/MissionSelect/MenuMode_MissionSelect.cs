@@ -19,6 +19,14 @@ public sealed class MenuMode_MissionSelect : MenuMode<UIElementCollection_Missio
 
     public static bool CheckBossUnlock() => false;
 
+    /// <summary>Whether the equipped weapon meets what is required of it.</summary>
+    public static bool DoWeaponChecks(MissionWeaponSpec? required) =>
+        required == null
+        || WeaponManager.Instance.TestWeaponSpec(
+            WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: true),
+            required
+        );
+
     /// <summary>The way to a mission: its row, or once that is chosen, the button that starts it.</summary>
     public static UIElement? GetMissionElement(
         string set,

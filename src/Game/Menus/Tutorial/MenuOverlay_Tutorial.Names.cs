@@ -15,7 +15,7 @@ public sealed partial class MenuOverlay_Tutorial
     {
         var look = LookOf(elementID);
         (side, shape, layer) = (look.Side ?? side, look.Shape ?? shape, look.Layer);
-        return InMission(elementID, ref side)
+        return InMission(elementID)
             ?? InMenus(elementID, ref side, ref layer)
             ?? InMissionSelect(elementID, ref side, ref layer, ref shape)
             ?? InArmory(elementID, ref side, ref shape);
@@ -52,7 +52,7 @@ public sealed partial class MenuOverlay_Tutorial
             ? MenuLayers.Transition
             : MenuLayers.Main;
 
-    static UIElement? InMission(string name, ref FocusOrientation side) =>
+    static UIElement? InMission(string name) =>
         name switch
         {
             "zoom" => GameHUDManager.Instance?.HUDZoomSlider()?.GetPuck(),
@@ -61,7 +61,7 @@ public sealed partial class MenuOverlay_Tutorial
             "armourPierce" => GameHUDManager.Instance?.ArmourPierceButton(),
             "slowMo" => GameHUDManager.Instance?.SlowMoButton(),
             BottomStrip => GameHUDManager.Instance?.BottomStrip(),
-            "pvpDir" => GameHUDManager.Instance?.GetPVPDir(ref side),
+            // UNFINISHED: "pvpDir" is the arrow towards a duel's opponent, which the display doesn't hand out yet.
             _ => null,
         };
 

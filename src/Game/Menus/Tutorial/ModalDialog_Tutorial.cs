@@ -65,7 +65,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
     {
         instance = this;
         base.OnShowComplete();
-        if (spawnViewer != null && ScenarioManager.Instance.FindSpawnByMarkupID("SpawnTutorial", false) is { } tutor)
+        if (spawnViewer != null && ScenarioManager.Instance?.FindSpawnByMarkupID("SpawnTutorial", false) is { } tutor)
         {
             spawnViewer.SpawnItem(tutor, Vector3.Zero, "enemy_ui_viewer", "", "");
             spawnViewer.SetLayer(MenuLayers.Tutor);

@@ -36,7 +36,7 @@ public sealed partial class TutorialManager
             return;
         AnalyticsDataManager.Instance.LogTutorialComplete(record.friendlyID);
         if (id == "playBoss1")
-            UlvarAdjustManager.Instance.LogEvent(UlvarAdjustManager.EventInds.TutorialComplete);
+            UlvarAdjustManager.LogEvent(UlvarAdjustManager.EventInds.TutorialComplete);
         timeSinceAnalytics = 0;
         Store(record, done: true);
         EventManager.BroadcastEvent("OnTutorialConsumed", null, new TutorialConsumedEventArgs(record.friendlyID));
@@ -79,7 +79,10 @@ public sealed partial class TutorialManager
         {
             tutorialStatusDirty = false;
             var status = string.Concat(tutorialStatus.Select(static entry => $"{entry.Key}:{(entry.Value ? 1 : 0)}|"));
-            var request = ProfileManager.Instance.RequestSetClientDataIndex([ClientDataIndex.Tutorial], [status]);
+            var request = ProfileManager.Instance.RequestSetClientDataIndex(
+                [ProfileManager.ClientDataIndex.Tutorial],
+                [status]
+            );
             yield return request;
             if (request.AckResponse())
                 yield break;

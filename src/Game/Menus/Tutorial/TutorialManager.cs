@@ -24,11 +24,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
 
     public int EnumerateData() => 1;
 
-    public void LoadData() =>
-        this.RequestDataFile2(
-            FileName,
-            text => SetData(UlvarJson.ToObject<ListTutorialData>(text, UlvarJson.JsonLib.Engine)?.data ?? [])
-        );
+    public void LoadData() => DataTable.Request<TutorialData>(FileName, SetData);
 
     public void SetData(List<TutorialData> records)
     {
@@ -194,10 +190,5 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
         public string[] cancelModes = [];
         public float priority; // the lowest goes first
         public string[] data = []; // "key=value"
-    }
-
-    public sealed class ListTutorialData
-    {
-        public List<TutorialData> data = [];
     }
 }

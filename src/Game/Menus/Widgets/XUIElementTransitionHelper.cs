@@ -100,17 +100,17 @@ public sealed class XUIElementTransitionHelper
         public float GetOffset() =>
             orientation switch
             {
-                Orientation.Horizontal => uiRoot.OffsetX,
-                Orientation.Vertical => uiRoot.OffsetY,
+                Orientation.Horizontal => uiRoot.Offset.X,
+                Orientation.Vertical => uiRoot.Offset.Y,
                 _ => 0,
             };
 
         public void SetOffset(float value)
         {
             if (orientation == Orientation.Horizontal)
-                uiRoot.OffsetX = value;
+                uiRoot.Offset = uiRoot.Offset with { X = value };
             else if (orientation == Orientation.Vertical)
-                uiRoot.OffsetY = value;
+                uiRoot.Offset = uiRoot.Offset with { Y = value };
         }
 
         public void Update()

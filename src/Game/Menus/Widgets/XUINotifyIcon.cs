@@ -119,10 +119,11 @@ public sealed class XUINotifyIcon : XUIWidget
         var x = uiElementToTrack.FinalRect.XMax + margin - width - uiScrollViewer.ScrollPosition.X;
         var rightmost = uiScrollViewer.FinalRect.Width - width;
         ShowEdges(left: x < 0, right: x >= 0 && x > rightmost);
-        uiElementContent.OffsetX =
+        var place =
             x < 0 ? HalfWidthOf(uiImageLeft)
             : x > rightmost ? rightmost - HalfWidthOf(uiImageRight)
             : x;
+        uiElementContent.OffsetX = place / UIManager.DefinitionScalar;
 
         static float HalfWidthOf(UIElement? marker) => marker?.FinalRect.Width / 2 ?? 0;
     }

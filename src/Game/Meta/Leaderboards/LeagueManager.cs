@@ -3,4 +3,9 @@
 public sealed class LeagueManager : MonoSingletonAuto<LeagueManager>
 {
     public long GetPlayerLeagueTrophyCount() => 0;
+
+    public League? GetPlayerLeague() => null;
+
+    /// <param name="uacEvent">Reported when a player first gets there.</param>
+    public sealed record League(string uacEvent);
 }

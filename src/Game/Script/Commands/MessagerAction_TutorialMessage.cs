@@ -22,8 +22,6 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
 
     static MenuMode_InGame? InGame => MenuMode_InGame.Current;
 
-    static MenuOverlay_Tutorial? Overlay => MenuOverlay_Tutorial.Instance;
-
     protected override void Command_Default(string parameters, SceneObject source)
     {
         if (
@@ -42,17 +40,17 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
                 TutorialManager.Instance.SetInGamePause(IsTrue(paused));
                 break;
             case ["BORDERSFORCEOFF", var off, ..]:
-                Overlay?.SetLetterboxBordersForceOff(IsTrue(off));
+                MenuOverlay_Tutorial.SetLetterboxBordersForceOff(IsTrue(off));
                 break;
             case [var wait, var enabled, ..] when Waits.ContainsKey(wait):
                 WaitFor(hud, Waits[wait], enabled);
                 break;
             case ["CLEAR", ..]:
-                Overlay?.DoInGameTutorial("", false);
+                MenuOverlay_Tutorial.DoInGameTutorial("", false);
                 break;
             case [not ("SHOW" or "HIDE" or "PAUSE" or "BORDERSFORCEOFF") and var textKey, ..]
                 when !Waits.ContainsKey(textKey):
-                Overlay?.DoInGameTutorial(textKey, false);
+                MenuOverlay_Tutorial.DoInGameTutorial(textKey, false);
                 break;
         }
     }

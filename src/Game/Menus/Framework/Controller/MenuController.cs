@@ -163,7 +163,7 @@ public sealed partial class MenuController : ResourceController<MenuController>,
         if (
             verdict == GameFlowController.InactivityTimeOutResult.noRestart
             || GetMode() == MenuModes.boot
-            || ServerDataManager.Instance.GetErrorType() != ServerErrorType.None
+            || ServerDataManager.Instance.GetErrorType() != ServerDataManager.ServerErrorType.None
         )
             return;
         ResetInactivity();

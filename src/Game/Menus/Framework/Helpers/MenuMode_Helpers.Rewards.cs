@@ -89,7 +89,7 @@ public static partial class MenuMode_Helpers
         {
             if (effect.soundFX != "")
                 Audio.Post(effect.soundFX);
-            effectToPlay = UIManager.Definition == UIManager.UIDefinition.HD ? effect.effectHD : effect.effectSD;
+            effectToPlay = UIManager.Definition == UIDefinition.HD ? effect.effectHD : effect.effectSD;
         }
         PlayEffect(
             effectToPlay,
