@@ -15,6 +15,9 @@ public sealed class PackWriter(string packageID)
     readonly Dictionary<string, byte[]> files = [];
     readonly BundleWriter resources = new();
 
+    /// <summary>The data files that have been added, by name.</summary>
+    public IReadOnlyDictionary<string, byte[]> Files => files;
+
     /// <summary>Says which bundles must be loaded before this one, because it refers to what is in them.</summary>
     /// <param name="bundle">Its path in the package, such as "Levels/Town.bundle".</param>
     public void Needs(string bundle, params string[] others) => needs[bundle] = others;

@@ -19,6 +19,7 @@ sealed class KnownMembers : ContentRule
         [StarBarManager.FileName] = typeof(List<StarBarManager.RegionRewardInfo>),
         [LevelData.FileName] = typeof(List<LevelDefinitionData>),
         ["VaskelWeaponTypeSettings.JSON"] = typeof(List<WeaponTypeSettings>),
+        ["ProjectileDefs.JSON"] = typeof(List<ProjectileDef>),
         ["BuffDefinitions.JSON"] = typeof(List<BuffDefinition>),
     };
 

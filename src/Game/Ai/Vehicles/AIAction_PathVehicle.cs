@@ -78,8 +78,12 @@ public sealed partial class AIAction_PathVehicle : AIAction
 
     public override void BrainAwakeUpdate()
     {
-        if (player && splineFollower != null)
+        if (splineFollower == null)
+            return;
+        if (player)
             Audio.SetParameter("Speed", splineFollower.NormalisedSpeed());
+        else if (audioPlaying != "")
+            Audio.SetParameter(audioPlaying, Brain.SceneObject, "Speed", splineFollower.NormalisedSpeed());
     }
 
     public override void BrainActiveUpdate()

@@ -165,18 +165,18 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             ?.SetPosSpeed(posStart, core.dir, core.speed, reach);
     }
 
-    /// <summary>Shows hits on things, and every burst. Characters show their wounds themselves.</summary>
+    /// <summary>Shows hits on things, vehicles too, and every burst. Characters show their wounds themselves.</summary>
     void OnProjectileHit(RCHit rcHit, bool kill, bool forceImpactEffect)
     {
         var core = projectileCore;
         var bursts = forceImpactEffect && (!core.IsOwnerEnemy() || rcHit.blockingHit || core.life == 0);
-        var shows = bursts || (rcHit.aiBrain == null && rcHit.blockingHit);
+        var shows = bursts || rcHit is { blockingHit: true, collider: not null, drcHit: false };
         if (!shows || !core.IsHitTestTypeNormal() || core.GetProjectileInfo() is not { } info)
             return;
         if ((rcHit.collisionTag & (int)CollisionTagID.Armour) != 0)
             Impact(rcHit, info.hitEffectArmour, null);
         else
-            Impact(rcHit, info.hitEffect, info.hasHitDecal ? info.hitDecal : null);
+            Impact(rcHit, info.hitEffect, info.hasHitDecal && rcHit.aiBrain == null ? info.hitDecal : null);
     }
 
     void Impact(in RCHit hit, string? effectName, string? decalName)

@@ -34,20 +34,22 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
     /// <param name="del">Hears at the end whether it failed, which it never does: what is missing is just not shown.</param>
     public IEnumerator LoadProjectilesAsync(IEnumerable<string> weaponIDs, Action<bool>? del = null)
     {
-        var timing = new Utils.DebugTimeSpan("Projectiles loading");
-        var defs = weaponIDs
+        var kinds = weaponIDs
             .Select(static id => CardDefinitionManager.Instance.CardDefinition<WeaponCardDefinition>(id)?.projectileID)
-            .Select(GetProjectileDef)
-            .OfType<ProjectileDef>()
-            .Distinct()
-            .ToList();
+            .Select(GetProjectileDef);
+        yield return LoadKinds([.. kinds.OfType<ProjectileDef>().Distinct()]);
+        del?.Invoke(false);
+    }
+
+    public IEnumerator LoadKinds(IReadOnlyList<ProjectileDef> defs)
+    {
+        var timing = new Utils.DebugTimeSpan("Projectiles loading");
         var assets = new AssetBlob(defs.SelectMany(static def => def.AssetNames()).OfType<string>());
         yield return StartCoroutine(assets.LoadAndYield(asyncLoad: true));
         projectileAssets?.Unload();
         projectileAssets = assets;
         WarmUpProjectileAssets(defs);
         timing.Log();
-        del?.Invoke(false);
     }
 
     public IEnumerator UnloadProjectilesAsync()
