@@ -126,6 +126,13 @@ public sealed class ShootingStand
         return shell;
     }
 
+    /// <summary>Keeps a kill shot from ending, and so its camera up, as the end of a mission does.</summary>
+    public static ProjectileShell HoldCamera(ProjectileShell shell)
+    {
+        shell.blastCountMax++;
+        return shell;
+    }
+
     /// <summary>The packs are made once for the process, and bound for each engine.</summary>
     static void Install()
     {
