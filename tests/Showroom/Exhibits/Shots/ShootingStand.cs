@@ -136,7 +136,9 @@ public sealed class ShootingStand
     /// <summary>The packs are made once for the process, and bound for each engine.</summary>
     static void Install()
     {
+        var former = Folders.Persistent;
         Folders.Persistent = folder;
+        Engine.Ended += Restore;
         var platform = AssetManager.ResolveContentPlatform();
         if (tables == null)
         {
@@ -150,6 +152,12 @@ public sealed class ShootingStand
         CharacterManager.Instance.ReadArchetypes(Wrapped(Encoding.UTF8.GetString(tables["CharacterArchetypes.JSON"])));
         CharacterManager.Instance.ReadSkins(Wrapped(Encoding.UTF8.GetString(tables["CharacterSkins.JSON"])));
         ProjectileManager.Instance.ReadTable(Wrapped(TableFiles.Read("ProjectileDefs.JSON")));
+
+        void Restore()
+        {
+            Engine.Ended -= Restore;
+            Folders.Persistent = former;
+        }
 
         static string Wrapped(string list) => $"{{\"data\":{list}}}";
     }
