@@ -10,7 +10,10 @@ public static class Shooting
     {
         using var engine = new Engine();
         var stand = new ShootingStand();
-        var row = Enumerable.Range(0, 20).Select(i => ShootingStand.Spawn("SK:skPrivate", new Vector3(0, 0, 50 + i))).ToList();
+        var row = Enumerable
+            .Range(0, 20)
+            .Select(i => ShootingStand.Spawn("SK:skPrivate", new Vector3(0, 0, 50 + i)))
+            .ToList();
         // Between their legs: each is tried triangle by triangle, and none ends the shot.
         var line = ShootingStand.Bone(row[0], "Root") - Vector3.UnitY * 0.3f;
         stand.Rifle.Transform.Position = line with { Z = 0 };
@@ -18,11 +21,17 @@ public static class Shooting
         for (var run = 0; run < 600; run++)
         {
             engine.Step();
-            best = Math.Min(best, Measures.Best(() =>
-            {
-                stand.Fire(line, HitInfo.HitTestType.KillShotTest);
-                stand.Fire(line);
-            }, runs: 1));
+            best = Math.Min(
+                best,
+                Measures.Best(
+                    () =>
+                    {
+                        stand.Fire(line, HitInfo.HitTestType.KillShotTest);
+                        stand.Fire(line);
+                    },
+                    runs: 1
+                )
+            );
         }
         return new Result(best, 0.001, 1);
     }
@@ -32,7 +41,9 @@ public static class Shooting
     {
         using var engine = new Engine();
         _ = new ShootingStand();
-        var factory = ShootingStand.Load("SK:skPLRMHead_1+skPLRMVest_1+skPLRMSuit_1+skPLRMPads_1+skPLRMHelmet_1+skPLRMFace_1");
+        var factory = ShootingStand.Load(
+            "SK:skPLRMHead_1+skPLRMVest_1+skPLRMSuit_1+skPLRMPads_1+skPLRMHelmet_1+skPLRMFace_1"
+        );
         return new Result(Measures.Best(() => factory.Instantiate()!.GameObject.DestroyNow(), runs: 300), 0.002, 1);
     }
 
@@ -42,7 +53,10 @@ public static class Shooting
         using var gallery = new Gallery(new ScopedView());
         var (scoped, plain) = (double.MaxValue, double.MaxValue);
         for (var turn = 0; turn < 4; turn++)
-            (scoped, plain) = (Math.Min(scoped, Frame(throughTexture: true)), Math.Min(plain, Frame(throughTexture: false)));
+            (scoped, plain) = (
+                Math.Min(scoped, Frame(throughTexture: true)),
+                Math.Min(plain, Frame(throughTexture: false))
+            );
         return new Result(scoped, plain, 1.3);
 
         double Frame(bool throughTexture)

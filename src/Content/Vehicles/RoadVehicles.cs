@@ -11,7 +11,16 @@ public static class RoadVehicles
     /// <summary>A big old saloon, for people who are driven.</summary>
     public static SceneObject Car()
     {
-        Vector2[] side = [new(-2.3f, 0.34f), new(-2.36f, 0.8f), new(-2.2f, 0.93f), new(1.05f, 0.98f), new(2.2f, 0.88f), new(2.36f, 0.7f), new(2.32f, 0.34f)];
+        Vector2[] side =
+        [
+            new(-2.3f, 0.34f),
+            new(-2.36f, 0.8f),
+            new(-2.2f, 0.93f),
+            new(1.05f, 0.98f),
+            new(2.2f, 0.88f),
+            new(2.36f, 0.7f),
+            new(2.32f, 0.34f),
+        ];
         var hull = Build.Merge(
             Build.SideCut(side, 1.8f, lacquer, bevel: 0.06f),
             Build.Box(1.52f, 0.07f, 1.85f, Cloth.White, bevel: 0.025f).At(0, 1.5f, -0.35f),
@@ -37,7 +46,12 @@ public static class RoadVehicles
                 Build.Box(1.4f, 0.2f, 0.14f, Cloth.Leather, bevel: 0.03f).At(0, 0.92f, -1.25f),
                 .. Wheels(radius: 0.36f, apart: 1.64f, 1.45f, -1.35f),
             ],
-            Seats = [Build.Mark("Driver").At(-0.38f, 0.12f, 0.1f), Build.Mark("Seat1").At(0.38f, 0.12f, 0.1f), Build.Mark("Seat2").At(0.38f, 0.12f, -0.85f)],
+            Seats =
+            [
+                Build.Mark("Driver").At(-0.38f, 0.12f, 0.1f),
+                Build.Mark("Seat1").At(0.38f, 0.12f, 0.1f),
+                Build.Mark("Seat2").At(0.38f, 0.12f, -0.85f),
+            ],
             Engine = new(0, 1, 1.4f),
             Sinks = 0.28f,
         };
@@ -69,7 +83,9 @@ public static class RoadVehicles
                 Mirrored([
                     Lamp(Plaster.Cream).At(0.7f, 1.36f, 3.16f),
                     Build.Box(0.34f, 0.06f, 3.3f, Wood.Plain).At(0.9f, 1.6f, -1.45f),
-                    .. new[] { 0.2f, -1.45f, -3.1f }.Select(z => Build.Box(0.05f, 0.66f, 0.09f, drab.Lit(0.7f)).At(1.17f, 1.06f, z)),
+                    .. new[] { 0.2f, -1.45f, -3.1f }.Select(z =>
+                        Build.Box(0.05f, 0.66f, 0.09f, drab.Lit(0.7f)).At(1.17f, 1.06f, z)
+                    ),
                 ]),
                 Build.Box(0.95f, 0.55f, 0.06f, Steel.Black).Turned(pitch: -7).At(0, 0.98f, 3.24f),
                 Build.Box(2.1f, 0.18f, 0.18f, Steel.Gun).At(0, 0.66f, 3.3f),
@@ -78,7 +94,14 @@ public static class RoadVehicles
             Seats =
             [
                 Build.Mark("Driver").At(-0.45f, 0.95f, 1.1f),
-                .. Enumerable.Range(0, 6).Select(i => Build.Mark($"Seat{i + 1}").Turned(i % 2 == 0 ? 90 : -90).At(i % 2 == 0 ? -0.6f : 0.6f, 1.2f, -2.7f + i / 2 * 1.1f)),
+                .. Enumerable
+                    .Range(0, 6)
+                    .Select(i =>
+                        Build
+                            .Mark($"Seat{i + 1}")
+                            .Turned(i % 2 == 0 ? 90 : -90)
+                            .At(i % 2 == 0 ? -0.6f : 0.6f, 1.2f, -2.7f + i / 2 * 1.1f)
+                    ),
             ],
             Engine = new(0, 1.7f, 2.4f),
             Sinks = 0.45f,
@@ -87,7 +110,8 @@ public static class RoadVehicles
     }
 
     /// <summary>What is given for the right side, on both.</summary>
-    internal static Shape Mirrored(params Shape[] right) => Build.Merge(Build.Merge(right), Build.Merge(right).Scaled(-1, 1, 1));
+    internal static Shape Mirrored(params Shape[] right) =>
+        Build.Merge(Build.Merge(right), Build.Merge(right).Scaled(-1, 1, 1));
 
     static Shape Lamp(Colour colour) => Build.Cylinder(0.11f, 0.07f, colour, sides: 10).Turned(pitch: 90);
 
@@ -96,10 +120,18 @@ public static class RoadVehicles
         var width = radius * 0.66f;
         var wheel = Build.Object(
             "Wheel",
-            Build.Cylinder(radius, width, Steel.Black.Lit(0.8f), sides: 12, bevel: 0.04f).Turned(roll: 90).At(width / 2),
+            Build
+                .Cylinder(radius, width, Steel.Black.Lit(0.8f), sides: 12, bevel: 0.04f)
+                .Turned(roll: 90)
+                .At(width / 2),
             Build.Cylinder(radius * 0.55f, width + 0.02f, Steel.Plain, sides: 5).Turned(roll: 90).At(width / 2 + 0.01f)
         );
-        var dust = new Burst(0, new(0.8f, 1.4f), new(0.4f, 1.4f), radius * 1.6f, Earth.Road with { A = 0.4f }) { Picture = Burst.Cloud, Grows = 3, Rate = 30 }.Make("Dust");
+        var dust = new Burst(0, new(0.8f, 1.4f), new(0.4f, 1.4f), radius * 1.6f, Earth.Road with { A = 0.4f })
+        {
+            Picture = Burst.Cloud,
+            Grows = 3,
+            Rate = 30,
+        }.Make("Dust");
         foreach (var (side, x) in new[] { ("Left", -apart / 2), ("Right", apart / 2) })
         {
             yield return wheel.At(x, radius, front).Named($"Front {side}");
@@ -113,8 +145,22 @@ public static class RoadVehicles
         var control = vehicle.Add<WheelControl>();
         foreach (var side in (ReadOnlySpan<string>)["Left", "Right"])
         {
-            control.wheelList.Add(new Wheel { wheelName = $"Front {side}", radius = radius, maxTurn = 30 });
-            control.wheelList.Add(new Wheel { wheelName = $"Rear {side}", radius = radius, vfxName = $"Dust {side}" });
+            control.wheelList.Add(
+                new Wheel
+                {
+                    wheelName = $"Front {side}",
+                    radius = radius,
+                    maxTurn = 30,
+                }
+            );
+            control.wheelList.Add(
+                new Wheel
+                {
+                    wheelName = $"Rear {side}",
+                    radius = radius,
+                    vfxName = $"Dust {side}",
+                }
+            );
         }
         return vehicle;
     }

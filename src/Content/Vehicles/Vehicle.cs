@@ -27,12 +27,17 @@ sealed record Vehicle(string Name, Shape Hull)
     public SceneObject Make()
     {
         // Riders hang on the body, so the timeline must never switch that off.
-        var body = Build.Object("Body", [Build.Object("Shell", [Hull, .. Trim]), Build.Solid(Hull), Build.MadeOf("Metal"), .. Seats]);
+        var body = Build.Object(
+            "Body",
+            [Build.Object("Shell", [Hull, .. Trim]), Build.Solid(Hull), Build.MadeOf("Metal"), .. Seats]
+        );
         var vehicle = Build.Object(
             Name,
             body,
             Build.Object("Wreck", Hull.Painted(Charred).Turned(pitch: 2, roll: 6).At(y: -Sinks)),
-            Build.Object("Fire", Flames().Turned(pitch: -90), Smoke().Turned(pitch: -90)).At(Engine - Vector3.UnitY * Sinks),
+            Build
+                .Object("Fire", Flames().Turned(pitch: -90), Smoke().Turned(pitch: -90))
+                .At(Engine - Vector3.UnitY * Sinks),
             Blast().Turned(pitch: -90).At(Engine),
             Build.Timeline(
                 Burning,
@@ -53,7 +58,11 @@ sealed record Vehicle(string Name, Shape Hull)
     }
 
     static Colour Charred(Corner corner) =>
-        Blend.Linear(new Colour(0.13f, 0.12f, 0.11f), Palette.Tin.Rusty.Lit(0.6f), MathF.Sin(Vector3.Dot(corner.Position, new(5, 3, 2))));
+        Blend.Linear(
+            new Colour(0.13f, 0.12f, 0.11f),
+            Palette.Tin.Rusty.Lit(0.6f),
+            MathF.Sin(Vector3.Dot(corner.Position, new(5, 3, 2)))
+        );
 
     /// <summary>The timeline takes it away, and may want it again.</summary>
     static SceneObject Blast()

@@ -7,7 +7,15 @@ public sealed class VehiclesPack() : Pack("vehicles")
 
     public override void Fill(PackWriter pack)
     {
-        SceneObject[] vehicles = [RoadVehicles.Car(), RoadVehicles.Truck(), Boats.Launch(), Helicopters.Transport(), Helicopters.Gunship(), Helicopters.Turret()];
+        SceneObject[] vehicles =
+        [
+            RoadVehicles.Car(),
+            RoadVehicles.Truck(),
+            Boats.Launch(),
+            Helicopters.Transport(),
+            Helicopters.Gunship(),
+            Helicopters.Turret(),
+        ];
         foreach (var vehicle in vehicles)
             pack.Add("Vehicles.bundle", PathOf(vehicle.Name), vehicle);
     }

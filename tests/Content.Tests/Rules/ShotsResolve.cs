@@ -15,11 +15,15 @@ sealed class ShotsResolve : ContentRule
             let path = field.GetValue(kind) as string
             where path?.EndsWith(".prefab") == true && !content.AssetPaths.Contains(path)
             select $"ProjectileDefs.JSON: {kind.friendlyID} names {path}, which no pack has",
-            .. Named(cards, "projectileID").Except(kinds.Select(kind => kind.friendlyID)).Select(id => $"AllTheCards2.JSON: no projectile is called {id}"),
+            .. Named(cards, "projectileID")
+                .Except(kinds.Select(kind => kind.friendlyID))
+                .Select(id => $"AllTheCards2.JSON: no projectile is called {id}"),
             .. Named(cards, "skinPart").Except(skins).Select(id => $"AllTheCards2.JSON: no skin is called {id}"),
         ];
     }
 
     static IEnumerable<string> Named(string table, string member) =>
-        System.Text.RegularExpressions.Regex.Matches(table, $"\"{member}\": *\"([^\"]+)\"").Select(match => match.Groups[1].Value);
+        System
+            .Text.RegularExpressions.Regex.Matches(table, $"\"{member}\": *\"([^\"]+)\"")
+            .Select(match => match.Groups[1].Value);
 }

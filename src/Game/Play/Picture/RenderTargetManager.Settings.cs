@@ -48,7 +48,7 @@ public sealed partial class RenderTargetManager
         (currentMissionHash, currentStageHash) = (mi.missionHash, mi.stageHash);
         SetGlobalRenderSettingsForMission();
         SetRenderSettingsForMission();
-        SetTorchSettingsForMission(mi.MissionVars.Var("enableTorch") != 0);
+        SetTorchSettingsForMission(mi.MissionVars?.Var("enableTorch") is not (null or 0));
     }
 
     static void Apply(RenderSettingsController.EnvironmentSettings weather, Transform? lamp)

@@ -24,7 +24,11 @@ public sealed class BulletCameraTests : IDisposable
     [InlineData(12, 260, 60)] // metres, the bullet's speed, frames a second
     [InlineData(150, 400, 60)]
     [InlineData(200, 560, 20)]
-    public void The_world_stands_while_the_film_keeps_its_pace_and_the_bullet_itself_kills(float metres, float speed, int frames)
+    public void The_world_stands_while_the_film_keeps_its_pace_and_the_bullet_itself_kills(
+        float metres,
+        float speed,
+        int frames
+    )
     {
         var victim = Spawn("SK:skPaymaster", new Vector3(0, 0, metres));
         stand.Stats.bulletSpeed = speed;
@@ -48,7 +52,12 @@ public sealed class BulletCameraTests : IDisposable
     public void The_camera_stays_out_of_walls_behind_the_shooter_and_beside_the_victim()
     {
         var victim = Spawn("SK:skClerk", new Vector3(0, 0, 90));
-        Bounds[] walls = [new(new(0, 2, -0.7f), new(3, 2, 0.5f)), new(new(1.1f, 2, 89), new(0.5f, 2, 5)), new(new(0, 2, 91), new(3, 2, 0.5f))];
+        Bounds[] walls =
+        [
+            new(new(0, 2, -0.7f), new(3, 2, 0.5f)),
+            new(new(1.1f, 2, 89), new(0.5f, 2, 5)),
+            new(new(0, 2, 91), new(3, 2, 0.5f)),
+        ];
         foreach (var wall in walls)
             Solid(Build.Box(wall.Size.X, wall.Size.Y, wall.Size.Z, Colour.White).At(wall.Centre with { Y = 0 }));
         var camera = Cameras.GetCamera(CameraManager.cameraProjectile)!;
@@ -56,8 +65,18 @@ public sealed class BulletCameraTests : IDisposable
         HoldCamera(stand.FireKillShot(Bone(victim, "Shoulders")));
         engine.Step();
 
-        Until(Cameras.IsProjectileCameraFinished, 60, meanwhile: () =>
-            Assert.DoesNotContain(walls, wall => (wall with { Extents = wall.Extents + new Vector3(camera.Near) }).Contains(camera.Transform.Position)));
+        Until(
+            Cameras.IsProjectileCameraFinished,
+            60,
+            meanwhile: () =>
+                Assert.DoesNotContain(
+                    walls,
+                    wall =>
+                        (wall with { Extents = wall.Extents + new Vector3(camera.Near) }).Contains(
+                            camera.Transform.Position
+                        )
+                )
+        );
     }
 
     [Theory]
@@ -74,8 +93,14 @@ public sealed class BulletCameraTests : IDisposable
         Step(3);
 
         Assert.Equal(!brokenOff, victim.IsDead());
-        Assert.True(Cameras.CameraShowing(CameraManager.cameraMainGame) && Cameras.CameraShowing(CameraManager.cameraMainGameWeapon));
-        Assert.All(["EngineTime", "ProjectileTime", "ProjectileVFXTime", "ImpactCameraTime"], channel => Assert.Equal(1, GameTimeManager.Instance.TimeScale(channel)));
+        Assert.True(
+            Cameras.CameraShowing(CameraManager.cameraMainGame)
+                && Cameras.CameraShowing(CameraManager.cameraMainGameWeapon)
+        );
+        Assert.All(
+            ["EngineTime", "ProjectileTime", "ProjectileVFXTime", "ImpactCameraTime"],
+            channel => Assert.Equal(1, GameTimeManager.Instance.TimeScale(channel))
+        );
     }
 
     [Fact]

@@ -26,7 +26,14 @@ public sealed class ShotTests : IDisposable
     [InlineData("skSentry", "Spine", 0, 0.2f, 68, 99)] // the vest
     [InlineData("skFarmer", "Head", 0.17f, 0.155f, 8, 0)] // the brim of his hat, far outside the skull
     [InlineData("skClerk", "Root", 0, -0.4f, 0, 100)] // between the legs
-    public void A_shot_hits_the_triangle_on_its_line(string skin, string bone, float beside, float above, int zone, float left)
+    public void A_shot_hits_the_triangle_on_its_line(
+        string skin,
+        string bone,
+        float beside,
+        float above,
+        int zone,
+        float left
+    )
     {
         var victim = Spawn($"SK:{skin}", new Vector3(0, 0, 80));
 
@@ -47,7 +54,11 @@ public sealed class ShotTests : IDisposable
         var gap = Blend.Linear(Bone(near, "R_Arm_Lower"), Bone(near, "Spine"), 0.3f);
         var far = Spawn("SK:skClerk", new Vector3(gap.X, 0, 2.8f));
         stand.Rifle.Transform.Position = gap with { Z = 1.5f };
-        (stand.Stats.projectileInfo!.instantHit, stand.Stats.bulletSpeed, stand.Stats.bulletLifetime) = (false, speed, 9);
+        (stand.Stats.projectileInfo!.instantHit, stand.Stats.bulletSpeed, stand.Stats.bulletLifetime) = (
+            false,
+            speed,
+            9
+        );
 
         stand.Fire(gap);
         for (var frame = 0; frame < 5 * frames; frame++)
@@ -77,7 +88,13 @@ public sealed class ShotTests : IDisposable
     [InlineData(40, true, 1, 1, 60)]
     [InlineData(60, false, 1, 1, 95)] // beyond the range
     [InlineData(40, false, 8, 3, 35)]
-    public void Damage_follows_range_luck_and_the_limit_on_pellets(float metres, bool critical, int pellets, int counted, float left)
+    public void Damage_follows_range_luck_and_the_limit_on_pellets(
+        float metres,
+        bool critical,
+        int pellets,
+        int counted,
+        float left
+    )
     {
         var victim = Spawn("SK:skClerk", new Vector3(0, 0, metres));
         (stand.Stats.damagePerBlast, stand.Stats.shotRange, stand.Rifle.nextShotCritical) = (20, 50, critical);
@@ -93,7 +110,9 @@ public sealed class ShotTests : IDisposable
     {
         var victim = Spawn("SK:skClerk", new Vector3(0, 0, 150));
 
-        var kill = Assert.Single(stand.Fire(Bone(victim, "Head") + Vector3.UnitY * 0.1f, HitInfo.HitTestType.KillShotTest).GetBrainsKilled());
+        var kill = Assert.Single(
+            stand.Fire(Bone(victim, "Head") + Vector3.UnitY * 0.1f, HitInfo.HitTestType.KillShotTest).GetBrainsKilled()
+        );
 
         Assert.Equal(HitBonus.HeadShot | HitBonus.OneShotKill | HitBonus.LongDistance, kill.Value.hitBonus);
         Assert.Equal(100, victim.health);
@@ -104,7 +123,11 @@ public sealed class ShotTests : IDisposable
     public void A_splash_kills_within_its_radius_and_lists_bystanders_first()
     {
         var enemy = Spawn("SK:skPrivate", new Vector3(4.9f, 0, 30));
-        var bystander = Spawn("SK:skClerk", new Vector3(-2, 0, 30), Victim.Replace("hud=false", "hud=false:isEnemy=false"));
+        var bystander = Spawn(
+            "SK:skClerk",
+            new Vector3(-2, 0, 30),
+            Victim.Replace("hud=false", "hud=false:isEnemy=false")
+        );
         var outside = Spawn("SK:skPrivate", new Vector3(0, 0, 35.1f));
         (stand.Stats.projectileInfo!.splashRadius, stand.Stats.projectileInfo.splashDamage) = (5, 1);
 
@@ -132,7 +155,18 @@ public sealed class ShotTests : IDisposable
         {
             var from = stand.Rifle.Transform.Position;
             var shell = ProjectileCore.CreateShell(stand.Stats);
-            stand.Rifle.CreateProjectile(from, Quaternion.Identity, (overHisHead - from).Normalised(), 0, shell, stand.Stats, 0, overHisHead, target.ownerChar, null);
+            stand.Rifle.CreateProjectile(
+                from,
+                Quaternion.Identity,
+                (overHisHead - from).Normalised(),
+                0,
+                shell,
+                stand.Stats,
+                0,
+                overHisHead,
+                target.ownerChar,
+                null
+            );
         }
     }
 
@@ -148,7 +182,11 @@ public sealed class ShotTests : IDisposable
 
             var holes = DecalManager.Instance.Get<MeshRenderer>()!;
             Assert.True(holes.SharedMaterial.Alive());
-            Assert.InRange(Vector3.Distance(holes.Mesh!.Bounds.Centre, new Vector3(1, 2, 60 - session * 10)), 0.001f, 0.02f);
+            Assert.InRange(
+                Vector3.Distance(holes.Mesh!.Bounds.Centre, new Vector3(1, 2, 60 - session * 10)),
+                0.001f,
+                0.02f
+            );
             Assert.Equal(0.22f, holes.Mesh.Bounds.Size.X, 0.005f);
             Assert.All(holes.Mesh.Normals, normal => Assert.True(normal.IsNear(-Vector3.UnitZ)));
             Assert.Equal(1, RenderTargetManager.Instance.numTrailsToRender);
@@ -159,7 +197,11 @@ public sealed class ShotTests : IDisposable
             Assert.Null(Effect("Hit"));
             Finish(ProjectileManager.Instance.UnloadProjectilesAsync());
             DecalManager.Instance.OnSessionReleaseEnd(null!);
-            Finish(ProjectileManager.Instance.LoadKinds([ProjectileManager.Instance.GetProjectileDef("attributeProjVaskel")!]));
+            Finish(
+                ProjectileManager.Instance.LoadKinds([
+                    ProjectileManager.Instance.GetProjectileDef("attributeProjVaskel")!,
+                ])
+            );
         }
     }
 

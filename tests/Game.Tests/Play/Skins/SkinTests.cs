@@ -42,7 +42,8 @@ public sealed class SkinTests : IDisposable
             Assert.Equal((false, shader), Looks(his));
         }
 
-        static (bool, string) Looks(CharacterSkinInstance skin) => (skin.Materials[0].IsKeywordEnabled("BLOOD_ON"), skin.Materials[0].Shader!.Name);
+        static (bool, string) Looks(CharacterSkinInstance skin) =>
+            (skin.Materials[0].IsKeywordEnabled("BLOOD_ON"), skin.Materials[0].Shader!.Name);
     }
 
     [Theory]
@@ -51,8 +52,12 @@ public sealed class SkinTests : IDisposable
     [InlineData("ghost")] // its rig isn't there
     public void A_skin_that_cannot_be_made_says_so_and_ends_its_load(string skin)
     {
-        CharacterManager.Instance.ReadArchetypes("""{"data": [{"friendlyID": "gone", "avatarPrefab": "No/Such/Rig"}]}""");
-        CharacterManager.Instance.ReadSkins("""{"data": [{"friendlyID": "stray"}, {"friendlyID": "ghost", "archetypeID": "gone"}]}""");
+        CharacterManager.Instance.ReadArchetypes(
+            """{"data": [{"friendlyID": "gone", "avatarPrefab": "No/Such/Rig"}]}"""
+        );
+        CharacterManager.Instance.ReadSkins(
+            """{"data": [{"friendlyID": "stray"}, {"friendlyID": "ghost", "archetypeID": "gone"}]}"""
+        );
         using var errors = new HeardLog(LogKind.Error);
 
         Assert.Null(Load($"SK:{skin}").Instantiate());
@@ -62,14 +67,19 @@ public sealed class SkinTests : IDisposable
     [Fact]
     public void A_skin_may_use_a_token_that_a_later_one_defines()
     {
-        CharacterManager.Instance.ReadSkins("""
+        CharacterManager.Instance.ReadSkins(
+            """
             {"data": [
                 {"friendlyID": "a", "bodyPartAssetMapNew": ["Head:$A$/Head01:extra", "Token:half"]},
                 {"friendlyID": "b", "bodyPartAssetMapNew": ["Token:$A$:Chars/Soldier"]}
             ]}
-            """);
+            """
+        );
 
-        Assert.Equal([new("Head", "Chars/Soldier/Head01")], CharacterManager.Instance.SkinDefinition("a", false)!.BodyPartAssetMap().ToList());
+        Assert.Equal(
+            [new("Head", "Chars/Soldier/Head01")],
+            CharacterManager.Instance.SkinDefinition("a", false)!.BodyPartAssetMap().ToList()
+        );
     }
 
     [Fact]
@@ -84,7 +94,10 @@ public sealed class SkinTests : IDisposable
         engine.Step();
 
         Assert.False(copy.Alive());
-        Assert.All(AssetManager.Instance.AssetRefArray.Where(asset => asset.AssetPath!.Contains("Clerk")), asset => Assert.Equal(0, asset.AssetRefCount));
+        Assert.All(
+            AssetManager.Instance.AssetRefArray.Where(asset => asset.AssetPath!.Contains("Clerk")),
+            asset => Assert.Equal(0, asset.AssetRefCount)
+        );
         Assert.True(((SkinnedRenderer)Load("SK:skClerk").Instantiate()!.Renderers[0]).Mesh.Alive());
     }
 
@@ -97,7 +110,9 @@ public sealed class SkinTests : IDisposable
 
         foreach (var vest in (int[])[0, 3, 1])
         {
-            editor.RefreshSkin(new Dictionary<string, string> { ["head"] = "skPLRMHead_2", ["vest"] = $"skPLRMVest_{vest}" });
+            editor.RefreshSkin(
+                new Dictionary<string, string> { ["head"] = "skPLRMHead_2", ["vest"] = $"skPLRMVest_{vest}" }
+            );
             if (vest == 0)
                 engine.Step();
         }
@@ -106,9 +121,17 @@ public sealed class SkinTests : IDisposable
         Step(0.2f);
 
         Assert.Equal(["Head 2", "Vest 1"], Worn(figure));
-        Assert.Equal(2, AssetManager.Instance.AssetRefArray.Where(asset => asset.AssetPath!.Contains("skPLRM")).Sum(asset => asset.AssetRefCount));
+        Assert.Equal(
+            2,
+            AssetManager
+                .Instance.AssetRefArray.Where(asset => asset.AssetPath!.Contains("skPLRM"))
+                .Sum(asset => asset.AssetRefCount)
+        );
     }
 
     static IEnumerable<string> Worn(CharacterSkinInstance figure) =>
-        figure.SceneObject.GetAllBelow<SkinnedRenderer>(includeInactive: true).Where(part => part.Enabled).Select(part => part.Mesh!.Name);
+        figure
+            .SceneObject.GetAllBelow<SkinnedRenderer>(includeInactive: true)
+            .Where(part => part.Enabled)
+            .Select(part => part.Mesh!.Name);
 }

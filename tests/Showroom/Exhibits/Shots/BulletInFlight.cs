@@ -14,7 +14,9 @@ public sealed class BulletInFlight : Exhibit
     }
 
     public override string? FindFault(Picture picture) =>
-        picture.Mean(0.47f, 0.49f, 0.06f, 0.02f) is var middle && middle.R > middle.B * 1.3f && middle.R > middle.G * 1.2f
+        picture.Mean(0.47f, 0.49f, 0.06f, 0.02f) is var middle
+        && middle.R > middle.B * 1.3f
+        && middle.R > middle.G * 1.2f
             ? null
             : $"No copper in the middle, but {middle}";
 }

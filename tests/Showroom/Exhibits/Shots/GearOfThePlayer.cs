@@ -23,7 +23,11 @@ public sealed class GearOfThePlayer : Exhibit
     }
 
     public override string? FindFault(Picture picture) =>
-        Enumerable.Range(0, outfits.Length).FirstOrDefault(i => picture.At(0.5f + (i - 2) * 0.185f, 0.62f) is { B: > 0.7f, R: < 0.8f }, -1) is >= 0 and var missing
+        Enumerable
+            .Range(0, outfits.Length)
+            .FirstOrDefault(i => picture.At(0.5f + (i - 2) * 0.185f, 0.62f) is { B: > 0.7f, R: < 0.8f }, -1)
+            is >= 0
+                and var missing
             ? $"The sky shows where figure {missing} should have a chest"
             : null;
 }

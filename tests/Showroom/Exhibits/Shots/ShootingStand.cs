@@ -20,7 +20,8 @@ public sealed class ShootingStand
     static readonly string folder = Directory.CreateTempSubdirectory("vaskel-stand").FullName;
     static IReadOnlyDictionary<string, byte[]>? tables;
 
-    static ShootingStand() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+    static ShootingStand() =>
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
 
     public ShootingStand(string projectile = "attributeProjVaskel")
     {
@@ -44,7 +45,13 @@ public sealed class ShootingStand
         Rifle.SetWeaponStats(Stats);
     }
 
-    public WeaponStats Stats { get; } = new() { bulletSpeed = 400, bulletLifetime = 2, weaponType = WeaponStats.WeaponType.Rifle };
+    public WeaponStats Stats { get; } =
+        new()
+        {
+            bulletSpeed = 400,
+            bulletLifetime = 2,
+            weaponType = WeaponStats.WeaponType.Rifle,
+        };
 
     public WeaponController Rifle { get; }
 
@@ -111,15 +118,22 @@ public sealed class ShootingStand
     /// <summary>Fires as the player does when a test has found that the shot kills: with the bullet camera.</summary>
     public ProjectileShell FireKillShot(Vector3 at)
     {
-        var test = new ProjectileCore { pos = Rifle.Transform.Position, dir = (at - Rifle.Transform.Position).Normalised() };
+        var test = new ProjectileCore
+        {
+            pos = Rifle.Transform.Position,
+            dir = (at - Rifle.Transform.Position).Normalised(),
+        };
         test.shell = ProjectileCore.CreateShell(Stats);
         test.Initialise(Rifle, 0, Stats, HitInfo.HitTestType.KillShotTest, critical: false, noFriendlyFire: false);
         test.SetFlag(ProjectileCore.Flags.InstantHit);
-        test.UpdateForTimeStep(0, (hit, kills, _) =>
-        {
-            if (kills)
-                Rifle.SetObjectiveInfo(killShot: true, objectiveCompletionShot: false, showCamera: true, hit);
-        });
+        test.UpdateForTimeStep(
+            0,
+            (hit, kills, _) =>
+            {
+                if (kills)
+                    Rifle.SetObjectiveInfo(killShot: true, objectiveCompletionShot: false, showCamera: true, hit);
+            }
+        );
         test.Release();
         var shell = Fire(at);
         Rifle.SetObjectiveInfo(false, false, false, default);

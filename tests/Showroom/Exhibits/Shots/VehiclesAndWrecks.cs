@@ -26,7 +26,9 @@ public sealed class VehiclesAndWrecks : Exhibit
     }
 
     public override string? FindFault(Picture picture) =>
-        picture.Share(static colour => colour is { R: > 0.85f, G: > 0.35f and < 0.75f, B: < 0.35f }) > 0.0001f ? null : "The wreck doesn't burn";
+        picture.Share(static colour => colour is { R: > 0.85f, G: > 0.35f and < 0.75f, B: < 0.35f }) > 0.0001f
+            ? null
+            : "The wreck doesn't burn";
 
     static Transform Park(string name, Vector3 at)
     {

@@ -62,7 +62,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     public void OnProjectileShellDestroy()
     {
         if (isCompletionShot)
-            ScenarioManager.Instance.ObjectiveComplete();
+            ScenarioManager.Instance?.ObjectiveComplete();
         if (GameSessionController.Instance.ActiveSession?.MissionInstance?.MissionEndRequested != true)
             CameraManager.Instance.OnProjectileCameraReleased();
     }
@@ -175,7 +175,9 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     {
         OnProjectileDestroy();
         postImpactEvent = true;
-        PlanVisits(ScenarioManager.Instance.GetBrainsKilled(targetBrain, checkRendering: true));
-        failsafeActivated = ScenarioManager.Instance.MissionCompleteFailsafe();
+        if (ScenarioManager.Instance is not { } scenario)
+            return;
+        PlanVisits(scenario.GetBrainsKilled(targetBrain, checkRendering: true));
+        failsafeActivated = scenario.MissionCompleteFailsafe();
     }
 }
