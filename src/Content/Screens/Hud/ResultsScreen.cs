@@ -31,7 +31,24 @@ public static class ResultsScreen
         var scene = ScreenScene(MenuMode_MissionComplete.modeScene, transitions: true, root);
         scene.Add<MenuMode_ElementCollection_MissionComplete>().elements = view;
         Figures(view).Transform.SetParent(scene.Transform, keepWorldPose: false);
+        Pace(root.SceneObject, view);
         return scene;
+    }
+
+    /// <summary>The stars come when the screen has opened; then the totals take in one reward after the other.</summary>
+    static void Pace(SceneObject owner, UIElementCollection_MissionComplete view)
+    {
+        ScreenGraphs.Pace(
+            owner,
+            "OnTransitionInEnd_missionComplete",
+            [
+                (0, MenuMode_MissionComplete.ShowingDialogEvent),
+                .. Enumerable.Repeat((SecondsAStar, MenuMode_MissionComplete.TotalUpdateEvent), Rows),
+            ]
+        );
+        ScreenGraphs.Pulse(owner, MenuMode_MissionComplete.CashEffectEvent, view.uiTextBlockTotalCash);
+        ScreenGraphs.Pulse(owner, MenuMode_MissionComplete.HardEffectEvent, view.uiTextBlockTotalHard);
+        ScreenGraphs.Pulse(owner, MenuMode_MissionComplete.ClanEffectEvent, view.uiTextBlockTotalClanPoints);
     }
 
     static UIElement Title(UIElementCollection_MissionComplete view)
