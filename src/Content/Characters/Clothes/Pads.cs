@@ -13,11 +13,11 @@ public sealed record Pads(Colour Colour) : Clothing(Colour)
         foreach (var side in BodySides.Both)
         {
             var knee = side.Bone("Leg_Lower");
-            body.Carry(knee, Build.Box(0.105f, 0.14f, 0.045f, Colour, bevel: 0.018f).At(0, -0.08f, 0.07f));
+            body.Carry(knee, Build.Box(0.105f, 0.14f, 0.045f, Colour, bevel: 0.012f).At(0, -0.08f, 0.07f));
             if (Heavy)
                 body.Carry(
                     knee,
-                    Build.Box(0.085f, 0.21f, 0.035f, Colour, bevel: 0.014f).Turned(pitch: 7).At(0, -0.3f, 0.036f)
+                    Build.Box(0.085f, 0.21f, 0.035f, Colour, bevel: 0.009f).Turned(pitch: 7).At(0, -0.3f, 0.036f)
                 );
         }
         if (!Heavy)
