@@ -120,7 +120,7 @@ public static class BulletFilm
                 Timeline.Event("ImpactMarker", Flight - 0.002f)
             )
         );
-        var turn = film.GetBelow<ProjectileCameraInterp>()!;
+        var turn = film.GetBelow<ProjectileCameraInterp>(includeInactive: true)!;
         (turn.interpFrom, turn.interpTo) = (Thread("Camera"), Thread("Camera, lowered"));
         (turn.interpSpaceFrom, turn.interpSpaceTo) = ("Flight", "Ground");
         return film;
