@@ -35,6 +35,8 @@ public static partial class Kit
         return root;
     }
 
+    public static UIRoot OnLayer(this UIRoot root, int layer) => root.Set(_ => root.Layer = layer);
+
     /// <summary>For a root that places itself by the top dialog, as faders and pointers do: dialogs needn't lie above it.</summary>
     public static UIRoot BesideDialogs(this UIRoot root) => root.Set(_ => root.ExcludeFromModalDepth = true);
 

@@ -86,7 +86,7 @@ public sealed class XUISliderHelper : XUIWidget
 
     protected override void OnFrame()
     {
-        if (!dragActive || uiGridLayoutPuck == null || uiButton == null)
+        if (!dragActive || uiGridLayoutPuck?.Root is not { } root)
             return;
         if (Ulvar.InputManager.TouchCount == 0)
         {
@@ -95,7 +95,7 @@ public sealed class XUISliderHelper : XUIWidget
         }
         var track = UIHelper.GetRegionRect(uiGridLayoutPuck);
         var share = Math.Clamp(
-            (UIHelper.GetTouchPositionToControlPoint(uiButton, 0).X - track.XMin) / track.Width,
+            (UIHelper.GetTouchPositionToControlPoint(root, 0).X - track.XMin) / track.Width,
             0,
             1
         );
