@@ -27,7 +27,15 @@ public static class BootScreen
     public static Texture2D Picture()
     {
         var haze = new Colour(0.72f, 0.79f, 0.86f);
-        var picture = Photo.From(ValleyLevel.Make(), PictureWidth, PictureHeight, eye: new(-30, 62, 70), target: new(20, 26, 300), fieldOfView: 34, haze);
+        var picture = Photo.From(
+            ValleyLevel.Make(),
+            PictureWidth,
+            PictureHeight,
+            eye: new(-30, 62, 70),
+            target: new(20, 26, 300),
+            fieldOfView: 34,
+            haze
+        );
         picture.Wrap = TextureWrap.Clamp;
         return picture;
     }
@@ -39,7 +47,11 @@ public static class BootScreen
         view.loadingScreenMaterialSrc = new Material(Shader.Find(UIShaders.Transparent)) { Name = "Boot picture" };
         return Pile(
             Fill(Ink.Ground),
-            Pile(picture, Fill(Ink.Ground with { A = 0.25f }), Backed(Surface.FadeFromBottom, Ink.Ground).Margins(top: 120, bottom: -40))
+            Pile(
+                    picture,
+                    Fill(Ink.Ground with { A = 0.25f }),
+                    Backed(Surface.FadeFromBottom, Ink.Ground).Margins(top: 120, bottom: -40)
+                )
                 .To(out view.uiGrid_loadingScreen),
             Column(Space.M, Wordmark(), Progress(view)).At(Anchor.Bottom).Inset(2 * Space.XL, Space.XL + Space.M)
         );

@@ -16,13 +16,17 @@ public static class Announcements
                             Medal(Readout(Face.Display).Centred().To(out view.uiTextBlockLevel)),
                             Row(
                                     Space.S,
-                                    Chest("TX_DIALOG_LevelUp_Chest", Ink.Paper).With(out view.buttonDefaultChestRewards),
-                                    Chest("TX_DIALOG_LevelUp_DoubleChest", Ink.Accent).With(out view.buttonAdChestRewards)
+                                    Chest("TX_DIALOG_LevelUp_Chest", Ink.Paper)
+                                        .With(out view.buttonDefaultChestRewards),
+                                    Chest("TX_DIALOG_LevelUp_DoubleChest", Ink.Accent)
+                                        .With(out view.buttonAdChestRewards)
                                 )
                                 .At(Anchor.Centre),
                             Actions(
-                                Button("TX_DIALOG_LevelUp_WatchAdvert", Look.Quiet, Icon.Video).To(out view.uiElementButtonParentWatchAd),
-                                Button("TX_DIALOG_LevelUp_Open", Look.Primary).To(out view.uiElementButtonParentIgnoreAd)
+                                Button("TX_DIALOG_LevelUp_WatchAdvert", Look.Quiet, Icon.Video)
+                                    .To(out view.uiElementButtonParentWatchAd),
+                                Button("TX_DIALOG_LevelUp_Open", Look.Primary)
+                                    .To(out view.uiElementButtonParentIgnoreAd)
                             )
                         ),
                         closable: false
@@ -62,12 +66,26 @@ public static class Announcements
 
     /// <summary>A ring that closes round the new level.</summary>
     static UIElement Medal(UITextBlock level) =>
-        Pile(Image(Surface.Glow, 200, Ink.Accent with { A = 0.25f }).Inset(-40), Dial(120, Ink.Accent).To(out var ring), level)
+        Pile(
+                Image(Surface.Glow, 200, Ink.Accent with { A = 0.25f }).Inset(-40),
+                Dial(120, Ink.Accent).To(out var ring),
+                level
+            )
             .Sized(120, 120)
             .Named("Timeline Controller")
-            .Animated(out _, seconds: 1, plays: null, Changes(ring, nameof(ring.FillAmount), (0.1f, 0), (0.7f, 1)), Grows(level, (0.1f, 1.6f), (0.1f + Motion.Slow, 1)));
+            .Animated(
+                out _,
+                seconds: 1,
+                plays: null,
+                Changes(ring, nameof(ring.FillAmount), (0.1f, 0), (0.7f, 1)),
+                Grows(level, (0.1f, 1.6f), (0.1f + Motion.Slow, 1))
+            );
 
     /// <summary>A click says what is in it.</summary>
     static UIButton Chest(string key, Colour ink) =>
-        ButtonAround(Column(Space.XS, Image(Icon.Chest, 44, ink), Text(key, Face.Label).Centred()).Inset(Space.M), Look.Quiet).Wide(160);
+        ButtonAround(
+                Column(Space.XS, Image(Icon.Chest, 44, ink), Text(key, Face.Label).Centred()).Inset(Space.M),
+                Look.Quiet
+            )
+            .Wide(160);
 }

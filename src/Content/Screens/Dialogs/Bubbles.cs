@@ -49,7 +49,9 @@ public static class Bubbles
                                         Column(
                                             Space.S,
                                             Readout(Face.Label).Centred().To(out view.uiTextBlockTitle),
-                                            Image(Icon.Chest, 72, Ink.Accent).At(Anchor.Centre).To(out view.uiImageReward),
+                                            Image(Icon.Chest, 72, Ink.Accent)
+                                                .At(Anchor.Centre)
+                                                .To(out view.uiImageReward),
                                             Widgets.MiniCard().At(Anchor.Centre),
                                             Paragraph(null, Face.Emphasis).Centred().To(out view.uiTextBlockPrompt)
                                         )

@@ -17,11 +17,16 @@ public static class OptionsDialog
                         Line(Icon.Mouse, "TX_OPTIONS_Sensitivity", Widgets.Slider(out view.sliderTouchSensitivity)),
                         Line(Icon.Music, "TX_OPTIONS_Music", Switch(out view.buttonToggleMusic)),
                         Line(Icon.Sound, "TX_OPTIONS_Sounds", Switch(out view.buttonToggleSFX)),
-                        Line(Icon.Blood, "TX_OPTIONS_Blood", Switch(out view.buttonToggleBlood)).To(out view.uiElementBlood),
+                        Line(Icon.Blood, "TX_OPTIONS_Blood", Switch(out view.buttonToggleBlood))
+                            .To(out view.uiElementBlood),
                         Line(Icon.Search, "TX_OPTIONS_PinchToZoom", Switch(out view.buttonTogglePinchToZoom)),
                         Line(Icon.Bullet, "TX_OPTIONS_PressToFire", Switch(out view.buttonTogglePressureTouchShoot))
                             .To(out view.uiElementPressureTouchShoot),
-                        Line(Icon.Down, "TX_OPTIONS_Pressure", Widgets.Slider(out view.sliderTouchPressureFireSensitivity))
+                        Line(
+                                Icon.Down,
+                                "TX_OPTIONS_Pressure",
+                                Widgets.Slider(out view.sliderTouchPressureFireSensitivity)
+                            )
                             .To(out view.uiElementPressureFireSensitivity)
                     ),
                     width: 560

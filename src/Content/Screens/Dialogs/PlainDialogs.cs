@@ -55,9 +55,14 @@ public static class PlainDialogs
                                     Column(
                                             Space.M,
                                             Readout(Face.Heading).To(out view.uiTextBlockDialogTitle),
-                                            Paragraph(null, Face.Body).AtLeast(height: 44).To(out view.uiTextBlockDialogDesc),
-                                            Pile(Widgets.TextField().With(out view.xuiButtonInputText)).To(out view.uiGridInput),
-                                            Actions(Button("TX_DIALOG_Continue", Look.Primary).With(out view.xuiButtonOK))
+                                            Paragraph(null, Face.Body)
+                                                .AtLeast(height: 44)
+                                                .To(out view.uiTextBlockDialogDesc),
+                                            Pile(Widgets.TextField().With(out view.xuiButtonInputText))
+                                                .To(out view.uiGridInput),
+                                            Actions(
+                                                Button("TX_DIALOG_Continue", Look.Primary).With(out view.xuiButtonOK)
+                                            )
                                         )
                                         .Fills()
                                 ),
@@ -76,7 +81,11 @@ public static class PlainDialogs
             view =>
             {
                 (view.spawnViewer, view.characterLight) = (viewer, stage.GetBelow<Light>(includeInactive: true));
-                return Dialog("TX_DIALOG_PlayerProfile_Title", CameraWindow(stage.GetBelow<Camera>(includeInactive: true)!).High(400), width: 400);
+                return Dialog(
+                    "TX_DIALOG_PlayerProfile_Title",
+                    CameraWindow(stage.GetBelow<Camera>(includeInactive: true)!).High(400),
+                    width: 400
+                );
             }
         );
         stage.Transform.SetParent(dialog.Transform, keepWorldPose: false);

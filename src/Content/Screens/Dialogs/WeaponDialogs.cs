@@ -25,20 +25,27 @@ public static class WeaponDialogs
                                             Space.L,
                                             Fill(
                                                     Ink.Ground,
-                                                    Pile(Image(Icon.Scope, 88, Ink.Paper).At(Anchor.MiddleCentre).To(out view.uiImageWeapon), view.uiBorderColoured)
+                                                    Pile(
+                                                        Image(Icon.Scope, 88, Ink.Paper)
+                                                            .At(Anchor.MiddleCentre)
+                                                            .To(out view.uiImageWeapon),
+                                                        view.uiBorderColoured
+                                                    )
                                                 )
                                                 .Sized(136, 136),
                                             Column(
                                                     Space.S,
                                                     Readout(Face.Heading).To(out view.uiTextBlockTitle),
                                                     Paragraph(null, Face.Body).To(out view.uiTextBlockPrompt1),
-                                                    Paragraph(null, Face.Body.In(Ink.Secondary)).To(out view.uiTextBlockPrompt2)
+                                                    Paragraph(null, Face.Body.In(Ink.Secondary))
+                                                        .To(out view.uiTextBlockPrompt2)
                                                 )
                                                 .Fills()
                                         ),
                                         Actions(
                                             Button("TX_DIALOG_Cancel", Look.Bare).To(out view.buttonCancelParent),
-                                            Button("TX_WEAPONCRITERIA_ButtonText_Proceed", Look.Quiet).To(out view.buttonProceedParent),
+                                            Button("TX_WEAPONCRITERIA_ButtonText_Proceed", Look.Quiet)
+                                                .To(out view.buttonProceedParent),
                                             Button(null, Look.Primary).To(out view.buttonUpgradeParent)
                                         )
                                     ),
@@ -62,16 +69,23 @@ public static class WeaponDialogs
                                 "TX_WEAPONCRITERIA_Title_PurchaseRequired",
                                 Downwards(
                                         gap: 0,
-                                        Paragraph(null, Face.Body).Margins(bottom: Space.M).To(out view.uiTextBlockPrompt),
+                                        Paragraph(null, Face.Body)
+                                            .Margins(bottom: Space.M)
+                                            .To(out view.uiTextBlockPrompt),
                                         Across(
                                                 gap: 0,
-                                                Candidate(left, Look.Primary).Fills().To(out view.uiElementWeaponPanelLeft),
+                                                Candidate(left, Look.Primary)
+                                                    .Fills()
+                                                    .To(out view.uiElementWeaponPanelLeft),
                                                 Gap(Space.M, 0),
-                                                Candidate(right, Look.Quiet).Fills().To(out view.uiElementWeaponPanelRight)
+                                                Candidate(right, Look.Quiet)
+                                                    .Fills()
+                                                    .To(out view.uiElementWeaponPanelRight)
                                             )
                                             .Fills()
                                             .To(out view.uiGridWeaponPanelLayout),
-                                        Actions(Button("TX_DIALOG_Cancel", Look.Bare).To(out view.buttonCancelParent)).Margins(top: Space.M)
+                                        Actions(Button("TX_DIALOG_Cancel", Look.Bare).To(out view.buttonCancelParent))
+                                            .Margins(top: Space.M)
                                     )
                                     .To(out view.uiGridContent)
                             )
@@ -89,7 +103,11 @@ public static class WeaponDialogs
     static SceneObject Stage(string name, float height)
     {
         var camera = New<Camera>("Weapon camera");
-        (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Weapon, ModelCameraOrder);
+        (camera.Clear, camera.CullingMask, camera.Depth) = (
+            CameraClear.Depth,
+            1 << MenuLayers.Weapon,
+            ModelCameraOrder
+        );
         (camera.Near, camera.Far) = (5, StagesApart / 2);
         var lamp = New<Light>("Weapon lamp");
         (lamp.Type, lamp.CullingMask) = (LightType.Directional, camera.CullingMask);
@@ -106,7 +124,10 @@ public static class WeaponDialogs
             "Weapon",
             (XUIPanelNewWeaponRequired view) =>
             {
-                (view.tfPositioner, view.uiViewportCamera) = (stage.Transform, stage.GetBelow<Camera>(includeInactive: true)!);
+                (view.tfPositioner, view.uiViewportCamera) = (
+                    stage.Transform,
+                    stage.GetBelow<Camera>(includeInactive: true)!
+                );
                 return Plate(
                     Ink.Ground,
                     Pile(
@@ -115,7 +136,12 @@ public static class WeaponDialogs
                                 Space.S,
                                 Across(
                                     Space.S,
-                                    Column(0, Readout(Face.Heading).To(out view.uiTextBlockTitle), Readout(Face.Label).To(out view.uiTextBlockType)).Fills(),
+                                    Column(
+                                            0,
+                                            Readout(Face.Heading).To(out view.uiTextBlockTitle),
+                                            Readout(Face.Label).To(out view.uiTextBlockType)
+                                        )
+                                        .Fills(),
                                     Plate(Colour.White, Readout(Face.Label).To(out view.uiTextBlockZone))
                                         .Set(plate => plate.AtlasSprite = "Block_Grey")
                                         .Padded(Space.S, Space.XS)

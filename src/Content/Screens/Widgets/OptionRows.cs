@@ -41,7 +41,11 @@ public static class OptionRows
         WidgetIn(
             "PF_OptionPanel_Button",
             view =>
-                ButtonAround(Across(Space.S, NameOf(view).Fills(), Image(Icon.Forward, ink: Ink.Secondary)).Inset(Space.M, 0), Look.Quiet)
+                ButtonAround(
+                        Across(Space.S, NameOf(view).Fills(), Image(Icon.Forward, ink: Ink.Secondary))
+                            .Inset(Space.M, 0),
+                        Look.Quiet
+                    )
                     .High(Space.Control + Space.S)
                     .With(out view.buttonAction),
             out row
@@ -52,7 +56,9 @@ public static class OptionRows
 
     /// <summary>A button whose image the game sets to on or off.</summary>
     public static UIButton Switch(out XUIButtonHelper helper) =>
-        ButtonAround(Image(Surface.SwitchOff, 28).Named("Image").Inset(Space.XS, 0), Look.Bare).High(36).With(out helper);
+        ButtonAround(Image(Surface.SwitchOff, 28).Named("Image").Inset(Space.XS, 0), Look.Bare)
+            .High(36)
+            .With(out helper);
 
     static UITextBlock NameOf(XUIOptionPanel row) => Readout(Face.Body).To(out row.uiTextBlockName);
 }

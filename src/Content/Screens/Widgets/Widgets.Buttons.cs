@@ -7,7 +7,12 @@ public static partial class Widgets
 {
     /// <summary>The game fills it with copies of <see cref="TabButton"/>.</summary>
     public static UIGrid TabBar(out XUITabBar bar, params string[] keys) =>
-        Pile().Named("Tab bar").High(Space.Control).To(out var grid).With((XUITabBar view) => (view.uiGridLayout, view.buttonNames) = (grid, keys)).With(out bar);
+        Pile()
+            .Named("Tab bar")
+            .High(Space.Control)
+            .To(out var grid)
+            .With((XUITabBar view) => (view.uiGridLayout, view.buttonNames) = (grid, keys))
+            .With(out bar);
 
     public static UIButton TabButton()
     {
@@ -44,9 +49,22 @@ public static partial class Widgets
         grid.ColumnDefinitions = [new() { Width = new UIGridLength(48) }, new()];
         grid.RowDefinitions = [new(), new() { Height = UIGridLength.Auto }, new()];
         var button = ButtonAround(Pile(grid, NotifyIcon(out _)), Look.Quiet).Sized(220, 56).With(out view);
-        (view.uiGridLayout, view.uiImageIcon, view.uiTextBlockTitle, view.uiTextBlockValue) = (grid, icon, title, value);
+        (view.uiGridLayout, view.uiImageIcon, view.uiTextBlockTitle, view.uiTextBlockValue) = (
+            grid,
+            icon,
+            title,
+            value
+        );
         (view.uiElementProgress, view.uiImageProgressFG) = (bar, level);
-        view.colourGroups = [new() { elements = [icon, value], plain = Ink.Paper, highlighted = Ink.Accent }];
+        view.colourGroups =
+        [
+            new()
+            {
+                elements = [icon, value],
+                plain = Ink.Paper,
+                highlighted = Ink.Accent,
+            },
+        ];
         return button;
     }
 
@@ -60,7 +78,12 @@ public static partial class Widgets
                         Pile(
                                 Plate(Ink.Raised),
                                 Meter(Ink.Information).High(4).At(Anchor.Bottom).To(out view.progressImage),
-                                Across(Space.S, Readout(Face.Label).Fills().To(out view.progressTextA), Counter(Face.Small, "").To(out view.progressTextB)).Inset(12, 0)
+                                Across(
+                                        Space.S,
+                                        Readout(Face.Label).Fills().To(out view.progressTextA),
+                                        Counter(Face.Small, "").To(out view.progressTextB)
+                                    )
+                                    .Inset(12, 0)
                             )
                             .Hidden()
                             .To(out view.progressRoot)
@@ -77,7 +100,12 @@ public static partial class Widgets
             .With((XUIButtonRibbon view) => view.uiGridLayout = grid)
             .With(out ribbon);
 
-    public static UIElement RibbonItem(AtlasSprite picture, AtlasSprite outline, string key, out XUIButtonRibbonItem item) =>
+    public static UIElement RibbonItem(
+        AtlasSprite picture,
+        AtlasSprite outline,
+        string key,
+        out XUIButtonRibbonItem item
+    ) =>
         WidgetIn(
             "Ribbon item",
             view =>
@@ -87,14 +115,20 @@ public static partial class Widgets
                         gap: 0,
                         Fill(
                                 Ink.Ground,
-                                Pile(Image(picture, 40).To(out view.uiImageTop), Image(outline, 40).To(out view.uiImageTopOutline))
+                                Pile(
+                                    Image(picture, 40).To(out view.uiImageTop),
+                                    Image(outline, 40).To(out view.uiImageTopOutline)
+                                )
                             )
                             .Fills(2.5f)
                             .To(out view.uiBorderTop),
                         Fill(
                                 Ink.Ground,
                                 Pile(
-                                    Stretched(Surface.Solid, Ink.Secondary).High(1).At(Anchor.Top).To(out view.uiImageSeparator),
+                                    Stretched(Surface.Solid, Ink.Secondary)
+                                        .High(1)
+                                        .At(Anchor.Top)
+                                        .To(out view.uiImageSeparator),
                                     Text(key, Face.Label.In(Ink.Paper)).Centred().To(out view.uiTextBlockBottom)
                                 )
                             )
@@ -106,8 +140,14 @@ public static partial class Widgets
                 return Holding<UIButton>(
                         "Button",
                         Pile(
-                            Backed(Surface.FadeFromRight, Ink.Shade).Wide(Space.M).At(Anchor.Left).To(out view.uiBorderShadowLeft),
-                            Backed(Surface.FadeFromLeft, Ink.Shade).Wide(Space.M).At(Anchor.Right).To(out view.uiBorderShadowRight),
+                            Backed(Surface.FadeFromRight, Ink.Shade)
+                                .Wide(Space.M)
+                                .At(Anchor.Left)
+                                .To(out view.uiBorderShadowLeft),
+                            Backed(Surface.FadeFromLeft, Ink.Shade)
+                                .Wide(Space.M)
+                                .At(Anchor.Right)
+                                .To(out view.uiBorderShadowRight),
                             Fill(Ink.Raised),
                             face,
                             view.uiBorderOutlines

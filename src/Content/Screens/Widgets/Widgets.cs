@@ -19,7 +19,8 @@ public static partial class Widgets
                                 .High(4)
                                 .Inset(Space.S, 0)
                                 .To(out view.uiGridLayoutBar),
-                            Across(0, Spring(), Image(Surface.Round, 20, Ink.Paper), Spring()).To(out view.uiGridLayoutPuck)
+                            Across(0, Spring(), Image(Surface.Round, 20, Ink.Paper), Spring())
+                                .To(out view.uiGridLayoutPuck)
                         )
                     )
                     .Sized(SliderWidth, Space.Control)
@@ -35,7 +36,9 @@ public static partial class Widgets
                     Canvas(
                         Pile(
                                 Image(Icon.Dot).Set(disc => disc.AtlasSprite = "HUD_Notify").To(out view.uiImageMain),
-                                Readout(Face.Small with { Strong = true, Colour = Ink.Ground }).Centred().To(out view.uiTextBlockMain)
+                                Readout(Face.Small with { Strong = true, Colour = Ink.Ground })
+                                    .Centred()
+                                    .To(out view.uiTextBlockMain)
                             )
                             .Sized(IconSize, IconSize)
                             .To(out view.uiElementContent)
@@ -60,7 +63,11 @@ public static partial class Widgets
             "PF_MiniCard",
             (XUIMiniCard view) =>
                 CardFrame(
-                        Downwards(0, Image(Icon.Cards, 40).Fills().To(out view.uiImageIcon), Readout(Face.Emphasis).Centred().To(out view.uiTextBlockCount)),
+                        Downwards(
+                            0,
+                            Image(Icon.Cards, 40).Fills().To(out view.uiImageIcon),
+                            Readout(Face.Emphasis).Centred().To(out view.uiTextBlockCount)
+                        ),
                         Ink.Common,
                         out _,
                         out _
@@ -72,7 +79,8 @@ public static partial class Widgets
     /// <summary>A button whose caption shows what is typed.</summary>
     public static UIButton TextField() =>
         ButtonAround(
-                Across(Space.S, Readout(Face.Body).Named("TextBlock").Fills(), Image(Icon.Edit, ink: Ink.Secondary)).Inset(12, 0),
+                Across(Space.S, Readout(Face.Body).Named("TextBlock").Fills(), Image(Icon.Edit, ink: Ink.Secondary))
+                    .Inset(12, 0),
                 new Look(Ink.Ground, Ink.Paper, Ink.Secondary)
             )
             .High(Space.Control);
@@ -80,7 +88,11 @@ public static partial class Widgets
     public static UIElement VipIcon(out XUIVIPIcon icon) =>
         WidgetIn(
             "VIP",
-            view => Amount(Image(Icon.Arena, ink: Ink.Accent).To(out view.uiImage), Text("TX_WIDGET_Vip", Face.Label.In(Ink.Accent)).To(out view.uiImageTextBlock)),
+            view =>
+                Amount(
+                    Image(Icon.Arena, ink: Ink.Accent).To(out view.uiImage),
+                    Text("TX_WIDGET_Vip", Face.Label.In(Ink.Accent)).To(out view.uiImageTextBlock)
+                ),
             out icon
         );
 
@@ -88,7 +100,12 @@ public static partial class Widgets
     public static UIElement ValueBar(Colour ink, out XUIProgressBar bar) =>
         WidgetIn(
             "Value bar",
-            view => Column(Space.XS, Counter(Face.Small, "").RightAligned().To(out view.uiTextBlockValue), ProgressBar(ink, out view.uiImageValue)),
+            view =>
+                Column(
+                    Space.XS,
+                    Counter(Face.Small, "").RightAligned().To(out view.uiTextBlockValue),
+                    ProgressBar(ink, out view.uiImageValue)
+                ),
             out bar
         );
 
@@ -98,8 +115,12 @@ public static partial class Widgets
                 gap: 0,
                 Pile(Image(Icon.Cartel, 32).Named("Image: Image 1")).Margins(right: 12).Named("Grid: Image 1"),
                 Counter(Face.LargeFigure.In(Ink.Secondary)).Margins(right: 12).Named("TextBlock: Number"),
-                Column(0, Readout(Face.Heading).Named("TextBlock: Name"), Readout(Face.Label).Named("TextBlock: Type")).At(Anchor.Middle).Fills(),
-                Pile(Amount(Image(Icon.Rank, ink: Ink.Accent), Counter(Face.Emphasis).Named("TextBlock: Prestige"))).Named("Grid: Image 3").Collapsed(),
+                Column(0, Readout(Face.Heading).Named("TextBlock: Name"), Readout(Face.Label).Named("TextBlock: Type"))
+                    .At(Anchor.Middle)
+                    .Fills(),
+                Pile(Amount(Image(Icon.Rank, ink: Ink.Accent), Counter(Face.Emphasis).Named("TextBlock: Prestige")))
+                    .Named("Grid: Image 3")
+                    .Collapsed(),
                 IconButton(Icon.Menu, Look.Bare).Margins(left: Space.S).Named("Button: Menu")
             )
             .High(Space.TopStrip);

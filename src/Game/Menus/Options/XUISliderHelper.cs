@@ -94,11 +94,7 @@ public sealed class XUISliderHelper : XUIWidget
             return;
         }
         var track = UIHelper.GetRegionRect(uiGridLayoutPuck);
-        var share = Math.Clamp(
-            (UIHelper.GetTouchPositionToControlPoint(root, 0).X - track.XMin) / track.Width,
-            0,
-            1
-        );
+        var share = Math.Clamp((UIHelper.GetTouchPositionToControlPoint(root, 0).X - track.XMin) / track.Width, 0, 1);
         var position = (int)MathF.Round(rangeMin + share * (rangeMax - rangeMin));
         if (position != positionPuck && SetPuckAbsolute(position))
             onChangeDel?.Invoke();
