@@ -33,6 +33,6 @@ public static class ModalDialog_CardReward
     static string? Line(string reward) =>
         MenuMode_Helpers.ShouldShowCard(reward, null)
         && new FriendlyIDData(reward).GetCommodityValue(out var type, out var amount)
-            ? $"{MenuMode_Helpers.FormatNumber(amount)} {TextManager.Msg($"TX_REWARD_{type}")}"
+            ? $"{MenuMode_Helpers.FormatNumber(amount)} {TextManager.Msg($"TX_{type}")}"
             : null;
 }

@@ -8,7 +8,7 @@ public sealed partial class MenuOverlay_Tutorial
     const string TailAtSide = "MET_ToolTip_TopRight";
     const string TailAtTop = "MET_ToolTip_TopUp";
     const int MessageDepth = 10;
-    const int TailInset = 10;
+    const int TailInset = 22; // from the corner of the bubble to the tip of its tail
 
     public UIGrid? uiGridMessage;
     public UIGrid? uiGridTransitionScale; // a graph lets it grow when the message appears
@@ -151,15 +151,15 @@ public sealed partial class MenuOverlay_Tutorial
             ScreenTop => new((room.X - w) / 2, room.Y / 4),
             ScreenMiddle => new((room.X - w) / 2, (room.Y + h) / 2),
             ScreenBottom => new((room.X - w) / 2, room.Y * 3 / 4 - h),
-            Right => new(target.XMax, y - h / 2),
-            Left => new(target.XMin - w, y),
+            Right => new(target.XMax, y - tail),
+            Left => new(target.XMin - w, y - tail),
             TopLeft => new(x - w + tail, target.YMin - h),
             TopRight => new(x - tail, target.YMin - h),
             Bottom => new(x - w / 2, target.YMax),
             BottomRight => new(x, target.YMax),
             BottomRightCorner => new(target.XMax, target.YMax),
             BottomLeft => new(x - w + tail, target.YMax),
-            LeftTop => new(target.XMin - w, y - h),
+            LeftTop => new(target.XMin - w, y - h + tail),
             LeftBottom => new(target.XMin - w, target.YMax),
             MiddleIsh => new(x - w, y),
             _ => new(x - w / 2, target.YMin - h),

@@ -117,13 +117,10 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
 
     public bool GetCurrentModeIsStable() => MenuController.InStableMode;
 
-    // Not at the start: the screen that the strip first shows on has set its buttons by then.
     protected override void OnWake()
     {
-        buttonBack?.SceneObject.Active = false;
-        buttonHome?.SceneObject.Active = false;
+        ShowButtons(back);
         HideFacebook();
-        HideEnergy();
     }
 
     protected override void OnStart()
