@@ -49,7 +49,7 @@ public sealed class CatalogueTests : IDisposable
 
         Assert.Equal((damage, 5), (stats.shotDamage, stats.clipCapacity));
         Assert.Equal(points, WeaponDefinition("weaponRifle")!.GetCurrentWeaponPoints());
-        Assert.Equal(110, Instance.GetMaxWeaponStat("weaponRifle", WeaponStatID.Damage));
+        Assert.Equal(110, WeaponManager.Instance.GetMaxWeaponStat("weaponRifle", WeaponStatID.Damage));
     }
 
     [Theory]

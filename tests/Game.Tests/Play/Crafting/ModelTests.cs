@@ -25,7 +25,9 @@ public class ModelTests
     {
         Upgrade(card, level);
         var built = false;
-        Instance.StartCoroutine(Instance.LoadAndCreateCrewWeaponsAsync([card.friendlyID], () => built = true));
+        WeaponManager.Instance.StartCoroutine(
+            WeaponManager.Instance.LoadAndCreateCrewWeaponsAsync([card.friendlyID], () => built = true)
+        );
         game.WaitUntil(() => built);
 
         var model = GetCraftingEditor().GetWeaponRoot(card.friendlyID)!;

@@ -191,7 +191,7 @@ public class AimTests
         var middle = new Vector2(Vaskel.Screen.Width, Vaskel.Screen.Height) / 2;
         Both(from, (finger, place) => game.Hands.BeginTouch(finger, place));
         for (var step = 1; step <= Steps; step++)
-            Both(float.Lerp(from, to, (float)step / Steps), (finger, place) => game.Hands.MoveTouch(finger, place));
+            Both(Blend.Linear(from, to, (float)step / Steps), (finger, place) => game.Hands.MoveTouch(finger, place));
         Both(to, game.Hands.EndTouch);
         game.Wait(0.5f);
 

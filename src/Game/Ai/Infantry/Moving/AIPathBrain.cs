@@ -102,7 +102,7 @@ public sealed partial class AIPathBrain : PathFollower
     {
         var first = Seeker.Path?.Points is [var start, ..] ? start : (Vector3?)null;
         point = first ?? Vector3.Zero;
-        return first != null;
+        return first.HasValue;
     }
 
     /// <summary>The sine of the slope between the character and where its path began.</summary>
