@@ -2,7 +2,7 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Bench;
 
-/// <summary>Twenty people who walk round a square, with the poses of their meshes.</summary>
+/// <summary>Twenty people who walk, with the poses of their meshes.</summary>
 public static class Crowd
 {
     const int People = 20;

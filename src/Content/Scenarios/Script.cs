@@ -26,6 +26,12 @@ public static class Script
     /// <param name="deck">One of the set "Town".</param>
     public static Figure Civilian(string name, string deck) => new(name, "civilian", "Town", deck);
 
+    /// <summary>Blows up when it is shot, and kills those within five metres.</summary>
+    public static Figure Drum(string name) => new(name, "drum", "Things", "FuelDrum");
+
+    /// <summary>Belongs in a wave: only that has it draw its kind.</summary>
+    public static Figure Pickup(string name) => new(name, "pickup", "Things", "Pickup");
+
     /// <summary>For one guard at a time, who kneels there.</summary>
     public static CoverPoint CoverAt(string name, Place place) =>
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Crouch);
@@ -38,6 +44,11 @@ public static class Script
     public static Effect Tag(Figure figure) => new(figure.Name, "SPAWN:TAGENEMY");
 
     public static Effect Spawn(Figure figure) => new(figure.Name, "SPAWN:SPAWN");
+
+    /// <summary>Spawns a soldier out of sight, from where he comes ready to fight.</summary>
+    /// <param name="entrance">Such as "ambush", "l_corner" or "r_stepout".</param>
+    public static Effect Enter(Figure soldier, string entrance) =>
+        new(soldier.Name, $"SPAWN_SPAWNANIM:{entrance}|SPAWN_ALERT");
 
     /// <summary>Starts a wave, or starts it again.</summary>
     public static Effect Send(Wave wave) => new(wave.Name, "SPAWNCONTROLLER_AWAKE|SPAWNCONTROLLER_INITREPEAT");

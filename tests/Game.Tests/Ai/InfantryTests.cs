@@ -128,6 +128,77 @@ public class InfantryTests
         Assert.False(Person("knife")!.IsDead());
     }
 
+    [Theory]
+    [InlineData("Drum")]
+    [InlineData("Bomber")]
+    public void A_bullet_in_explosives_kills_those_beside_them_and_nobody_further_off(string what)
+    {
+        var beside = Market.Fountain with { Position = Market.Fountain.Position + Vector3.UnitX * 2.5f };
+        using var game = Playing(
+            Scene(
+                (what == "Drum" ? Drum("charge") : Guard("charge", what)).At(Market.Fountain),
+                Guard("near", "Private").At(beside),
+                Guard("far", "Private").At(Market.EastEdge)
+            )
+        );
+        game.RaiseScope();
+        game.AimAt(() => Market.Fountain.Position + Vector3.UnitY * (what == "Drum" ? 0.6f : 1.18f));
+
+        game.Fire();
+
+        game.WaitUntil(() => Person("near")!.IsDead() && Person("charge")!.IsDead(), 10);
+        Assert.False(Person("far")!.IsDead());
+    }
+
+    [Fact]
+    public void Each_kind_of_pickup_takes_effect_when_it_is_shot()
+    {
+        var prizes = new Wave("prizes", atATime: 1, inAll: 4, Pickup("prize").At(Market.Fountain));
+        using var game = Playing(
+            Scene(prizes, Guard("far", "Private").At(Market.EastEdge), When(Start).Then(Send(prizes)))
+        );
+        (char Kind, Func<bool> Holds)[] effects =
+        [
+            ('c', () => Mission.numArenaCashPickups == 1),
+            ('k', () => Mission.killingSpree > 0),
+            ('i', () => BuffManager.Instance.ModifyStat(100, BuffManager.PlyDamageHash) == 0),
+            ('b', () => Person("far")!.IsDead()),
+        ];
+        game.RaiseScope();
+
+        foreach (var (kind, holds) in effects)
+        {
+            game.WaitUntil(() => Person("prize")?.IsDead() == false && Player!.GetAIBrain()!.Weapon!.CanFire(), 10);
+            var prize = Person("prize")!.FindAIAction<AIAction_ArenaPickup>()!;
+            prize.pickupWeights = $"{kind}#1";
+            prize.LateInit();
+            prize.OnSpawned();
+            game.AimAt(() => Market.Fountain.Position + Vector3.UnitY * 1.3f);
+            Assert.False(holds(), $"{kind} before the shot");
+            game.Fire();
+            game.WaitUntil(holds, 3, $"{kind} takes effect");
+        }
+    }
+
+    [Theory]
+    [InlineData("ambush", 0)]
+    [InlineData("l_corner", 1.6f)]
+    [InlineData("l_stepout", -1.6f)]
+    public void A_soldier_enters_sideways_ends_up_facing_as_his_marker_and_fights(string entrance, float toTheRight)
+    {
+        var corner = Market.Fountain with { Facing = 180 };
+        var soldier = Guard("soldier", "Private").At(corner).Later();
+        using var game = Playing(Scene(soldier, When(Start).After(4).Then(Enter(soldier, entrance))));
+
+        game.WaitUntil(() => Person("soldier") != null, 5);
+        game.Wait(1.6f);
+
+        var body = Person("soldier")!.Transform;
+        Assert.InRange(corner.Position.X - body.Position.X, toTheRight - 0.2f, toTheRight + 0.2f);
+        Assert.InRange(Angles.Turn(Bearing.Yaw(body), corner.Facing), -30, 30);
+        game.WaitUntil(() => Marksman.health < Marksman.maxHealth, 20);
+    }
+
     [Fact]
     public void A_second_under_the_scope_tags_an_enemy_and_a_spotter_tags_the_next()
     {

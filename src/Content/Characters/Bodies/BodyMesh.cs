@@ -29,8 +29,8 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     /// <summary>How much wider than planned arms and legs are.</summary>
     public float LimbGirth { get; init; } = 1;
 
-    /// <summary>Whether what follows protects the person.</summary>
-    public bool Armoured { get; set; }
+    /// <summary>What a bullet finds in what follows, beside the part of the body: armour or a charge.</summary>
+    public Zone Marks { get; set; }
 
     /// <summary>For each triangle the number of its zone.</summary>
     public IReadOnlyList<int> Tags => tags;
@@ -242,7 +242,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
             : Skeleton.IsOfLeg(bone) ? Zone.Leg
             : bone.StartsWith("R_") || bone.StartsWith("L_") ? Zone.Arm
             : Zone.Body;
-        return Armoured ? zone | Zone.Armoured : zone;
+        return zone | Marks;
     }
 
     /// <param name="joints">Clockwise as they are seen.</param>

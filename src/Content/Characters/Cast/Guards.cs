@@ -123,6 +123,20 @@ public static class Guards
         ],
     };
 
+    public static readonly Person Bomber = new()
+    {
+        Height = 1.78f,
+        Hair = Haircut.Cropped,
+        Wears =
+        [
+            new Shirt(Stone.Dark) { Sleeves = Shirt.Rolled },
+            new Trousers(drab) { Tucked = true },
+            new Shoes(Cloth.Black) { Shaft = 0.27f },
+            new ChargeBelt(Cloth.Red),
+            new FaceScarf(Cloth.Black),
+        ],
+    };
+
     /// <summary>Whom they guard in the valley. Nobody else there wears white from head to foot.</summary>
     public static readonly Person Paymaster = new()
     {

@@ -66,10 +66,48 @@ public static class PeopleControllers
         soldier.Tense.To(reload).When("trReload").Fading(0.25f);
         soldier.RunsFrom(reload).To(soldier.Tense).After().Fading(0.3f);
         soldier.Body.FromAny(soldier.Start).When("trBreachReact").Fading(0.08f);
+        AddEntrances(soldier);
         return soldier.Controller;
 
         static Motion Stances(Func<bool, Movement> kneeling) =>
             Motion.Along("stoodUp", (0, kneeling(true).ToClip()), (1, kneeling(false).ToClip()));
+    }
+
+    // The script turns him by the entrance's angle, and its clip turns him back.
+    static void AddEntrances(Repertoire soldier)
+    {
+        soldier
+            .Controller.Float("spawnType")
+            .Int("animMotionType")
+            .Trigger("trSpawn")
+            .Trigger("trSpawnWithWait")
+            .Trigger("trStepOut");
+        var angles = MessagerAction_Spawn.spawnBehaviours.Select(entrance => entrance.angle).ToList();
+        var clips = angles
+            .Distinct()
+            .ToDictionary(
+                angle => angle,
+                angle => (angle == 0 ? Entrances.Rise() : Entrances.StepOut(-angle)).ToClip()
+            );
+        var each = Motion.Along(
+            "spawnType",
+            [.. angles.Select((angle, index) => ((float)index, (Motion)clips[angle]))]
+        );
+        var enter = soldier.Body.State("Enter", each).With(InPlace());
+        var wait = soldier.Body.State("Lie in wait", each).AtSpeed(0).With(InPlace(andAfter: true));
+        soldier.Body.FromAny(enter).When("trSpawn").Fading(0);
+        soldier.Body.FromAny(wait).When("trSpawnWithWait").Fading(0);
+        wait.To(enter).When("trStepOut").Fading(0);
+        enter.To(soldier.Tense).After(0.9f).Fading(0.25f);
+
+        static AnimMotionSMB InPlace(bool andAfter = false) =>
+            new()
+            {
+                motionTypeOnEnter = AnimMotionSMB.AnimMotionType.INPLACE,
+                motionTypeOnExit = andAfter
+                    ? AnimMotionSMB.AnimMotionType.INPLACE
+                    : AnimMotionSMB.AnimMotionType.NORMAL,
+            };
     }
 
     // For those who run at somebody, with a knife or a charge.

@@ -14,6 +14,7 @@ sealed class SkinsPack() : Pack("skins")
         ("Marksman", Guards.Marksman),
         ("Sentry", Guards.Sentry),
         ("Mercenary", Guards.Mercenary),
+        ("Bomber", Guards.Bomber),
         ("Paymaster", Guards.Paymaster),
         ("Farmer", Townspeople.Farmer),
         ("Baker", Townspeople.Baker),
