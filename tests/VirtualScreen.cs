@@ -16,7 +16,8 @@ sealed class VirtualScreen : IDisposable
 
     public VirtualScreen()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has such screens");
+        if (!OperatingSystem.IsLinux()) // by these first words a test knows that it is skipped; the bench uses this too
+            throw new PlatformNotSupportedException("$XunitDynamicSkip$Only Linux has such screens");
         InstallWhatIsMissing();
         var words = $"-displayfd 1 -fbdir \"{folder}\" -screen 0 {Width}x{Height}x24 -nolisten tcp -noreset";
         var start = new ProcessStartInfo("Xvfb", words) { RedirectStandardOutput = true, RedirectStandardError = true };
@@ -48,7 +49,8 @@ sealed class VirtualScreen : IDisposable
             start.ArgumentList.Add(Convert.ToString(word, CultureInfo.InvariantCulture)!);
         using var tool = Process.Start(start)!;
         tool.WaitForExit();
-        Assert.Equal(0, tool.ExitCode);
+        if (tool.ExitCode != 0)
+            throw new InvalidOperationException($"xdotool can't {string.Join(' ', words)}");
     }
 
     /// <summary>What is on it now: red, green and blue of each point, row by row from the top.</summary>

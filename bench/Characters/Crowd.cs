@@ -2,7 +2,7 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Bench;
 
-/// <summary>Twenty people who walk round a square, with the poses of their meshes.</summary>
+/// <summary>Twenty people who walk, with the poses of their meshes.</summary>
 public static class Crowd
 {
     const int People = 20;
@@ -26,24 +26,13 @@ public static class Crowd
 
     static Action Gather(Engine engine)
     {
-        var path = new SceneObject("Path square").Transform;
-        foreach (var corner in (ReadOnlySpan<Vector3>)[new(-9, 0, -9), new(-9, 0, 9), new(9, 0, 9), new(9, 0, -9)])
-        {
-            var point = new SceneObject("Point").Transform;
-            point.SetParent(path, keepWorldPose: false);
-            point.LocalPosition = corner;
-        }
-        var extras = new Extras();
+        var walking = new AnimatorController("Walking");
+        walking.Layer("Body").State("Walk", Gaits.Stroll.Walk().Do(Gaits.Stroll.SwingArms).ToClip());
         for (var i = 0; i < People; i++)
         {
-            var person = Townspeople.All[i % Townspeople.All.Count];
-            extras
-                .Make(
-                    $"Person {i}",
-                    person,
-                    life => (life.path, life.shortestStop, life.longestStop) = ("square", 0, 0)
-                )
-                .Copy();
+            var person = Townspeople.All[i % Townspeople.All.Count].ToTemplate($"Person {i}");
+            person.Add<Animator>().Controller = walking;
+            person.Copy(new Vector3(i, 0, 0), Quaternion.Identity);
         }
         for (var i = 0; i < 120; i++)
             engine.Step(Delta);

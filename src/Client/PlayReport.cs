@@ -4,72 +4,101 @@ using System.Globalization;
 namespace Vaskel.Client;
 
 /// <summary>
-/// Tells in the log what a player would see, for tests that play: twice a second where the targets are in the picture, and
-/// how long frames take.
+/// Tells in the log what a player would see, for tests that play: each change of screen, and twice a second where people and
+/// buttons are in the picture, and how long frames take.
 /// </summary>
 sealed class PlayReport : EngineSystem
 {
     const double SecondsBetween = 0.5;
 
     readonly Stopwatch clock = new();
+    MenuController.MenuModes screen = MenuController.NoMenus;
+    string view = "";
     int frames;
     float longest;
+    double lastFrame;
     TimeSpan worked;
 
     protected override void OnPresent()
     {
-        if (Camera.Main is not { } camera)
-            return;
         if (!clock.IsRunning)
-            Begin();
+        {
+            Say($"First picture after {SecondsSinceStart():0.00} s");
+            clock.Start();
+        }
+        TellChanges();
         frames++;
-        longest = MathF.Max(longest, Time.UnscaledDelta);
+        longest = MathF.Max(longest, (float)(Time.RealSinceStart - lastFrame));
+        lastFrame = Time.RealSinceStart;
         if (clock.Elapsed.TotalSeconds < SecondsBetween)
             return;
         TellPace();
-        Say($"Looks at {camera.FieldOfView:0.0} degrees");
-        foreach (var plate in Find.AllActive<SwingingPlate>())
-            Locate(camera, plate.Transform.Parent!.SceneObject, plate.Get<Renderer>()!.Bounds.Centre);
-        foreach (var body in Find.AllActive<DRCMesh>())
-            Locate(camera, body.rootTransform!.SceneObject, ChestOf(body));
+        TellPeople();
+        TellButtons();
     }
 
-    void Begin()
+    static double SecondsSinceStart()
     {
         using var program = Process.GetCurrentProcess();
-        worked = program.TotalProcessorTime;
-        var seconds = (WallClock.UtcNow - program.StartTime.ToUniversalTime()).TotalSeconds;
-        Say($"First picture after {seconds:0.00} s and {worked.TotalSeconds:0.00} s of work");
-        clock.Start();
+        return (WallClock.UtcNow - program.StartTime.ToUniversalTime()).TotalSeconds;
+    }
+
+    void TellChanges()
+    {
+        if (screen != MenuController.GetMode())
+            Say($"Screen {screen = MenuController.GetMode()} after {SecondsSinceStart():0.00} s");
+        var now =
+            GameSessionController.ValidInstance() && GameSessionController.Instance.LoadingSession != null
+                ? "Loads a session"
+            : PlayerController.IsProjectileCameraActive() ? "Rides the bullet"
+            : Ulvar.InputManager.MouseIsTaken ? "Aims"
+            : "Watches";
+        if (view != now)
+            Say($"{view = now} after {SecondsSinceStart():0.00} s");
     }
 
     void TellPace()
     {
         var work = Environment.CpuUsage.TotalTime;
+        var each = (work - worked).TotalMilliseconds / frames;
+        var megabytes = Environment.WorkingSet >> 20;
         Say(
-            $"Frames: {frames} in {clock.Elapsed.TotalSeconds:0.00} s, the longest {longest * 1000:0} ms, each {(work - worked).TotalMilliseconds / frames:0} ms of work"
+            $"Frames: {frames} in {clock.Elapsed.TotalSeconds:0.00} s, the longest {longest * 1000:0} ms, each {each:0} ms of work, {megabytes} MB"
         );
         (frames, longest, worked) = (0, 0, work);
         clock.Restart();
     }
 
-    static Vector3 ChestOf(DRCMesh body) =>
-        Array.Find(((SkinnedRenderer)body.renderComponent!).Bones, bone => bone?.Name == "Spine")?.Position
-        ?? body.renderComponent.Bounds.Centre;
-
-    static void Locate(Camera camera, SceneObject target, Vector3 place)
+    static void TellPeople()
     {
-        var seen = camera.WorldToScreen(place);
-        if (seen.Z < 0 || seen.X < 0 || seen.X > Screen.Width || seen.Y < 0 || seen.Y > Screen.Height)
+        if (!LevelController.IsLevelPlaying || PlayerController.GetMainCamera() is not { Running: true } camera)
             return;
-        var state = target.GetBelow<Puppet>(includeInactive: true)?.State switch
+        Say($"Looks at {camera.FieldOfView:0.0} degrees");
+        foreach (var spawn in ScenarioManager.Instance!.spawnList)
         {
-            PuppetState.Dead => ", falling",
-            PuppetState.Frozen => ", lying still",
-            _ => "",
-        };
-        Say($"Sees {target.Name.Replace("(Clone)", "")} at {seen.X:0} {seen.Y:0}, {seen.Z:0} m away{state}");
+            if (spawn.GetBrain() is not { ownerChar: { } body } brain)
+                continue;
+            var seen = camera.WorldToScreen(body.GetHeadPos());
+            if (seen.Z > 0 && IsInPicture(seen))
+                Say(
+                    $"Sees {spawn.markupID} at {seen.X:0} {seen.Y:0}, {seen.Z:0} m away{(brain.IsDead() ? ", dead" : "")}"
+                );
+        }
     }
+
+    static void TellButtons()
+    {
+        foreach (var button in Find.AllActive<UIButton>().Where(static found => found.GetIsVisibleInHierarchy()))
+        {
+            var middle = UIRoot.ConvertControlPointToWorldPoint(button, button.RenderSize.ToVector() / 2);
+            var label = button.SceneObject.GetBelow<UITextBlock>()?.Text ?? button.Name;
+            if (button.Root?.ActiveCamera()?.WorldToScreen(middle) is { } seen && IsInPicture(seen))
+                Say($"Offers {label} at {seen.X:0} {seen.Y:0}");
+        }
+    }
+
+    static bool IsInPicture(Vector3 seen) =>
+        seen.X >= 0 && seen.X <= Screen.Width && seen.Y >= 0 && seen.Y <= Screen.Height;
 
     static void Say(FormattableString line) => Log.Info($"[REPORT] {line.ToString(CultureInfo.InvariantCulture)}");
 }

@@ -1,49 +1,69 @@
 using System.Runtime.InteropServices;
 using Vaskel.Client;
+using Vaskel.GameServer;
 
-// Starts the game: play [--report]
-var reports = args.Contains("--report");
-Log.Written += line =>
+try
 {
-    if (reports || line.Kind > LogKind.Information)
-        Console.WriteLine(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
-};
-
-using var engine = new Engine();
-GlobalRandom.Seed(Environment.TickCount); // no two games alike
-if (OpenWindow() is not { } window)
+    Play(Options.Read(args));
+    return 0;
+}
+catch (Exception error) when (error is ArgumentException or ServerStartException or NoWindowException)
+{
+    Console.Error.WriteLine(error.Message);
     return 1;
-engine.Add(window);
-engine.Add(new WindowInput(window));
-engine.Add(new GraphicsDevice(window));
-engine.Add(new Speakers());
-if (reports)
-    engine.Add(new PlayReport());
+}
 
-Core.Init();
-GameAssetManager.Instance.BindContent(null, ["levels", "sounds"], assetFallbacks: null, local: true);
-Audio.Load(AssetManager.LoadAsset("Sounds", asyncLoad: false).GetAsset<SoundBank>() ?? new SoundBank());
-SceneCollection.CreateFromSceneList("Range", ["Levels/FiringRange"]).Get<SceneCollection>()!.LoadAsync(activate: true);
-using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-FrameLoop.Run(engine);
-return 0;
-
-static Window? OpenWindow()
+static void Play(Options options)
 {
+    Log.Written += line =>
+    {
+        if (line.Kind > LogKind.Information)
+            Console.WriteLine($"{line.Kind}: {line.Text}{(line.Kind == LogKind.Exception ? $"\n{line.Trace}" : "")}");
+        else if (options.Report)
+            Console.WriteLine(line.Text);
+    };
+    var remote = options.Server is { } address ? ServerSettings.Remote(address, options.AllowHttp) : null;
+    var starting = remote == null ? StartOwnServer() : null; // while the window opens
+
+    using var engine = new Engine();
+    GlobalRandom.Seed(Environment.TickCount); // no two games alike
+    OpenWindow(engine, options);
+    using var server = starting?.GetAwaiter().GetResult();
+    ServerDataManager.Settings = remote ?? ServerSettings.Embedded(server!.Address);
+    engine.Scenes.Load(GameFlow.BootScene);
+
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+    FrameLoop.Run(engine);
+
+    void Quit(PosixSignalContext signal)
+    {
+        signal.Cancel = true; // the frame ends first, and then the game
+        engine.RequestQuit();
+    }
+}
+
+static Task<GameServerHost> StartOwnServer() =>
+    GameServerHost.StartAsync(ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent));
+
+static void OpenWindow(Engine engine, Options options)
+{
+    Window window;
     try
     {
-        return new Window("Vaskel");
+        window = engine.Add(new Window("Vaskel"));
     }
     catch (InvalidOperationException error)
     {
-        Console.Error.WriteLine($"{error.Message}. On Linux, ./play installs what the window needs.");
-        return null;
+        throw new NoWindowException($"{error.Message}. On Linux, ./play installs what the window needs.");
     }
+    window.Fit(options.Size, options.FullScreen);
+    Screen.RunInBackground = options.KeepRunning;
+    engine.Add(new WindowInput(window));
+    engine.Add(new GraphicsDevice(window));
+    engine.Add(new Speakers());
+    if (options.Report)
+        engine.Add(new PlayReport());
 }
 
-void Quit(PosixSignalContext signal)
-{
-    signal.Cancel = true; // the frame ends first, and then the game
-    engine.RequestQuit();
-}
+sealed class NoWindowException(string message) : Exception(message);

@@ -16,7 +16,8 @@ public class BudgetTests
             light.Shadows = LightShadows.None; // shadows come on top: most of them are drawn only once
         var camera = Camera.Main!;
         camera.Get<ScriptComponent>()!.Enabled = false; // the visitor would turn it back
-        var rifle = Rifles.Warden().Copy(camera.Transform);
+        var rifle = Armourer.Assemble(Rifles.Warden(), look: 0);
+        rifle.Transform.SetParent(camera.Transform, keepWorldPose: false);
 
         foreach (var sight in sights)
         {

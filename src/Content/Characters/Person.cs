@@ -37,45 +37,47 @@ public sealed record Person
 
     public bool Gloves { get; init; }
 
-    /// <summary>For those who are looked at from nearby: rounder, with fingers, and three times the triangles.</summary>
+    /// <summary>Rounder, with fingers and three times the triangles at any distance, where others are so only from nearby.</summary>
     public bool Near { get; init; }
 
-    /// <summary>Makes a template of the person, with bones to animate and zones to hit.</summary>
+    /// <summary>Kilograms.</summary>
+    public float Mass => 76 * Girth * MathF.Pow(Height / Skeleton.PlannedHeight, 3);
+
+    float Stout => (1 + Girth) / 2;
+
+    /// <summary>Makes a template of the person in one piece, with bones to animate and zones to hit.</summary>
     public SceneObject ToTemplate(string name)
     {
-        var person = new SceneObject(name, Engine.Current.Scenes.Templates);
-        var stout = (1 + Girth) / 2;
-        var skeleton = new Skeleton(person, Height, Woman ? 0.9f * stout : stout, Woman ? 1.02f * stout : stout);
-        var body = new BodyMesh(skeleton)
+        var person = SkinParts.Make(name, this, AddTo);
+        HumanPuppet.Build<Puppet>(Skeleton.In(person, "GameRoot"), Mass);
+        return person;
+    }
+
+    /// <summary>Puts the person's bones below an object.</summary>
+    public Skeleton AddSkeleton(SceneObject to) =>
+        new(to, Height, Woman ? 0.9f * Stout : Stout, Woman ? 1.02f * Stout : Stout);
+
+    /// <summary>The person's measures, with nothing on them yet.</summary>
+    internal BodyMesh Bare(Skeleton skeleton, bool fine) =>
+        new(skeleton)
         {
-            Fine = Near,
+            Fine = fine,
             Trunk = Woman ? BodyPart.Woman : BodyPart.Man,
             Skin = Skin,
             Skull = new Skull(Woman ? Jaw * 0.88f : Jaw),
             Girth = Girth,
-            LimbGirth = Woman ? stout * 0.92f : stout,
+            LimbGirth = Woman ? Stout * 0.92f : Stout,
         };
+
+    /// <summary>Adds all that is seen of the person.</summary>
+    internal void AddTo(BodyMesh body)
+    {
         AddHead(body);
         Hands.AddTo(body, Gloves ? Palette.Cloth.Black : Skin);
-        foreach (var item in Wears)
-            (item with { Colour = item.Colour with { A = item.Tint } }).AddTo(body);
-
-        var renderer = person.Add<SkinnedRenderer>();
-        renderer.Mesh = body.ToMesh(name);
-        renderer.FarMesh = Meshes.Coarse(renderer.Mesh, 0.17f);
-        renderer.SmallPart = 0.047f; // up to forty pixels high, a person is little more than an outline
-        renderer.Bones = [.. skeleton.Bones];
-        renderer.RootBone = skeleton.Bones[Skeleton.NumberOf("Root")];
-        renderer.SharedMaterial = Surfaces.People;
-        var target = person.Add<DRCMesh>();
-        target.renderComponent = renderer;
-        target.rootTransform = person.Transform;
-        target.TrianglesTags = [.. body.Tags];
-        HumanPuppet.Build<Puppet>(skeleton.Bones[0], mass: 76 * Girth * MathF.Pow(skeleton.Scale, 3));
-        return person;
+        body.Wear(Wears);
     }
 
-    void AddHead(BodyMesh body)
+    internal void AddHead(BodyMesh body)
     {
         body.Cover(body.Trunk, Skin, (1.49f, -0.004f), (1.53f, 0), (1.6f, 0));
         body.Carry("Head", Head.Make(this, body.Skull).At(Skull.Place));

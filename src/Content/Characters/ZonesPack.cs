@@ -7,7 +7,7 @@ sealed class ZonesPack() : Pack("zones")
 
     static IEnumerable<string> ZoneNames()
     {
-        for (var tag = 0; tag <= (int)(Zone.Armoured | Zone.Leg); tag++)
+        for (var tag = 0; tag <= (int)(Zone.Explosive | Zone.Leg); tag++)
         {
             var names = ((Zone)tag).ToString();
             yield return int.TryParse(names, out _) ? "" : names;

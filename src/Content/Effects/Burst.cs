@@ -4,9 +4,10 @@ namespace Vaskel.Content.Effects;
 public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMaxCurve Size, MinMaxGradient Colour)
 {
     static Texture2D? dot,
-        cloud;
+        cloud,
+        ring;
 
-    static Burst() => Engine.Ended += () => dot = cloud = null;
+    static Burst() => Engine.Ended += () => dot = cloud = ring = null;
 
     /// <summary>Degrees from the middle of the spray to its edge.</summary>
     public float Spread { get; init; } = 15;
@@ -17,8 +18,11 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     /// <summary>Moves with the object that it comes from.</summary>
     public bool Clings { get; init; }
 
-    /// <summary>Uneven and soft at the edge, where others are round.</summary>
-    public bool Cloudy { get; init; }
+    /// <summary>What each looks like; none for a dot.</summary>
+    public Texture2D? Picture { get; init; }
+
+    /// <summary>So many more a second, for as long as its object is there.</summary>
+    public float Rate { get; init; }
 
     /// <summary>Metres a second to which the air slows them down; 0 for what it doesn't.</summary>
     public float Drifts { get; init; }
@@ -38,13 +42,17 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     /// <summary>Uneven and soft at the edge, for smoke of any kind.</summary>
     internal static Texture2D Cloud => cloud ??= Spot("Cloud", soft: 1, uneven: 0.12f);
 
-    public Part Make(string name) =>
+    /// <summary>A thin circle, for waves in the air.</summary>
+    internal static Texture2D Ring =>
+        ring ??= Paint("Ring", static place => White(1 - MathF.Abs(place.Length() - 0.82f) * 7));
+
+    public SceneObject Make(string name) =>
         Build.Object(name, Build.With<ParticleRenderer>(Look), Build.With<ParticleSystem>(Set));
 
     void Look(ParticleRenderer look)
     {
         var material = new Material(Shader.Find(Glows ? "Ulvar/Particles/Fire" : "Ulvar/Particles/Smoke"));
-        material.MainTexture = Cloudy ? Cloud : Dot;
+        material.MainTexture = Picture ?? Dot;
         look.SharedMaterial = material;
         if (Streaks > 0)
             (look.renderMode, look.lengthScale, look.velocityScale) = (ParticleLook.Stretch, 1, Streaks);
@@ -53,7 +61,7 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     void Set(ParticleSystem system)
     {
         var main = system.main;
-        main.looping = false;
+        main.looping = Rate > 0;
         main.duration = 0.1f;
         main.simulationSpace = Clings ? ParticleSpace.Local : ParticleSpace.World;
         (main.startLifetime, main.startSpeed, main.startSizeX, main.startColor) = (Life, Speed, Size, Colour);
@@ -61,7 +69,7 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
         main.gravityModifier = Falls;
         system.shape.radius = 0.01f;
         system.shape.angle = Spread;
-        system.emission.rateOverTime = 0;
+        system.emission.rateOverTime = Rate;
         system.emission.bursts = [new(0, Count)];
         system.colorOverLifetime.enabled = true;
         system.colorOverLifetime.color = new(new Gradient { AlphaKeys = [new(1, 0), new(0.75f, 0.3f), new(0, 1)] });
@@ -78,22 +86,36 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
         }
     }
 
-    static Texture2D Spot(string name, float soft, float uneven)
+    /// <param name="colour">Of each place, from -1 to 1 both ways.</param>
+    internal static Texture2D Paint(string name, Func<Vector2, Vaskel.Colour> colour)
     {
         const int size = 64;
-        var pixels = new byte[size * size * 4];
+        var texture = new Texture2D(size, size, mipMaps: true) { Name = name };
         for (var i = 0; i < size * size; i++)
         {
-            var x = (i % size + 0.5f) / size * 2 - 1;
-            var y = (i / size + 0.5f) / size * 2 - 1;
-            var lumps = MathF.Sin(x * 7 + 1) * MathF.Cos(y * 6) + MathF.Sin(x * 13 - y * 11) * 0.5f;
-            var far = MathF.Sqrt(x * x + y * y);
-            var alpha = Math.Clamp((1 - far - lumps * uneven) / soft, 0, 1) * Math.Clamp((1 - far) * 6, 0, 1);
-            pixels.AsSpan(i * 4, 3).Fill(255);
-            pixels[i * 4 + 3] = (byte)(255 * alpha * alpha * (3 - 2 * alpha));
+            Vector4 pixel = colour(new Vector2(i % size + 0.5f, i / size + 0.5f) / size * 2 - Vector2.One);
+            for (var part = 0; part < 4; part++)
+                texture.Pixels[i * 4 + part] = (byte)(255 * pixel[part]);
         }
-        var texture = new Texture2D(size, size, mipMaps: true) { Name = name };
-        texture.SetPixels(0, 0, size, size, pixels);
+        texture.Changed();
         return texture;
+    }
+
+    static Texture2D Spot(string name, float soft, float uneven) =>
+        Paint(
+            name,
+            place =>
+            {
+                var lumps =
+                    MathF.Sin(place.X * 7 + 1) * MathF.Cos(place.Y * 6) + MathF.Sin(place.X * 13 - place.Y * 11) * 0.5f;
+                var within = 1 - place.Length();
+                return White(Math.Clamp((within - lumps * uneven) / soft, 0, 1) * Math.Clamp(within * 6, 0, 1));
+            }
+        );
+
+    static Vaskel.Colour White(float cover)
+    {
+        cover = Math.Clamp(cover, 0, 1);
+        return new(1, 1, 1, cover * cover * (3 - 2 * cover));
     }
 }

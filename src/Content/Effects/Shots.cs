@@ -30,7 +30,7 @@ public static class Shots
             }.Make("Side flame"),
             new Burst(9, new(0.4f, 0.9f), new(0.5f, 5), new(0.08f, 0.18f), new Colour(0.8f, 0.78f, 0.74f, 0.22f))
             {
-                Cloudy = true,
+                Picture = Burst.Cloud,
                 Drifts = 0.3f,
                 Grows = 3,
             }.Make("Smoke")
@@ -49,7 +49,7 @@ public static class Shots
                 new(new Colour(0.66f, 0.57f, 0.43f, 0.65f), new Colour(0.79f, 0.7f, 0.55f, 0.5f))
             )
             {
-                Cloudy = true,
+                Picture = Burst.Cloud,
                 Drifts = 0.4f,
                 Grows = 2.6f,
             }.Make("Cloud"),
@@ -80,7 +80,7 @@ public static class Shots
             }.Make("Streaks"),
             new Burst(6, new(0.4f, 0.8f), new(0.5f, 2), new(0.1f, 0.2f), new Colour(0.75f, 0.75f, 0.74f, 0.35f))
             {
-                Cloudy = true,
+                Picture = Burst.Cloud,
                 Drifts = 0.3f,
                 Grows = 3,
             }.Make("Lead dust")
@@ -92,7 +92,7 @@ public static class Shots
             "Blood",
             new Burst(12, new(0.35f, 0.8f), new(0.4f, 3), new(0.1f, 0.22f), new Colour(0.5f, 0.07f, 0.05f, 0.6f))
             {
-                Cloudy = true,
+                Picture = Burst.Cloud,
                 Drifts = 0.3f,
                 Grows = 2.4f,
                 Spread = 35,
@@ -115,14 +115,14 @@ public static class Shots
             {
                 Spread = 5,
                 Falls = 1,
-                Cloudy = true,
+                Picture = Burst.Cloud,
                 Grows = 1.8f,
             }.Make("Column"),
             new Burst(36, new(0.5f, 0.9f), new(2, 5), new(0.04f, 0.1f), white) { Spread = 40, Falls = 1 }.Make("Drops"),
             new Burst(12, new(0.7f, 1.2f), new(0.3f, 1.5f), new(0.3f, 0.5f), white)
             {
                 Spread = 85,
-                Cloudy = true,
+                Picture = Burst.Cloud,
                 Drifts = 0.2f,
                 Grows = 2.2f,
             }.Make("Foam")

@@ -35,6 +35,7 @@ public sealed record Daylight(
         settings.fog = true;
         settings.fogColor = Haze;
         (settings.fogStartDistance, settings.fogEndDistance) = (ClearFor, Hides);
+        settings.cameraFarClip = 5000;
         settings.shadowColor = new Colour(0.43f, 0.45f, 0.5f);
         settings.lightTransform = daylight.Transform.Child(0);
         settings.lightRotation = Direction;

@@ -1,5 +1,3 @@
-using Vaskel.Content.Weapons;
-
 namespace Vaskel.Content;
 
 sealed class LevelsPack() : Pack("levels")
@@ -7,10 +5,5 @@ sealed class LevelsPack() : Pack("levels")
     public override bool ShipsWithProgram => true;
 
     public override void Fill(PackWriter pack) =>
-        pack.AddScene(
-            "FiringRange.bundle",
-            $"Levels/{FiringRange.Name}",
-            FiringRange.Make(),
-            RangePlayer.Make(Rifles.Warden())
-        );
+        pack.AddScene("Valley.bundle", $"Levels/{ValleyLevel.Name}", ValleyLevel.Make());
 }

@@ -7,7 +7,13 @@ namespace Vaskel.Content;
 /// <summary>The compiled code of a method, in a form that stays the same when other code of its assembly changes.</summary>
 /// <param name="Uses">The types, methods and fields that it refers to.</param>
 /// <param name="NamedTypes">Those that stand in a "typeof".</param>
-sealed record MethodCode(string Text, List<MemberInfo> Uses, List<Type> NamedTypes)
+/// <param name="Literals">Its texts, each with the first member that is used after it: mostly the one that it is for.</param>
+sealed record MethodCode(
+    string Text,
+    List<MemberInfo> Uses,
+    List<Type> NamedTypes,
+    List<(string Text, MemberInfo For)> Literals
+)
 {
     static readonly Dictionary<short, OpCode> Operations = typeof(OpCodes)
         .GetFields()
@@ -18,6 +24,7 @@ sealed record MethodCode(string Text, List<MemberInfo> Uses, List<Type> NamedTyp
     {
         var text = new StringBuilder($"{method.DeclaringType} {method}");
         var (uses, named) = (new List<MemberInfo>(), new List<Type>());
+        var (literals, waiting) = (new List<(string, MemberInfo)>(), new List<string>());
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var at = 0; at < code.Length; )
         {
@@ -31,7 +38,8 @@ sealed record MethodCode(string Text, List<MemberInfo> Uses, List<Type> NamedTyp
             switch (operation.OperandType)
             {
                 case OperandType.InlineString:
-                    text.Append(method.Module.ResolveString(BitConverter.ToInt32(operand)));
+                    waiting.Add(method.Module.ResolveString(BitConverter.ToInt32(operand)));
+                    text.Append(waiting[^1]);
                     break;
                 case OperandType.InlineField
                 or OperandType.InlineMethod
@@ -40,6 +48,8 @@ sealed record MethodCode(string Text, List<MemberInfo> Uses, List<Type> NamedTyp
                     var member = Resolve(method, BitConverter.ToInt32(operand));
                     text.Append(member.DeclaringType).Append(member); // a literal array's field is named after its hash
                     uses.Add(member);
+                    literals.AddRange(waiting.Select(literal => (literal, member)));
+                    waiting.Clear();
                     if (operation == OpCodes.Ldtoken && member is Type type)
                         named.Add(type);
                     break;
@@ -48,7 +58,7 @@ sealed record MethodCode(string Text, List<MemberInfo> Uses, List<Type> NamedTyp
                     break;
             }
         }
-        return new MethodCode(text.ToString(), uses, named);
+        return new MethodCode(text.ToString(), uses, named, literals);
     }
 
     static MemberInfo Resolve(MethodBase method, int token) =>

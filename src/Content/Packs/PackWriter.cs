@@ -15,6 +15,9 @@ public sealed class PackWriter(string packageID)
     readonly Dictionary<string, byte[]> files = [];
     readonly BundleWriter resources = new();
 
+    /// <summary>The data files that have been added, by name.</summary>
+    public IReadOnlyDictionary<string, byte[]> Files => files;
+
     /// <summary>Says which bundles must be loaded before this one, because it refers to what is in them.</summary>
     /// <param name="bundle">Its path in the package, such as "Levels/Town.bundle".</param>
     public void Needs(string bundle, params string[] others) => needs[bundle] = others;
@@ -41,6 +44,8 @@ public sealed class PackWriter(string packageID)
 
     /// <summary>Adds what ships beside the program, and is loaded through <see cref="Resources"/>.</summary>
     public void AddResource(string name, EngineObject asset) => resources.Add(name, asset);
+
+    public void AddResourceScene(string name, params SceneObject[] roots) => resources.AddScene(name, roots);
 
     public void AddResourceText(string name, string text) => resources.AddText(name, text);
 

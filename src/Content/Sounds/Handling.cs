@@ -27,16 +27,30 @@ static class Handling
             + Click(take + 6, 2600).At(0.58f) * 0.7f
         ).Fitted(0.6f);
 
-    /// <summary>The empty magazine out, a full one in, and a slap to be sure.</summary>
-    public static Wave Reload(int take) =>
+    /// <summary>The catch gives, the magazine slides, and goes into a pouch.</summary>
+    public static Wave MagazineOut(int take) =>
         (
             Click(take, 2900) * 0.5f
             + Slide(take + 1).Faster(0.7f).At(0.06f) * 0.5f
             + Cloth(take + 2, 0.5f).At(0.3f) * 0.35f
-            + Click(take + 3, 900, 0.07f).At(0.95f) * 0.8f
-            + Slide(take + 4).Faster(0.8f).At(1.0f) * 0.5f
-            + (Click(take + 5, 1250, 0.06f) + Palm(take + 6)).At(1.18f)
+        ).Fitted(0.4f);
+
+    /// <summary>It finds the well, slides, and gets a slap to be sure.</summary>
+    public static Wave MagazineIn(int take) =>
+        (
+            Click(take, 900, 0.07f) * 0.8f
+            + Slide(take + 1).Faster(0.8f).At(0.04f) * 0.5f
+            + (Click(take + 2, 1250, 0.06f) + Palm(take + 3)).At(0.18f)
         ).Fitted(0.6f);
+
+    /// <summary>Back against a spring, and home.</summary>
+    public static Wave Rack(int take) => (Slide(take) * 0.8f + Release(take + 2).At(0.2f) * 1.5f).Fitted(0.6f);
+
+    /// <summary>A slide that was held back runs home.</summary>
+    public static Wave Release(int take) =>
+        (Click(take, 3100, 0.02f) * 0.4f + (Click(take + 1, 1300, 0.09f) + Palm(take + 2) * 0.5f).At(0.05f)).Fitted(
+            0.55f
+        );
 
     public static Wave Empty(int take) => Click(take, 2700, 0.03f).Fitted(0.4f);
 

@@ -30,6 +30,9 @@ public static class Timeline
     public static TimelinePart EnableEvent(string name, float at) =>
         new EventPart(name, at, TimelineEvent.EventTypesMask.OnThreadEnable);
 
+    /// <summary>Posts a sound. The timeline's events go to their own handler then, not to the game's code.</summary>
+    public static TimelinePart Sound(string sound, float at) => new SoundPart(sound, at);
+
     /// <summary>Plays a stretch again so many times before the timeline goes on.</summary>
     public static TimelinePart Repeat(float from, float to, int times) =>
         new JumpPart(from, to, TimelineJump.JumpType.Backward, times);

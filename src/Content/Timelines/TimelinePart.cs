@@ -98,6 +98,20 @@ sealed class EventPart(string name, float at, TimelineEvent.EventTypesMask kind)
         timeline.threadAnimations.Where(thread => thread.threadComponent!.Get<TimelineRange>() != null);
 }
 
+sealed class SoundPart(string sound, float at) : TimelinePart
+{
+    readonly EventPart cue = new(sound, at, TimelineEvent.EventTypesMask.OnStartTime);
+
+    internal override void AddTo(TimelineController timeline)
+    {
+        cue.AddTo(timeline);
+        timeline.threadAnimations[^1].threadComponent!.SceneObject.Add<TimelineEventSound>().sound = sound;
+        timeline.SceneObject.GetOrAdd<TimelineEventHandlerGeneric>();
+    }
+
+    internal override void Link(TimelineController timeline) => cue.Link(timeline);
+}
+
 sealed class JumpPart(float from, float to, TimelineJump.JumpType type, int times) : TimelinePart
 {
     internal override void AddTo(TimelineController timeline)

@@ -2,10 +2,13 @@ namespace Vaskel.Content.Weapons;
 
 /// <summary>
 /// What a scope's tube leaves to see: a round picture with the dark edge of the lens, and fine lines to aim with. It is
-/// two metres high and faces the eye from one metre away, to be fitted to what the camera sees there.
+/// as high as what the weapon's camera sees, and hangs one metre in front of that.
 /// </summary>
 public static class ScopePicture
 {
+    /// <summary>Degrees that the weapon's camera sees, whatever the zoom.</summary>
+    public const float FieldOfView = 50;
+
     const float Radius = 0.98f;
     const int Sides = 72;
 
@@ -16,8 +19,8 @@ public static class ScopePicture
     {
         // What the tube hides is drawn first, so that nothing behind it costs any time.
         var dark = new Material(Shader.Find("Ulvar/Unlit/VertexColour")) { Name = "Tube", RenderQueue = 1000 };
-        return Build.Object(
-            "Scope picture",
+        var picture = Build.Object(
+            "ScopePicture",
             Build.Object("Tube", Ring(Radius, 5, default, default).Of(dark)).At(z: 1),
             Build
                 .Object(
@@ -33,20 +36,13 @@ public static class ScopePicture
                 )
                 .At(z: 1)
         );
+        var half = MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+        picture.Transform.LocalScale = new Vector3(half, half, 1);
+        Helper.SetLayer(picture, PlayerController.WeaponLayer, recursive: true);
+        foreach (var renderer in picture.GetAllBelow<Renderer>(includeInactive: true))
+            renderer.ShadowCasting = ShadowCasting.Off;
+        return picture;
     }
-
-    /// <summary>A point in the middle of the picture for who doesn't look through a scope, in the same measures.</summary>
-    public static SceneObject Point() =>
-        Build.Object(
-            "Point",
-            Build
-                .Merge(
-                    Flat(new(0, 0, 0, 0.35f), new(-0.011f, -0.011f), new(0.011f, 0.011f), 0),
-                    Flat(new(1, 1, 1, 0.9f), new(-0.0062f, -0.0062f), new(0.0062f, 0.0062f), 0)
-                )
-                .Of(Clear())
-                .At(z: 1)
-        );
 
     static Material Clear() => new(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Lens", RenderQueue = 3900 };
 

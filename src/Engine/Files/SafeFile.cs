@@ -3,12 +3,15 @@ namespace Vaskel;
 /// <summary>Writes whole files so that a crash or a loss of power leaves either the old one or the new one.</summary>
 public static class SafeFile
 {
-    public static void Write(string file, ReadOnlySpan<byte> bytes)
+    /// <param name="ownerOnly">No other user of the machine may read it.</param>
+    public static void Write(string file, ReadOnlySpan<byte> bytes, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         var beside = file + ".new";
         using (var stream = File.Create(beside))
         {
+            if (ownerOnly && !OperatingSystem.IsWindows())
+                File.SetUnixFileMode(stream.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
             stream.Write(bytes);
             stream.Flush(flushToDisk: true);
         }

@@ -23,6 +23,23 @@ public sealed partial class NavigationMesh : Asset
 
     internal ReadOnlySpan<NavigationLink> Links => links;
 
+    /// <exception cref="InvalidDataException">The bytes are no mesh.</exception>
+    /// <exception cref="IOException">They end too soon.</exception>
+    public static NavigationMesh FromBytes(byte[] bytes)
+    {
+        using var reader = new BinaryReader(new MemoryStream(bytes));
+        return new NavigationMeshFormat().Read(reader);
+    }
+
+    /// <summary>For a mesh that is served by itself, outside of any bundle.</summary>
+    public byte[] ToBytes()
+    {
+        var bytes = new MemoryStream();
+        using (var writer = new BinaryWriter(bytes))
+            new NavigationMeshFormat().Write(this, writer);
+        return bytes.ToArray();
+    }
+
     /// <summary>Whether there is a way from one node to the other. Negative nodes can't be reached.</summary>
     public bool IsPathPossible(int from, int to) => from >= 0 && to >= 0 && pieces[from].Area == pieces[to].Area;
 

@@ -12,6 +12,8 @@ public sealed class PathSeeker : ScriptComponent
     Vector3 from,
         to;
 
+    NavigationPath spare = new();
+
     static PathSeeker() => Engine.Ended += static () => searchFrame = 0;
 
     /// <summary>Hears of every path that was found. A path without points means that there is nothing to walk on.</summary>
@@ -20,7 +22,7 @@ public sealed class PathSeeker : ScriptComponent
 
     public bool IsSearching { get; private set; }
 
-    /// <summary>The last one that was found.</summary>
+    /// <summary>The last one that was found. It stays as it is until the search after the next.</summary>
     public NavigationPath? Path { get; private set; }
 
     /// <summary>Begins a search. One that still runs is given up.</summary>
@@ -35,7 +37,9 @@ public sealed class PathSeeker : ScriptComponent
         if (!IsSearching || !MaySearch())
             return;
         IsSearching = false;
-        var path = new NavigationPath();
+        var path = spare;
+        spare = Path ?? new NavigationPath();
+        path.Clear();
         Navigation.Mesh?.FindPath(from, to, path);
         if (Get<PathFunnel>() is { Enabled: true })
             path.Straighten();

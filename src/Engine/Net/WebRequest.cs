@@ -15,6 +15,12 @@ public sealed class WebRequest : EngineOperation, IDisposable
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
+    // The system's proxy is another machine, and can't reach a server on this one.
+    static readonly HttpClient localClient = new(new SocketsHttpHandler { UseProxy = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
     readonly string address;
     readonly HttpContent? question;
     readonly int timeout;
@@ -40,6 +46,9 @@ public sealed class WebRequest : EngineOperation, IDisposable
 
     /// <summary>What the server answered, such as 200; 0 before its answer, and for files.</summary>
     public int ResponseCode { get; private set; }
+
+    /// <summary>An answer of more bytes ends the request with an error.</summary>
+    public long LargestAnswer { get; set; } = long.MaxValue;
 
     /// <summary>Empty if the request has a receiver of its own.</summary>
     public byte[] Bytes => (receiver as WholeBody)?.Bytes ?? [];
@@ -98,6 +107,10 @@ public sealed class WebRequest : EngineOperation, IDisposable
         {
             End("The receiver wanted no more");
         }
+        else if (received > LargestAnswer)
+        {
+            End($"The answer has more than {LargestAnswer} bytes");
+        }
         else if (isLast)
         {
             receiver.OnComplete();
@@ -152,7 +165,8 @@ public sealed class WebRequest : EngineOperation, IDisposable
         }
         using var message = new HttpRequestMessage(question == null ? HttpMethod.Get : HttpMethod.Post, address);
         message.Content = question;
-        var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        var sender = message.RequestUri!.IsLoopback ? localClient : client;
+        var answer = await sender.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         ResponseCode = (int)answer.StatusCode;
         if (!answer.IsSuccessStatusCode)
         {

@@ -13,6 +13,9 @@ public static class Graphics
 
     internal static GraphicsDevice? Device { get; set; }
 
+    /// <summary>Samples for each pixel of the screen's picture; a texture that stands in for it should have as many.</summary>
+    public static int PictureSamples => Device?.PictureSamples ?? 1;
+
     /// <summary>Where passes and immediate drawing go now; none for the screen.</summary>
     public static RenderTexture? ActiveTarget { get; set; }
 

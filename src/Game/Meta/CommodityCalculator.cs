@@ -18,6 +18,12 @@ public sealed class CommodityCalculator
         }
     }
 
+    public void Add(string commodity) => Add([commodity]);
+
+    public bool HasTotal() => mapTypeToValue.Count > 0;
+
+    public int FetchTotalValue(string type) => mapTypeToValue.GetValueOrDefault(type);
+
     /// <summary>The totals that are not 0, in the order in which their commodities came.</summary>
     public List<string> FetchTotals() =>
         [

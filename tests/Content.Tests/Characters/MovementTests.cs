@@ -25,8 +25,8 @@ public sealed class MovementTests : IDisposable
             Frightened.Cower(),
             Armed.Watch(),
             Armed.Aim(),
-            Turning.Left(),
-            Turning.Right(),
+            Armed.Aim(kneeling: true),
+            Fighting.Ready(),
         ];
 
     [Fact]
@@ -46,10 +46,14 @@ public sealed class MovementTests : IDisposable
     [Fact]
     public void Feet_stay_where_they_are_put_down()
     {
-        Gait[] gaits = [Gaits.Stroll, Gaits.Light, Gaits.Brisk, Gaits.Aged, Gaits.Run];
+        Gait[] gaits = [Gaits.Stroll, Gaits.Light, Gaits.Brisk, Gaits.Aged, Gaits.Trot, Gaits.Run];
         foreach (
             var (movement, speed) in ((Movement, float)[])
-                [.. gaits.Select(gait => (gait.Walk(), gait.Speed)), (Turning.Left(), 1), (Turning.Right(), 1)]
+                [
+                    .. gaits.Select(gait => (gait.Walk(), gait.Speed)),
+                    (Entrances.StepOut(90), 1),
+                    (Entrances.StepOut(-90), 1),
+                ]
         )
         {
             var controller = new AnimatorController(movement.Name);

@@ -43,7 +43,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void The_firing_range_loads_from_its_package_and_runs()
+    public void The_valley_loads_from_its_package_and_runs()
     {
         Folders.Data = BuiltContent.Data;
         using var engine = new Engine();
@@ -51,7 +51,7 @@ public sealed class ContentBuildTests : IDisposable
         assets.StartCoroutine(
             assets.BindContent(null, ["levels"], AssetManager.ResolveContentPlatform(), local: true, null)
         );
-        var level = SceneCollection.CreateFromSceneList("Range", ["Levels/FiringRange"]).Get<SceneCollection>()!;
+        var level = SceneCollection.CreateFromSceneList("Range", ["Levels/Valley"]).Get<SceneCollection>()!;
         var loading = level.LoadAsync(activate: true);
         for (var i = 0; i < 30 && loading.keepWaiting; i++)
             engine.Step();
@@ -62,38 +62,18 @@ public sealed class ContentBuildTests : IDisposable
             engine.Step();
 
         Assert.True(Vector3.Distance(start, car.Position) > 3);
-        var spots = Find.AllActive<Transform>().Where(place => place.Name.StartsWith("Spot")).ToList();
-        Assert.NotEmpty(spots);
-        var eye = spots.Single(place => place.Name == "Spot marksman").Position + Person;
-        foreach (var spot in spots)
-        {
-            Assert.True(Hits(spot.Position + Person, -Vector3.UnitY, Person.Y + 0.2f), $"{spot.Name} has no ground");
-            var sight = spot.Position + Person - eye;
-            Assert.False(Hits(eye, sight.Normalised(), sight.Length()), $"{spot.Name} can't be seen");
-        }
-
-        var plates = Find.AllActive<SwingingPlate>();
+        var eye = new Vector3(0, 52, 0) + Person; // on the ledge
+        var plates = Find.AllActive<DestructionCollider>();
         Assert.True(plates.Count >= 10);
         foreach (var plate in plates)
         {
             var middle = plate.Get<MeshRenderer>()!.Bounds.Centre;
             Assert.True(Physics.RayCast(eye, (middle - eye).Normalised(), out var hit));
-            Assert.True(hit.Collider.Get<SwingingPlate>() == plate, $"{hit.Collider} hides a {plate.Transform.Parent}");
-        }
-
-        var walk = new NavigationPath();
-        var market = spots.Single(place => place.Name == "Spot fountain").Position;
-        foreach (var point in Find.AllActive<Transform>().Where(place => place.Parent?.Name.StartsWith("Path") == true))
-        {
-            Assert.True(Navigation.Mesh!.FindPath(market, point.Position, walk));
             Assert.True(
-                Vector3.Distance(walk.Points[^1], point.Position) < 1,
-                $"{point.Name} of {point.Parent!.Name} can't be reached: {point.Position}, {walk.Points[^1]}"
+                hit.Collider.Get<DestructionCollider>() == plate,
+                $"{hit.Collider} hides a {plate.Transform.Parent}"
             );
         }
-
-        static bool Hits(Vector3 from, Vector3 direction, float length) =>
-            Physics.RayCast(from, direction, out _, length);
     }
 
     [Fact]

@@ -8,6 +8,18 @@ sealed class KnownMembers : ContentRule
     static readonly Dictionary<string, Type> Tables = new()
     {
         ["AllTheCards2.JSON"] = typeof(AllTheCards),
+        ["AIBehaviour.JSON"] = typeof(List<AIBehaviourData>),
+        ["EnemyDefsNew.JSON"] = typeof(List<EnemyDefinition>),
+        ["EnemyDecks.JSON"] = typeof(List<EnemyDeckSet>),
+        ["Faction.JSON"] = typeof(List<FactionData>),
+        [MissionManager.CampaignFile] = typeof(List<MetaCampaignData>),
+        ["RegionSHP.JSON"] = typeof(List<MetaMissionData>),
+        [MissionManager.EnemyScoringFile] = typeof(List<EnemyScoringData>),
+        [MissionManager.KillingSpreeFile] = typeof(List<KillingSpreeData>),
+        [StarBarManager.FileName] = typeof(List<StarBarManager.RegionRewardInfo>),
+        [LevelData.FileName] = typeof(List<LevelDefinitionData>),
+        ["VaskelWeaponTypeSettings.JSON"] = typeof(List<WeaponTypeSettings>),
+        ["ProjectileDefs.JSON"] = typeof(List<ProjectileDef>),
         ["BuffDefinitions.JSON"] = typeof(List<BuffDefinition>),
     };
 

@@ -89,7 +89,7 @@ public sealed class ContentUpdateTests : IDisposable
     {
         consts.appIDPatchVersionMap = ["*|00001:00002", "*|00000:00002"];
         var answers = new List<bool>();
-        var session = new GameSession { SessionContentPack = "common" };
+        var session = new GameSession("RegionSHP", "2C726305", "1", GameSessionController.Instance);
         GameAssetManager.Instance.UpdateSessionContent(session, progress, answers.Add);
         for (var i = 0; i < 10_000 && answers.Count == 0; i++)
         {

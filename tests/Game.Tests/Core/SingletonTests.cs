@@ -36,15 +36,12 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void A_placed_singleton_is_found_registers_once_asked_for_and_is_found_anew_after_it_went()
+    public void A_placed_singleton_registers_when_it_wakes_and_is_found_anew_after_it_went()
     {
         Assert.False(Placed.ValidInstance(canCreate: true));
         var placed = new SceneObject("Parent").Add<Placed>();
-        Assert.False(Placed.ValidInstance(canCreate: false));
-        Assert.Empty(SingletonGlobals.FilterSingletons<Placed>());
-
-        Assert.Same(placed, Placed.Instance);
         Assert.Equal([placed], SingletonGlobals.FilterSingletons<Placed>());
+        Assert.Same(placed, Placed.Instance);
 
         placed.SceneObject.DestroyNow();
         Assert.Null(Placed.Instance);

@@ -117,6 +117,7 @@ sealed class CardGame : IDisposable
             AssignedIIDs = [.. attached.Select(card => card.IID!)],
         };
         Owned.Add(card);
+        ProfileManager.Instance.CardsDirty = true;
         return card;
     }
 
@@ -126,7 +127,7 @@ sealed class CardGame : IDisposable
         if (Server.requestQueue.Count == 0)
             return null;
         var request = Server.requestQueue.Pop(0);
-        request.handler(error);
+        request.handler?.Invoke(error);
         return $"{request.type} {request.cardMessage}";
     }
 

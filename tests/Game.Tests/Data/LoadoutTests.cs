@@ -166,7 +166,7 @@ public sealed class LoadoutTests : IDisposable
         Own("miscEquipPrimGear", 0, Own("gearVest_1_1"), Own("gearHelmet_1_1"));
         Own("boostPerk0_1", 2);
         WeaponManager.Instance.SetEquippedWeaponOverride("weaponRifle");
-        var mission = new MissionInstance("rifle");
+        var mission = new MissionInstance("RegionSHP", new MetaMissionData());
         MissionManager.Instance.OnMissionStart(mission);
 
         ((IGameSession)Loadouts).OnMissionStart(mission);

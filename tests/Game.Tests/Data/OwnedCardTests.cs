@@ -46,7 +46,7 @@ public sealed class OwnedCardTests : IDisposable
         )!;
 
         Assert.Equal(("perkAim_1_1", "a7", 3, 1.5f, 4), (card.FID, card.IID!.ID, card.Value, card.VS, card.GenericI));
-        Assert.Equal(["x", "y"], card.AssignedIIDs!);
+        Assert.Equal(["x", "y"], card.AssignedIIDs!.AsEnumerable());
         Assert.Equal(new DateTime(2023, 11, 14, 22, 13, 20), card.LevelUpTime!.Time);
         Assert.Equal(default, card.TS![0].Time);
         Assert.Null(card.GenericStringA);
@@ -96,6 +96,6 @@ public sealed class OwnedCardTests : IDisposable
     public void Lists_of_cards_are_written_once_each_and_read_with_their_gaps()
     {
         Assert.Equal("a,b", new MetaID[] { "a", "b", "a" }.CSVFromStringArray());
-        Assert.Equal(["a", "", "b"], "a,,b".CSVToStringArray());
+        Assert.Equal(["a", "", "b"], "a,,b".CSVToStringArray().AsEnumerable());
     }
 }

@@ -29,11 +29,18 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     /// <summary>How much wider than planned arms and legs are.</summary>
     public float LimbGirth { get; init; } = 1;
 
-    /// <summary>Whether what follows protects the person.</summary>
-    public bool Armoured { get; set; }
+    /// <summary>What a bullet finds in what follows, beside the part of the body: armour or a charge.</summary>
+    public Zone Marks { get; set; }
 
     /// <summary>For each triangle the number of its zone.</summary>
     public IReadOnlyList<int> Tags => tags;
+
+    /// <param name="clothes">From the skin out.</param>
+    public void Wear(IEnumerable<Clothing> clothes)
+    {
+        foreach (var item in clothes)
+            (item with { Colour = item.Colour with { A = item.Tint } }).AddTo(this);
+    }
 
     /// <summary>Lies round a part of the body.</summary>
     /// <param name="rings">Heights, and how far out from the skin the cloth is there.</param>
@@ -235,7 +242,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
             : Skeleton.IsOfLeg(bone) ? Zone.Leg
             : bone.StartsWith("R_") || bone.StartsWith("L_") ? Zone.Arm
             : Zone.Body;
-        return Armoured ? zone | Zone.Armoured : zone;
+        return zone | Marks;
     }
 
     /// <param name="joints">Clockwise as they are seen.</param>

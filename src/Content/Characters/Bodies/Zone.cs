@@ -9,4 +9,5 @@ public enum Zone
     Arm = 16,
     Leg = 32,
     Armoured = 64,
+    Explosive = 128,
 }

@@ -72,5 +72,89 @@ public static class Guards
         ],
     };
 
+    public static readonly Person Private = new()
+    {
+        Height = 1.77f,
+        Girth = 0.95f,
+        Skin = Skin.Fair,
+        Hair = Haircut.Cropped,
+        HairColour = Hair.Straw,
+        Wears =
+        [
+            new Trousers(drab) { Tucked = true, Pockets = true },
+            new Jacket(drab),
+            new Shoes(Cloth.Black) { Shaft = 0.27f },
+            new PocketVest(Cloth.Black),
+            new Cap(drab.Lit(0.75f)),
+        ],
+    };
+
+    public static readonly Person Corporal = new()
+    {
+        Height = 1.83f,
+        Girth = 1.08f,
+        HairColour = Hair.Black,
+        Beard = Beard.Moustache,
+        Gloves = true,
+        Wears =
+        [
+            new Shirt(drab.Lit(0.9f)) { Sleeves = Shirt.Rolled },
+            new Trousers(drab.Lit(0.75f)) { Tucked = true, Pockets = true },
+            new Belt(Cloth.Black),
+            new Shoes(Cloth.Black) { Shaft = 0.27f },
+            new PocketVest(Cloth.Black),
+            new Beret(Cloth.Black),
+        ],
+    };
+
+    public static readonly Person Marksman = new()
+    {
+        Height = 1.8f,
+        Girth = 0.92f,
+        Skin = Skin.Fair,
+        Gloves = true,
+        Wears =
+        [
+            new Trousers(Stone.Dark) { Tucked = true, Pockets = true },
+            new Jacket(Stone.Dark) { Long = true },
+            new Shoes(Cloth.Black) { Shaft = 0.3f },
+            new Beanie(Cloth.Black),
+            new FaceScarf(Cloth.Black),
+        ],
+    };
+
+    public static readonly Person Bomber = new()
+    {
+        Height = 1.78f,
+        Hair = Haircut.Cropped,
+        Wears =
+        [
+            new Shirt(Stone.Dark) { Sleeves = Shirt.Rolled },
+            new Trousers(drab) { Tucked = true },
+            new Shoes(Cloth.Black) { Shaft = 0.27f },
+            new ChargeBelt(Cloth.Red),
+            new FaceScarf(Cloth.Black),
+        ],
+    };
+
+    /// <summary>Whom they guard in the valley. Nobody else there wears white from head to foot.</summary>
+    public static readonly Person Paymaster = new()
+    {
+        Height = 1.76f,
+        Girth = 1.25f,
+        Skin = Skin.Fair,
+        HairColour = Hair.Black,
+        Beard = Beard.Moustache,
+        Jaw = 1.1f,
+        Wears =
+        [
+            new Trousers(Stone.Snow),
+            new Jacket(Stone.Snow) { Shirt = Cloth.Black },
+            new Tie(Cloth.Red),
+            new Shoes(Cloth.Leather),
+            new BrimmedHat(Stone.Snow) { Brim = 0.16f },
+        ],
+    };
+
     public static IReadOnlyList<Person> All { get; } = [Sentry, Officer, Mercenary, Scout];
 }

@@ -5,7 +5,7 @@ public sealed record ArmourVest(Colour Colour) : Clothing(Colour)
 {
     internal override void AddTo(BodyMesh body)
     {
-        body.Armoured = true;
+        body.Marks = Zone.Armoured;
         body.Cover(
             body.Trunk,
             Colour,
@@ -18,6 +18,6 @@ public sealed record ArmourVest(Colour Colour) : Clothing(Colour)
         Strap.AddPair(body, Colour.Lit(0.8f), ease: 0.028f, front: 1.36f, back: 1.36f);
         foreach (var x in (ReadOnlySpan<float>)[-0.09f, 0, 0.09f])
             body.Carry("Spine", Build.Box(0.075f, 0.12f, 0.045f, Colour.Lit(0.8f)).At(x, 0.01f, 0.172f));
-        body.Armoured = false;
+        body.Marks = default;
     }
 }

@@ -4,9 +4,9 @@ public sealed record Helmet(Colour Colour) : Headwear(Colour)
 {
     internal override void AddTo(BodyMesh body)
     {
-        body.Armoured = true;
+        body.Marks = Zone.Armoured;
         base.AddTo(body);
-        body.Armoured = false;
+        body.Marks = default;
     }
 
     internal override Shape Make(Skull skull) =>

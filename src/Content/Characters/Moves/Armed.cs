@@ -46,11 +46,36 @@ public static class Armed
             .Stand(apart: 0.3f, ahead: 0.08f);
 
     /// <summary>Aims with the rifle at the shoulder, the left foot in front.</summary>
-    public static Movement Aim() =>
-        new Movement("Aim", 4.5f, loops: true)
-            .Do(Standing.Breathe)
-            .Do(TakeAim)
-            .Stand(apart: 0.26f, ahead: 0.34f, toesOut: 14);
+    public static Movement Aim(bool kneeling = false) =>
+        Braced(new Movement("Aim", 4.5f, loops: true).Do(Standing.Breathe), TakeAim, kneeling)
+            .Drive("aimWeight", (0, 1));
+
+    /// <summary>Lowers the rifle, pulls its magazine, fetches another from the belt and slaps it in.</summary>
+    public static Movement Reload(bool kneeling = false)
+    {
+        var reload = new Movement("Reload", 2.5f);
+        Vector3 well = new(0, -0.16f, 0.08f),
+            belt = new(-0.2f, -0.3f, -0.16f);
+        var hand = Track.Through(
+            reload,
+            (0, foreEnd),
+            (0.4f, well),
+            (0.9f, belt),
+            (1.2f, belt),
+            (1.65f, well * 1.5f),
+            (1.85f, well),
+            (2.4f, foreEnd)
+        );
+        return Braced(reload, Work, kneeling);
+
+        void Work(Pose pose, float time)
+        {
+            pose.Turn("Root", 2, 30).Bend(14, -6, 0, headKeeps: 0).Look(24, -14);
+            var chest = pose.TurnInSpace("Shoulders");
+            var rifle = pose.PlaceOf("Shoulders") + Vector3.Transform(new Vector3(0.09f, -0.06f, 0.27f), chest);
+            Hold(pose, rifle, chest * Rotation.FromEulerAngles(-38, -32, -20), hand(time));
+        }
+    }
 
     /// <summary>Aims and gives way to one shot.</summary>
     public static Movement Fire() =>
@@ -71,6 +96,15 @@ public static class Armed
         );
     }
 
+    static Movement Braced(Movement movement, Action<Pose, float> upperBody, bool kneeling) =>
+        kneeling
+            ? movement.Shift((0, new(0, -0.43f, -0.08f))).Do(upperBody).Do(Kneel)
+            : movement.Do(upperBody).Stand(apart: 0.26f, ahead: 0.34f, toesOut: 14);
+
+    // On the right knee, the left foot flat in front.
+    static void Kneel(Pose pose, float time) =>
+        pose.Step(BodySide.Left, new(-0.1f, 0, 0.36f), 8).Step(BodySide.Right, new(0.04f, 0, -0.46f), 30, roll: 68);
+
     static void TakeAim(Pose pose, float time)
     {
         pose.Hips += new Vector3(0, -0.02f, 0.03f);
@@ -81,10 +115,11 @@ public static class Armed
         Hold(pose, eye + new Vector3(0, -0.068f + breath, 0.15f), Quaternion.Identity);
     }
 
-    static void Hold(Pose pose, Vector3 rifle, Quaternion turn)
+    /// <param name="leftHand">Where that is, seen from the rifle, if not on the fore-end.</param>
+    static void Hold(Pose pose, Vector3 rifle, Quaternion turn, Vector3? leftHand = null)
     {
         Grasp(BodySide.Right, grip, turn * onGrip, new Vector3(0.9f, -1, -0.2f));
-        Grasp(BodySide.Left, foreEnd, turn * belowForeEnd, new Vector3(-0.5f, -1, 0));
+        Grasp(BodySide.Left, leftHand ?? foreEnd, turn * belowForeEnd, new Vector3(-0.5f, -1, 0));
 
         void Grasp(BodySide side, Vector3 place, Quaternion hand, Vector3 elbow)
         {

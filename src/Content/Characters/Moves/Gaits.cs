@@ -53,4 +53,16 @@ public static class Gaits
         ArmSwing = 42,
         Elbow = 74,
     };
+
+    /// <summary>The run of those who have not run for years.</summary>
+    public static readonly Gait Trot = Run with
+    {
+        Name = "Trot",
+        Speed = 2.5f,
+        Cycle = 0.7f,
+        Ground = 0.44f,
+        Lift = 0.09f,
+        Sway = 0.03f,
+        Lean = 14,
+    };
 }

@@ -8,6 +8,7 @@ public sealed class Movement(string name, float length, bool loops = false)
 {
     readonly List<Action<Pose, float>> parts = [];
     readonly List<AnimationEvent> events = [];
+    readonly List<(string Parameter, KeyframeCurve Curve)> curves = [];
     Func<float, RootMotion>? way;
 
     public string Name => name;
@@ -78,6 +79,13 @@ public sealed class Movement(string name, float length, bool loops = false)
         return this;
     }
 
+    /// <summary>Sets a parameter of the animator while it plays, in straight lines from key to key.</summary>
+    public Movement Drive(string parameter, params ReadOnlySpan<(float Time, float Value)> keys)
+    {
+        curves.Add((parameter, KeyframeCurve.Linear(keys)));
+        return this;
+    }
+
     public Pose At(float time)
     {
         var pose = new Pose();
@@ -100,6 +108,8 @@ public sealed class Movement(string name, float length, bool loops = false)
             clip.Go(way);
         foreach (var call in events)
             clip.Call(call.Time, call.Function, call.Text, call.Number);
+        foreach (var (parameter, curve) in curves)
+            clip.Drive(parameter, curve);
         return clip.Build();
 
         bool IsTurned(string bone)

@@ -19,7 +19,11 @@ public static class Standing
             .Stand(ahead: 0.06f);
 
     /// <summary>Turns to both sides and looks far, a hand above the eyes.</summary>
-    public static Movement LookRound() =>
+    /// <param name="arms">What they do who hold something.</param>
+    public static Movement LookRound(Action<Pose, float>? arms = null) =>
+        (arms != null ? TurnRound().Do(arms) : TurnRound().ShadeEyes()).Stand(ahead: 0.05f);
+
+    static Movement TurnRound() =>
         new Movement("Look round", 7.5f)
             .Do(Breathe)
             .Shift(
@@ -54,7 +58,10 @@ public static class Standing
                 (4.6f, new(0, 40, 0)),
                 (6.2f, new(-3, 44, -2)),
                 (7.3f, default)
-            )
+            );
+
+    static Movement ShadeEyes(this Movement looking) =>
+        looking
             .Do(HangArms)
             .Raise(
                 BodySide.Right,
@@ -64,8 +71,7 @@ public static class Standing
                 (1.8f, 1),
                 (3.6f, 1),
                 (4.6f, 0)
-            )
-            .Stand(ahead: 0.05f);
+            );
 
     /// <summary>The chest rises and falls, and the shoulders with it.</summary>
     public static void Breathe(Pose pose, float time)

@@ -25,6 +25,9 @@ static class WaterSurface
         var corners = places.Select(place => new Corner(new(place.X, height, place.Y), Vector3.UnitY, Colour.White));
         var water = Build.Object("Water", new Shape(corners, Surfaces.Water), Build.Shadowless());
         water.Layer = Layers.Find("Water");
+        // Bullets pass, but their splash shows where.
+        var surface = water.Add<MeshCollider>();
+        (surface.Mesh, surface.IsTrigger) = (water.Get<MeshHolder>()!.Mesh, true);
         return water;
     }
 }

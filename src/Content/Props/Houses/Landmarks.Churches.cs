@@ -54,8 +54,7 @@ public static partial class Landmarks
             Build.Detail(
                 Build.Box(0.12f, 1.5f, 0.12f, Steel.Gun).At(y: height + 10.1f),
                 Build.Box(0.7f, 0.12f, 0.12f, Steel.Gun).At(y: height + 11)
-            ),
-            Markup.Spot("bell tower", new(-0.4f, height + 0.4f, 1.1f), facing: 0)
+            )
         );
     }
 

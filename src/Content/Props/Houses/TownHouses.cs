@@ -75,7 +75,6 @@ public static class TownHouses
             House.HippedRoof(9, 12, storeys: 3, rise: 2.8f, paint).Turned(90),
             House.Chimney(2.6f).At(-4, 10, 2),
             ChimneySmoke.Make().At(-4, 12.9f, 2).Turned(0, -90),
-            Markup.Spot("balcony", new(-1.5f, House.Floor + House.Storey, 4.95f), facing: 0),
             Build.Solid()
         );
 

@@ -1,3 +1,5 @@
+using Ulvar;
+
 namespace Vaskel.Content;
 
 /// <summary>Plates of steel on frames, which swing and ring when they are hit. They face forward.</summary>
@@ -15,9 +17,9 @@ public static class SteelTargets
             ),
             Build.FromAfar(Build.Cone(radius, 0.1f, Cloth.White, 6).Turned(0, 90).At(y: -radius - 0.25f)),
             Build.Solid(),
-            Swings(radius + 0.25f)
+            Rings()
         );
-        return Frame("Steel disc", plate, radius * 2 + 0.5f, radius * 2 + 0.7f);
+        return Frame("Steel disc", plate, radius * 2 + 0.5f, radius * 2 + 0.7f, drop: radius + 0.25f);
     }
 
     /// <summary>A painted disc that faces forward. Its rings lie side by side: one on the other would flicker from afar.</summary>
@@ -62,21 +64,45 @@ public static class SteelTargets
             Chain(-0.16f, 0.58f),
             Build.SmallParts(0.1f),
             Build.Solid(),
-            Swings(0.7f)
+            Rings()
         );
-        return Frame("Steel man", plate, 1, 1.5f);
+        return Frame("Steel man", plate, 1, 1.5f, drop: 0.7f);
     }
 
-    static Part Swings(float length) =>
-        Build.With<SwingingPlate>(plate =>
-        {
-            plate.length = length;
-            plate.ringSound = "Hit/Plate";
-        });
+    static Part Rings() => Build.Group(Build.MadeOf("Plate"), Build.With<DestructionCollider>());
+
+    /// <summary>Hangs a plate from a hinge. Each hit sends it back, and it swings out as a pendulum does.</summary>
+    /// <param name="drop">Metres from the hinge to the plate's middle; longer plates swing slower.</param>
+    static SceneObject Hinge(SceneObject plate, float drop)
+    {
+        const int quarters = 24; // of a swing there and back, until it is still
+        var quarter = MathF.PI / 2 * MathF.Sqrt(drop / 9.81f);
+        var angles = Enumerable
+            .Range(0, quarters + 1)
+            .Select(i =>
+                (i * quarter, Vector3.UnitX * 38 * MathF.Sin(i * MathF.PI / 2) * MathF.Pow(1 - i / (float)quarters, 2))
+            );
+        var seconds = quarters * quarter;
+        return Build.Object(
+            "Hinge",
+            plate,
+            Build.Timeline(
+                seconds + 1,
+                Timeline.Track(plate.Name).Angles([.. angles]),
+                Timeline.Range("Swing", 0, seconds, TimelineRange.EndAction.Pause)
+            ),
+            Build.With<DestructionSimple>(static shot =>
+            {
+                shot.timelineController = shot.Get<TimelineController>();
+                shot.timelineController!.Enabled = false;
+                shot.rangeDestroyed = shot.SceneObject.GetBelow<TimelineRange>(includeInactive: true);
+            })
+        );
+    }
 
     static Shape Chain(float x, float length) => Build.Box(0.025f, length, 0.025f, Steel.Gun).At(x, -length);
 
-    static SceneObject Frame(string name, SceneObject plate, float width, float height)
+    static SceneObject Frame(string name, SceneObject plate, float width, float height, float drop)
     {
         return Build.Object(
             name,
@@ -97,7 +123,7 @@ public static class SteelTargets
                 )
             ),
             Build.Solid(),
-            plate.At(y: height)
+            Hinge(plate, drop).At(y: height)
         );
 
         Shape Leg(float x, float z) => Build.Beam(new(x, -0.4f, z), new(x, height, 0), 0.08f, Wood.Dark);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static UIElement;
 
 namespace Vaskel.Content.Screens;
@@ -32,7 +33,7 @@ public enum Anchor
 public static partial class Kit
 {
     /// <summary>Hands the element to a field of the game.</summary>
-    public static T To<T>(this T element, out T field)
+    public static T To<T>(this T element, [NotNull] out T? field)
         where T : UIElement => field = element;
 
     /// <summary>Hands its scene object to a field of the game.</summary>
@@ -44,7 +45,7 @@ public static partial class Kit
     }
 
     /// <summary>Hands a component beside the element to a field of the game; it is added if it isn't there.</summary>
-    public static T With<T, TPart>(this T element, out TPart field)
+    public static T With<T, TPart>(this T element, [NotNull] out TPart? field)
         where T : UIElement
         where TPart : Component, new()
     {

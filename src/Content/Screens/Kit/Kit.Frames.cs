@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vaskel.Content.Screens;
 
 // What stands round the content: cameras, roots, and the frames of dialogs and screens.
@@ -33,6 +35,8 @@ public static partial class Kit
         return root;
     }
 
+    public static UIRoot OnLayer(this UIRoot root, int layer) => root.Set(_ => root.Layer = layer);
+
     /// <summary>For a root that places itself by the top dialog, as faders and pointers do: dialogs needn't lie above it.</summary>
     public static UIRoot BesideDialogs(this UIRoot root) => root.Set(_ => root.ExcludeFromModalDepth = true);
 
@@ -41,7 +45,7 @@ public static partial class Kit
         where T : Component, new() => WidgetIn(name, compose, out _).SceneObject;
 
     /// <summary>The same as a part of something else.</summary>
-    public static UIDecorator WidgetIn<T>(string name, Func<T, UIElement> compose, out T widget)
+    public static UIDecorator WidgetIn<T>(string name, Func<T, UIElement> compose, [NotNull] out T? widget)
         where T : Component, new()
     {
         var holder = Holder().Named(name).With(out widget);

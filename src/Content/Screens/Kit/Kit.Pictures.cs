@@ -24,6 +24,10 @@ public static partial class Kit
             .Sized(width, height)
             .Set(image => (image.Type, image.ImageMaterial) = (UIImage.ImageType.Material, material));
 
+    /// <summary>Where a camera draws, in its own turn among the cameras: nothing of its root's layer lies over it.</summary>
+    public static UIViewport CameraWindow(Camera camera) =>
+        New<UIViewport>("Camera window").Set(window => window.ViewCameras = [camera]);
+
     /// <summary>A stretched sprite behind a child. It wants no more room than the child and the padding.</summary>
     public static UIBorder Backed(AtlasSprite sprite, Colour ink, UIElement? child = null, float padding = 0)
     {

@@ -23,6 +23,7 @@ public static class Ink
 
     public static readonly Colour Good = Hex(0x6CC47F);
     public static readonly Colour Bad = Hex(0xE5604D);
+    public static readonly Colour Blood = Hex(0x8E1410);
     public static readonly Colour Information = Hex(0x5FB3D9);
 
     public static readonly Colour Common = Secondary;

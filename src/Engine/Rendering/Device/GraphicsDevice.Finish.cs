@@ -40,6 +40,8 @@ public sealed partial class GraphicsDevice
         }
     }
 
+    internal int PictureSamples => fine ? 4 : 1;
+
     /// <summary>Call before anything is drawn to the screen: the scene's edges are smoothed once all of it is there.</summary>
     void SmoothBefore(bool scene)
     {
@@ -86,7 +88,7 @@ public sealed partial class GraphicsDevice
         );
     }
 
-    RenderTexture CreatePicture() => new(Screen.Width, Screen.Height, 24, fine ? 4 : 1) { Name = "Picture" };
+    RenderTexture CreatePicture() => new(Screen.Width, Screen.Height, 24, PictureSamples) { Name = "Picture" };
 
     void ChooseFinish()
     {

@@ -23,6 +23,9 @@ public sealed unsafe partial class GraphicsDevice
             );
         }
         Graphics.ActiveTarget = outer;
+        // A scene that a camera brings to the screen by way of a texture has its edges smoothed like any other.
+        if (destination == null && Camera.Current != null && source is RenderTexture { DepthBits: > 0 })
+            SmoothBefore(scene: true);
     }
 
     /// <summary>Draws fresh triangles at once, outside of any camera's list.</summary>

@@ -20,6 +20,14 @@ public sealed class SkinnedRenderer : Renderer
     [Authored("smallPart")]
     public float SmallPart { get; set; } = 0.17f;
 
+    /// <summary>Follows the same bones. Drawn instead where what it adds is larger than a pixel.</summary>
+    [Authored("nearMesh")]
+    public Mesh? NearMesh { get; set; }
+
+    /// <summary>Metres: the size of the parts that <see cref="NearMesh"/> adds.</summary>
+    [Authored("finePart")]
+    public float FinePart { get; set; } = 0.005f;
+
     /// <summary>In the order of the mesh's bind poses. What follows a missing one keeps its place in the mesh.</summary>
     [Authored("bones")]
     public Transform?[] Bones { get; set; } = [];
@@ -99,7 +107,10 @@ public sealed class SkinnedRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        var mesh = FarMesh.Alive() && list.IsTooSmall(SmallPart, seen) ? FarMesh : Mesh;
+        var mesh =
+            FarMesh.Alive() && list.IsTooSmall(SmallPart, seen) ? FarMesh
+            : NearMesh.Alive() && !list.IsTooSmall(FinePart, seen) ? NearMesh
+            : Mesh;
         if (!mesh.Alive())
             return;
         var skin = MeshSkin.Of(mesh);

@@ -18,6 +18,8 @@ public static class Overlay
     const float InFront = 0.99f; // of whatever the cameras have drawn
 
     static readonly List<Label> labels = [];
+    static readonly List<Label> boxes = [];
+    static Material? boxMaterial;
     static GlyphAtlas? atlas;
     static Material? material;
 
@@ -50,6 +52,10 @@ public static class Overlay
         labels.Insert(at, new Label(place, text, look, Matrix, Colour, Depth));
     }
 
+    /// <summary>A plain box, behind all text.</summary>
+    public static void Fill(Rect place, Colour colour) =>
+        boxes.Add(new Label(place, "", default, Matrix, colour, Depth));
+
     internal static void Draw()
     {
         DebugLines.Draw();
@@ -65,9 +71,20 @@ public static class Overlay
                 Log.Exception(error);
             }
         }
+        if (boxes.Count > 0 && Graphics.Device != null)
+            DrawBoxes();
         if (labels.Count > 0 && Graphics.Device != null)
             DrawLabels();
+        boxes.Clear();
         labels.Clear();
+    }
+
+    static void DrawBoxes()
+    {
+        boxMaterial ??= new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha"));
+        using var drawing = new ImmediateDrawing(boxMaterial, space: DrawingSpace.Picture);
+        foreach (var box in boxes)
+            DrawQuad(drawing, box, box.Place, default);
     }
 
     static void DrawLabels()
@@ -112,16 +129,18 @@ public static class Overlay
         {
             var glyph = atlas!.Find(letter, label.Style.Size);
             var place = glyph.Place with { X = pen.X + glyph.Place.X, Y = pen.Y + glyph.Place.Y };
-            var area = glyph.Area;
-            drawing.Quad(
-                Corner(label, place.X, place.Y, area.X, area.Y),
-                Corner(label, place.XMax, place.Y, area.XMax, area.Y),
-                Corner(label, place.XMax, place.YMax, area.XMax, area.YMax),
-                Corner(label, place.X, place.YMax, area.X, area.YMax)
-            );
+            DrawQuad(drawing, label, place, glyph.Area);
             pen.X += glyph.Advance;
         }
     }
+
+    static void DrawQuad(in ImmediateDrawing drawing, in Label label, Rect place, Rect area) =>
+        drawing.Quad(
+            Corner(label, place.X, place.Y, area.X, area.Y),
+            Corner(label, place.XMax, place.Y, area.XMax, area.Y),
+            Corner(label, place.XMax, place.YMax, area.XMax, area.YMax),
+            Corner(label, place.X, place.YMax, area.X, area.YMax)
+        );
 
     static Corner Corner(in Label label, float x, float y, float u, float v)
     {
@@ -137,7 +156,8 @@ public static class Overlay
         Styles.Clear();
         Styles[UsualStyle] = new LabelStyle(14);
         atlas = null;
-        material = null;
+        boxes.Clear();
+        material = boxMaterial = null;
     }
 
     readonly record struct Label(Rect Place, string Text, LabelStyle Style, Matrix4x4 Matrix, Colour Colour, int Depth);

@@ -25,7 +25,13 @@ public sealed partial class GameAssetManager : MonoSingletonAuto<GameAssetManage
     /// <summary>Whether the device should get by with few assets.</summary>
     public static bool UseLoMemAssets => DeviceSettings.UseSmallMemoryModel;
 
-    public override void OnCreate() => RegisterAssetFactory("PF", static path => new PrefabFactory(path));
+    public override void OnCreate()
+    {
+        RegisterAssetFactory("PF", static path => new PrefabFactory(path));
+        RegisterAssetFactory("SK", static skin => new CharacterSkinFactory(skin));
+        foreach (var editor in (ReadOnlySpan<string>)["SE", "SE0", "SE1", "SE2", "SE3"])
+            RegisterAssetFactory(editor, static skin => new CharacterSkinEditor(skin));
+    }
 
     /// <summary>Adds a kind of asset.</summary>
     /// <param name="key">What identifiers of that kind begin with, before the colon.</param>

@@ -9,59 +9,66 @@ namespace Ulvar;
 public static class Base85
 {
     const int GroupLength = 5;
+    const uint Radix = 85;
     const byte Padding = (byte)'>';
+
+    // For each character; -1 for those that are no digit.
+    static readonly int[] digitValues = [.. Enumerable.Range(0, 256).Select(static c => Digits.IndexOf((byte)c))];
 
     static ReadOnlySpan<byte> Digits =>
         "!$()*,-./0123456789:=?@ABCDEFGHIJKLMNOPQRSTUVWXYZ[<]^_`abcdefghijklmnopqrstuvwxyz{|}~"u8;
 
     public static byte[] Encode(ReadOnlySpan<byte> bytes)
     {
-        var text = new List<byte>(bytes.Length / sizeof(uint) * GroupLength + 2 * GroupLength);
-        for (; bytes.Length >= sizeof(uint); bytes = bytes[sizeof(uint)..])
-            Write(text, BinaryPrimitives.ReadUInt32BigEndian(bytes), leastDigits: GroupLength);
-        if (bytes.Length == 0)
-            return [.. text];
+        var (groups, restLength) = int.DivRem(bytes.Length, sizeof(uint));
         var rest = 0u;
-        foreach (var value in bytes)
+        foreach (var value in bytes[^restLength..])
             rest = rest << 8 | value;
-        Write(text, rest, leastDigits: 1);
-        text.AddRange(Enumerable.Repeat(Padding, sizeof(uint) - bytes.Length));
-        return [.. text];
+        var (restDigits, padding) = restLength > 0 ? (DigitsOf(rest), sizeof(uint) - restLength) : (0, 0);
+        var text = new byte[groups * GroupLength + restDigits + padding];
+        for (var i = 0; i < groups; i++)
+            Write(
+                text.AsSpan(i * GroupLength, GroupLength),
+                BinaryPrimitives.ReadUInt32BigEndian(bytes[(i * sizeof(uint))..])
+            );
+        Write(text.AsSpan(groups * GroupLength, restDigits), rest);
+        text.AsSpan(^padding..).Fill(Padding);
+        return text;
     }
 
-    /// <exception cref="OverflowException">The text has other characters, or more padding than a rest can need.</exception>
+    /// <exception cref="OverflowException">The text has other characters, or ends in a way that no bytes can.</exception>
     public static byte[] Decode(ReadOnlySpan<byte> text)
     {
-        var bytes = new List<byte>(text.Length / GroupLength * sizeof(uint) + sizeof(uint));
-        while (text.Length > 0)
-        {
-            var group = text[..Math.Min(GroupLength, text.Length)];
-            text = text[group.Length..];
-            var digits = group.TrimEnd(Padding);
-            var missing = group.Length - digits.Length;
-            if (digits.Length == 0 || missing >= sizeof(uint) || (missing > 0 && text.Length > 0))
-                throw new OverflowException("There is padding where none can be");
-            var value = Read(digits);
-            for (var i = sizeof(uint) - 1 - missing; i >= 0; i--)
-                bytes.Add((byte)(value >> (8 * i)));
-        }
-        return [.. bytes];
+        var digits = text.TrimEnd(Padding);
+        var padding = text.Length - digits.Length;
+        var (groups, restDigits) = int.DivRem(digits.Length, GroupLength);
+        if (padding >= sizeof(uint) || padding > 0 != restDigits > 0)
+            throw new OverflowException("The padding does not fit the last digits");
+        var bytes = new byte[groups * sizeof(uint) + (padding > 0 ? sizeof(uint) - padding : 0)];
+        for (var i = 0; i < groups; i++)
+            BinaryPrimitives.WriteUInt32BigEndian(
+                bytes.AsSpan(i * sizeof(uint)),
+                Read(digits.Slice(i * GroupLength, GroupLength))
+            );
+        var rest = Read(digits[^restDigits..]);
+        for (var i = bytes.Length - 1; i >= groups * sizeof(uint); i--, rest >>= 8)
+            bytes[i] = (byte)rest;
+        return bytes;
     }
 
-    static void Write(List<byte> text, uint value, int leastDigits)
+    static int DigitsOf(uint value) => value < Radix ? 1 : 1 + DigitsOf(value / Radix);
+
+    static void Write(Span<byte> digits, uint value)
     {
-        for (var digit = 0; digit < leastDigits || value > 0; digit++, value /= (uint)Digits.Length)
-            text.Add(Digits[(int)(value % (uint)Digits.Length)]);
+        for (var i = 0; i < digits.Length; i++, value /= Radix)
+            digits[i] = Digits[(int)(value % Radix)];
     }
 
     static uint Read(ReadOnlySpan<byte> digits)
     {
         var value = 0u;
         for (var i = digits.Length - 1; i >= 0; i--)
-        {
-            var digit = Digits.IndexOf(digits[i]);
-            value = checked(value * (uint)Digits.Length + (uint)digit);
-        }
+            value = checked(value * Radix + (uint)digitValues[digits[i]]);
         return value;
     }
 }

@@ -109,7 +109,7 @@ public sealed partial class InputManager
         usedFingerIDs.Clear();
         gatherTouchesEvent = null;
         updatedFrame = -1;
-        UseTouches = false;
+        UseTouches = MouseIsTaken = false;
         currMousePosition = lastMousePosition = startPosition = default;
     }
 }

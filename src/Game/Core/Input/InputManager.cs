@@ -17,6 +17,9 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     /// <summary>Whether the game wants touches; without a touch screen it gets the mouse all the same.</summary>
     public static bool UseTouches { get; set; }
 
+    /// <summary>The mouse's buttons have a job of their own, such as firing, and are no touches meanwhile.</summary>
+    public static bool MouseIsTaken { get; set; }
+
     public static int TouchCount
     {
         get
@@ -69,7 +72,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     public static bool TouchBegan(int index)
     {
         if (!TouchControlsEnabled())
-            return Input.ButtonPressed(index);
+            return !MouseIsTaken && Input.ButtonPressed(index);
         return index < Touches.Length && Touches[index].TouchBegan;
     }
 
@@ -77,14 +80,14 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     public static bool TouchActive(int index)
     {
         if (!TouchControlsEnabled())
-            return Input.ButtonHeld(index);
+            return !MouseIsTaken && Input.ButtonHeld(index);
         return index < Touches.Length && Touches[index].TouchActive;
     }
 
     public static bool TouchEnded(int index)
     {
         if (!TouchControlsEnabled())
-            return Input.ButtonReleased(index);
+            return !MouseIsTaken && Input.ButtonReleased(index);
         return index < Touches.Length && Touches[index].TouchEnded;
     }
 
@@ -129,7 +132,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     public static float TouchPressure(int index)
     {
         if (!TouchControlsEnabled())
-            return Input.ButtonHeld(index) && Input.KeyHeld(Key.AltGr) ? 1 : 0;
+            return !MouseIsTaken && Input.ButtonHeld(index) && Input.KeyHeld(Key.AltGr) ? 1 : 0;
         return index < Touches.Length ? Touches[index].TouchPressure : 0;
     }
 
@@ -147,7 +150,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
 
     static int MouseTouchCount()
     {
-        if (!Input.ButtonHeld(Input.LeftButton))
+        if (MouseIsTaken || !Input.ButtonHeld(Input.LeftButton))
             return 0;
         return Input.KeyHeld(Key.LeftAlt) || Input.KeyHeld(Key.RightAlt) ? 2 : 1;
     }

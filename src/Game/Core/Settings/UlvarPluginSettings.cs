@@ -56,6 +56,9 @@ public sealed class UlvarPluginSettings : Asset
     public string amplitudeAPIKeyDev = "";
     public string amplitudeAPIKeyProd = "";
 
+    // Where players heard of the game: the token of the game, then those of its milestones in their order.
+    public string[] attributionTokens = [];
+
     // Push messages; the values for retail builds win where they are set.
     public string oneSignalGoogleProjectNumber = "";
     public string oneSignalAppID = "";

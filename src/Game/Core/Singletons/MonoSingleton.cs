@@ -1,4 +1,4 @@
-/// <summary>A singleton that content places in a scene; the first request for it finds it there.</summary>
+/// <summary>A singleton that content places in a scene; it is known once it wakes, or is first asked for.</summary>
 public abstract class MonoSingleton<T> : MonoSingletonBase
     where T : MonoSingleton<T>
 {
@@ -23,10 +23,20 @@ public abstract class MonoSingleton<T> : MonoSingletonBase
 
     public override void OnDestroySingletonRoot() => instance = null;
 
+    /// <summary>Or it would not hear of boots and sessions until somebody had asked for it.</summary>
+    protected override void OnWake()
+    {
+        if (instance.Alive())
+            return;
+        instance = (T)this;
+        SingletonGlobals.OnSingletonCreate(this);
+    }
+
     protected override void OnDestroyed()
     {
-        if (instance != null)
-            SingletonGlobals.OnSingletonDestroy(instance);
+        if (instance != this)
+            return;
+        SingletonGlobals.OnSingletonDestroy(this);
         instance = null;
     }
 }

@@ -36,20 +36,10 @@ public static class ProjectGlobals
     public static void EarlyInit()
     {
         var tweaks = BootTweaks.BootTweakData;
-        DuzivUdizorEzo.Create();
         DuzivUdizorEzo.Init(
-            tweaks.RlogIps,
-            tweaks.RlogPorts,
-            tweaks.RlogSvcMask,
-            tweaks.RlogTestAdrs,
-            tweaks.RlogInclude,
-            tweaks.RlogExclude,
-            tweaks.RlogFlags,
-            tweaks.RlogQSize,
-            tweaks.RlogQDrain,
-            tweaks.RlogIds,
-            tweaks.RlogThreshold,
-            ServerDataManager.ServerShortName
+            tweaks,
+            ServerDataManager.ServerShortName,
+            ServerDataManager.SelectedServer == ServerDataManager.MetaServers.GAEExternalProduction
         );
         LogVersion();
         if (tweaks.analytics)

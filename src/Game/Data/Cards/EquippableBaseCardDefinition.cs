@@ -70,7 +70,7 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
             return false;
         minRegion = family.minRegion;
         var reached = Math.Min(
-            ProfileManager.Instance.MaxUnlockedRegion(),
+            ProfileManager.Instance.MaxUnlockedRegion,
             MetaConstsManager.metaConsts?.uiMissionMaxPlayableRegion ?? int.MaxValue
         );
         return reached < minRegion;

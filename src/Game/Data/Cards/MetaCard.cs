@@ -142,7 +142,7 @@ public sealed class MetaCard
 
     /// <summary>None once the level-up is done, and without one.</summary>
     public TimeSpan TimeTillUpgrade() =>
-        T != null && T.SpanToServer() is var left && left > TimeSpan.Zero ? left : default;
+        T != null && T.SpanToServer is var left && left > TimeSpan.Zero ? left : default;
 
     /// <param name="cap">How much the card makes until the player takes it.</param>
     public void GetProductionValues(out bool produces, out float rate, out int cap)
@@ -153,12 +153,14 @@ public sealed class MetaCard
     }
 
     /// <summary>What the card has made since the player last took it.</summary>
-    public float ProductionValue()
+    public float ProductionValue() => ProductionValue(Definition, ProfileManager.Instance.GetServerTime());
+
+    /// <summary>The same at a given time; the server counts with this too.</summary>
+    public float ProductionValue(CardDefinition? definition, DateTime now)
     {
-        GetProductionValues(out var produces, out var rate, out var cap);
-        if (!produces || CT == null)
+        if (definition is not { produceFID.Length: > 0, produceRate: var rate, produceCap: var cap } || CT == null)
             return 0;
-        var days = CT.SpanFromServer().TotalDays;
+        var days = (now - CT.Time).TotalDays;
         if (days < 0)
             return VS;
         // An energy comes back up to its cap and no further; other cards make their cap on top of what there is.

@@ -2,7 +2,7 @@ using Vaskel.Content;
 
 namespace Vaskel.Showroom.Exhibits;
 
-/// <summary>The firing range's market as a marksman sees it.</summary>
+/// <summary>The valley's market as a marksman sees it.</summary>
 public sealed class MarketThroughScope : Exhibit
 {
     public override Vector3 Centre => new(0, 53.6f, 0);
@@ -13,7 +13,7 @@ public sealed class MarketThroughScope : Exhibit
 
     public override float FieldOfView => 7;
 
-    public override void Build() => FiringRange.Make().Copy();
+    public override void Build() => ValleyLevel.Make().Copy();
 
     public override string? FindFault(Picture picture) =>
         picture.Share(colour => colour.R > 0.5f && colour.G < colour.R * 0.65f && colour.B < colour.G) < 0.05f

@@ -12,7 +12,7 @@ public sealed class RangeTargets : Exhibit
 
     public override int Frames => 20;
 
-    readonly List<SwingingPlate> plates = [];
+    readonly List<DestructionCollider> plates = [];
 
     public override void Build()
     {
@@ -28,8 +28,8 @@ public sealed class RangeTargets : Exhibit
                 TargetCar.OnRail(16, 6).At(-6, 0, 5)
             )
             .Copy();
-        plates.AddRange(Find.AllActive<SwingingPlate>());
-        plates[0].Hit(new Vector3(0, 0, 12));
+        plates.AddRange(Find.AllActive<DestructionCollider>());
+        plates[0].OnProjectileHit(new ProjectileCore());
     }
 
     public override string? FindFault(Picture picture) =>

@@ -2,7 +2,7 @@ using Vaskel.Content;
 
 namespace Vaskel.Showroom.Exhibits;
 
-/// <summary>The firing range as the player first sees it.</summary>
+/// <summary>The valley from its ledge.</summary>
 public sealed class RangeView : Exhibit
 {
     public override Vector3 Centre => new(0, 53.6f, 0);
@@ -11,7 +11,7 @@ public sealed class RangeView : Exhibit
 
     public override (float Up, float Round) Angle => (8, 0);
 
-    public override void Build() => FiringRange.Make().Copy();
+    public override void Build() => ValleyLevel.Make().Copy();
 
     public override string? FindFault(Picture picture) =>
         picture.Mean(0.3f, 0.93f, 0.05f, 0.04f) is var sky && sky.B < sky.R ? "There is no sky above the mountains"

@@ -24,7 +24,7 @@ public abstract class ScreenExhibit : Exhibit
         var visitor = Camera.AllEnabled[0];
         visitor.CullingMask &= ~(1 << Kit.MainLayer);
         if (OverWorld)
-            FiringRange.Make().Copy();
+            ValleyLevel.Make().Copy();
         else
             (visitor.Clear, visitor.BackgroundColour) = (CameraClear.Colour, Ink.Ground);
         UIManager.Create();

@@ -5,10 +5,15 @@ namespace Vaskel.Content.Screens;
 /// <summary>The sprites that are stretched: plates, frames, fades and switches.</summary>
 public static class Surface
 {
+    /// <summary>The room round a bubble that its tail may take.</summary>
+    public const int BubbleTail = 12;
+
     const int Side = 16;
     const int Frame = 6;
 
     static readonly Figure Rounded = Box(0, 0, Side, Side, Space.Corner);
+
+    static readonly Figure BubbleBody = Box(BubbleTail, BubbleTail, 48, 48, Space.Corner);
 
     public static readonly AtlasSprite Solid = new("Solid", new Vector2(8), (_, _) => Colour.White);
     public static readonly AtlasSprite Plate = Stretched("Plate", Rounded);
@@ -78,6 +83,8 @@ public static class Surface
         Frame: 10
     );
 
+    public static readonly AtlasSprite Bubble = Speech("MET_ToolTip_Panel", BubbleBody);
+
     public static readonly AtlasSprite ScrollTrack = Bar("ScrollTrack", Ink.Hairline);
     public static readonly AtlasSprite ScrollThumb = Bar("ScrollThumb", Ink.Secondary);
     public static readonly AtlasSprite PageDot = new(
@@ -102,15 +109,27 @@ public static class Surface
         Plate.As("MET_ButtonBlue", Ink.Information),
         Plate.As("MET_ButtonGreen", Ink.Good),
         Plate.As("MET_ButtonOrange", Ink.Accent),
-        Plate.As("MET_ToolTip_Panel", Ink.Raised),
         Solid.As("MET_Grad_XP", Ink.Information),
         Solid.As("MET_Grad_XPMax", Ink.Good),
-        AtlasSprite.Of("MET_ToolTip_TopUp", Polygon(12, 10, 26, 25, -2, 25), Ink.Raised),
-        AtlasSprite.Of("MET_ToolTip_TopRight", Polygon(-1, -2, 14, 12, -1, 26), Ink.Raised),
+        Speech("MET_ToolTip_TopUp", BubbleBody + Polygon(22, 2, 32, 14, 12, 14)),
+        Speech("MET_ToolTip_TopRight", BubbleBody + Polygon(70, 22, 58, 32, 58, 12)),
     ];
 
     static AtlasSprite Stretched(string name, Figure figure) =>
         new(name, new Vector2(Side), (at, pixel) => White(figure.Cover(at, pixel)), Frame);
+
+    /// <summary>A dark bubble with a bright rim. Its tail lies in a corner of the frame, which is never stretched.</summary>
+    static AtlasSprite Speech(string name, Figure figure) =>
+        new(
+            name,
+            new Vector2(72),
+            (at, pixel) =>
+                Blend.Linear(Ink.Paper, Ink.Raised, figure.Grown(-1.5f).Cover(at, pixel)) with
+                {
+                    A = figure.Cover(at, pixel),
+                },
+            Frame: 34
+        );
 
     /// <summary>A thin line at the right of a wider sprite, which keeps the list away from it.</summary>
     static AtlasSprite Bar(string name, Colour ink) =>

@@ -17,6 +17,8 @@ public sealed class UIButtonFadeIn : ScriptComponent
         easyingType3;
     public UIBorder? coveringBorder;
     public UIElement? scalingElement;
+
+    [MayBeEmpty]
     public UIBorder? borderTop,
         borderBottom; // lines that move apart with it; both or neither
     public bool fadeInOnEnable;

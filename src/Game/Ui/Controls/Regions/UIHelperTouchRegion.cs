@@ -21,6 +21,14 @@ public abstract class UIHelperTouchRegion(UIElement? element)
     /// <summary>Fingers that it holds are dropped without a release.</summary>
     public virtual void Disable() => isActive = false;
 
+    public void SetEnabled(bool enabled)
+    {
+        if (enabled)
+            Enable();
+        else
+            Disable();
+    }
+
     public bool IsActive() => isActive;
 
     /// <summary>The factor by which the rectangle is grown about its middle; 1 for the rectangle as it is.</summary>

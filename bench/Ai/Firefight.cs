@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using Vaskel.Content;
+using Vaskel.Content.Scenarios;
+using Vaskel.Tests;
+
+namespace Vaskel.Bench;
+
+/// <summary>Twenty soldiers on the valley's market, in the real game, who run for cover and fire at the player.</summary>
+public static class Firefight
+{
+    const int Soldiers = 20;
+    const float Seconds = 20;
+
+    static readonly Lazy<List<(double Seconds, long Bytes)>> frames = new(Fight);
+
+    /// <summary>All scripts that run in the brains' turn, and so the paths too.</summary>
+    public static Result A_frame_of_brains_and_paths() => new(frames.Value.Average(frame => frame.Seconds), 0.001, 1);
+
+    /// <summary>In many frames somebody begins something, so this is of the best quarter.</summary>
+    public static Result Allocation_of_a_frame() =>
+        Result.NoBytes(frames.Value.Select(frame => frame.Bytes).Order().ElementAt(frames.Value.Count / 4));
+
+    static List<(double, long)> Fight()
+    {
+        var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600);
+        for (var i = 0; i < Soldiers; i++)
+        {
+            var (across, along) = MathF.SinCos(MathF.Tau * i / Soldiers);
+            var way = new Vector3(across, 0, along);
+            scenario.Add(
+                Script.Guard($"soldier{i}", "Private").At(Moved(way * 3)).Behaving("aimandfire:missOverride=100000")
+            );
+            scenario.Add(Script.CoverAt($"{i}", Moved(way * 8)));
+        }
+        using var game = WholeGame.Playing(scenario);
+        var clock = new SceneObject("Clock");
+        var (before, after) = (clock.Add<Before>(), clock.Add<After>());
+        after.before = before;
+        game.Fire();
+        game.Wait(Seconds);
+        return after.frames;
+
+        static Place Moved(Vector3 by) => Market.Fountain with { Position = Market.Fountain.Position + by };
+    }
+
+    [RunOrder(-1)]
+    sealed class Before : ScriptComponent
+    {
+        public long time,
+            bytes;
+
+        protected override void OnFrame() =>
+            (time, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+
+        protected override void OnLateFrame() => OnFrame();
+    }
+
+    [RunOrder(1)]
+    sealed class After : ScriptComponent
+    {
+        public readonly List<(double Seconds, long Bytes)> frames = [];
+        public Before before = null!;
+
+        (double Seconds, long Bytes) early;
+
+        protected override void OnFrame() => early = Since();
+
+        protected override void OnLateFrame()
+        {
+            var late = Since();
+            frames.Add((early.Seconds + late.Seconds, early.Bytes + late.Bytes));
+        }
+
+        (double Seconds, long Bytes) Since() =>
+            (Stopwatch.GetElapsedTime(before.time).TotalSeconds, GC.GetAllocatedBytesForCurrentThread() - before.bytes);
+    }
+}

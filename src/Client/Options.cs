@@ -1,0 +1,41 @@
+namespace Vaskel.Client;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string Usage = """
+        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--keep-running] [--report]
+          --server        plays with others on that server, instead of on the game's own
+          --keep-running  doesn't pause when the window loses its focus
+          --report        writes the whole log, and what is on the screen
+        """;
+
+    public Vector2? Size { get; private init; }
+    public bool FullScreen { get; private init; }
+    public string? Server { get; private init; }
+    public bool AllowHttp { get; private init; }
+    public bool KeepRunning { get; private init; }
+    public bool Report { get; private init; }
+
+    /// <exception cref="ArgumentException">The message says what is wrong, for the player.</exception>
+    public static Options Read(ReadOnlySpan<string> words) =>
+        words switch
+        {
+            [] => new Options(),
+            ["--size", var size, .. var rest] => Read(rest) with { Size = ReadSize(size) },
+            ["--full-screen", .. var rest] => Read(rest) with { FullScreen = true },
+            ["--server", var address, .. var rest] => Read(rest) with { Server = address },
+            ["--allow-http", .. var rest] => Read(rest) with { AllowHttp = true },
+            ["--keep-running", .. var rest] => Read(rest) with { KeepRunning = true },
+            ["--report", .. var rest] => Read(rest) with { Report = true },
+            _ => throw new ArgumentException($"{words[0]} is not understood.\n{Usage}"),
+        };
+
+    static Vector2 ReadSize(string size) =>
+        size.Split('x') is [var across, var down]
+        && ushort.TryParse(across, out var width)
+        && ushort.TryParse(down, out var height)
+        && width * height > 0
+            ? new Vector2(width, height)
+            : throw new ArgumentException($"{size} is no size: write it as 1920x1080");
+}

@@ -1,0 +1,112 @@
+namespace Vaskel.Content.Cameras;
+
+/// <summary>The cameras of a mission, with what else every level needs for shots to be seen. It stands at the origin.</summary>
+public static class CameraRig
+{
+    const float Far = 5000;
+
+    static readonly int own = Layers.Mask("Weapon"); // the player's arms, body and weapon
+    static readonly int world = Layers.Mask(
+        "Default",
+        "Ignore Casts",
+        "Water",
+        "User_Obstacles",
+        "CharHitZone",
+        "PuppetCollision",
+        "CharacterCapsuleCollision",
+        "ExcludeFromNavmesh",
+        "VehicleCollision",
+        "Enemy"
+    );
+
+    public static SceneObject Make()
+    {
+        var rig = Build.Object(
+            "Cameras",
+            Build.Object("Player's view", Eyes(), Hands()),
+            Build.Object("Bullet's dolly", BulletCamera()),
+            Build.Object("Intro's dolly", Camera(CameraManager.cameraMissionIntro, world, near: 0.3f, Ears(5))),
+            BulletFilm.Make(),
+            Build.With<CharacterShaderController>(),
+            Build.With<RagdollManager>(Falls)
+        );
+        var cameras = rig.GetAllBelow<Camera>(includeInactive: true);
+        rig.Add<CameraCollection>().cameraCollection =
+        [
+            .. cameras.Select(static camera => new CameraKeyValuePair { key = camera.Name, obj = camera }),
+        ];
+        Mount(rig.Transform.Find("Player's view")!);
+        rig.GetBelow<ProjectileCameraTimeline>(includeInactive: true)!.timelineAssets = [BulletFilm.AssetIn(rig)];
+        return rig;
+    }
+
+    static SceneObject Eyes()
+    {
+        var eyes = Camera(CameraManager.cameraMainGame, world, near: 0.1f, Ears(10), Build.With<TracerRenderer>());
+        eyes.Get<Camera>()!.IsMain = true;
+        return eyes;
+    }
+
+    /// <summary>Draws over the world, so that the weapon never pokes into a wall, and keeps its lens while the eyes zoom.</summary>
+    static SceneObject Hands()
+    {
+        var hands = Camera(CameraManager.cameraMainGameWeapon, own, near: 0.02f);
+        var camera = hands.Get<Camera>()!;
+        (camera.Clear, camera.Depth, camera.FieldOfView, camera.Far) = (CameraClear.Depth, 1, 50, 20);
+        return hands;
+    }
+
+    static SceneObject BulletCamera() =>
+        Camera(
+            CameraManager.cameraProjectile,
+            world | own,
+            near: 0.05f,
+            Ears(20),
+            Build.With<ProjectileCameraTimeline>(),
+            Build.With<PrePostProcess>(static pass =>
+                (pass.preProcessType, pass.renderToTexture) = (PostProcess.PostProcessType.BloomDOF, true)
+            ),
+            Build.With<PostProcess>(static pass =>
+            {
+                pass.postProcessType = PostProcess.PostProcessType.BloomDOF;
+                (pass.DOFApature, pass.blurSize, pass.bloomCutoff, pass.bloomStrength) = (0.9f, 2, 0.8f, 0.35f);
+            })
+        );
+
+    static SceneObject Camera(string name, int layers, float near, params Part[] fittings)
+    {
+        var made = Build.Object(
+            name,
+            [
+                Build.With<Camera>(camera => (camera.CullingMask, camera.Near, camera.Far) = (layers, near, Far)),
+                .. fittings,
+            ]
+        );
+        made.Active = false;
+        return made;
+    }
+
+    static Part Ears(int priority) => Build.With<AudioListenerProxy>(ears => ears.listenerPriority = priority);
+
+    /// <summary>The player and cutscenes move the mount; its cameras shake on it together.</summary>
+    static void Mount(Transform mount)
+    {
+        var shake = mount.SceneObject.Add<CameraShake>();
+        foreach (var camera in mount.Children)
+        {
+            camera.SceneObject.Add<CameraTransform>().cameraTransform = mount;
+            shake.shakers.Add(new CameraShake.CamShaker { transform = camera });
+        }
+    }
+
+    /// <summary>In newtons, for people of 75 kilograms: a bullet knocks a man over, a blast throws him a few metres.</summary>
+    static void Falls(RagdollManager falls)
+    {
+        (falls.forceMagnitude, falls.applyForceDurationMin, falls.applyForceDurationMax) = (800, 0.25f, 0.35f);
+        (falls.forcExplosiveInner, falls.forcExplosiveOuter) = (800, 400);
+        (falls.forceExplosive_UpBoostInner, falls.forceExplosive_UpBoostOuter) = (750, 400);
+        falls.maxDeepPenetration = 1;
+        falls.stateSettingsBullet.killDuration = 0.15f;
+        falls.stateSettingsExplosion.killDuration = 0.05f;
+    }
+}

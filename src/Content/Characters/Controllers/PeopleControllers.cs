@@ -1,0 +1,136 @@
+using static AnimWeaponActionsSMB;
+
+namespace Vaskel.Content.Characters;
+
+/// <summary>The controllers of everybody on foot. Behaviour presets name them as their "animSet".</summary>
+public static class PeopleControllers
+{
+    public static IEnumerable<AnimatorController> All()
+    {
+        (Activity, AnimationClip)[] activities =
+        [
+            (Activity.Explain, Talking.Explain().ToClip()),
+            (Activity.Listen, Talking.Listen().ToClip()),
+            (Activity.Sit, Resting.Sit().ToClip()),
+            (Activity.Lean, Resting.Lean().ToClip()),
+        ];
+        var cower = Frightened.Cower().ToClip();
+        return
+        [
+            Soldier(),
+            Thug(),
+            Civilian("Man", Gaits.Stroll, Gaits.Run),
+            Civilian("Woman", Gaits.Light, Gaits.Run),
+            Civilian("Old", Gaits.Aged, Gaits.Trot),
+            Civilian("Stout", Gaits.Stroll, Gaits.Trot),
+            Viewer("Viewer", Standing.AtEase()),
+            Viewer("Viewer_MG", Armed.Watch()),
+        ];
+
+        AnimatorController Civilian(string name, Gait walk, Gait run)
+        {
+            var person = new Repertoire(name, Standing.AtEase(), walk, run.Walk().Do(Frightened.CoverHead), cower);
+            foreach (var (activity, clip) in activities)
+                person.Add(activity, clip);
+            return person.Controller;
+        }
+    }
+
+    // He fires only while he aims, and his reloading state is what fills his clip.
+    static AnimatorController Soldier()
+    {
+        var soldier = new Repertoire(
+            "Soldier",
+            Armed.Watch(),
+            Gaits.Stroll,
+            Gaits.Run.Walk().Do(Armed.CarryLow),
+            Stances(Armed.Aim),
+            Armed.CarryLow
+        );
+        soldier
+            .Controller.Float("aimWeight")
+            .Bool("okToFire")
+            .Trigger("trReload")
+            .Float("breachType", -1)
+            .Trigger("trBreachReact");
+        soldier.Tense.With(
+            new AnimWeaponActionsSMB
+            {
+                actionTypeOnEnter = AnimWeaponActionType.OKTOFIRE,
+                actionTypeOnExit = AnimWeaponActionType.OKTOFIRE,
+            }
+        );
+        var reload = soldier
+            .Body.State("Reload", Stances(Armed.Reload))
+            .With(new AnimWeaponActionsSMB { actionTypeOnEnter = AnimWeaponActionType.RELOAD });
+        soldier.Tense.To(reload).When("trReload").Fading(0.25f);
+        soldier.RunsFrom(reload).To(soldier.Tense).After().Fading(0.3f);
+        soldier.Body.FromAny(soldier.Start).When("trBreachReact").Fading(0.08f);
+        AddEntrances(soldier);
+        return soldier.Controller;
+
+        static Motion Stances(Func<bool, Movement> kneeling) =>
+            Motion.Along("stoodUp", (0, kneeling(true).ToClip()), (1, kneeling(false).ToClip()));
+    }
+
+    // The script turns him by the entrance's angle, and its clip turns him back.
+    static void AddEntrances(Repertoire soldier)
+    {
+        soldier
+            .Controller.Float("spawnType")
+            .Int("animMotionType")
+            .Trigger("trSpawn")
+            .Trigger("trSpawnWithWait")
+            .Trigger("trStepOut");
+        var angles = MessagerAction_Spawn.spawnBehaviours.Select(entrance => entrance.angle).ToList();
+        var clips = angles
+            .Distinct()
+            .ToDictionary(
+                angle => angle,
+                angle => (angle == 0 ? Entrances.Rise() : Entrances.StepOut(-angle)).ToClip()
+            );
+        var each = Motion.Along(
+            "spawnType",
+            [.. angles.Select((angle, index) => ((float)index, (Motion)clips[angle]))]
+        );
+        var enter = soldier.Body.State("Enter", each).With(InPlace());
+        var wait = soldier.Body.State("Lie in wait", each).AtSpeed(0).With(InPlace(andAfter: true));
+        soldier.Body.FromAny(enter).When("trSpawn").Fading(0);
+        soldier.Body.FromAny(wait).When("trSpawnWithWait").Fading(0);
+        wait.To(enter).When("trStepOut").Fading(0);
+        enter.To(soldier.Tense).After(0.9f).Fading(0.25f);
+
+        static AnimMotionSMB InPlace(bool andAfter = false) =>
+            new()
+            {
+                motionTypeOnEnter = AnimMotionSMB.AnimMotionType.INPLACE,
+                motionTypeOnExit = andAfter
+                    ? AnimMotionSMB.AnimMotionType.INPLACE
+                    : AnimMotionSMB.AnimMotionType.NORMAL,
+            };
+    }
+
+    // For those who run at somebody, with a knife or a charge.
+    static AnimatorController Thug()
+    {
+        var thug = new Repertoire(
+            "Thug",
+            Standing.AtEase(),
+            Gaits.Brisk,
+            Gaits.Run.Walk().Do(Gaits.Run.SwingArms),
+            Fighting.Ready().ToClip()
+        );
+        thug.Controller.Trigger("trAttack");
+        var stab = thug.Body.State("Stab", Fighting.Stab().ToClip());
+        thug.Body.FromAny(stab).When("trAttack").Fading(0.15f);
+        stab.To(thug.Tense).After().Fading(0.25f);
+        return thug.Controller;
+    }
+
+    static AnimatorController Viewer(string name, Movement stand)
+    {
+        var controller = new AnimatorController(name);
+        controller.Layer("Fullbody").State("Idle", stand.ToClip());
+        return controller;
+    }
+}

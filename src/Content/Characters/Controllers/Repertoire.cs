@@ -1,0 +1,129 @@
+using static AnimActionSMB;
+
+namespace Vaskel.Content.Characters;
+
+/// <summary>
+/// What everybody on foot can do, as the states that brains ask for: stand, walk, halt, look round, start at a shot, run and
+/// die. What he does when he stands alarmed is left to those who build on it.
+/// </summary>
+sealed class Repertoire
+{
+    const float Moving = 0.1f; // of "moveBlend"
+    const float Alarmed = 0.5f; // of "alerted"
+
+    /// <param name="arms">What he does who holds something.</param>
+    /// <param name="tense">What he does who is alarmed and has nowhere to go.</param>
+    public Repertoire(
+        string name,
+        Movement stand,
+        Gait walk,
+        Movement run,
+        Motion tense,
+        Action<Pose, float>? arms = null
+    )
+    {
+        Controller = Parameters(name);
+        Body = Controller.Layer("Fullbody").WithIk();
+        Idle = Body.State("Idle", stand.ToClip());
+        Walk = Body.State("Walk", walk.Walk().Do(arms ?? walk.SwingArms).ToClip());
+        Start = Body.State("Start", Frightened.Start(arms).ToClip()).AtSpeed(1.5f);
+        Run = Body.State("Run", Motion.Along("walkSprint", (0, Walk.motion.clip!), (1, run.ToClip())));
+        Tense = Body.State("Tense", tense);
+        AddCalmLife(arms);
+        AddAlarm(arms);
+        AddDeath();
+    }
+
+    public AnimatorController Controller { get; }
+
+    public AnimatorLayer Body { get; }
+
+    public AnimatorState Idle { get; }
+
+    public AnimatorState Walk { get; }
+
+    public AnimatorState Start { get; }
+
+    public AnimatorState Run { get; }
+
+    public AnimatorState Tense { get; }
+
+    /// <summary>Adds what he does in place of standing idle, if his behaviour asks for it.</summary>
+    public void Add(Activity activity, AnimationClip clip, float fade = 0.45f)
+    {
+        var state = Calm(Body.State(activity.ToString(), clip));
+        Idle.To(state).WhenEqual("jumpIdle", (int)activity).Fading(fade);
+    }
+
+    /// <summary>Lets him run on from a state as soon as he has somewhere to go.</summary>
+    public AnimatorState RunsFrom(AnimatorState state)
+    {
+        state.To(Run).WhenAbove("moveBlend", Moving).Fading(0.25f);
+        return state;
+    }
+
+    static AnimatorController Parameters(string name) =>
+        new AnimatorController(name)
+            .Float("moveBlend") // 0 stands, above that he goes
+            .Float("walkSprint")
+            .Float("stoodUp", 1) // 0 kneels
+            .Float("alerted")
+            .Float("alertedBlend")
+            .Float("blendToTarget") // the share of the way onto his marker that he makes in this frame
+            .Int("jumpIdle")
+            .Int("animActionType", (int)AnimActionType.NONE)
+            .Trigger("trAction")
+            .Trigger("trDeath");
+
+    // A state that he leaves when he is alarmed, has an action to do, or sets off.
+    AnimatorState Calm(AnimatorState state)
+    {
+        state.To(Start).WhenAbove("alerted", Alarmed).Fading(0.08f);
+        state.transitions.Add(
+            new AnimatorTransition { to = "Action" }
+                .When("trAction")
+                .Fading(0.3f)
+        );
+        if (state != Walk)
+            state.To(Walk).WhenAbove("moveBlend", Moving).Fading(0.25f);
+        return state;
+    }
+
+    void AddCalmLife(Action<Pose, float>? arms)
+    {
+        var action = Body.State("Action", Standing.LookRound(arms).ToClip())
+            .With(new AnimActionSMB { actionTypeOnEnter = AnimActionType.ACTION });
+        var halt = Calm(Body.State("Halt", Turning.Halt(arms).ToClip()));
+        Calm(Idle);
+        Calm(Walk).To(halt).WhenBelow("moveBlend", Moving).Fading(0.2f);
+        halt.To(Idle).After().Fading(0.3f);
+        action.To(Start).WhenAbove("alerted", Alarmed).Fading(0.08f);
+        action.To(Idle).After().Fading(0.2f);
+    }
+
+    void AddAlarm(Action<Pose, float>? arms)
+    {
+        Start.To(Run).After(0.55f).WhenAbove("moveBlend", Moving).Fading(0.25f);
+        Start.To(Tense).After(0.8f).Fading(0.35f);
+        var arrive = RunsFrom(
+            Body.State("Arrive", Turning.Halt(arms).ToClip()).AtSpeed(1.6f).With(new BlendToVantageSMB())
+        );
+        Run.To(arrive).WhenBelow("moveBlend", Moving).Fading(0.15f);
+        Run.To(Walk).WhenBelow("alerted", Alarmed).Fading(0.3f);
+        arrive.To(Tense).After().Fading(0.3f);
+        RunsFrom(Tense).To(Idle).WhenBelow("alerted", Alarmed).Fading(0.7f);
+    }
+
+    // Mostly his ragdoll takes over at once. Somebody who kneels in slow motion sinks first, and the clip lets him go.
+    void AddDeath()
+    {
+        var sink = Frightened
+            .Cower(Standing.HangArms)
+            .Call(0.4f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "ragdoll");
+        var death = Body.State(
+            "Death",
+            Motion.Along("stoodUp", (0, sink.ToClip()), (1, Frightened.TakeHit().ToClip()))
+        );
+        Body.FromAny(death).When("trDeath").Fading(0.1f);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vaskel.Content.Characters;
+
+/// <summary>What those do who fight at arm's length.</summary>
+public static class Fighting
+{
+    /// <summary>Low, the hands before the body, rocking from foot to foot.</summary>
+    public static Movement Ready() =>
+        new Movement("Ready", 1.5f, loops: true)
+            .Shift((0, new(0.03f, -0.1f, 0)), (0.75f, new(-0.03f, -0.12f, 0.02f)))
+            .Bend((0, new(18, 10, 0)), (0.8f, new(21, 4, 0)))
+            .Do((pose, _) => Fists(pose, thrust: 0))
+            .Stand(apart: 0.36f, ahead: 0.3f);
+
+    /// <summary>Draws the right arm back and drives it forward. Whoever stands a metre ahead dies of it.</summary>
+    public static Movement Stab()
+    {
+        const float lands = 0.5f;
+        var stab = new Movement("Stab", 1.2f);
+        var thrust = Track.Through(stab, (0, 0f), (0.32f, -0.7f), (lands, 1f), (0.7f, 0.9f), (1.2f, 0f));
+        return stab.Do(
+                (pose, time) =>
+                {
+                    pose.Hips += new Vector3(0, -0.12f, 0.16f * thrust(time));
+                    Fists(pose.Turn("Root", 4, -18 * thrust(time)).Bend(18, -26 * thrust(time)), thrust(time));
+                }
+            )
+            .Stand(apart: 0.36f, ahead: 0.42f)
+            .Call(lands, nameof(AnimEventProxy.OnAnimEvent_AIBrainHandler), "kill");
+    }
+
+    static void Fists(Pose pose, float thrust)
+    {
+        pose.Arm(BodySide.Right, 20 + 62 * thrust, 8, 85 - 70 * MathF.Max(0, thrust)).Grip(BodySide.Right, 1);
+        pose.Arm(BodySide.Left, 38 - 30 * thrust, 10, 80, twist: 20).Grip(BodySide.Left, 0.6f);
+    }
+}

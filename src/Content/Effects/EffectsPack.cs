@@ -1,0 +1,11 @@
+namespace Vaskel.Content.Effects;
+
+/// <summary>What the table of projectiles names, but for the muzzle flashes, which come with the weapons.</summary>
+sealed class EffectsPack() : Pack("effects")
+{
+    public override void Fill(PackWriter pack)
+    {
+        foreach (var template in (SceneObject[])[.. Bullets.All(), .. Hits.All(), .. Wounds.All(), Explosions.Blast()])
+            pack.Add("Effects.bundle", $"Assets/Content/Effects/{template.Name}.prefab", template);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Vaskel.Content.Effects;
+
+/// <summary>What is seen and heard when something blows up.</summary>
+public static class Explosions
+{
+    /// <summary>A flash, a ball of fire, debris, and smoke that stands for a while; about four metres round. It rises along z.</summary>
+    public static SceneObject Blast() =>
+        Build.Object(
+            "Explosion",
+            Hits.Lasts(5),
+            Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel"),
+            new Burst(1, 0.12f, 0, 9, new Colour(1, 0.85f, 0.55f, 0.8f)) { Glows = true }.Make("Flash"),
+            new Burst(
+                22,
+                new(1.6f, 3.6f),
+                new(1, 9),
+                new(1.2f, 2.2f),
+                new(new Colour(0.16f, 0.15f, 0.14f, 0.8f), new Colour(0.36f, 0.33f, 0.3f, 0.6f))
+            )
+            {
+                Picture = Burst.Cloud,
+                Spread = 60,
+                Drifts = 1,
+                Grows = 2.4f,
+                Falls = -0.08f,
+            }.Make("Smoke"),
+            new Burst(
+                20,
+                new(0.3f, 0.75f),
+                new(2, 13),
+                new(1, 1.9f),
+                new(new Colour(1, 0.72f, 0.25f), new Colour(1, 0.33f, 0.06f))
+            )
+            {
+                Picture = Burst.Cloud,
+                Glows = true,
+                Spread = 75,
+                Drifts = 1.5f,
+                Grows = 2,
+            }.Make("Fire"),
+            new Burst(40, new(0.6f, 1.5f), new(7, 22), new(0.05f, 0.12f), new Colour(1, 0.7f, 0.3f))
+            {
+                Glows = true,
+                Spread = 70,
+                Falls = 1,
+                Streaks = 0.03f,
+            }.Make("Embers"),
+            new Burst(30, new(0.9f, 1.8f), new(5, 14), new(0.08f, 0.22f), new Colour(0.13f, 0.11f, 0.1f))
+            {
+                Spread = 55,
+                Falls = 1,
+            }.Make("Debris")
+        );
+}

@@ -1,0 +1,73 @@
+namespace Vaskel.Content.Effects;
+
+/// <summary>What is seen where a bullet strikes a person. All of it faces back along the shot.</summary>
+public static class Wounds
+{
+    static readonly Colour fresh = new(0.55f, 0.05f, 0.04f);
+
+    public static IEnumerable<SceneObject> All() =>
+        [
+            Build.Object("Blood", Hits.Lasts(1.5f), Shots.Blood()),
+            Deadly(),
+            Build.Object("BloodSquirt", Hits.Lasts(1.5f), Drops(14, new(0.5f, 2), spread: 22)),
+            Build.Object(
+                "BloodStain",
+                Build.With<BloodShaderController>(stain => (stain.startDecalSize, stain.maxDecalSize) = (0.12f, 0.2f))
+            ),
+            Pool(),
+            Build.Object(
+                "NoBlood",
+                Hits.Lasts(1.5f),
+                Mist(10, new(0.4f, 2.5f), new Colour(0.75f, 0.72f, 0.66f, 0.5f), spread: 40)
+            ),
+        ];
+
+    /// <summary>Made for the bullet camera: a puff where it goes in, and a long spray where it comes out.</summary>
+    static SceneObject Deadly() =>
+        Build.Object(
+            "BloodKill",
+            Hits.Lasts(2),
+            Mist(8, new(0.5f, 2.5f), fresh with { A = 0.55f }, spread: 50),
+            Build
+                .Object(
+                    "Exit",
+                    Mist(16, new(1, 9), fresh with { A = 0.6f }, spread: 14),
+                    Drops(46, new(2, 9), spread: 20)
+                )
+                .Turned(180)
+                .At(z: -0.16f)
+        );
+
+    static SceneObject Mist(int count, MinMaxCurve speed, Colour colour, float spread) =>
+        new Burst(count, new(0.25f, 0.6f), speed, new(0.06f, 0.14f), colour)
+        {
+            Picture = Burst.Cloud,
+            Spread = spread,
+            Drifts = 0.4f,
+            Grows = 3.2f,
+        }.Make("Mist");
+
+    static SceneObject Drops(int count, MinMaxCurve speed, float spread) =>
+        new Burst(count, new(0.35f, 0.8f), speed, new(0.01f, 0.028f), fresh.Lit(0.8f))
+        {
+            Spread = spread,
+            Falls = 1,
+            Streaks = 0.008f,
+        }.Make("Drops");
+
+    static SceneObject Pool()
+    {
+        var pool = Build.Object(
+            "BloodPool",
+            Build.With<PuddleShaderController>(),
+            Build.With<Decal>(decal =>
+            {
+                decal.material = new Material(Shader.Find("Ulvar/Puddle")) { Name = "Blood" };
+                decal.sprite = new Sprite { Area = new Rect(0, 0, 1, 1) };
+                (decal.maxAngle, decal.pushDistance) = (50, 0.02f);
+            })
+        );
+        pool.Transform.LocalScale = new Vector3(1.3f, 1.3f, 0.6f);
+        return pool;
+    }
+}

@@ -1,0 +1,49 @@
+using Vaskel.Content.Characters;
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>The first mission: the paymaster does his round of the market. A miss, and he runs for the inn.</summary>
+static class Paymaster
+{
+    public static Scenario Make()
+    {
+        var paymaster = Target("paymaster", "Paymaster")
+            .Called("TX_Name_Paymaster")
+            .Doing(Activity.Explain)
+            .Walks(
+                Market.Fountain.Pausing(14),
+                Market.BesideHayCart.Pausing(9),
+                Market.East,
+                Market.North.Pausing(7),
+                Market.NorthWest,
+                Market.West.Pausing(7)
+            )
+            .FleesTo(Market.InnDoor);
+        return new("sc_sr1", Lookout.Platform, secondsUntilAlarm: 150)
+        {
+            paymaster,
+            Guard("porch", "Corporal").At(Market.Porch),
+            Guard("edge", "Private").At(Market.EastEdge),
+            Guard("round", "Private").Walks(Market.SouthWest.Pausing(5), Market.SouthEast.LookingRound()),
+            CoverAt("hay", Market.BehindHayCart),
+            CoverAt("cart", Market.BehindOtherCart),
+            CoverAt("crates", Market.BehindCrates),
+            CoverAt("fountain", Market.BehindFountain),
+            CoverAt("planter", Market.BehindPlanter),
+            Civilian("fruitSeller", "Trader").At(Market.FruitStall).Doing(Activity.Explain),
+            Civilian("customer", "Teacher").At(Market.BeforeFruitStall).Doing(Activity.Listen).FleesTo(Market.WestDoor),
+            Civilian("clothSeller", "Clerk").At(Market.ClothStall).FleesTo(Market.TallHouseDoor),
+            Civilian("baker", "Baker").At(Market.BreadStall).Doing(Activity.Listen),
+            Civilian("student", "Student").At(Market.BeforeBreadStall).Doing(Activity.Explain).FleesTo(Market.ShopDoor),
+            Civilian("carter", "Farmer").At(Market.HayCart).Doing(Activity.Listen).FleesTo(Market.ShopDoor),
+            Civilian("pensioner", "Pensioner").At(Market.Bench).Doing(Activity.Sit).FleesTo(Market.TallHouseDoor),
+            When(Start).Then(Tag(paymaster)),
+            When(Start).After(1).Then(Radio("TX_Radio_Paymaster_Who")),
+            When(Start).After(6.5f).Then(Radio("TX_Radio_Paymaster_Scope")),
+            When(Start).After(12).Then(Radio("TX_Radio_Paymaster_Patience")),
+            When(Alarm).Then(Radio("TX_Radio_Paymaster_Runs")),
+        };
+    }
+}

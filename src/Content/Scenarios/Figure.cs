@@ -1,0 +1,115 @@
+using Vaskel.Content.Characters;
+using static SMk_Waypoint;
+
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>Somebody or something that spawns.</summary>
+/// <param name="name">Also what objectives call him, as in "paymaster_kills".</param>
+/// <param name="kind">What objectives and the scope call all of his kind.</param>
+/// <param name="deckSet">With <paramref name="deck"/>: who he is.</param>
+public sealed class Figure(string name, string kind, string deckSet, string deck) : ScenarioPart
+{
+    readonly SMk_Spawn spawn = new()
+    {
+        instanceID = name,
+        classID = kind,
+        spawnDeckID = deckSet,
+        spawnCardID = deck,
+        coverID = "NONE",
+    };
+
+    readonly List<string> behaviour = [];
+    Place? place;
+    Place? exit;
+    Stop[] round = [];
+
+    public string Name => name;
+
+    public Cue Dies => new(name, Messager_Constants.msgAI_Death);
+
+    /// <summary>Where he starts; without it, at the first stop of his round.</summary>
+    public Figure At(Place start) => With(() => place = start);
+
+    /// <summary>Shows a name when the scope is on him.</summary>
+    public Figure Called(string textKey) => With(() => spawn.screenName = textKey);
+
+    /// <summary>What he does whenever he stands at ease.</summary>
+    public Figure Doing(Activity activity) => Behaving($"enemyidle:initialIdle={(int)activity}");
+
+    /// <summary>Round and round.</summary>
+    public Figure Walks(params Stop[] stops) => With(() => round = stops);
+
+    /// <summary>When alarmed he runs there and is gone, which the mission counts as an "exit".</summary>
+    public Figure FleesTo(Place door) => With(() => exit = door);
+
+    /// <summary>Adds to the behaviour of his kind, or changes it.</summary>
+    public Figure Behaving(string terms) => With(() => behaviour.Add(terms));
+
+    /// <summary>He isn't there until the script or a wave spawns him.</summary>
+    public Figure Later() => With(() => spawn.autoSpawn = false);
+
+    /// <summary>The marker of one of his stops, counted from 0.</summary>
+    public string StopAt(int index) => $"{name}_stop{index}";
+
+    public Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);
+
+    internal Figure Again() => Later().With(() => spawn.spawnType = SMk_Spawn.SMk_SpawnType.Continual);
+
+    internal override void AddTo(ScenarioData data)
+    {
+        data.spawnPoints.Add((place ?? round.FirstOrDefault()?.Place ?? default).Mark(spawn, name));
+        spawn.aiOverride = behaviour.Count == 0 ? "" : "+" + string.Join(' ', behaviour);
+        if (exit is { } door)
+            new CoverPoint(spawn.coverID = $"{name}_exit", door, SMk_Cover.SMk_CoverType.Exit).AddTo(data);
+        if (round.Length > 0)
+            AddRound(data);
+    }
+
+    Figure With(Action change)
+    {
+        change();
+        return this;
+    }
+
+    void AddRound(ScenarioData data)
+    {
+        spawn.pathID = $"{name}_round";
+        data.paths.Add(
+            new()
+            {
+                pathID = spawn.pathID,
+                markUpPos = round[0].Place.Position,
+                waypointList = [.. round.Select(Waypoint)],
+            }
+        );
+        foreach (var (index, stop) in round.Index().Where(stop => stop.Item.Kind == SMk_WayPointType.PauseConditional))
+        {
+            // A waypoint holds him until its marker's condition is met. His arrival takes that back, and a timer meets it.
+            var marker = StopAt(index);
+            Script
+                .When(Reaches(index))
+                .Then(new Effect(marker, stop.Seconds > 0 ? $"TIMER_INITREPEAT:{stop.Seconds}" : "RECEIVER_ONMSG"))
+                .AddTo(data);
+            Script.When(Script.Alarm).Then(Script.LetGo(this, index)).AddTo(data);
+        }
+    }
+
+    SMk_Waypoint Waypoint(Stop stop, int index)
+    {
+        // An action puts him onto its waypoint with a jerk, unless he is there already and turned as it is.
+        var isAction = stop.Kind == SMk_WayPointType.Action;
+        var before = round[(index + round.Length - 1) % round.Length].Place.Position;
+        var spot = isAction ? stop.Place with { Facing = Bearing.Yaw(stop.Place.Position - before) } : stop.Place;
+        var waypoint = new SMk_Waypoint
+        {
+            navigateType = stop.Kind,
+            markupYRot = spot.Facing,
+            radius =
+                isAction ? 0.15f
+                : stop.Kind == SMk_WayPointType.PassThrough ? 1
+                : 0.4f,
+            behaviourFlags = stop.Kind == SMk_WayPointType.PauseConditional ? WPBehaviourFlags.FaceNodeDir : 0,
+        };
+        return spot.Mark(waypoint, StopAt(index));
+    }
+}

@@ -1,0 +1,31 @@
+using static SMk_Waypoint;
+
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>A spot in a level, and the way that somebody there looks, in degrees.</summary>
+public readonly record struct Place(Vector3 Position, float Facing = 0, float Pitch = 0)
+{
+    /// <summary>Whoever comes by stands here for a while, and looks the way that it does.</summary>
+    public Stop Pausing(float seconds) => new(this, SMk_WayPointType.PauseConditional, seconds);
+
+    /// <summary>He stands here until the script lets him go; see <see cref="Script.LetGo"/>.</summary>
+    public Stop Waiting() => new(this, SMk_WayPointType.PauseConditional);
+
+    /// <summary>He stands here, as he came, and has a look round.</summary>
+    public Stop LookingRound() => new(this, SMk_WayPointType.Action);
+
+    /// <summary>Names a record and puts it here.</summary>
+    internal T Mark<T>(T record, string name)
+        where T : SMk_Base
+    {
+        (record.markupID, record.markUpPos, record.markupRot) = (name, Position, new(Pitch, Facing, 0));
+        return record;
+    }
+}
+
+/// <summary>A place on somebody's round, and what he does there. A bare place is only passed through.</summary>
+/// <param name="Seconds">Of a pause; 0 for one that the script ends.</param>
+public sealed record Stop(Place Place, SMk_WayPointType Kind, float Seconds = 0)
+{
+    public static implicit operator Stop(Place place) => new(place, SMk_WayPointType.PassThrough);
+}

@@ -1,0 +1,36 @@
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>A word that a marker hears when something has happened.</summary>
+public sealed record Cue(string Marker, string Word);
+
+/// <summary>Commands for a marker.</summary>
+public sealed record Effect(string Marker, string Commands);
+
+/// <summary>What is done when something has happened, every time that it does.</summary>
+public sealed class Rule(Cue cue) : ScenarioPart
+{
+    float delay;
+    Effect[] effects = [];
+
+    public Rule After(float seconds)
+    {
+        delay = seconds;
+        return this;
+    }
+
+    public Rule Then(params Effect[] what)
+    {
+        effects = what;
+        return this;
+    }
+
+    internal override void AddTo(ScenarioData data) =>
+        data.messages.AddRange(
+            effects.Select(effect => new SMk_Message
+            {
+                fromMarkupName = cue.Marker,
+                toMarkupName = effect.Marker,
+                messageParams = $"ON:{cue.Word}->{(delay > 0 ? $"{delay}->" : "")}{effect.Commands}",
+            })
+        );
+}

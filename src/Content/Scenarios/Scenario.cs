@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>Something that a scenario puts into its level, or has happen there.</summary>
+public abstract class ScenarioPart
+{
+    internal abstract void AddTo(ScenarioData data);
+}
+
+/// <summary>A mission's people, places and script, as a list of parts. <see cref="Script"/> has the words for them.</summary>
+/// <param name="id">Ends with a number up to 100.</param>
+/// <param name="player">Where he stands.</param>
+/// <param name="secondsUntilAlarm">If he hasn't fired by then.</param>
+public sealed class Scenario(string id, Place player, float secondsUntilAlarm = 0) : IEnumerable<ScenarioPart>
+{
+    /// <summary>The marker that hears what concerns the whole level.</summary>
+    public const string LevelMarker = "Level";
+
+    public const string PlayerMarker = "player";
+
+    readonly List<ScenarioPart> parts = [];
+
+    /// <summary>How often the script must say that an objective is met.</summary>
+    public int Objectives { get; init; } = 1;
+
+    public void Add(ScenarioPart part) => parts.Add(part);
+
+    public ScenarioData ToData()
+    {
+        var data = new ScenarioData
+        {
+            scenarioID = id,
+            alertTimer = secondsUntilAlarm,
+            completeLevelMessageCount = Objectives,
+            playerMarkups = [player.Mark(new SMk_Player(), PlayerMarker)],
+        };
+        foreach (var part in parts)
+            part.AddTo(data);
+        return data;
+    }
+
+    public IEnumerator<ScenarioPart> GetEnumerator() => parts.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,61 @@
+using static Vaskel.Content.Scenarios.Scenario;
+
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>The words that scenarios are written in.</summary>
+public static class Script
+{
+    // Guards take any cover with this in its name, and so none of the doors through which others flee.
+    const string CoverPrefix = "cover_";
+
+    public static Cue Start { get; } = new(LevelMarker, Messager_Constants.msgGEN_StartUp);
+
+    /// <summary>The first shot, or the end of the time that the player has.</summary>
+    public static Cue Alarm { get; } = new(LevelMarker, Messager_Constants.msgLVL_ALERT);
+
+    /// <summary>One of the objectives that the script counts is met.</summary>
+    public static Effect Objective { get; } = new(LevelMarker, "LEVEL_MSGLEVELCOMPLETE");
+
+    /// <param name="deck">One of the set "Targets".</param>
+    public static Figure Target(string name, string deck) => new(name, "target", "Targets", deck);
+
+    /// <param name="deck">One of the set "Army".</param>
+    public static Figure Guard(string name, string deck) => new(name, "guard", "Army", deck);
+
+    /// <summary>Cowers where he is when alarmed, unless he has somewhere to flee to.</summary>
+    /// <param name="deck">One of the set "Town".</param>
+    public static Figure Civilian(string name, string deck) => new(name, "civilian", "Town", deck);
+
+    /// <summary>Blows up when it is shot, and kills those within five metres.</summary>
+    public static Figure Drum(string name) => new(name, "drum", "Things", "FuelDrum");
+
+    /// <summary>Belongs in a wave: only that has it draw its kind.</summary>
+    public static Figure Pickup(string name) => new(name, "pickup", "Things", "Pickup");
+
+    /// <summary>For one guard at a time, who kneels there.</summary>
+    public static CoverPoint CoverAt(string name, Place place) =>
+        new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Crouch);
+
+    public static Rule When(Cue cue) => new(cue);
+
+    public static Effect Radio(string textKey) => new(LevelMarker, $"CHAT:{textKey}");
+
+    /// <summary>Puts his mark on the player's screen.</summary>
+    public static Effect Tag(Figure figure) => new(figure.Name, "SPAWN:TAGENEMY");
+
+    public static Effect Spawn(Figure figure) => new(figure.Name, "SPAWN:SPAWN");
+
+    /// <summary>Spawns a soldier out of sight, from where he comes ready to fight.</summary>
+    /// <param name="entrance">Such as "ambush", "l_corner" or "r_stepout".</param>
+    public static Effect Enter(Figure soldier, string entrance) =>
+        new(soldier.Name, $"SPAWN_SPAWNANIM:{entrance}|SPAWN_ALERT");
+
+    /// <summary>Starts a wave, or starts it again.</summary>
+    public static Effect Send(Wave wave) => new(wave.Name, "SPAWNCONTROLLER_AWAKE|SPAWNCONTROLLER_INITREPEAT");
+
+    /// <summary>Ends somebody's wait at one of his stops, counted from 0.</summary>
+    public static Effect LetGo(Figure figure, int stop) => new(figure.StopAt(stop), "GO");
+
+    /// <summary>Leaves only the cover whose name begins so. Those in other cover run to it.</summary>
+    public static Effect OnlyCover(string name) => new(LevelMarker, $"LEVEL_ENABLEONLYCOVER:{CoverPrefix}{name}");
+}

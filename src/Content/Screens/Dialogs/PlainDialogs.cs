@@ -1,0 +1,94 @@
+using static Vaskel.Content.Screens.Kit;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>The dialogs that are little more than some words and a button.</summary>
+public static class PlainDialogs
+{
+    public static SceneObject Empty() => Template<ModalDialog_Empty>("PF_Dialog_Empty", _ => Dialog(null, Gap(0, 120)));
+
+    public static SceneObject BattleLog() =>
+        Template<ModalDialog_BattleLog>(
+            "PF_Dialog_BattleLog",
+            view =>
+                Dialog(
+                    "TX_DIALOG_BattleLog_Title",
+                    Column(
+                        Space.L,
+                        Paragraph("TX_DIALOG_BattleLog_Empty", Face.Body),
+                        Actions(Button("TX_DIALOG_Close", Look.Quiet).With(out view.buttonCancel))
+                    )
+                )
+        );
+
+    /// <summary>The game puts the buttons that it needs into the two columns at the foot.</summary>
+    public static SceneObject Confirmation() =>
+        Template<ModalDialog_GenericConfirmation>(
+            "PF_Dialog_Confirmation",
+            view =>
+                Dialog(
+                    titleKey: null,
+                    Column(
+                        Space.L,
+                        Paragraph(null, Face.Body).To(out view.uiTextBlockPrompt),
+                        Pile(
+                                Button(null, Look.Quiet).Inset(Space.XS, 0).To(out view.buttonNegativeActionParent),
+                                Button(null, Look.Primary).Inset(Space.XS, 0).To(out view.buttonPositiveActionParent),
+                                Widgets.PurchaseButton().Inset(Space.XS, 0).To(out view.buttonPurchaseActionParent)
+                            )
+                            .Set(grid => grid.ColumnDefinitions = [new(), new()])
+                            .Inset(-Space.XS, 0)
+                    )
+                )
+        );
+
+    public static SceneObject Tutorial() =>
+        Template<ModalDialog_Tutorial>(
+            "PF_Dialog_Tutorial",
+            view =>
+                BareDialog(
+                    Shadowed(
+                            Panel(
+                                Across(
+                                    Space.L,
+                                    Image(Icon.Chat, 44, Ink.Information).At(Anchor.Top),
+                                    Column(
+                                            Space.M,
+                                            Readout(Face.Heading).To(out view.uiTextBlockDialogTitle),
+                                            Paragraph(null, Face.Body)
+                                                .AtLeast(height: 44)
+                                                .To(out view.uiTextBlockDialogDesc),
+                                            Pile(Widgets.TextField().With(out view.xuiButtonInputText))
+                                                .To(out view.uiGridInput),
+                                            Actions(
+                                                Button("TX_DIALOG_Continue", Look.Primary).With(out view.xuiButtonOK)
+                                            )
+                                        )
+                                        .Fills()
+                                ),
+                                Space.L
+                            )
+                        )
+                        .Wide(560)
+                )
+        );
+
+    public static SceneObject PlayerProfile()
+    {
+        var stage = FigureStage.Make("Stage", FigureStage.Viewer(out var viewer, x: 0, z: 0, turn: 190));
+        var dialog = Template<ModalDialog_PlayerProfile>(
+            "PF_Dialog_PlayerProfile",
+            view =>
+            {
+                (view.spawnViewer, view.characterLight) = (viewer, stage.GetBelow<Light>(includeInactive: true));
+                return Dialog(
+                    "TX_DIALOG_PlayerProfile_Title",
+                    CameraWindow(stage.GetBelow<Camera>(includeInactive: true)!).High(400),
+                    width: 400
+                );
+            }
+        );
+        stage.Transform.SetParent(dialog.Transform, keepWorldPose: false);
+        return dialog;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vaskel.Content.Screens;
+
+/// <summary>What stays while screens come and go: the menu controller, its cameras, and the registry of its scenes.</summary>
+public static class FrontEndLevel
+{
+    const string Name = "LVL_FrontEnd";
+
+    /// <param name="groups">Objects with a collection of scenes each.</param>
+    public static SceneObject Make(IEnumerable<SceneObject> groups)
+    {
+        var controller = Kit.New<MenuController>("MenuController");
+        var level = Build.Object(
+            Name,
+            Build.With<SceneRoot>(root => root.sceneRootName = Name),
+            Camera("uiCameraBackground", MenuLayers.Background, order: 10),
+            Camera("uiCameraMain", MenuLayers.Main, order: 11, on: true),
+            Camera("uiCameraOverlay", MenuLayers.Overlay, order: 12),
+            Camera("uiCameraTransition", MenuLayers.Transition, order: 13),
+            Camera("uiCameraConfirmation", MenuLayers.Confirmation, order: 14),
+            Camera("uiCameraConfirmationOverlay", MenuLayers.ConfirmationOverlay, order: 15),
+            Build.Object("Scene groups", [Build.With<MenuControllerScenes>(), .. groups]),
+            Viewers("Viewers 0", controller.characterViewers0),
+            Viewers("Viewers 1", controller.characterViewers1),
+            Viewers("Viewers 2", controller.characterViewers2),
+            controller.SceneObject
+        );
+        controller.sceneRoot = level.Get<SceneRoot>();
+        return level;
+    }
+
+    static SceneObject Camera(string name, int layer, float order, bool on = false)
+    {
+        var camera = Kit.ScreenCamera(name, layer, order);
+        camera.SceneObject.Active = on;
+        return camera.Transform.Root.SceneObject;
+    }
+
+    static SceneObject Viewers(string name, List<SpawnViewer> collection)
+    {
+        var stage = FigureStage.Make(name, FigureStage.Viewer(out var viewer, x: 0, z: 0, turn: 180));
+        stage.Active = false;
+        collection.Add(viewer);
+        return stage;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vaskel.Content.Screens;
+
+/// <summary>The level of the menus, and the scenes of all screens.</summary>
+sealed class FrontEndPack() : Pack("frontend")
+{
+    public override void Fill(PackWriter pack)
+    {
+        (string ID, SceneObject[] Scenes)[] groups =
+        [
+            (
+                "Main",
+                [
+                    Overlays.Make(),
+                    MainMenuScreen.Make(),
+                    StoryBoardScreen.Make(),
+                    ClosedScreens.Make("Cartel"),
+                    ClosedScreens.Make("Leaderboard"),
+                ]
+            ),
+            ("Game", [InGameScreen.Make(), ResultsScreen.Make()]),
+            ("Mission", [MissionSelectScreen.Make(), ClosedScreens.Make("Armory")]),
+            ("PVP", [ClosedScreens.Make("PvP_1v1_Lobby"), ClosedScreens.Make("ArenaMission")]),
+            ("Intro", [ClosedScreens.Blank("CutsceneNewRegion")]),
+        ];
+        var collections = groups.Select(group =>
+            SceneCollection.CreateFromSceneList(group.ID, [.. group.Scenes.Select(PathOf)])
+        );
+        foreach (var scene in groups.SelectMany(group => group.Scenes).Append(FrontEndLevel.Make(collections)))
+            pack.AddScene($"{scene.Name}.bundle", PathOf(scene), scene);
+    }
+
+    static string PathOf(SceneObject scene) => $"Assets/Interface/Scenes/{scene.Name}.scene";
+}

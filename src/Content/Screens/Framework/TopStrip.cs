@@ -1,0 +1,93 @@
+using static Vaskel.Content.Screens.Kit;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>Along the top of the menus: the way back at the left; level, energy and money at the right.</summary>
+public static class TopStrip
+{
+    public static UIRoot Make()
+    {
+        var root = Root("UIRoot:TopStrip", Holder().To(out var place)).With(out MenuOverlay_TopStrip view);
+        var content = Across(
+            Space.L,
+            Holder(Button(null, Look.Bare with { Lettering = Ink.Paper }, Icon.Back).With(out view.buttonBack))
+                .At(Anchor.Middle)
+                .ObjectTo(out view.goVisibility_Back),
+            Holder(IconButton(Icon.Menu, Look.Bare).With(out view.buttonHome))
+                .At(Anchor.Middle)
+                .ObjectTo(out view.goVisibility_Home),
+            Spring(),
+            Energy(out view.energyUI),
+            Level(out view.commodityXPUI),
+            Holder(Total("leagueTrophyCount", "commodityTrophy", out view.commodityTrophiesUI))
+                .ObjectTo(out view.goVisibility_Trophies),
+            Total("commodityCash", "commodityCash", out view.commodityCashUI),
+            Total("commodityHard", "commodityHard", out view.commodityHardUI)
+        );
+        var strip = Fill(Ink.Panel, Pile(content.Margins(left: Space.S, right: Space.Edge), Rule().At(Anchor.Bottom)))
+            .High(Space.TopStrip)
+            .At(Anchor.Top);
+        place.AddChild(strip);
+        view.zDepthAdjustForwards = [strip];
+        root.Layer = MainLayer;
+        return root;
+    }
+
+    static UIImage IconOf(string commodity) =>
+        Image(Icon.Coin)
+            .At(Anchor.Middle)
+            .Set(icon =>
+                icon.AtlasSprite = MenuMode_Helpers.GetCommodityAtlasSprite(commodity, ensureGreyscale: false)
+            );
+
+    static UIElement Total(string counted, string shownAs, out XUICommodityTotal total) =>
+        WidgetIn(
+            counted,
+            (XUICommodityTotal view) =>
+            {
+                view.commodityType = counted;
+                return Amount(IconOf(shownAs), Counter(Face.Figure).To(out view.uiTextBlockValue));
+            },
+            out total
+        );
+
+    static UIElement Energy(out XUITopStripEnergy energy) =>
+        WidgetIn(
+            "Energy",
+            (XUITopStripEnergy view) =>
+                TouchArea(
+                        Row(
+                            Space.XS,
+                            IconOf("commodityEnergy").To(out view.uiImage),
+                            Counter(Face.Figure).To(out view.uiTextBlockValue),
+                            Readout(Face.Small).Margins(top: Space.XS).To(out view.uiTextBlockCap)
+                        )
+                    )
+                    .Hidden()
+                    .With(out view.button),
+            out energy
+        );
+
+    static UIElement Level(out XUICommodityXP level) =>
+        WidgetIn(
+            "Level",
+            (XUICommodityXP view) =>
+                Column(
+                        Space.XS,
+                        Across(
+                            Space.S,
+                            Readout(Face.Label.In(Ink.Paper)).Fills().To(out view.uiTextBlockLevel),
+                            Readout(Face.Small).To(out view.uiTextBlockAmount)
+                        ),
+                        Fill(
+                                Ink.Hairline,
+                                Across(0, Fill(Ink.Information).Fills(), Spring()).To(out view.uiGridProgressLayout)
+                            )
+                            .High(Space.XS)
+                            .Set(bar => view.uiElementAttractor = bar)
+                    )
+                    .Wide(160)
+                    .At(Anchor.Middle),
+            out level
+        );
+}

@@ -1,0 +1,102 @@
+using static Vaskel.Content.Screens.Kit;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>What floats over places in a mission. The game puts each one's origin on its place.</summary>
+public static class Markers
+{
+    const float Side = 40;
+
+    public static SceneObject Enemy() =>
+        Template<EnemyHUD>(
+            "PF_EnemyHUD",
+            view =>
+            {
+                (view.healthColorMax, view.healthColorMid, view.healthColorMin) = (Ink.Good, Ink.Accent, Ink.Bad);
+                return view.uiRoot = Floating(
+                    Pile(
+                            Readout(Face.Label.OverWorld)
+                                .Centred()
+                                .Wide(200)
+                                .At(Anchor.TopCentre)
+                                .Margins(left: -80, right: -80)
+                                .Shifted(0, -18)
+                                .Collapsed()
+                                .To(out view.uiTextBlockScreenName),
+                            Pile(
+                                    Image(Icon.Circle, 22, Colour.White with { A = 0.35f }),
+                                    Dial(22, Colour.White, Icon.Circle).To(out view.uiImageTagFillFG)
+                                )
+                                .At(Anchor.MiddleCentre)
+                                .To(out view.uiGridTagProgress),
+                            Pile(
+                                    Image(Icon.Pointer, 30, Ink.Ground).Shifted(0, 0.5f),
+                                    Image(Icon.Pointer, 22).At(Anchor.MiddleCentre)
+                                )
+                                .At(Anchor.MiddleCentre)
+                                .To(out view.uiGridTagged),
+                            Pile(
+                                    Fill(Colour.White, Meter(Colour.White).To(out view.uiImageHealthFill).Inset(1))
+                                        .To(out view.uiBorderHealthBG)
+                                )
+                                .High(6)
+                                .At(Anchor.Top)
+                                .To(out view.uiGridHealth)
+                        )
+                        .Sized(Side, Side)
+                        .To(out view.uiGridParent)
+                );
+            }
+        );
+
+    /// <param name="lines">One for the kind of a hit, more for an arena's scores.</param>
+    public static SceneObject HitInfo(string name, int lines)
+    {
+        const float seconds = 1.4f;
+        var popup = Template<EnemyHUDHitInfo>(
+            name,
+            view =>
+            {
+                (view.uiTextBlockScreenName, view.uiTextBlockScreenName2) = (
+                    new UITextBlock[lines],
+                    new UITextBlock[lines]
+                );
+                var face = Face.Action.OverWorld;
+                var rows = Column(
+                    0,
+                    Several(
+                        lines,
+                        i =>
+                            Row(
+                                Space.S,
+                                Readout(face).To(out view.uiTextBlockScreenName[i]),
+                                Readout(face).To(out view.uiTextBlockScreenName2[i])
+                            )
+                    )
+                );
+                return Floating(
+                    Holder(rows.At(Anchor.Middle).Margins(left: 300 + Space.L))
+                        .Sized(600, 200)
+                        .Animated(
+                            out view.timelineEnemyHitInfo,
+                            seconds,
+                            plays: null,
+                            Slides(rows, (0, 0, 0), (seconds, 0, -Space.L)),
+                            Fades(rows, (seconds - 0.4f, 1), (seconds, 0))
+                        )
+                );
+            }
+        );
+        popup.Add<PoolObject>();
+        return popup;
+    }
+
+    public static SceneObject MissTag() =>
+        Template<EnemyHUDMissTag>(
+            "PF_EnemyHUDMissTag",
+            view => Floating(Pile(Image(Icon.Warning, 24, Ink.Bad)).To(out view.uiGridParent))
+        );
+
+    /// <summary>A root as large as its content, around its origin, and behind the screen's own.</summary>
+    static UIRoot Floating(UIElement content) => Root("UIRoot:Marker", content.Lifted(-10)).BesideDialogs();
+}

@@ -1,0 +1,42 @@
+namespace Vaskel.Content.Screens;
+
+/// <summary>Where a screen shows people: lit alike on all of them, over the backdrop and under the overlay layer.</summary>
+public static class FigureStage
+{
+    const float CameraOrder = 11.5f;
+
+    /// <summary>A camera that sees a standing figure from the knees up, 4 metres before the viewers' origin.</summary>
+    /// <remarks>Its objects stand right below the scene's, so that the menus switch it on and off with the screen.</remarks>
+    public static SceneObject Make(string name, params SceneObject[] viewers)
+    {
+        var camera = Kit.New<Camera>("Figure camera");
+        (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Character, CameraOrder);
+        (camera.FieldOfView, camera.Near, camera.Far) = (26, 0.5f, 30);
+        camera.Transform.LocalPosition = new Vector3(0, 1.25f, -4);
+
+        var lamp = Kit.New<Light>("Figure lamp");
+        (lamp.Type, lamp.Colour, lamp.CullingMask) = (
+            LightType.Directional,
+            new Colour(1, 0.92f, 0.8f),
+            camera.CullingMask
+        );
+        lamp.Transform.LocalEulerAngles = new Vector3(28, -35, 0);
+
+        var stage = new SceneObject(name, Engine.Current.Scenes.Templates);
+        foreach (var part in (SceneObject[])[camera.SceneObject, lamp.SceneObject, .. viewers])
+            part.Transform.SetParent(stage.Transform, keepWorldPose: false);
+        return stage;
+    }
+
+    /// <summary>The place of one figure.</summary>
+    /// <param name="turn">Degrees; at 180 it faces the camera.</param>
+    public static SceneObject Viewer(out SpawnViewer viewer, float x, float z, float turn)
+    {
+        viewer = Kit.New<SpawnViewer>("Viewer");
+        viewer.Transform.LocalPosition = new Vector3(x, 0, z);
+        viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
+        viewer.objectRoot.Transform.SetParent(viewer.Transform, keepWorldPose: false);
+        viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
+        return viewer.SceneObject;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Vaskel.Content.Screens;
+
+/// <summary>The templates that the menus copy as they need them, and the object through which they find them.</summary>
+sealed class MenuAssetsPack() : Pack("menu-assets")
+{
+    const string Bundle = "Interface/MenuAssets.bundle";
+
+    public override void Fill(PackWriter pack)
+    {
+        var assets = Kit.New<MenuControllerAssets>(Path.GetFileNameWithoutExtension(MenuControllerAssets.AssetPath));
+        assets.uiPrefabs = new UIPrefabContainer
+        {
+            prefabDialogEmpty = Stored(PlainDialogs.Empty()),
+            prefabDialogBattleLog = Stored(PlainDialogs.BattleLog()),
+            prefabDialogGenericConfirmation = Stored(PlainDialogs.Confirmation()),
+            prefabDialogTutorial = Stored(PlainDialogs.Tutorial()),
+            prefabDialogPlayerProfile = Stored(PlainDialogs.PlayerProfile()),
+            prefabDialogInGameOptions = Stored(OptionsDialog.Make()),
+            prefabDialogToolTip = Stored(Bubbles.ToolTip()),
+            prefabDialogStarBarPopup = Stored(Bubbles.StarBarReward()),
+            prefabDialogLevelUp = Stored(Announcements.LevelUp()),
+            prefabDialogNewRegionUnlocked = Stored(Announcements.NewRegion()),
+            prefabDialogWeaponCriteriaFullscreen = Stored(WeaponDialogs.Criteria()),
+            prefabDialogNewWeaponRequired = Stored(WeaponDialogs.NewWeaponRequired()),
+
+            prefabGameEnemyHUD = Stored(Markers.Enemy()),
+            prefabGameEnemyHUDHitInfo = Stored(Markers.HitInfo("PF_EnemyHUDHitInfo", lines: 1)),
+            prefabGameEnemyHUDHitInfoNew = Stored(Markers.HitInfo("PF_EnemyHUDHitInfoNew", lines: 5)),
+            prefabGameEnemyHUDMissTag = Stored(Markers.MissTag()),
+
+            prefabTabButton = Stored(Widgets.TabButton().SceneObject),
+            prefabNotificationWidget = Stored(Widgets.NotifyIcon(out _).SceneObject),
+            prefabBuffedIcon = Stored(RewardRows.BuffedIcon(out _).SceneObject),
+            prefabMiniCard = Stored(Widgets.MiniCard().SceneObject),
+            prefabOptionPanelButton = Stored(OptionRows.Action(out _).SceneObject),
+            prefabOptionPanelCyclic = Stored(OptionRows.Cyclic(out _).SceneObject),
+            prefabOptionPanelToggle = Stored(OptionRows.Toggle(out _).SceneObject),
+        };
+        pack.Add(Bundle, MenuControllerAssets.AssetPath, assets.SceneObject);
+
+        SceneObject Stored(SceneObject template)
+        {
+            pack.Add(Bundle, $"Assets/Interface/Prefabs/{template.Name}.prefab", template);
+            return template;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using static WeaponAnimRoot;
+
+namespace Vaskel.Content.Weapons;
+
+/// <summary>How a weapon's next round gets into its chamber.</summary>
+public enum Mechanism
+{
+    Bolt,
+    SelfLoading,
+    Slide,
+    Pump,
+}
+
+/// <summary>
+/// Where the hands find everything on one kind of weapon, in the weapon's own measures. All movements of the first-person
+/// arms are worked out from it.
+/// </summary>
+/// <param name="Name">Of the animation set, as the weapons' cards have it.</param>
+/// <param name="Trigger">The right hand; where it grasps is the origin of the weapon's model.</param>
+/// <param name="Support">The left hand.</param>
+public sealed record Hold(string Name, Mechanism Mechanism, Grasp Trigger, Grasp Support)
+{
+    /// <summary>From the eye to the grip, while he doesn't aim.</summary>
+    public required Vector3 Hip { get; init; }
+
+    /// <summary>Where the eye is while he does.</summary>
+    public required Vector3 Eye { get; init; }
+
+    public required float Length { get; init; }
+
+    public required Vector3 MagazineWell { get; init; }
+
+    /// <summary>The way out of the well.</summary>
+    public Vector3 MagazineWay { get; init; } = -Vector3.UnitY;
+
+    /// <summary>From the well to where a hand takes the magazine.</summary>
+    public float MagazineReach { get; init; } = 0.075f;
+
+    /// <summary>The origin of its bolt, slide or pump.</summary>
+    public Vector3 ActionPlace { get; init; }
+
+    /// <summary>From there to where a hand takes that.</summary>
+    public Vector3 Handle { get; init; }
+
+    /// <summary>How far back that goes.</summary>
+    public float Stroke { get; init; } = 0.07f;
+
+    /// <summary>1 for a light rifle.</summary>
+    public float Kick { get; init; } = 1;
+
+    /// <summary>From a shot until he can do something else than fire again.</summary>
+    public float FireSeconds { get; init; } = 0.28f;
+
+    public Vector3 Grip => Trigger.Place;
+
+    public WeaponAnimComponentID ActionID =>
+        Mechanism switch
+        {
+            Mechanism.Bolt => WeaponAnimComponentID.Bolt,
+            Mechanism.SelfLoading => WeaponAnimComponentID.ChargeHandle,
+            _ => WeaponAnimComponentID.Slider,
+        };
+}

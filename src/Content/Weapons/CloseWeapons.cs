@@ -1,0 +1,116 @@
+using static CraftWeaponPartTypes;
+
+namespace Vaskel.Content.Weapons;
+
+/// <summary>What the marksman takes where there is no room for a scope.</summary>
+public static class CloseWeapons
+{
+    /// <summary>An automatic: stubby, with a long curved magazine and a ring to aim through.</summary>
+    public static WeaponModel Rattler()
+    {
+        var carbine = Rifles.SelfLoader("AutomaticR1", Cloth.Sand.Lit(0.7f), Finish.Blued.Lit(0.75f), foreEnd: 0.35f);
+        carbine.Parts[barrel] = look => Fittings.Barrel(look, 0.2f, 0.42f, thickness: 0.036f, Finish.Black);
+        carbine.Parts[magsize] = look =>
+            Magazines.Box(0.025f, 0.16f + 0.02f * look, 0.062f, lean: 0.055f, Tin.Rusty.Lit(0.7f));
+        carbine.Parts[sights] = look => Fittings.DotSight(look, height: 0.062f, along: 0.03f, foot: 0.029f);
+        return carbine with { Hold = Holds.Automatic, Scoped = false };
+    }
+
+    /// <summary>A pistol with a bright slide.</summary>
+    public static WeaponModel Magistrate()
+    {
+        const float sightLine = 0.0215f;
+        var body = Build.Group(
+            Build
+                .SideCut(
+                    [
+                        new(-0.072f, -0.02f),
+                        new(-0.062f, -0.008f),
+                        new(0.125f, -0.008f),
+                        new(0.125f, -0.024f),
+                        new(-0.05f, -0.028f),
+                    ],
+                    0.026f,
+                    Finish.Black,
+                    bevel: 0.002f
+                )
+                .Smooth(35),
+            Receivers.Trigger(-0.024f, Finish.Black).At(z: 0.012f),
+            WeaponModel.Sights(sightLine, -0.05f)
+        );
+        var slide = Build.Group([
+            Build.Box(0.027f, 0.024f, 0.19f, Finish.Plain, bevel: 0.004f).Smooth(35).At(0, -0.009f, 0.035f),
+            .. Enumerable
+                .Range(0, 5)
+                .Select(i => Build.Box(0.0278f, 0.014f, 0.0025f, Finish.Black).At(0, -0.005f, -0.05f + 0.006f * i)),
+            Build.Box(0.006f, 0.0065f, 0.006f, Finish.Black).At(-0.0062f, 0.015f, -0.05f),
+            Build.Box(0.006f, 0.0065f, 0.006f, Finish.Black).At(0.0062f, 0.015f, -0.05f),
+            Build.Box(0.003f, 0.005f, 0.008f, Finish.Black).At(0, 0.015f, 0.12f),
+            Fittings.Bead(0.0017f).At(0, sightLine - 0.0008f, 0.116f),
+        ]);
+        Colour[] grips = [Cloth.Black, Cloth.OliveDrab.Lit(0.7f), Finish.Walnut];
+        return new("PistolR1", Holds.Pistol, body, slide)
+        {
+            Parts = new()
+            {
+                [ammo] = look => Fittings.Rounds(look, 0.014f, 0.005f).At(-0.0145f, -0.016f, 0.085f),
+                [barrel] = look =>
+                    Build.Group(
+                        Barrels.Round(Finish.Bright, 0.02f, new(0.007f, 0), new(0.007f, 0.112f + 0.01f * look)),
+                        WeaponModel.BarrelEnd(0.13f + 0.01f * look)
+                    ),
+                [grip] = look => Stocks.PistolGrip(grips[look]).At(0, 0.022f, 0.012f),
+                [magsize] = look =>
+                    Magazines.Box(0.02f, 0.103f + 0.012f * look, 0.032f, lean: -0.033f - 0.004f * look, Finish.Blued),
+                [muzzle] = look =>
+                    Build.Group(
+                        look == 0
+                            ? Fittings.Sleeve(0.009f, 0.016f)
+                            : Barrels.Brake(0, 0.018f + 0.02f * look, 0.027f, Finish.Black),
+                        WeaponModel.Tip(0.01f + 0.024f * look)
+                    ),
+                [torch] = look => Fittings.Torch(look, length: 0.055f).At(0, -0.034f, 0.07f),
+            },
+        };
+    }
+
+    /// <summary>A shotgun that is pumped: two thick tubes, one over the other.</summary>
+    public static WeaponModel Doorman()
+    {
+        var body = Build.Group(
+            Receivers.Milled(-0.06f, 0.17f, width: 0.04f, Finish.Blued.Lit(0.7f), Finish.Black),
+            Receivers.Trigger(-0.046f, Finish.Black),
+            Barrels.Round(Finish.Blued.Lit(0.7f), 0.16f, new(0.012f, 0), new(0.012f, 0.3f)).At(y: -0.03f),
+            Fittings.DotSight(look: 1, height: 0.06f, along: 0.04f, foot: 0.019f)
+        );
+        var pump = Build.Group([
+            Build
+                .Loft(Wood.Light.Lit(0.8f), 14, new(-0.08f, 0.046f, -0.024f, 0.02f), new(0.08f, 0.046f, -0.024f, 0.02f))
+                .Smooth(40),
+            .. Enumerable
+                .Range(0, 7)
+                .Select(i => Fittings.Tape(0, -0.07f + 0.021f * i, 0.05f, -0.026f, 0.021f, Wood.Plain)),
+        ]);
+        return new("ShotgunR1", Holds.Shotgun, body, pump)
+        {
+            Parts = new()
+            {
+                [ammo] = look => Fittings.Rounds(look, 0.05f, 0.016f, Cloth.Red).At(-0.028f, -0.006f, 0.06f),
+                [barrel] = look =>
+                    Build.Group(
+                        Fittings.Sleeve(0.32f + 0.04f * look, 0.026f).At(z: 0.16f),
+                        WeaponModel.BarrelEnd(0.478f + 0.04f * look)
+                    ),
+                [grip] = look =>
+                    Build.Group(
+                        Stocks.Sliding(Wood.Plain.Lit(0.9f)),
+                        Fittings.Tape(look, -0.2f, 0.049f, -0.06f, 0.028f, Cloth.Black)
+                    ),
+                [magsize] = look =>
+                    Magazines.Box(0.032f, 0.06f + 0.03f * look, 0.078f, lean: 0.012f + 0.008f * look, Finish.Black),
+                [muzzle] = look => Fittings.Muzzle(look, thickness: 0.029f),
+                [torch] = look => Fittings.Torch(look, length: 0.08f).At(-0.024f, -0.01f, 0.39f),
+            },
+        };
+    }
+}

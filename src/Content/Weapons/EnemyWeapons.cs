@@ -1,0 +1,38 @@
+using Vaskel.Content.Characters;
+
+namespace Vaskel.Content.Weapons;
+
+/// <summary>What the other side carries: one piece each, in few triangles, with the origin at the grip.</summary>
+public static class EnemyWeapons
+{
+    static readonly Vector3 grip = new(0, -0.07f, -0.05f);
+
+    public static SceneObject Carbine() => Body("EnemyRifle", ServiceRifle.Make(Steel.Black), muzzle: 0.69f);
+
+    /// <summary>Longer, of wood, and with a scope that gives its owner away.</summary>
+    public static SceneObject Marksman() =>
+        Body(
+            "EnemyMarksman",
+            Build.Group(
+                ServiceRifle.Make(Wood.Dark),
+                Build.Box(0.018f, 0.018f, 0.2f, Steel.Gun).At(0, -0.009f, 0.78f),
+                Build.Cylinder(0.026f, 0.1f, Steel.Black, sides: 6).Turned(pitch: 90).At(0, 0.066f, 0.09f)
+            ),
+            muzzle: 0.88f
+        );
+
+    static SceneObject Body(string name, Part shape, float muzzle) =>
+        Build.Object(
+            $"WPN_{name}_Body",
+            Build.With<MetaWeaponPart>(),
+            Build
+                .Group(
+                    shape,
+                    WeaponModel.Tip(muzzle),
+                    WeaponModel.Sights(0.066f, -0.11f),
+                    Build.Mark("locator_RightHandGoal").At(grip),
+                    Build.Mark("locator_LeftHandGoal").At(0, -0.03f, 0.27f)
+                )
+                .At(-grip)
+        );
+}

@@ -1,0 +1,65 @@
+using Vaskel.Content.Effects;
+
+namespace Vaskel.Content.Weapons;
+
+/// <summary>The fire at a muzzle: a star of flames, that the game turns a little for each shot, over sparks and smoke.</summary>
+public static class MuzzleFlashes
+{
+    public static IEnumerable<SceneObject> All() =>
+        [
+            Flash("Rifle", size: 1, points: 5, PlayerController.WeaponLayer),
+            Flash("Auto", size: 0.7f, points: 6, PlayerController.WeaponLayer),
+            Flash("Shotgun", size: 1.4f, points: 7, PlayerController.WeaponLayer),
+            Flash("Enemy", size: 3, points: 4, layer: 0), // has to give him away at two hundred metres
+        ];
+
+    static SceneObject Flash(string name, float size, int points, int layer)
+    {
+        var flash = Build.Object(
+            $"PF_MuzzleFlash_{name}",
+            Star(points).Scaled(size),
+            Shots.MuzzleFlash(),
+            Build.With<MuzzleFlashController>(controller =>
+            {
+                controller.muzzleFlashTime = 0.05f;
+                controller.muzzleRotateObjList = [controller.Transform.Find("Star")!.SceneObject];
+            })
+        );
+        // The smoke has to outlast the flash, which switches off whatever has no particles of its own.
+        var holder = flash.Transform.Find("Muzzle flash")!;
+        foreach (var particles in holder.Children.ToArray())
+            particles.SetParent(flash.Transform, keepWorldPose: true);
+        holder.SceneObject.DestroyNow();
+        Helper.SetLayer(flash, layer, recursive: true);
+        return flash;
+    }
+
+    /// <summary>Flames that lean forward from the muzzle, white at their roots and gone at their tips.</summary>
+    static SceneObject Star(int points)
+    {
+        var (root, edge, tip) = (
+            new Colour(1, 0.96f, 0.8f),
+            new Colour(1, 0.62f, 0.18f, 0.75f),
+            new Colour(1, 0.35f, 0.05f, 0)
+        );
+        List<Corner> corners = [];
+        for (var i = 0; i < points; i++)
+        {
+            var reach = i % 2 == 0 ? 0.15f : 0.1f;
+            var turn = Rotation.About(Vector3.UnitZ, 360f * i / points);
+            Corner[] flame =
+            [
+                At(0, 0, 0, root),
+                At(-0.02f, reach * 0.3f, 0.03f, edge),
+                At(0, reach, 0.1f, tip),
+                At(0.02f, reach * 0.3f, 0.03f, edge),
+            ];
+            corners.AddRange(((int[])[0, 1, 3, 1, 2, 3, 0, 3, 1, 1, 3, 2]).Select(corner => flame[corner]));
+
+            Corner At(float x, float y, float z, Colour colour) =>
+                new(Vector3.Transform(new Vector3(x, y, z), turn), -Vector3.UnitZ, colour);
+        }
+        var fire = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Flame" };
+        return Build.Object("Star", new Shape(corners, fire), Build.Shadowless());
+    }
+}

@@ -1,0 +1,125 @@
+using static WeaponAnimRoot;
+
+namespace Vaskel.Content.Weapons;
+
+/// <summary>
+/// A weapon as the parts that the game puts together. Parts are given in the weapon's own measures: the bore lies along z
+/// at height 0, and the trigger is below the origin. Each part has three looks, from as it is sold to the best.
+/// </summary>
+/// <param name="Name">Its card's id without "weapon".</param>
+/// <param name="Action">Its bolt, slide or pump, about the place where the hold has that.</param>
+public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
+{
+    public const int Looks = 3;
+    public const string Folder = "Assets/Content/Weapons";
+
+    public required Dictionary<CraftWeaponPartTypes, Func<int, Part>> Parts { get; init; }
+
+    /// <summary>Whether its sights fill the picture.</summary>
+    public bool Scoped { get; init; }
+
+    public static int LookAt(int level) => Math.Min(level / 4, Looks - 1);
+
+    /// <summary>Where the muzzle's part is fitted; every barrel has it.</summary>
+    public static Part BarrelEnd(float z) => Build.Mark("locator_Muzzle").At(z: z);
+
+    /// <summary>Where the bullet leaves; every muzzle has it.</summary>
+    public static Part Tip(float z) => Build.Mark("locator_WeaponTip").At(z: z);
+
+    /// <summary>What comes to the eye.</summary>
+    public static Part Sights(float y, float z) => Build.Mark("locator_Sights").At(0, y, z);
+
+    public static string PathOf(SceneObject template) => $"{Folder}/{template.Name}.prefab";
+
+    /// <summary>The name of the set of a part's models, as the part's card has it.</summary>
+    public string SetOf(CraftWeaponPartTypes type) => Name + Capital(type);
+
+    /// <summary>The templates of the whole weapon in one look.</summary>
+    public List<SceneObject> Templates(int look) =>
+        [BodyTemplate(), BoltTemplate(), .. Parts.Keys.Select(type => Template(type, look))];
+
+    /// <summary>Its origin is the grip, by which the hand carries all of the weapon.</summary>
+    public SceneObject BodyTemplate() =>
+        Finished(
+            Build.Object(
+                $"WPN_{Name}_Body",
+                Build.With<MetaWeaponPart>(),
+                Build
+                    .Group([
+                        Body,
+                        Build.Mark("locator_RightHandGoal").At(Hold.Grip),
+                        Build.Mark("locator_LeftHandGoal").At(Hold.Support.Place),
+                        Build.Mark("locator_Bolt").At(Hold.ActionPlace),
+                        .. Parts.Keys.Where(type => type != CraftWeaponPartTypes.muzzle).Select(Locator),
+                        Views(
+                            CraftWeaponPartTypes.body,
+                            new Vector3(0, -0.04f, Hold.Length * 0.18f),
+                            Hold.Length * 1.5f
+                        ),
+                    ])
+                    .At(-Hold.Grip)
+            )
+        );
+
+    public SceneObject BoltTemplate() =>
+        Finished(
+            Build.Object($"WPN_{Name}_Bolt", Build.With<MetaWeaponPart>(), Moving("Action", Action, Hold.ActionID))
+        );
+
+    public SceneObject Template(CraftWeaponPartTypes type, int look)
+    {
+        var shape = Parts[type](look);
+        var middle = Build.Object("Measure", shape).Get<MeshHolder>()?.Mesh?.Bounds.Centre ?? Vector3.Zero;
+        return Finished(
+            Build.Object(
+                $"WPN_{Name}_{PartName(type)}_{look}",
+                Build.With<MetaWeaponPart>(),
+                type == CraftWeaponPartTypes.magsize
+                    ? Moving("Magazine", shape, WeaponAnimComponentID.Magazine)
+                    : shape,
+                Views(type, middle, Hold.Length * 0.6f)
+            )
+        );
+    }
+
+    Part Locator(CraftWeaponPartTypes type) =>
+        Build
+            .Mark($"locator_{PartName(type)}")
+            .At(type == CraftWeaponPartTypes.magsize ? Hold.MagazineWell : Vector3.Zero);
+
+    // "locator_Sights" is taken: it is where the eye goes.
+    static string PartName(CraftWeaponPartTypes type) => type == CraftWeaponPartTypes.sights ? "Optic" : Capital(type);
+
+    static string Capital(CraftWeaponPartTypes type) => char.ToUpperInvariant($"{type}"[0]) + $"{type}"[1..];
+
+    static Part Moving(string name, Part shape, WeaponAnimComponentID id) =>
+        Build.Object(name, shape, Build.With<WeaponAnimTarget>(target => target.animComponentID = id));
+
+    /// <summary>What the menus turn about, and where they look from: the left side, as the player knows it.</summary>
+    static Group Views(CraftWeaponPartTypes type, Vector3 middle, float distance)
+    {
+        var away = new Vector3(-1, 0.22f, -0.15f).Normalised() * distance;
+        return Build.Group(
+            Build.Mark($"locator_Pivot_{type}").At(middle),
+            Build
+                .Object($"Camera_{type}", Build.With<WeaponViewLocator>())
+                .At(middle + away)
+                .Turned(Rotation.Looking(-away))
+        );
+    }
+
+    static SceneObject Finished(SceneObject part)
+    {
+        foreach (var renderer in part.GetAllBelow<MeshRenderer>(includeInactive: true))
+        {
+            renderer.SharedMaterials =
+            [
+                .. renderer.SharedMaterials.Select(material =>
+                    material == Surfaces.Plain ? Surfaces.Polished : material
+                ),
+            ];
+            renderer.ShadowCasting = ShadowCasting.Off; // too fine for the sun's map, which would only speckle it
+        }
+        return part;
+    }
+}

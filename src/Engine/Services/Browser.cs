@@ -1,0 +1,27 @@
+using SDL;
+
+namespace Vaskel;
+
+/// <summary>The player's web browser.</summary>
+public static class Browser
+{
+    static Browser() => Engine.Ended += static () => LastOpened = null;
+
+    /// <summary>An engine without a screen only notes the address.</summary>
+    public static string? LastOpened { get; private set; }
+
+    /// <summary>Shows a web page. Any other kind of address could start a program, and is refused.</summary>
+    public static bool Open(string? address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            Log.Warning($"[BROWSER] \"{address}\" is no web page, so it is not opened");
+            return false;
+        }
+        LastOpened = uri.AbsoluteUri;
+        if (Time.RealClock == null || SDL3.SDL_OpenURL(uri.AbsoluteUri))
+            return true;
+        Log.Warning($"[BROWSER] {uri} can't be opened: {SDL3.SDL_GetError()}");
+        return false;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Vaskel;
+
+/// <summary>Stands in for a product analytics service: all that it is told goes into a file on this machine.</summary>
+public sealed class LocalAnalytics : IProductAnalytics
+{
+    string user = "";
+
+    public static Journal Journal { get; } = new("analytics");
+
+    public void Start(string apiKey) => user = "";
+
+    public void SetUserId(string id) => user = id;
+
+    public void SetUserProperties(IReadOnlyDictionary<string, object?> properties) => Write("user", properties);
+
+    public void LogEvent(string name, IReadOnlyDictionary<string, object?> properties) => Write(name, properties);
+
+    // A receipt proves a purchase, so it stays out of the file.
+    public void LogRevenue(Revenue revenue, IReadOnlyDictionary<string, object?> properties) =>
+        Write(
+            "revenue",
+            new
+            {
+                revenue.ProductId,
+                revenue.Quantity,
+                revenue.Price,
+                revenue.Type,
+                properties,
+            }
+        );
+
+    void Write(string name, object properties) =>
+        Journal.Write(
+            new
+            {
+                time = WallClock.UtcNow,
+                user,
+                name,
+                properties,
+            }
+        );
+}

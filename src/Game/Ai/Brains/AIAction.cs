@@ -1,0 +1,102 @@
+using System.Collections;
+
+/// <summary>
+/// One thing that a character can do. Its brain asks it for a weight in every frame, and lets the heaviest action of each
+/// group act. Behaviour strings name an action by its token and set its fields by name.
+/// </summary>
+public abstract partial class AIAction
+{
+    /// <summary>Which of the update hooks run in this frame.</summary>
+    [Flags]
+    public enum ActionUpdateState
+    {
+        Update = 1,
+        AwakeUpdate = 2,
+        ActiveUpdate = 4,
+        DebugForceOff = 1024,
+    }
+
+    public bool dbgForceOff;
+
+    public ActionUpdateState updateStates = ActionUpdateState.Update;
+    public int actionWeight = ActionWeights.NEVER;
+    public string evaluateWeightReason = "UNKNOWN";
+    public bool removeMeFromBrain; // the brain drops it at its next update, without a word
+    public AIBrainBase? ownerBrain;
+
+    Dictionary<string, Func<string, string>>? accessors;
+
+    /// <summary>The owner, for hooks: they run only while there is one.</summary>
+    protected AIBrain Brain => (AIBrain)ownerBrain!;
+
+    protected Animator? Anim => ownerBrain?.ownerAnim;
+
+    protected CharController? Character => ownerBrain?.ownerChar;
+
+    /// <summary>What behaviour strings call it. A class that doesn't answer this itself has no token.</summary>
+    public virtual string ActionTokenName() => "unset";
+
+    /// <summary>Actions of different groups don't compete.</summary>
+    public virtual int GetActionGroup() => 0;
+
+    public AIBrain? OwnerBrain() => ownerBrain as AIBrain;
+
+    public void SetActionOwnerBrain(AIBrainBase owner) => ownerBrain = owner;
+
+    public int ActionWeight() => actionWeight;
+
+    /// <param name="forcedWeight">-1 lets the action weigh itself.</param>
+    public int Evaluate(int forcedWeight) => actionWeight = forcedWeight == -1 ? EvaluateWeight() : forcedWeight;
+
+    public int Evaluation(int weight, string reason)
+    {
+        evaluateWeightReason = reason;
+        return weight;
+    }
+
+    public int EvaluationDefault(int weight) => Evaluation(weight, "DEFAULT");
+
+    public int EvaluationDead(int weight) => Evaluation(weight, "DEAD");
+
+    /// <summary>For an action that has done all it is there for.</summary>
+    public int EvaluationForceRemove()
+    {
+        removeMeFromBrain = true;
+        return ActionWeights.FORCE_REMOVE;
+    }
+
+    public virtual void UpdateFromBrain()
+    {
+        if (Has(ActionUpdateState.DebugForceOff))
+            return;
+        if (Has(ActionUpdateState.Update))
+            BrainUpdate();
+        if (Has(ActionUpdateState.AwakeUpdate))
+            BrainAwakeUpdate();
+        if (Has(ActionUpdateState.ActiveUpdate))
+            BrainActiveUpdate();
+    }
+
+    public virtual void LateUpdateFromBrain()
+    {
+        if (Has(ActionUpdateState.DebugForceOff))
+            return;
+        if (Has(ActionUpdateState.Update))
+            BrainLateUpdate();
+        if (Has(ActionUpdateState.AwakeUpdate))
+            BrainAwakeLateUpdate();
+        if (Has(ActionUpdateState.ActiveUpdate))
+            BrainActiveLateUpdate();
+    }
+
+    /// <summary>Offers level scripts a command. The first one of a name stays.</summary>
+    public void AddAccessorAction(string name, Func<string, string> action) => (accessors ??= []).TryAdd(name, action);
+
+    /// <summary>Runs a command for a level script; one that isn't on offer does nothing.</summary>
+    public string RunAction(string name, string variable) => accessors?.GetValueOrDefault(name)?.Invoke(variable) ?? "";
+
+    /// <summary>Starts a routine that lives as long as the brain does.</summary>
+    protected Routine StartCoroutine(IEnumerator steps) => Brain.StartCoroutine(steps);
+
+    bool Has(ActionUpdateState state) => (updateStates & state) != 0;
+}

@@ -1,0 +1,62 @@
+// What its death or its leaving counts as. The mission hears it in threes: criterion, who it was, and of what class.
+public partial class AIBrain
+{
+    public void UpdateCriteriaHit(HitInfo? hit)
+    {
+        List<string> criteria = [];
+        ResolveItemHitCriteria(hit, criteria);
+        MissionManager.Instance.AddToCriteria(criteria);
+    }
+
+    public void UpdateCriteriaExit() => UpdateCriteriaCustom("exit");
+
+    public void UpdateCriteriaCustom(string criteriaState)
+    {
+        if (GetScenarioSpawn() is { } spawn)
+            MissionManager.Instance.AddToCriteria([criteriaState, spawn.instanceID, spawn.classID]);
+    }
+
+    /// <summary>Adds to a list what it counts as if that hit kills it.</summary>
+    public void ResolveItemHitCriteria(HitInfo? hit, List<string> criteriaResult)
+    {
+        if (IsPlayer())
+        {
+            if (hit?.damageType == HitInfo.DamageType.Sniped)
+                criteriaResult.AddRange("playerSniped", "", "");
+            criteriaResult.AddRange("playerDeaths", "", "");
+        }
+        if (GetScenarioSpawn() is not { } spawn)
+            return;
+        foreach (var criterion in KillCriteria(hit))
+            criteriaResult.AddRange(criterion, spawn.instanceID, spawn.classID);
+    }
+
+    IEnumerable<string> KillCriteria(HitInfo? hit)
+    {
+        yield return "kills";
+        if (hit == null)
+            yield break;
+        var bySplash = hit.damageType == HitInfo.DamageType.Splash;
+        if (hit.IsHeadShot())
+            yield return "headshots";
+        if (bySplash)
+            yield return "splash";
+        if (hit.attackingProjCore?.shell?.GetNumEnemyBrainsKilled() > 1)
+            yield return "multi";
+        if (IsEnemy())
+        {
+            yield return "enemyKills";
+            if (hit.AttackerIsPlayer())
+                yield return "plyKilledEnemies";
+            if (bySplash)
+                yield return "enemySplashKills";
+            if (bySplash && hit.AttackerIsPlayer())
+                yield return "plySplashKilledEnemies";
+        }
+        // A wound that bleeds has outlived its bullet, and still counts for the weapon.
+        var weapon =
+            hit.damageType == HitInfo.DamageType.BleedOut ? hit.attackingWeapon : hit.attackingProjCore?.ownerWeapon;
+        if (weapon?.GetWeaponType() is ("rifle" or "pistol" or "shotgun" or "automatic") and var type)
+            yield return type;
+    }
+}

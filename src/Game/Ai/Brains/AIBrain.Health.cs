@@ -1,0 +1,120 @@
+// Health, hits and death.
+public partial class AIBrain
+{
+    const int NoShell = -1;
+
+    [NotAuthored]
+    public RagdollDeath2? ragdollDeath;
+
+    float storedHealth;
+    bool hasHitAction;
+    int lastHitShellID = NoShell;
+
+    /// <summary>Never below 0. A brain that was never given any counts as dead.</summary>
+    public float health
+    {
+        get => MathF.Max(storedHealth, 0);
+        set => storedHealth = value;
+    }
+
+    public float maxHealth { get; set; }
+
+    /// <summary>Health a second, for whoever calls <see cref="UpdateHealthRegeneration"/>.</summary>
+    public float healthRegeneration { get; set; }
+
+    public int numHits { get; private set; }
+
+    /// <summary>How many hits it had taken before the latest shot.</summary>
+    public int numHitsOnNewShell { get; private set; }
+
+    public override bool IsDead() => health <= 0;
+
+    public float CurrentHealth() => health;
+
+    public float MaxHealth() => maxHealth;
+
+    public float NormalisedHealth() => maxHealth > 0 ? health / maxHealth : 0;
+
+    public void SetHealth(float amount) => health = MathF.Max(amount, 0);
+
+    public void SetDamage(float damage) => SetHealth(health - damage);
+
+    public void SetFullHealth(float h, float max) => (health, maxHealth) = (h, max);
+
+    public void ResetHealth() => health = maxHealth;
+
+    /// <summary>Projectiles hurt only those who have one.</summary>
+    public bool GetHasHitAction() => hasHitAction;
+
+    public void SetHasHitAction(bool hasHit) => hasHitAction = hasHit;
+
+    public bool IsDestructible() => FindAIAction<AIAction_Destructible>() != null;
+
+    public void UpdateHealthRegeneration()
+    {
+        if (healthRegeneration <= 0 || IsDead() || health >= maxHealth)
+            return;
+        var gained = MathF.Min(healthRegeneration * Time.Delta, maxHealth - health);
+        if (IsPlayer())
+            MissionManager.Instance.CurrentMissionInstance?.plyDamageRestored += gained;
+        health += gained;
+    }
+
+    public void RegisterProjectileHit(ProjectileCore? projectile)
+    {
+        if (projectile == null)
+            return;
+        if (projectile.shell is not { } shell)
+            (numHitsOnNewShell, lastHitShellID) = (numHits, NoShell);
+        else if (shell.id > lastHitShellID)
+            (numHitsOnNewShell, lastHitShellID) = (numHits, shell.id);
+        numHits++;
+    }
+
+    /// <summary>Kills outright, unless it is a player whom nothing can hurt.</summary>
+    public void HitBrainWithKillDamage(HitInfo.DamageType damageType, AIBrain? killerBrain)
+    {
+        if (IsPlayer() && OwnerPlayerController()?.IsInvulnerable() == true)
+            return;
+        var hit = new HitInfo
+        {
+            damageType = damageType,
+            damage = health + 1,
+            hitPoint = ownerChar?.GetHeadPos() ?? Transform.Position,
+            attackingWeapon = killerBrain?.WeaponCarrier()?.GetCurrentWeapon(),
+        };
+        HitBrain(hit);
+        UpdateCriteriaHit(hit);
+    }
+
+    /// <summary>Kills as a script does: with a hit that comes from nowhere.</summary>
+    public void KillMe()
+    {
+        var core = new ProjectileCore();
+        core.InitForNormalDamage();
+        HitBrain(new HitInfo { damage = float.MaxValue, attackingProjCore = core });
+        core.Release();
+    }
+
+    /// <summary>Tells everybody of its death. The action that took its last health calls this.</summary>
+    public override void KillMe(HitInfo? hitInfo)
+    {
+        if (ragdollDeath.Alive())
+            RagdollManager.Instance?.RegisterDeath(this);
+        markupSpawner?.HandleDeath();
+        markupSpawner?.NotifySpawnNodeOfDeath(this);
+        CleanUpMarkUps();
+        base.KillMe(hitInfo);
+        aiPathBrain?.StopDead();
+        Unmark();
+        MissionManager.Instance.CurrentMissionInstance?.OnBrainKilled(this, hitInfo);
+    }
+
+    public void SetImpendingDeath() =>
+        brainStatus?.NotifyStatusChange(AIBrainStatus.Status.ImpendingDeath, wakeFromAsleep: true);
+
+    public void ResetRagdoll() => FindRagdoll()?.ResetRagdollDeath();
+
+    RagdollDeath2? FindRagdoll() =>
+        ragdollDeath.Alive() ? ragdollDeath : ragdollDeath = SceneObject.GetBelow<RagdollDeath2>(includeInactive: true);
+}

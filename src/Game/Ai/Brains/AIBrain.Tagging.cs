@@ -1,0 +1,130 @@
+// Who it is to the player: friend or foe, its name, and its mark on the screen.
+public partial class AIBrain
+{
+    // A scope that slips off for less than this, in seconds, goes on where it was.
+    const float ScopeCoolDownTime = 0.25f;
+
+    public bool isEnemy = true;
+    public bool canTag = true;
+
+    EnemyHUD? enemyHUD;
+    string? resolvedScreenName;
+    string? resolvedTaggingID;
+    Colour? resolvedTagColor;
+
+    float scopeTagTimer;
+
+    /// <summary>Seconds under the scope that it takes to tag him.</summary>
+    public float TagTime { get; private set; }
+    int nextScopeTagFrame = -1;
+    double lastScopeOverTime = double.NegativeInfinity;
+
+    Colour TagColour =>
+        resolvedTagColor ??= EnemyHUD.TagColorFromTagType(
+            MissionManager.Instance.ResolveTagType(GetScenarioSpawn(), GetPlayerSpawn())
+        );
+
+    public bool IsEnemySimple() => isEnemy;
+
+    public void SetIsEnemy(bool val) => isEnemy = val;
+
+    /// <summary>Not if the mission marks it as a bystander, whatever its behaviour says.</summary>
+    public bool IsEnemy() => isEnemy && TagColour != EnemyHUD.TagColorFromTagType(MissionCriteria.tagType.unknown);
+
+    public bool CanTag() => canTag && hasHitAction;
+
+    public void SetCanTag(bool state) => canTag = state;
+
+    public void AttachHUD(EnemyHUD hud) => (enemyHUD, lastScopeOverTime) = (hud, double.NegativeInfinity);
+
+    public void DetachHUD() => enemyHUD = null;
+
+    /// <summary>Empty for somebody without a name.</summary>
+    public string GetScreenName() =>
+        resolvedScreenName ??= GetScenarioSpawn() is { screenName: not "" } spawn
+            ? TextManager.Msg(spawn.screenName)
+            : "";
+
+    /// <summary>What kind of enemy it is, or which player.</summary>
+    public string GetTaggingID() =>
+        (
+            resolvedTaggingID ??= GetPlayerSpawn() is { } player
+                ? ResolveTaggingID(player)
+                : ResolveTaggingID(GetScenarioSpawn())
+        ) ?? "TAGGING ERROR";
+
+    public void OnTagBrain(bool tag)
+    {
+        if (!enemyHUD.Alive())
+            return;
+        enemyHUD.SetTagColor(TagColour);
+        enemyHUD.SetTagged(tag);
+    }
+
+    public bool InScopeCoolDownPeriod() => Time.PreciseUnscaledNow - lastScopeOverTime < ScopeCoolDownTime;
+
+    /// <summary>The player's sights are on it in this frame.</summary>
+    /// <param name="scopeFrame">Counts the frames in which the player aims.</param>
+    public void OnScopeOver(int scopeFrame, bool zoomed)
+    {
+        if (IsDead() || !enemyHUD.Alive())
+            return;
+        var isDuel = GameSessionController.Instance?.ActiveSession?.MissionInstance?.IsPVP == true;
+        if (isDuel && PVPManager.Instance.SessionMatch() is { } match)
+        {
+            match.AnalyticsRecordScopeOver(replicaKey);
+            if (!match.CanTag())
+                return;
+        }
+        var isTagged = EnemyTagManager.Instance.IsTagged(this);
+        if (GetScreenName() != "")
+            enemyHUD.ShowIDText(GetScreenName());
+        else if (isTagged || !isDuel)
+            GameHUDManager.Instance?.ShowTaggingID(GetTaggingID(), this);
+        if (!zoomed)
+            return;
+        if (CanTag() && !isTagged)
+            AdvanceTagging(enemyHUD, scopeFrame);
+        if (!isDuel && skinInstance.Alive())
+        {
+            skinInstance.SetOutlineColor(TagColour);
+            skinInstance.ShowOutline(true);
+        }
+    }
+
+    static string ResolveTaggingID(SMk_Player player) =>
+        PVPManager.Instance.SessionMatch() is { } match && match.MatchMissionStarted()
+            ? match.ClientName(player.ReplicaKey())
+            : "";
+
+    static string? ResolveTaggingID(SMk_Spawn? spawn) =>
+        spawn == null ? null : TextManager.Msg("TX_EnemyTag_" + spawn.classID);
+
+    void AdvanceTagging(EnemyHUD hud, int scopeFrame)
+    {
+        hud.SetTagColor(TagColour);
+        if (scopeFrame != nextScopeTagFrame && !InScopeCoolDownPeriod())
+            scopeTagTimer = 0;
+        hud.UpdateScopeTagging(scopeTagTimer, scopeFrame);
+        lastScopeOverTime = Time.PreciseUnscaledNow;
+        scopeTagTimer += Time.Delta * GameTimeManager.Instance.TimeScalarPlayer();
+        nextScopeTagFrame = scopeFrame + 1;
+        if (scopeTagTimer >= TagTime)
+            EnemyTagManager.Instance.TagEnemy(this);
+    }
+
+    /// <summary>Takes its mark off the screen, and itself out of those that can be tagged.</summary>
+    void Unmark()
+    {
+        if (enemyHUD != null)
+            GameHUDManager.Instance?.DetachEnemyHUD(this);
+        if (EnemyTagManager.ValidInstance())
+            EnemyTagManager.Instance.Forget(this);
+    }
+
+    void ForgetWhoItIs()
+    {
+        (resolvedScreenName, resolvedTaggingID, resolvedTagColor) = (null, null, null);
+        (scopeTagTimer, nextScopeTagFrame) = (0, -1);
+    }
+}

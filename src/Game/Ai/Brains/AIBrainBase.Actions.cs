@@ -1,0 +1,188 @@
+// Which actions a brain has.
+public abstract partial class AIBrainBase
+{
+    const string NoMultiAction = "NONE";
+
+    /// <summary>In the order in which behaviour strings named them; one of each class.</summary>
+    public readonly List<AIAction> actionListValues = [];
+
+    int multiActionIndex = -1;
+    int previousmultiActionIndex = -1;
+
+    /// <summary>The behaviour string that was applied last.</summary>
+    public string actionString { get; private set; } = "";
+
+    public string activeMultiAction { get; private set; } = NoMultiAction;
+
+    /// <summary>The actions, for a loop whose body may add or remove some.</summary>
+    public ActionWalk Actions => new(actionListValues);
+
+    /// <summary>Refuses a second action of a class.</summary>
+    public bool RegisterAIAction(AIAction newAction)
+    {
+        if (GetExistingAction(newAction.GetType()) != null)
+            return false;
+        actionListValues.Add(newAction);
+        return true;
+    }
+
+    public AIAction? GetExistingAction(Type? actionType)
+    {
+        foreach (var action in actionListValues)
+        {
+            if (action.GetType() == actionType)
+                return action;
+        }
+        return null;
+    }
+
+    /// <param name="name">A token of behaviour strings.</param>
+    public AIAction? GetActionByName(string name) => GetExistingAction(ActionTokens.ClassOf(name));
+
+    /// <summary>The action of exactly that class.</summary>
+    public T? FindAIAction<T>()
+        where T : AIAction => (T?)GetExistingAction(typeof(T));
+
+    /// <summary>The first action of that class or of one derived from it.</summary>
+    public T? FindAIActionTypeAndBase<T>()
+        where T : AIAction
+    {
+        foreach (var action in actionListValues)
+        {
+            if (action is T wanted)
+                return wanted;
+        }
+        return null;
+    }
+
+    /// <summary>Looks in this brain, and then in the active ones below it.</summary>
+    public T? FindAIActionInChildren<T>()
+        where T : AIAction =>
+        SceneObject.GetAllBelow<AIBrain>().Select(brain => brain.FindAIAction<T>()).FirstOrDefault(a => a != null);
+
+    public T? FindAIActionInParents<T>()
+        where T : AIAction
+    {
+        for (var parent = Transform.Parent; parent != null; parent = parent.Parent)
+        {
+            if (parent.Get<AIBrain>()?.FindAIAction<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Drops an action at the next update.</summary>
+    public void RemoveAction(Type actionType) => GetExistingAction(actionType)?.removeMeFromBrain = true;
+
+    /// <summary>Applies one of several behaviour strings, picked at random.</summary>
+    public void SetAIActions(List<string>? aiActionChoices)
+    {
+        if (aiActionChoices is { Count: > 0 })
+            InitialiseActions(aiActionChoices.GetRandom());
+    }
+
+    /// <summary>Replaces all actions with those of a behaviour string.</summary>
+    public void SetAIActions(string newActionString)
+    {
+        ClearOutActions();
+        InitialiseActions(newActionString);
+    }
+
+    /// <summary>Adds the actions of a behaviour string. Those that are there already are set up again.</summary>
+    public void InitialiseActions(string newActionString)
+    {
+        foreach (var term in AIBrainManager.Instance.GetCachedActionParameters(newActionString, addToCache: true)!)
+        {
+            if (GetExistingAction(term.actionType) is not { } action)
+                RegisterAIAction(action = (AIAction)Activator.CreateInstance(term.actionType)!);
+            action.SetActionOwnerBrain(this);
+            term.SetInstanceParameters(action);
+            action.InitialiseAction();
+            action.SetupAccessorActions();
+        }
+        activeActions.Clear();
+        backgroundActions.Clear();
+        actionString = newActionString;
+        HandleLateInitialisation();
+    }
+
+    /// <summary>Changes fields of actions that are there, and no more. False if one of them isn't.</summary>
+    public bool SetExistingActionsInstanceParameters(List<AIBrainManager.AIActionParameterCache> terms)
+    {
+        var foundAll = true;
+        foreach (var term in terms)
+        {
+            if (GetExistingAction(term.actionType) is { } action)
+                term.SetInstanceParameters(action);
+            else
+                foundAll = false;
+        }
+        return foundAll;
+    }
+
+    public void ClearOutActions()
+    {
+        foreach (var action in Actions)
+            action.OnRemove();
+        actionListValues.Clear();
+        activeActions.Clear();
+        backgroundActions.Clear();
+    }
+
+    public void ResetAIString() => (actionString, activeMultiAction) = ("", NoMultiAction);
+
+    /// <summary>Switches to one of the <see cref="multiActions"/>: at once, or else at the next update.</summary>
+    public void SetMultiActionIndex(int newIndex, bool forceChange)
+    {
+        multiActionIndex = newIndex < multiActions.Count ? newIndex : 0;
+        if (forceChange)
+            HandleMultiActionChange();
+    }
+
+    public void HandleLateInitialisation()
+    {
+        foreach (var action in Actions)
+            action.LateInit();
+        InitialiseAnimatorMovement();
+    }
+
+    public void PostWeaponAdd()
+    {
+        foreach (var action in Actions)
+            action.PostWeaponAdd();
+    }
+
+    public void PostCharacterSetup()
+    {
+        foreach (var action in Actions)
+            action.PostCharacterSetup();
+    }
+
+    public void UserEvent(string id, object? data)
+    {
+        foreach (var action in Actions)
+            action.UserEvent(id, data);
+    }
+
+    void HandleMultiActionChange()
+    {
+        previousmultiActionIndex = multiActionIndex;
+        if (multiActions.ElementAtOrDefault(multiActionIndex) is not { } chosen)
+            return;
+        SetAIActions(chosen.actionString);
+        activeMultiAction = chosen.multiActionName;
+    }
+
+    /// <summary>Goes through a list of actions no further than it reached at first, and no further than it reaches now.</summary>
+    public struct ActionWalk(List<AIAction> actions)
+    {
+        readonly int count = actions.Count;
+        int index = -1;
+
+        public readonly AIAction Current => actions[index];
+
+        public readonly ActionWalk GetEnumerator() => this;
+
+        public bool MoveNext() => ++index < count && index < actions.Count;
+    }
+}

@@ -1,0 +1,52 @@
+/// <summary>The mood of the brain on its object. The brain's actions hear when it changes.</summary>
+public sealed class AIBrainStatus : Component
+{
+    public enum Status
+    {
+        PlayerControlled = -1,
+        Unset = 0,
+        Passive = 1,
+        Alert = 2,
+        Aggressive = 3,
+        Asleep = 4,
+        Dead = 1000,
+        ImpendingDeath = 1001,
+    }
+
+    /// <summary>Setting it tells nobody.</summary>
+    public Status CurrentState { get; set; } = Status.Passive;
+
+    /// <summary>Whether it has noticed nothing.</summary>
+    public bool IsAtEase => CurrentState is Status.Passive or Status.Asleep;
+
+    AIBrain? BrainInLevel => Get<AIBrain>() is { SceneObject.ActiveInHierarchy: true } brain ? brain : null;
+
+    /// <param name="_newState">The name of a status, in any case.</param>
+    public void NotifyStatusChange(string _newState)
+    {
+        if (Enum.TryParse<Status>(_newState, ignoreCase: true, out var status) && Enum.IsDefined(status))
+            NotifyStatusChange(status, wakeFromAsleep: false);
+        else
+            Log.Warning($"[AI] \"{_newState}\" is no status; {Name} keeps the one it has", this);
+    }
+
+    public void NotifyStatusChange(Status _newState, bool wakeFromAsleep)
+    {
+        var sleepsOn = CurrentState == Status.Asleep && !wakeFromAsleep;
+        if (BrainInLevel is not { } brain || _newState == CurrentState || sleepsOn)
+            return;
+        if (_newState is Status.Passive or Status.Alert)
+            brain.ownerAnim?.SetFloat(AnimationConstants.animVAR_Alerted, _newState == Status.Alert ? 1 : 0);
+        foreach (var action in brain.Actions)
+            action.ChangeOfBrainStatus(_newState);
+        CurrentState = _newState;
+    }
+
+    public void ReceiveBeaconMessage(string messageID)
+    {
+        if (BrainInLevel is not { } brain)
+            return;
+        foreach (var action in brain.Actions)
+            action.ReceiveBeaconMessage(messageID);
+    }
+}

@@ -1,0 +1,72 @@
+/// <summary>Spreads the alarm, and other news, to every brain of a mission.</summary>
+public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
+{
+    public const string KillShotMade = "KILLSHOTMADE";
+
+    readonly List<AIBrain> brainList = [];
+
+    /// <summary>Whoever spawns from now on is alert from the start.</summary>
+    public bool allBrainsAlerted { get; private set; }
+
+    public bool playerShotMade { get; private set; }
+
+    public void RegisterAIBrain(AIBrain newBrain) => brainList.AddUnique(newBrain);
+
+    public void DeRegisterAIBrain(AIBrain newBrain) => brainList.Remove(newBrain);
+
+    public void SetGlobalAlertStatus(bool alert) => allBrainsAlerted = alert;
+
+    public void MessageAllBrains(AIBrainStatus.Status newStatus)
+    {
+        foreach (var status in Listeners())
+            status.NotifyStatusChange(newStatus, wakeFromAsleep: false);
+    }
+
+    public void MessageAllBrains_Alert() => MessageAllBrains(AIBrainStatus.Status.Alert);
+
+    public void CreateBeacon_Message(string Message)
+    {
+        foreach (var status in Listeners())
+            status.ReceiveBeaconMessage(Message);
+    }
+
+    /// <param name="delay">Seconds until people take in what they have heard.</param>
+    public void CreateBeacon_ShotFired(float delay)
+    {
+        if (!allBrainsAlerted)
+            RaiseAlarm(delay);
+        if (!playerShotMade)
+        {
+            playerShotMade = true;
+            ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_PlayerShot, SceneObject);
+        }
+        MissionManager.Instance.ShowFullAlert();
+    }
+
+    /// <summary>The player has taken too long.</summary>
+    public void CreateBeacon_AlertTimer()
+    {
+        RaiseAlarm(0);
+        MissionManager.Instance.CurrentMissionInstance?.PlayMissionMusic("MissionAlert", out _);
+    }
+
+    public void OnMissionStart(MissionInstance mi) => CalmDown();
+
+    public void OnMissionEnd(MissionInstance mi) => CalmDown();
+
+    void RaiseAlarm(float delay)
+    {
+        CallLater(nameof(MessageAllBrains_Alert), delay);
+        allBrainsAlerted = true;
+        ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_ALERT, SceneObject);
+    }
+
+    void CalmDown()
+    {
+        StopRoutines(); // an alarm that is still on its way must not reach the next attempt
+        (allBrainsAlerted, playerShotMade) = (false, false);
+    }
+
+    // A copy, because news can make a script spawn somebody.
+    List<AIBrainStatus> Listeners() => [.. brainList.Select(brain => brain.brainStatus).OfType<AIBrainStatus>()];
+}

@@ -1,0 +1,122 @@
+// The covers and paths of the level that belong to this boss. "A>B" leads from one cover to another, and "A>Strafe" round
+// from a cover back to it.
+public sealed partial class AIAction_HeliBoss
+{
+    /// <summary>A place where it hovers.</summary>
+    public sealed class Cover(SMk_Cover node)
+    {
+        public readonly SMk_Cover node = node;
+        public readonly List<StrafePath> strafePaths = [];
+        public float maxDuration = 2; // seconds that it stays
+        public StrafeModes strafeMode = StrafeModes.AlignToTarget;
+        public float strafeAngle;
+        public bool canAim = true;
+        public bool canFire = true;
+        public bool Disabled;
+        public int lastUsed; // counts the boss's moves; 0 for never
+
+        public string MarkUpID => node.markupID;
+
+        public Vector3 MarkUpPos => node.markUpVal?.Transform.Position ?? node.markUpPos;
+    }
+
+    /// <summary>How it flies on a path.</summary>
+    public abstract class PathBase(WayPointPath? path)
+    {
+        public readonly WayPointPath? path = path;
+        public float maxSpeed = DEFAULT_SPEED;
+        public float maxAccel = DEFAULT_ACCEL;
+        public float splineAdvance = DEFAULT_SPLINEADV;
+        public bool hover;
+        public bool canAim;
+        public bool canFire;
+        public StrafeModes strafeMode;
+        public float strafeAngle;
+    }
+
+    /// <summary>From one cover to another; straight, where it has no path.</summary>
+    public sealed class TransPath(WayPointPath? path, Cover startCover, Cover endCover) : PathBase(path)
+    {
+        public readonly Cover startCover = startCover;
+        public readonly Cover endCover = endCover;
+    }
+
+    /// <summary>Round and round from a cover, firing; or along a transition that is offered as such a run.</summary>
+    public sealed class StrafePath(WayPointPath path, Cover cover) : PathBase(path)
+    {
+        public readonly Cover cover = cover;
+        public float maxDuration = 30; // seconds before it may leave
+        public bool onlyExitAtStart;
+        public TransPath? transPath;
+        public int lastUsed;
+    }
+
+    readonly List<Cover> covers = [];
+    readonly Dictionary<string, TransPath> transitionPaths = [];
+    int moves;
+
+    /// <summary>What the names of its covers contain. Only the first one counts.</summary>
+    public string CoverPrefix
+    {
+        get;
+        set
+        {
+            if (field != "" || string.IsNullOrEmpty(value))
+                return;
+            field = value;
+            if (ScenarioManager.Instance is { } scenario)
+                Discover(scenario);
+        }
+    } = "";
+
+    static string Between(Cover from, Cover to) => $"{from.MarkUpID}>{to.MarkUpID}";
+
+    void Discover(ScenarioManager scenario)
+    {
+        foreach (var markup in scenario.GetMarkupByName(CoverPrefix, true) ?? [])
+        {
+            if (scenario.FindCover(markup) is { } node)
+                covers.Add(new Cover(node));
+        }
+        foreach (var from in covers)
+        {
+            foreach (var to in covers)
+            {
+                if (to != from && scenario.GetPathByName(Between(from, to), false) is { splinePath: not null } path)
+                    transitionPaths[path.pathID] = new TransPath(path, from, to);
+            }
+            foreach (
+                var path in scenario
+                    .GetPathsByWildcard($"{from.MarkUpID}>Strafe")
+                    .Where(static path => path.splinePath != null)
+            )
+                from.strafePaths.Add(
+                    new StrafePath(path, from)
+                    {
+                        hover = true,
+                        canAim = true,
+                        canFire = true,
+                        strafeMode = StrafeModes.AlignToTarget,
+                    }
+                );
+        }
+    }
+
+    Cover? findCover(string? id) => covers.Find(cover => cover.MarkUpID == id);
+
+    StrafePath? findStrafePath(string name) =>
+        covers.SelectMany(static cover => cover.strafePaths).FirstOrDefault(strafe => strafe.path!.pathID == name);
+
+    Cover? pickCover()
+    {
+        var free = covers.FindAll(cover => cover != AtCover && !cover.Disabled);
+        var far = free.FindAll(cover => Vector3.Distance(Position, cover.MarkUpPos) >= MinNextCoverDist);
+        return OneOfTheStaler(far.Count > 0 ? far : free, static cover => cover.lastUsed);
+    }
+
+    static StrafePath? pickStrafe(Cover cover) => OneOfTheStaler(cover.strafePaths, static path => path.lastUsed);
+
+    /// <summary>Any of the half that was used longest ago.</summary>
+    static T? OneOfTheStaler<T>(List<T> choices, Func<T, int> lastUsed) =>
+        choices.OrderBy(lastUsed).ElementAtOrDefault(GlobalRandom.Range(0, choices.Count / 2));
+}

@@ -1,0 +1,141 @@
+using static AnimationConstants;
+
+/// <summary>Takes somebody who is alarmed to a cover point that nobody else has.</summary>
+public partial class AIAction_SeekCover : AIAction_MoveTo
+{
+    const float NextFrame = 0.001f; // seconds
+
+    public bool stopAndFire; // stands his ground instead
+    public bool bestCover = true; // the nearest; else any
+    public float reassessDelayMin = 0.5f; // seconds that he takes to notice that a script has changed the cover
+    public float reassessDelayMax = 3;
+    public string coverWildcard = ""; // the name of the cover to look for, in place of the one that his spawn gives
+    public bool comingToRest; // once in cover, this action wins one more frame
+
+    public bool atCover;
+
+    AIAction_MoveAnim? actionMoveAnim;
+    AIAction_StrafeMove? actionStrafeMove;
+    AIAction_InCover? actionInCover;
+    bool noCover; // the last search found none
+    bool waitingOnPathCalculation;
+    float reassessCoverDelay;
+
+    public override string ActionTokenName() => "enemyseekcover";
+
+    public SMk_Cover? ChosenCoverPoint() => chosenCover;
+
+    public Vector3 CoverTargetPosition() => coverTargetPosition;
+
+    public void ChosenCoverPointMoved() => coverTargetPosition = chosenCover?.Place?.Position ?? coverTargetPosition;
+
+    public float DistanceToTargetPosition() => Bearing.Distance(Brain.Transform.Position, coverTargetPosition);
+
+    public bool AtCoverPoint() => chosenCover != null && DistanceToTargetPosition() < atCoverDistance;
+
+    public override void LateInit()
+    {
+        actionMoveAnim = Brain.FindAIAction<AIAction_MoveAnim>();
+        actionStrafeMove = Brain.FindAIAction<AIAction_StrafeMove>();
+        actionInCover = Brain.FindAIAction<AIAction_InCover>();
+        (atCover, noCover, chosenCover, blendToAngleComplete) = (false, false, null, false);
+    }
+
+    public override bool ChangeOfBrainStatus(AIBrainStatus.Status newStatus) =>
+        !Brain.IsDead() && newStatus >= Brain.brainStatus?.CurrentState && AssessCover();
+
+    public override int EvaluateWeight()
+    {
+        if (Brain.IsDead())
+            return EvaluationDead(ActionWeights.INACTIVE);
+        if (Brain.brainStatus?.CurrentState != AIBrainStatus.Status.Alert || IsThinkingOver())
+            return ActionWeights.INACTIVE;
+        if (noCover && chosenCover == null)
+            return Evaluation(ActionWeights.INACTIVE, "NO COVER");
+        if (atCover)
+            return StayInCover();
+        SetPace(AIAction_MoveAnim.MOVESPEED_WALK);
+        return Evaluation(ActionWeights.SEEKCOVER, "ALERT");
+    }
+
+    public override void BrainActiveUpdate()
+    {
+        SendToCover(ifMoved: true);
+        if (stopAndFire)
+        {
+            Stop();
+            return;
+        }
+        PathBrain?.SetEndReachedDistance(atCoverDistance);
+        CheckForCoverArrival();
+        if (!atCover && !noCover && !waitingOnPathCalculation)
+            SetPace(AIAction_MoveAnim.MOVESPEED_RUN);
+        base.BrainActiveUpdate();
+    }
+
+    public override void HandleLocationReached()
+    {
+        CheckForCoverArrival();
+        if (chosenCover?.Place is { } place)
+            Anim?.SetFloat(animVAR_StartStopAngle, Bearing.QuarterTurnTo(Brain.Transform, place.Forward));
+    }
+
+    /// <summary>Looks for other cover where there is reason to. True while he has not made up his mind yet.</summary>
+    bool IsThinkingOver()
+    {
+        var markups = MarkUpManager.Instance;
+        if (
+            chosenCover?.markUpVal is { } point
+            && !point.IsOwnedBy(Brain.markupOwner)
+            && markups?.MarkupIsValid(point, MarkUp.MarkUpID.CoverPoint) == false
+        )
+            reassessCoverDelay = NextFrame;
+        if (reassessCoverDelay > 0)
+        {
+            if ((reassessCoverDelay -= Time.Delta) <= 0)
+                ReassessCover();
+            return true;
+        }
+        var isForced = markups?.HasForcedCoverReEvaluation() == true;
+        if (isForced && markups!.UseRandomReassessDelay())
+            reassessCoverDelay = GlobalRandom.Range(reassessDelayMin, reassessDelayMax);
+        else if (isForced || (noCover && !atCover))
+            ReassessCover();
+        return false;
+    }
+
+    int StayInCover()
+    {
+        Stop();
+        if (comingToRest)
+        {
+            comingToRest = false;
+            return Evaluation(ActionWeights.SEEKCOVER, "Coming to Rest");
+        }
+        if (chosenCover?.markUpVal is not { Running: false })
+            return Evaluation(ActionWeights.INACTIVE, "AT COVER");
+        ReassessCover();
+        return Evaluation(ActionWeights.INACTIVE, "LOST COVER");
+    }
+
+    void CheckForCoverArrival()
+    {
+        if (!AtCoverPoint())
+            return;
+        Stop();
+        atCover = true;
+    }
+
+    void SetPace(float pace)
+    {
+        actionMoveAnim?.SetTargetMoveAnimDepth(pace);
+        actionStrafeMove?.SetTargetMoveAnimDepth(pace);
+    }
+
+    void Stop()
+    {
+        var spot = chosenCover == null ? Vector3.Zero : coverTargetPosition;
+        actionMoveAnim?.DoStop(spot);
+        actionStrafeMove?.DoStop(spot);
+    }
+}

@@ -1,0 +1,19 @@
+/// <summary>Clears a body away after a while, where more keep coming.</summary>
+public sealed class AIAction_ArenaDeathRemoval : AIAction
+{
+    public float removalTime = 5; // seconds
+
+    float timeDead;
+
+    public override string ActionTokenName() => "arenadeathremoval";
+
+    public override void LateInit() => Brain.ResetRagdoll();
+
+    public override int EvaluateWeight() => Brain.IsDead() ? ActionWeights.BACKGROUND : ActionWeights.INACTIVE;
+
+    public override void BrainAwakeUpdate()
+    {
+        if ((timeDead += Time.Delta) > removalTime)
+            Brain.RemoveBrainAndRagdoll();
+    }
+}

@@ -1,0 +1,16 @@
+/// <summary>Freezes somebody who is about to die, until a script says what becomes of him.</summary>
+public sealed class AIAction_AwaitFate : AIAction
+{
+    public override string ActionTokenName() => "awaitfate";
+
+    public override int EvaluateWeight() =>
+        !Brain.IsDead() && Brain.brainStatus?.CurrentState == AIBrainStatus.Status.ImpendingDeath
+            ? ActionWeights.IMPENDINGDEATH
+            : ActionWeights.INACTIVE;
+
+    public override void BrainAwakeUpdate()
+    {
+        Anim?.Enabled = false;
+        Brain.SetAnimatorMovement(Vector3.Zero, Quaternion.Identity);
+    }
+}

@@ -1,0 +1,23 @@
+/// <summary>A target for practice, which gets up again a while after it was killed.</summary>
+public sealed class AIAction_EnemyHitTest : AIAction_Hit
+{
+    public float resurrectTime = 5; // seconds
+
+    float resurrectTimer;
+
+    public override string ActionTokenName() => "enemyhittest";
+
+    public override int EvaluateWeight()
+    {
+        if (!Brain.IsDead())
+            return ActionWeights.BACKGROUND;
+        if ((resurrectTimer += Time.Delta) >= resurrectTime)
+        {
+            resurrectTimer = 0;
+            Brain.ResetHealth();
+            Anim?.SetTrigger(AnimationConstants.animTR_Resurrect);
+        }
+        Brain.KillPathSpeed();
+        return ActionWeights.DEATH;
+    }
+}

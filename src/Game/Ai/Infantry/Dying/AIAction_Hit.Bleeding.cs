@@ -1,0 +1,45 @@
+// With the right buff, the player's shots go on hurting.
+public partial class AIAction_Hit
+{
+    const float TickSeconds = 0.25f;
+    const int Ticks = 20;
+
+    HitInfo? timedHitInfo; // one tick; none while he doesn't bleed
+    float timedDamageTimer;
+    float timedDamageRemaining;
+
+    void BeginBleeding(HitInfo hit)
+    {
+        if (hit.attackingWeapon?.GetOwnerType() != WeaponController.OwnerType.Player || !hit.IsDamageTypeNormal())
+            return;
+        var percent = BuffManager.Instance.ModifyStat(0, BuffManager.EnemyTimedDamageHash, hitInfo: hit);
+        if (percent <= 0)
+            return;
+        timedDamageRemaining = percent * Brain.MaxHealth() / 100;
+        var tick = timedDamageRemaining / Ticks;
+        // Without the bullet: by the time he dies, its shell may be another shot's.
+        if (timedHitInfo == null || tick > timedHitInfo.damage)
+            timedHitInfo = new(hit)
+            {
+                damage = tick,
+                damageType = HitInfo.DamageType.BleedOut,
+                attackingProjCore = null,
+            };
+    }
+
+    void Bleed()
+    {
+        if (timedHitInfo is not { } tick || (timedDamageTimer += Time.Delta) < TickSeconds)
+            return;
+        if ((timedDamageRemaining -= tick.damage) <= 0)
+        {
+            (timedHitInfo, timedDamageTimer, timedDamageRemaining) = (null, 0, 0);
+            return;
+        }
+        timedDamageTimer -= TickSeconds;
+        var brain = Brain;
+        ActionProcessHit(new(tick));
+        if (brain.IsDead())
+            brain.UpdateCriteriaHit(tick);
+    }
+}

@@ -1,0 +1,132 @@
+/// <summary>Takes the hits that a character gets: wounds, bleeding, and his death.</summary>
+public partial class AIAction_Hit : AIAction
+{
+    const string DeathSound = "NSV/NME_Die";
+
+    public bool allowRagdoll = true;
+    public bool fallForward; // rather than the way that the bullet went
+    public bool ragdollExitHeli; // is thrown forward, out of what carries him
+    public bool reparentOnDeath = true; // leaves a vehicle that he rides on
+    public float scaleForce = 1;
+    public float flyUpBoost; // when an explosion throws him
+    public string timelineDeath = ""; // a range of the character's timeline
+
+    RagdollDeath2? ragdollDeath;
+    Ulvar.TimelineController? tlc;
+    bool activateDeathTimeline;
+
+    static bool ShowBlood => SettingsManager.Instance.ShowBlood;
+
+    public override string ActionTokenName() => "hit";
+
+    public override void InitialiseAction() => Brain.SetHasHitAction(true);
+
+    public override void LateInit()
+    {
+        if (allowRagdoll)
+            ragdollDeath = Brain.SceneObject.GetBelow<RagdollDeath2>(includeInactive: true);
+        ragdollDeath?.ResetRagdollDeath();
+        if (timelineDeath != "")
+            tlc = Brain.SceneObject.GetBelow<Ulvar.TimelineController>();
+    }
+
+    public override int EvaluateWeight()
+    {
+        if (!Brain.IsDead())
+        {
+            Bleed();
+            return ActionWeights.BACKGROUND;
+        }
+        if (activateDeathTimeline)
+            tlc?.PlayRange(timelineDeath);
+        activateDeathTimeline = false;
+        return EvaluationDead(ActionWeights.DEATH);
+    }
+
+    // Never keeps a hit from the other actions.
+    public override bool ActionProcessHit(HitInfo hitInfo)
+    {
+        var brain = Brain;
+        var wasDead = brain.IsDead();
+        if (!hitInfo.IsHitTestTypeNormal() || (wasDead && !hitInfo.IsDamageTypeForceKill()))
+            return false;
+        var projectile = hitInfo.attackingWeapon?.GetProjectileInfo();
+        brain.SetDamage(hitInfo.damage);
+        var sound = brain.IsDead() ? Die(brain, hitInfo, projectile) : Wound(hitInfo, projectile);
+        if (!wasDead && !string.IsNullOrEmpty(sound))
+            Audio.Post(sound, brain.SceneObject);
+        return false;
+    }
+
+    /// <summary>Answers the sound that goes with it.</summary>
+    string? Wound(HitInfo hit, ProjectileInfo? projectile)
+    {
+        BeginBleeding(hit);
+        if (hit.IsArmourHit())
+        {
+            Show(projectile?.hitEffectArmour, hit);
+            return null;
+        }
+        Show(ShowBlood ? projectile?.hitEffectBlood : projectile?.hitEffectNoBlood, hit);
+        return projectile?.hitFleshSound;
+    }
+
+    string Die(AIBrain brain, HitInfo hit, ProjectileInfo? projectile)
+    {
+        if (!ShowBlood)
+            Show(projectile?.hitEffectNoBlood, hit);
+        else if (projectile != null)
+            ShowDeathBlood(hit, projectile);
+        brain.ownerAnim?.SetTrigger(AnimationConstants.animTR_Death);
+        brain.KillMe(hit);
+        brain.brainStatus?.NotifyStatusChange(AIBrainStatus.Status.Dead, wakeFromAsleep: true);
+        if (allowRagdoll && ragdollDeath.Alive())
+            Fall(brain, ragdollDeath, hit);
+        activateDeathTimeline = tlc != null;
+        brain.ownerChar?.DropWeapons(hit.hitFromDir.Normalised() + Vector3.UnitY * GlobalRandom.Range(0, 0.2f));
+        return DeathSound;
+    }
+
+    void ShowDeathBlood(HitInfo hit, ProjectileInfo projectile)
+    {
+        Show(projectile.hitEffectBloodKillFront, hit);
+        if (hit.receivingCollider?.Transform is not { } limb)
+            return;
+        Show(projectile.hitEffectBloodKillSquirt, hit, limb);
+        if (!string.IsNullOrEmpty(projectile.hitEffectBloodKillDecal) && Character is { } body)
+            ProjectileManager.Instance.CreateVFXDecal(
+                projectile.hitEffectBloodKillDecal,
+                projectile.hitEffectBloodPool,
+                hit.hitPoint,
+                -hit.hitFromDir,
+                ragdollDeath,
+                limb,
+                body,
+                body.GetSkinMaterials()
+            );
+    }
+
+    static void Show(string? effect, HitInfo hit, Transform? on = null)
+    {
+        if (!string.IsNullOrEmpty(effect))
+            ProjectileManager.Instance.CreateVFX(effect, hit.hitPoint, -hit.hitFromDir, on);
+    }
+
+    void Fall(AIBrain brain, RagdollDeath2 ragdoll, HitInfo hit)
+    {
+        var way =
+            Bearing.Flat(fallForward || ragdollExitHeli ? brain.Transform.Forward : hit.hitFromDir).Normalised()
+            * scaleForce;
+        if (hit.damageType == HitInfo.DamageType.Splash)
+            ragdoll.ApplyExplosiveHitToRagdoll(hit.hitOwnerPos, hit.splashRadius, flyUpBoost);
+        else if (hit.receivingCollider is not { } limb || RagdollManager.Instance is not { } forces)
+            ragdoll.ApplyHitToRagdoll("slumpdeath", Vector3.Zero, brain);
+        else if (ragdollExitHeli)
+            ragdoll.ApplyExitHitToRagdoll(limb.Name, way * forces.exitForce, brain);
+        else
+            ragdoll.ApplyHitToRagdoll(limb.Name, way * forces.forceMagnitude * CriticalScale(hit), brain);
+    }
+
+    static float CriticalScale(HitInfo hit) =>
+        hit.criticalHit ? MetaConstsManager.metaConsts.criticalHitRagdollScale : 1;
+}

@@ -1,0 +1,47 @@
+/// <summary>Gives an enemy the weapon that his behaviour or his card names, and the controller that goes with it.</summary>
+public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
+{
+    const string ViewerPreset = "enemy_ui_viewer";
+    const string Rifle = "rifle";
+
+    public override string ActionTokenName() => "addweapon_enemy";
+
+    public override void LateInit()
+    {
+        var weaponID = ChooseWeapon();
+        if (weaponID is not ("" or "UNARMED"))
+        {
+            var model = WeaponManager.Instance.ComposeEnemyWeapon("enemyMetaWeapon : " + weaponID, weaponID);
+            AddWeapon(model?.SceneObject, WeaponStats.FromCraftedWeapon(weaponID), layer: 0, allowScopeOVerlay: false);
+        }
+        Brain.SetAnimController(Brain.animSetString);
+    }
+
+    string ChooseWeapon()
+    {
+        var own = Brain.OverrideWeaponID();
+        if (Brain.MarkUpSpawner() is not { } spawn)
+            return own;
+        var sessions = GameSessionController.Instance;
+        var mission = (sessions?.LoadingSession ?? sessions?.ActiveSession)?.ReferenceMissionInstance;
+        var isInViewer = spawn.aiPreset == ViewerPreset || spawn.aiOverride.Contains(ViewerPreset);
+        var standsForPlayer = spawn is SMk_Player || (own == "" && spawn.isPlayer);
+        if (isInViewer && standsForPlayer && mission?.IsPVP != true)
+            own = WeaponFor(mission);
+        return
+            own == ""
+            && spawn.GetEnemyWeaponList() is [var first, ..]
+            && first.StartsWith("weapon", StringComparison.Ordinal)
+            ? first
+            : own;
+    }
+
+    // In a menu, the player's figure carries what the mission calls for.
+    static string WeaponFor(MissionInstance? mission)
+    {
+        var bases = WeaponManager.GetCraftingEditor().weaponTypeToBaseID;
+        return bases.GetValueOrDefault(mission?.MinimumWeaponSpec?.WeaponType ?? Rifle)
+            ?? bases.GetValueOrDefault(Rifle)
+            ?? "";
+    }
+}

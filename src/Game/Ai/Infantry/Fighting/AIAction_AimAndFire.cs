@@ -1,0 +1,133 @@
+using static AnimationConstants;
+
+/// <summary>A soldier's gunfight: once alarmed he turns to his target, aims, fires in bursts and reloads.</summary>
+public partial class AIAction_AimAndFire : AIAction_Attack
+{
+    protected const float LeastAimWeight = 0.1f;
+
+    public int missOverride = -1; // of how many shots one hits; negative for as many as the weapon says
+    public bool allowFiring = true;
+    public float forceFaceSpeed = 180; // degrees a second; 0 for somebody who doesn't turn
+    public float aimTime = 0.5f; // seconds before the first burst
+    public bool forceCrouch;
+    public bool applyAimClamp = true; // fires only where his upper body can twist to
+    public bool doAimingAdjust = true;
+    public bool aimBeforeAlert;
+    public bool enemyPreFireRaycheck; // waits with the first burst until nothing is in the way
+    public bool TEMP_allowFire; // fires whenever the weapon can, whatever else holds
+
+    Vector3 vTargetPosition;
+    bool hasAimed; // it is too late for the turn with which he first notices his target
+    bool okToAimDuringComeToRest;
+
+    protected float AimWeight => Anim?.GetFloat(animVAR_AimWeight) ?? 0;
+
+    protected bool AnimatorAllowsFire => Anim?.GetBool(animVAR_OKToFire) == true;
+
+    public override string ActionTokenName() => "aimandfire";
+
+    public override void InitialiseAction() => aimTimer = aimTime;
+
+    public override void SetupAccessorActions() => AddAccessorAction("setMissOverride", SetWeaponMissOverride);
+
+    public override void PostWeaponAdd()
+    {
+        base.PostWeaponAdd();
+        if (missOverride >= 0)
+            Brain.Weapon?.weaponMissShots = missOverride;
+        Anim?.SetBool(animVAR_RunAndGun, false);
+    }
+
+    // So everybody loads before he fires, which gives the player a moment.
+    public override void PostCharacterSetup() => Brain.Weapon?.EmptyClipAmmo();
+
+    public override bool TargetInRange(Vector3 vPos) =>
+        range <= 0 || Vector3.Distance(Brain.Transform.Position, vPos) < range;
+
+    public override int EvaluateWeight()
+    {
+        okToAimDuringComeToRest = false;
+        if (TEMP_allowFire)
+            return Evaluation(ActionWeights.BACKGROUND, "BRAIN AGGRESSIVE");
+        if (aimBeforeAlert)
+            Anim?.SetFloat(animVAR_AlertedBlend, 1);
+        else if (!UpdateAlertBlend())
+            return ActionWeights.INACTIVE;
+        var isDoomed = Brain.IsDead() || Brain.brainStatus?.CurrentState == AIBrainStatus.Status.ImpendingDeath;
+        if (!AnimatorAllowsFire || isDoomed || AimWeight < LeastAimWeight)
+            return ActionWeights.INACTIVE;
+        hasAimed |= AimWeight > LeastAimWeight;
+        okToAimDuringComeToRest = true;
+        return Brain.brainStatus?.IsAtEase == true ? ActionWeights.INACTIVE : ActionWeights.BACKGROUND;
+    }
+
+    public override void BrainAwakeUpdate()
+    {
+        if (!hasAimed && !NoticeTarget())
+            return;
+        if (reloading)
+            FinishReload();
+        else if (forceCrouch)
+            Anim?.SetFloat(animVAR_Standing, 0);
+        DoAttack();
+    }
+
+    /// <summary>Keeps the weapon on the target while a clip brings him to rest.</summary>
+    public void ComingToRestAiming(bool forceokToAimDuringComeToRest)
+    {
+        hasAimed = true;
+        if (Anim is not { } animator)
+            return;
+        animator.ResetTrigger(animTR_AwakeReact);
+        var isReady = animator.GetFloat(animVAR_MoveBlend) <= 0.01f && animator.GetFloat(animVAR_AlertedBlend) >= 0.9f;
+        var mayAim = (okToAimDuringComeToRest || forceokToAimDuringComeToRest) && AnimatorAllowsFire && AimWeight > 0;
+        if (isReady && mayAim && targetTransform.Alive())
+            Brain.AdjustAimToTargetPoint(
+                targetTransform.Position,
+                AimWeight,
+                1,
+                clampFacing: true,
+                doRaycastCheck: false
+            );
+    }
+
+    /// <summary>The same, and turns him to it, while a clip has him start up.</summary>
+    public void DoAwakeAiming()
+    {
+        ComingToRestAiming(forceokToAimDuringComeToRest: true);
+        // He may not have aimed at anything yet.
+        OwnerBrain()?.AjustFacingToTargetPoint(GetTargetTrans()?.Position ?? vTargetPosition, forceFaceSpeed);
+    }
+
+    protected override void Retargetted() => vTargetPosition = targetChar?.Transform.Position ?? vTargetPosition;
+
+    /// <summary>Has the animator spin round, if the target isn't ahead. False if there turns out to be none.</summary>
+    bool NoticeTarget()
+    {
+        hasAimed = true;
+        if (Anim is not { } animator || animator.GetFloat(animVAR_BreachType) >= 0 || forceCrouch)
+            return true;
+        if (!targetTransform.Alive())
+            UpdateTarget();
+        if (!targetTransform.Alive())
+            return false;
+        vTargetPosition = targetTransform.Position;
+        var turn = Bearing.QuarterTurnTo(Brain.Transform, vTargetPosition - Brain.Transform.Position);
+        if (turn >= 90)
+        {
+            animator.SetFloat(animVAR_AwakeTurn, turn);
+            animator.SetTrigger(animTR_AwakeReact);
+            animator.SetFloat(animVAR_AimWeight, 0);
+        }
+        return true;
+    }
+
+    string SetWeaponMissOverride(string newValue)
+    {
+        if (ScriptText.Whole(newValue) is not { } shots)
+            return "";
+        missOverride = shots;
+        PostWeaponAdd();
+        return $"Set Mmss override to {shots}";
+    }
+}

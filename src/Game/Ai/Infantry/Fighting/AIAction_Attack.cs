@@ -1,0 +1,129 @@
+using static AnimationConstants;
+
+/// <summary>What all attacks share: choosing a victim among those that are named, or else the player, and a point to aim at.</summary>
+public abstract class AIAction_Attack : AIAction
+{
+    const float FarAhead = 100; // metres
+
+    public string targetName = ""; // a spawn; with a star, every spawn that has the rest in its name
+    public List<string> targetList = [];
+    public bool orderTargets; // the first by name, rather than any
+    public bool playerFallback = true;
+    public float range = -1; // metres; 0 or less for no limit
+    public float missAim; // metres
+
+    protected CharController? targetChar;
+    protected Transform? targetTransform;
+
+    readonly List<AIBrain> activeList = [];
+
+    public CharController? GetTargetChar() => targetChar;
+
+    public Transform? GetTargetTrans() =>
+        targetTransform.Alive() ? targetTransform
+        : targetChar.Alive() ? targetChar.Transform
+        : null;
+
+    public override void PostWeaponAdd()
+    {
+        targetList.AddUnique(targetName);
+        ProcessTargetWildcards();
+        UpdateTarget();
+    }
+
+    public void SetNewTarget(string newTargetName)
+    {
+        ClearTargets();
+        targetList.Add(targetName = newTargetName);
+        ProcessTargetWildcards();
+        UpdateTarget();
+        Retargetted();
+    }
+
+    public void ClearTargets()
+    {
+        targetList.Clear();
+        (targetChar, targetTransform) = (null, null);
+    }
+
+    public void ForceRetarget()
+    {
+        (targetChar, targetTransform) = (null, null);
+        UpdateTarget();
+    }
+
+    public virtual bool TargetInRange(Vector3 vPos) => true;
+
+    /// <summary>Drops a victim who is no longer one, chooses one if there is none, and answers where to aim.</summary>
+    public virtual Vector3 UpdateTarget()
+    {
+        if (targetChar != null && !IsStillTarget(targetChar))
+            (targetChar, targetTransform) = (null, null);
+        if (!targetTransform.Alive() && ChooseNamedTarget() is { } named)
+            (targetChar, targetTransform) = (named.ownerChar, named.GetTargetPosition(AIBrain.AnyTargetPosition));
+        if (targetTransform.Alive())
+            return Missing(targetTransform.Position);
+        return playerFallback && Brain.IsEnemy()
+            ? TargetPlayer()
+            : Brain.Transform.Position + Brain.Transform.Forward * FarAhead;
+    }
+
+    /// <summary>Fades the animator from ease to alarm and back. True unless it is all but at ease.</summary>
+    protected bool UpdateAlertBlend()
+    {
+        if (Anim is not { } animator)
+            return false;
+        var blend = Blend.Linear(animator.GetFloat(animVAR_AlertedBlend), animator.GetFloat(animVAR_Alerted), 0.1f);
+        animator.SetFloat(animVAR_AlertedBlend, blend);
+        return blend > 0.05f;
+    }
+
+    /// <summary>A script has named another victim.</summary>
+    protected virtual void Retargetted() { }
+
+    bool IsStillTarget(CharController victim) =>
+        victim.Running && !victim.IsDead() && TargetInRange(victim.Transform.Position);
+
+    Vector3 Missing(Vector3 point) => missAim == 0 ? point : point + Bearing.AnyDirection() * missAim;
+
+    Vector3 TargetPlayer()
+    {
+        if (PlayerController.GetActivePlayer() is { } player)
+            (targetChar, targetTransform) = (
+                player,
+                player.GetAnimBone(CharController.AnimBoneID.Head) ?? player.Transform
+            );
+        return CameraManager.Instance.GetCamera("MainGameWeapon")?.Transform.Position
+            ?? Missing(ScenarioManager.Instance?.PlayerCameraPos() ?? Vector3.Zero);
+    }
+
+    AIBrain? ChooseNamedTarget()
+    {
+        activeList.Clear();
+        foreach (var name in targetList)
+        {
+            var brain = SMk_Spawn.Named(name)?.GetBrain();
+            if (
+                brain is { SceneObject.ActiveInHierarchy: true }
+                && !brain.IsDead()
+                && TargetInRange(brain.Transform.Position)
+            )
+                activeList.Add(brain);
+        }
+        return activeList.Count == 0 ? null
+            : orderTargets ? activeList[0]
+            : activeList.GetRandom();
+    }
+
+    void ProcessTargetWildcards()
+    {
+        targetList = [.. targetList.SelectMany(Meant).Where(name => name != "").Distinct()];
+        if (orderTargets)
+            targetList.Sort(StringComparer.InvariantCulture);
+
+        static IEnumerable<string> Meant(string name) =>
+            name.Contains('*')
+                ? ScenarioManager.Instance?.GetSpawnNamesContaining(name.Replace("*", "")) ?? []
+                : [name];
+    }
+}

@@ -1,0 +1,30 @@
+/// <summary>Lies beside the player and tags one enemy after the other for him.</summary>
+public sealed class AIAction_Spotter : AIAction
+{
+    public bool standing;
+    public float spotDelayInitial = -1; // seconds until the first; negative for as long as between the others
+    public float spotDelay = 5;
+
+    float spotDelayTimer;
+
+    public override string ActionTokenName() => "spotter";
+
+    public override void InitialiseAction() => spotDelayTimer = spotDelayInitial >= 0 ? spotDelayInitial : spotDelay;
+
+    public override void PostCharacterSetup() => Anim?.SetFloat(AnimationConstants.animVAR_Standing, standing ? 1 : 0);
+
+    public override int EvaluateWeight() => Brain.IsDead() ? ActionWeights.INACTIVE : ActionWeights.BACKGROUND;
+
+    public override void BrainAwakeUpdate()
+    {
+        if (
+            CutsceneManager.Playing is { allowPlayerControl: false }
+            || spotDelayTimer <= 0
+            || (spotDelayTimer -= Time.Delta) > 0
+        )
+            return;
+        if (EnemyTagManager.Instance.GetUntaggedEnemy(getRandom: false) is { } enemy)
+            EnemyTagManager.Instance.TagEnemy(enemy);
+        spotDelayTimer = spotDelay;
+    }
+}

@@ -1,0 +1,47 @@
+// Keeping the character on the ground that can be walked on.
+public sealed partial class AIPathBrain
+{
+    const float LeastClampStep = 0.05f; // metres
+    const float LongestStuckTime = 1; // seconds after which it is no longer held to the mesh's edge
+    const int GroundLayer = 1 << 0;
+
+    float XZClampDist = -1;
+    bool heightClamp;
+    bool dropToCollision;
+    int clampFrame = -1;
+    Vector3 previousClampCheckPosition;
+
+    /// <summary>As it was last asked to.</summary>
+    public void DoClampChecks() => DoClampChecks(XZClampDist, heightClamp, dropToCollision);
+
+    /// <param name="sideways">Metres from which it is pulled back onto the mesh; 0 or less for never.</param>
+    /// <param name="height">Whether it takes the ground's height.</param>
+    /// <param name="toCollision">Whether that is the height of the colliders rather than of the mesh.</param>
+    public void DoClampChecks(float sideways, bool height, bool toCollision)
+    {
+        if (sideways <= 0 && XZClampDist < 0 && !height && !heightClamp)
+        {
+            stuckTime = 0;
+            return;
+        }
+        (XZClampDist, heightClamp, dropToCollision) = (sideways, height, toCollision);
+        var place = Transform.Position;
+        if (clampFrame == Time.FrameCount || Vector3.Distance(place, previousClampCheckPosition) < LeastClampStep)
+            return;
+        (clampFrame, previousClampCheckPosition) = (Time.FrameCount, place);
+        if (Navigation.Mesh?.Nearest(place) is { Exists: true } nearest)
+            Transform.Position = Clamped(place, nearest.Position);
+    }
+
+    Vector3 Clamped(Vector3 place, Vector3 walkable)
+    {
+        if (stuckTime >= LongestStuckTime || XZClampDist <= 0)
+            return heightClamp ? place with { Y = dropToCollision ? GroundBelow(place) : walkable.Y } : place;
+        if (Bearing.Distance(place, walkable) > XZClampDist)
+            return place;
+        return heightClamp ? walkable : walkable with { Y = place.Y };
+    }
+
+    static float GroundBelow(Vector3 place) =>
+        Physics.RayCast(place + Vector3.UnitY, -Vector3.UnitY, out var hit, 10, GroundLayer) ? hit.Point.Y : place.Y;
+}

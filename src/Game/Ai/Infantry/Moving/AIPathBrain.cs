@@ -1,0 +1,186 @@
+using static AnimationConstants;
+
+/// <summary>Takes a character along paths to where its actions send it, and tells them when it is there.</summary>
+[RunOrder(1)] // after its brain, so that the animator sees an arrival before the actions are weighed again
+public sealed partial class AIPathBrain : PathFollower
+{
+    const float LongAgo = -9999;
+    const float TurnRate = 6; // share of what is left of a turn, each second
+    const float NearGoal = 5; // metres from which on it slows down to turn
+    const float SlowestShare = 0.1f; // of its speed, while it faces across the way to a near goal
+    const float StairSlope = 0.3f;
+    const float StuckStep = 0.1f; // metres a frame
+
+    public bool useBasicMovement = true; // the body turns into the path; without it, only the way that it goes does
+    public bool strafeMovement; // its facing is left to whoever aims
+    public float facingCloseDist = 1; // metres within which it turns as its target is turned
+    public float facingFarDist = 5; // metres beyond which it doesn't
+
+    [NotAuthored]
+    public bool moveAndFire; // the player may shoot on the way to this waypoint
+
+    AIBrain? aiBrainOwner;
+    Transform? previousTarget; // the one whose reaching has been told
+    Quaternion vMoveDir = Quaternion.Identity;
+    bool setPathParameters;
+    float dotFacing;
+    float stairSpeedMultiplier = 1;
+    float stuckTime;
+
+    /// <summary>Where the target stood when it was set.</summary>
+    public Vector3 PathTargetPosition { get; set; }
+
+    bool AnimatorDecidesMoving => aiBrainOwner?.ownerAnim?.GetBool(animVAR_UseAnimCanMove) == true;
+
+    public void InitPathBrain(AIBrain owner)
+    {
+        aiBrainOwner = owner;
+        SceneObject.GetOrAdd<PathFunnel>();
+        Seeker.pathCompleted = OnPathComplete;
+        InitPathVariables();
+    }
+
+    /// <summary>Forgets its owner, its way and how it was to move.</summary>
+    public void Release()
+    {
+        (aiBrainOwner, target, previousTarget, Path) = (null, null, null, null);
+        (useBasicMovement, strafeMovement, moveAndFire, canMove) = (true, false, false, true);
+        (facingCloseDist, facingFarDist, stuckTime) = (1, 5, 0);
+        (PathTargetPosition, setPathParameters) = (Vector3.Zero, false);
+    }
+
+    public void InitPathVariables()
+    {
+        (repathRate, minMoveScale) = (1, 1);
+        (slowdownDistance, pickNextWaypointDistance, forwardLook, endReachedDistance) = (0.01f, 1, 1.2f, 1);
+        previousTarget = null;
+    }
+
+    /// <summary>Sends the character somewhere. Distances that aren't above 0 stand for the usual ones.</summary>
+    /// <param name="proximity">Metres from the target at which it has arrived.</param>
+    /// <param name="checkChangeFirst">Whether to leave things as they are if it is on its way there already.</param>
+    public void SetNewTarget(
+        Transform targetTrans,
+        float proximity,
+        float facingFar,
+        float facingClose,
+        bool checkChangeFirst
+    )
+    {
+        if (checkChangeFirst && Vector3.DistanceSquared(PathTargetPosition, targetTrans.Position) < 0.1f)
+            return;
+        (target, PathTargetPosition) = (targetTrans, targetTrans.Position);
+        endReachedDistance = proximity > 0 ? proximity : 1;
+        if (facingFar > 0)
+            facingFarDist = facingFar;
+        if (facingClose > 0)
+            facingCloseDist = facingClose;
+        ForcePathRecalc(interruptExitingSearch: true);
+    }
+
+    public void ForcePathRecalc(bool interruptExitingSearch)
+    {
+        (lastSearchTime, canSearch, canSearchAgain) = (LongAgo, true, true);
+        if (interruptExitingSearch)
+            Search();
+        else
+            TrySearch();
+    }
+
+    public void SetEndReachedDistance(float distance) => endReachedDistance = distance;
+
+    public void SetCanMove(bool can) => canMove = can;
+
+    public void StopDead() => canMove = false;
+
+    public bool CanMove() =>
+        AnimatorDecidesMoving ? !aiBrainOwner!.IsDead() && aiBrainOwner.ownerAnim!.GetBool(animVAR_CanMove) : canMove;
+
+    public bool AtTargetPoint() => Vector3.Distance(Transform.Position, PathTargetPosition) <= endReachedDistance;
+
+    public bool FirstPathNode(out Vector3 point)
+    {
+        var first = Seeker.Path?.Points is [var start, ..] ? start : (Vector3?)null;
+        point = first ?? Vector3.Zero;
+        return first.HasValue;
+    }
+
+    /// <summary>The sine of the slope between the character and where its path began.</summary>
+    public float GetPathSlope() =>
+        Path?.Points is [var start, ..] ? MathF.Abs((start - Transform.Position).Normalised().Y) : 0;
+
+    /// <summary>Takes a path over, and answers in which direction to set off on it.</summary>
+    public Vector3 GetTargetDirection(NavigationPath path)
+    {
+        Path = path;
+        if (HasFreeWay())
+            return PathTargetPosition - Transform.Position;
+        CalculateVelocity(GetFeetPosition());
+        foreach (var point in path.Points)
+        {
+            if (Vector3.DistanceSquared(point, Transform.Position) > 4)
+                return (point - Transform.Position).Normalised();
+        }
+        return targetDirection.Normalised();
+    }
+
+    public Vector3 CalculateVelocityWithStraightToCheck() =>
+        HasFreeWay() ? PathTargetPosition - Transform.Position : CalculateVelocity(GetFeetPosition());
+
+    protected override void OnFrame()
+    {
+        if (AIBrainManager.Instance.GlobalBrainUpdateSuspended() || aiBrainOwner?.ownerAnim == null)
+            return;
+        if (!setPathParameters)
+            InitPathVariables();
+        setPathParameters = true;
+        if (CanMove())
+            Move(aiBrainOwner);
+        else
+            velocity = Vector3.Zero;
+        CheckLocationReached(aiBrainOwner);
+    }
+
+    bool HasFreeWay() => Navigation.Mesh?.IsObstructed(GetFeetPosition(), PathTargetPosition) == false;
+
+    void Move(AIBrain owner)
+    {
+        velocity = Bearing.Flat(CalculateVelocity(GetFeetPosition()));
+        var shouldTurn = DistanceLeft() > endReachedDistance && targetDirection.LengthSquared() > 0.001f;
+        var step = (useBasicMovement ? Walk(owner, shouldTurn) : Glide(shouldTurn)) * Time.Delta;
+        if (velocity.IsNear(Vector3.Zero))
+            return;
+        Transform.Position += step;
+        stuckTime = step.Length() < StuckStep ? stuckTime + Time.Delta : 0;
+    }
+
+    Vector3 Walk(AIBrain owner, bool shouldTurn)
+    {
+        if (shouldTurn)
+            RotateTowards_Basic(targetDirection, 1);
+        stairSpeedMultiplier = Blend.Linear(
+            stairSpeedMultiplier,
+            GetPathSlope() > StairSlope ? owner.stairSpeedMult : 1,
+            0.2f
+        );
+        return velocity * Blend.Linear(SlowestShare, 1, dotFacing) * stairSpeedMultiplier;
+    }
+
+    Vector3 Glide(bool shouldTurn)
+    {
+        if (shouldTurn)
+            RotateTowards(targetDirection);
+        return Vector3.Transform(Vector3.UnitZ, vMoveDir) * velocity.Length();
+    }
+
+    float DistanceLeft() => Bearing.Distance(Transform.Position, PathTargetPosition);
+
+    void CheckLocationReached(AIBrain owner)
+    {
+        if (previousTarget == target || DistanceLeft() > endReachedDistance)
+            return;
+        previousTarget = target; // first, because whoever hears of it may name the next
+        foreach (var action in owner.Actions)
+            action.HandleLocationReached();
+    }
+}

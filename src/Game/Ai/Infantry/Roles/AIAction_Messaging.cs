@@ -1,0 +1,19 @@
+/// <summary>Tells the script of a character's spawn that he has died, and whatever his clips have to say.</summary>
+public sealed class AIAction_Messaging : AIAction
+{
+    public bool onDeath = true;
+
+    public override string ActionTokenName() => "message";
+
+    public override int EvaluateWeight() => ActionWeights.BACKGROUND;
+
+    public override void BrainAwakeUpdate()
+    {
+        if (!onDeath || !Brain.IsDead())
+            return;
+        onDeath = false;
+        Messager.Tell(Brain.GetMarkUp(), Messager_Constants.msgAI_Death);
+    }
+
+    public override void OnAnimEvent_MessageRelay(string s) => Messager.Tell(Brain.GetMarkUp(), s);
+}

@@ -1,0 +1,80 @@
+/// <summary>Says once what kind of character this is, and is gone by the brain's first update.</summary>
+public sealed class AIAction_SetBrainProperties : AIAction
+{
+    const string CutsceneKeyword = "CUTSCENE_ON";
+
+    public string animSet = "";
+    public string enemyType = ""; // for whoever reads the behaviour string
+    public string weaponID = ""; // in place of the one on his card
+    public string status = "";
+    public bool canTag = true;
+    public bool cutscene; // is lit for a close look
+    public bool hud = true; // has a mark on the screen
+    public int layer = 10;
+    public bool isEnemy = true;
+    public bool canWeaponSwitch = true;
+    public bool brainActive = true;
+    public float stairSpeed = 1;
+
+    readonly List<Material> cutsceneMaterials = [];
+
+    public override string ActionTokenName() => "brain";
+
+    public override void InitialiseAction()
+    {
+        removeMeFromBrain = true;
+        Brain.SetAnimController(animSet);
+        Brain.animSetString = animSet;
+        Brain.SetOverrideWeaponID(weaponID);
+        Brain.SetCanWeaponSwitch(canWeaponSwitch);
+        Brain.SetLayerHint(layer);
+        (Brain.canTag, Brain.isEnemy) = (canTag, isEnemy);
+        (Brain.brainActive, Brain.stairSpeedMult) = (brainActive, stairSpeed);
+    }
+
+    public override void PostCharacterSetup()
+    {
+        SetStatus();
+        if (cutscene)
+            LightForCutscene();
+        if (hud)
+            AttachHud();
+    }
+
+    public override void OnRemove()
+    {
+        foreach (var material in cutsceneMaterials)
+            material.DisableKeyword(CutsceneKeyword);
+        cutsceneMaterials.Clear();
+        base.OnRemove();
+    }
+
+    void SetStatus()
+    {
+        if (
+            BeaconManager.Instance?.allBrainsAlerted == true
+            && !status.Equals("Asleep", StringComparison.OrdinalIgnoreCase)
+        )
+            status = "Alert";
+        if (status == "" || Brain.brainStatus is not { } brainStatus)
+            return;
+        brainStatus.CurrentState = AIBrainStatus.Status.Unset;
+        brainStatus.NotifyStatusChange(status);
+    }
+
+    void LightForCutscene()
+    {
+        cutsceneMaterials.AddRange(
+            Brain.SceneObject.GetAllBelow<Renderer>().SelectMany(part => part.Materials).OfType<Material>()
+        );
+        foreach (var material in cutsceneMaterials)
+            material.EnableKeyword(CutsceneKeyword);
+    }
+
+    void AttachHud()
+    {
+        var skull = Character?.GetHead()?.Get<Collider>();
+        var aboveSkull = Vector3.UnitY * (skull?.Bounds.Extents.Y ?? 0);
+        GameHUDManager.Instance?.AttachEnemyHUD(Brain, skull?.Transform ?? Brain.Transform, aboveSkull);
+    }
+}

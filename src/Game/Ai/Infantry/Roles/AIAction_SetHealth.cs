@@ -1,0 +1,22 @@
+/// <summary>Gives a character the health of this mission's enemies, or a multiple of it.</summary>
+public sealed class AIAction_SetHealth : AIAction
+{
+    const float UsualHealth = 100;
+
+    public float healthMultiplier = 1;
+
+    /// <summary>None outside a mission.</summary>
+    public static float? EnemyHealthOfMission => Session?.MissionInstance?.MissionVars?.Var("enemyHealth");
+
+    static GameSession? Session => GameSessionController.Instance?.ActiveSession;
+
+    public override string ActionTokenName() => "sethealth";
+
+    public override void InitialiseAction()
+    {
+        var health = Session == null ? UsualHealth : (EnemyHealthOfMission ?? UsualHealth) * healthMultiplier;
+        Brain.SetFullHealth(health, health);
+    }
+
+    public override int EvaluateWeight() => EvaluationForceRemove();
+}

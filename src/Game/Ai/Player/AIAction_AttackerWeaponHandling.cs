@@ -1,0 +1,40 @@
+/// <summary>The base of what the marksman does with his weapon away from the eye: first the sights come down, then the arms move.</summary>
+public abstract class AIAction_AttackerWeaponHandling : AIAction_AttackerWeapon
+{
+    bool animRequested;
+
+    /// <summary>It keeps the weapon until it says that it is done.</summary>
+    protected bool inProgress;
+
+    public override void ActivateAction()
+    {
+        Player?.SetWeaponSightsAvailable(false, immediate: false);
+        (inProgress, animRequested) = (true, false);
+    }
+
+    public sealed override void BrainActiveUpdate()
+    {
+        if (Player is not { } player || Anim is not { } animator || Weapon is not { } weapon)
+            return;
+        player.SetWeaponSightsAvailable(false, immediate: false);
+        if (player.GetWeaponSightsBlend() > 0)
+            return;
+        if (!animRequested)
+            Begin(animator, weapon);
+        animRequested = true;
+        Follow(player, animator, weapon);
+    }
+
+    public override void DeactivateAction()
+    {
+        inProgress = false;
+        SetIdleAnims(Weapon);
+        Player?.SetWeaponSightsAvailable(true, immediate: false);
+    }
+
+    /// <summary>Once, when the sights are down.</summary>
+    protected abstract void Begin(Animator animator, WeaponController weapon);
+
+    /// <summary>In every frame from then on.</summary>
+    protected abstract void Follow(PlayerController player, Animator animator, WeaponController weapon);
+}

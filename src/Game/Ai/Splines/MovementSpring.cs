@@ -1,0 +1,15 @@
+/// <summary>A place that swings after a target, one step with each call.</summary>
+public sealed class MovementSpring(float springConstant = 0.8f, float springInertia = 0.3f)
+{
+    Vector3 vPosition;
+    Vector3 vVelocity;
+
+    /// <param name="maxSpeed">How far it goes in one step at most.</param>
+    public Vector3 UpdateSpring(Vector3 vNewPos, float maxSpeed = float.MaxValue)
+    {
+        vVelocity = (vVelocity + (vNewPos - vPosition) * springConstant) * springInertia;
+        if (vVelocity.Length() > maxSpeed)
+            vVelocity = vVelocity.Normalised() * maxSpeed;
+        return vPosition += vVelocity;
+    }
+}

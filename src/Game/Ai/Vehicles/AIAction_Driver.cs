@@ -1,0 +1,39 @@
+/// <summary>Ties a vehicle to the life of whoever drives it: when he dies it stops, or blows up with all aboard.</summary>
+public sealed class AIAction_Driver : AIAction
+{
+    public bool deathKillsVehicle;
+    public float deathDist = 5; // metres in which it stops; below 0 it drives on
+
+    AIBrain? Vehicle => Brain.MarkUpSpawner()?.parentGO is { } parent && parent.Alive() ? parent.Get<AIBrain>() : null;
+
+    public override string ActionTokenName() => "driver";
+
+    public override int EvaluateWeight() =>
+        Brain.IsDead() ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BACKGROUND;
+
+    public override bool ActionProcessHit(HitInfo hitInfo)
+    {
+        if (Vehicle is not { } vehicle)
+            return false;
+        if (hitInfo.IsHitTestTypeNormal() && Brain.IsDead())
+            KillVehicle(vehicle, hitInfo);
+        else if (!hitInfo.IsHitTestTypeNormal() && hitInfo.kill && deathKillsVehicle && !vehicle.IsDead())
+            hitInfo.attackingProjCore?.DoManualKill(new HitInfo(hitInfo), vehicle);
+        return false;
+    }
+
+    void KillVehicle(AIBrain vehicle, HitInfo driversDeath)
+    {
+        if (deathKillsVehicle && !vehicle.IsDead())
+        {
+            // The vehicle counts among the shot's victims, as the test for the bullet camera has foretold.
+            var hit = new HitInfo(driversDeath) { damage = 1e13f, damageType = HitInfo.DamageType.ForceKill };
+            hit.attackingProjCore?.AddIgnoreBrain(hit, vehicle);
+            vehicle.SetHealth(0);
+            vehicle.HitBrain(hit);
+            vehicle.FindAIAction<AIAction_PathVehicle>()?.HandleDeath(hit);
+        }
+        if (deathDist >= 0)
+            vehicle.SceneObject.GetBelow<SplineFollower>()?.CalculateAcceleration_Distance(0, deathDist);
+    }
+}

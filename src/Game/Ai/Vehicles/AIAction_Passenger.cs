@@ -1,0 +1,57 @@
+/// <summary>Keeps somebody in his place on a vehicle until he gets off, or has abseiled to the ground.</summary>
+public sealed class AIAction_Passenger : AIAction
+{
+    static readonly int abseilBlendID = Animator.Hash("abseilBlend");
+
+    public bool decamp = true; // he has yet to get off
+    public bool canShoot = true;
+
+    Transform? vehicle;
+    AIAction_PathVehicle? vehicleAction;
+    bool abseiling;
+    float? abseilFloorHeight;
+
+    public override string ActionTokenName() => "passenger";
+
+    public void SetPassengersVehicle(Transform? vehicleTrans, AIAction_PathVehicle? vehicleAction) =>
+        (vehicle, this.vehicleAction) = (vehicleTrans, vehicleAction);
+
+    public bool IsPassenger() => vehicle.Alive();
+
+    public void BeginAbseil() => (abseiling, abseilFloorHeight) = (true, vehicleAction?.GetAbseilFloorHeight());
+
+    /// <param name="reparent">Also takes him off the vehicle's object.</param>
+    public void DecampMe(bool reparent)
+    {
+        vehicleAction?.DecampPassenger(Brain, reparent);
+        (vehicle, decamp) = (null, false);
+    }
+
+    public override int EvaluateWeight() =>
+        Brain.IsDead() ? EvaluationDead(ActionWeights.INACTIVE)
+        : !decamp ? Evaluation(ActionWeights.INACTIVE, "Not Decamp Type")
+        : abseiling ? Evaluation(ActionWeights.PASSENGERPAUSE, "Abseiling")
+        : !IsPassenger() ? Evaluation(ActionWeights.INACTIVE, "Left Vehicle")
+        : canShoot ? Evaluation(ActionWeights.PASSENGERPAUSE, "Still in vehicle - Can Fire")
+        : Evaluation(ActionWeights.FORCE_ACTIVE_NO_OTHERS, "Still in vehicle - No Fire");
+
+    /// <summary>His clip says how much of the way that is left he slides down in this frame.</summary>
+    public override void BrainAwakeUpdate()
+    {
+        if (!abseiling)
+            return;
+        var place = Brain.Transform.Position;
+        if (Navigation.Mesh?.Nearest(place) is { Exists: true } walkable)
+            abseilFloorHeight = walkable.Position.Y;
+        var abseilBlend = Brain.GetAnimFloat(abseilBlendID);
+        if (Time.Delta > 0)
+            Brain.Transform.Position = place with
+            {
+                Y = Blend.Linear(place.Y, abseilFloorHeight ?? place.Y, abseilBlend),
+            };
+        if (abseilBlend < 1)
+            return;
+        abseiling = false;
+        DecampMe(reparent: false);
+    }
+}

@@ -1,0 +1,79 @@
+using Ulvar;
+
+// Who is aboard, and what becomes of them when the vehicle is destroyed.
+public sealed partial class AIAction_PathVehicle
+{
+    public bool hidePassengersOnDeath;
+
+    readonly List<AIBrain> passengers = [];
+    AIBrain? driver;
+
+    /// <summary>One who is to stay in his seat when he dies doesn't count.</summary>
+    public void AddPassenger(AIBrain passenger)
+    {
+        if (passenger.FindAIAction<AIAction_Hit>()?.reparentOnDeath != false)
+            passengers.AddUnique(passenger);
+    }
+
+    public void AddDriver(AIBrain driver) => this.driver = driver;
+
+    public bool PassengersDecamped() => passengers.Count == 0;
+
+    /// <param name="reparent">Also takes him off the vehicle's object.</param>
+    public void DecampPassenger(AIBrain passenger, bool reparent)
+    {
+        passengers.Remove(passenger);
+        if (reparent)
+            passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hide: false);
+    }
+
+    /// <summary>Bullets do nothing to a vehicle.</summary>
+    public override bool CanActionProcessHit(HitInfo hitInfo) =>
+        hitInfo.damageType is HitInfo.DamageType.ForceKill or HitInfo.DamageType.Splash
+        || hitInfo.attackingWeapon?.GetWeaponType() == "homing";
+
+    public override bool ActionProcessHit(HitInfo hitInfo)
+    {
+        if (CanActionProcessHit(hitInfo) && (!hitInfo.IsHitTestTypeNormal() || Brain.IsDead()))
+            HandleDeath(hitInfo);
+        return false;
+    }
+
+    /// <summary>Kills all aboard, as victims of the same shot; a test shot only counts them.</summary>
+    public void HandleDeath(HitInfo hitInfo)
+    {
+        var aboard = passengers.FindAll(IsAboard);
+        List<AIBrain> victims = driver.Alive() && !driver.IsDead() ? [.. aboard, driver] : aboard;
+        if (!hitInfo.IsHitTestTypeNormal())
+        {
+            if (hitInfo.kill)
+                hitInfo.attackingProjCore?.DoManualKills(new HitInfo(hitInfo), victims, hitInfo.damageType);
+            return;
+        }
+        SetAudioState(AudioState.Unset);
+        passengers.Clear();
+        driver = null;
+        foreach (var passenger in aboard)
+            passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
+        if (victims.Count > 0)
+            Kill(victims, hitInfo.attackingProjCore);
+    }
+
+    static bool IsAboard(AIBrain passenger) =>
+        passenger.Alive()
+        && !passenger.IsDead()
+        && passenger.Transform.Parent != SceneManager.GetPartition(PartitionID.Spawned).Transform;
+
+    /// <param name="shot">None where a script or a bomb destroys the vehicle.</param>
+    static void Kill(List<AIBrain> victims, ProjectileCore? shot)
+    {
+        var core = shot ?? new ProjectileCore();
+        if (shot == null)
+            core.InitForNormalDamage();
+        var hit = core.CreateHitInfo(new RCHit(), HitInfo.DamageType.Normal, HitInfo.HitTestType.Normal);
+        hit.kill = true;
+        core.DoManualKills(hit, victims, HitInfo.DamageType.Splash);
+        if (shot == null)
+            core.Release();
+    }
+}

@@ -1,0 +1,234 @@
+using static SMk_Waypoint.SMk_WayPointType;
+
+/// <summary>Drives a vehicle along its path, tells each waypoint that it has come, and does what that asks for.</summary>
+public sealed partial class AIAction_PathVehicle : AIAction
+{
+    public enum AudioState
+    {
+        Unset = 0,
+        Start = 1,
+        Paused = 2,
+        Continue = 3,
+    }
+
+    public string pathName = "";
+    public float speed = 5; // metres a second
+    public float startSpeed = -1; // below 0 for the same
+    public float driftAngle = 45; // degrees by which the tail swings out in the sharpest bend
+    public float heightOffset; // metres above the path, with the next
+    public float heightAdjust;
+    public bool autorespawn; // another comes when this one has left by an exit
+    public bool player; // the player rides on it, and hears its speed
+    public List<string> showItems = []; // parts of the names of children to switch on
+    public string audioStart = "";
+    public string audioPause = "";
+    public string audioContinue = "";
+    public string floorMarkerName = "abseilFloorMarker"; // what comes down to the ground where soldiers abseil
+
+    readonly List<SMk_Waypoint> patrolPath = [];
+    WayPointPath? wpPath;
+    SplineFollower? splineFollower;
+    AIAction_PathVehiclePause? actionVehiclePathPause;
+    int pathNodeIndex = -1; // the waypoint reached last
+    bool setAccelerationToNode; // a change of speed before the next waypoint is yet to begin
+    bool firstUpdate = true;
+    AudioState audioState;
+    string audioPlaying = "";
+    Transform? floorMarker;
+    float? floorHeight;
+    bool calculatedFloorHeight;
+
+    int NextNodeIndex =>
+        wpPath?.pathType == WayPointPath.PathType.SplineLoop && pathNodeIndex + 1 == patrolPath.Count
+            ? 0
+            : pathNodeIndex + 1;
+
+    SMk_Waypoint? Next => Waypoint(NextNodeIndex);
+
+    public override string ActionTokenName() => "pathvehicle";
+
+    public override void LateInit()
+    {
+        SetupPath(ScenarioManager.Instance?.GetPathByName(pathName, false));
+        splineFollower = Brain.SceneObject.GetBelow<SplineFollower>();
+        actionVehiclePathPause = Brain.FindAIAction<AIAction_PathVehiclePause>();
+        floorMarker = Brain.Transform.FindBelow(floorMarkerName);
+        Brain.aiPathBrain?.Enabled = false;
+        splineFollower?.InitialisePath(wpPath);
+        splineFollower?.InitialiseVehicle(speed, driftAngle, startSpeed);
+        splineFollower?.heightOffset = heightAdjust + heightOffset;
+        Brain.SceneObject.GetBelow<WheelControl>()?.InitialiseWheels();
+        Brain.SetFullHealth(1, 1);
+    }
+
+    public override void PostCharacterSetup()
+    {
+        // Of all its colliders, these stop bullets.
+        splineFollower?.driftObject?.Layer = 0;
+        Brain.SceneObject.Layer = Layers.Find("VehicleCollision");
+        foreach (var part in Brain.SceneObject.GetAllBelow<Transform>(includeInactive: true))
+        {
+            if (showItems.Exists(item => item != "" && part.Name.Contains(item)))
+                part.SceneObject.Active = true;
+        }
+    }
+
+    public override int EvaluateWeight() =>
+        Brain.IsDead() || driver?.IsDead() == true ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BASE;
+
+    public override void BrainAwakeUpdate()
+    {
+        if (splineFollower == null)
+            return;
+        if (player)
+            Audio.SetParameter("Speed", splineFollower.NormalisedSpeed());
+        else if (audioPlaying != "")
+            Audio.SetParameter(audioPlaying, Brain.SceneObject, "Speed", splineFollower.NormalisedSpeed());
+    }
+
+    public override void BrainActiveUpdate()
+    {
+        if (splineFollower == null)
+            return;
+        if (audioState == AudioState.Unset)
+            SetAudioState(AudioState.Start);
+        else if (audioState == AudioState.Paused && actionVehiclePathPause?.IsPaused() != true)
+            SetAudioState(AudioState.Continue);
+        var reached = splineFollower.DoSplineFollowerUpdate(firstUpdate ? 0 : Time.Delta);
+        firstUpdate = false;
+        if (reached != pathNodeIndex)
+            Arrive(reached, splineFollower);
+        if (
+            setAccelerationToNode
+            && Next is { } next
+            && splineFollower.DistanceToWaypoint(NextNodeIndex) <= next.radius
+        )
+        {
+            setAccelerationToNode = false;
+            splineFollower.CalculateAcceleration_Distance_SpeedNorm(next.value1, next.radius);
+        }
+    }
+
+    /// <summary>On the way to where soldiers abseil, sinks until the ropes reach the ground.</summary>
+    public override void BrainActiveLateUpdate()
+    {
+        if (splineFollower == null || floorMarker == null || Next is not { markUpVal: { } point } next)
+            return;
+        if (
+            !next.IsFlagSet(SMk_Waypoint.WPBehaviourFlags.AutoHeight)
+            || FloorBelow(point.Transform.Position) is not { } floor
+        )
+            return;
+        var away = Bearing.Flat(point.Transform.Position - Brain.Transform.Position).Length();
+        var abseilAdjust =
+            (floor - floorMarker.Position.Y) * (next.radius > 0 ? 1 - MathF.Min(away / next.radius, 1) : 1);
+        splineFollower.heightOffset += abseilAdjust;
+        Brain.Transform.Position += Vector3.UnitY * abseilAdjust;
+    }
+
+    /// <summary>None until it has come near such a place.</summary>
+    public float? GetAbseilFloorHeight() => floorHeight;
+
+    public void SetupPath(WayPointPath? newPath)
+    {
+        wpPath = newPath;
+        patrolPath.Clear();
+        patrolPath.AddRange(newPath?.waypointList ?? []);
+    }
+
+    /// <summary>Goes on along another path: from its start, or else from where it is nearest.</summary>
+    public void SwapPath(WayPointPath? newPath, bool forceToStartOfPath)
+    {
+        if (newPath == null)
+            return;
+        SetupPath(newPath);
+        pathNodeIndex = -1;
+        if (newPath.splinePath?.GetSpline() is not { } curve)
+            return;
+        var within = curve.FindNearest(Brain.Transform.Position, out var segment, out _);
+        var behind = curve.LengthToSegment(segment) + within * curve.Length(segment);
+        splineFollower?.InitialisePath(
+            newPath,
+            forceToStartOfPath || curve.Length() == 0 ? 0 : behind / curve.Length()
+        );
+    }
+
+    public void SendPathNodeMessage(int messagePathIndex, string message) =>
+        Messager.Tell(Waypoint(messagePathIndex)?.markUpVal, message);
+
+    public override void OnRemove()
+    {
+        SetAudioState(AudioState.Unset);
+        base.OnRemove();
+    }
+
+    SMk_Waypoint? Waypoint(int index) => (uint)index < patrolPath.Count ? patrolPath[index] : null;
+
+    void Arrive(int index, SplineFollower follower)
+    {
+        pathNodeIndex = index;
+        if (Waypoint(index) is not { } reached)
+            return;
+        setAccelerationToNode = Next?.radius > 0;
+        if (reached.radius2 > 0)
+            follower.CalculateAcceleration_Distance_SpeedNorm(reached.value2, reached.radius2);
+        SendPathNodeMessage(index, Messager_Constants.msgAI_ArriveAt);
+        if (ownerBrain == null)
+            return; // the script has taken it away
+        if (actionVehiclePathPause?.HandleSplineNodeReached(reached) != true)
+            Obey(reached);
+        else if (actionVehiclePathPause.IsPaused())
+            SetAudioState(AudioState.Paused);
+    }
+
+    void Obey(SMk_Waypoint waypoint)
+    {
+        var brain = Brain;
+        if (waypoint.navigateType == Remove)
+        {
+            brain.HandleTriggeredRemoval();
+            brain.SceneObject.Active = false;
+        }
+        else if (waypoint.navigateType is ExitMessage or ExitPoint && brain.MarkUpSpawner() != null)
+        {
+            brain.UpdateCriteriaExit();
+            if (waypoint.navigateType == ExitPoint)
+                brain.SetReturnToPool(autorespawn);
+        }
+    }
+
+    /// <summary>Looked for once in its life.</summary>
+    float? FloorBelow(Vector3 place)
+    {
+        if (calculatedFloorHeight)
+            return floorHeight;
+        calculatedFloorHeight = true;
+        var below = new List<RayHit>();
+        Physics.RayCastAll(place, -Vector3.UnitY, below);
+        below.RemoveAll(hit => hit.Collider.Transform.IsBelow(Brain.Transform));
+        if (below.Count == 0)
+            return null;
+        var ground = below.MinBy(static hit => hit.Distance).Point;
+        return floorHeight = (
+            Navigation.Mesh?.Nearest(ground) is { Exists: true } walkable ? walkable.Position : ground
+        ).Y;
+    }
+
+    void SetAudioState(AudioState newState)
+    {
+        if (newState == audioState || ownerBrain == null)
+            return;
+        if (audioPlaying != "")
+            Audio.Stop(audioPlaying, Brain.SceneObject);
+        audioState = newState;
+        audioPlaying = newState switch
+        {
+            AudioState.Start => audioStart,
+            AudioState.Paused => audioPause,
+            AudioState.Continue => audioContinue,
+            _ => "",
+        };
+        if (audioPlaying != "")
+            Audio.Post(audioPlaying, Brain.SceneObject);
+    }
+}

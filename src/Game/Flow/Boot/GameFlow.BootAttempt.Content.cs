@@ -1,0 +1,88 @@
+using System.Collections;
+using Patch2;
+
+public static partial class GameFlow
+{
+    // Installs the pack that everything needs, and that of the region where the player was last.
+    sealed partial class BootAttempt
+    {
+        const int Kilobyte = 1024;
+        const int LocalChunkSize = 1000 * Kilobyte * Kilobyte;
+
+        List<string> installPacks = [];
+        bool? needsDownload;
+
+        static string AppID => UlvarAnalyticsManager.BundleVersion;
+
+        /// <summary>Finds out, as soon as the server's constants tell, whether the bar has to leave room for a download.</summary>
+        void CheckPatches()
+        {
+            if (needsDownload != null || MetaConstsManager.metaConsts == null)
+                return;
+            var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
+            installPacks = [GameAssetManager.CommonContentPack()];
+            if (GameAssetManager.Instance.RegionContentPack(region) is { Length: > 0 } regionPack)
+                installPacks.AddUnique(regionPack);
+            using var installed = GameAssetManager.OpenPatchApplySession(AppID, installPacks);
+            needsDownload = GameAssetManager.ValidPatchUpdatePath(installPacks[0], AppID, installed) == 1;
+            if (needsDownload == true)
+                installPacks.ForEach(pack => bootUI.AddProgressGroup(ContentContext, pack));
+            else
+                ShareProgress(server: 1, content: 0);
+        }
+
+        IEnumerator InstallContent()
+        {
+            if (BootSettings.Instance is { patchContent: false })
+                yield break;
+            ApplyPatchSettings(MetaConstsManager.metaConsts);
+            var assets = GameAssetManager.Instance;
+            using var session = GameAssetManager.OpenPatchApplySession(AppID, installPacks);
+            StartStageTimer("UpdatePatches");
+            if (needsDownload == true)
+                yield return AnnounceDownload(session);
+            yield return assets.UpdatePatches(
+                session,
+                AppID,
+                installPacks,
+                canClean: true,
+                assetFallbacks: null,
+                bootUI,
+                showError: false
+            );
+            if (Apply.ResultError)
+            {
+                ErrorManager.Instance.PatchError(Apply.ResultException, true);
+                FailedStage = PatchStage;
+                yield break;
+            }
+            yield return assets.BindContent(session, assets.AllContentPacks(), assetFallbacks: null, local: false);
+            installPacks.ForEach(pack => bootUI.SetProgress(pack, 1));
+        }
+
+        IEnumerator AnnounceDownload(AssetManager.ApplySession session)
+        {
+            bootUI.SetDataStage(BootUI.DataStage.content);
+            var headers = new List<AssetManager.PatchHeader>();
+            yield return GameAssetManager.Instance.EnumeratePatchHeaders(AppID, session, installPacks, headers);
+            foreach (var (pack, header) in installPacks.Zip(headers))
+                bootUI.SetGroupDataSize(pack, header.TotalOutputFileLen);
+            var size = headers.Sum(static header => header.TotalOutputFileLen);
+            yield return GameAssetManager.Instance.CarrierDataSizeCheck(size, canCancel: false);
+        }
+
+        static void ApplyPatchSettings(MetaConsts consts)
+        {
+            var isLocal = PlayerPatchSettings.localDeploy;
+            var assets = AssetManager.Instance;
+            assets.patchDownloadUsesWebRequest &= consts.patchDownloadUsesWebRequest;
+            assets.patchDownloadWebRequestTimeout = consts.patchDownloadWebRequestTimeout;
+            assets.patchDownloadHasUserTimeout = consts.patchDownloadUserTimeoutEnabled;
+            Apply.DnldChunkBufSize = consts.patchDnldChunkBufSizeKb * Kilobyte;
+            Apply.DnldTimeoutEngine = consts.patchDnldTimeoutEngineS;
+            Apply.DnldTimeoutUser = consts.patchDnldTimeoutUserS;
+            Apply.UnpackChunkSize = isLocal ? LocalChunkSize : consts.patchUnpackChunkSizeKb * Kilobyte;
+            Apply.FileCopyChunkSize = isLocal ? LocalChunkSize : consts.patchFileCopyChunkSizeKb * Kilobyte;
+        }
+    }
+}

@@ -1,0 +1,170 @@
+using System.Collections;
+using Ulvar;
+
+/// <summary>Starts the game from the boot scene, runs its shell, and holds what lasts from one boot to the next.</summary>
+public sealed partial class GameFlowController : MonoSingleton<GameFlowController>, IGameFlow
+{
+    public const string GameResourcesPath = "Assets/GameData/GameResource/Prefabs/GameResources.prefab";
+    public const string SoundsPath = "Sounds";
+
+    public SceneObject? globalScenesPrefab; // has the collection of the scenes that stay for the whole run
+    public BootUI? bootUI;
+    public Camera? bootCamera;
+    public Camera? defaultCamera; // clears the picture while no scene has a camera
+
+    readonly Dictionary<string, int> flowStageCounts = [];
+    float serverBootTime;
+    bool forceRestart;
+    bool notifyRestart;
+    bool pendingRestart = true;
+    bool loadingServerData;
+    int bootCount;
+
+    static GameFlowController() =>
+        Engine.Ended += static () =>
+        {
+            GlobalScenes = null;
+            GlobalScenesReady = enableInactivityTimeOut = false;
+        };
+
+    /// <summary>The menus are to close and the game to boot again.</summary>
+    public static bool ForceRestart
+    {
+        get => Present is { forceRestart: true };
+        set => Present?.forceRestart = value;
+    }
+
+    public static bool NotifyRestart
+    {
+        get => Present is { notifyRestart: true };
+        set => Present?.notifyRestart = value;
+    }
+
+    /// <summary>A restart has been decided on, or the first boot has not begun.</summary>
+    public static bool PendingRestart
+    {
+        get => Present is { pendingRestart: true };
+        set => Present?.pendingRestart = value;
+    }
+
+    public static bool LoadingServerData => Present is { loadingServerData: true };
+
+    /// <summary>Seconds that all boots so far have waited for the server.</summary>
+    public static float ServerBootTime => Present?.serverBootTime ?? 0;
+
+    public static SceneObject? GlobalScenes { get; private set; }
+
+    public static bool GlobalScenesReady { get; private set; }
+
+    /// <summary>The stage that was started last.</summary>
+    public string? GameFlowStage { get; set; }
+
+    /// <summary>Without a search through all scenes, since callers ask in every frame.</summary>
+    static GameFlowController? Present => ValidInstance(canCreate: false) ? Instance : null;
+
+    public BootUI? BootUI() => bootUI;
+
+    public bool IsColdBoot() => bootCount == 0;
+
+    public static void ShowDefaultCamera(bool state) => Present?.defaultCamera?.SceneObject.Active = state;
+
+    public void OnBeginLoadServerData() => loadingServerData = true;
+
+    public void UpdateServerBootTime() => serverBootTime += Time.Delta;
+
+    public Routine StartFlowStage(IEnumerator routine, string stageName)
+    {
+        GameFlowStage = stageName;
+        flowStageCounts[stageName] = FlowStageCount(stageName) + 1;
+        return StartCoroutine(routine);
+    }
+
+    public int FlowStageCount(string stageName) => flowStageCounts.GetValueOrDefault(stageName);
+
+    /// <summary>Loads the scenes that stay for the whole run; from the second call on there is nothing to do.</summary>
+    public static IEnumerator LoadGlobalScenes(SceneObject? gsPrefab)
+    {
+        if (GlobalScenesReady || GlobalScenes != null) // a boot that failed may have left them loading
+            yield break;
+        if ((gsPrefab ?? FindGlobalSceneObject()) is { } template)
+        {
+            GlobalScenes = template.Copy();
+            GlobalScenes.Name = template.Name;
+            SceneManager.AddToPartition(GlobalScenes, PartitionID.SceneGroups);
+            yield return GlobalScenes.Get<SceneCollection>()?.LoadAsync(activate: true);
+            yield return Core.WaitForEndOfFrame;
+        }
+        ProjectGlobals.OnGlobalScenesLoaded();
+        GlobalScenesReady = true;
+    }
+
+    public static IEnumerator LoadCommonComponents()
+    {
+        yield return GameAssetManager.Instance.LoadSingletonAsset<GameResourceHolder>(GameResourcesPath, true);
+        var sounds = AssetManager.LoadAsset(SoundsPath, asyncLoad: true);
+        yield return sounds;
+        Audio.Load(sounds.GetAsset<SoundBank>() ?? new SoundBank());
+    }
+
+    /// <summary>Fetches the server's latest changes to its constants, and lets the managers take them in.</summary>
+    /// <returns>Has a response only if the request failed.</returns>
+    public RequestHandle ReloadHotTweak()
+    {
+        var handle = new RequestHandle("Hot Tweak Reload");
+        StartCoroutine(Reload());
+        return handle;
+
+        IEnumerator Reload()
+        {
+            var request = ProfileManager.Instance.RequestHotTweak();
+            yield return request;
+            if (request.AckResponse())
+                handle.ResponseHandler(true);
+            else
+                yield return GameFlow.OnHotTweakReload();
+            handle.ClearWaiting();
+        }
+    }
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        this.bootCount = bootCount;
+        ClearRestart();
+        return null;
+    }
+
+    public void OnBootComplete(int bootCount) => ClearRestart();
+
+    protected override void OnStart()
+    {
+        Log.Written += OnHandleLogCallback;
+        StartCoroutine(StartGame());
+    }
+
+    protected override void OnDestroyed()
+    {
+        Log.Written -= OnHandleLogCallback;
+        base.OnDestroyed();
+    }
+
+    IEnumerator StartGame()
+    {
+        yield return BootTweaks.RefreshBootTweak();
+        Core.Init();
+        Screen.KeepAwake = true;
+        InitInactivityTimeOut();
+        Screen.RunInBackground |= BootSettings.Instance is { applicationRunInBackground: true };
+        StartCoroutine(GameFlow.GameShell());
+    }
+
+    void ClearRestart() => forceRestart = notifyRestart = pendingRestart = false;
+
+    static void OnHandleLogCallback(LogLine line) => CrashReporter.Remember(line.Text);
+
+    static SceneObject? FindGlobalSceneObject() =>
+        Find.Everything<SceneCollection>()
+            .Find(static found =>
+                found.Transform.Parent == null && found.Name == ProjectGlobals.GlobalScenesObjectName()
+            )
+            ?.SceneObject;
+}

@@ -1,0 +1,55 @@
+using Ulvar;
+
+/// <summary>Knows which scenes make up each level, and has one scene collection for each that was asked for.</summary>
+public sealed class LevelData : MonoSingletonAuto<LevelData>
+{
+    public const string FileName = "SceneAssets.JSON";
+    public const string splashScreen = "Global_SplashScreen";
+    public const string loadingScreen = "Global_LoadingScreen";
+
+    public static readonly IReadOnlyDictionary<string, string[]> globalSceneCollectionDefs = new Dictionary<
+        string,
+        string[]
+    >
+    {
+        [splashScreen] = ["Assets/Interface/Scenes/Global_SplashScreen.scene"],
+        [loadingScreen] = ["Assets/Interface/Scenes/Global_LoadingScreen.scene"],
+    };
+
+    List<LevelDefinitionData> levelDefinitionData = [];
+
+    public override void OnCreate()
+    {
+        foreach (var (groupID, scenePaths) in globalSceneCollectionDefs)
+            Keep(groupID, scenePaths);
+    }
+
+    public int EnumerateData() => 1;
+
+    public void LoadData() => DataTable.Request<LevelDefinitionData>(FileName, rows => levelDefinitionData = rows);
+
+    public LevelDefinitionData? LevelDefinition(string groupID) =>
+        levelDefinitionData.Find(definition => definition.groupID == groupID);
+
+    /// <summary>The same one every time; none for a name without a definition.</summary>
+    public SceneCollection? GetSceneCollection(string? levelName)
+    {
+        if (string.IsNullOrEmpty(levelName))
+            return null;
+        var known = SceneManager.FindInPartition(
+            PartitionID.SceneGroups,
+            SceneCollection.CollectionNameFromGroupID(levelName)
+        );
+        return known?.Get<SceneCollection>() ?? CreateSceneCollection(levelName);
+    }
+
+    public SceneCollection? CreateSceneCollection(string levelName) =>
+        LevelDefinition(levelName) is { } definition ? Keep(levelName, definition.groupScenePaths) : null;
+
+    static SceneCollection Keep(string groupID, string[] scenePaths)
+    {
+        var holder = SceneCollection.CreateFromSceneList(groupID, scenePaths);
+        SceneManager.AddToPartition(holder, PartitionID.SceneGroups);
+        return holder.Get<SceneCollection>()!;
+    }
+}

@@ -1,2 +1,0 @@
-/// <summary>Stops and resumes the game when the player or the device asks for it.</summary>
-public sealed class PauseManager : MonoSingletonAuto<PauseManager>;

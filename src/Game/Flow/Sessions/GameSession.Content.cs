@@ -1,0 +1,98 @@
+using System.Collections;
+
+// The pack of the region that the session plays in.
+public sealed partial class GameSession
+{
+    /// <summary>Empty if the session needs none.</summary>
+    public string SessionContentPack =>
+        GameAssetManager.Instance.RegionContentPack(PVPMatchDefinition?.missionRegion ?? AnyMission?.regionHash ?? "");
+
+    /// <summary>The last update of that pack.</summary>
+    public AssetManager.ApplySession? ContentApplySession { get; private set; }
+
+    /// <summary>Whether something has to be downloaded before the session can start.</summary>
+    public bool ContentUpdateRequired()
+    {
+        var pack = SessionContentPack;
+        if (pack.Length == 0)
+            return false;
+        using var installed = OpenPatchSession(pack);
+        return !GameAssetManager.ContentPackDeployed(installed, pack)
+            || (!PlayerPatchSettings.localDeploy && GameAssetManager.ContentPackRequiresUpdate(installed, pack));
+    }
+
+    /// <summary>Makes an installed pack loadable, beside those that are.</summary>
+    public UlvarYieldInstruction BindSessionContent(string packID)
+    {
+        var binding = new UlvarYieldInstruction($"BindSessionContent : {packID}");
+        if (!AssetManager.Instance.ContentPackageBound(packID))
+            StartCoroutine(Bind());
+        return binding;
+
+        IEnumerator Bind()
+        {
+            binding.SetWaiting();
+            using var installed = OpenPatchSession(packID);
+            yield return BindBesideOthers(installed, packID);
+            binding.ClearWaiting();
+        }
+    }
+
+    /// <summary>Brings the pack up to date and makes it loadable.</summary>
+    /// <returns>0 when that went well; 1 when it failed or the player declined the download.</returns>
+    public UlvarYieldInstruction<int> UpdateSessionContent(string packID, IProgress? progress)
+    {
+        var result = new UlvarYieldInstruction<int>("UpdateSessionContent");
+        StartCoroutine(UpdateSessionContent_Async(packID, progress, result));
+        return result;
+    }
+
+    public IEnumerator UpdateSessionContent_Async(string packID, IProgress? progress, UlvarYieldInstruction<int> result)
+    {
+        result.SetWaiting();
+        result.SetParam(1);
+        if (sessionController.ActiveSession is { } active) // its level may come from the files that are replaced
+            yield return StartCoroutine(active.UnloadSessionAssets(scenarioAssets: false, sceneAssets: true));
+
+        var manager = GameAssetManager.Instance;
+        var appID = UlvarAnalyticsManager.BundleVersion;
+        ContentApplySession = OpenPatchSession(packID);
+        var headers = new List<AssetManager.PatchHeader>();
+        yield return manager.EnumeratePatchHeaders(appID, ContentApplySession, [packID], headers);
+        var size = headers.Sum(static header => header.TotalOutputFileLen);
+        progress?.SetGroupDataSize(packID, size);
+        var check = manager.CarrierDataSizeCheck(size, canCancel: true);
+        yield return check;
+        if (check.Param() != 0)
+        {
+            result.ClearWaiting();
+            progress?.OnUserCancel();
+            yield break;
+        }
+
+        yield return manager.UpdatePatches(
+            ContentApplySession,
+            appID,
+            [packID],
+            canClean: false,
+            assetFallbacks: null,
+            progress,
+            showError: true
+        );
+        var isUpToDate = !Patch2.Apply.ResultError;
+        yield return BindBesideOthers(ContentApplySession, packID);
+        result.SetParam(isUpToDate ? 0 : 1);
+        result.ClearWaiting();
+    }
+
+    static AssetManager.ApplySession OpenPatchSession(string packID) =>
+        GameAssetManager.OpenPatchApplySession(UlvarAnalyticsManager.BundleVersion, [packID]);
+
+    static UlvarYieldInstruction BindBesideOthers(AssetManager.ApplySession session, string packID) =>
+        GameAssetManager.Instance.BindContent(
+            session,
+            [.. AssetManager.Instance.BoundContentPackages.Union([packID])],
+            assetFallbacks: null,
+            local: false
+        );
+}

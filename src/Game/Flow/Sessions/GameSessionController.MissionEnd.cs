@@ -1,0 +1,92 @@
+using Ulvar;
+using MenuModes = MenuController.MenuModes;
+
+// Chooses the screen that follows a mission.
+public sealed partial class GameSessionController
+{
+    /// <summary>Ends the mission of the active session.</summary>
+    /// <param name="nextMode">With <see cref="MenuModes.noMode"/>, the screen that fits the outcome.</param>
+    public void OnMissionComplete(bool win, MenuModes nextMode)
+    {
+        if (ActiveSession is not { } session)
+        {
+            Log.Error("[SESSION] A mission is to end while no session is active; nothing happens");
+            return;
+        }
+        var outcome = new Outcome(win, nextMode);
+        // The session refuses a second end, which must not change the story or the results of the first.
+        if (session.MissionInstance is { MissionEndRequested: false } mission)
+        {
+            MenuController.Current?.RawLogicMode<MenuMode_MissionComplete>()?.SetCompletedMissionSession(session);
+            if (nextMode == MenuModes.noMode)
+                outcome = Judge(mission, win);
+            MissionManager.Instance.missionCompleteStarted = true;
+        }
+        session.EndMission(outcome.Win, outcome.NextMode, outcome.OfferType);
+    }
+
+    static Outcome Judge(MissionInstance mission, bool win)
+    {
+        var story = win ? mission.GetStoryWin() : mission.GetStoryFail();
+        if (!string.IsNullOrEmpty(story) && !mission.CachedObjectiveState(0))
+            return TellStory(mission, story, win);
+        if (mission.IsArena)
+            return CloseArena(mission);
+        if (mission.IsPVP)
+            return new Outcome(win, MenuModes.pvp1v1Lobby);
+        if (win)
+        {
+            DynamicOfferManager.Instance.ResetConsecutiveDeaths();
+            return new Outcome(true, MenuModes.missionComplete);
+        }
+        var offerType = OfferAfterLoss(mission);
+        DynamicOfferManager.Instance.IncrementConsecutiveDeaths(offerType);
+        return new Outcome(false, MenuModes.noMode, offerType);
+    }
+
+    static Outcome TellStory(MissionInstance mission, string story, bool win)
+    {
+        MenuMode_StoryBoard.SetStory(
+            story,
+            win ? MenuMode_StoryBoard.StoryType.Win : MenuMode_StoryBoard.StoryType.Fail
+        );
+        if (win)
+            DynamicOfferManager.Instance.ResetConsecutiveDeaths();
+        else if (mission.MissionType == MissionManager.bossMissionType)
+            MenuMode_StoryBoard.SetPostStoryOffer(OfferAfterLoss(mission));
+        return new Outcome(win, MenuModes.storyBoard);
+    }
+
+    /// <summary>Only the first place wins, however the match came to its end.</summary>
+    static Outcome CloseArena(MissionInstance mission)
+    {
+        var hud = GameHUDManager.Instance;
+        if (hud.GetShowMissionTimer() > 0)
+            hud.SetShowMissionTimer(-1);
+        mission.UpdateMissionScorecard();
+        if (hud.CanShowFinalScorecardHUD())
+            hud.ShowScorecardHUD(true);
+        return new Outcome(mission.GetPlayerScorecardIndex() == 0, MenuModes.arenaMission);
+    }
+
+    static string OfferAfterLoss(MissionInstance mission)
+    {
+        if (mission.MissionType == MissionManager.bossMissionType)
+            return $"Die{WeaponInOffers(mission.MinimumWeaponSpec?.WeaponType)}Boss";
+        if (WeaponInOffers(mission.MissionType) is not { } weapon)
+            return "DieStory";
+        return Rand.RandomInt(2) == 1 ? "DieAmmo" : $"Die{weapon}";
+    }
+
+    static string? WeaponInOffers(string? weaponType) =>
+        weaponType switch
+        {
+            MissionManager.rifleMissionType => "Rifle",
+            MissionManager.automaticMissionType => "Automatic",
+            MissionManager.pistolMissionType => "Handgun",
+            MissionManager.shotgunMissionType => "Shotgun",
+            _ => null,
+        };
+
+    readonly record struct Outcome(bool Win, MenuModes NextMode, string? OfferType = null);
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+
+/// <summary>Starts one session after another, runs the mission of the active one, and tells the managers of both.</summary>
+public sealed partial class GameSessionController : ResourceControllerAuto<GameSessionController>, IGameFlow
+{
+    const int MaxScenarioDataCacheSize = 12;
+    const int MaxNavDataCacheSize = 4;
+
+    public bool useLocalScenarioData; // a developer's switch; scenarios come from the server all the same
+
+    readonly UlvarYieldInstruction emptyYieldInstruction = new("GSEmpty");
+    readonly RecentlyUsed<ScenarioData> scenarioDataCache = new(MaxScenarioDataCacheSize);
+    readonly RecentlyUsed<byte[]> navDataCache = new(MaxNavDataCacheSize);
+    uint pendingSessionStartFlags;
+
+    public GameSession? ActiveSession { get; private set; }
+
+    /// <summary>While there is one, none is active.</summary>
+    public GameSession? LoadingSession { get; private set; }
+
+    /// <summary>Starts with the next change of screen.</summary>
+    public GameSession? PendingSession { get; private set; }
+
+    /// <summary>The one that the last start replaced.</summary>
+    public GameSession? CompletedSession { get; private set; }
+
+    /// <param name="callback">Hears true also when the start failed: ask <see cref="GameSession.Error"/>.</param>
+    public GameSession StartSession(GameSession session, Action<bool>? callback = null)
+    {
+        StartCoroutine(StartSession_Async(session, GameSession.includeAll, callback));
+        return session;
+    }
+
+    public GameSession StartSession(GameSession session, uint flags)
+    {
+        StartCoroutine(StartSession_Async(session, flags, callback: null));
+        return session;
+    }
+
+    public GameSession StartSession(string uid, Action<bool>? callback) =>
+        StartSession(new GameSession(uid, this), callback);
+
+    /// <summary>Releases the active session and starts this one; if it is the active one, it goes on with what it has.</summary>
+    public IEnumerator StartSession_Async(GameSession session, uint flags, Action<bool>? callback)
+    {
+        var continues = session == ActiveSession;
+        CompletedSession = continues ? null : ActiveSession;
+        session.SetWaiting();
+        if (CompletedSession is { } replaced)
+            yield return StartCoroutine(replaced.ReleaseSession_Async(unload: false));
+        LoadingSession = session;
+        ActiveSession = null;
+        if (continues)
+            session.Continue(flags);
+        else
+            session.Start(flags);
+        while (session.keepWaiting)
+            yield return null;
+        ActiveSession = session;
+        LoadingSession = null;
+        OnSessionStart(session);
+        callback?.Invoke(true);
+    }
+
+    /// <summary>From now on no session is active; the one that was keeps waiting until it is released.</summary>
+    public void ReleaseSession(bool unload)
+    {
+        ActiveSession?.Release(unload);
+        ActiveSession = null;
+    }
+
+    public void SetNextSession(GameSession? session, uint flags = GameSession.includeAll)
+    {
+        PendingSession = session;
+        pendingSessionStartFlags = flags;
+    }
+
+    /// <summary>Starts the pending session, if there is one.</summary>
+    public UlvarYieldInstruction ProcessPendingSession()
+    {
+        if (PendingSession is not { } session)
+            return emptyYieldInstruction;
+        PendingSession = null;
+        return StartSession(session, pendingSessionStartFlags);
+    }
+
+    /// <summary>Whether the pending session has a level to load.</summary>
+    public bool WaitForPendingSession() =>
+        PendingSession is { } next && (ActiveSession?.WaitForNextSession(next) ?? next.LevelDefinitionKey.Length > 0);
+
+    public bool ShowNamedSceneSection(string id, bool state) =>
+        (ActiveSession ?? LoadingSession) != null && GameSession.ShowNamedSceneSection(id, state);
+
+    /// <summary>The first object of that name in the session's level, active or not.</summary>
+    public static SceneObject? FindSessionGameObjectByName(string name)
+    {
+        if (!ValidInstance() || (Instance.ActiveSession ?? Instance.LoadingSession) == null)
+            return null;
+        return GameSession
+            .SceneCollection?.RootObjects()
+            .Select(root => Helper.FindInChildren(root, name))
+            .FirstOrDefault(static found => found != null);
+    }
+
+    public void CacheScenarioData(string key, ScenarioData data) =>
+        scenarioDataCache.Store(key, new ScenarioData(data));
+
+    /// <summary>A copy, since a scenario's records change while it runs.</summary>
+    public ScenarioData? GetCachedScenarioData(string key) =>
+        scenarioDataCache.Find(key) is { } data ? new ScenarioData(data) : null;
+
+    public void CacheNavData(string key, byte[] bytes) => navDataCache.Store(key, bytes);
+
+    public byte[]? GetCachedNavData(string key) => navDataCache.Find(key);
+
+    /// <summary>The server may have other data now, and what was to be played next is not wanted any more.</summary>
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        scenarioDataCache.Clear();
+        navDataCache.Clear();
+        PendingSession = CompletedSession = null;
+        return null;
+    }
+
+    protected override void OnFrame() => ActiveSession?.MissionInstance?.UpdateMission();
+
+    protected override void OnLateFrame() => ActiveSession?.MissionInstance?.CheckMissionCriteria();
+}

@@ -1,0 +1,97 @@
+/// <summary>
+/// Lets parts of the game run at speeds of their own, each under a name. Three of the names together set the speed of the
+/// engine; the others matter only to those who ask for them.
+/// </summary>
+[RunOrder(100)] // after everybody who may set a speed in the late frame
+public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
+{
+    public const string globalTimeContextID = "EngineTime";
+    public const string slowMoPowerTimeContextID = "SlowMoTime";
+    public const string slowMoBreachTimeContextID = "SlowMoBreach";
+    public const string projectileTimeContextID = "ProjectileTime";
+    public const string projectileVFXTimeContextID = "ProjectileVFXTime";
+    public const string impactCameraTimeContextID = "ImpactCameraTime";
+
+    const float FixedStep = 0.02f;
+    const float SlowFixedStep = 0.002f; // or bodies would jerk in slow motion
+
+    readonly Dictionary<string, TimeContext> timeContextMap = [];
+    readonly List<TimeContext> engineContexts = [];
+    float ooTimeScale = 1;
+
+    public override void OnCreate() => SetTimeScale(projectileVFXTimeContextID, 0.1f);
+
+    /// <summary>Any name will do; its context is made when first asked for.</summary>
+    public TimeContext Context(string ctx)
+    {
+        if (timeContextMap.TryGetValue(ctx, out var context))
+            return context;
+        timeContextMap[ctx] = context = new TimeContext();
+        if (ctx is globalTimeContextID or slowMoPowerTimeContextID or slowMoBreachTimeContextID)
+            engineContexts.Add(context);
+        return context;
+    }
+
+    public float TimeScale(string context) => Context(context).timeScale;
+
+    /// <summary>Seconds that this frame covers at the speed of that name.</summary>
+    public float DeltaTime(string context) => Context(context).deltaTime;
+
+    /// <summary>The engine follows in the late frame.</summary>
+    public void SetTimeScale(string context, float value)
+    {
+        var changed = Context(context);
+        changed.timeScale = MathF.Max(value, 0);
+        changed.Update();
+    }
+
+    /// <summary>Turns the engine's seconds into real ones; 1 while it stands still.</summary>
+    public float TimeScalarReal() => ooTimeScale;
+
+    public float TimeScalarPlayer() => PlayerController.GetActivePlayer()?.GetTimeScalar() ?? 1;
+
+    public float AccumulateEngineTime()
+    {
+        var scale = 1f;
+        foreach (var context in engineContexts)
+            scale *= context.timeScale;
+        return scale;
+    }
+
+    public void RefreshEngineTime()
+    {
+        var scale = AccumulateEngineTime();
+        ooTimeScale = scale == 0 ? 1 : 1 / scale;
+        Time.Scale = scale;
+        Time.FixedStep = scale < 1 ? SlowFixedStep : FixedStep;
+    }
+
+    /// <summary>Ends every pause and slow motion.</summary>
+    public void ResetEngineTime()
+    {
+        foreach (var context in engineContexts)
+            context.timeScale = 1;
+    }
+
+    protected override void OnLateFrame()
+    {
+        foreach (var context in timeContextMap.Values)
+            context.Update();
+        if (engineContexts.Count > 0)
+            RefreshEngineTime();
+    }
+
+    /// <summary>One speed, and what a frame amounts to at it.</summary>
+    public sealed class TimeContext
+    {
+        public float timeScale = 1;
+        public float unscaledDeltaTime = Time.UnscaledDelta;
+        public float deltaTime = Time.Delta;
+
+        public void Update()
+        {
+            unscaledDeltaTime = Time.UnscaledDelta;
+            deltaTime = unscaledDeltaTime * timeScale;
+        }
+    }
+}

@@ -1,0 +1,178 @@
+using Ulvar;
+
+/// <summary>
+/// Stops and resumes a mission, when the game asks for it or the window loses its focus. Wishes are settled in the late
+/// frame.
+/// </summary>
+public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, IGameSession
+{
+    const string AllSounds = "Group/All";
+
+    public bool hudIsHidden; // by the level's script
+
+    readonly List<IPauseable> pauseableObjects = [];
+    readonly List<SceneObject> pauseableRoots = [];
+    bool doPause;
+    bool gamePaused;
+    bool appHasPaused;
+    bool appHasUnpaused;
+    bool pausedFromErrorDialog;
+    bool showPauseHUDOnPause;
+    bool gameplayPauseRequest;
+    MissionInstance? currentMissionInstance;
+
+    public bool GamePaused() => gamePaused;
+
+    public bool AppHasPaused() => appHasPaused;
+
+    /// <param name="showPauseHUD">Whether the pause screen comes or goes with the change.</param>
+    public void PauseGame(bool pause, bool showPauseHUD)
+    {
+        Log.Info($"PauseG{Digit(pause)}{Digit(showPauseHUD)}");
+        doPause = gameplayPauseRequest = pause;
+        showPauseHUDOnPause = showPauseHUD;
+    }
+
+    /// <summary>The program goes to the background, or comes back.</summary>
+    public void OnPauseEventRaised(bool pauseStatus)
+    {
+        if (!pauseStatus)
+        {
+            appHasUnpaused = true;
+            return;
+        }
+        appHasPaused = true;
+        pausedFromErrorDialog = ErrorManager.Instance.ErrorDialogOpen();
+        Preferences.Save();
+    }
+
+    public void AddPauseableRoot(SceneObject root) => pauseableRoots.Add(root);
+
+    public void ReleasePauseableRoots() => pauseableRoots.Clear();
+
+    public void ReleasePauseableObjects() => pauseableObjects.Clear();
+
+    /// <summary>Adds what is active below the roots to what earlier pauses of the mission have found.</summary>
+    public void EnumeratePauseableObjects()
+    {
+        foreach (var root in pauseableRoots.Where(static root => root.Alive()))
+            pauseableObjects.AddUnique(root.GetAllBelow<IPauseable>());
+    }
+
+    public void PauseAudio(bool pauseGame)
+    {
+        if (pauseGame)
+            Audio.Post("Hud/Select");
+        SilenceAudio(pauseGame);
+    }
+
+    /// <summary>A restart may come out of a mission that stands still or runs slowly.</summary>
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        Follow(null);
+        if (gamePaused)
+            SilenceAudio(false);
+        doPause = gamePaused = false;
+        GameTimeManager.Instance.ResetEngineTime();
+        return null;
+    }
+
+    public void OnMissionStart(MissionInstance mi)
+    {
+        Follow(mi);
+        AddPauseableRoot(SceneManager.GetPartition(PartitionID.Skins));
+        AddPauseableRoot(SceneManager.GetPartition(PartitionID.VFX));
+        hudIsHidden = false;
+    }
+
+    public void OnMissionEnd(MissionInstance mi) => Follow(null);
+
+    protected override void OnPause(bool paused)
+    {
+        Log.Info($"OnPause:{Digit(paused)}");
+        OnPauseEventRaised(paused);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (appHasPaused)
+            GoToBackground();
+        else if (appHasUnpaused)
+            ComeBack();
+        if (doPause != gamePaused)
+            UpdatePause();
+    }
+
+    void Follow(MissionInstance? mission)
+    {
+        ReleasePauseableObjects();
+        ReleasePauseableRoots();
+        currentMissionInstance = mission;
+        gameplayPauseRequest = false;
+    }
+
+    void GoToBackground()
+    {
+        Log.Info($"OnPauseL:1{Digit(pausedFromErrorDialog)}{Digit(hudIsHidden)}");
+        appHasPaused = false;
+        doPause = currentMissionInstance != null || pausedFromErrorDialog;
+        showPauseHUDOnPause = (showPauseHUDOnPause || !pausedFromErrorDialog) && CanShowPauseScreen();
+    }
+
+    void ComeBack()
+    {
+        Log.Info($"OnUnpauseL:1{Digit(pausedFromErrorDialog)}{Digit(hudIsHidden)}");
+        // Without the pause screen the player would have no way to go on.
+        if ((pausedFromErrorDialog && !gameplayPauseRequest) || !CanShowPauseScreen())
+            doPause = false;
+        appHasUnpaused = pausedFromErrorDialog = false;
+    }
+
+    bool CanShowPauseScreen() =>
+        currentMissionInstance is { } mission
+        && (gameplayPauseRequest || !(mission.IsPVP || mission.IsArena))
+        && !hudIsHidden
+        && MenuController.Current?.GenericTransitionActive() != true
+        && !CameraManager.Instance.CameraShowing(CameraManager.cameraProjectile);
+
+    void UpdatePause()
+    {
+        if (doPause)
+            EnumeratePauseableObjects();
+        TellObjects();
+        gamePaused = doPause;
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.globalTimeContextID, gamePaused ? 0 : 1);
+        if (!gamePaused)
+            TutorialManager.Instance.SetInGamePause(false);
+        if (showPauseHUDOnPause)
+            GameHUDManager.Instance.ShowPauseHUD(gamePaused);
+        PauseAudio(gamePaused);
+    }
+
+    void TellObjects()
+    {
+        pauseableObjects.RemoveAll(static thing => thing is Component component && !component.Alive());
+        foreach (var thing in pauseableObjects)
+        {
+            try
+            {
+                thing.OnPause(doPause);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, thing as Component);
+            }
+        }
+    }
+
+    static void SilenceAudio(bool silent)
+    {
+        if (silent)
+            Audio.Pause(AllSounds);
+        else
+            Audio.Resume(AllSounds);
+        Audio.SetVolume(AllSounds, silent ? 0 : 1);
+    }
+
+    static char Digit(bool flag) => flag ? '1' : '0';
+}

@@ -1,0 +1,30 @@
+/// <summary>A name that fades in while it is asked for in every frame, and out when it no longer is.</summary>
+sealed class FadingName
+{
+    const float FadeSeconds = 0.125f;
+
+    string name = "",
+        expanded = "";
+    float shown; // seconds of the fade
+    bool isRequested;
+
+    public void Request(string text)
+    {
+        isRequested = true;
+        if (text != name)
+            (name, expanded) = (text, UIPalette.Expand(text));
+    }
+
+    /// <returns>Whether there is anything to see.</returns>
+    public bool Update(UITextBlock block, float seconds)
+    {
+        if (shown <= 0 && !isRequested)
+            return false;
+        var share = shown / FadeSeconds;
+        block.Text = expanded;
+        block.FontColour = Colour.White with { A = share * share };
+        shown = float.Clamp(shown + (isRequested ? seconds : -seconds), 0, FadeSeconds);
+        isRequested = false;
+        return true;
+    }
+}

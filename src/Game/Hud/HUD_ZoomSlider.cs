@@ -1,0 +1,154 @@
+/// <summary>The scope on the screen: the slider that holds the wished zoom, and what is laid over the picture with and without it.</summary>
+public sealed partial class HUD_ZoomSlider : ScriptComponent
+{
+    public UIElement? uiElementRegion; // the track, which takes touches
+    public UIImage? uiImageBackground;
+    public UIGrid? uiGridPuck; // three rows, with the puck in the middle one
+    public UIGrid? uiGridPuckSlider;
+    public UITextBlock? uiTextBlockFactor;
+    public float zoomMinActive = 2; // below it, the scope is down
+    public float zoomMax = 38;
+    public Colour colourDefault = Colour.White;
+    public Colour colourDragActive = new(0.5f, 0.5f, 0.5f);
+    public float regionRatioHit = 7; // the part of the track with the scope's zooms, against the part below them
+    public float regionRatioZero = 1;
+
+    float zoomCurrent; // 0 while the scope is down
+    float zoomCurrentValue;
+    bool ignoreInput;
+
+    UIHelperTouchDetectRegion TouchDetectZoom => field ??= new UIHelperTouchDetectRegion(uiElementRegion);
+
+    /// <summary>Where the lowest zoom lies on the track, from 0 at its foot.</summary>
+    float Split => regionRatioZero / (regionRatioZero + regionRatioHit);
+
+    public void Initialise()
+    {
+        Tint(colourDefault);
+        scopeActive = hasScopeOverlay = thermalActive = thermalVisible = ignoreInput = false;
+        scopeVisible = true;
+        defaultOverlayAlphaMax = 1;
+        Reset(0, zoomMinActive, zoomMax);
+    }
+
+    public void Reset(float value, float minActive, float max)
+    {
+        (zoomMinActive, zoomMax) = (minActive, max);
+        ShowZoom(value, forceUIUpdate: true, instant: true, sfx: false);
+    }
+
+    /// <summary>The puck stays where it is.</summary>
+    public void SetLimits(float minActive, float max)
+    {
+        if (minActive > max)
+            return;
+        if (IsZoomed())
+            zoomCurrent = zoomCurrentValue = Blend.Linear(minActive, max, GetValueNormalised());
+        (zoomMinActive, zoomMax) = (minActive, max);
+        RefreshZoomFactor(sfx: false);
+    }
+
+    public bool IsZoomed() => zoomMinActive <= zoomCurrent;
+
+    /// <summary>0 while the scope is down.</summary>
+    public float GetValue() => zoomCurrent;
+
+    public float GetValueRaw() => zoomCurrentValue;
+
+    /// <summary>From the lowest zoom at 0 to the highest at 1.</summary>
+    public float GetValueNormalised() =>
+        zoomMax == zoomMinActive ? 1 : Math.Clamp((zoomCurrent - zoomMinActive) / (zoomMax - zoomMinActive), 0, 1);
+
+    public void SetValue(float value)
+    {
+        Tint(colourDefault);
+        ShowZoom(Math.Clamp(value, 0, zoomMax), forceUIUpdate: true, instant: false, sfx: true);
+    }
+
+    public void EnableInput() => TouchDetectZoom.Enable();
+
+    public void DisableInput() => TouchDetectZoom.Disable();
+
+    public bool IsInputActive() => TouchDetectZoom.IsActive();
+
+    public void SetIgnoreInput(bool active) => ignoreInput = active;
+
+    public bool GetDragActive() => TouchDetectZoom.TouchHeld();
+
+    /// <summary>What the tutorial points at.</summary>
+    public UIImage? GetPuck() => uiGridPuckSlider?.SceneObject.GetBelow<UIImage>(includeInactive: true);
+
+    // The player may have set it up before it is first shown.
+    protected override void OnStart() => Reset(zoomCurrentValue, zoomMinActive, zoomMax);
+
+    protected override void OnDisabled()
+    {
+        if (SceneObject.Alive() && uiGridPuck.Alive())
+            Reset(0, zoomMinActive, zoomMax);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!ignoreInput)
+            TouchDetectZoom.Update();
+        var dragged = !ignoreInput && GetDragActive();
+        Tint(dragged ? colourDragActive : colourDefault);
+        if (dragged)
+            ShowZoom(ZoomAt(TouchDetectZoom.TouchPosition().Y), forceUIUpdate: false, instant: false, sfx: true);
+    }
+
+    float ZoomAt(float y)
+    {
+        var track = TouchDetectZoom.RegionRect();
+        var place = (track.YMax - y) / track.Height;
+        var share = (place - Split) / (1 - Split);
+        // A touch just below the lowest zoom still means that one.
+        return share >= -0.01f
+            ? Blend.Linear(zoomMinActive, zoomMax, share)
+            : Blend.Linear(0, zoomMinActive, place / Split);
+    }
+
+    void ShowZoom(float value, bool forceUIUpdate, bool instant, bool sfx)
+    {
+        // Rounding must not take the lowest zoom itself out of the scope's range.
+        value = value >= zoomMinActive ? MathF.Max(zoomMinActive, MathF.Round(value, 2)) : MathF.Round(value, 2);
+        if (!forceUIUpdate && value == zoomCurrentValue)
+            return;
+        var wasZoomed = zoomCurrent != 0;
+        zoomCurrentValue = value;
+        zoomCurrent = value < zoomMinActive ? 0 : value;
+        if (!IsZoomed() && (forceUIUpdate || wasZoomed))
+            HideScope(instant);
+        else if (IsZoomed() && (forceUIUpdate || !wasZoomed) && scopeVisible)
+            ShowScope(instant);
+        if (zoomCurrent > (zoomMinActive + zoomMax) / 3)
+            GameHUDManager.Instance.DoOnZoomDel();
+        PlacePuck(IsZoomed() ? Blend.Linear(Split, 1, GetValueNormalised()) : value / zoomMinActive * Split);
+        RefreshZoomFactor(sfx);
+    }
+
+    void PlacePuck(float place)
+    {
+        if (uiGridPuck?.RowDefinitions is not [_, _, _, ..] rows)
+            return;
+        var placed = rows.ToList();
+        placed[0].Height = new UIGridLength(1 - place, UIGridUnitType.Star);
+        placed[2].Height = new UIGridLength(place, UIGridUnitType.Star);
+        uiGridPuck.RowDefinitions = placed;
+    }
+
+    void RefreshZoomFactor(bool sfx)
+    {
+        var text = WithNumber("TX_INGAME_Zoom_SliderValue", zoomCurrent);
+        if (uiTextBlockFactor == null || uiTextBlockFactor.Text == text)
+            return;
+        uiTextBlockFactor.Text = text;
+        if (sfx)
+            Audio.Post("Wpn/Foley/Gen_Scope_Click");
+    }
+
+    void Tint(Colour colour) => uiImageBackground?.VertexColour = colour;
+
+    static string WithNumber(string key, float number) =>
+        TextManager.Msg(key).Replace("<VALUE>", MenuMode_Helpers.FormatFPNumber1DP(number, trimTrailingZeros: false));
+}

@@ -1,0 +1,183 @@
+using System.Collections;
+using System.Globalization;
+using static MenuController;
+
+// What stops play: the pause with its ways out, a lost mission, an arena's scorecard, and the wait for the server.
+public sealed partial class MenuMode_InGame
+{
+    const float SnipedDelay = 2;
+    const float SnipedSeconds = 3;
+
+    int serverWaitShow;
+
+    public void ShowPauseHUD(bool doPause)
+    {
+        if (!doPause)
+        {
+            ShowHUD();
+            return;
+        }
+        ClearView();
+        MenuOverlay_TopStrip.Enable();
+        elements.pauseUI.Show();
+    }
+
+    /// <summary>Says why the mission is lost.</summary>
+    /// <param name="delay">Lets the player see it happen first.</param>
+    public void ShowSniped(string textKey, bool delay, bool canEndMission)
+    {
+        elements.uiElementSnipedText.Text = TextManager.Msg(textKey);
+        if (elements.uiElementSniped.IsShown())
+            return;
+        StopAllPowerups();
+        StartCoroutine(ShowSnipedAfterDelay(delay, canEndMission));
+        EndMissionSounds("Hud/MissionFail");
+    }
+
+    public void HideSniped() => elements.uiElementSniped.SetShown(false);
+
+    // UNFINISHED: the scorecard has no rows.
+    public void ShowScorecard(bool finalScores)
+    {
+        StopAllPowerups();
+        Replace(elements.uiElementScorecard);
+        elements.uiElementScorecardRespawn.SetPresent(!finalScores);
+        elements.uiTextBlockScorecardTitle.Text = TextManager.Msg(
+            finalScores ? "TX_INGAME_Complete_Title_Arena" : "TX_INGAME_Scorecard_WaitingToRespawn"
+        );
+        MissionManager.Instance.CurrentMissionInstance?.UpdateMissionScorecard();
+        if (finalScores)
+            EndMissionSounds("Hud/ArenaWin");
+    }
+
+    public void HideScorecard()
+    {
+        SetHUDVisibility(true);
+        SetChatterVisibility(true);
+        elements.uiElementScorecard.SetShown(false);
+    }
+
+    // UNFINISHED: there is no button for a paid respawn until the store has its catalogue.
+    public XUIPurchaseButton? SetupRespawnNowButton(
+        string buttonMessage,
+        string purchaseID,
+        Action<UIControl>? onClick
+    ) => null;
+
+    public void SetupRespawnKillStreak(int killStreak, float multiplier)
+    {
+        elements.uiTextBlockScorecardKillStreakValue.Text = killStreak.ToString(CultureInfo.InvariantCulture);
+        elements.uiTextBlockScorecardKillStreakTip.Text = TextManager
+            .Msg("TX_INGAME_KillStreak_Tip")
+            .Replace("<VALUE>", $"{(int)multiplier}");
+    }
+
+    /// <summary>Blocks the buttons until the screen ends.</summary>
+    /// <param name="delay">Seconds before the spinner shows.</param>
+    public void ShowServerWaitDialog(float delay)
+    {
+        if (serverWaitShow++ == 0)
+            UIHelper.ShowServerWaitDialog(delay);
+    }
+
+    static void Resume() => PauseManager.Instance.PauseGame(false, true);
+
+    static void EndMissionSounds(string sting)
+    {
+        Audio.Stop(MusicGroup);
+        SoundAtNormalSpeed();
+        Audio.AddPreset("MissionFail");
+        Audio.Post(sting);
+    }
+
+    void HideServerWaitDialog()
+    {
+        if (serverWaitShow > 0)
+            UIHelper.DismissServerWaitDialog();
+        serverWaitShow = 0;
+    }
+
+    IEnumerator ShowSnipedAfterDelay(bool delay, bool canEndMission)
+    {
+        var mission = Mission;
+        if (delay)
+            yield return Wait.Seconds(SnipedDelay);
+        if (Mission != mission)
+            yield break; // the player has left it meanwhile
+        Replace(elements.uiElementSniped);
+        elements.uiBorderSnipedBlood.SetShown(SettingsManager.Instance.ShowBlood);
+        elements.uiBorderSnipedNoBlood.SetShown(!SettingsManager.Instance.ShowBlood);
+        elements.uiTimelineSnipedText.PlayRange("Play");
+        if (!canEndMission)
+            yield break;
+        yield return Wait.Seconds(SnipedSeconds);
+        if (Mission == mission && !MissionManager.Instance.missionCompleteStarted)
+            GameSessionController.Instance.OnMissionComplete(false, MenuModes.noMode);
+    }
+
+    /// <summary>Shows a panel in place of everything else, over a game that runs on.</summary>
+    void Replace(UIElement panel)
+    {
+        ClearView();
+        panel.SetShown(true);
+        MenuOverlay_TopStrip.Disable();
+        if (PauseManager.Instance.GamePaused())
+            PauseManager.Instance.PauseGame(false, false);
+    }
+
+    void ClearView()
+    {
+        SetHUDVisibility(false);
+        SetChatterVisibility(false);
+        HidePanels();
+        elements.uiBlood.SceneObject.Active = false;
+    }
+
+    void HidePanels()
+    {
+        elements.pauseUI.Hide();
+        elements.uiElementSniped.SetShown(false);
+        elements.uiElementScorecard.SetShown(false);
+    }
+
+    void OnClickResume(UIControl? control)
+    {
+        AIBrainManager.Instance.SuspendGlobalBrainUpdate(false);
+        Resume();
+    }
+
+    void OnClickRestart(UIControl? control)
+    {
+        var again = new GameSession(Mission!, GameSessionController.Instance);
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy(again, _ => Leave(again, MenuModes.inGame));
+    }
+
+    void OnClickQuit(UIControl? control) =>
+        Leave(MenuController.Instance!.CreateUISession(Mission!.MissionLocation), MenuModes.mainMenu);
+
+    void Leave(GameSession next, MenuModes screen)
+    {
+        AIBrainManager.Instance.SuspendGlobalBrainUpdate(true);
+        elements.pauseUI.RemoveButtonHandlers();
+        PauseManager.Instance.PauseGame(false, false);
+        foreach (var group in (string[])[MissionSounds, "Group/Sfx_Ingame_Hud", MusicGroup])
+            Audio.Stop(group);
+        StopAllPowerups();
+        Mission?.quit = true;
+        GameSessionController.Instance.SetNextSession(next);
+        GameSessionController.Instance.OnMissionComplete(false, screen);
+        LevelController.SetMode(LevelController.Mode.ui);
+    }
+
+    void OnAndroidBackButtonI()
+    {
+        if (Mission is not { } mission || mission.IsPVP || mission.IsArena)
+            return;
+        if (elements.xuiButtonPause.GetVisibility() == UIElement.VisibilityType.Visible && hudVisible)
+            PauseManager.Instance.PauseGame(true, true);
+        else if (PauseManager.Instance.GamePaused())
+            Resume();
+        else
+            MenuOverlay_TopStrip.ShowExitDialog();
+    }
+}

@@ -1,0 +1,187 @@
+using static MenuController;
+
+/// <summary>The screen over a running mission: its controls, what it tells the player, and what interrupts it.</summary>
+public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGame>
+{
+    public const string modeScene = "MenuScene_InGame";
+
+    const int ShaderDetailInPlay = 200;
+    const int ShaderDetailInMenus = 800;
+    const float ShadowDistance = 80;
+    const float FlashSeconds = 0.2f;
+
+    bool initialHUDState = true;
+    bool doneBot1;
+    float arenaModeRankingUpdateTimer;
+
+    /// <summary>None while its scene isn't loaded.</summary>
+    public static MenuMode_InGame? Current =>
+        MenuController.Instance?.RawLogicMode<MenuMode_InGame>() is { ModeAwake: true } mode ? mode : null;
+
+    public UIHelperTouchDetectRegion touchDetectFire { get; private set; } = null!;
+
+    public UIHelperTouchDetectRegion touchDetectReload { get; private set; } = null!;
+
+    public HUD_ZoomSlider ZoomSlider => elements.hudZoomSlider;
+
+    public XUIInGameThermalButton ThermalButton => elements.buttonThermal;
+
+    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession?.MissionInstance;
+
+    static GameHUDManager Hud => GameHUDManager.Instance;
+
+    /// <summary>Whether a purchase that was completed meanwhile may be handed over now.</summary>
+    public static bool GetIsValidForPurchaseConsuming() =>
+        Current != null && GetMode() == MenuModes.inGame && PauseManager.Instance.GamePaused();
+
+    /// <summary>Says whether the screen shows its controls the next time that it begins.</summary>
+    public void SetInitialHUDState(bool state) => initialHUDState = state;
+
+    public override void Awake(MenuController controller)
+    {
+        base.Awake(controller);
+        Hud.BindElements(elements);
+        touchDetectFire = new UIHelperTouchDetectRegion(elements.uiButtonFireRegion);
+        touchDetectReload = new UIHelperTouchDetectRegion(elements.uiButtonReloadRegion);
+        elements.buttonThermal.SetEventHandler((pressed, held) => Hud.plyAction?.OnClickThermal(pressed, held));
+        elements.xuiButtonPause.SetEventHandler(_ => PauseManager.Instance.PauseGame(true, true));
+        elements.pauseUI.Setup(OnClickRestart, OnClickQuit, OnClickResume);
+    }
+
+    public override void Begin(MenuController controller, MenuModes prevMode)
+    {
+        base.Begin(controller, prevMode);
+        TakeOverFromMenus(controller);
+        PopulatePowerUps();
+        elements.xuiButtonPause.InstallEventHandlers();
+        elements.pauseUI.AddButtonHandlers();
+        HideWhatIsNotTaught();
+        prevAlertState = NoAlert;
+        doneBot1 = false;
+        elements.hudZoomSlider.Initialise();
+        if (initialHUDState)
+            ShowHUD();
+        else
+            HidePanels();
+        initialHUDState = true;
+        ResetMessages();
+        Hud.ShowGlobalFader(0);
+        ArrangeFor(Mission?.IsPVP == true, Mission?.IsArena == true);
+        (letterboxBlend, firstUpdate, serverWaitShow) = (0, true, 0);
+    }
+
+    public override void Update(MenuController controller)
+    {
+        Hud.OnMenuModeUpdate();
+        touchDetectFire.Update();
+        touchDetectReload.Update();
+        if (PlayerController.IsProjectileCameraActive() && PauseManager.Instance.GamePaused())
+        {
+            PauseManager.Instance.PauseGame(false, false);
+            TutorialManager.Instance.SetInGamePause(false);
+        }
+        PassOnPresses();
+        UpdateChatter();
+        UpdateScoringMessages();
+        UpdatePowerups();
+        UpdateLetterbox();
+        if (IsHUDVisible() != (hudVisible && !IsLetterboxVisible()))
+            SetHUDVisibilityInternal(!IsHUDVisible());
+        if (Mission is { } mission && mission.IsArena && (arenaModeRankingUpdateTimer -= Time.Delta) < 0)
+            UpdateRanking(mission);
+        if (!doneBot1 && TutorialManager.Instance.GetActiveTutorialKey("pvpBot") == "1")
+            doneBot1 = Hud.ProcessEvent(GameHUDManager.onBot1Event);
+        firstUpdate = false;
+    }
+
+    public override void End(MenuController controller, MenuModes nextMode)
+    {
+        AIBrainManager.Instance.SuspendGlobalBrainUpdate(false);
+        StopAllPowerups();
+        elements.xuiButtonPause.RemoveEventHandlers();
+        elements.pauseUI.RemoveButtonHandlers();
+        ResetControls();
+        initialHUDState = true;
+        GiveBackToMenus(controller);
+        HideServerWaitDialog();
+    }
+
+    public override void Shutdown(MenuController controller)
+    {
+        if (GameHUDManager.ValidInstance())
+            Hud.ReleaseElements();
+    }
+
+    protected override string[] DoEnumerateScenes() => [modeScene];
+
+    void TakeOverFromMenus(MenuController controller)
+    {
+        DisableAllCameras();
+        GetSceneCamera(modeScene)?.Enabled = true;
+        SetUIRootCamera(modeScene);
+        MenuOverlay_TopStrip.HideBackButton();
+        MenuOverlay_TopStrip.Disable();
+        MenuOverlay_RightStrip.Disable();
+        ResetModeStack();
+        controller.PushBackButtonDelegate(OnAndroidBackButtonI);
+        BackgroundUICamera()?.SceneObject.Active = false;
+        GetSceneUIRoot(modeScene)?.SceneObject.Active = true;
+        ForceUIRootUpdate(modeScene);
+        EnableUIReflectionProbe(false);
+        Quality.ShaderDetail = ShaderDetailInPlay;
+        Quality.ShadowDistance = ShadowDistance;
+    }
+
+    void GiveBackToMenus(MenuController controller)
+    {
+        MenuOverlay_TopStrip.GetInstance()?.HideEnergy();
+        controller.PopBackButtonDelegate(OnAndroidBackButtonI);
+        BackgroundUICamera()?.SceneObject.Active = true;
+        Quality.ShaderDetail = ShaderDetailInMenus;
+        EnableUIReflectionProbe(true);
+    }
+
+    /// <summary>Against people there is no pause.</summary>
+    void ArrangeFor(bool isPVP, bool isArena)
+    {
+        elements.xuiButtonPause.SetActive(!isPVP && !isArena);
+        elements.uiGrid_Objective.SetPresent(!isPVP);
+        MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(isPVP ? "commodityPvPEnergy" : "commodityEnergy");
+        elements.uiGridArenaRanking.SetShown(isArena);
+        if (isArena)
+            UpdateRanking(Mission!);
+    }
+
+    // UNFINISHED: the ranking panel has no rows.
+    void UpdateRanking(MissionInstance mission)
+    {
+        mission.UpdateScoreDisplay();
+        arenaModeRankingUpdateTimer = 1;
+    }
+
+    void PassOnPresses()
+    {
+        var (pressed, held) = MouseAndKeys.Fire.With(touchDetectFire);
+        if ((pressed || held) && Hud.OnTouchDetectFire(pressed, held))
+            Flash(elements.uiButtonFireRegion, elements.colouredImagesFireButton);
+        (pressed, held) = MouseAndKeys.Reload.With(touchDetectReload);
+        if ((pressed || held) && Hud.OnTouchDetectReload(pressed, held))
+            Flash(elements.uiButtonReloadRegion, elements.colouredImagesReloadButton);
+    }
+
+    static void Flash(UIElement button, UIImage[] images)
+    {
+        Tween.CancelAll(button.SceneObject);
+        Tween.Value(
+            button.SceneObject,
+            UIPalette.cO,
+            UIPalette.cW,
+            FlashSeconds,
+            colour =>
+            {
+                foreach (var image in images)
+                    image.VertexColour = colour with { A = image.VertexColour.A };
+            }
+        );
+    }
+}

@@ -1,0 +1,80 @@
+using Ulvar;
+
+/// <summary>The elements of the screen over a mission.</summary>
+public sealed class UIElementCollection_InGame : UIElementCollection
+{
+    // The controls
+    public UIElement uiElementHUD = null!; // its visibility is the display's
+    public UIElement uiElementZoom = null!;
+    public UIElement uiElementFire = null!;
+    public UIElement uiBottomStrip = null!; // what tutorials point at when they point at nothing
+    public HUD_ZoomSlider hudZoomSlider = null!;
+    public UIElement uiButtonFireRegion = null!;
+    public UIElement uiButtonReloadRegion = null!;
+    public UIImage[] colouredImagesFireButton = []; // they flash at a press
+    public UIImage[] colouredImagesReloadButton = [];
+    public UIImage uiImageReloadProgress = null!;
+    public UITextBlock uiTextBlock_ClipAmount = null!;
+    public UITextBlock uiTextBlock_ClipSize = null!;
+    public XUIButtonHelper xuiButtonPause = null!;
+    public UIElement uiGridThermalTimer = null!;
+    public XUIInGameThermalButton buttonThermal = null!;
+    public XUIInGamePowerUpButton[] buttonPowerUpList = []; // by MenuMode_InGame.PowerUpBtn
+
+    // What the mission says
+    public UIGrid uiGrid_Objective = null!;
+    public UITextBlock uiTextBlock_Objective = null!;
+    public UITextBlock uiTextBlock_ID = null!; // of whoever is under the scope
+    public UIElement uiElementChatter = null!;
+    public UITextBlock uiTextBlock_MissionChatter = null!;
+    public TimelineController timelineChatter = null!;
+    public UIElement uiElementAlert = null!;
+    public TimelineController uiTimelineAlert = null!;
+    public TimelineController uiTimelineAlertCircle = null!;
+    public UITextBlock[] uiTextBlockScoringMessages = []; // the newest first
+
+    // Over the whole picture
+    public TimelineController timelineHit = null!;
+    public UIElement uiBlood = null!;
+    public UIElement uiBlood2 = null!;
+    public UIElement uiNoBlood1 = null!;
+    public UIElement uiNoBlood2 = null!;
+    public UIBorder globalFader = null!;
+    public UIGrid uiGridLetterbox = null!;
+    public UIBorder uiBorderLetterboxTop = null!;
+    public UIBorder uiBorderLetterboxBottom = null!;
+    public XUIInGamePause pauseUI = null!;
+
+    // A lost mission
+    public UIElement uiElementSniped = null!;
+    public UITextBlock uiElementSnipedText = null!;
+    public UIElement uiBorderSnipedBlood = null!;
+    public UIElement uiBorderSnipedNoBlood = null!;
+    public TimelineController uiTimelineSnipedText = null!;
+
+    // The arena
+    public UIGrid uiGridArenaScore = null!;
+    public UITextBlock uiTextBlockKillStreakValue = null!;
+    public UITextBlock uiTextBlockKillStreakMax = null!;
+    public UITextBlock uiTextBlockKillingSpree = null!;
+    public TimelineController timelineKillingSpree = null!;
+    public UIGrid uiGridArenaRanking = null!;
+    public UIStackPanel uiStackPanelArenaRanking = null!;
+    public UIElement uiElementScorecard = null!;
+    public UITextBlock uiTextBlockScorecardTitle = null!;
+    public UIStackPanel uiStackPanelScorecard = null!;
+    public UIElement uiElementScorecardRespawn = null!;
+    public UITextBlock uiTextBlockScorecardRespawnTimer = null!;
+    public UIImage uiImageScorecardRespawnTimerProgress = null!;
+    public UIImage uiImageScorecardRespawnTimerIcon = null!;
+    public UITextBlock uiTextBlockScorecardKillStreakValue = null!;
+    public UITextBlock uiTextBlockScorecardKillStreakTip = null!;
+
+    // A duel
+    public UIGrid uiGridPvPNotify = null!;
+    public UITextBlock uiTextBlockPvpNotify = null!;
+
+    // UNFINISHED: the elements of a duel (clock, heat gauge, arrows, banners), and the button for a paid respawn.
+}
+
+public sealed class MenuMode_ElementCollection_InGame : MenuMode_ElementCollection<UIElementCollection_InGame>;

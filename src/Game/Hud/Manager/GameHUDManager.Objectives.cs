@@ -1,0 +1,102 @@
+// One line shows the primary objective, for a while a secondary one that has changed, or else the mission's clock.
+public sealed partial class GameHUDManager
+{
+    const float ObjectiveSeconds = 3; // that a changed objective keeps the line
+    const float NoTimer = -1;
+
+    readonly string[] currObjectiveText = ["", "", ""];
+    readonly bool[] objectivesChanged = new bool[3];
+    float primaryObjectiveTimeout,
+        secondaryObjectiveTimeout;
+    float showMissionTimer = NoTimer;
+
+    /// <summary>Seconds that are left; negative without a time limit.</summary>
+    public float GetShowMissionTimer() => showMissionTimer;
+
+    public void SetShowMissionTimer(float seconds) => showMissionTimer = seconds;
+
+    /// <param name="setup">The mission begins: only its primary objective is shown.</param>
+    public void OnObjectiveCriteriaChanged(MissionInstance mi, bool setup)
+    {
+        if (setup)
+        {
+            primaryObjectiveTimeout = secondaryObjectiveTimeout = 0;
+            Array.Fill(currObjectiveText, "");
+            Array.Clear(objectivesChanged);
+        }
+        for (var i = 0; i < currObjectiveText.Length; i++)
+        {
+            var text = UIPalette.Expand((i == 0 ? "" : "<C:Sec>") + mi.ResolvedObjectiveText(i));
+            objectivesChanged[i] |= text != currObjectiveText[i] && (i == 0 || !setup);
+            currObjectiveText[i] = text;
+        }
+        if (setup && elements != null)
+            ShowPrimaryObjective(elements.uiTextBlock_Objective, setup: true);
+    }
+
+    public void ShowMissionTimer(float seconds)
+    {
+        if (elements?.uiTextBlock_Objective is not { } line || secondaryObjectiveTimeout > 0)
+            return;
+        var left = TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000));
+        line.Text = $"{left.Minutes}:{left.Seconds:00}.{left.Milliseconds / 10:00}";
+        line.FontSpacing = UIFont.FontSpacing.ForcedProportionalNumericOnly;
+        UITextTyper.UseTyper(line, false, true);
+    }
+
+    static float TimeLimitOf(MissionInstance mi) =>
+        (mi.IsArena ? mi.GetChallengeTimer() > 0 : mi.MissionType == MissionManager.challengeMissionType)
+            ? mi.GetChallengeTimer()
+            : NoTimer;
+
+    // UNFINISHED: an arena match can hide the clock.
+    static bool IsTimerVisible() => true;
+
+    void UpdateObjectiveOrTimer(UITextBlock line)
+    {
+        if (showMissionTimer < 0)
+        {
+            UpdateObjectiveHUD(line);
+            return;
+        }
+        showMissionTimer = MathF.Max(0, showMissionTimer - Time.Delta);
+        if (IsTimerVisible())
+            ShowMissionTimer(showMissionTimer);
+        if (showMissionTimer > 0)
+            return;
+        showMissionTimer = NoTimer;
+        currentMissionInstance?.OnMissionTimeout();
+    }
+
+    void UpdateObjectiveHUD(UITextBlock line)
+    {
+        primaryObjectiveTimeout -= Time.Delta;
+        if (secondaryObjectiveTimeout > 0)
+            objectivesChanged[0] |= (secondaryObjectiveTimeout -= Time.Delta) <= 0;
+        var next = Array.IndexOf(objectivesChanged, true);
+        if (next == 0)
+        {
+            ShowPrimaryObjective(line, setup: false);
+        }
+        else if (next > 0 && primaryObjectiveTimeout <= 0 && secondaryObjectiveTimeout <= 0)
+        {
+            line.Text = currObjectiveText[next];
+            UITextTyper.UseTyper(line, true, true);
+            secondaryObjectiveTimeout = ObjectiveSeconds;
+            objectivesChanged[next] = false;
+        }
+    }
+
+    void ShowPrimaryObjective(UITextBlock line, bool setup)
+    {
+        var isSeen = elements!.uiElementHUD.IsShown();
+        line.Text = currObjectiveText[0];
+        line.FontSpacing = UIFont.FontSpacing.Native;
+        if (setup || isSeen)
+            UITextTyper.UseTyper(line, true, true);
+        if (isSeen)
+            primaryObjectiveTimeout = ObjectiveSeconds;
+        secondaryObjectiveTimeout = 0;
+        objectivesChanged[0] = false;
+    }
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+
+/// <summary>
+/// Owns the state of the mission's head-up display. The game talks only to this; the elements belong to
+/// <see cref="MenuMode_InGame"/>, and without that screen whatever is asked here does nothing.
+/// </summary>
+public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, IGameSession, IGameFlow
+{
+    /// <summary>The screen that was up when a mission ended.</summary>
+    public enum MissionEndHUD
+    {
+        None,
+        Sniped,
+        FinalScorecard,
+        Paused,
+    }
+
+    const float EndWaitSpinnerDelay = 10; // seconds; the end of a mission takes some by itself
+
+    UIElementCollection_InGame? elements;
+    MissionInstance? currentMissionInstance;
+    MissionEndHUD missionEndHUD;
+
+    /// <summary>The local player, while he is there.</summary>
+    public AIAction_Player? plyAction { get; private set; }
+
+    static MenuMode_InGame? Mode => MenuMode_InGame.Current;
+
+    /// <summary>Seconds of this frame, as if the slow-motion power-up were off.</summary>
+    internal static float UnslowedDelta =>
+        Time.Delta / GameTimeManager.Instance.TimeScale(GameTimeManager.slowMoPowerTimeContextID);
+
+    public override int SortWeight(string key) => key == nameof(IGameSession) ? 100 : 0;
+
+    public void BindElements(UIElementCollection_InGame collection) => elements = collection;
+
+    public void ReleaseElements() => elements = null;
+
+    public MissionEndHUD GetMissionEndHUDType() => missionEndHUD;
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        currentMissionInstance = null;
+        return null;
+    }
+
+    public void OnSessionReleaseBegin(GameSession session) => ReleaseEnemyHUDs();
+
+    public void OnMissionStart(MissionInstance mi)
+    {
+        currentMissionInstance = mi;
+        var thermal = WeaponManager.Instance.GetCrewWeaponTypeStat("rifle", WeaponManager.WeaponStatID.Thermal);
+        elements?.buttonThermal.Setup(BuffManager.Instance.ModifyStat(thermal, BuffManager.ThermalTimeHash));
+        ResetHealth();
+        ShowReloadProgress(0);
+        OnObjectiveCriteriaChanged(mi, setup: true);
+        ShowHUDZoomSlider(true);
+        OnMissionStartPVP();
+        ResetEvents();
+        showMissionTimer = TimeLimitOf(mi);
+        ShowArenaScores(mi.IsArena);
+        snipedHUDActive = pauseHUDActive = finalScorecardHUDActive = false;
+        missionEndHUD = MissionEndHUD.None;
+        AIBrainManager.Instance.SuspendGlobalBrainUpdate(false);
+        WarmUpPoolObject(HitInfoTemplate(mi.IsArena));
+    }
+
+    public void OnMissionEnd(MissionInstance mi)
+    {
+        missionEndHUD =
+            pauseHUDActive ? MissionEndHUD.Paused
+            : snipedHUDActive ? MissionEndHUD.Sniped
+            : finalScorecardHUDActive ? MissionEndHUD.FinalScorecard
+            : MissionEndHUD.None;
+        currentMissionInstance = null;
+        showMissionTimer = NoTimer;
+        ReleaseEnemyHUDs();
+        Mode?.ShowServerWaitDialog(EndWaitSpinnerDelay);
+    }
+
+    public void OnRoundEnd()
+    {
+        if (currentMissionInstance?.IsPVP == true)
+            HUDZoomSlider()?.SetIsThermalActive(false);
+        ReleaseEnemyHUDs();
+    }
+
+    /// <summary>Gives the player the time to see how the mission ended.</summary>
+    public IEnumerator WaitForMissionEndHUD(Action? done)
+    {
+        if (missionEndHUD == MissionEndHUD.None && IsBulletCameraShowing)
+        {
+            while (CameraManager.Instance?.IsProjectileCameraFinished() == false)
+                yield return null;
+        }
+        else if (missionEndHUD != MissionEndHUD.Paused)
+        {
+            yield return Wait.Seconds(
+                missionEndHUD switch
+                {
+                    MissionEndHUD.Sniped => 4,
+                    MissionEndHUD.FinalScorecard => 5,
+                    _ => 2,
+                }
+            );
+        }
+        done?.Invoke();
+    }
+
+    internal static bool IsBulletCameraShowing => CameraManager.Instance?.CameraShowing("ProjectileGame") == true;
+
+    public void OnCreatePlayer(AIAction_Player playerAction) => plyAction = playerAction;
+
+    public void OnReleasePlayer() => plyAction = null;
+
+    /// <returns>Whether the press was used.</returns>
+    public bool OnTouchDetectFire(bool pressed, bool held) => plyAction?.OnClickFire(pressed, held) == true;
+
+    public bool OnTouchDetectReload(bool pressed, bool held) => plyAction?.OnClickReload(pressed, held) == true;
+
+    /// <summary>Once a frame from the in-game screen, before that reads its controls.</summary>
+    public void OnMenuModeUpdate()
+    {
+        if (elements != null)
+        {
+            UpdateTaggingID(elements.uiTextBlock_ID);
+            UpdatePVPNotify(elements);
+            UpdateObjectiveOrTimer(elements.uiTextBlock_Objective);
+        }
+        plyAction?.OnUpdateUI();
+    }
+
+    public void OnShowProjectileCamera(AIBrain? targetBrain)
+    {
+        ShowHUD(false);
+        ShowChatter(false);
+        Mode?.StopPowerup(MenuMode_InGame.PowerUpBtn.slowMoBtn);
+        HideBloodOnMissionEnd();
+        ShowEnemyHUDs(false);
+        plyAction?.OnProjectileCameraActive(true, targetBrain);
+    }
+
+    public void OnHideProjectileCamera()
+    {
+        ShowHUD(true);
+        ShowChatter(true);
+        ShowEnemyHUDs(true);
+        plyAction?.OnProjectileCameraActive(false, null);
+    }
+}

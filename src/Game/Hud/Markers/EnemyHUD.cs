@@ -1,0 +1,142 @@
+/// <summary>
+/// The marker over an enemy: how far the scope has tagged him, his name, and his health for a while after a hit. Once he is
+/// tagged it stays on the screen.
+/// </summary>
+[RunOrder(60)] // when the camera has moved
+public sealed class EnemyHUD : ScriptComponent
+{
+    const float HealthBarFadeTime = 0.25f;
+    const float HealthBarTotalTime = 3 + HealthBarFadeTime;
+    const float EdgeRadius = 0.5f; // metres
+
+    public UIRoot uiRoot = null!;
+    public UIGrid uiGridParent = null!;
+    public UIGrid uiGridTagProgress = null!;
+    public UIImage uiImageTagFillFG = null!;
+    public UIGrid uiGridTagged = null!;
+    public UITextBlock uiTextBlockScreenName = null!;
+    public UIGrid uiGridHealth = null!;
+    public UIImage uiImageHealthFill = null!;
+    public UIBorder uiBorderHealthBG = null!;
+    public Colour healthColorMax,
+        healthColorMid,
+        healthColorMin;
+
+    readonly FadingName screenName = new();
+    AIBrain? ownerBrain;
+    Transform? attachTransform;
+    Vector3 transformOffset;
+    (float Seconds, int Frame) lastTagging;
+    bool isTagged,
+        isConstrained,
+        isPVP;
+    float displayHealth;
+    float healthBarDisplayTime = HealthBarTotalTime;
+
+    public static Colour TagColorFromTagType(MissionCriteria.tagType type) =>
+        type switch
+        {
+            MissionCriteria.tagType.primary => UIPalette.cR,
+            MissionCriteria.tagType.secondary => UIPalette.cY,
+            MissionCriteria.tagType.unknown => UIPalette.cG,
+            _ => Colour.White,
+        };
+
+    public void Attach(AIBrain owner, Transform attach, Vector3 offset)
+    {
+        isPVP = GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP == true;
+        (ownerBrain, attachTransform, transformOffset) = (owner, attach, offset);
+        (lastTagging, displayHealth) = ((0, -1), 1);
+        uiGridHealth.SetPresent(false);
+        SetTagged(false);
+        owner.AttachHUD(this);
+    }
+
+    public void Detach()
+    {
+        ownerBrain?.DetachHUD();
+        (ownerBrain, attachTransform) = (null, null);
+        SceneObject.Active = false;
+    }
+
+    /// <param name="tagTime">Seconds that the scope has been on him.</param>
+    public void UpdateScopeTagging(float tagTime, int tagFrame) => lastTagging = (tagTime, tagFrame);
+
+    public void SetTagColor(Colour colour)
+    {
+        foreach (var part in (UIGrid[])[uiGridTagProgress, uiGridTagged])
+            part.SceneObject.GetAllBelow<UIImage>(includeInactive: true).ForEach(image => image.TintColour = colour);
+    }
+
+    public void SetTagged(bool tagged)
+    {
+        isTagged = tagged;
+        uiGridTagProgress.SetPresent(false);
+        uiGridTagged.SetPresent(tagged);
+    }
+
+    /// <summary>Shows his name, for as long as this is called in every frame.</summary>
+    public void ShowIDText(string text) => screenName.Request(text);
+
+    protected override void OnLateFrame()
+    {
+        if (!ownerBrain.Alive() || !attachTransform.Alive() || MarkerPlace.GameCamera is not { } camera)
+            return;
+        var seconds = Time.Delta * GameTimeManager.Instance.TimeScalarReal();
+        Place(attachTransform.Position + transformOffset, camera);
+        ShowTagging(ownerBrain);
+        uiTextBlockScreenName.SetPresent(screenName.Update(uiTextBlockScreenName, seconds));
+        if (ownerBrain.NormalisedHealth() != 1 && !isPVP && !ownerBrain.IsPlayer())
+            ShowHealth(ownerBrain.NormalisedHealth(), seconds);
+        uiRoot.SetShown(!PauseManager.Instance.GamePaused());
+    }
+
+    void Place(Vector3 point, Camera camera)
+    {
+        var size = uiGridParent.RenderSize;
+        var wanted = MarkerPlace.Of(
+            isTagged ? MarkerPlace.ConstrainPointToFrustum(camera, point, EdgeRadius) : point,
+            camera
+        );
+        wanted.Y += 0.75f * size.Height;
+        var (margin, area) = (size.Width / 2, MarkerPlace.Area);
+        var place = isTagged
+            ? Vector2.Clamp(wanted, new(margin, margin - area.Y), new(area.X - margin, -margin))
+            : wanted;
+        isConstrained = !place.Equals(wanted);
+        var isBehind = Vector3.Dot(point - camera.Transform.Position, camera.Transform.Forward) <= 0;
+        Transform.MoveTo(isBehind && !isTagged ? -area : place);
+    }
+
+    void ShowTagging(AIBrain brain)
+    {
+        var isUnderScope = !isTagged && (lastTagging.Frame == Time.FrameCount || brain.InScopeCoolDownPeriod());
+        uiGridTagProgress.SetPresent(isUnderScope);
+        uiImageTagFillFG.FillAmount =
+            isUnderScope && brain.TagTime > 0 ? MathF.Min(lastTagging.Seconds / brain.TagTime, 1) : 0;
+    }
+
+    void ShowHealth(float health, float seconds)
+    {
+        var percent = (int)(displayHealth * 100);
+        var isFalling = percent - (int)(health * 100) > 1;
+        if (isFalling)
+            healthBarDisplayTime = HealthBarTotalTime;
+        uiGridHealth.SetShown(healthBarDisplayTime > 0 && !isConstrained);
+        if (healthBarDisplayTime == 0)
+            return;
+        uiImageHealthFill.FillAmount = displayHealth;
+        displayHealth = Blend.Linear(displayHealth, health, seconds * 10);
+        healthBarDisplayTime = MathF.Max(0, healthBarDisplayTime - seconds);
+        var opacity = MathF.Min(1, healthBarDisplayTime / HealthBarFadeTime);
+        uiImageHealthFill.TintColour = (
+            percent >= 80 ? healthColorMax
+            : percent >= 30 ? healthColorMid
+            : healthColorMin
+        ) with
+        {
+            A = opacity,
+        };
+        uiBorderHealthBG.Colour = Colour.Black with { A = opacity };
+    }
+}

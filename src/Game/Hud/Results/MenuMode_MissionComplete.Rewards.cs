@@ -1,0 +1,131 @@
+// One row for each reward, and totals that take them in one by one as the scene's graph reaches them.
+public sealed partial class MenuMode_MissionComplete
+{
+    public const string TotalUpdateEvent = "MissionCompleteTotalUpdate";
+    public const string CashEffectEvent = "MissionCompleteTotalUpdateEffect";
+    public const string ClanEffectEvent = "MissionCompleteClanTotalUpdateEffect";
+    public const string HardEffectEvent = "MissionCompleteHardUpdateEffect";
+
+    const string Cash = "commodityCash";
+    const string Hard = "commodityHard";
+    const string ClanPoints = "commodityClanPoints";
+
+    readonly Queue<(string Commodity, long Amount)> uncounted = new();
+    readonly Dictionary<string, long> totals = [];
+    RewardInfo[] rows = [];
+    int rowsShown;
+
+    void ShowRewards()
+    {
+        uncounted.Clear();
+        rowsShown = 0;
+        if (mission.rewardPrimaryObjective.HasTotal())
+            AddObjective(
+                mission.rewardPrimaryObjective,
+                "TX_INGAME_Complete_PrimaryObjective",
+                "TX_INGAME_Complete_PrimaryHard",
+                mission.bonusCashPrimary
+            );
+        else
+            AddRow(
+                "TX_INGAME_Complete_PrimaryObjective",
+                Cash,
+                mission.failCashBase + mission.failCashBonus,
+                mission.failCashBonus
+            );
+        if (!mission.CachedObjectiveState(1))
+            AddObjective(
+                mission.rewardSecondaryObjective1,
+                mission.GetObjectiveDesc(1) ?? "",
+                "TX_INGAME_Complete_SecondaryHard",
+                mission.bonusCashSecondary1
+            );
+        if (!mission.CachedObjectiveState(2))
+            AddObjective(
+                mission.rewardSecondaryObjective2,
+                mission.GetObjectiveDesc(2) ?? "",
+                "TX_INGAME_Complete_Secondary2Hard",
+                mission.bonusCashSecondary2
+            );
+        AddRow(
+            "TX_INGAME_Complete_HeadShot",
+            Cash,
+            mission.headShotBase + mission.headShotBonus,
+            mission.headShotBonus
+        );
+        AddRow(
+            "TX_INGAME_Complete_MultiKill",
+            Cash,
+            mission.multiKillBase + mission.multiKillBonus,
+            mission.multiKillBonus
+        );
+        foreach (var unused in rows.Skip(rowsShown))
+            unused.Hide();
+        ResetTotals();
+    }
+
+    void AddObjective(CommodityCalculator rewards, string cashKey, string hardKey, long bonusCash)
+    {
+        AddRow(cashKey, Cash, rewards.FetchTotalValue(Cash), bonusCash);
+        if (rewards.FetchTotalValue(ClanPoints) is > 0 and var points)
+            uncounted.Enqueue((ClanPoints, points)); // they have no row
+        AddRow(hardKey, Hard, rewards.FetchTotalValue(Hard), bonus: 0);
+    }
+
+    void AddRow(string key, string commodity, long amount, long bonus)
+    {
+        if (amount <= 0)
+            return;
+        rows.ElementAtOrDefault(rowsShown++)?.Show(TextManager.Msg(key), commodity, amount, bonus);
+        uncounted.Enqueue((commodity, amount));
+    }
+
+    void ResetTotals()
+    {
+        elements.uiTextBlockTotalPrompt.Text = TextManager.Msg("TX_INGAME_Complete_Total");
+        elements.uiClanPointBuffedIcon.GetUI()!.SetPresent(false);
+        foreach (var commodity in (string[])[Cash, ClanPoints, Hard])
+        {
+            totals[commodity] = 0;
+            RewardDisplay.ShowIcon(TotalOf(commodity).Icon, commodity);
+            ShowTotal(commodity);
+        }
+    }
+
+    /// <summary>Takes the next reward into its total, with the cartel points that came with it.</summary>
+    void UpdateGraphTotal(object? sender, EventArgs? arguments)
+    {
+        while (uncounted.TryDequeue(out var reward))
+        {
+            totals[reward.Commodity] += reward.Amount;
+            ShowTotal(reward.Commodity);
+            EventManager.BroadcastEvent(TotalOf(reward.Commodity).Effect);
+            if (reward.Commodity == ClanPoints)
+                RewardDisplay.ShowBonus(
+                    elements.uiClanPointBuffedIcon,
+                    mission.bonusClanPoints,
+                    "TX_MISSION_ClanPointsBuff",
+                    ModalDialog_ToolTip.Layout.RightItem
+                );
+            if (!uncounted.TryPeek(out var next) || next.Commodity != ClanPoints)
+                return;
+        }
+    }
+
+    void ShowTotal(string commodity)
+    {
+        var (text, icon, _) = TotalOf(commodity);
+        var isShown = commodity == Cash || totals[commodity] > 0;
+        text.Text = MenuMode_Helpers.FormatNumber(totals[commodity]);
+        text.SetPresent(isShown);
+        icon.SetPresent(isShown);
+    }
+
+    (UITextBlock Text, UIImage Icon, string Effect) TotalOf(string commodity) =>
+        commodity switch
+        {
+            Cash => (elements.uiTextBlockTotalCash, elements.uiImageTotalCash, CashEffectEvent),
+            Hard => (elements.uiTextBlockTotalHard, elements.uiImageTotalHard, HardEffectEvent),
+            _ => (elements.uiTextBlockTotalClanPoints, elements.uiImageTotalClanPoints, ClanEffectEvent),
+        };
+}

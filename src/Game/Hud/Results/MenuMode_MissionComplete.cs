@@ -1,0 +1,230 @@
+using static MenuController;
+
+/// <summary>The results of a mission: its outcome, stars and rewards. The scene's graph sets the pace at which they appear.</summary>
+public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollection_MissionComplete>
+{
+    public const string modeScene = "MenuScene_MissionComplete";
+    public const string ShowingDialogEvent = "MissionCompleteShowingDialog";
+
+    GameSession? completedMissionSession;
+    MissionInstance mission = null!;
+    bool fadingOut;
+
+    bool UnlockedARegion => mission.maxUnlockedRegion < ProfileManager.Instance.MaxUnlockedRegion;
+
+    public static UIElement? GetContinueButton() =>
+        MenuController.Instance?.RawLogicMode<MenuMode_MissionComplete>() is { ModeAwake: true } mode
+            ? mode.elements.xuiButtonContinue.GetUI()
+            : null;
+
+    public void SetCompletedMissionSession(GameSession session) => completedMissionSession = session;
+
+    public override void Awake(MenuController controller)
+    {
+        base.Awake(controller);
+        rows = Array.ConvertAll(elements.uiRewardBonuses, row => new RewardInfo(row));
+        elements.xuiButtonContinue.SetEventHandler(_ => OnClickContinue());
+        elements.xuiButtonRestart.SetEventHandler(_ => OnClickRestart());
+    }
+
+    public override void Begin(MenuController controller, MenuModes prevMode)
+    {
+        base.Begin(controller, prevMode);
+        mission = (completedMissionSession?.MissionInstance ?? MissionManager.Instance.CurrentMissionInstance)!;
+        fadingOut = false;
+        EventManager.AddListener(ShowingDialogEvent, StartShowingDialog);
+        EventManager.AddListener(TotalUpdateEvent, UpdateGraphTotal);
+        TakeOverScreen(controller);
+        ShowOutcome();
+        ShowRewards();
+        ShowRestart();
+        ForceUIRootUpdate(modeScene);
+        elements.xuiButtonContinue.InstallEventHandlers();
+        elements.xuiButtonRestart.InstallEventHandlers();
+        controller.PlayMainUIAudio(true);
+        Audio.Post("Hud/MissionCompleteScreen");
+        Audio.Post(
+            mission.MissionSuccess ? "Music/MissionCompleteScreenSuccess" : "Music/MissionCompleteScreenFailure"
+        );
+    }
+
+    public override void Update(MenuController controller)
+    {
+        if (!fadingOut)
+            TutorialManager.Instance.ProcessTutorial(mission.MissionSuccess ? "missionComplete" : "missionFail");
+    }
+
+    public override void End(MenuController controller, MenuModes nextMode)
+    {
+        elements.xuiButtonContinue.RemoveEventHandlers();
+        elements.xuiButtonRestart.RemoveEventHandlers();
+        EventManager.RemoveListener(ShowingDialogEvent, StartShowingDialog);
+        EventManager.RemoveListener(TotalUpdateEvent, UpdateGraphTotal);
+        controller.PopBackButtonDelegate(OnClickContinue);
+        elements.spawnViewer.ReleaseItem();
+        elements.spawnViewer2.ReleaseItem();
+        PopCameraUsage_Overlay(GetSceneUIRoot(modeScene)!.SceneObject);
+        HideBackgroundImage();
+    }
+
+    public override void Shutdown(MenuController controller) => completedMissionSession = null;
+
+    protected override string[] DoEnumerateScenes() => [modeScene];
+
+    void TakeOverScreen(MenuController controller)
+    {
+        DisableAllCameras();
+        GetSceneCamera(modeScene)?.Enabled = true;
+        SetUIRootCamera(modeScene);
+        MenuOverlay_TopStrip.HideBackButton();
+        MenuOverlay_TopStrip.Disable();
+        MenuOverlay_RightStrip.Disable();
+        ResetModeStack();
+        controller.PushBackButtonDelegate(OnClickContinue);
+        var root = GetSceneUIRoot(modeScene)!.SceneObject;
+        root.Active = true;
+        ShowBackgroundImage(BackgroundImage.Smoke);
+        PushCameraUsage_Overlay(root);
+    }
+
+    void ShowOutcome()
+    {
+        var title = TextManager.Msg(
+            mission.MissionSuccess ? "TX_INGAME_Complete_Title_Success" : "TX_INGAME_Complete_Title_Failure"
+        );
+        elements.uiTextBlockHeaderTitle.Text = title;
+        var colour = mission.MissionSuccess ? UIPalette.cG : UIPalette.cR;
+        Array.ForEach(elements.uiBorderColoured, border => border.VertexColour = colour);
+        Array.ForEach(elements.uiImageColoured, image => image.VertexColour = colour);
+        elements.animTitleTimeline.PlayRange("Play");
+        PlayStars(upTo: StarsBefore()); // until the graph lets the new ones come
+    }
+
+    void ShowRestart()
+    {
+        var canRestart = !UnlockedARegion && !TutorialManager.Instance.HasKey("hideRestart");
+        var cost = RewardDisplay.EnergyIn(mission.MissionCosts);
+        elements.xuiButtonRestart.GetUI()!.SetShown(canRestart);
+        elements.uiElementEnergy.SetShown(canRestart && cost != null);
+        elements.uiTextBlockEnergy.Text = MenuMode_Helpers.FormatNumber(cost?.Amount ?? 0);
+    }
+
+    int StarsBefore() => Enumerable.Range(0, 3).Count(mission.CachedObjectiveState);
+
+    // An attempt that did worse than an earlier one takes no star away.
+    void PlayStars(int upTo) =>
+        elements.starsTimeline.PlayRange($"Stars_{StarsBefore()}_{Math.Max(StarsBefore(), upTo)}");
+
+    void StartShowingDialog(object? sender, EventArgs? arguments)
+    {
+        SpawnUICharacters();
+        PlayStars(upTo: Enumerable.Range(0, 3).Count(mission.GetObjectiveState));
+    }
+
+    void SpawnUICharacters()
+    {
+        var playerSpawn = completedMissionSession?.ScenarioInstance?.FirstPlayerSpawn();
+        elements.spawnViewer.SpawnItem(playerSpawn, Vector3.Zero, "enemy_ui_viewer", maxSpawns: 1, enemyIDs: null);
+        MenuController.Instance!.SpawnUICharacter(elements.spawnViewer2, nameof(MenuMode_MissionComplete));
+        if (elements.spawnViewer2.Brain()?.ownerAnim is not { } animator)
+            return;
+        animator.SetFloat(AnimationConstants.animVAR_UIWalkInStagger, 1);
+        animator.SetTrigger(AnimationConstants.animTR_SetState);
+    }
+
+    void OnClickContinue()
+    {
+        if (fadingOut)
+            return;
+        PresentLowCommodityOffer(() =>
+        {
+            RemovePreviousMode();
+            CheckToActivateNotifications();
+        });
+    }
+
+    void OnClickRestart()
+    {
+        var again = new GameSession(mission, GameSessionController.Instance);
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy(
+            again,
+            _ =>
+                PresentLowCommodityOffer(() =>
+                {
+                    Prepare(again);
+                    TransitionToMode(MenuModes.inGame);
+                })
+        );
+    }
+
+    // UNFINISHED: after the first mission of "31EF0B1D" is won, the player is to be asked whether he wants notifications.
+    void CheckToActivateNotifications() => Continue();
+
+    void Prepare(GameSession next)
+    {
+        fadingOut = true;
+        GameSessionController.Instance.SetNextSession(next);
+        LevelController.SetMode(LevelController.Mode.ui);
+    }
+
+    void Continue()
+    {
+        Prepare(MenuController.Instance!.CreateUISession(mission.MissionLocation));
+        TutorialManager.Instance.CheckStartTutorial();
+        if (NextScreen() is { } screen)
+            TransitionToMode(screen);
+    }
+
+    /// <returns>None if a story has taken over.</returns>
+    MenuModes? NextScreen()
+    {
+        var tutorials = TutorialManager.Instance;
+        if (tutorials.HasKey("enterName"))
+        {
+            MenuMode_StoryBoard.SetStory(
+                $"TX_STORY_{tutorials.GetActiveTutorialID()}",
+                MenuMode_StoryBoard.StoryType.EnterName
+            );
+            return MenuModes.storyBoard;
+        }
+        if (tutorials.HasKey("skipIntro"))
+            return MenuModes.mainMenu;
+        if (mission.IsPVP)
+            return MenuModes.pvp1v1Lobby;
+        if (mission.IsArena)
+            return MenuModes.mainMenu;
+        if (UnlockedARegion)
+        {
+            MenuMode_MissionSelect.displayForNewRegionIndex = (int)ProfileManager.Instance.MaxUnlockedRegion;
+            MenuMode_CutsceneNewRegion.useNewRegionUnlockedFlow = true;
+            return MenuModes.cutsceneNewRegion;
+        }
+        var isTold =
+            (mission.MissionSuccess && MenuMode_StoryBoard.CheckNewOrders(mission))
+            || MenuMode_MissionSelect.CheckBossUnlock()
+            || tutorials.CheckRateGame();
+        return isTold ? null : MenuModes.missionSelect;
+    }
+
+    /// <summary>Offers the player one of the things that he has run out of, and then goes on.</summary>
+    void PresentLowCommodityOffer(Action then)
+    {
+        var profile = ProfileManager.Instance;
+        var low = new List<string>();
+        if (profile.Commodity("commoditySlowMo") <= 0 && TutorialManager.Instance.IsComplete("slowMo"))
+            low.Add("LowSlowMo");
+        if (profile.Commodity("commodityArmorPierce") <= 0 && TutorialManager.Instance.IsComplete("armour"))
+            low.Add("LowAP");
+        if (profile.Energy < 1)
+            low.Add("LowEnergy");
+        if (low.Count == 0)
+            then();
+        else
+            StartCoroutine(
+                DynamicOfferManager.Instance.RequestOffer(
+                    low[GlobalRandom.Range(0, low.Count)],
+                    (offer, _) => DynamicOfferManager.Instance.PresentOffer(offer, then)
+                )
+            );
+    }
+}

@@ -1,0 +1,30 @@
+/// <summary>A row of the results: what a reward is for, and how much it is.</summary>
+public sealed class RewardInfo(UIElement row)
+{
+    public const string PromptName = "TextBlock: Prompt";
+    public const string AmountName = "TextBlock: Commodity";
+    public const string IconName = "Image: Commodity";
+    public const string BuffedName = "PF_Widget_BuffedIcon";
+
+    readonly UITextBlock prompt = row.Transform.FindBelow(PromptName)!.Get<UITextBlock>()!;
+    readonly UITextBlock amount = row.Transform.FindBelow(AmountName)!.Get<UITextBlock>()!;
+    readonly UIImage icon = row.Transform.FindBelow(IconName)!.Get<UIImage>()!;
+    readonly XUIBuffedIcon buffedIcon = row.Transform.FindBelow(BuffedName)!.Get<XUIBuffedIcon>()!;
+
+    /// <param name="bonus">How much of it the player's buffs brought.</param>
+    public void Show(string what, string commodity, long count, long bonus)
+    {
+        prompt.Text = what;
+        amount.Text = MenuMode_Helpers.FormatNumber(count);
+        RewardDisplay.ShowIcon(icon, commodity);
+        RewardDisplay.FadeInAfterTyping(icon, amount);
+        RewardDisplay.ShowBonus(buffedIcon, bonus);
+        row.SetPresent(true);
+    }
+
+    public void Hide()
+    {
+        row.SetPresent(false);
+        amount.Text = "";
+    }
+}

@@ -1,0 +1,34 @@
+using Ulvar;
+
+/// <summary>The elements of the results screen.</summary>
+public sealed class UIElementCollection_MissionComplete : UIElementCollection
+{
+    // The outcome
+    public UITextBlock uiTextBlockHeaderTitle = null!;
+    public TimelineController animTitleTimeline = null!;
+    public TimelineController starsTimeline = null!;
+    public UIBorder[] uiBorderColoured = []; // these take the outcome's colour
+    public UIImage[] uiImageColoured = [];
+    public SpawnViewer spawnViewer = null!;
+    public SpawnViewer spawnViewer2 = null!;
+
+    // The rewards
+    public UIElement[] uiRewardBonuses = []; // rows, with the children that RewardInfo looks for
+    public UITextBlock uiTextBlockTotalPrompt = null!;
+    public UIImage uiImageTotalCash = null!;
+    public UITextBlock uiTextBlockTotalCash = null!;
+    public UIImage uiImageTotalHard = null!;
+    public UITextBlock uiTextBlockTotalHard = null!;
+    public UIImage uiImageTotalClanPoints = null!;
+    public UITextBlock uiTextBlockTotalClanPoints = null!;
+    public XUIBuffedIcon uiClanPointBuffedIcon = null!;
+
+    // The ways on
+    public UIElement uiElementEnergy = null!; // what another attempt costs
+    public UITextBlock uiTextBlockEnergy = null!;
+    public XUIButtonHelper xuiButtonRestart = null!;
+    public XUIButtonHelper xuiButtonContinue = null!;
+}
+
+public sealed class MenuMode_ElementCollection_MissionComplete
+    : MenuMode_ElementCollection<UIElementCollection_MissionComplete>;

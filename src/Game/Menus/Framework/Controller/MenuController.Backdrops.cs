@@ -1,0 +1,90 @@
+using System.Collections;
+
+// What all screens share: the overlay scene, the backdrops, the globe, and the templates of dialogs and widgets.
+public sealed partial class MenuController
+{
+    public const string GlobePath = "Assets/Content/Base/Interface/EarthSphere/Prefabs/PF_EarthSphere.prefab";
+
+    string loadedRegionAssets = "";
+    AssetRef? assetRefEarthSphere;
+    SceneObject? goEarthSphere;
+
+    public enum BackgroundImage
+    {
+        Location,
+        Smoke,
+        Smoke_BGOnly,
+        Loadout,
+    }
+
+    public static UIPrefabContainer? uiPrefabs => MenuControllerAssets.Instance?.uiPrefabs;
+
+    public static UITextureContainer? uiTextures => MenuControllerAssets.Instance?.uiTextures;
+
+    public static UICommodityEffectInfo[]? uiCommodityEffects => MenuControllerAssets.Instance?.uiCommodityEffects;
+
+    /// <summary>None until the overlay scene is loaded.</summary>
+    public UIElementContainer? uiCommonElements { get; private set; }
+
+    public static void BindCommonUIElements() =>
+        Current?.uiCommonElements = new UIElementContainer(GetSceneRootNode(UIElementContainer.SceneName));
+
+    public static void HideCommonUIElements()
+    {
+        if (Current?.uiCommonElements is not { uiElement_waitDialog: not null } common)
+            return;
+        WaitUIManager.Instance.FlushWaitStack();
+        common.Hide();
+    }
+
+    public static void ShowBackgroundImage(BackgroundImage type) => Current?.uiCommonElements?.ShowBackdrop(type);
+
+    public static void HideBackgroundImage() => Current?.uiCommonElements?.HideBackdrops();
+
+    public static void EnableUIReflectionProbe(bool enable) =>
+        Current?.uiCommonElements?.uiReflectionProbe?.Active = enable;
+
+    public static string RegionBackgroundAssetName(string regionID) =>
+        $"Assets/Content/Common/{regionID}/Interface/Menu/Materials/MET_BackDrop_Sky.mat";
+
+    /// <summary>Puts a region's sky on the location backdrop.</summary>
+    public UlvarYieldInstruction LoadRegionUIAssets(string regionID)
+    {
+        var loading = new UlvarYieldInstruction($"LoadBG : {regionID}");
+        StartCoroutine(LoadSky(regionID == "RegionDebug" ? "RegionMDE" : regionID, loading));
+        return loading;
+    }
+
+    public bool RegionUIAssetsLoaded(string regionID) => regionID == loadedRegionAssets;
+
+    /// <param name="callback">Gets the globe, or none if it can't be loaded.</param>
+    public void LoadAndCreateEarthSphere(Action<SceneObject?> callback) => StartCoroutine(CreateGlobe(callback));
+
+    public void ReleaseEarthSphere()
+    {
+        if (goEarthSphere.Alive())
+            goEarthSphere.Destroy();
+        if (assetRefEarthSphere != null)
+            AssetManager.UnloadAsset(assetRefEarthSphere);
+        (goEarthSphere, assetRefEarthSphere) = (null, null);
+    }
+
+    IEnumerator LoadSky(string regionID, UlvarYieldInstruction loading)
+    {
+        loading.SetWaiting();
+        var sky = AssetManager.LoadAsset(RegionBackgroundAssetName(regionID), asyncLoad: true);
+        yield return sky;
+        loadedRegionAssets = regionID;
+        uiCommonElements?.uiImage_backdropLocationBG?.ImageMaterial = sky.GetAsset<Material>();
+        loading.ClearWaiting();
+    }
+
+    IEnumerator CreateGlobe(Action<SceneObject?> callback)
+    {
+        var globe = assetRefEarthSphere ??= AssetManager.LoadAsset(GlobePath, asyncLoad: true);
+        while (globe.keepWaiting)
+            yield return null;
+        goEarthSphere = globe.GetAsset<SceneObject>()?.Copy();
+        callback(goEarthSphere);
+    }
+}

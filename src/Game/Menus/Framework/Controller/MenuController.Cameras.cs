@@ -1,0 +1,94 @@
+// The UI cameras. Those for overlays and confirmations are on only while something uses them.
+public sealed partial class MenuController
+{
+    readonly NamedCamera mainCamera = new("uiCameraMain");
+    readonly NamedCamera backgroundCamera = new("uiCameraBackground");
+    readonly NamedCamera transitionCamera = new("uiCameraTransition");
+    readonly NamedCamera overlayCamera = new("uiCameraOverlay", followsMain: true);
+    readonly NamedCamera confirmationCamera = new("uiCameraConfirmation", followsMain: true);
+    readonly NamedCamera confirmationOverlayCamera = new("uiCameraConfirmationOverlay", followsMain: true);
+
+    public static Camera? MainUICamera() => Current?.mainCamera.Camera;
+
+    public static Camera? OverlayUICamera() => Current?.overlayCamera.Camera;
+
+    public static Camera? ConfirmationUICamera() => Current?.confirmationCamera.Camera;
+
+    public static Camera? ConfirmationOverlayUICamera() => Current?.confirmationOverlayCamera.Camera;
+
+    public static Camera? BackgroundUICamera() => Current?.backgroundCamera.Camera;
+
+    public static Camera? TransitionUICamera() => Current?.transitionCamera.Camera;
+
+    public static Camera? GetLayerCamera(int layer) =>
+        layer switch
+        {
+            MenuLayers.Main => MainUICamera(),
+            MenuLayers.Overlay => OverlayUICamera(),
+            MenuLayers.Background => BackgroundUICamera(),
+            MenuLayers.Transition => TransitionUICamera(),
+            MenuLayers.Confirmation => ConfirmationUICamera(),
+            _ => null,
+        };
+
+    /// <summary>All scenes share the main camera.</summary>
+    public static Camera? GetSceneCamera(string name) => MainUICamera();
+
+    public static void PushCameraUsage_Overlay(SceneObject go) => Current?.overlayCamera.Use(go);
+
+    public static void PopCameraUsage_Overlay(SceneObject go) => Current?.overlayCamera.Leave(go);
+
+    public static void PushCameraUsage_Confirmation(SceneObject go) => Current?.confirmationCamera.Use(go);
+
+    public static void PopCameraUsage_Confirmation(SceneObject go) => Current?.confirmationCamera.Leave(go);
+
+    public static void PushCameraUsage_ConfirmationOverlay(SceneObject go) =>
+        Current?.confirmationOverlayCamera.Use(go);
+
+    public static void PopCameraUsage_ConfirmationOverlay(SceneObject go) =>
+        Current?.confirmationOverlayCamera.Leave(go);
+
+    Camera? FindCamera(string name) => Helper.FindInChildren<Camera>(Transform.Parent?.SceneObject, name);
+
+    /// <summary>A camera that stands beside the controller, and who uses it.</summary>
+    sealed class NamedCamera(string name, bool followsMain = false)
+    {
+        readonly List<SceneObject> users = [];
+        Camera? found;
+
+        public Camera? Camera
+        {
+            get
+            {
+                if (found.Alive())
+                    return found;
+                found = Current?.FindCamera(name);
+                if (followsMain && found != null && MainUICamera() is { } main)
+                    Align(found, main);
+                return found;
+            }
+        }
+
+        public void Use(SceneObject user)
+        {
+            if (users.Count == 0)
+                Camera?.SceneObject.Active = true;
+            users.Add(user);
+        }
+
+        public void Leave(SceneObject user)
+        {
+            users.Remove(user);
+            if (users.Count == 0)
+                Camera?.SceneObject.Active = false;
+        }
+
+        static void Align(Camera camera, Camera main)
+        {
+            if (main.Transform.Parent is { } mount)
+                camera.Transform.Parent?.Position = mount.Position;
+            camera.OrthographicSize = main.OrthographicSize;
+            camera.Aspect = main.Aspect;
+        }
+    }
+}

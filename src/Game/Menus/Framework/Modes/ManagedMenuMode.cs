@@ -1,0 +1,52 @@
+using System.Collections;
+
+/// <summary>One screen's place in the menus. The screen itself is made anew each time its scenes are loaded.</summary>
+public sealed class ManagedMenuMode
+{
+    readonly MenuController.MenuModes modeID;
+    readonly Func<MenuMode> create;
+
+    public ManagedMenuMode(MenuController.MenuModes modeID, Func<MenuMode> create)
+    {
+        this.modeID = modeID;
+        this.create = create;
+        Screen = create();
+        Scenes = Screen.EnumerateScenes();
+    }
+
+    public string[] Scenes { get; }
+
+    /// <summary>None from the unloading of its scenes until they are loaded again.</summary>
+    public MenuMode? Screen { get; private set; }
+
+    SceneObject? PrimaryRoot => Scenes is [var primary, ..] ? MenuController.GetSceneRootNode(primary) : null;
+
+    public void RegisterMode(LogicControllerBase ctrl) => ctrl.RegisterLogicMode((int)modeID, Screen ??= create());
+
+    public void DeRegisterMode(LogicControllerBase ctrl)
+    {
+        if (MenuController.Current is { } controller)
+            Screen?.Shutdown(controller);
+        ctrl.DeRegisterLogicMode((int)modeID);
+        Screen = null;
+    }
+
+    public void OnModeScenesLoaded()
+    {
+        if (PrimaryRoot is { } root)
+            Screen?.TakeElements(root);
+    }
+
+    /// <summary>Frees the meshes of a screen that the player has left but that stays loaded.</summary>
+    public IEnumerator ForceCleanupUIElements()
+    {
+        if (PrimaryRoot?.GetBelow<UIRoot>(includeInactive: true) is not { } root)
+            yield break;
+        foreach (var element in root.SceneObject.GetAllBelow<UIElement>())
+        {
+            if (element is UIBorder or UITextBlock or UIImage)
+                element.ForceCleanup();
+        }
+        yield return Core.UnloadUnusedAssets();
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>An empty screen that only a developer switches to.</summary>
+public sealed class MenuMode_DebugMenu : MenuMode;

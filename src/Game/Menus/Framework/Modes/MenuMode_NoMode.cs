@@ -1,0 +1,2 @@
+/// <summary>Where the menus rest between two screens.</summary>
+public sealed class MenuMode_NoMode : MenuMode;

@@ -1,0 +1,54 @@
+using System.Globalization;
+
+/// <summary>What all rows do that show a reward or a cost.</summary>
+public static class RewardDisplay
+{
+    const float FadeSeconds = 0.5f;
+
+    public static void ShowIcon(UIImage icon, string commodity)
+    {
+        Tween.CancelAll(icon.SceneObject);
+        icon.AtlasSprite = MenuMode_Helpers.GetCommodityAtlasSprite(commodity, false);
+        icon.VertexColour = MenuMode_Helpers.GetCommodityImageColour(commodity, false);
+    }
+
+    /// <summary>Lets an icon appear when the amount beside it begins to be typed.</summary>
+    public static void FadeInAfterTyping(UIImage icon, UITextBlock amount)
+    {
+        SetOpacity(0);
+        Tween
+            .Value(icon.SceneObject, 0f, 1f, FadeSeconds, SetOpacity)
+            .Delay(amount.Get<UITextTyper>()?.charInitalTimeOffset ?? 1)
+            .Ease(TweenEase.CubicInOut);
+
+        void SetOpacity(float opacity) => icon.VertexColour = icon.VertexColour with { A = opacity };
+    }
+
+    /// <summary>Marks a reward that the player's buffs have raised; the mark's tooltip says by how much.</summary>
+    public static void ShowBonus(
+        XUIBuffedIcon mark,
+        long bonus,
+        string key = "TX_MISSION_BuffedReward",
+        ModalDialog_ToolTip.Layout layout = ModalDialog_ToolTip.Layout.LeftItem
+    )
+    {
+        mark.GetUI()!.SetPresent(bonus > 0);
+        if (bonus > 0)
+            mark.EnableToolTip(
+                TextManager.Msg(key).Replace("<VALUE>", bonus.ToString(CultureInfo.InvariantCulture)),
+                layout
+            );
+    }
+
+    /// <summary>The first kind of energy among a mission's costs; none if there is none, or it has no amount.</summary>
+    public static (string Commodity, int Amount)? EnergyIn(IEnumerable<string>? costs) =>
+        costs
+            ?.Select(cost => cost.Split(':'))
+            .FirstOrDefault(parts =>
+                parts is ["commodityEnergy" or "commodityPvPEnergy" or "commodityEventEnergy", _, ..]
+            )
+            is [var commodity, var count]
+        && int.TryParse(count, CultureInfo.InvariantCulture, out var amount)
+            ? (commodity, amount)
+            : null;
+}

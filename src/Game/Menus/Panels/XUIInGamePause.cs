@@ -1,0 +1,79 @@
+using Ulvar;
+
+/// <summary>The panel of a paused mission: its objectives, what a restart costs, and the ways on.</summary>
+public sealed class XUIInGamePause : ScriptComponent
+{
+    public XUIPanelMissionObjective[] objectivesList = [];
+    public UIElement uiElementRestartEnergy = null!;
+    public UIImage uiImageRestartEnergy = null!;
+    public UITextBlock uiTextBlockRestartEnergy = null!;
+    public XUIButtonHelper xuiButtonRestart = null!;
+    public XUIButtonHelper xuiButtonQuit = null!;
+    public XUIButtonHelper xuiButtonResume = null!;
+    public XUIButtonHelper xuiButtonOptions = null!;
+    public TimelineController timelinePause = null!;
+
+    XUIButtonHelper[] Buttons => [xuiButtonRestart, xuiButtonQuit, xuiButtonResume, xuiButtonOptions];
+
+    public void Setup(Action<UIControl> onClickRestart, Action<UIControl> onClickQuit, Action<UIControl> onClickResume)
+    {
+        xuiButtonRestart.SetEventHandler(onClickRestart);
+        xuiButtonQuit.SetEventHandler(onClickQuit);
+        xuiButtonResume.SetEventHandler(onClickResume);
+        xuiButtonOptions.SetEventHandler(_ => ModalDialog_InGameOptions.Show());
+    }
+
+    public void AddButtonHandlers() => Array.ForEach(Buttons, button => button.InstallEventHandlers());
+
+    public void RemoveButtonHandlers() => Array.ForEach(Buttons, button => button.RemoveEventHandlers());
+
+    public void Show()
+    {
+        if (MissionManager.Instance.CurrentMissionInstance is { } mission)
+        {
+            ShowObjectives(mission);
+            ShowRestartCost(RewardDisplay.EnergyIn(mission.MissionCosts));
+        }
+        Get<UIElement>()!.SetShown(true);
+        timelinePause.PlayRange("Play", forceUpdate: true);
+        MenuOverlay_TopStrip.Show();
+    }
+
+    public void Hide()
+    {
+        Get<UIElement>()!.SetShown(false);
+        timelinePause.PlayRange("Default");
+    }
+
+    /// <summary>As they stood before this attempt, without its running tallies.</summary>
+    void ShowObjectives(MissionInstance running)
+    {
+        var mission = new MissionInstance(
+            running.regionHash,
+            running.missionHash,
+            running.stageHash,
+            new() { [MissionInstance.objectiveTallyToken] = () => "" }
+        );
+        foreach (var (i, row) in objectivesList.Index())
+        {
+            var text = mission.ResolvedObjectiveText(i) is { Length: > 0 } resolved
+                ? resolved
+                : TextManager.Msg("TX_MISSION_Objective_ComingSoon");
+            row.Populate(
+                UIPalette.Expand(text),
+                mission.GetObjectiveRewards(i),
+                mission.GetObjectiveState(i),
+                useTeleTyper: false
+            );
+        }
+    }
+
+    void ShowRestartCost((string Commodity, int Amount)? cost)
+    {
+        uiElementRestartEnergy.SetPresent(cost != null);
+        if (cost is not var (commodity, amount))
+            return;
+        RewardDisplay.ShowIcon(uiImageRestartEnergy, commodity);
+        uiTextBlockRestartEnergy.Text = MenuMode_Helpers.FormatNumber(amount);
+    }
+}

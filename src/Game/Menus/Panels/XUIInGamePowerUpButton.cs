@@ -1,0 +1,161 @@
+using StoreType = ModalDialog_PurchaseCommodity.StoreType;
+
+/// <summary>The button of a power-up: how many the player has, and the time of the one in use. What it does is its owner's matter.</summary>
+public sealed class XUIInGamePowerUpButton : ScriptComponent
+{
+    const float PulseRate = 6; // radians a second
+
+    [MayBeEmpty]
+    public UIImage? uiImageIcon;
+
+    [MayBeEmpty]
+    public UITextBlock? uiTextBlockPrompt;
+
+    [MayBeEmpty]
+    public UITextBlock? uiTextBlockValue;
+
+    [MayBeEmpty]
+    public XUIInGamePowerUpTimer? timeBar;
+
+    PowerUp? powerUp;
+    float timer; // seconds that are left, whether they run or not
+    bool timerStarted;
+    bool forceQuantity;
+
+    public UIHelperTouchDetectRegion touchDetect => field ??= new UIHelperTouchDetectRegion(GetUIElement());
+
+    public UIElement GetUIElement() => Get<UIElement>()!;
+
+    public string GetCommodity() => powerUp?.Commodity ?? "";
+
+    public bool GetForceQuantity() => forceQuantity;
+
+    public bool HasTimer() => timer > 0;
+
+    /// <param name="offered">None leaves the place empty.</param>
+    public void Populate(PowerUp? offered)
+    {
+        (powerUp, timer, timerStarted, forceQuantity) = (offered, 0, false, false);
+        if (offered == null)
+            return;
+        uiTextBlockPrompt?.Text = TextManager.Msg(offered.NameKey);
+        timeBar?.Setup(offered.Icon);
+        ShowIdle();
+    }
+
+    /// <summary>Lets the player use one without having or paying any.</summary>
+    public void ForceHasQuantity(bool force)
+    {
+        forceQuantity = force;
+        Refresh();
+    }
+
+    /// <summary>There are no power-ups in a duel.</summary>
+    public void SetShown(bool shown)
+    {
+        if (powerUp == null || GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP == true)
+            GetUIElement().SetPresent(false);
+        else
+            GetUIElement().SetShown(shown);
+    }
+
+    public void Refresh()
+    {
+        if (powerUp == null)
+            return;
+        uiTextBlockValue?.Text =
+            HasTimer() ? TextManager.Msg("TX_POWERUP_Count_Active")
+            : Quantity <= 0 && ModalDialog_PurchaseCommodity.GetHasOfferContent(powerUp.Store)
+                ? TextManager.Msg("TX_POWERUP_Count_Purchase")
+            : TextManager.Msg("TX_POWERUP_Count_Value").Replace("<VALUE>", MenuMode_Helpers.FormatNumber(Quantity));
+    }
+
+    /// <summary>Uses one, unless one is in use.</summary>
+    public void Use()
+    {
+        if (!HasTimer())
+            powerUp?.Use(this);
+    }
+
+    /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
+    public void PressByKey()
+    {
+        if (touchDetect.IsActive())
+            Tap();
+    }
+
+    /// <summary>Fills the timer.</summary>
+    public void SetTimer(bool startNow)
+    {
+        (timer, timerStarted) = (powerUp?.Duration ?? 0, startNow);
+        timeBar?.Show(1);
+        Refresh();
+    }
+
+    public void StartTimer(bool startNow) => timerStarted = startNow;
+
+    /// <summary>Ends the one in use.</summary>
+    public void OnTimeout()
+    {
+        timer = 0;
+        ShowIdle();
+        powerUp?.Stop?.Invoke();
+    }
+
+    long Quantity => forceQuantity ? 1 : ProfileManager.Instance.Commodity(GetCommodity());
+
+    protected override void OnWake() => touchDetect.SetTolerance(1);
+
+    protected override void OnFrame()
+    {
+        touchDetect.Update();
+        if (touchDetect.TouchReleased() && touchDetect.ContainsPosition(touchDetect.TouchPosition()))
+            Tap();
+        if (!HasTimer())
+            return;
+        ColourUI(Blend.Linear(UIPalette.cO, UIPalette.cW, MathF.Sin(Time.UnscaledNow * PulseRate) / 2 + 0.5f));
+        if (!timerStarted)
+            return;
+        timer -= GameHUDManager.UnslowedDelta;
+        timeBar?.Show(timer / powerUp!.Duration);
+        if (timer <= 0)
+            OnTimeout();
+    }
+
+    void Tap()
+    {
+        if (powerUp == null || !GetUIElement().IsShown() || HasTimer())
+            return;
+        if (Quantity > 0)
+            Use();
+        else
+            powerUp.Purchase(this, powerUp.Store);
+    }
+
+    void ShowIdle()
+    {
+        timeBar?.Hide();
+        ColourUI(UIPalette.cW);
+        Refresh();
+    }
+
+    void ColourUI(Colour colour)
+    {
+        uiImageIcon?.VertexColour = colour;
+        uiTextBlockPrompt?.FontColour = colour;
+        uiTextBlockValue?.FontColour = colour;
+    }
+
+    /// <param name="Duration">Seconds that one lasts.</param>
+    /// <param name="Purchase">Called for a tap when the player has none.</param>
+    public sealed record PowerUp(
+        string Commodity,
+        string NameKey,
+        string Icon,
+        float Duration,
+        StoreType Store,
+        Action<XUIInGamePowerUpButton> Use,
+        Action? Stop,
+        Action<XUIInGamePowerUpButton, StoreType> Purchase
+    );
+}

@@ -1,0 +1,81 @@
+/// <summary>The button of the thermal sight, and the mission's store of it, which drains while the sight is on.</summary>
+public sealed class XUIInGameThermalButton : ScriptComponent
+{
+    const float FlashSeconds = 0.25f;
+
+    public UIImage uiImageProgress = null!;
+    public UIImage uiImageIcon = null!;
+    public UIImage uiImageDisabled = null!; // shown while an opponent scrambles it
+    public Colour colourIconDisabled = new(0.5f, 0.5f, 0.5f);
+    public Colour colourIconEnabled = Colour.White;
+    public Colour colourIconScrambled = new(1, 0.5f, 0.5f);
+
+    Action<bool, bool>? actionDel;
+    float activeDuration,
+        defaultDuration,
+        scrambledDuration;
+
+    public UIHelperTouchDetectRegion touchDetect => field ??= new UIHelperTouchDetectRegion(Get<UIElement>()!);
+
+    /// <param name="duration">Seconds of sight for this mission.</param>
+    public void Setup(float duration)
+    {
+        activeDuration = defaultDuration = duration;
+        uiImageProgress.FillAmount = 1;
+        ShowState();
+    }
+
+    /// <param name="handler">Gets whether the button was just pressed, and whether it is held.</param>
+    public void SetEventHandler(Action<bool, bool>? handler) => actionDel = handler;
+
+    public void SetScrambledDuration(float seconds) => scrambledDuration = seconds;
+
+    public bool Scrambled() => scrambledDuration > 0;
+
+    public float GetTimer() => activeDuration;
+
+    /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
+    public void PressByKey()
+    {
+        if (touchDetect.IsActive() && !Scrambled() && activeDuration > 0)
+            actionDel?.Invoke(true, true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Scrambled())
+        {
+            scrambledDuration = MathF.Max(0, scrambledDuration - Time.Delta);
+            ShowState();
+            return;
+        }
+        touchDetect.Update();
+        if (activeDuration <= 0)
+            return;
+        var (pressed, held) = (touchDetect.TouchPressed(), touchDetect.TouchHeld());
+        if (pressed || held)
+            actionDel?.Invoke(pressed, held);
+        if (GameHUDManager.Instance.HUDZoomSlider()?.GetIsThermalActive() == true)
+            Drain();
+    }
+
+    void Drain()
+    {
+        activeDuration -= Time.Delta;
+        uiImageProgress.FillAmount = float.Clamp(activeDuration / defaultDuration, 0, 1);
+        if (activeDuration > 0)
+            return;
+        ShowState();
+        actionDel?.Invoke(true, false); // a press that turns it off
+    }
+
+    void ShowState()
+    {
+        uiImageDisabled.SetShown(Scrambled());
+        uiImageIcon.TintColour =
+            Scrambled()
+                ? (scrambledDuration % FlashSeconds < FlashSeconds / 2 ? colourIconDisabled : colourIconScrambled)
+            : activeDuration > 0 ? colourIconEnabled
+            : colourIconDisabled;
+    }
+}

@@ -1,0 +1,136 @@
+using static MenuOverlay_Tutorial.FocusOrientation;
+using static MenuOverlay_Tutorial.FocusShape;
+
+// The names by which texts, tutorials and level scripts point at things.
+public sealed partial class MenuOverlay_Tutorial
+{
+    /// <summary>None for an unknown name, and while its screen is not open.</summary>
+    /// <param name="side">Like the shape, it stays as it is unless the element has wishes.</param>
+    public static UIElement? GetUIElement(
+        string elementID,
+        ref FocusOrientation side,
+        out int layer,
+        ref FocusShape shape
+    )
+    {
+        var look = LookOf(elementID);
+        (side, shape, layer) = (look.Side ?? side, look.Shape ?? shape, look.Layer);
+        return InMission(elementID)
+            ?? InMenus(elementID, ref side, ref layer)
+            ?? InMissionSelect(elementID, ref side, ref layer, ref shape)
+            ?? InArmory(elementID, ref side, ref shape);
+    }
+
+    static Look LookOf(string name) =>
+        name switch
+        {
+            "zoom" => new(UpDown),
+            "fire" or "thermal" => new(Round),
+            BottomStrip => new(Side: FocusOrientation.None),
+            "campaign" => new(Rectangle, BottomLeft),
+            "loadout" or "pvp" => new(Rectangle, BottomLeft, MenuLayers.Overlay),
+            "weaponWall" => new(Rectangle, MiddleIsh),
+            "arena" or "gearCard" => new(Rectangle, Layer: MenuLayers.Overlay),
+            "armourPierce" or "slowMo" or "pvpDir" or "loadoutWeapon" or "vest" or "helmet" => new(Rectangle),
+            "supplyDrop" or "enterName" or "arenaContinue" or "pvpChest" => new(Rectangle),
+            "sideTab" or "closeChat" or "clanList" => new(Rectangle),
+            "upgradeRequired" or "storyContinue" or "pvpChestsContinue" or "pvpLobbyContinue" => new(Button),
+            "pvpLobbyAgain" => new(Button, TopLeft),
+            "introLoadout" or "buyWeapon" or "weaponPurchase" => new(Button, Layer: MenuLayers.Overlay),
+            "completeContinue" or "upgradeWeapon" or "pvpChestUnlock" => new(Button, Layer: MenuLayers.Overlay),
+            "showWeapon" => new(Button, BottomRight, MenuLayers.Confirmation),
+            "partPurchase" => new(Button, Layer: MenuLayers.Transition),
+            "home" or "back" => new(BackButton, BottomRightCorner, BackButtonLayer()),
+            _ when name.StartsWith("weapon:", StringComparison.Ordinal) => new(Side: TopLeft),
+            _ => new(Shape: null),
+        };
+
+    static int BackButtonLayer() =>
+        MenuController.GetMode() == MenuController.MenuModes.armory
+        && MenuMode_Armory.GetArmoryMode()
+            is not (MenuMode_Armory.Modes.LoadoutPerks or MenuMode_Armory.Modes.LoadoutMain)
+            ? MenuLayers.Transition
+            : MenuLayers.Main;
+
+    static UIElement? InMission(string name) =>
+        name switch
+        {
+            "zoom" => GameHUDManager.Instance?.HUDZoomSlider()?.GetPuck(),
+            "fire" => GameHUDManager.Instance?.FireButton(),
+            "thermal" => GameHUDManager.Instance?.ThermalButton(),
+            "armourPierce" => GameHUDManager.Instance?.ArmourPierceButton(),
+            "slowMo" => GameHUDManager.Instance?.SlowMoButton(),
+            BottomStrip => GameHUDManager.Instance?.BottomStrip(),
+            // UNFINISHED: "pvpDir" is the arrow towards a duel's opponent, which the display doesn't hand out yet.
+            _ => null,
+        };
+
+    static UIElement? InMenus(string name, ref FocusOrientation side, ref int layer) =>
+        name switch
+        {
+            "home" or "back" => MenuOverlay_TopStrip.GetBackButton(),
+            "campaign" or "loadout" => MenuMode_MainMenu.GetCampaignElement(),
+            "supplyDrop" => MenuMode_MainMenu.GetSupplyDrop(),
+            "arena" => MenuMode_MainMenu.GetArenaElement(),
+            "pvp" => MenuMode_MainMenu.GetPvPElement(),
+            "completeContinue" => MenuMode_MissionComplete.GetContinueButton(),
+            "enterName" => MenuMode_StoryBoard.GetEnterNameButton(),
+            "storyContinue" => MenuMode_StoryBoard.GetContinueButton(),
+            "upgradeRequired" when !ModalDialog_WeaponCriteria.IsActive() => null,
+            "upgradeRequired" or "upgradeWeapon" => ModalDialog_WeaponCriteria.GetUpgradeButton(ref side),
+            "showWeapon" => ModalDialog_NewWeaponRequired.GetShowButton(),
+            "sideTab" => MenuOverlay_RightStrip.GetOpenTab(out layer),
+            "closeChat" => MenuOverlay_RightStrip.GetCloseTab(),
+            "clanList" => MenuMode_Cartel.GetCartelList(ref side),
+            "arenaContinue" => MenuMode_ArenaMission.GetContinueButton(),
+            "pvpChestsContinue" or "pvpLobbyContinue" or "pvpLobbyAgain" => MenuMode_PvP_1v1_Lobby.GetContinueButton(),
+            "pvpChest" => MenuMode_PvP_1v1_Lobby.GetChestButton(),
+            // UNFINISHED: "pvpChestUnlock" is the start button of the dialog that unlocks a chest, which doesn't exist yet.
+            _ => null,
+        };
+
+    static UIElement? InMissionSelect(string name, ref FocusOrientation side, ref int layer, ref FocusShape shape)
+    {
+        if (MenuController.GetMode() != MenuController.MenuModes.missionSelect)
+            return null;
+        var tutorial = TutorialManager.Instance;
+        switch (name.Split(':'))
+        {
+            case ["mission", var set, var stage, ..]:
+                return MenuMode_MissionSelect.GetMissionElement(set, stage, ref side, ref shape);
+            case ["missionMode", var type, ..]:
+                return MenuMode_MissionSelect.GetMissionModeElement(type, ref side, ref shape, true);
+            case ["introContinue"]
+                when tutorial.HasKey("hideOtherPlay")
+                    && tutorial.GetActiveTutorialKey("missionType") is { Length: > 0 } type:
+                return MenuMode_MissionSelect.GetMissionModeElement(type, ref side, ref shape, false);
+            case ["introContinue"]:
+                (layer, shape) = (MenuLayers.Overlay, Button);
+                return MenuMode_MissionSelect.GetContinueButton();
+            case ["introLoadout"]:
+                return MenuMode_MissionSelect.GetLoadoutButton(ref side, ref shape);
+            case ["buyWeapon"]:
+                return MenuMode_MissionSelect.GetBuyWeaponButton(ref side, ref shape);
+            default:
+                return null;
+        }
+    }
+
+    static UIElement? InArmory(string name, ref FocusOrientation side, ref FocusShape shape) =>
+        MenuController.GetMode() != MenuController.MenuModes.armory
+            ? null
+            : name.Split(':') switch
+            {
+                ["loadoutWeapon"] => MenuMode_Armory.GetWeaponButton(),
+                ["weapon", var id, ..] => MenuMode_Armory.GetWeaponElement(id),
+                ["weaponWall"] => MenuMode_Armory.GetWeaponWallButton(),
+                ["weaponPurchase"] => MenuMode_Armory.GetPurchaseButton(),
+                ["partPurchase"] => MenuMode_Armory.GetPartPurchaseButton(),
+                ["wpart", var part, var level, ..] => MenuMode_Armory.GetWeaponPartElement(part, level, ref side),
+                ["vest" or "helmet"] => MenuMode_Armory.GetGearButton(name),
+                ["gearCard"] => MenuMode_Armory.GetGearCardButton(ref shape, ref side),
+                _ => null,
+            };
+
+    readonly record struct Look(FocusShape? Shape = null, FocusOrientation? Side = null, int Layer = MenuLayers.Main);
+}

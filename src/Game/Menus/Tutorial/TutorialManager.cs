@@ -1,0 +1,194 @@
+/// <summary>
+/// Shows new players how to play. Of the tutorials that are not done yet, one at a time is active; screens ask for its
+/// keys and bend to them.
+/// </summary>
+public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>, IGameFlow
+{
+    public const string FileName = "TutorialData.JSON";
+
+    const float LongPause = 9999;
+    const float PauseTail = 0.1f; // the click that ends a pause must not move the aim
+
+    public bool enableTutorial = true; // without it, every tutorial counts as done
+
+    readonly Dictionary<string, TutorialData> tutorialDataMap = [];
+    readonly Dictionary<string, string> activeTutorialKeys = [];
+    TutorialData? activeTutorial;
+    float timeSinceAnalytics;
+    float inGamePauseLeft;
+
+    /// <summary>In the order of the file.</summary>
+    public List<TutorialData> tutorialData { get; private set; } = [];
+
+    static string ModeName => MenuController.GetMode().ToString();
+
+    public int EnumerateData() => 1;
+
+    public void LoadData() => DataTable.Request<TutorialData>(FileName, SetData);
+
+    public void SetData(List<TutorialData> records)
+    {
+        tutorialData = records;
+        foreach (var record in records)
+            tutorialDataMap[record.friendlyID] = record;
+    }
+
+    public TutorialData? GetData(string? id) => id == null ? null : tutorialDataMap.GetValueOrDefault(id);
+
+    public TutorialData? GetActiveTutorial() => activeTutorial;
+
+    public string? GetActiveTutorialID() => activeTutorial?.friendlyID;
+
+    public string? GetActiveTutorialKey(string key) => activeTutorialKeys.GetValueOrDefault(key);
+
+    /// <summary>For most keys it only matters that the active tutorial has them.</summary>
+    public bool HasKey(string key) => activeTutorialKeys.ContainsKey(key);
+
+    /// <summary>The active tutorial's value, else that of the first one that is still to come.</summary>
+    public string? GetPendingTutorialKey(string key)
+    {
+        var active = GetActiveTutorialKey(key);
+        if (!string.IsNullOrEmpty(active))
+            return active;
+        var pending = tutorialData.Where(record => !IsComplete(record.friendlyID)).SelectMany(KeysOf);
+        return pending.FirstOrDefault(entry => entry.Key == key).Value ?? active;
+    }
+
+    /// <summary>Keeps, drops or picks the active tutorial for the current screen.</summary>
+    /// <returns>The one that has just begun, if one has.</returns>
+    public TutorialData? CheckStartTutorial()
+    {
+        if (!enableTutorial || MetaConstsManager.metaConsts.onboardingForceOff)
+            return null;
+        if (
+            activeTutorial is { } active
+            && !IsComplete(active.friendlyID)
+            && !CheckSkipTutorial(active)
+            && !CheckCancelTutorial()
+        )
+            return null;
+        StartTutorial(tutorialData.Where(CanStartHere).MinBy(static record => record.priority));
+        return activeTutorial;
+    }
+
+    /// <param name="tutData">None ends the active one, without completing it.</param>
+    public void StartTutorial(TutorialData? tutData)
+    {
+        activeTutorial = tutData;
+        activeTutorialKeys.Clear();
+        foreach (var (key, value) in tutData == null ? [] : KeysOf(tutData))
+            activeTutorialKeys[key] = value;
+    }
+
+    /// <summary>Starts it whatever its criteria and screens say, unless it is done.</summary>
+    public void StartTutorial(string tutID)
+    {
+        if (!IsComplete(tutID) && GetData(tutID) is { } record)
+            StartTutorial(record);
+    }
+
+    /// <summary>Completes a tutorial that the player has no need of any more.</summary>
+    public bool CheckSkipTutorial(TutorialData tut)
+    {
+        if (tut.skipCriteria is not [_, ..] || !ProfileManager.Instance.EvaluateExpressionBool(tut.skipCriteria))
+            return false;
+        Consume(tut.friendlyID);
+        return true;
+    }
+
+    /// <summary>Ends the active tutorial on a screen where it has no place; it can begin again later.</summary>
+    public bool CheckCancelTutorial()
+    {
+        if (activeTutorial?.cancelModes.Contains(ModeName) != true)
+            return false;
+        Abandon();
+        return true;
+    }
+
+    public bool IsAvailable(string id) => GetAvailable(id) != null;
+
+    /// <summary>Whether it could begin, on some screen.</summary>
+    public bool IsAvailable(TutorialData data) =>
+        !IsDone(data)
+        && data.onBoardingSet.Contains(OnBoardingSet)
+        && (data.criteria.Length == 0 || (!CheckSkipTutorial(data) && CriteriaHold(data)));
+
+    public TutorialData? GetAvailable(string id) => GetData(id) is { } record && IsAvailable(record) ? record : null;
+
+    public List<TutorialData> GetAllAvailable() =>
+        [.. tutorialData.Where(IsAvailable).OrderBy(static record => record.priority)];
+
+    /// <summary>Holds the player's aim, while a mission waits for him to read.</summary>
+    public void SetInGamePause(bool active) => inGamePauseLeft = active ? LongPause : PauseTail;
+
+    /// <summary>Counts the pause down: ask once in a frame.</summary>
+    public bool InGamePauseActive()
+    {
+        if (inGamePauseLeft <= 0)
+            return false;
+        inGamePauseLeft -= Time.Delta;
+        return true;
+    }
+
+    /// <param name="eventID">None for the sign of life that is given from time to time.</param>
+    public void RecordAnalyticsEvent(string? eventID)
+    {
+        if (activeTutorial == null || !AnalyticsDataManager.ValidInstance())
+            return;
+        var type = string.IsNullOrEmpty(eventID) ? "pulse" : "player_action";
+        AnalyticsDataManager.Instance.LogOnboarding(type, eventID, ModeName);
+        timeSinceAnalytics = 0;
+    }
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        doneEvents.Clear();
+        step = null;
+        GiveUpWriting();
+        return null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (
+            activeTutorial != null
+            && (timeSinceAnalytics += Time.Delta) > MetaConstsManager.metaConsts.analyticsPulseTime
+        )
+            RecordAnalyticsEvent(null);
+    }
+
+    static IEnumerable<KeyValuePair<string, string>> KeysOf(TutorialData record) =>
+        record
+            .data.Select(static entry => entry.Split('='))
+            .Where(static parts => parts.Length == 2)
+            .Select(static parts => KeyValuePair.Create(parts[0], parts[1]));
+
+    static bool CriteriaHold(TutorialData record) => ProfileManager.Instance.EvaluateExpressionBool(record.criteria);
+
+    bool CanStartHere(TutorialData record) =>
+        !IsDone(record)
+        && record.onBoardingSet.Contains(OnBoardingSet)
+        && !CheckSkipTutorial(record)
+        && (record.activateModes.Length == 0 || record.activateModes.Contains(ModeName))
+        && !record.cancelModes.Contains(ModeName)
+        && CriteriaHold(record);
+
+    void Abandon()
+    {
+        StartTutorial(tutData: null);
+        MenuOverlay_Tutorial.Dismiss();
+    }
+
+    public sealed class TutorialData
+    {
+        public string friendlyID = "";
+        public string profileID = ""; // tutorials that share one are done together
+        public int[] onBoardingSet = []; // of the players who get it
+        public string[] criteria = []; // all must hold for it to begin
+        public string[] skipCriteria = []; // when all hold, it is done without having run
+        public string[] activateModes = []; // the screens on which it can begin; none for any
+        public string[] cancelModes = [];
+        public float priority; // the lowest goes first
+        public string[] data = []; // "key=value"
+    }
+}

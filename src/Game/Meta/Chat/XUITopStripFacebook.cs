@@ -1,0 +1,12 @@
+// UNFINISHED: there is no social network to sign in to, and its button does nothing.
+/// <summary>Invites the player, in the top strip, to sign in to the social network.</summary>
+public sealed class XUITopStripFacebook : XUIWidget
+{
+    public void InstallEventHandlers() { }
+
+    public void Show() => GetUI().SetShown(true);
+
+    public void Hide() => GetUI().SetShown(false);
+
+    public bool GetIsVisible() => GetIsActive() && GetVisibility() == UIElement.VisibilityType.Visible;
+}

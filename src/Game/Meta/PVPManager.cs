@@ -1,2 +1,0 @@
-/// <summary>Runs matches between two players.</summary>
-public sealed class PVPManager : MonoSingletonAuto<PVPManager>;

@@ -1,0 +1,8 @@
+// UNFINISHED: closed; it has no search for an opponent, no chests and no results yet.
+/// <summary>Where duels begin and end.</summary>
+public sealed class MenuMode_PvP_1v1_Lobby() : ClosedScreen("MenuScene_PvP_1v1_Lobby")
+{
+    public static UIElement? GetContinueButton() => null;
+
+    public static UIElement? GetChestButton() => null;
+}

@@ -1,0 +1,36 @@
+/// <summary>Runs matches between two players.</summary>
+// UNFINISHED: there is no matchmaking yet, so there is never a match, and none to resume after a restart.
+public sealed class PVPManager : MonoSingletonAuto<PVPManager>
+{
+    /// <summary>The match that is being played.</summary>
+    public PVPMatch? SessionMatch() => null;
+
+    /// <summary>Whether the server has a match that the player left unfinished.</summary>
+    public bool SessionOpen(bool coldBoot) => false;
+
+    public RequestHandle ResumeOpenSession(bool coldBoot) =>
+        throw new InvalidOperationException("There is no open match to resume");
+
+    /// <returns>Whether a match has given the scenario its players.</returns>
+    public bool OnScenarioDataLoaded(ScenarioInstance scenario)
+    {
+        SessionMatch()?.OnScenarioDataLoaded(scenario);
+        return SessionMatch() != null;
+    }
+
+    /// <summary>Lets a match change what the player's bullet has hit.</summary>
+    public RCHit ConditionRaycastHit(RCHit hit) => SessionMatch() is { } match ? match.ConditionRaycastHit(hit) : hit;
+
+    /// <summary>Whether the player owns a rifle that is good enough for duels.</summary>
+    public bool TestEntrySpecs(out MissionWeaponSpec requiredStats)
+    {
+        var required = requiredStats = new(MetaConstsManager.metaConsts.pvpEntryWeaponSpecs) { Region = -1 };
+        return ProfileManager
+            .Instance.GetCards("weapon")
+            .Select(static card => CardDefinitionManager.Instance.CardDefinition<WeaponCardDefinition>(card.FID))
+            .Any(weapon =>
+                weapon is { weaponType: MissionManager.rifleMissionType }
+                && WeaponManager.Instance.TestWeaponSpec(weapon.friendlyID, required)
+            );
+    }
+}

@@ -1,0 +1,11 @@
+// UNFINISHED: no advert service stands behind it yet.
+/// <summary>Tells how an advert that was shown has ended.</summary>
+public static class UlvarAdManager
+{
+    public const string ProviderName = "local";
+
+    /// <summary>With whether it was watched to its end.</summary>
+    public static Action<bool>? OnVideoFinished { get; set; }
+
+    public static Action? OnVideoFailed { get; set; }
+}

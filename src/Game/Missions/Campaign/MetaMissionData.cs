@@ -1,0 +1,117 @@
+/// <summary>
+/// One mission, as a row of its region's file. Objectives count from 0 in code and from 1 in the file. What a row may leave
+/// to the rows before it, <see cref="RegionSheet"/> fills in.
+/// </summary>
+public sealed class MetaMissionData
+{
+    const string DefaultScenario = "sc_sn1";
+    const string GenericFailText = "TX_ObjectiveFail_Generic";
+
+    public string? UID; // the key of its set of missions
+    public string missionID = ""; // its stage in that set
+    public string? missionScene;
+    public string? scenarioAsset;
+    public string[]? costs;
+    public string[]? costsb; // what it costs unless the experiment picks the other
+
+    public string? objective1; // a condition over the counters that MissionCriteria names
+    public string? objective1Text; // counters to show, and last the text key: "guard_kills:n|TX_Key"
+    public string? objective1Fail;
+    public string? objective1FailText; // a text key, or several that depend on a counter: "exit:TX_Key|kills:TX_Other"
+    public string[]? reward1;
+    public string[]? reward1b;
+    public string[]? reward1c;
+    public string? objective2;
+    public string? objective2Text;
+    public string? objective2Desc;
+    public string[]? reward2;
+    public string[]? reward2b;
+    public string[]? reward2c;
+    public string? objective3;
+    public string? objective3Text;
+    public string? objective3Desc;
+    public string[]? reward3;
+    public string[]? reward3b;
+    public string[]? reward3c;
+    public string? headShotReward;
+    public string? multiKillReward;
+
+    public string[]? minWeaponSpecSL3; // lines of a MissionWeaponSpec
+    public string[]? recWeaponSpecSL3;
+    public string[]? missionVars; // "enemyHealth:80"
+    public float challengeTimer; // seconds; for challenges and arenas
+    public string? showCriteria; // a condition over the profile that opens it; none for one that is always open
+
+    public string? missionAmbience;
+    public string[]? missionAudioEventMap; // "MissionStart:Music/Calm"
+    public string? fabricEnvSwitch;
+    public string? cardIconPath;
+    public string? cardIcon;
+    public string? storyBossName;
+    public string? storyBossImage;
+    public string? storyBossImageRound;
+    public string? storyIntro;
+    public string? storyWin;
+    public string? storyFail;
+    public string? storyUnlock;
+    public string? orders;
+
+    public string MissionType { get; set; } = MissionManager.unknownMissionType;
+
+    public bool IsPVP => MissionType == MissionManager.pvpMissionType;
+
+    public MissionWeaponSpec? MinimumWeaponSpec { get; set; }
+
+    public MissionWeaponSpec? RecommendedWeaponSpec { get; set; }
+
+    public MissionVariables? ResolvedMissionVars { get; set; }
+
+    /// <summary>The sound that this mission plays for each name that a level's script asks for.</summary>
+    public IReadOnlyDictionary<string, string> ResolvedAudioEventMap { get; set; } = new Dictionary<string, string>();
+
+    public string MissionScenario => scenarioAsset ?? DefaultScenario;
+
+    public string? GetObjective(int i) => Of(i, objective1, objective2, objective3);
+
+    public string? GetObjectiveFail(int i) => i == 0 ? objective1Fail : null;
+
+    public string? GetObjectiveText(int i) => Of(i, objective1Text, objective2Text, objective3Text);
+
+    public string GetObjectiveFailText(int i) =>
+        Of(i, objective1FailText, objective2Text, objective3Text) ?? GenericFailText;
+
+    public List<string> GetObjectiveCaptureParameters(int i) =>
+        [.. (GetObjectiveText(i) ?? "").Split('|').Where(static piece => piece.Contains(':'))];
+
+    public string[]? GetObjectiveRewards(int i) => GetObjectiveRewards(i, MetaConstsManager.metaConsts.exp04Data);
+
+    /// <param name="column">The experiment's choice among the rewards.</param>
+    public string[]? GetObjectiveRewards(int i, string? column) =>
+        column switch
+        {
+            nameof(reward1b) => Of(i, reward1b, reward2b, reward3b),
+            nameof(reward1c) => Of(i, reward1c, reward2c, reward3c),
+            _ => Of(i, reward1, reward2, reward3),
+        };
+
+    /// <summary>Whether the player has ever achieved that objective.</summary>
+    public bool GetObjectiveState(int i) =>
+        MissionManager.Instance.MissionUserStageData(UID, missionID)?.Achieved(i) ?? false;
+
+    /// <summary>The variables that the row itself sets.</summary>
+    public Dictionary<string, int> MissionVars()
+    {
+        var variables = new Dictionary<string, int>();
+        foreach (var entry in missionVars ?? [])
+        {
+            if (entry.Split(':') is [var name, var text] && int.TryParse(text, out var value))
+                variables[name] = value;
+            else
+                Log.Error($"Incorrectly formatted mission variable : {entry}");
+        }
+        return variables;
+    }
+
+    static T? Of<T>(int objective, params ReadOnlySpan<T?> values)
+        where T : class => (uint)objective < values.Length ? values[objective] : null;
+}

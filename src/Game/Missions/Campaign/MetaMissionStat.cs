@@ -1,0 +1,21 @@
+/// <summary>What the player has achieved in the missions of one key, as the server keeps it.</summary>
+public sealed class MetaMissionStat
+{
+    public string Hash = ""; // the mission key
+    public Dictionary<string, MetaUserStageData>? StageData; // by stage key
+}
+
+/// <summary>What the player has achieved in one mission.</summary>
+public sealed class MetaUserStageData
+{
+    public uint o; // a bit for each objective that has been achieved
+    public int s; // starts
+    public int w; // wins
+    public int l; // losses
+    public int q; // quits
+    public int a; // starts before the first win
+
+    public bool Achieved(int objective) => ((o >> objective) & 1) != 0;
+
+    public override string ToString() => $"o : {o} s : {s} w : {w} l : {l} q : {q} a : {a}";
+}

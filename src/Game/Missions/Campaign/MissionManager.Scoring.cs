@@ -1,0 +1,60 @@
+// The tables by which arenas are scored.
+public sealed partial class MissionManager
+{
+    public const string EnemyScoringFile = "EnemyScoring.JSON";
+    public const string KillingSpreeFile = "ArenaKillingSpree.JSON";
+
+    public const string arenaRewardRank = "RANK";
+    public const string arenaRewardWinStreak = "WINSTREAK";
+    public const string arenaRewardKillingSpree = "KILLINGSPREE";
+    public const string arenaRewardZeroDeaths = "ZERODEATHS";
+    public const string arenaRewardHeadShots = "HEADSHOTS";
+    public const string arenaRewardPickups = "PICKUPS";
+
+    readonly Dictionary<string, EnemyScoringData> enemyScoringDataMap = [];
+    List<KillingSpreeData> killingSpreeData = []; // the lowest first
+
+    public int EnumerateDataPostBoot() => 2;
+
+    public void LoadDataPostBoot()
+    {
+        DataTable.Request<EnemyScoringData>(EnemyScoringFile, SetEnemyScores);
+        DataTable.Request<KillingSpreeData>(KillingSpreeFile, SetKillingSprees);
+    }
+
+    public void SetEnemyScores(List<EnemyScoringData> rows)
+    {
+        enemyScoringDataMap.Clear();
+        foreach (var row in rows)
+            enemyScoringDataMap.TryAdd(row.deckName, row);
+    }
+
+    public void SetKillingSprees(List<KillingSpreeData> tiers) => killingSpreeData = tiers;
+
+    public EnemyScoringData? GetScoringData(string deckName) => enemyScoringDataMap.GetValueOrDefault(deckName);
+
+    /// <summary>The tier that so many kills in a row reach, with the player's buffs.</summary>
+    public KillingSpreeData? GetKillingSpreeData(int kills)
+    {
+        var counted = MathF.Floor(BuffManager.Instance.ModifyStat(kills, BuffManager.ArenaKillingSpreeHash));
+        KillingSpreeData? reached = null;
+        foreach (var tier in killingSpreeData)
+        {
+            if (tier.kills > counted)
+                break;
+            reached = tier;
+        }
+        return reached;
+    }
+
+    /// <summary>The kills at which the next tier begins; in the last tier, as many as there are.</summary>
+    public int GetNextKillingSpreeLevel(int kills) => killingSpreeData.Find(tier => tier.kills > kills)?.kills ?? kills;
+
+    /// <summary>Lifts the player to the next tier, as far as the weapon allows.</summary>
+    public void IncKillingSpreeLevel()
+    {
+        var mission = CurrentMissionInstance;
+        if (mission.GetWeaponMaxKillingSpree(out var most))
+            mission.SetKillingSpree(Math.Min(GetNextKillingSpreeLevel(mission.killingSpree), most));
+    }
+}

@@ -1,0 +1,78 @@
+// Starts the mission that is played, and decides when it is won or lost.
+public sealed partial class MissionManager
+{
+    const string MusicGroup = "Group/Music";
+    const string SoundsGroup = "Group/Sfx_Ingame";
+    const float HighestAudible = 22000;
+
+    /// <summary>From the moment that a mission's end begins until the next one starts.</summary>
+    public bool missionCompleteStarted;
+
+    /// <summary>The mission that is played, or was the last one; before the first, one that has no record.</summary>
+    public MissionInstance CurrentMissionInstance { get; private set; } = new MissionInstanceNull();
+
+    static MissionInstance? ActiveMission => GameSessionController.Instance.ActiveSession?.MissionInstance;
+
+    public void OnMissionStart(MissionInstance mi)
+    {
+        CurrentMissionInstance = mi;
+        mi.BeginPlay(ScenarioManager.Instance?.GetAlertTimer() ?? 0);
+        ResetMix(mi);
+        WriteProfileMission(mi.MissionType, mi.regionHash);
+        mi.CreateMissionScorecard();
+        missionCompleteStarted = false;
+    }
+
+    public void OnObjectiveCriteriaChanged(MissionInstance mi)
+    {
+        if (missionCompleteStarted)
+            return;
+        var hasPassed = mi.ObjectivePass is [true, ..];
+        var hasFailed = mi.ObjectiveFail.Contains(true);
+        if (hasFailed && !(hasPassed && ScenarioManager.Instance is { prioritiseSuccessEvaluation: true }))
+            Lose(mi);
+        else if (hasPassed && !PlayerController.IsProjectileCameraActive()) // which reports the win when it is done
+            GameSessionController.Instance.OnMissionComplete(true, MenuController.MenuModes.noMode);
+    }
+
+    /// <param name="criteriaIDs">Threes of a state, an instance and a class.</param>
+    public void AddToCriteria(List<string> criteriaIDs) => CurrentMissionInstance.AddToCriteria(criteriaIDs, true);
+
+    /// <summary>Whether that report would win the mission.</summary>
+    public bool TestCriteriaLookAhead(List<string> criteriaIDs) =>
+        CurrentMissionInstance.TestCriteriaLookAhead(criteriaIDs);
+
+    public MissionCriteria.tagType ResolveTagType(SMk_Spawn? spawn, SMk_Player? playerSpawn) =>
+        ActiveMission?.ResolveTagType(spawn, playerSpawn) ?? MissionCriteria.tagType.undefined;
+
+    public void ShowFullAlert() => ActiveMission?.ShowFullAlert();
+
+    static void Lose(MissionInstance mi)
+    {
+        var reason =
+            mi.GetCriteriaParameterValue(MissionCriteria.criteriaState_playerSniped) > 0 ? "TX_ObjFail_Sniped"
+            : mi.GetCriteriaParameterValue(MissionCriteria.criteriaState_playerDeaths) > 0 ? "TX_ObjFail_Killed"
+            : mi.ObjectiveFailText(0);
+        AIBrainManager.Instance.SuspendGlobalBrainUpdate(true);
+        GameHUDManager.Instance.ShowSnipedHUD(reason, false, true);
+        GameSessionController.Instance.OnMissionComplete(false, MenuController.MenuModes.noMode);
+    }
+
+    /// <summary>Undoes what the menus and the end of the last mission have done to the sound.</summary>
+    static void ResetMix(MissionInstance mi)
+    {
+        Audio.SetSwitch("Env_Switch", mi.missionData?.fabricEnvSwitch ?? "");
+        foreach (var preset in (string[])["Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail"])
+            Audio.RemovePreset(preset);
+        foreach (var group in (string[])[SoundsGroup, "Group/Sfx_Ingame_Hud", MusicGroup])
+            Audio.Stop(group);
+        foreach (var group in (string[])[MusicGroup, SoundsGroup])
+        {
+            Audio.SetPitch(group, 1);
+            Audio.SetVolume(group, 1);
+        }
+        Audio.SetLowPass(MusicGroup, HighestAudible);
+        Audio.SetHighPass(MusicGroup, 0);
+        Audio.Post(mi.MissionAmbience);
+    }
+}

@@ -1,0 +1,145 @@
+/// <summary>Holds the campaign, the missions of the regions that have been loaded, and the mission that is played.</summary>
+public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, IGameFlow, IGameSession
+{
+    public const int objectivesPerMission = 3;
+    public const string CampaignFile = "Campaign.JSON";
+
+    public const string storyMissionType = "story";
+    public const string pathMissionType = "path";
+    public const string arenaMissionType = "arena";
+    public const string challengeMissionType = "challenge";
+    public const string vehicleMissionType = "vehicle";
+    public const string pvpMissionType = "pvp";
+    public const string rifleMissionType = "rifle";
+    public const string automaticMissionType = "automatic";
+    public const string pistolMissionType = "pistol";
+    public const string shotgunMissionType = "shotgun";
+    public const string bossMissionType = "boss";
+    public const string unknownMissionType = "unknown";
+
+    public const string unknownMissionUID = "????";
+
+    readonly OrderedDictionary<string, RegionSheet> regions = []; // in the order in which they first came
+    List<MetaCampaignData> metaCampaignData = [];
+
+    /// <summary>Whether missions of a type tell the story, each with a class of weapons of its own.</summary>
+    public static bool IsStoryType(string missionType) =>
+        missionType
+            is rifleMissionType
+                or automaticMissionType
+                or pistolMissionType
+                or shotgunMissionType
+                or bossMissionType;
+
+    public static string GetCampaignMissionUID(string? missionKey) =>
+        string.IsNullOrEmpty(missionKey) ? unknownMissionUID : missionKey;
+
+    public int EnumerateDataBoot() => 2;
+
+    /// <summary>The campaign, and the scenario of the first mission, so that a new player needn't wait for it.</summary>
+    public void LoadDataBoot()
+    {
+        DataTable.Request<MetaCampaignData>(CampaignFile, rows => metaCampaignData = rows);
+        ServerDataManager.Instance.RequestBucket(ScenarioFiles.BucketName("RegionSHP", "sc_sr1"));
+    }
+
+    /// <summary>Fetches the region's missions, also if they are there already.</summary>
+    public RequestHandle LoadRegionData(string regionID)
+    {
+        var file = new ProfileManager.FileRequestAction(
+            static () => 1,
+            () => DataTable.Request<MetaMissionData>($"{regionID}.JSON", rows => OnRegionDataLoaded(regionID, rows))
+        );
+        return new ProfileManager.ServerFileGroup([file]).RequestFiles($"RequestFiles {regionID}");
+    }
+
+    public RequestHandle LoadCurrentRegionData(string missionType) => LoadRegionData(ProfileRegion(missionType));
+
+    /// <exception cref="InvalidDataException">The rows contradict each other; the region stays as it was.</exception>
+    public void OnRegionDataLoaded(string regionID, List<MetaMissionData> rows)
+    {
+        var sheet = new RegionSheet(rows, GetCampaign(regionID), MetaConstsManager.metaConsts.exp01Data);
+        MetaMissionData? previous = null;
+        foreach (var row in rows)
+        {
+            ResolveWeaponSpecs(row, previous);
+            row.ResolvedMissionVars = new MissionVariables(row);
+            previous = row;
+        }
+        regions[regionID] = sheet;
+    }
+
+    public static string RegionStorageKey(string missionType) => $"PrfRGN_{missionType}";
+
+    /// <summary>Where the player last was for missions of that type.</summary>
+    public string ProfileRegion(string missionType) =>
+        PlayerPrefsHelper.ReadString(RegionStorageKey(missionType), MetaConstsManager.metaConsts.defaultRegion);
+
+    /// <summary>The first mission of that region; none while the region isn't loaded.</summary>
+    public MetaMissionData? ProfileMission(string missionType) =>
+        regions.GetValueOrDefault(ProfileRegion(missionType))?.Rows is [var first, ..] ? first : null;
+
+    public void WriteProfileMission(string missionType, string regionID)
+    {
+        PlayerPrefsHelper.WriteString(RegionStorageKey(missionType), regionID);
+        Preferences.Save();
+    }
+
+    public List<MetaCampaignData> GetCampaignData() => metaCampaignData;
+
+    public MetaCampaignData? GetCampaign(string? regionID) =>
+        metaCampaignData.Find(entry => entry.regionID == regionID);
+
+    /// <summary>The last region whose number is not above that one.</summary>
+    public MetaCampaignData? GetCampaignRegionHighestLE(long region) =>
+        metaCampaignData.Where(entry => entry.region <= region).MaxBy(static entry => entry.region);
+
+    public List<string> RegionIDs() => metaCampaignData.ConvertAll(static entry => entry.regionID);
+
+    public bool RegionDataLoaded(string regionID) => regions.ContainsKey(regionID);
+
+    public List<string>? MissionSetIDs(string regionID) => regions.GetValueOrDefault(regionID)?.MissionKeys();
+
+    public List<string>? MissionIDs(string regionID, string missionKey) =>
+        regions.GetValueOrDefault(regionID)?.StageKeys(missionKey);
+
+    public MetaMissionData? MissionData(string regionID, string missionKey, string stageKey) =>
+        regions.GetValueOrDefault(regionID)?.Find(missionKey, stageKey);
+
+    /// <summary>Among the regions that are loaded.</summary>
+    public string? MissionHashToRegionID(string missionKey) =>
+        regions.FirstOrDefault(region => region.Value.StageKeys(missionKey) != null).Key;
+
+    /// <summary>None for a mission that the player has never started.</summary>
+    public MetaUserStageData? MissionUserStageData(string? missionKey, string stageKey) =>
+        ProfileManager.Instance.GetMissionStat(missionKey)?.StageData?.GetValueOrDefault(stageKey);
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        CurrentMissionInstance = new MissionInstanceNull();
+        metaCampaignData = [];
+        regions.Clear();
+        enemyScoringDataMap.Clear();
+        return null;
+    }
+
+    /// <summary>Demands carry on from mission to mission, until the type of weapon changes.</summary>
+    static void ResolveWeaponSpecs(MetaMissionData row, MetaMissionData? previous)
+    {
+        Build(previous);
+        if (
+            previous is { MinimumWeaponSpec: { } minimum, RecommendedWeaponSpec: { } recommended }
+            && !(
+                minimum.CompareType(row.MinimumWeaponSpec!.WeaponType)
+                && recommended.CompareType(row.RecommendedWeaponSpec!.WeaponType)
+            )
+        )
+            Build(null);
+
+        void Build(MetaMissionData? basis)
+        {
+            row.MinimumWeaponSpec = new MissionWeaponSpec(row.minWeaponSpecSL3, basis?.MinimumWeaponSpec);
+            row.RecommendedWeaponSpec = new MissionWeaponSpec(row.recWeaponSpecSL3, basis?.RecommendedWeaponSpec);
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using Stat = WeaponManager.WeaponStatID;
+
+/// <summary>What a mission asks of a weapon: its type, and the least of each statistic; of recoil, the most.</summary>
+public sealed class MissionWeaponSpec
+{
+    public const string fieldID_Type = "Type";
+
+    readonly OrderedDictionary<Stat, float> stats = new()
+    {
+        [Stat.None] = 0,
+        [Stat.Accuracy] = 0,
+        [Stat.Damage] = 0,
+        [Stat.Mag] = 0,
+        [Stat.Range] = 0,
+        [Stat.Recoil] = 100,
+        [Stat.Thermal] = 0,
+        [Stat.Zoom] = 0,
+        [Stat.Torch] = 0,
+    };
+
+    /// <param name="ini">Lines such as "Type:rifle", "Damage:120", or a part with a level: "Zoom:wpartScope:2".</param>
+    /// <param name="merge">Gives what the lines don't say.</param>
+    public MissionWeaponSpec(string[]? ini, MissionWeaponSpec? merge = null)
+    {
+        if (merge != null)
+        {
+            stats = new(merge.stats);
+            (WeaponType, Region) = (merge.WeaponType, merge.Region);
+        }
+        foreach (var line in ini ?? [])
+            Read(line);
+    }
+
+    public string WeaponType { get; private set; } = "";
+
+    /// <summary>The latest region whose weapons its lines name; -1 for none.</summary>
+    public int Region { get; set; } = -1;
+
+    public bool CompareType(string? type) => WeaponType == type;
+
+    public float GetStat(Stat stat) => stats.GetValueOrDefault(stat);
+
+    public IReadOnlyDictionary<Stat, float> GetStats() => stats;
+
+    /// <summary>Whether a weapon with that value will do.</summary>
+    public bool CompareStat(Stat stat, float value) =>
+        !stats.TryGetValue(stat, out var asked) || (stat == Stat.Recoil ? value <= asked : value >= asked);
+
+    /// <summary>The level at which a part of the weapon that is being edited will do; its last if none does.</summary>
+    public int GetStatLevel(Stat stat, WeaponPartCardDefinition partDef)
+    {
+        var weapons = WeaponManager.Instance;
+        weapons.GetLevelAndStats(stat, out _, out var lastLevel, out _, out var best);
+        float ValueAt(int level) => weapons.GetPartStat(partDef.friendlyID, stat, level);
+
+        var falls = ValueAt(0) > best;
+        var needed = 0;
+        while (needed < lastLevel && (falls ? ValueAt(needed) > GetStat(stat) : ValueAt(needed) < GetStat(stat)))
+            needed++;
+        return needed;
+    }
+
+    /// <summary>Asks at least as much as the other one from now on.</summary>
+    public void MergeWithRequiredSpec(MissionWeaponSpec requiredStats)
+    {
+        foreach (var (stat, required) in requiredStats.stats.ToArray())
+        {
+            if (!stats.ContainsKey(stat) || CompareStat(stat, required))
+                stats[stat] = required;
+        }
+    }
+
+    void Read(string line)
+    {
+        if (line.Split(':') is not [var name, var value, .. var rest])
+        {
+            Log.Error($"[MISSION] \"{line}\" asks nothing of a weapon; it is left out");
+            return;
+        }
+        var stat = (Stat)EnumHelper.EnumIntValue(typeof(Stat), name, (int)Stat.None);
+        if (name == fieldID_Type)
+            WeaponType = value;
+        else if (float.TryParse(value, out var number))
+            stats[stat] = number;
+        else
+            ReadPart(stat, value, rest is [var text] && int.TryParse(text, out var level) ? level : 0);
+    }
+
+    void ReadPart(Stat stat, string partID, int level)
+    {
+        var cards = CardDefinitionManager.Instance;
+        if (cards.CardDefinition<WeaponPartCardDefinition>(partID) is not { } part)
+        {
+            Log.Error($"Weapon stat failed to find weapon part : {partID}");
+            return;
+        }
+        stats[stat] = WeaponManager.Instance.GetPartStat(partID, stat, level);
+        if (cards.CardDefinition<WeaponCardDefinition>(part.baseWeaponID) is { } weapon)
+            Region = Math.Max(Region, weapon.minRegion);
+    }
+}

@@ -1,0 +1,85 @@
+/// <summary>
+/// The missions of one region, each with what it takes over from the rows before it. It needs no running game, so the
+/// server reads a region with it too.
+/// </summary>
+public sealed class RegionSheet
+{
+    readonly OrderedDictionary<string, OrderedDictionary<string, MetaMissionData>> sets = [];
+
+    /// <param name="rows">As the file has them; they are completed in place.</param>
+    /// <param name="campaign">Tells the types of the missions.</param>
+    /// <param name="costsColumn">The experiment's choice between "costs" and "costsb".</param>
+    /// <exception cref="InvalidDataException">The rows contradict each other.</exception>
+    public RegionSheet(List<MetaMissionData> rows, MetaCampaignData? campaign, string? costsColumn)
+    {
+        Rows = rows;
+        var previous = new MetaMissionData
+        {
+            UID = "",
+            missionScene = "",
+            fabricEnvSwitch = "Default",
+        };
+        foreach (var row in rows)
+        {
+            FillIn(row, previous);
+            row.costs = row.costs == null ? previous.costs : ChooseCosts(row, costsColumn);
+            row.ResolvedAudioEventMap = MergeAudioEventMap(previous.ResolvedAudioEventMap, row.missionAudioEventMap);
+            row.MissionType = campaign?.MissionTypeOf(row.UID) ?? MissionManager.unknownMissionType;
+            Index(row);
+            previous = row;
+        }
+    }
+
+    /// <summary>In the order of the file.</summary>
+    public IReadOnlyList<MetaMissionData> Rows { get; }
+
+    public List<string> MissionKeys() => [.. sets.Keys];
+
+    public List<string>? StageKeys(string missionKey) => sets.GetValueOrDefault(missionKey)?.Keys.ToList();
+
+    public MetaMissionData? Find(string missionKey, string stageKey) =>
+        sets.GetValueOrDefault(missionKey)?.GetValueOrDefault(stageKey);
+
+    static void FillIn(MetaMissionData row, MetaMissionData previous)
+    {
+        row.UID ??= previous.UID;
+        row.missionScene ??= previous.missionScene;
+        Inherit(ref row.headShotReward, previous.headShotReward);
+        Inherit(ref row.multiKillReward, previous.multiKillReward);
+        Inherit(ref row.missionAmbience, previous.missionAmbience);
+        Inherit(ref row.cardIconPath, previous.cardIconPath);
+        Inherit(ref row.cardIcon, previous.cardIcon);
+        Inherit(ref row.fabricEnvSwitch, previous.fabricEnvSwitch);
+
+        static void Inherit(ref string? own, string? earlier) => own = string.IsNullOrEmpty(own) ? earlier ?? "" : own;
+    }
+
+    static string[] ChooseCosts(MetaMissionData row, string? column) =>
+        (column == nameof(row.costs) ? row.costs : row.costsb)
+        ?? throw new InvalidDataException($"Mission {row.UID} {row.missionID} has costs but no costsb");
+
+    static IReadOnlyDictionary<string, string> MergeAudioEventMap(
+        IReadOnlyDictionary<string, string> current,
+        string[]? entries
+    )
+    {
+        if (entries == null)
+            return current;
+        var merged = new Dictionary<string, string>(current);
+        foreach (var entry in entries)
+        {
+            if (entry.Split(':') is not [var name, var sound, ..])
+                throw new InvalidDataException($"\"{entry}\" in a mission's audio map names no sound");
+            merged[name] = sound;
+        }
+        return merged;
+    }
+
+    void Index(MetaMissionData row)
+    {
+        if (!sets.TryGetValue(row.UID!, out var stages))
+            sets[row.UID!] = stages = [];
+        if (!stages.TryAdd(row.missionID, row))
+            throw new InvalidDataException($"Mission {row.UID} has the stage {row.missionID} twice");
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+
+/// <summary>Hands out preview pictures of missions. Each is taken on this machine when it is first asked for.</summary>
+public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManager>, IGameFlow
+{
+    public const string captureType_environment = "env";
+    public const int hashVersion_environment = 6; // raise it to have all pictures taken anew
+
+    const int CacheSize = 6;
+
+    readonly Dictionary<(string Type, string Key), CaptureRequestHandle> captureRequestMap = [];
+    readonly Dictionary<string, ImageCapture> captureControllerMap = [];
+    readonly Dictionary<string, Camera> captureControllerCameraMap = [];
+    readonly LRUCache<CaptureRequestHandle> captureRequestCache = new(CacheSize);
+
+    public void RegisterCaptureController<T>(string type)
+        where T : ImageCapture, new() => captureControllerMap[type] = new T();
+
+    public void RegisterCaptureCamera(string type, Camera camera) => captureControllerCameraMap[type] = camera;
+
+    /// <param name="allowCapture">May load the mission's level, in a session that replaces the active one.</param>
+    public CaptureRequestHandle RequestCaptureTexture(string type, bool allowCapture, string key)
+    {
+        var controller = captureControllerMap[type];
+        if (!captureRequestMap.TryGetValue((type, key), out var handle))
+            captureRequestMap[(type, key)] = handle = new CaptureRequestHandle($"{type} : {key}");
+        if (!controller.CanCapture(key))
+            handle.InvalidateHandle();
+        if (handle.TextureValid && !handle.keepWaiting)
+            StartCoroutine(Fill());
+        return handle;
+
+        IEnumerator Fill()
+        {
+            handle.SetWaiting();
+            if (handle is { Texture: null, CacheCycles: 0 } && allowCapture)
+                yield return controller.Refresh(key, captureControllerCameraMap[type]);
+            if (handle.Texture == null)
+                controller.LoadTexture(key, handle);
+            captureRequestCache.CacheData(key, handle);
+            handle.ClearWaiting();
+        }
+    }
+
+    public void FlushCache() => captureRequestCache.Flush();
+
+    /// <summary>What a camera sees that is switched off otherwise.</summary>
+    public static byte[] CapturePNG(Camera camera, int width, int height)
+    {
+        var target = new RenderTexture(width, height);
+        camera.SceneObject.Active = true;
+        camera.Target = target;
+        camera.Render();
+        var picture = new Texture2D(width, height);
+        (var active, Graphics.ActiveTarget) = (Graphics.ActiveTarget, target);
+        Graphics.ReadPixels(picture, 0, 0, width, height);
+        Graphics.ActiveTarget = active;
+        camera.Target = null;
+        camera.SceneObject.Active = false;
+        var png = picture.EncodePng();
+        target.Destroy();
+        picture.Destroy();
+        return png;
+    }
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        FlushCache();
+        captureRequestMap.Clear();
+        RegisterCaptureController<ScenarioImageCapture_Environment>(captureType_environment);
+        return null;
+    }
+}

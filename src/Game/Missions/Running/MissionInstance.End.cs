@@ -1,0 +1,164 @@
+using static MissionRewards;
+
+// Settles what the attempt has earned, and tells the server, which pays it.
+public partial class MissionInstance
+{
+    public readonly CommodityCalculator rewardPrimaryObjective = new();
+    public readonly CommodityCalculator rewardSecondaryObjective1 = new();
+    public readonly CommodityCalculator rewardSecondaryObjective2 = new();
+    public readonly CommodityCalculator rewardTotal = new();
+
+    public int bonusCashPrimary; // this and the next three: what buffs have added to those rewards
+    public int bonusCashSecondary1;
+    public int bonusCashSecondary2;
+    public int bonusClanPoints;
+    public int failCashBase; // the share of the first reward that is paid when that isn't
+    public int failCashBonus;
+    public int extraCashBonus; // all cash that the server doesn't find in its tables
+    public int clanPointsBonusPercent;
+    public int arenaHeadShotBonus;
+    public int rewardWinningStreak; // in arenas, before this one
+
+    public RequestHandle? missionEndRH { get; private set; }
+
+    public bool MissionEndRequested => missionEndRH != null;
+
+    public bool MissionSuccess { get; private set; }
+
+    public string[] GetObjectiveRewards(int obj) => missionData?.GetObjectiveRewards(obj) ?? [];
+
+    /// <summary>What that match pays this player.</summary>
+    public static ArenaRewards ArenaRewardsOf(ArenaMatchDefinition? match) =>
+        new(
+            Consts,
+            match?.includeRewards,
+            ArenaManager.Instance.GetCashRewardMultiplier(),
+            ArenaManager.Instance.GetClanPointsRewardMultiplier()
+        )
+        {
+            Buffed = static (value, stat) => BuffManager.Instance.ModifyStat(value, stat),
+        };
+
+    public RequestHandle RequestEndMission(bool win) =>
+        missionEndRH =
+            IsPVP && PVPManager.Instance.SessionMatch() is { } match
+                ? match.EndMatch()
+                : ProfileManager.Instance.RequestEndMission(Settle(win), "");
+
+    /// <summary>Enters the player's result among those that others will play against; none outside an arena.</summary>
+    public RequestHandle? RequestMissionEndScores() =>
+        IsArena
+            ? ProfileManager.Instance.RequestArenaSetScore(missionHash, stageHash, missionScore, numKills, numDeaths)
+            : null;
+
+    /// <summary>The objectives that are met now and had never been.</summary>
+    public List<int> FetchNewlyCompletedObjectiveStates() =>
+        [
+            .. Enumerable
+                .Range(0, cachedObjectiveStates?.Length ?? 0)
+                .Where(obj => objectiveFinalState[obj] && !CachedObjectiveState(obj)),
+        ];
+
+    /// <summary>Works out the rewards, once, at the end.</summary>
+    public MetaEndMissionData Settle(bool win)
+    {
+        if (win)
+            AddFinalCriteria(fail: false);
+        UpdateCriteria();
+        MissionSuccess = win;
+        rewardSecondaryObjective1.Add(Cash(0));
+        rewardSecondaryObjective2.Add(Cash(0));
+        if (IsArena)
+            SettleArena(win);
+        else if (win)
+            FetchNewlyCompletedObjectiveStates().ForEach(SettleObjective);
+        if (!rewardPrimaryObjective.HasTotal())
+            SettleConsolation();
+        headShotBonus = WithMissionBuffs(headShotBase + headShotBonus) - headShotBase;
+        multiKillBonus = WithMissionBuffs(multiKillBase + multiKillBonus) - multiKillBase;
+        clanPointsBonusPercent = Rounded(0, BuffManager.ClanPointsPercentHash);
+        return BuildMissionEndData(win);
+    }
+
+    static int WithMissionBuffs(int cash) =>
+        cash > 0 ? (int)MathF.Ceiling(BuffManager.Instance.ModifyStat(cash, BuffManager.MissionRewardHash)) : cash;
+
+    void SettleArena(bool win)
+    {
+        var rewards = ArenaRewardsOf(ArenaManager.Instance.GetCurrentMatch());
+        rewardWinningStreak = (int)ProfileManager.Instance.ArenaWinStreak;
+        extraCashBonus += rewards.Total(
+            GetPlayerScorecardIndex(),
+            win,
+            rewardWinningStreak,
+            bestKillingSpree,
+            numDeaths
+        );
+        arenaHeadShotBonus = rewards.Headshots(numHeadShots);
+    }
+
+    void SettleObjective(int obj)
+    {
+        var cashBonus = 0;
+        string[] rewards = [.. GetObjectiveRewards(obj).Select(Raise)];
+        rewardTotal.Add(rewards);
+        if (obj == 0)
+            Note(rewardPrimaryObjective, out bonusCashPrimary);
+        else if (obj == 1)
+            Note(rewardSecondaryObjective1, out bonusCashSecondary1);
+        else
+            Note(rewardSecondaryObjective2, out bonusCashSecondary2);
+
+        string Raise(string reward)
+        {
+            if (CashIn(reward) is > 0 and var cash && WithMissionBuffs(cash) - cash is not 0 and var extraCash)
+            {
+                extraCashBonus += cashBonus = extraCash;
+                return Cash(cash + extraCash);
+            }
+            var points = ClanPointsIn(reward);
+            if (points == 0)
+                return reward;
+            var extra = ExtraClanPoints(points, BuffManager.Instance.ModifyStat(0, BuffManager.ClanPointsPercentHash));
+            bonusClanPoints += extra;
+            return ClanPoints(points + extra);
+        }
+
+        void Note(CommodityCalculator total, out int bonus)
+        {
+            total.Add(rewards);
+            bonus = cashBonus;
+        }
+    }
+
+    void SettleConsolation()
+    {
+        foreach (var cash in GetObjectiveRewards(0).Select(CashIn).Where(static cash => cash > 0))
+        {
+            failCashBase = Consolation(cash, Consts.failMissionRewardPercent);
+            failCashBonus = WithMissionBuffs(failCashBase) - failCashBase;
+            extraCashBonus += failCashBonus;
+        }
+    }
+
+    MetaEndMissionData BuildMissionEndData(bool win)
+    {
+        var end = new MetaEndMissionData
+        {
+            w = win,
+            r = quit ? MetaReason.Quit : MetaReason.Undefined,
+            a = numHeadShots,
+            c = extraCashBonus,
+            p = clanPointsBonusPercent,
+        };
+        if (IsArena)
+        {
+            (end.h, end.k, end.cp) = (arenaHeadShotBonus, GetPlayerScorecardIndex(), numArenaCashPickups);
+            return end;
+        }
+        end.o = [.. objectiveFinalState];
+        (end.h, end.e) = (headShotBase, headShotBonus);
+        (end.m, end.u, end.l) = (multiKillBase, multiKillBonus, numMultiKills);
+        return end;
+    }
+}

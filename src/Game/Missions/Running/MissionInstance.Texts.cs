@@ -1,0 +1,55 @@
+// What the player reads about the objectives.
+public partial class MissionInstance
+{
+    public const string objectiveTargetToken = "<ObjTarget>";
+    public const string objectiveTallyToken = "<ObjTally>";
+
+    readonly Dictionary<string, Func<string>>? objectiveTextResolveOverrides;
+
+    /// <summary>In the player's language, with the numbers of this moment; empty for an objective that the mission lacks.</summary>
+    public string ResolvedObjectiveText(int obj)
+    {
+        if (missionData?.GetObjectiveText(obj) is not { } entry || missionData.GetObjective(obj) is not { } condition)
+            return "";
+        var pieces = entry.Split('|');
+        if (pieces[^1].Length == 0)
+            return "";
+        var (target, tally) = ("????????", "???? / ????");
+        if (pieces[0].Split(':') is [var counter, var capture, ..] && objectives[obj].Pass is { } pass)
+        {
+            target = $"{pass.PRValue(criteriaExpressionContext.CapturedRValueRemap(condition, capture))}";
+            tally = $"({GetCriteriaParameterValue(counter)}/{target})";
+        }
+        if (objectiveTextResolveOverrides?.GetValueOrDefault(objectiveTallyToken) is { } ownTally)
+            tally = ownTally();
+        return TextManager.Msg(pieces[^1]).Replace(objectiveTargetToken, target).Replace(objectiveTallyToken, tally);
+    }
+
+    /// <summary>The key of the text that says why the objective failed: of several, the first whose counter is above 0.</summary>
+    public string ObjectiveFailText(int failTextID)
+    {
+        var source = missionData?.GetObjectiveFailText(failTextID) ?? "";
+        if (!source.Contains('|'))
+            return source;
+        foreach (var piece in source.Split('|'))
+        {
+            if (piece.Split(':') is [var counter, var key, ..] && GetCriteriaParameterValue(counter) > 0)
+                return key;
+        }
+        return source;
+    }
+
+    /// <summary>The key of the text that stands for the objective in the results.</summary>
+    public string? GetObjectiveDesc(int obj)
+    {
+        return obj switch
+        {
+            0 => "TX_INGAME_Complete_PrimaryObjective",
+            1 => Either(missionData?.objective2Desc, "TX_INGAME_Complete_SecondaryObjective"),
+            2 => Either(missionData?.objective3Desc, "TX_INGAME_Complete_SecondaryObjective2"),
+            _ => null,
+        };
+
+        static string Either(string? own, string usual) => string.IsNullOrEmpty(own) ? usual : own;
+    }
+}

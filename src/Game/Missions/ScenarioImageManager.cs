@@ -1,2 +1,0 @@
-/// <summary>Makes and keeps the preview pictures of missions.</summary>
-public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManager>;

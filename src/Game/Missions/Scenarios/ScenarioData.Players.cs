@@ -1,0 +1,89 @@
+// Decides who stands at the players' places, and how they look.
+public sealed partial class ScenarioData
+{
+    // Entries of the enemy roster, which builds players as it builds everybody.
+    const string PlayerArms = "playerArmsFull";
+    const string PlayerWhole = "playerFull";
+    const string PlayerInMenus = "playerUI";
+    const string PlayerInEditor = "playerEditor";
+    const string DuellistArms = "playerArmsFullPVPLocal";
+    const string DuellistWhole = "playerFullPVP";
+    const string Bot = "playerBot";
+
+    public SMk_Player? GetPlayerSpawner(int pointID) => playerMarkups.Find(player => player.markupPointID == pointID);
+
+    public List<SMk_Player> PlayerSpawnersForTeam(int team) => playerMarkups.FindAll(player => player.teamID == team);
+
+    /// <summary>How many places each team has; -1 without any.</summary>
+    public int CountTeamSpawners()
+    {
+        var counts = playerMarkups.CountBy(static player => player.teamID).Select(static team => team.Value).ToList();
+        if (counts.Distinct().Count() > 1)
+            Log.Error("Mismatch in team spawner counts!");
+        return counts.LastOrDefault(-1);
+    }
+
+    /// <summary>Puts the player at place 0, in the gear chosen for such missions.</summary>
+    public void ConditionForPVE(string missionType)
+    {
+        InvalidateAllPlayerSpawners();
+        if (GetPlayerSpawner(0) is { } place)
+        {
+            place.Bind([PlayerArms], null, -1, "", null);
+            place.Enable(true);
+        }
+        var enemies = EnemyManager.Instance;
+        var seenByOthers = GearParts(missionType, firstPerson: false);
+        enemies.SetEnemySkinParts(PlayerInEditor, "SE:", seenByOthers);
+        enemies.SetEnemySkinParts(PlayerInMenus, seenByOthers);
+        enemies.SetEnemySkinParts(PlayerWhole, seenByOthers);
+        enemies.SetEnemySkinParts(PlayerArms, GearParts(missionType, firstPerson: true));
+    }
+
+    /// <summary>Gives each team's places to its member. The match switches them on when somebody is to appear.</summary>
+    /// <returns>The numbers of each participant's places.</returns>
+    public Dictionary<ReplicaKey, List<int>> ConditionForPVP(PVPMatch lobby)
+    {
+        InvalidateAllPlayerSpawners();
+        for (var i = 0; i < playerMarkups.Count; i++)
+            playerMarkups[i].markupPointID = i;
+
+        var placesOf = new Dictionary<ReplicaKey, List<int>>();
+        var search = lobby.pvpSearch;
+        for (var slot = 0; slot < search.NTeams * search.NMembers; slot++)
+        {
+            var (team, member) = Math.DivRem(slot, search.NMembers);
+            if (lobby.Profile(team, member) is not { } profile)
+                continue;
+            var places = PlayerSpawnersForTeam(team);
+            placesOf[profile.ReplicaKey()] = places.ConvertAll(static place => place.markupPointID);
+            var isLocal = profile.PID == ProfileManager.Instance.GetAnalID();
+            var enemyIDs = isLocal ? DressLocalDuellist() : DressOpponent(profile, slot, lobby.matchOwner);
+            var behaviour = isLocal ? "" : $"+brain:weaponID={profile.ClientWeaponID()}";
+            foreach (var place in places)
+                place.Bind(enemyIDs, profile.PID, profile.BotID(), profile.ClientName(), behaviour);
+        }
+        return placesOf;
+    }
+
+    void InvalidateAllPlayerSpawners() => playerMarkups.ForEach(static player => player.Enable(false));
+
+    static List<string> DressLocalDuellist()
+    {
+        EnemyManager.Instance.SetEnemySkinParts(DuellistWhole, GearParts(MissionManager.pvpMissionType, false));
+        EnemyManager.Instance.SetEnemySkinParts(DuellistArms, GearParts(MissionManager.pvpMissionType, true));
+        return [DuellistWhole, DuellistArms];
+    }
+
+    /// <summary>A bot thinks on the machine of the match's owner; everywhere else it is a replica like any player.</summary>
+    static List<string> DressOpponent(MetaPvPProfile profile, int slot, bool ownsMatch)
+    {
+        var number = ownsMatch ? slot : 2 * slot + (profile.IsBot() ? 0 : 1);
+        var replica = $"playerReplica{number}";
+        EnemyManager.Instance.SetEnemySkinParts(replica, profile.ClientAssets() ?? []);
+        return ownsMatch && profile.IsBot() ? [replica, replica, Bot] : [replica, replica];
+    }
+
+    static List<string> GearParts(string missionType, bool firstPerson) =>
+        PerkManager.Instance.GetGearSkinPartsList(ProfileManager.Instance.GetCards(), missionType, firstPerson);
+}

@@ -1,0 +1,165 @@
+using System.Collections;
+
+/// <summary>The scenario of one session: fetches its files, loads what its people need, and has it built.</summary>
+public sealed class ScenarioInstance
+{
+    /// <summary>Where the scenarios are that belong to no region.</summary>
+    public const string MenuFolder = "RegionMDE";
+
+    const int MostInPool = 16;
+    const int SpareInPool = 4;
+
+    readonly string scenarioID;
+    readonly string scenarioFolder = MenuFolder;
+    readonly GameSession gameSession;
+    readonly bool startScenario;
+    readonly bool mergeAssets; // keeps what earlier sessions have loaded
+    ScenarioData? loadedScenarioData;
+    byte[]? loadedNavBytes;
+
+    /// <param name="start">Whether it runs once it is loaded, or only stands there.</param>
+    public ScenarioInstance(GameSession gs, MissionInstance mi, bool start, bool merge = false)
+        : this(gs, mi.MissionScenario, start, merge) => scenarioFolder = mi.regionHash;
+
+    public ScenarioInstance(GameSession gs, string id, bool start, bool merge = false)
+    {
+        (gameSession, scenarioID, startScenario, mergeAssets) = (gs, id, start, merge);
+        MarkUpMessager.ReleaseMessageReceivers();
+    }
+
+    static ScenarioManager Manager => ScenarioManager.Instance!;
+
+    public bool StartScenario() => startScenario;
+
+    /// <summary>None until it has been loaded.</summary>
+    public ScenarioData? ScenarioData() => loadedScenarioData;
+
+    /// <summary>Of the scenario that was built last, whichever that is.</summary>
+    public ScenarioUIData ScenarioUIData() => Manager.ScenarioUIData();
+
+    /// <summary>Goes on with what the other has loaded.</summary>
+    public ScenarioInstance TakingOver(ScenarioInstance? other)
+    {
+        (loadedScenarioData, loadedNavBytes) = (other?.loadedScenarioData, other?.loadedNavBytes);
+        return this;
+    }
+
+    public RequestHandle RequestLoadScenarioData(uint assetFlags)
+    {
+        var handle = new RequestHandle($"LoadScenario {scenarioID}");
+        gameSession.StartCoroutine(LoadScenarioData(assetFlags, handle));
+        return handle;
+    }
+
+    /// <summary>Once the data is there.</summary>
+    public UlvarYieldInstruction LoadScenarioAssets(uint assetFlags, int maxAssetsPerEnemy)
+    {
+        var loading = new UlvarYieldInstruction("LoadScenarioAssets");
+        gameSession.StartCoroutine(Load(loadedScenarioData!));
+        return loading;
+
+        IEnumerator Load(ScenarioData data)
+        {
+            loading.SetWaiting();
+            yield return GameAssetManager.Instance.DeltaLoadFactoryAssets(
+                $"{scenarioFolder}:{scenarioID}",
+                GameAssetManager.assetContextGameSessionAll,
+                mergeAssets,
+                data.GetSpawnPointEnemyAssets(assetFlags, maxAssetsPerEnemy)
+            );
+            if (!IKManager.Instance.RefPosesRecorded())
+                yield return gameSession.StartCoroutine(IKManager.Instance.RecordRefPoses_Async());
+            Manager.LoadScenario(data, loadedNavBytes);
+            loading.ClearWaiting();
+        }
+    }
+
+    public UlvarYieldInstruction UnloadScenarioAssets() =>
+        GameAssetManager.Instance.ReleaseFactoryAssets(GameAssetManager.assetContextGameSessionAll);
+
+    public void ProcessEnableSets() => Manager.ProcessEnableSets(true);
+
+    /// <summary>Makes the characters beforehand, so that no spawn has to in the middle of play.</summary>
+    public void WarmUpObjectPools(int maxAssetsPerEnemy)
+    {
+        var looks = loadedScenarioData?.GetSpawnPointCharacterAssetsForPooling(maxAssetsPerEnemy) ?? [];
+        foreach (var (look, wearers) in looks.CountBy(static look => look))
+        {
+            var factory = GameAssetManager.Instance.GetAssetFactory(look, GameAssetManager.assetContextGameSessionAll);
+            if ((factory as CharacterSkinFactory)?.WarmUpPool() is not { } pool)
+                continue;
+            pool.maxInstances = MostInPool;
+            pool.maxWarmUpInstances = wearers + SpareInPool;
+            ObjectPoolManager.Instance.WarmUpPool(pool);
+        }
+    }
+
+    public void ForcePlayerSpawn(int spawnID, bool cutsceneRegisterPlayer, int count) =>
+        Manager.ForcePlayerSpawn(spawnID, cutsceneRegisterPlayer, count);
+
+    public void ReleasePlayerSpawn(int spawnID) => Manager.ReleasePlayerSpawn(spawnID);
+
+    public string PlayerSpawnerName(int spawnID) => Manager.PlayerSpawnerName(spawnID);
+
+    public List<SMk_Player> PlayerSpawners() => Manager.playerSpawners;
+
+    public SMk_Player? FirstPlayerSpawn() => Manager.FirstPlayerSpawn();
+
+    public SMk_Player? FindPlayerSpawn(int mkID) => Manager.FindPlayerSpawnByMarkupPointID(mkID);
+
+    public SMk_Player? FindPlayerSpawn(ReplicaKey replicaKey) => Manager.FindPlayerSpawn(replicaKey);
+
+    public SMk_Player? FindClosestPlayerSpawn(ReplicaKey replicaKey, int markUp) =>
+        Manager.FindClosestPlayerSpawn(replicaKey, markUp);
+
+    /// <param name="fallback">Rather than none, gives the first spawn, or else the player's place.</param>
+    public SMk_Spawn? FindSpawnByMarkupID(string id, bool fallback, bool includePlayer) =>
+        Manager.FindSpawnByMarkupID(id, fallback)
+        ?? (includePlayer ? Manager.FindPlayerSpawnByMarkupID(id) : null)
+        ?? (fallback ? Manager.FirstPlayerSpawn() : null);
+
+    IEnumerator LoadScenarioData(uint assetFlags, RequestHandle handle)
+    {
+        var cache = GameSessionController.Instance;
+        var key = $"{scenarioFolder}/{scenarioID}.json";
+        loadedNavBytes = null;
+        if (cache.GetCachedScenarioData(key) == null)
+            yield return Request($"{scenarioID}.json", bytes => cache.CacheScenarioData(key, Parse(bytes)));
+        loadedScenarioData = cache.GetCachedScenarioData(key);
+        var failed = loadedScenarioData == null;
+
+        if (
+            loadedScenarioData?.NavMeshFileName() is { Length: > 0 } navFile
+            && GameSession.CanLoadAssets(assetFlags, GameSession.includeScenarioNavData)
+        )
+        {
+            var navKey = $"{scenarioFolder}/{navFile}";
+            if (cache.GetCachedNavData(navKey) == null)
+            {
+                Log.Info($"Request scenario NAV file : {ScenarioFiles.MemberName(scenarioFolder, navFile)}");
+                yield return Request(navFile, bytes => cache.CacheNavData(navKey, bytes));
+            }
+            loadedNavBytes = cache.GetCachedNavData(navKey);
+            failed = loadedNavBytes == null;
+        }
+        handle.ResponseHandler(failed);
+    }
+
+    /// <summary>Whatever is thrown on the way, the file group logs and turns into an error of the request.</summary>
+    RequestHandle Request(string fileName, ServerDataManager.ServerResponseDataFileBytes arrived)
+    {
+        var file = new ProfileManager.FileRequestAction(
+            static () => 1,
+            () =>
+                ServerDataManager.Instance.RequestDataFileBytes(
+                    ScenarioFiles.MemberName(scenarioFolder, fileName),
+                    ScenarioFiles.BucketName(scenarioFolder, fileName),
+                    arrived
+                )
+        );
+        return new ProfileManager.ServerFileGroup([file]).RequestFiles($"RequestFile {scenarioFolder}/{fileName}");
+    }
+
+    static ScenarioData Parse(byte[] bytes) =>
+        UlvarJson.ToObject<ScenarioData>(System.Text.Encoding.UTF8.GetString(bytes), UlvarJson.JsonLib.EngineJson)!;
+}

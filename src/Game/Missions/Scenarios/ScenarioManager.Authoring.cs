@@ -1,0 +1,153 @@
+// For tools that put a scenario together inside its level, out of markers that stand there.
+public sealed partial class ScenarioManager
+{
+    const float FarthestFloor = 100; // metres below a camera
+
+    /// <summary>Swaps a message, spawn or controller with another of its list.</summary>
+    /// <returns>Its new index; -1 if that would be outside of the list, which then stays as it is.</returns>
+    public static int Move<T>(List<T> records, int index, int moveby)
+        where T : SMk_Base
+    {
+        var target = index + moveby;
+        if (target < 0 || target >= records.Count)
+            return -1;
+        records.Swap(index, target);
+        return target;
+    }
+
+    public void AddMessage(MarkUp from, MarkUp to, string message) =>
+        messageList.Add(new SMk_Message(from, to, message));
+
+    public SMk_Cover AddCoverPoint(MarkUp marker) => Add(coverList, marker);
+
+    public SMk_SpawnController AddSpawnControllerObject(MarkUp marker) => Add(spawnControllerList, marker);
+
+    public SMk_Interact AddInteractObject(MarkUp marker)
+    {
+        var interaction = Add(interactList, marker);
+        interaction.markUpRotY = interaction.markupRot.Y;
+        return interaction;
+    }
+
+    public SMk_Empty AddEmptyMarkupObject(MarkUp marker)
+    {
+        var empty = Add(emptyMarkupList, marker);
+        (empty.markUpRotY, marker.markupObject) = (empty.markupRot.Y, marker.SceneObject);
+        return empty;
+    }
+
+    public SMk_Spawn AddSpawnPoint(MarkUp marker) => spawnDictionary[marker.Name] = Add(spawnList, marker);
+
+    public void RemoveSpawnNode(SMk_Spawn spawn)
+    {
+        spawnList.Remove(spawn);
+        spawnDictionary.Remove(spawn.markupID);
+    }
+
+    public void RemovePlayerByName(string name) => playerSpawners.RemoveAll(player => player.markupID == name);
+
+    /// <summary>A path needs at least one stop.</summary>
+    public void AddPath(MarkUp marker, List<MarkUp> stops)
+    {
+        if (stops.Count == 0)
+            return;
+        var path = new WayPointPath { pathID = $"{(stops.Count > 1 ? "PATH" : "DESTINATION")}{pathList.Count}" };
+        foreach (var stop in stops)
+            Add(path.waypointList, stop).markupYRot = stop.Transform.EulerAngles.Y;
+        (path.markUpVal, path.markUpPos, path.markupRot) = (
+            marker,
+            path.waypointList[0].markUpPos,
+            path.waypointList[0].markupRot
+        );
+        pathList.Add(path);
+    }
+
+    /// <summary>The markers of its stops go with it; its own stays.</summary>
+    public void EditorRemovePath(int index)
+    {
+        foreach (var marker in pathList.Pop(index).waypointList.Select(static stop => stop.markUpVal).OfType<MarkUp>())
+        {
+            Registry.RemoveMarkup(marker);
+            marker.SceneObject.DestroyNow();
+        }
+    }
+
+    /// <returns>False if a player's place has that name already.</returns>
+    public bool ConvertSpawnToPlayerSpawn(SMk_Spawn spawn, string cameraName)
+    {
+        if (FindPlayerSpawnByMarkupID(spawn.markupID) != null)
+            return false;
+        var player = Convert<SMk_Player>(spawn);
+        (player.isPlayer, player.editorCameraID) = (true, cameraName);
+        playerSpawners.Add(player);
+        return true;
+    }
+
+    /// <returns>False if no player's place has that name.</returns>
+    public bool ConvertPlayerSpawnToSpawn(SMk_Player player)
+    {
+        if (FindPlayerSpawnByMarkupID(player.markupID) == null)
+            return false;
+        playerSpawners.Remove(player);
+        Convert<SMk_Spawn>(player).isPlayer = false;
+        return true;
+    }
+
+    public void AddPlayerPointFromCamera(Camera camera, int teamID)
+    {
+        var number = playerSpawners.Count;
+        var player = Add(playerSpawners, MakeMarker($"Player : {number}", PlayerSection, Vector3.Zero, Vector3.Zero));
+        (player.markupPointID, player.teamID) = (number, teamID);
+        AssignPlayerPointFromCamera(player, camera);
+        spawnList.Add(spawnDictionary[player.markupID] = player);
+    }
+
+    /// <summary>The player stands on the floor below the camera, and looks as it does.</summary>
+    public static void AssignPlayerPointFromCamera(SMk_Player player, Camera camera)
+    {
+        var eyes = camera.Transform;
+        var floors = new List<RayHit>();
+        Physics.RayCastAll(eyes.Position, -Vector3.UnitY, floors, FarthestFloor);
+        var feet = floors.Count > 0 ? floors.MinBy(static floor => floor.Distance).Point : eyes.Position;
+        player.markupID = player.editorCameraID = camera.Name;
+        player.Place?.SetPose(feet, eyes.Rotation);
+        player.UpdateMarkupTransforms();
+    }
+
+    /// <summary>Has the records note where their markers have been moved.</summary>
+    public void UpdateMarkupTransforms()
+    {
+        SMk_Base[] records =
+        [
+            .. coverList,
+            .. interactList,
+            .. spawnControllerList,
+            .. emptyMarkupList,
+            .. playerSpawners,
+            .. spawnList,
+            .. pathList.SelectMany(static path => path.waypointList),
+        ];
+        Array.ForEach(records, static record => record.UpdateMarkupTransforms());
+    }
+
+    static T Add<T>(List<T> records, MarkUp marker)
+        where T : SMk_Base, new()
+    {
+        var record = new T();
+        record.AssignMarkup(marker);
+        records.Add(record);
+        return record;
+    }
+
+    /// <summary>Puts a record of another kind in a spawn's place, with all that both kinds have.</summary>
+    T Convert<T>(SMk_Spawn spawn)
+        where T : SMk_Spawn, new()
+    {
+        var converted = Json.Read<T>(Json.Write<object>(spawn));
+        spawn.DestroySpawnNode();
+        spawnList.Remove(spawn);
+        converted.markUpVal = spawn.markUpVal;
+        spawnList.Add(spawnDictionary[converted.markupID] = converted);
+        return converted;
+    }
+}

@@ -1,0 +1,9 @@
+/// <summary>Holds what scenarios need only while a mission is played.</summary>
+public sealed class ScenarioManagerRoot : MonoSingleton<ScenarioManagerRoot>
+{
+    public SceneObject? essentials;
+
+    public void EnableScenarioEssentials(bool state) => essentials?.Active = state;
+
+    protected override void OnStart() => EnableScenarioEssentials(LevelController.IsLevelPlaying);
+}

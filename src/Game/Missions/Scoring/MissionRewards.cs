@@ -1,0 +1,30 @@
+/// <summary>The sums behind a mission's rewards, which the results screen and the server both work out.</summary>
+public static class MissionRewards
+{
+    public const string CashID = "commodityCash";
+    public const string ClanPointsID = "commodityClanPoints";
+
+    public static string Cash(int amount) => $"{CashID}:{amount}";
+
+    public static string ClanPoints(int amount) => $"{ClanPointsID}:{amount}";
+
+    public static int CashIn(string? reward) => GetCommodityQuantity(CashID, reward);
+
+    public static int ClanPointsIn(string? reward) => GetCommodityQuantity(ClanPointsID, reward);
+
+    /// <summary>0 for a reward of anything else.</summary>
+    public static int GetCommodityQuantity(string commodityType, string? reward) =>
+        CommodityText.TrySplit(reward, out var type, out var count)
+        && type == commodityType
+        && int.TryParse(count, out var amount)
+            ? amount
+            : 0;
+
+    /// <summary>What a loss or a replay pays of the first objective's cash.</summary>
+    public static int Consolation(int cash, float share) => RoundedUp(cash, share);
+
+    public static int ExtraClanPoints(int points, float percent) => (int)MathF.Round(points * percent / 100);
+
+    /// <summary>In decimals, since a tenth of 300 in binary is a little over 30.</summary>
+    public static int RoundedUp(int amount, float factor) => (int)Math.Ceiling(amount * (decimal)factor);
+}

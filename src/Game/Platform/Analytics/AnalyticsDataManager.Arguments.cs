@@ -1,0 +1,61 @@
+using System.Globalization;
+
+// What callers build the arguments of their reports with.
+public sealed partial class AnalyticsDataManager
+{
+    static readonly Dictionary<string, long> balancesBefore = [];
+
+    public static string BuildUIContextInformation(UIElement? element, string? userText = null) =>
+        BuildContextInformation(element.Alive() ? element.Transform : null, userText);
+
+    /// <summary>Where in the menus something happened: the screens that led there, the open dialogs, and the thing itself.</summary>
+    public static string BuildContextInformation(Transform? place, string? userText = null)
+    {
+        var modes = MenuController.ValidInstance(canCreate: false)
+            ? MenuController.GetModeStack().Select(entry => $"{entry.mode}")
+            : [];
+        List<string> parts = [string.Join('/', [nameof(MenuController.MenuModes.mainMenu), .. modes])];
+        parts.AddRange(UIRoot.GetActiveModalRoots().Select(root => HierarchyPath(root.Transform)));
+        if (place != null)
+            parts.Add(HierarchyPath(place));
+        if (!string.IsNullOrEmpty(userText))
+            parts.Add(userText);
+        return string.Join('|', parts);
+    }
+
+    /// <summary>Sums up texts such as "commodityCash:50"; one without an amount counts once. None if there are none.</summary>
+    public static Dictionary<string, object?>? BuildRewardTable(IReadOnlyCollection<string>? rewards) =>
+        rewards is not { Count: > 0 }
+            ? null
+            : rewards
+                .Select(reward => reward.Split(':'))
+                .GroupBy(parts => RemapFriendlyIdToName(parts[0]), AmountOf)
+                .ToDictionary(kind => kind.Key, object? (kind) => kind.Sum());
+
+    public static string RemapFriendlyIdToName(string friendlyId) =>
+        friendlyId switch
+        {
+            "commodityCash" => "cash",
+            "commodityHard" => "gold",
+            _ => friendlyId,
+        };
+
+    public static void PrepareForPurchase()
+    {
+        foreach (var currency in (string[])["commodityCash", "commodityHard"])
+            balancesBefore[currency] = ProfileManager.Instance.Commodity(currency);
+    }
+
+    /// <summary>What was spent since <see cref="PrepareForPurchase"/>.</summary>
+    public static Dictionary<string, object?> GetPurchaseDeltas() =>
+        balancesBefore
+            .Select(before => (before.Key, Spent: before.Value - ProfileManager.Instance.Commodity(before.Key)))
+            .Where(currency => currency.Spent != 0)
+            .ToDictionary(currency => RemapFriendlyIdToName(currency.Key), object? (currency) => currency.Spent);
+
+    static long AmountOf(string[] parts) =>
+        parts.Length > 1 && long.TryParse(parts[1], CultureInfo.InvariantCulture, out var amount) ? amount : 1;
+
+    static string HierarchyPath(Transform place) =>
+        place.Parent is { } parent ? $"{HierarchyPath(parent)}/{place.Name}" : place.Name;
+}

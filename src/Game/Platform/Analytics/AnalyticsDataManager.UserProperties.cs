@@ -1,0 +1,185 @@
+// What is said of the player with the events: some of it read from his profile, the rest told by those who know.
+public sealed partial class AnalyticsDataManager
+{
+    const int NotificationsPermitted = 1 << 29 | 1 << 30; // in the game, and by the system
+    const double PriceUnit = 1_000_000;
+
+    static readonly (string Name, int OffBit)[] NotificationKinds =
+    [
+        ("AdHocAlerts", 7),
+        ("ComebackAlerts", 0),
+        ("CraftingAlerts", 1),
+        ("EnergyAlerts", 2),
+        ("EventAlerts", 4),
+        ("OfferAlerts", 6),
+        ("PMAlerts", 5),
+        ("RewardAlerts", 3),
+    ];
+
+    static readonly (string Property, string Commodity)[] Amounts =
+    [
+        ("current_vip", "commodityVIP"),
+        ("current_consumables_slomo", "commoditySlowMo"),
+        ("current_consumables_pierce", "commodityArmorPierce"),
+        ("current_consumables_gacha", "commodityTEpicChest"),
+        ("current_clan_points", "commodityCPGiven"),
+        ("current_chat_msgs_global", "commodityPostGlbChat"),
+        ("current_chat_msgs_clan", "commodityPostClnChat"),
+        ("current_chat_msgs_private", "commodityPostPMChat"),
+        ("battle_single_win", "commodityWinSingle"),
+        ("battle_single_loss", "commodityLoseSingle"),
+        ("battle_single_quit", "commodityQuitSingle"),
+        ("battle_pvp_win", "commodityWinPvP"),
+        ("battle_pvp_loss", "commodityLosePvP"),
+        ("battle_pvp_draw", "commodityDrawPvP"),
+        ("battle_arena_win", "commodityWinArena"),
+        ("battle_arena_loss", "commodityLoseArena"),
+        ("battle_arena_quit", "commodityQuitArena"),
+        ("furthest_mission_region", "commodityVaskelRgn"),
+        ("furthest_mission_level", "commodityVaskelLevel"),
+        ("current_offer_cohort", "commodityCohort"),
+        ("current_offer_count", "commodityCohortCount"),
+    ];
+
+    // What others have told, by the names of the properties. Some tell it before the manager is there.
+    static Dictionary<string, object> facts = NoFacts();
+    static (string Type, string Context) openedBy = ("", "");
+
+    static AnalyticsDataManager() =>
+        Engine.Ended += static () =>
+        {
+            (facts, openedBy) = (NoFacts(), ("", ""));
+            MissionCompleteDic.Clear();
+            balancesBefore.Clear();
+        };
+
+    public static void UpdateNotifyFlags(int flags, string? pushId)
+    {
+        var allowed = NotificationKinds.Where(kind => (flags & 1 << kind.OffBit) == 0).Select(kind => kind.Name);
+        Tell("push_id", pushId);
+        Tell(
+            "notif_allowed",
+            (flags & NotificationsPermitted) == NotificationsPermitted ? string.Join(',', allowed) : ""
+        );
+    }
+
+    public static void NotificationOpened(string? type, string? context) => openedBy = (type ?? "", context ?? "");
+
+    public static void UpdateSocialProperties(string? id, string? provider)
+    {
+        if (provider is "A" or "G")
+            Tell(provider == "A" ? "game_centre_id" : "gp_games_id", id);
+    }
+
+    public static void UpdateFbProperties(
+        string? id,
+        string? name,
+        string? gender,
+        string? locale,
+        int friends,
+        string? email
+    )
+    {
+        Tell("fb_id", id);
+        Tell("fb_name", name);
+        Tell("fb_gender", gender);
+        Tell("fb_location", locale);
+        Tell("fb_email", email);
+        facts["fb_num_friends"] = friends;
+    }
+
+    public static void UpdateAdjustProperties(Attribution attribution)
+    {
+        Tell("adjust_network", attribution.Network);
+        Tell("adjust_tracker_token", attribution.TrackerToken);
+        Tell("adjust_tracker_name", attribution.TrackerName);
+        Tell("adjust_campaign", attribution.Campaign);
+        Tell("adjust_adgroup", attribution.AdGroup);
+        Tell("adjust_creative", attribution.Creative);
+    }
+
+    public static void AtlasCountReset() => facts["atlas_resets"] = 0;
+
+    /// <summary>The glyph atlas ran out of room.</summary>
+    public static void AtlasCountUpdate() => facts["atlas_resets"] = (int)facts["atlas_resets"] + 1;
+
+    public static void MemWarnsUpdate() => facts["mem_warns"] = (int)facts["mem_warns"] + 1;
+
+    public static void SetLastMission(string? mission) => Tell("last_mission", mission);
+
+    static Dictionary<string, object> NoFacts() => new() { ["atlas_resets"] = 0, ["mem_warns"] = 0 };
+
+    static void Tell(string property, string? text) => facts[property] = text ?? "";
+
+    /// <summary>Sets the properties that hold for a whole session.</summary>
+    void DescribeStart(DateTime now)
+    {
+        session.SamplingAssignment = Clamp99(ProfileManager.Instance.Random2());
+        session.Set("user_sampling_assignment", session.SamplingAssignment);
+        BuildExperiments(now);
+        session.Set("store", "Local");
+        session.Set("server", OptionsHelpers.PageHelp.GetVersionText());
+        session.Set("tweak_ver", MetaConstsManager.metaConsts.tweakVersion);
+        session.Set("test_user", TestUserVal());
+        session.Set(
+            "dev_caps",
+            $"m:{DeviceSettings.DeviceCapsMemLevel} p:{DeviceSettings.DeviceCapsPerfLevel} y:{DeviceSettings.DeviceCapsYear} d:{DeviceSettings.DeviceCapsModel}"
+        );
+    }
+
+    /// <summary>Brings the properties that change during a session up to date.</summary>
+    void Refresh()
+    {
+        if (isManagerPaused)
+            return;
+        foreach (var (property, fact) in facts)
+            session.Set(property, fact);
+        (session.NotifType, session.NotifContext) = openedBy;
+        DescribePossessions(ProfileManager.Instance);
+        DescribePurchases(ProfileManager.Instance);
+        var now = GetServerTime();
+        session.Set("time_server", UnixTime(now));
+        session.Set("time_delta", Math.Round((WallClock.UtcNow - now).TotalSeconds, 2));
+        session.Set("days_since_first_game", (now - ProfileManager.Instance.GetProfile().FirstLogin?.Time)?.Days ?? 0);
+        session.Set("vol_level", MathF.Round(DeviceSettings.AudioVolume(), 2));
+        session.Set("bid", UlvarAnalyticsManager.BundleIdentifier);
+        session.Set("app_language", LanguageManager.Instance.GameLanguage ?? "");
+    }
+
+    void DescribePossessions(ProfileManager profile)
+    {
+        foreach (var (property, commodity) in Amounts)
+            session.Set(property, profile.Commodity(commodity));
+        session.Set(
+            "furthest_mission_ordinal",
+            profile.Commodity("commodityVaskelRgn") * 1000 + profile.Commodity("commodityVaskelLevel")
+        );
+        session.Set("current_gold", profile.Hard);
+        session.Set("current_cash", profile.Cash);
+        session.Set("current_trophies", profile.Trophies);
+        session.Set("current_xp", profile.XP);
+        session.Set("current_points_weapon", profile.WeaponPoints);
+        session.Set("current_points_gear", profile.GearPoints);
+        session.Set("current_points_perk", profile.PerkPoints);
+        session.Set("current_energy_single", profile.Energy);
+        session.Set("current_energy_pvp", profile.PvPEnergy);
+        session.Set("current_energy_event", profile.EventEnergy);
+        session.Set(
+            "current_clan_id",
+            profile.GetProfile().CartelUID is { Valid: true } cartel ? cartel.ToString() : ""
+        );
+        if (!Guard(() => session.Set("current_level", HeroManager.GetHeroLevel())))
+            session.Set("current_level", 0);
+    }
+
+    void DescribePurchases(ProfileManager profile)
+    {
+        if (profile.FindCard("commodityIAPsBought") is not { } bought)
+            return;
+        session.Set("current_iap_count", profile.Commodity("commodityIAPsBought"));
+        session.Set("current_iap_total", Math.Round(bought.GenericI / PriceUnit, 2));
+        session.Set("current_iap_highest", Math.Round(bought.GenericI2 / PriceUnit, 2));
+        session.Set("current_iap_refunds", profile.Commodity("commodityIAPsVoided"));
+        session.Set("current_iap_repurchase", profile.Commodity("commodityIAPsUnVoid"));
+    }
+}

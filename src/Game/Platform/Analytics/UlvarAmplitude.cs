@@ -1,0 +1,38 @@
+/// <summary>The game's way to the service that shows how it is played. Until that has started, calls do nothing.</summary>
+public static class UlvarAmplitude
+{
+    static bool initialised;
+    static IProductAnalytics? service;
+
+    static UlvarAmplitude() => Engine.Ended += static () => (initialised, service) = (false, null);
+
+    /// <summary>Only the first call counts.</summary>
+    public static void Init()
+    {
+        if (initialised)
+            return;
+        initialised = true;
+        Log.Info("UlvarAmplitude.Init");
+        try
+        {
+            var started = new LocalAnalytics();
+            started.Start(Ulvar.UlvarPluginSettings.AmplitudeAPIKeyProd);
+            service = started;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+
+    public static void SetUserId(string id) => service?.SetUserId(id);
+
+    public static void SetUserProperties(IReadOnlyDictionary<string, object?> properties) =>
+        service?.SetUserProperties(properties);
+
+    public static void LogEvent(string name, IReadOnlyDictionary<string, object?>? properties = null) =>
+        service?.LogEvent(name, properties ?? new Dictionary<string, object?>());
+
+    public static void LogRevenue(Revenue revenue, IReadOnlyDictionary<string, object?>? properties) =>
+        service?.LogRevenue(revenue, properties ?? new Dictionary<string, object?>());
+}

@@ -1,0 +1,12 @@
+/// <summary>One answer to an alert.</summary>
+readonly record struct AlertButton(string Caption, Action<string>? Handler)
+{
+    /// <summary>The first, and those of the others that have a text.</summary>
+    public static AlertButton[] Row(AlertButton positive, params AlertButton[] others) =>
+        [positive, .. others.Where(static button => !string.IsNullOrEmpty(button.Caption))];
+
+    /// <summary>The one that commits the player least.</summary>
+    public static AlertButton ForDismissal(AlertButton[] row) => row[Math.Min(1, row.Length - 1)];
+
+    public void Press() => Handler?.Invoke(Caption);
+}

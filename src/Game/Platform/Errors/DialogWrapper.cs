@@ -1,0 +1,57 @@
+using static NativeDialog;
+
+/// <summary>Alerts that pause the game until they are answered.</summary>
+public static class DialogWrapper
+{
+    /// <summary>Off, the game draws them itself.</summary>
+    public static bool useNativeDialogs = true;
+
+    static DialogWrapper() => Engine.Ended += static () => useNativeDialogs = true;
+
+    public static void MessageBox1(
+        string id,
+        string title,
+        string msg,
+        IconType icon,
+        string posCaption,
+        Action<string> posHandler
+    ) => MessageBox3(id, title, msg, icon, posCaption, "", "", posHandler, null, null);
+
+    public static void MessageBox2(
+        string id,
+        string title,
+        string msg,
+        IconType icon,
+        string posCaption,
+        string negCaption,
+        Action<string> posHandler,
+        Action<string> negHandler
+    ) => MessageBox3(id, title, msg, icon, posCaption, "", negCaption, posHandler, null, negHandler);
+
+    public static void MessageBox3(
+        string id,
+        string title,
+        string msg,
+        IconType icon,
+        string posCaption,
+        string ntlCaption,
+        string negCaption,
+        Action<string> posHandler,
+        Action<string>? ntlHandler,
+        Action<string>? negHandler
+    )
+    {
+        var buttons = AlertButton.Row(
+            new(posCaption, posHandler + Resume),
+            new(ntlCaption, ntlHandler + Resume),
+            new(negCaption, negHandler + Resume)
+        );
+        PauseManager.Instance.OnPauseEventRaised(true);
+        if (useNativeDialogs)
+            Show(id, title, msg, buttons);
+        else
+            DrawnAlert.Instance.Show(title, msg, buttons);
+    }
+
+    static void Resume(string _) => PauseManager.Instance.OnPauseEventRaised(false);
+}

@@ -1,0 +1,178 @@
+using static ServerDataManager;
+
+/// <summary>Tells the player what went wrong, and then tries again, restarts the game or ends it.</summary>
+public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
+{
+    const string ServerErrorDialog = "serverError";
+    const NativeDialog.IconType Icon = NativeDialog.IconType.Alert;
+
+    bool errorDialogActive;
+    bool isGameOver; // the player has been told that it can't go on
+
+    /// <summary>How often the player has chosen to restart when the network failed.</summary>
+    public int ReloadCount { get; private set; }
+
+    /// <summary>How often the player has chosen to try again.</summary>
+    public int RetryCount { get; private set; }
+
+    static ServerDataManager Server => ServerDataManager.Instance;
+
+    public override void OnCreate() => TextManager.ValidateGameText("MinimalTextJSON");
+
+    public bool ErrorDialogOpen() => errorDialogActive;
+
+    public void RegisterServerRetryHandler() => Server.RegisterNetworkErrorDel(HandleRetryResponse);
+
+    public void OnAckResponse(RequestHandle rh)
+    {
+        if (rh.ResponseState == RequestHandle.ResponseStatus.error)
+            RaiseRequestError(rh);
+    }
+
+    /// <summary>False if the player is being told of an error already, or has been and the restart is on its way.</summary>
+    public bool RaiseRequestError(RequestHandle rh)
+    {
+        Log.Info($"RaiseRequestError : {rh.ErrorType}");
+        if (isGameOver || errorDialogActive || GameFlowController.ForceRestart)
+            return false;
+        switch (rh.ErrorType)
+        {
+            case ServerErrorType.UserCancel:
+                ScheduleRestart();
+                break;
+            case ServerErrorType.ForcedUpdate:
+                ShowClientVersionError(rh.ResponseErrorString);
+                break;
+            case ServerErrorType.ServerMaintenance:
+                ShowLastWord("serverMaintainance", ErrorTexts.Maintenance(rh.ResponseErrorString), Quit);
+                break;
+            case ServerErrorType.DeviceUnsupported:
+                ShowIncompatibleDeviceError();
+                break;
+            case ServerErrorType.ProfileBlocked:
+                ShowAndRestart(ErrorTexts.ProfileBlocked(rh.ResponseErrorString));
+                break;
+            default:
+                ShowAndRestart(ErrorTexts.Generic(rh.ErrorType));
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>Lets the player choose between sending the failed request again and a restart.</summary>
+    public void HandleRetryResponse(ServerErrorType errorType)
+    {
+        var texts = ErrorTexts.Retry(errorType);
+        var retry = TextManager.Msg($"SRVERR_BTNA_Retry_{errorType}");
+        errorDialogActive = true;
+        DialogWrapper.MessageBox2(
+            ServerErrorDialog,
+            texts.Title,
+            texts.Body,
+            Icon,
+            texts.Button,
+            retry,
+            _ => GiveUp(errorType),
+            _ => Retry(errorType)
+        );
+    }
+
+    /// <summary>Its button restarts the game.</summary>
+    /// <param name="del">Called before that.</param>
+    public bool ShowErrorDialog(string dlgTitleKey, string dlgBodyKey, string dlgButtonKey, Action? del = null)
+    {
+        Show(ServerErrorDialog, ErrorTexts.OfKeys(dlgTitleKey, dlgBodyKey, dlgButtonKey), del + ScheduleRestart);
+        return true;
+    }
+
+    public void PatchError(Exception? ex, bool restart)
+    {
+        var texts = ErrorTexts.Patch(isDiskFull: ex is IOException, restart);
+        NativeDialog.MessageBox1(
+            "patcherr",
+            texts.Title,
+            texts.Body,
+            Icon,
+            texts.Button,
+            restart ? _ => ScheduleRestart() : null
+        );
+    }
+
+    /// <summary>Leaves the menus at once, so that the game boots again.</summary>
+    public void ScheduleRestart()
+    {
+        GameFlowController.PendingRestart = true;
+        MenuController.PanicExit();
+        Audio.StopAll();
+        GameFlowController.ForceRestart = true;
+    }
+
+    static void Quit() => Engine.Current.RequestQuit();
+
+    static void Show(string id, ErrorTexts texts, Action answered) =>
+        DialogWrapper.MessageBox1(id, texts.Title, texts.Body, Icon, texts.Button, _ => answered());
+
+    void ShowAndRestart(ErrorTexts texts)
+    {
+        errorDialogActive = true;
+        Show(
+            ServerErrorDialog,
+            texts,
+            () =>
+            {
+                errorDialogActive = false;
+                ScheduleRestart();
+            }
+        );
+    }
+
+    void ShowLastWord(string id, ErrorTexts texts, Action answered)
+    {
+        isGameOver = true;
+        Show(id, texts, answered);
+    }
+
+    /// <summary>The game stays behind the wait screen.</summary>
+    void ShowClientVersionError(string address)
+    {
+        ShowLastWord(
+            "appVersionMismatch",
+            ErrorTexts.Named("ForcedUpdate"),
+            () =>
+            {
+                Log.Info($"Update URL : {address}");
+                Browser.Open(address);
+            }
+        );
+        UIHelper.ShowServerWaitDialog(-1);
+    }
+
+    void ShowIncompatibleDeviceError()
+    {
+        AnalyticsDataManager.Instance.LogBlockedDevice();
+        ShowLastWord("deviceUnsupported", ErrorTexts.Named("DeviceUnsupported"), Quit);
+    }
+
+    /// <summary>The failed request completes as cancelled, and whoever acknowledges that brings the restart about.</summary>
+    void GiveUp(ServerErrorType errorType)
+    {
+        ReloadCount++;
+        Log.Warning($"Error : {errorType}");
+        Log.Warning("Restart");
+        errorDialogActive = false;
+        if (!Server.FailLastRequest())
+            Log.Error("Request Queue Empty! - restart will fail");
+        GameFlowController.PendingRestart = true;
+        foreach (var listener in SingletonGlobals.FilterSingletons<IGameFlow>().Cast<IGameFlow>())
+            listener.OnNetworkErrorRestart();
+    }
+
+    void Retry(ServerErrorType errorType)
+    {
+        RetryCount++;
+        Log.Warning($"Error : {errorType}");
+        Log.Warning("Retry");
+        Server.RetryLastRequest();
+        errorDialogActive = false;
+    }
+}

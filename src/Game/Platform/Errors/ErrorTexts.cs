@@ -1,0 +1,77 @@
+using static ServerDataManager;
+
+/// <summary>What an alert about an error says.</summary>
+readonly record struct ErrorTexts(string Title, string Body, string Button)
+{
+    const int DaysThatMeanForEver = 364;
+
+    public static ErrorTexts OfKeys(string title, string body, string button) =>
+        new(TextManager.Msg(title), TextManager.Msg(body).Replace("\\n", "\n"), TextManager.Msg(button));
+
+    public static ErrorTexts Named(string name) =>
+        OfKeys($"SRVERR_TITLE_{name}", $"SRVERR_BODY_{name}", $"SRVERR_BTN_{name}");
+
+    /// <summary>With the error's number, for whoever the player asks for help.</summary>
+    public static ErrorTexts Generic(ServerErrorType type)
+    {
+        const string Advice = "Unable to connect with the server.\nPlease check your connection and try again.";
+        var texts = NamedOr(type, new("Network Error", Advice, "Try Again"));
+        return texts with { Body = $"{texts.Body} [{(int)type}]" };
+    }
+
+    /// <summary>Its button is the one that restarts.</summary>
+    public static ErrorTexts Retry(ServerErrorType type) =>
+        OfKeys($"SRVERR_TITLE_Retry_{type}", $"SRVERR_BODY_Retry_{type}", $"SRVERR_BTNB_Retry_{type}");
+
+    public static ErrorTexts Patch(bool isDiskFull, bool restart)
+    {
+        var cause = isDiskFull ? "NoDiscSpace" : "GenericError";
+        return OfKeys(
+            $"PATCHERR_TITLE_{cause}",
+            $"PATCHERR_BODY_{cause}",
+            $"PATCHERR_BTN_{(restart ? "ReloadGame" : cause)}"
+        );
+    }
+
+    /// <param name="details">The player's identifier, and behind a colon when the block ends.</param>
+    public static ErrorTexts ProfileBlocked(string details)
+    {
+        var texts = NamedOr(
+            ServerErrorType.ProfileBlocked,
+            new("Profile Blocked", "This profile has been blocked.\n", "OK")
+        );
+        var parts = details.Split(':');
+        var left = TimeUntil(parts.ElementAtOrDefault(1));
+        var duration = left is { Days: < DaysThatMeanForEver } span ? $"\n{Duration(span)}" : "";
+        return texts with { Body = $"{texts.Body}\nID : {parts[0]}{duration}" };
+    }
+
+    /// <param name="end">Without a time, the line that would name it is left out.</param>
+    public static ErrorTexts Maintenance(string end)
+    {
+        const string TimeToken = "<TIME>";
+        var texts = Named("ServerMaintainance");
+        var body = TimeUntil(end) is { } left
+            ? texts.Body.Replace(TimeToken, Duration(left))
+            : string.Join('\n', texts.Body.Split('\n').Where(static line => !line.Contains(TimeToken)));
+        return texts with { Body = body };
+    }
+
+    static ErrorTexts NamedOr(ServerErrorType type, ErrorTexts otherwise) =>
+        TextManager.GetHasMessage($"SRVERR_TITLE_{type}") ? Named($"{type}") : otherwise;
+
+    /// <summary>None for a text that is no time, or one that has passed.</summary>
+    static TimeSpan? TimeUntil(string? time) =>
+        long.TryParse(time, out _) && new ServerTime(time) is var end && end.IsInTheFuture() ? end.SpanToServer : null;
+
+    /// <summary>Such as "3d 2h"; a minute that has begun counts.</summary>
+    static string Duration(TimeSpan span)
+    {
+        span = TimeSpan.FromMinutes(Math.Ceiling(span.TotalMinutes));
+        (int Count, char Unit)[] parts = [(span.Days, 'd'), (span.Hours, 'h'), (span.Minutes, 'm')];
+        return string.Join(
+            ' ',
+            parts.Where(static part => part.Count > 0).Select(static part => $"{part.Count}{part.Unit}")
+        );
+    }
+}

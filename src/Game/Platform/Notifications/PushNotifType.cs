@@ -1,0 +1,17 @@
+// UNFINISHED: the bits for the platforms are missing.
+/// <summary>Kinds of notification, and the permissions for them. In a profile, a kind's bit says that it is switched off.</summary>
+[Flags]
+public enum PushNotifType
+{
+    ComebackAlerts = 1,
+    CraftingAlerts = 2,
+    EnergyAlerts = 4,
+    RewardAlerts = 8,
+    EventAlerts = 16,
+    PMAlerts = 32,
+    OfferAlerts = 64,
+    AdHocAlerts = 128,
+    GamePermission = 1 << 29,
+    DevicePermission = 1 << 30,
+    PermissionMask = GamePermission | DevicePermission,
+}

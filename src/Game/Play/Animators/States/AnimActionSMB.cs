@@ -1,0 +1,17 @@
+/// <summary>Tells the brain that the state is an action, for as long as it plays.</summary>
+public sealed class AnimActionSMB : AnimationStateMachineBehaviour
+{
+    public enum AnimActionType
+    {
+        NONE = -1,
+        ACTION,
+    }
+
+    public AnimActionType actionTypeOnEnter = AnimActionType.NONE;
+
+    protected override void OnEnter(Animator animator, in AnimatorStateRecord state) =>
+        animator.SetInt(AnimationConstants.animActionType, (int)actionTypeOnEnter);
+
+    protected override void OnExit(Animator animator, in AnimatorStateRecord state) =>
+        animator.SetInt(AnimationConstants.animActionType, (int)AnimActionType.NONE);
+}

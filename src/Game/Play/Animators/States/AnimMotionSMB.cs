@@ -1,0 +1,44 @@
+using static AnimationConstants;
+
+/// <summary>Tells the brain whether the state gets the character anywhere, and how fast it may turn meanwhile.</summary>
+public sealed class AnimMotionSMB : AnimationStateMachineBehaviour
+{
+    public enum AnimMotionType
+    {
+        NORMAL,
+        INPLACE,
+    }
+
+    public AnimMotionType motionTypeOnEnter;
+    public AnimMotionType motionTypeOnExit;
+    public float forceTurnMultOnEnter = -1; // below 0 leaves the turning as it is
+    public float forceTurnMultOnExit = -1;
+
+    const int RunExtras = 3;
+
+    float previousAnimTime = -1;
+
+    protected override void OnEnter(Animator animator, in AnimatorStateRecord state) =>
+        Apply(animator, motionTypeOnEnter, forceTurnMultOnEnter);
+
+    protected override void OnUpdate(Animator animator, in AnimatorStateRecord state)
+    {
+        var startedOver = state.NormalisedTime < previousAnimTime;
+        if (startedOver && GlobalRandom.Range(0, 2) == 1)
+        {
+            animator.SetTrigger(animTR_RunExtra);
+            animator.SetFloat(anim_RunExtra, GlobalRandom.Range(0, RunExtras));
+        }
+        previousAnimTime = state.NormalisedTime;
+    }
+
+    protected override void OnExit(Animator animator, in AnimatorStateRecord state) =>
+        Apply(animator, motionTypeOnExit, forceTurnMultOnExit);
+
+    static void Apply(Animator animator, AnimMotionType type, float turnMult)
+    {
+        animator.SetInt(animVAR_MotionType, (int)type);
+        if (turnMult >= 0)
+            animator.SetFloat(animVAR_TurnMult, turnMult);
+    }
+}

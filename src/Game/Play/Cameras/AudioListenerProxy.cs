@@ -1,0 +1,13 @@
+/// <summary>A place from which the game is heard while this is on and nothing more important is.</summary>
+public sealed class AudioListenerProxy : ScriptComponent
+{
+    public int listenerPriority; // the highest wins
+
+    protected override void OnEnabled() => AudioListenerManager.Instance.AddListenerProxy(this);
+
+    protected override void OnDisabled()
+    {
+        if (AudioListenerManager.ValidInstance())
+            AudioListenerManager.Instance.RemoveListenerProxy(this);
+    }
+}

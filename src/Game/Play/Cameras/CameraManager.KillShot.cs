@@ -1,0 +1,35 @@
+// Handing the view to the bullet camera, and taking it back.
+public sealed partial class CameraManager
+{
+    const string KillShotTimeline = "Camera01";
+
+    ProjectileCameraTimeline? BulletCamera => GetCamera(cameraProjectile)?.Get<ProjectileCameraTimeline>();
+
+    ProjectileCameraTimeline? ShowingBulletCamera => CameraShowing(cameraProjectile) ? BulletCamera : null;
+
+    /// <summary>False if the scene has no camera that could follow the bullet.</summary>
+    public bool ShowProjectileCamera(Projectile proj, AIBrain? hitBrain, Vector3 hitPoint, bool completionShot)
+    {
+        if (BulletCamera is not { } camera || camera.GetTimelineAsset(KillShotTimeline) == null)
+            return false;
+        GameHUDManager.Instance?.OnShowProjectileCamera(hitBrain);
+        camera.OnFire(proj, hitBrain, hitPoint, completionShot, KillShotTimeline);
+        ShowCamera(cameraProjectile, additive: false);
+        return true;
+    }
+
+    public void OnProjectileDestroyed() => ShowingBulletCamera?.OnProjectileDestroy();
+
+    public void OnProjectileShellDestroyed() => ShowingBulletCamera?.OnProjectileShellDestroy();
+
+    public void ForceReleaseProjectileCamera() => ShowingBulletCamera?.ForceRelease();
+
+    public bool IsProjectileCameraFinished() => ShowingBulletCamera?.IsFinished() ?? true;
+
+    public void OnProjectileCameraReleased()
+    {
+        ShowCamera(cameraMainGame, additive: false);
+        ShowCamera(cameraMainGameWeapon, additive: true);
+        GameHUDManager.Instance?.OnHideProjectileCamera();
+    }
+}

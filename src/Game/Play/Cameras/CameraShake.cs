@@ -1,0 +1,131 @@
+using System.Diagnostics;
+using Ulvar;
+
+/// <summary>On a camera's mount: turns what hangs below it a little, anew in every frame, for as long as a shake lasts.</summary>
+public sealed class CameraShake : ScriptComponent
+{
+    public enum PRESETS
+    {
+        EXPLOSION_LARGE = 0,
+        EXPLOSION_MEDIUM = 1,
+        HIT = 2,
+    }
+
+    /// <summary>Something that shakes.</summary>
+    public sealed class CamShaker
+    {
+        public Transform? transform;
+        public float scale = 1;
+        public Vector3 axisScale = new(1, 1, 0);
+    }
+
+    const float Faintest = 0.001f;
+
+    static readonly Dictionary<string, PRESETS> nameToPreset = Enum.GetValues<PRESETS>()
+        .ToDictionary(p => p.ToString());
+
+    public List<CamShaker> shakers = [];
+
+    float shakeAmountDegrees = 1;
+    float shakeTime; // seconds that are left of an impulse
+    float rampScale; // the present strength, from 0 to 1
+    float rampScaleTarget;
+    float rampScaleRateUp = 0.4f; // share of the way to the target that a frame goes
+    float rampScaleRateDown = 0.1f;
+    bool shakeActive;
+    bool impulseActive;
+
+    /// <summary>Shakes by so many degrees until it is told otherwise. An impulse goes first.</summary>
+    public void CurveShake(float amount)
+    {
+        if (impulseActive)
+            return;
+        shakeAmountDegrees = amount;
+        rampScaleTarget = rampScaleRateUp = rampScaleRateDown = 1;
+        shakeActive = true;
+    }
+
+    public void ApplyPresetExplosion(string presetName)
+    {
+        if (nameToPreset.TryGetValue(presetName, out var preset))
+            ApplyPresetExplosion(preset);
+    }
+
+    public void ApplyPresetExplosion(PRESETS preset)
+    {
+        var (degrees, seconds) = preset switch
+        {
+            PRESETS.EXPLOSION_LARGE => (5, 0.5f),
+            PRESETS.EXPLOSION_MEDIUM => (5, 0.25f),
+            PRESETS.HIT => (1, 0.25f),
+            _ => (0, 0),
+        };
+        if (degrees > 0)
+            PulseShake(degrees, seconds, rampDown: 0.4f, rampUp: 1);
+    }
+
+    /// <summary>Shakes by so many degrees for so many seconds. A rate of 0 stays as it was.</summary>
+    public void PulseShake(float amount, float duration, float rampDown = 0, float rampUp = 0)
+    {
+        (shakeAmountDegrees, shakeTime) = (amount, duration);
+        shakeActive = impulseActive = true;
+        if (rampUp > 0)
+            rampScaleRateUp = rampUp;
+        if (rampDown > 0)
+            rampScaleRateDown = rampDown;
+    }
+
+    public void DisableShake()
+    {
+        rampScale = rampScaleTarget = 0;
+        shakeActive = impulseActive = false;
+        Turn(Vector3.Zero);
+    }
+
+    protected override void OnLateFrame()
+    {
+        TryPresetsByKey();
+        if (!(shakeActive || impulseActive) || PauseManager.Instance.GamePaused())
+            return;
+        if (impulseActive)
+        {
+            shakeTime -= Time.Delta;
+            impulseActive = shakeTime > 0;
+            rampScaleTarget = impulseActive ? 1 : 0;
+        }
+        rampScale = Blend.Linear(
+            rampScale,
+            rampScaleTarget,
+            rampScale < rampScaleTarget ? rampScaleRateUp : rampScaleRateDown
+        );
+        if (rampScale < Faintest && rampScaleTarget == 0)
+            DisableShake();
+        else
+            Turn(new Vector3(AnyAngle(), AnyAngle(), AnyAngle()));
+    }
+
+    void Turn(Vector3 angles)
+    {
+        foreach (var shaker in shakers)
+        {
+            if (!shaker.transform.Alive())
+                continue;
+            var turn = Rotation.FromEulerAngles(angles * shaker.axisScale);
+            shaker.transform.LocalRotation = Blend.Rotation(Quaternion.Identity, turn, shaker.scale * rampScale);
+        }
+    }
+
+    float AnyAngle() => Rand.RandomFastFloat(-shakeAmountDegrees, shakeAmountDegrees);
+
+    /// <summary>For developers only: players have their power-ups on these keys.</summary>
+    [Conditional("DEBUG")]
+    void TryPresetsByKey()
+    {
+        if (Input.KeyPressed(Key.Digit1))
+            ApplyPresetExplosion(PRESETS.EXPLOSION_LARGE);
+        if (Input.KeyPressed(Key.Digit2))
+            ApplyPresetExplosion(PRESETS.EXPLOSION_MEDIUM);
+        if (Input.KeyPressed(Key.Digit3))
+            ApplyPresetExplosion(PRESETS.HIT);
+    }
+}

@@ -1,0 +1,72 @@
+/// <summary>Stops the world for a shot that is known to kill, and hands its bullet to the bullet camera.</summary>
+public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCreator>
+{
+    /// <summary>The rate of the bullet's time until the camera's timeline takes over.</summary>
+    public const float Standstill = 0.001f;
+
+    const float MuzzleFlashRate = 0.1f;
+
+    Projectile? projectile; // while a start is due
+    RCHit hitPoint;
+    bool completionShot;
+
+    /// <summary>Writes into the log of the match against another player, if there is one.</summary>
+    public static void PvPLogDebug(string logstr)
+    {
+        if (PVPManager.ValidInstance())
+            PVPManager.Instance.SessionMatch()?.PVPLog(logstr);
+    }
+
+    /// <param name="completionShot">Whether the shot wins the mission.</param>
+    /// <param name="immediate">Otherwise the camera starts in the next frame.</param>
+    public void Startup(Projectile projectile, in RCHit hitPoint, bool completionShot, bool immediate)
+    {
+        (this.projectile, this.hitPoint, this.completionShot) = (projectile, hitPoint, completionShot);
+        StartupImmediate();
+        if (immediate)
+            StartKillShotCamera();
+    }
+
+    protected override void OnFrame()
+    {
+        if (projectile != null)
+            StartKillShotCamera();
+    }
+
+    // The bullet stands still too: in one slow frame it could arrive before anybody is there to see it.
+    static void StartupImmediate()
+    {
+        SetRates(world: 0, bullet: Standstill, flash: MuzzleFlashRate);
+        KillShotAudio.StartupAudio();
+    }
+
+    void StartKillShotCamera()
+    {
+        if (hitPoint.aiBrain == null)
+            PvPLogDebug("StartKillShotCamera: target==null");
+        var shows =
+            projectile.Alive()
+            && CameraManager.Instance.ShowProjectileCamera(
+                projectile,
+                hitPoint.aiBrain,
+                hitPoint.point,
+                completionShot
+            );
+        projectile = null;
+        hitPoint.Init();
+        if (shows)
+            return;
+        Log.Error("[CAMERA] The kill shot has lost its bullet or has no camera; the world goes on without showing it");
+        SetRates(world: 1, bullet: 1, flash: 1);
+        KillShotAudio.FinishAudio();
+    }
+
+    static void SetRates(float world, float bullet, float flash)
+    {
+        var times = GameTimeManager.Instance;
+        times.SetTimeScale(GameTimeManager.globalTimeContextID, world);
+        times.SetTimeScale(GameTimeManager.projectileTimeContextID, bullet);
+        times.SetTimeScale(GameTimeManager.projectileVFXTimeContextID, flash);
+        times.RefreshEngineTime();
+    }
+}

@@ -1,0 +1,50 @@
+// Whom the camera looks at after the impact, and for how long. These seconds are real ones, however slow the world is.
+public sealed partial class ProjectileCameraTimeline
+{
+    const float normalKillTargetFocusTime = 2;
+    const float explosionKillTargetFocusTime = 0.6f;
+    const float explosiveHitKillTargetFocusTime = 1.5f;
+    const float killTargetSettleTime = 1;
+    const float nextKilledTargetBlendRate = 0.1f; // share of the way that a sixtieth of a second goes
+
+    readonly List<float> allBrainsKilledTimer = []; // when each victim's turn begins
+    List<AIBrain>? allBrainsKilled;
+    AIBrain? targetBrain;
+    float postImpactEventTimer;
+    float postImpactEventTimerMax;
+
+    void PlanVisits(List<AIBrain> victims)
+    {
+        allBrainsKilled = victims;
+        allBrainsKilledTimer.Clear();
+        var isExplosion = victims is [var first, ..] && first.IsDestructible();
+        var total = 0f;
+        for (var i = 0; i < Math.Max(victims.Count, 1); i++)
+        {
+            allBrainsKilledTimer.Add(total);
+            total +=
+                !isExplosion ? normalKillTargetFocusTime
+                : i == 0 ? explosionKillTargetFocusTime
+                : explosiveHitKillTargetFocusTime;
+        }
+        (postImpactEventTimer, postImpactEventTimerMax) = (0, total + killTargetSettleTime);
+    }
+
+    void VisitVictims()
+    {
+        postImpactEventTimer += Time.UnscaledDelta;
+        if (allBrainsKilled is not { Count: > 0 })
+            return;
+        var turn = 0;
+        while (turn + 1 < allBrainsKilled.Count && postImpactEventTimer >= allBrainsKilledTimer[turn + 1])
+            turn++;
+        targetBrain = allBrainsKilled[turn];
+        canCameraOrbit &= turn == 0;
+        if (!targetBrain.Alive() || !targetBrain.ownerChar.Alive())
+            return;
+        var chest =
+            targetBrain.ownerChar.GetAnimBone(CharController.AnimBoneID.Spine) ?? targetBrain.ownerChar.Transform;
+        var share = Ulvar.Math.Interp(0, 1, nextKilledTargetBlendRate, Time.UnscaledDelta * 60);
+        trackingImpactPosition = Blend.Linear(trackingImpactPosition, chest.Position, share);
+    }
+}

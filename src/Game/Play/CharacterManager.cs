@@ -1,2 +1,0 @@
-/// <summary>Knows every character of the level.</summary>
-public sealed class CharacterManager : MonoSingletonAuto<CharacterManager>;

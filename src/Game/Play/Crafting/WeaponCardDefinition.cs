@@ -1,0 +1,93 @@
+using System.Globalization;
+
+/// <summary>A weapon of the card table. What its numbers grow to depends on its parts.</summary>
+public sealed class WeaponCardDefinition : CardDefinition
+{
+    public string rarity = "";
+    public string weaponType = ""; // "rifle", "automatic", "pistol" or "shotgun"
+    public int offerPoints; // of several weapons of a type, the menus suggest the one with the most
+    public string[] initialParts = []; // where the levels of each of its parts begin
+    public int minRegion;
+    public int maxRegion;
+    public int maxWinstreak;
+    public int maxKillingSpree;
+    public string fireMode = ""; // "bolt", "semi", "burst", "auto" or "melee"
+    public float bulletSpeed; // metres a second
+    public float bulletLifetime; // seconds
+    public float reloadTime;
+    public float reloadTacTime; // with a round still in the weapon
+    public bool hasTacticalReload;
+    public float rof; // shots a second
+    public float opticalZoomMin;
+    public int[] deliveryTimes = []; // seconds that the next level of a part takes, by its present level
+    public string[] buffs = []; // each a buff, with its values behind colons
+    public int[] burstShots = [];
+    public float[] burstDelay = [];
+    public int blastCount; // projectiles of one shot
+    public int blastDamageCount; // projectiles that share the damage of one shot
+    public int blastSpreadMode;
+    public float blastAngle; // degrees
+    public float raycastRadius; // metres
+    public int potentialMultiKills;
+    public bool hideInMenu;
+    public string projectileID = "";
+    public string weaponTypeSettingsID = "";
+    public int weaponPoints;
+    public string wpnShotSound = "";
+    public bool wpnShotLooping;
+    public string animSetName = "";
+    public string[] prefabs = []; // the body, and the bolt if it moves
+    public string cardIcon = "";
+    public string purchaseID = "";
+    public string gachaID = "";
+    public string[] specialties = []; // the statistics that the armoury praises
+    public string offer = "";
+
+    public override void CardInstanceDelegate(MetaCard card, string initialiser) => card.FID = initialiser;
+
+    /// <summary>Whether it costs more than cash.</summary>
+    public bool GetIsPremiumWeapon() =>
+        purchaseID.Length == 0
+            ? !hideInMenu
+            : MetaPurchaseManager.Instance.GetPurchaseItem(purchaseID)?.costs is not [var cost, ..]
+                || !cost.StartsWith("commodityCash:", StringComparison.Ordinal);
+
+    public bool IsWeaponUpgradable() => BaseParts().Any(static part => part.levelUpID.Length > 0);
+
+    /// <summary>The trophies for a duel won with it.</summary>
+    /// <param name="equipped">Its buffs are in force already; otherwise they replace those that are.</param>
+    public int GetPVPBonus(bool equipped)
+    {
+        if (!equipped)
+            EquipBuffsAlone();
+        var trophies = MetaConstsManager.metaConsts.pvpBaseWinTrophies;
+        return (int)
+            MathF.Round(
+                BuffManager.Instance.ModifyStat(trophies, BuffManager.PVPTrophyHash, EquippedBuff.SourceType.weapon)
+            );
+    }
+
+    public int GetBaseWeaponPoints() => weaponPoints;
+
+    public int GetMaxWeaponPoints() =>
+        weaponPoints + BaseParts().Sum(static part => part.Top() is { levelUpID: "" } top ? top.weaponPoints : 0);
+
+    public int GetCurrentWeaponPoints() => weaponPoints + BaseParts().Sum(WeaponManager.Instance.GetPartWeaponPoints);
+
+    /// <summary>The first definition of each of its parts.</summary>
+    public IEnumerable<WeaponPartCardDefinition> BaseParts() =>
+        initialParts.Select(WeaponManager.PartDefinition).OfType<WeaponPartCardDefinition>();
+
+    void EquipBuffsAlone()
+    {
+        BuffManager.Instance.ClearEquippedBuffs();
+        foreach (var buff in buffs)
+        {
+            if (
+                buff.Split(':') is [var id, var text]
+                && float.TryParse(text, CultureInfo.InvariantCulture, out var value)
+            )
+                BuffManager.Instance.EquipBuff(id, [value], null, EquippedBuff.SourceType.weapon);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Collections;
+
+public sealed partial class WeaponManager
+{
+    /// <summary>The state behind the armoury: which weapon of each type is shown, which is equipped, and their models.</summary>
+    public sealed class CraftingEditor
+    {
+        public Dictionary<string, string> weaponTypeToBaseID = [];
+        public Dictionary<string, string> weaponTypeEquippedToBaseID = [];
+        public Dictionary<string, CraftingWeapon> weaponBaseIDToCraftWeaponMap = [];
+        public string editingWeaponType = "";
+        public string editingPartType = "";
+
+        Transform? sourceWeaponRoot;
+
+        /// <summary>Begins anew from the card table and the profile.</summary>
+        public void Init()
+        {
+            DestroyWeaponObjects();
+            foreach (
+                var part in weaponBaseIDToCraftWeaponMap
+                    .Values.SelectMany(static weapon => weapon.partTypeToCraftingPartsMap.Values)
+                    .SelectMany(static parts => parts)
+            )
+                part.FreeAssetRef();
+            weaponBaseIDToCraftWeaponMap = Instance.BuildCraftingMaps(out weaponTypeToBaseID);
+            weaponTypeEquippedToBaseID = new(
+                weaponTypeToBaseID.Where(static first => ProfileManager.Instance.FindCard(first.Value) != null)
+            );
+            if (editingWeaponType.Length == 0)
+                editingWeaponType = weaponTypeEquippedToBaseID.Keys.FirstOrDefault("");
+            editingPartType = nameof(CraftWeaponPartTypes.barrel);
+            RestoreEquippedCards(MissionManager.storyMissionType);
+        }
+
+        /// <summary>Equips what the profile has equipped for a kind of play.</summary>
+        public void RestoreEquippedCards(string missType)
+        {
+            foreach (var id in Instance.GetEquipWeaponCard(missType)?.AssignedIIDs ?? [])
+            {
+                if (id is { Valid: true } && WeaponDefinition(ProfileManager.Instance.FindCard(id)?.FID) is { } weapon)
+                    EquipWeapon(weapon.weaponType, weapon.friendlyID);
+            }
+        }
+
+        public void EquipWeapon(string wtype, string baseID) =>
+            weaponTypeEquippedToBaseID[wtype] = weaponTypeToBaseID[wtype] = baseID;
+
+        /// <summary>Also tells whoever listens.</summary>
+        public void EquipWeapon(string weaponBaseID)
+        {
+            if (WeaponDefinition(weaponBaseID) is not { } weapon)
+                return;
+            EquipWeapon(weapon.weaponType, weaponBaseID);
+            EventManager.BroadcastEvent("WeaponManager_NewWeaponEquipped");
+        }
+
+        public void EquipCurrentWeapon()
+        {
+            if (EditingBaseWeapon() is { } weapon)
+                EquipWeapon(editingWeaponType, weapon);
+        }
+
+        /// <summary>Shows the equipped weapons again.</summary>
+        public void SelectEquippedWeapons()
+        {
+            foreach (var (type, weapon) in weaponTypeEquippedToBaseID)
+                weaponTypeToBaseID[type] = weapon;
+        }
+
+        public bool SelectWeapon(string baseid)
+        {
+            if (HasWeapon(baseid))
+                weaponTypeToBaseID[editingWeaponType] = baseid;
+            return HasWeapon(baseid);
+        }
+
+        /// <param name="wepType">None for the type that is being edited.</param>
+        public string? GetEquippedWeapon(string? wepType = null) =>
+            weaponTypeEquippedToBaseID.GetValueOrDefault(wepType ?? editingWeaponType);
+
+        public bool IsCurrentWeaponEquipped() => GetEquippedWeapon() is { } equipped && equipped == EditingBaseWeapon();
+
+        public bool IsWeaponEquipped(WeaponCardDefinition wepDef) =>
+            GetEquippedWeapon(wepDef.weaponType) == wepDef.friendlyID;
+
+        public string? EditingBaseWeapon() => weaponTypeToBaseID.GetValueOrDefault(editingWeaponType);
+
+        public CraftingWeapon? EditingWeapon() => Weapon(EditingBaseWeapon());
+
+        public bool HasWeapon(string baseid) => Weapon(baseid) != null;
+
+        /// <summary>None until the weapon has been refreshed.</summary>
+        public SceneObject? GetWeaponRoot(string? baseWeapon) =>
+            Weapon(baseWeapon)?.weaponRoot is { } root && root.Alive() ? root.SceneObject : null;
+
+        /// <summary>The inactive holder of all models; they show only where a screen moves or copies them.</summary>
+        public Transform GetSourceWeaponRoot()
+        {
+            if (sourceWeaponRoot.Alive())
+                return sourceWeaponRoot;
+            var holder = new SceneObject("SourceWeapons") { Active = false };
+            Ulvar.SceneManager.AddToPartition(holder, PartitionID.CraftWeapons);
+            return sourceWeaponRoot = holder.Transform;
+        }
+
+        public void SetAllWeaponRootPositions(Vector3 pos)
+        {
+            foreach (var id in weaponBaseIDToCraftWeaponMap.Keys)
+                GetWeaponRoot(id)?.Transform.Position = pos;
+        }
+
+        public void DestroyWeaponObjects()
+        {
+            foreach (var (id, weapon) in weaponBaseIDToCraftWeaponMap)
+            {
+                GetWeaponRoot(id)?.Destroy();
+                weapon.weaponRoot = null;
+            }
+        }
+
+        /// <summary>Loads the parts that a weapon has now, and builds its model of them afresh.</summary>
+        public IEnumerator RefreshCraftWeapon_Async(string baseWeapon, Func<bool>? del)
+        {
+            if (Weapon(baseWeapon) is { } weapon)
+            {
+                Instance.NoteFittedParts(baseWeapon, weapon);
+                var parts = weapon
+                    .partTypeToCurrentPartMap.Keys.Select(weapon.FittedPart)
+                    .OfType<CraftingPart>()
+                    .ToList();
+                foreach (var part in parts.Where(static part => !part.Loaded()))
+                    yield return Instance.StartCoroutine(part.LoadPartAsync());
+                Rebuild(baseWeapon, weapon, parts);
+            }
+            del?.Invoke();
+        }
+
+        CraftingWeapon? Weapon(string? baseID) =>
+            baseID == null ? null : weaponBaseIDToCraftWeaponMap.GetValueOrDefault(baseID);
+
+        void Rebuild(string baseID, CraftingWeapon weapon, List<CraftingPart> parts)
+        {
+            weapon.weaponRoot?.FlushWeaponPartMap();
+            var root = weapon.weaponRoot = ComposeMetaWeaponAndTransitions(ModelName(baseID), weapon.weaponRoot, parts);
+            root.HideInactiveParts();
+            root.Transform.SetParent(GetSourceWeaponRoot(), keepWorldPose: false);
+            root.Transform.LocalPosition = Vector3.Zero;
+            Helper.SetLayer(root.SceneObject, Layers.Find("Weapon"), recursive: true);
+            foreach (var light in root.SceneObject.GetAllBelow<Light>(includeInactive: true))
+                light.Enabled = false;
+            weapon.FlushUnusedPartAssets();
+            weapon.FindPivots();
+        }
+    }
+}

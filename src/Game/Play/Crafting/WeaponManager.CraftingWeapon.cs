@@ -1,0 +1,120 @@
+public sealed partial class WeaponManager
+{
+    /// <summary>What can be fitted to one weapon, what is, and the model that this makes.</summary>
+    public sealed class CraftingWeapon
+    {
+        const string Body = nameof(CraftWeaponPartTypes.body);
+
+        // What the models call each type of part.
+        static readonly Dictionary<string, string> modelNames = new()
+        {
+            ["ammo"] = "AmmoBelt",
+            ["barrel"] = "Barrel",
+            ["grip"] = "Butt",
+            ["magsize"] = "Magazine",
+            ["muzzle"] = "Forend",
+            ["sights"] = "Sights",
+            ["thermal"] = "Scope",
+            ["body"] = "Body",
+            ["torch"] = "Spotlight",
+        };
+
+        public readonly Dictionary<string, List<CraftingPart>> partTypeToCraftingPartsMap = [];
+        public readonly Dictionary<string, string> partTypeToCurrentPartMap = []; // a part's id, a colon and its level
+        public MetaWeaponRoot? weaponRoot;
+
+        readonly Dictionary<string, (Vector3 Position, Transform Transform)> pivots = [];
+
+        public List<CraftingPart> PartsOf(string partType) =>
+            partTypeToCraftingPartsMap.GetValueOrDefault(partType) ?? [];
+
+        /// <summary>The fitted part of a type, at the first of its levels.</summary>
+        public CraftingPart? CurrentPart(string partType) => FindPart(partType, CurrentEntry(partType).ID, level: null);
+
+        /// <summary>The fitted part of a type at its present level.</summary>
+        public CraftingPart? FittedPart(string partType)
+        {
+            var (id, level) = CurrentEntry(partType);
+            return FindPart(partType, id, level) ?? CurrentPart(partType);
+        }
+
+        public CraftingPart? NextPart(string partType, string currentPart)
+        {
+            var parts = PartsOf(partType);
+            return parts.Count == 0 ? null : parts[(IndexOf(parts, currentPart) + 1) % parts.Count];
+        }
+
+        public CraftingPart? PreviousPart(string partType, string currentPart)
+        {
+            var parts = PartsOf(partType);
+            return IndexOf(parts, currentPart) is > 0 and var index ? parts[index - 1] : parts.LastOrDefault();
+        }
+
+        public string? GetNextPart(string partType, string currentPart) =>
+            NextPart(partType, currentPart)?.FriendlyID();
+
+        public string? GetPreviousPart(string partType, string currentPart) =>
+            PreviousPart(partType, currentPart)?.FriendlyID();
+
+        /// <summary>Where the armoury looks for a type of part; the body stands in for one that the model lacks.</summary>
+        public Vector3 GetPivotPos(string? partType) => PivotOrBody(partType).Position;
+
+        public Transform? GetPivotTransform(string? partType) => PivotOrBody(partType).Transform;
+
+        public bool HasPivotPos(string partType, out Vector3 pivotPos)
+        {
+            pivotPos = pivots.GetValueOrDefault(partType).Position;
+            return pivots.ContainsKey(partType);
+        }
+
+        public void FindPivots()
+        {
+            pivots.Clear();
+            if (!weaponRoot.Alive())
+                return;
+            foreach (var type in Enum.GetNames<CraftWeaponPartTypes>())
+            {
+                string[] others = modelNames.TryGetValue(type, out var model)
+                    ? ["locator_MOD_" + model, "locator_MOD_" + type, "locator_" + model, model]
+                    : [];
+                var pivot = others
+                    .Prepend("locator_Pivot_" + type)
+                    .Select(name => Helper.FindInChildren(weaponRoot.Transform, name))
+                    .FirstOrDefault(static found => found != null);
+                if (pivot != null)
+                    pivots[type] = (pivot.Position, pivot);
+            }
+        }
+
+        /// <summary>Gives back the templates of the parts that are fitted no longer.</summary>
+        public void FlushUnusedPartAssets()
+        {
+            foreach (var (type, parts) in partTypeToCraftingPartsMap)
+            {
+                var fitted = FittedPart(type);
+                foreach (var part in parts.Where(part => part.Loaded() && !part.IsDuplicateAsset(fitted)))
+                    part.FreeAssetRef();
+            }
+        }
+
+        public void Show(bool state)
+        {
+            if (weaponRoot.Alive())
+                weaponRoot.Show(state);
+        }
+
+        (string ID, int Level) CurrentEntry(string partType)
+        {
+            var pieces = partTypeToCurrentPartMap.GetValueOrDefault(partType, "").Split(':');
+            return (pieces[0], int.TryParse(pieces.ElementAtOrDefault(1), out var level) ? level : 0);
+        }
+
+        CraftingPart? FindPart(string partType, string id, int? level) =>
+            PartsOf(partType).Find(part => part.FriendlyID() == id && (level ?? part.level) == part.level);
+
+        (Vector3 Position, Transform? Transform) PivotOrBody(string? partType) =>
+            pivots.TryGetValue(partType ?? Body, out var pivot) ? pivot : pivots.GetValueOrDefault(Body);
+
+        static int IndexOf(List<CraftingPart> parts, string id) => parts.FindIndex(part => part.FriendlyID() == id);
+    }
+}

@@ -1,0 +1,195 @@
+// Each kind of play has a card on the server that holds the equipped weapon of every type, in the order in which the
+// server's constants list the types.
+public sealed partial class WeaponManager
+{
+    const string DefaultWeaponType = MissionManager.rifleMissionType;
+
+    string equippedWeaponOverride = "";
+
+    static string[] EquipSlots => MetaConstsManager.metaConsts?.uiMissionGridVisibleTypes ?? [];
+
+    public static string GetEquipWeaponCardName(string missionType) =>
+        missionType switch
+        {
+            MissionManager.arenaMissionType => "miscEquipArenaWep",
+            MissionManager.pvpMissionType => "miscEquipPVPWep",
+            _ => "miscEquipWeapons",
+        };
+
+    public MetaCard? GetEquipWeaponCard(string missionType) =>
+        ProfileManager.Instance.FindCard(GetEquipWeaponCardName(missionType));
+
+    /// <summary>Buys the card first if the player lacks it, and gives it the campaign's weapons. Answers once, with none on a failure.</summary>
+    public void GetEquipWeaponCardAsync(string missionType, Action<MetaCard?> onGotCard)
+    {
+        var name = GetEquipWeaponCardName(missionType);
+        var offers = MetaPurchaseManager.Instance.GetPurchaseItemsByCardID(name);
+        if (GetEquipWeaponCard(missionType) is { } owned)
+            onGotCard(owned);
+        else if (offers?.FirstOrDefault(item => item.items is [var only] && only == name) is not { } offer)
+            onGotCard(null);
+        else
+            ProfileManager.Instance.RequestPurchaseItem(offer.id, OnBought);
+
+        void OnBought(RequestHandle purchase)
+        {
+            var card = Failed(purchase, "RequestPurchaseItem") ? null : GetEquipWeaponCard(missionType);
+            if (card != null && GetEquipWeaponCard(MissionManager.storyMissionType) is { } story)
+                Assign(card, story.AssignedIIDs ?? [], () => onGotCard(card));
+            else
+                onGotCard(card);
+        }
+    }
+
+    /// <param name="weaponOverride">The only weapon to take along, whatever is equipped; an empty text ends that.</param>
+    public void SetEquippedWeaponOverride(string weaponOverride) => equippedWeaponOverride = weaponOverride;
+
+    public string GetCurrentMissionWeaponType(out string missType)
+    {
+        var duel = BuffManager.Instance.RegisteredMissionType() == MissionManager.pvpMissionType;
+        missType = duel ? MissionManager.pvpMissionType : MissionManager.storyMissionType;
+        if (
+            duel
+            || CurrentSession()?.MissionInstance is not { } mission
+            || mission.MinimumWeaponSpec?.WeaponType is not { Length: > 0 } type
+        )
+            return DefaultWeaponType;
+        missType = mission.MissionType;
+        return type;
+    }
+
+    /// <summary>The weapon that the player takes into the present mission. Where none is equipped, the type's first one becomes so.</summary>
+    public List<string> GetPlayerWeaponList()
+    {
+        if (equippedWeaponOverride.Length > 0)
+            return [equippedWeaponOverride];
+        var type = GetCurrentMissionWeaponType(out var missionType);
+        var equipCard = GetEquipWeaponCard(missionType);
+        if (AssignedWeapon(equipCard, type) is { } equipped)
+            return [equipped];
+        if (!craftingEditor.weaponTypeToBaseID.TryGetValue(type, out var first))
+            return [];
+        if (equipCard != null)
+            AssignSlot(equipCard, type, ProfileManager.Instance.FindCard(first));
+        return [first];
+    }
+
+    public List<string> GetCrewWeaponsList() => GetPlayerWeaponList();
+
+    public List<string> GetEditingWeaponList() => craftingEditor.EditingBaseWeapon() is { } weapon ? [weapon] : [];
+
+    /// <summary>The campaign's weapon of a type, or an empty text.</summary>
+    /// <param name="fallback">Any owned one will do where none is equipped.</param>
+    public string GetEquippedWeaponByType(string type, bool fallback) =>
+        AssignedWeapon(GetEquipWeaponCard(MissionManager.storyMissionType), type)
+        ?? ProfileManager
+            .Instance.Cards("weapon")
+            .FirstOrDefault(card => fallback && WeaponDefinition(card.FID)?.weaponType == type)
+            ?.FID
+        ?? "";
+
+    public SceneObject? GetCrewWeaponRoot() => craftingEditor.GetWeaponRoot(craftingEditor.EditingBaseWeapon());
+
+    /// <summary>Whether a weapon is good enough as it is.</summary>
+    /// <param name="fails">Gets the statistics that fall short.</param>
+    public bool TestWeaponSpec(string weaponID, MissionWeaponSpec spec, List<WeaponStatID>? fails = null) =>
+        TestSpec(weaponID, spec, fails ?? [], GetWeaponStat);
+
+    /// <summary>Whether upgrades could make it good enough.</summary>
+    public bool TestMaxWeaponSpec(string weaponID, MissionWeaponSpec spec, List<WeaponStatID> fails) =>
+        TestSpec(weaponID, spec, fails, GetMaxWeaponStat);
+
+    /// <summary>Whether the player may enter a duel with his rifle.</summary>
+    public bool CheckPVPWeaponStats(bool doUpgradeDialogs, bool doEquipDialogs)
+    {
+        var passes = PVPManager.Instance.TestEntrySpecs(out var required);
+        return (!passes && doUpgradeDialogs) || doEquipDialogs
+            ? MenuMode_MissionSelect.DoWeaponChecks(required)
+            : passes;
+    }
+
+    public string GetResolvedWeaponNameText(string id) => TextManager.Msg("TX_WeaponName_" + id);
+
+    public string GetResolvedWeaponTypeText(string id) =>
+        WeaponDefinition(id) is { } weapon ? TextManager.Msg("TX_WeaponType_" + weapon.weaponType) : "";
+
+    public string GetResolvedWeaponRegionText(string id) =>
+        WeaponDefinition(id) is { } weapon
+            ? TextManager
+                .Msg(
+                    weapon.minRegion == weapon.maxRegion
+                        ? "TX_MISSION_Region_ShortSingle"
+                        : "TX_MISSION_Region_ShortRange"
+                )
+                .Replace("<MIN>", $"{weapon.minRegion}")
+                .Replace("<MAX>", $"{weapon.maxRegion}")
+            : "";
+
+    public static string StripTypeAndRarity(string type, string strip)
+    {
+        var plain = strip.Replace("Common", "");
+        return type.Length > 0 ? plain.Replace(type, "") : plain;
+    }
+
+    static GameSession? CurrentSession()
+    {
+        var sessions = GameSessionController.Instance;
+        return MenuController.Instance?.GamePlayGameSession()
+            ?? sessions.ActiveSession
+            ?? sessions.LoadingSession
+            ?? sessions.PendingSession;
+    }
+
+    static string? AssignedWeapon(MetaCard? equipCard, string type) =>
+        equipCard?.AssignedIIDs?.ElementAtOrDefault(Array.IndexOf(EquipSlots, type)) is { } id
+            ? ProfileManager.Instance.FindCard(id)?.FID
+            : null;
+
+    static void AssignSlot(MetaCard equipCard, string type, MetaCard? weapon) =>
+        Assign(
+            equipCard,
+            [
+                .. EquipSlots.Select(
+                    (slot, i) =>
+                        (slot == type ? weapon?.IID : equipCard.AssignedIIDs?.ElementAtOrDefault(i)) ?? new MetaID("0")
+                ),
+            ],
+            then: null
+        );
+
+    static void Assign(MetaCard equipCard, MetaID[] weapons, Action? then) =>
+        ProfileManager.Instance.RequestAttachIIDs(
+            equipCard.IID!,
+            weapons,
+            answer =>
+            {
+                Failed(answer, "RequesAttachIIDs");
+                then?.Invoke();
+            }
+        );
+
+    static bool Failed(RequestHandle request, string name)
+    {
+        var failed = request.AckResponse();
+        if (failed)
+            Log.Error($"{name} : {failed}");
+        return failed;
+    }
+
+    static bool TestSpec(
+        string weaponID,
+        MissionWeaponSpec spec,
+        List<WeaponStatID> fails,
+        Func<string, WeaponStatID, float> statistic
+    )
+    {
+        fails.Clear();
+        if (WeaponDefinition(weaponID) is not { } weapon || !spec.CompareType(weapon.weaponType))
+            return false;
+        fails.AddRange(
+            Enum.GetValues<WeaponStatID>()
+                .Where(id => id != WeaponStatID.MissShots && !spec.CompareStat(id, statistic(weaponID, id)))
+        );
+        return fails.Count == 0;
+    }
+}

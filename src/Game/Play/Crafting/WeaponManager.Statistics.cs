@@ -1,0 +1,162 @@
+// A weapon's numbers come from its parts: each statistic from the first part that has any of it, at the level to which
+// the player has brought that part.
+public sealed partial class WeaponManager
+{
+    /// <summary>The definition that a part of an owned weapon has reached.</summary>
+    public WeaponPartCardDefinition? GetWeaponPartCard(
+        MetaCard baseWeapon,
+        string partType,
+        out long level,
+        out WeaponPartCardDefinition? basePart
+    )
+    {
+        basePart = BasePartsOf(baseWeapon.FID).FirstOrDefault(part => part.wpart == partType);
+        var fitted = basePart == null ? null : Fitted(basePart);
+        level = OwnedCard(fitted) is { } card ? card.Value + fitted!.level : 0;
+        return fitted;
+    }
+
+    public WeaponPartCardDefinition? GetPartDefForStat(string? baseID, WeaponStatID statID, out string partType)
+    {
+        var provider = Provider(baseID, statID);
+        partType = provider?.wpart ?? "";
+        return provider == null ? null : Fitted(provider);
+    }
+
+    public WeaponPartCardDefinition? GetPartDefFromType(string? baseID, string partType) =>
+        BasePartsOf(baseID).Where(part => part.wpart == partType).Select(Fitted).FirstOrDefault();
+
+    public int GetPartLevel(WeaponPartCardDefinition partDef) => (int)(OwnedCard(partDef)?.Value ?? 0) + partDef.level;
+
+    public int GetPartMaxLevel(WeaponPartCardDefinition partDef) => partDef.Top().level;
+
+    public int GetPartWeaponPoints(WeaponPartCardDefinition partDef)
+    {
+        if (partDef.Next() is not { } next)
+            return partDef.weaponPoints;
+        if (OwnedCard(partDef) is { } card && next.level != partDef.level)
+            return partDef.weaponPoints
+                + (next.weaponPoints - partDef.weaponPoints) * (int)card.Value / (next.level - partDef.level);
+        return OwnedCard(next) != null ? next.weaponPoints : partDef.weaponPoints;
+    }
+
+    public float GetWeaponStat(string? baseID, WeaponStatID statID) =>
+        GetPartDefForStat(baseID, statID, out _) is { } part
+            ? part.StatOnLine(statID, Math.Min(GetPartLevel(part), (part.Next() ?? part).level))
+            : 0;
+
+    public float GetMinWeaponStat(string? baseID, WeaponStatID statID) =>
+        Provider(baseID, statID)?.GetStat(statID) ?? 0;
+
+    public float GetMaxWeaponStat(string? baseID, WeaponStatID statID) =>
+        Provider(baseID, statID)?.Top().GetStat(statID) ?? 0;
+
+    public float GetPartStat(string fid, WeaponStatID stat, int level) =>
+        PartDefinition(fid)?.StatOnLine(stat, level) ?? 0;
+
+    public float GetPartMaxStat(string fid, WeaponStatID stat) =>
+        PartDefinition(fid) is { } part ? part.StatOnLine(stat, GetPartMaxLevel(part)) : 0;
+
+    public float GetRange(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Range);
+
+    public float GetZoom(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Zoom);
+
+    public float GetDamage(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Damage);
+
+    public float GetAccuracy(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Accuracy);
+
+    public float GetRecoil(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Recoil);
+
+    public float GetMag(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Mag);
+
+    public float GetThermal(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Thermal);
+
+    public int GetNumMissShots(MetaCard baseWeapon) =>
+        (int)MathF.Round(GetWeaponStat(baseWeapon.FID, WeaponStatID.MissShots));
+
+    /// <summary>Of the weapon that the armoury shows.</summary>
+    public void GetLevelAndStats(
+        WeaponStatID statID,
+        out int level,
+        out int maxLevel,
+        out float value,
+        out float maxValue
+    ) =>
+        GetLevelAndStats(
+            WeaponDefinition(GetCrewWeaponBaseID()),
+            statID,
+            out level,
+            out maxLevel,
+            out value,
+            out maxValue
+        );
+
+    public void GetLevelAndStats(
+        WeaponCardDefinition? wepDef,
+        WeaponStatID statID,
+        out int level,
+        out int maxLevel,
+        out float value,
+        out float maxValue
+    )
+    {
+        var part = GetPartDefForStat(wepDef?.friendlyID, statID, out _);
+        (level, maxLevel) = part == null ? (0, 0) : (GetPartLevel(part), GetPartMaxLevel(part));
+        value = GetWeaponStat(wepDef?.friendlyID, statID);
+        maxValue = GetMaxWeaponStat(wepDef?.friendlyID, statID);
+    }
+
+    /// <summary>The weapon that the armoury shows.</summary>
+    public string? GetCrewWeaponBaseID() => craftingEditor.EditingBaseWeapon();
+
+    public float GetCrewWeaponStat(WeaponStatID statID) => GetWeaponStat(GetCrewWeaponBaseID(), statID);
+
+    public float GetCrewMinWeaponStat(WeaponStatID statID) => GetMinWeaponStat(GetCrewWeaponBaseID(), statID);
+
+    public float GetCrewMaxWeaponStat(WeaponStatID statID) => GetMaxWeaponStat(GetCrewWeaponBaseID(), statID);
+
+    /// <summary>Of the weapon that is equipped for a type.</summary>
+    public float GetCrewWeaponTypeStat(string weaponType, WeaponStatID statID) =>
+        GetWeaponStat(craftingEditor.GetEquippedWeapon(weaponType), statID);
+
+    /// <summary>None unless the player owns it.</summary>
+    public WeaponCardDefinition? GetCrewBaseWeaponDefinition() =>
+        WeaponDefinition(GetCrewWeaponBaseID()) is { } weapon && OwnedCard(weapon) != null ? weapon : null;
+
+    public float GetReloadTime(string baseID) => Buffed(WeaponDefinition(baseID)?.reloadTime);
+
+    public float GetReloadTacTime(string baseID) => Buffed(WeaponDefinition(baseID)?.reloadTacTime);
+
+    public float GetBulletSpeed(string baseID) => WeaponDefinition(baseID)?.bulletSpeed ?? 0;
+
+    public float GetBulletLifetime(string baseID) => WeaponDefinition(baseID)?.bulletLifetime ?? 0;
+
+    /// <summary>How a part looks on the player's weapon; none for a weapon that he doesn't own.</summary>
+    public WeaponPrefabSet? GetWeaponPartPrefabSet(WeaponCardDefinition? baseDef, string partType)
+    {
+        if (OwnedCard(baseDef) is not { } card)
+            return null;
+        GetWeaponPartCard(card, partType, out var level, out var basePart);
+        return basePart?.GetPrefabSet(level);
+    }
+
+    /// <summary>The sound that a fitted part, such as a suppressor, gives the weapon; none for its own.</summary>
+    public string? GetWeaponPartShotSoundOverride(WeaponCardDefinition? baseDef) =>
+        baseDef
+            ?.BaseParts()
+            .Select(static part => Fitted(part).prtShotSound)
+            .FirstOrDefault(static sound => sound.Length > 0);
+
+    static IEnumerable<WeaponPartCardDefinition> BasePartsOf(string? weaponID) =>
+        WeaponDefinition(weaponID)?.BaseParts() ?? [];
+
+    static WeaponPartCardDefinition? Provider(string? weaponID, WeaponStatID statID) =>
+        BasePartsOf(weaponID).FirstOrDefault(part => part.Provides(statID));
+
+    /// <summary>The first definition of a part whose card the player owns, else the one that it begins with.</summary>
+    static WeaponPartCardDefinition Fitted(WeaponPartCardDefinition basePart) =>
+        basePart.Chain().FirstOrDefault(static link => OwnedCard(link) != null, basePart);
+
+    static float Buffed(float? reloadTime) =>
+        reloadTime is { } seconds ? BuffManager.Instance.ModifyStat(seconds, BuffManager.PlyReloadTimeHash) : 0;
+}

@@ -1,0 +1,81 @@
+// What the next level of a part costs, takes and brings. A price is a commodity, a colon and an amount; an empty one
+// says that there is nothing to buy.
+public sealed partial class WeaponManager
+{
+    public static string GetPartLevelUpCost(WeaponPartCardDefinition partDef, int currLevel) =>
+        currLevel >= partDef.Top().level ? "" : GrownPrice(partDef, currLevel, rounding: 0.5f);
+
+    public static string GetLevelUpCost(MetaCard weaponPart) =>
+        PartDefinition(weaponPart.FID) is { } part && weaponPart.Value > 0
+            ? GrownPrice(part, weaponPart.Value, rounding: 0)
+            : "";
+
+    /// <summary>The price and the wait together, in premium currency.</summary>
+    public static string GetPartLevelUpCostImmediate(WeaponPartCardDefinition partDef, int currLevel)
+    {
+        if (GetPartLevelUpCost(partDef, currLevel).Split(':') is not [var commodity, var text])
+            return "";
+        var price = long.TryParse(text, out var amount) ? MetaConstsManager.CommodityToHard(commodity, amount) : 0;
+        var wait = MetaConstsManager.TimeToHard(TimeSpan.FromSeconds(GetPartLevelUpSeconds(partDef, currLevel)));
+        return $"commodityHard:{price + wait}";
+    }
+
+    public static int GetPartLevelUpSeconds(WeaponPartCardDefinition partDef, int currLevel) =>
+        currLevel >= partDef.Top().level
+            ? 0
+            : WeaponDefinition(partDef.baseWeaponID)?.deliveryTimes.ElementAtOrDefault(currLevel) ?? 0;
+
+    /// <summary>What is left of a delivery that is under way.</summary>
+    public TimeSpan GetPartTimeToLevelUp(WeaponPartCardDefinition partDef) =>
+        OwnedCard(partDef) is { } card && card.ValidTimeTillUpgrade() ? card.TimeTillUpgrade() : TimeSpan.Zero;
+
+    /// <summary>As the screens show it: whole numbers, and shares in percent.</summary>
+    public float GetPartLevelUpStatIncrease(WeaponPartCardDefinition partDef, int level) =>
+        MathF.Round(ShownStat(partDef, level + 1)) - MathF.Round(ShownStat(partDef, level));
+
+    public float GetPartLevelUpNextStat(WeaponPartCardDefinition partDef, int level) => ShownStat(partDef, level + 1);
+
+    /// <summary>The share of all its parts' levels that a weapon has gained, from 0 to 1.</summary>
+    public float GetWeaponTotalUpgradePercent(WeaponCardDefinition wepDef)
+    {
+        var possible = wepDef.BaseParts().Sum(GetPartMaxLevel);
+        if (OwnedCard(wepDef) == null || possible <= 0)
+            return 0;
+        return (float)wepDef.BaseParts().Select(Fitted).Where(static part => OwnedCard(part) != null).Sum(GetPartLevel)
+            / possible;
+    }
+
+    /// <param name="applyScale">Shares become percent.</param>
+    public string FormatStatValue(WeaponStatID statID, float value, bool applyScale, bool applyUnits)
+    {
+        var (pattern, unit) = statID switch
+        {
+            WeaponStatID.Damage => ("0.#", null),
+            WeaponStatID.Accuracy or WeaponStatID.Recoil => ("0.#", "TX_UNITSVALUE_Percent"),
+            WeaponStatID.Range => ("0", "TX_UNITSVALUE_Metres"),
+            WeaponStatID.Zoom => ("0.#", "TX_UNITSVALUE_Multiplier"),
+            WeaponStatID.Thermal => ("0.#", "TX_UNITSVALUE_Seconds"),
+            WeaponStatID.Mag or WeaponStatID.Torch => ("0", null),
+            _ => (null, null),
+        };
+        if (pattern == null)
+            return "";
+        var number = MenuMode_Helpers.FormatFPNumber(applyScale ? value * DisplayScale(statID) : value, pattern);
+        return applyUnits && unit != null ? TextManager.Msg(unit).Replace("<VALUE>", number) : number;
+    }
+
+    static string GrownPrice(WeaponPartCardDefinition part, long steps, float rounding) =>
+        part.levelUpCost is [var first, ..]
+        && first.Split(':') is [var commodity, var text]
+        && int.TryParse(text, out var amount)
+            ? $"{commodity}:{(int)MathF.Floor(amount * MathF.Pow(part.costIncrement / 100 + 1, steps) + rounding)}"
+            : "";
+
+    static float ShownStat(WeaponPartCardDefinition part, int level)
+    {
+        var statID = Enum.GetValues<WeaponStatID>().LastOrDefault(part.Provides);
+        return part.GetStat(statID, level) * DisplayScale(statID);
+    }
+
+    static float DisplayScale(WeaponStatID statID) => statID is WeaponStatID.Accuracy or WeaponStatID.Recoil ? 100 : 1;
+}

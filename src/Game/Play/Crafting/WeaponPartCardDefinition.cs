@@ -1,0 +1,78 @@
+using static WeaponManager;
+
+/// <summary>
+/// A part of a weapon at one level of the card table. Its statistics grow evenly from here to the next definition.
+/// </summary>
+public sealed class WeaponPartCardDefinition : CardDefinition
+{
+    public string baseWeaponID = "";
+    public string wpart = ""; // "ammo", "barrel", "grip", "magsize", "muzzle", "sights", "thermal", "torch" or "skin"
+    public int level;
+    public float costIncrement; // percent that the next level costs more than the last one
+    public float range; // metres
+    public float zoom;
+    public float damage;
+    public float accuracy; // from 0 to 1
+    public float recoil; // from 0 to 1
+    public int mag; // rounds
+    public float thermal; // seconds
+    public int torch;
+    public int weaponPoints;
+    public int numMissShots;
+    public string prefabSet = "";
+    public string prtShotSound = ""; // replaces the weapon's own
+
+    public float GetStat(WeaponStatID statID) =>
+        statID switch
+        {
+            WeaponStatID.Damage => damage,
+            WeaponStatID.Accuracy => accuracy,
+            WeaponStatID.Range => range,
+            WeaponStatID.Zoom => zoom,
+            WeaponStatID.Recoil => recoil,
+            WeaponStatID.Mag => mag,
+            WeaponStatID.Thermal => thermal,
+            WeaponStatID.Torch => torch,
+            WeaponStatID.MissShots => numMissShots,
+            _ => 0,
+        };
+
+    /// <summary>A statistic at a level from this definition's on.</summary>
+    public float GetStat(WeaponStatID statID, int level) => StatOnLine(statID, Math.Max(level, this.level));
+
+    /// <summary>The statistic that the part is there for.</summary>
+    public WeaponStatID GetStatID() => Enum.GetValues<WeaponStatID>().FirstOrDefault(Provides);
+
+    public bool Provides(WeaponStatID statID) => GetStat(statID) > 0;
+
+    /// <summary>A statistic on the line through this definition and the next, which goes on beyond both.</summary>
+    public float StatOnLine(WeaponStatID statID, long atLevel)
+    {
+        var own = GetStat(statID);
+        return Next() is { } next && next.level != level
+            ? own + (next.GetStat(statID) - own) * (atLevel - level) / (next.level - level)
+            : own;
+    }
+
+    public WeaponPartCardDefinition? Next() => PartDefinition(levelUpID);
+
+    /// <summary>This definition and all that follow it.</summary>
+    public IEnumerable<WeaponPartCardDefinition> Chain()
+    {
+        for (var link = this; link != null; link = link.Next())
+            yield return link;
+    }
+
+    public WeaponPartCardDefinition Top() => Chain().Last();
+
+    /// <summary>How the part looks at a level.</summary>
+    public WeaponPrefabSet? GetPrefabSet(long partLevel) => WeaponManager.Instance.FindPrefabSet(prefabSet, partLevel);
+
+    public string GetPrefabPath(long partLevel) => GetPrefabSet(partLevel)?.prefab ?? "";
+
+    /// <summary>Its model and its scope's picture, as far as it has them.</summary>
+    public List<string> GetPrefabPaths(long partLevel) =>
+        GetPrefabSet(partLevel) is { } set
+            ? [.. new[] { set.prefab, set.scopeOverlayPrefab }.Where(static path => path.Length > 0)]
+            : [];
+}

@@ -1,0 +1,11 @@
+/// <summary>Keeps the particles of its object moving while the game's time all but stands still.</summary>
+public sealed class ParticleUnscaledTime : ScriptComponent
+{
+    const float Standstill = 0.01f;
+
+    protected override void OnFrame()
+    {
+        if (Time.Scale < Standstill)
+            Get<ParticleSystem>()?.Advance(Time.UnscaledDelta);
+    }
+}

@@ -1,0 +1,8 @@
+/// <summary>Lets an object face straight down whenever this one appears.</summary>
+public sealed class SetGlobalRotation : ScriptComponent
+{
+    public Transform? transObj; // none for its own
+
+    protected override void OnEnabled() =>
+        (transObj.Alive() ? transObj : Transform).EulerAngles = new Vector3(90, 0, 0);
+}

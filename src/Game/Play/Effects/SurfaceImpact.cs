@@ -1,0 +1,66 @@
+/// <summary>
+/// The effect of a bullet that strikes a thing. It has one look and sound for each substance, and shows the one that the
+/// thing's tag names.
+/// </summary>
+public sealed class SurfaceImpact : ScriptComponent
+{
+    /// <summary>How one substance answers a bullet.</summary>
+    public sealed class Substance
+    {
+        public string tag = "";
+        public SceneObject? look; // inactive, below the effect
+        public string? sound;
+        public bool takesColour; // dust has the colour of what it comes from
+    }
+
+    const float Dye = 0.6f;
+    const float Probe = 0.1f; // metres before the hit from which its triangle is looked up
+    const float DeepestWater = 40; // metres along the shot
+
+    static readonly int waterLayer = Layers.Mask("Water");
+
+    public List<Substance> substances = []; // the first stands in for all that aren't named
+    public Substance? water;
+    public string? ricochetSound;
+    public float ricochetChance = 0.2f;
+
+    /// <param name="direction">The bullet's.</param>
+    public void Show(in RCHit hit, Vector3 direction)
+    {
+        // Water stops no bullet; one that has come through it to the ground shows where it went in.
+        var back = hit.point - direction * DeepestWater;
+        if (water != null && Physics.RayCast(back, direction, out var surface, DeepestWater, waterLayer))
+        {
+            Transform.SetPose(surface.Point, Rotation.Looking(Vector3.UnitY, Vector3.UnitZ));
+            Show(water, null);
+            return;
+        }
+        var tag = hit.collider?.SceneObject.Tag;
+        var substance = substances.Find(known => known.tag == tag) ?? substances[0];
+        Show(substance, substance.takesColour ? ColourAt(hit, direction) : null);
+        if (GlobalRandom.Value < ricochetChance)
+            Audio.Post(ricochetSound, SceneObject);
+    }
+
+    void Show(Substance substance, Colour? colour)
+    {
+        Audio.Post(substance.sound, SceneObject);
+        if (substance.look == null)
+            return;
+        if (colour is { } dye)
+        {
+            foreach (var cloud in substance.look.GetAllBelow<ParticleSystem>(includeInactive: true))
+            {
+                var own = cloud.main.startColor.Evaluate(0, 0.5f);
+                cloud.main.startColor = Blend.Linear(own, dye, Dye) with { A = own.A };
+            }
+        }
+        substance.look.Active = true;
+    }
+
+    static Colour? ColourAt(in RCHit hit, Vector3 direction) =>
+        hit.collider is MeshCollider { Mesh: { Colours.Length: > 0 } mesh } solid
+        && solid.RayCast(new Ray(hit.point - direction * Probe, direction), 2 * Probe, out var found)
+            ? mesh.Colours[mesh.Indices[found.Triangle * 3]]
+            : null;
+}

@@ -1,0 +1,11 @@
+/// <summary>Switches its object off on devices that are too slow for it.</summary>
+public sealed class SceneObjectDisabler : ScriptComponent
+{
+    public int devCapsPerfLevel; // the least that keeps it
+
+    protected override void OnStart()
+    {
+        if (DeviceSettings.DeviceCapsPerfLevel < devCapsPerfLevel)
+            SceneObject.Active = false;
+    }
+}

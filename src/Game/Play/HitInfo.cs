@@ -1,5 +1,0 @@
-/// <summary>One hit on a character or object.</summary>
-public sealed class HitInfo
-{
-    public WeaponController? attackingWeapon;
-}

@@ -1,0 +1,116 @@
+/// <summary>On a camera: brings what it drew into a texture to the screen, plainly or through an effect.</summary>
+public sealed class PostProcess : ScriptComponent
+{
+    public enum PostProcessType
+    {
+        None = 0,
+        BloomDOF = 1,
+        Bloom = 2,
+        Thermal = 3,
+        WeaponFieldOfView = 4,
+        Blur = 5,
+    }
+
+    public const string ShaderName = "Ulvar/PostProcess/DOFBloom";
+
+    const int BlurAcross = 0;
+    const int BlurAlong = 1;
+
+    public PostProcessType postProcessType;
+    public Transform? focusTransform;
+    public float DOFApature = 1;
+    public float blurSize = 4; // pixels
+    public int blurDownsample = 2; // how often the picture is halved to be blurred
+    public float bloomStrength = 0.45f;
+    public float bloomCutoff = 0.4f;
+    public float depthDist; // metres to what is in focus
+    public int numBlurs = 1;
+    public bool flipProjection;
+    public bool blitToSelf; // the result goes back into the texture, not to the screen
+    public Colour tintColor = Colour.White; // of the blur
+
+    Material postProcessMatDOF = null!;
+    bool isDue;
+
+    /// <summary>Keeps a point sharp from now on, in place of an object.</summary>
+    public void FocusOn(Vector3 point) =>
+        (focusTransform, depthDist) = (null, Vector3.Distance(Transform.Position, point));
+
+    /// <summary>Does its work on the picture that the camera has just drawn, unless it has already.</summary>
+    internal void Apply()
+    {
+        if (!isDue)
+            return;
+        isDue = false;
+        var camera = Camera.Current!;
+        var source = camera.Target ?? RenderTargetManager.Instance.postProcessRenderTexture;
+        if (!source.Alive())
+            return;
+        camera.Target = null;
+        switch (postProcessType)
+        {
+            case PostProcessType.None or PostProcessType.WeaponFieldOfView:
+                Graphics.Blit(source, null);
+                break;
+            case PostProcessType.BloomDOF:
+                Combine(source, Blurred(source, firstPass: 3), finalPass: 4);
+                break;
+            case PostProcessType.Bloom:
+                Combine(source, Blurred(source, firstPass: 5), finalPass: 6);
+                break;
+            case PostProcessType.Thermal:
+                Combine(source, Blurred(source, firstPass: 3), finalPass: 7);
+                break;
+            case PostProcessType.Blur:
+                Combine(source, Blurred(source, firstPass: 8), finalPass: 9);
+                break;
+        }
+    }
+
+    protected override void OnWake() => postProcessMatDOF = new Material(Shader.Find(ShaderName));
+
+    // The scene's own shaders work out how sharp each point is, so they need this before they draw.
+    protected override void OnPreRender()
+    {
+        isDue = true;
+        if (focusTransform.Alive())
+            depthDist = Vector3.Distance(Transform.Position, focusTransform.Position);
+        ShaderGlobals.SetFloat("depthFar", depthDist);
+        ShaderGlobals.SetFloat("apatureDOF", DOFApature);
+        ShaderGlobals.SetFloat("_BloomCutoff", bloomCutoff);
+        ShaderGlobals.SetFloat("_BloomStrength", bloomStrength);
+        ShaderGlobals.SetFloat("_Blur", blurSize);
+        ShaderGlobals.SetVector("_UlvarProjection", new Vector4(flipProjection ? -1 : 1, 0, 0, 0));
+    }
+
+    protected override void OnPostRender() => Apply();
+
+    protected override void OnDestroyed() => postProcessMatDOF.Destroy();
+
+    RenderTexture Blurred(RenderTexture source, int firstPass)
+    {
+        postProcessMatDOF.SetColour("_TintColor", tintColor);
+        var small = Graphics.TakeTarget(
+            Math.Max(source.Width >> blurDownsample, 1),
+            Math.Max(source.Height >> blurDownsample, 1)
+        );
+        Graphics.Blit(source, small, postProcessMatDOF, firstPass);
+        var between = Graphics.TakeTarget(small.Width, small.Height);
+        for (var i = 1; i <= numBlurs; i++)
+        {
+            var spread = i * blurSize / (1 << blurDownsample);
+            postProcessMatDOF.SetVector("_Parameter", new Vector4(spread, -spread, 0, 0));
+            Graphics.Blit(small, between, postProcessMatDOF, BlurAcross);
+            Graphics.Blit(between, small, postProcessMatDOF, BlurAlong);
+        }
+        Graphics.ReturnTarget(between);
+        return small;
+    }
+
+    void Combine(RenderTexture source, RenderTexture blurred, int finalPass)
+    {
+        postProcessMatDOF.SetTexture("_BlurTex", blurred);
+        Graphics.Blit(blitToSelf ? blurred : source, blitToSelf ? source : null, postProcessMatDOF, finalPass);
+        Graphics.ReturnTarget(blurred);
+    }
+}

@@ -1,0 +1,54 @@
+/// <summary>How a level is lit: its fog and its main light, and how single missions differ. Applied when it is switched on.</summary>
+public sealed class RenderSettingsController : ScriptComponent
+{
+    /// <summary>The weather of one stage of one mission.</summary>
+    public sealed class EnvironmentSettings
+    {
+        public string missionHash = "";
+        public string stageHash = "";
+        public bool fog;
+        public Colour fogColor = Colour.Black;
+        public float fogStartDistance;
+        public float fogEndDistance;
+        public Quaternion lightRotation = Quaternion.Identity;
+        public Colour lightColor;
+        public float lightIntensity;
+        public float cameraFarClip; // 0 leaves the level's
+    }
+
+    public bool fog;
+    public Colour fogColor = Colour.Black;
+    public float fogStartDistance;
+    public float fogEndDistance = 300;
+    public Transform? lightTransform;
+    public Quaternion lightRotation = Quaternion.Identity;
+    public Colour lightColor;
+    public Colour shClamp = new(0.2f, 0.2f, 0.2f); // the least light that anything gets
+    public Colour shadowColor = new(0.5f, 0.5f, 0.5f);
+    public float lightIntensity;
+    public float cameraFarClip = 1500; // metres; 0 leaves the camera's
+    public CubeTexture? environmentCubemap;
+    public CubeTexture? weaponCubemap;
+    public List<EnvironmentSettings> stages = [];
+
+    /// <summary>The weather of missions that have none of their own.</summary>
+    internal EnvironmentSettings Usual =>
+        new()
+        {
+            fog = fog,
+            fogColor = fogColor,
+            fogStartDistance = fogStartDistance,
+            fogEndDistance = fogEndDistance,
+            lightRotation = lightRotation,
+            lightColor = lightColor,
+            lightIntensity = lightIntensity,
+            cameraFarClip = cameraFarClip,
+        };
+
+    protected override void OnEnabled()
+    {
+        RenderTargetManager.SetRenderSettingsController(this);
+        RenderTargetManager.SetGlobalRenderSettingsForMission();
+        RenderTargetManager.SetRenderSettingsForMission();
+    }
+}

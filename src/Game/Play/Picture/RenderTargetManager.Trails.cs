@@ -1,0 +1,51 @@
+// All tracers of a frame are drawn at once.
+public sealed partial class RenderTargetManager
+{
+    const int MostTrails = 50;
+
+    readonly (TrailEnd Head, TrailEnd Tail)[] trails = new (TrailEnd, TrailEnd)[MostTrails];
+    Material? instanceMaterial;
+    int numTrails; // added since the last late frame
+
+    public int numTrailsToRender { get; private set; }
+
+    public void SetTrailMaterial(Material? mat) => instanceMaterial = mat;
+
+    /// <summary>Shows a streak in this frame, if there is still room.</summary>
+    public void AddTrail(in TrailEnd head, in TrailEnd tail)
+    {
+        if (numTrails < MostTrails)
+            trails[numTrails++] = (head, tail);
+    }
+
+    public void UpdateTrailRenderIndex() => (numTrailsToRender, numTrails) = (numTrails, 0);
+
+    /// <summary>Draws into the picture of the camera that is at work, each streak with its broad side to it.</summary>
+    public void DrawTrails()
+    {
+        if (numTrailsToRender == 0 || !instanceMaterial.Alive() || Camera.Current is not { } camera)
+            return;
+        using var drawing = new ImmediateDrawing(instanceMaterial);
+        foreach (var (head, tail) in trails.AsSpan(0, numTrailsToRender))
+        {
+            var across = Vector3
+                .Cross(head.Position - tail.Position, head.Position - camera.Transform.Position)
+                .Normalised();
+            drawing.Quad(
+                head.Edge(across, 0, 0),
+                head.Edge(across, 0, 1),
+                tail.Edge(across, 1, 1),
+                tail.Edge(across, 1, 0)
+            );
+        }
+    }
+}
+
+/// <summary>The head or the tail of a streak.</summary>
+public readonly record struct TrailEnd(Vector3 Position, float Width, Colour Colour)
+{
+    /// <param name="along">0 at the head, 1 at the tail.</param>
+    /// <param name="side">0 or 1.</param>
+    public Corner Edge(Vector3 across, float along, float side) =>
+        new(Position + across * (Width * (side - 0.5f)), new Vector2(along, side), Colour);
+}

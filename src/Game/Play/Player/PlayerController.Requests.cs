@@ -1,0 +1,99 @@
+// What the controls ask for. A press is kept until the next update of the screen; the brain's actions act on it.
+public sealed partial class PlayerController
+{
+    public struct PlayerUIActions
+    {
+        public bool firePressed,
+            fireHeld,
+            reloadPressed,
+            anyAction;
+    }
+
+    PlayerUIActions uiActions;
+    bool weaponSwitchEnabled = true;
+    int requestedWeapon;
+
+    public void OnUpdateUI() => uiActions = default;
+
+    /// <summary>Answers whether a shot comes of it.</summary>
+    public bool SetWeaponFireRequested(bool pressed, bool held)
+    {
+        (uiActions.firePressed, uiActions.fireHeld, uiActions.anyAction) = (pressed, held, true);
+        return CanTriggerAIActionWeapon<AIAction_AttackerWeaponFire>(pressed, held);
+    }
+
+    public void GetWeaponFireRequested(out bool pressed, out bool held) =>
+        (pressed, held) = (uiActions.firePressed, uiActions.fireHeld);
+
+    /// <summary>Answers whether a reload comes of it.</summary>
+    public bool SetWeaponReloadRequested()
+    {
+        uiActions.reloadPressed = uiActions.anyAction = true;
+        return CanTriggerAIActionWeapon<AIAction_AttackerWeaponReload>(true, true);
+    }
+
+    public bool GetWeaponReloadRequested() => uiActions.reloadPressed;
+
+    public bool RequestedAnyUIAction() => uiActions.anyAction || requestedWeapon != GetSelectedWeapon();
+
+    public bool CanTriggerAIActionWeapon<T>(bool buttonPressed, bool buttonHeld)
+        where T : AIAction_AttackerWeapon =>
+        GetAIBrain()?.FindAIAction<T>()?.CanTrigger(buttonPressed, buttonHeld) ?? false;
+
+    public int GetRequestedWeapon() => requestedWeapon;
+
+    public bool GetWeaponSwitchEnabled() => weaponSwitchEnabled;
+
+    public override void SetWeaponSwitchEnabled(bool enabled) => weaponSwitchEnabled = enabled;
+
+    /// <param name="baseID">None for the next weapon.</param>
+    public void RequestWeaponUI(string? baseID)
+    {
+        if (string.IsNullOrEmpty(baseID))
+            RequestWeaponCycleUI();
+        else
+            Request(GetWeaponBaseIDToIndex(baseID));
+    }
+
+    public void RequestWeaponCycleUI()
+    {
+        uiActions.anyAction = true;
+        var count = GetWeaponCount();
+        for (var step = 1; step < count; step++)
+        {
+            if (Request((requestedWeapon + step) % count))
+                return;
+        }
+    }
+
+    /// <param name="immediate">Without holstering and drawing.</param>
+    public void ForceSetWeapon(string baseID, bool immediate)
+    {
+        var index = GetWeaponBaseIDToIndex(baseID);
+        if (index < 0)
+            return;
+        if (immediate)
+            WeaponSwitch(index, canShow: true, forced: false, AIAction_AttackerWeapon.animID_Upperbody_Aim);
+        requestedWeapon = index;
+    }
+
+    public void SwitchToRequestedWeapon()
+    {
+        WeaponSwitch(requestedWeapon, canShow: true, forced: false, newWeaponAnim: 0);
+        requestedWeapon = GetSelectedWeapon();
+    }
+
+    bool Request(int index)
+    {
+        uiActions.anyAction = true;
+        var offered =
+            weaponSwitchEnabled
+            && GetWeaponByIndex(index) is { } weapon
+            && weapon.GetWeaponStats() is not { hidden: true };
+        if (offered)
+            requestedWeapon = index;
+        return offered;
+    }
+
+    void ResetRequests() => (uiActions, weaponSwitchEnabled, requestedWeapon) = (default, true, 0);
+}

@@ -1,0 +1,143 @@
+/// <summary>One hit on a character or object: who dealt it, where it struck, and what came of it.</summary>
+public sealed class HitInfo
+{
+    public enum DamageType
+    {
+        Normal = 0,
+        Sniped = 1,
+        Splash = 2,
+        BleedOut = 3,
+        ForceKill = 4,
+    }
+
+    /// <summary>Only normal hits change the world; the others do the same sums on pretended health.</summary>
+    public enum HitTestType
+    {
+        Normal = 0,
+        RangingTest = 1,
+        KillShotTest = 2,
+    }
+
+    const float ThickestCollider = 2; // metres
+
+    static readonly Colour grave = new(0.8f, 0, 0, 0);
+    static readonly Colour plain = new(0, 0.8f, 0, 0);
+
+    public DamageType damageType;
+    public HitTestType hitTestType;
+    public WeaponController? attackingWeapon;
+    public ProjectileCore? attackingProjCore;
+    public Collider? receivingCollider;
+    public Vector3 hitPoint;
+    public Vector3 hitNormal = Vector3.UnitZ;
+    public Vector3 hitFromDir = Vector3.UnitZ; // the way that the bullet or the blast travelled
+    public Vector3 hitOwnerPos; // the centre of a splash
+    public float damage; // once the brain has taken it: what is left over
+    public bool kill;
+    public bool criticalHit;
+    public bool noFriendlyFire;
+    public int collisionTag; // bits of CollisionTagID
+    public float splashRadius = -1;
+    public float normalisedSplashDist = -1; // 1 at the centre of a splash, 0 at its edge
+    public HitBonus hitBonus;
+
+    public HitInfo() { }
+
+    public HitInfo(HitInfo source)
+    {
+        damageType = source.damageType;
+        hitTestType = source.hitTestType;
+        attackingWeapon = source.attackingWeapon;
+        attackingProjCore = source.attackingProjCore;
+        receivingCollider = source.receivingCollider;
+        hitPoint = source.hitPoint;
+        hitNormal = source.hitNormal;
+        hitFromDir = source.hitFromDir;
+        hitOwnerPos = source.hitOwnerPos;
+        damage = source.damage;
+        kill = source.kill;
+        criticalHit = source.criticalHit;
+        noFriendlyFire = source.noFriendlyFire;
+        collisionTag = source.collisionTag;
+        splashRadius = source.splashRadius;
+        normalisedSplashDist = source.normalisedSplashDist;
+        hitBonus = source.hitBonus;
+    }
+
+    public bool IsDamageTypeNormal() => damageType == DamageType.Normal;
+
+    public bool IsDamageTypeForceKill() => damageType == DamageType.ForceKill;
+
+    public bool IsHitTestTypeNormal() => hitTestType == HitTestType.Normal;
+
+    public bool IsHeadShot() => HasTag(CollisionTagID.Head);
+
+    public bool IsArmourHit() => HasTag(CollisionTagID.Armour);
+
+    public bool IsExplosiveHit() => HasTag(CollisionTagID.Explosive);
+
+    public void ForceExplosiveHit() => collisionTag |= (int)CollisionTagID.Explosive;
+
+    public bool HasHitBonus(HitBonus flag) => (hitBonus & flag) != 0;
+
+    public bool AttackerIsPlayer() =>
+        attackingProjCore?.IsOwnerPlayer() == true
+        || (attackingWeapon.Alive() && attackingWeapon.GetOwnerType() == WeaponController.OwnerType.Player);
+
+    /// <summary>Works out what the hit earns, before the brain has taken it.</summary>
+    public void SetHitBonus(AIBrain aiBrain)
+    {
+        var consts = MetaConstsManager.metaConsts;
+        hitBonus = IsHeadShot() ? HitBonus.HeadShot : 0;
+        if (kill && aiBrain.numHitsOnNewShell == 0)
+            hitBonus |= HitBonus.OneShotKill;
+        if (aiBrain.aliveTime < consts.hitBonusFastKillTime)
+            hitBonus |= HitBonus.FastKill;
+        if (
+            attackingProjCore != null
+            && Vector3.Distance(attackingProjCore.posStart, hitPoint) > consts.hitBonusLongDistanceKillDistance
+        )
+            hitBonus |= HitBonus.LongDistance;
+    }
+
+    /// <summary>Where the bullet leaves the collider that it struck; without one, where it struck.</summary>
+    public Vector3 GetHitExitPoint()
+    {
+        var back = new Ray(hitPoint + hitFromDir * ThickestCollider, -hitFromDir);
+        return receivingCollider.Alive() && receivingCollider.RayCast(back, ThickestCollider, out var exit)
+            ? exit.Point
+            : hitPoint;
+    }
+
+    /// <summary>What floats up from the hit; false where nothing does.</summary>
+    public bool GetHitText(out string text, out Colour colour)
+    {
+        (var key, colour) = (CollisionTagID)GetBaseBodyPartTag() switch
+        {
+            _ when criticalHit => ("TX_HitInfo_CriticalHit", grave),
+            _ when damageType == DamageType.Splash && kill => ("TX_HitInfo_Explosive", plain),
+            CollisionTagID.Head => ("TX_HitInfo_HeadShot", grave),
+            CollisionTagID.Body => ("TX_HitInfo_BodyShot", plain),
+            CollisionTagID.Arm => ("TX_HitInfo_ArmShot", plain),
+            CollisionTagID.Leg => ("TX_HitInfo_LegShot", plain),
+            _ => (null, Colour.White),
+        };
+        text = key == null ? "" : TextManager.Msg(key);
+        return key != null;
+    }
+
+    /// <summary>The tag of the body, the head, an arm or a leg, armoured or not; 0 for any other mixture.</summary>
+    public int GetBaseBodyPartTag()
+    {
+        var tag = (CollisionTagID)collisionTag;
+        var part = tag == CollisionTagID.Explosive ? CollisionTagID.Body : tag & ~CollisionTagID.Armour;
+        return part switch
+        {
+            CollisionTagID.Default or CollisionTagID.Body => (int)CollisionTagID.Body,
+            CollisionTagID.Head or CollisionTagID.Arm or CollisionTagID.Leg => (int)part,
+            _ => 0,
+        };
+    }
+
+    bool HasTag(CollisionTagID tag) => (collisionTag & (int)tag) != 0;
+}

@@ -1,0 +1,191 @@
+/// <summary>A bullet in the scene. It comes from a pool, flies with its core, and shows what that runs into.</summary>
+public class Projectile : ScriptComponent, IPoolRecycleable
+{
+    // The bullet that the camera follows crawls; it must not strike what it hasn't reached in the picture.
+    const float KillShotMinSize = 0.01f;
+    const float KillShotLeadOffset = -0.016f;
+    const float TracerIntoTheBlue = 100; // metres
+
+    public readonly ProjectileCore projectileCore = new();
+
+    readonly ProjectileCore.HitDelegate onHit;
+    AIBrain? killshotHitBrain;
+    bool inFlight;
+    bool tracerSpawned;
+
+    public Projectile() => onHit = OnProjectileHit;
+
+    /// <summary>Whether the bullet camera follows this one.</summary>
+    public bool killshot { get; private set; }
+
+    /// <summary>What a homing bullet turns to.</summary>
+    protected Transform? targetTransform { get; private set; }
+
+    /// <summary>By how much a followed bullet is faster, so that any shot takes about as long as one of 30 to 60 metres.</summary>
+    public static float CalculateCameraProjectileVelocityScale(float dist) =>
+        dist > 60 ? dist / (60 + 2 * (dist - 60) / 50)
+        : dist < 30 ? dist / (30 + 2 * (30 - dist) / 200)
+        : 1;
+
+    public void SetProjectileTarget(Vector3 pos, CharController? character) =>
+        (projectileCore.targetPos, projectileCore.targetChar) = (pos, character);
+
+    /// <param name="hitPoint">Where a test has found that the shot kills, if it is shown by the bullet camera.</param>
+    public void OnFire(
+        WeaponController weapon,
+        Vector3 pos,
+        Vector3 dir,
+        int blastIndex,
+        ProjectileShell shell,
+        WeaponStats weaponStats,
+        HitInfo.HitTestType hitTestType,
+        bool completionShot,
+        bool showProjectileCamera,
+        in RCHit hitPoint,
+        ProjectileCore.Flags flags,
+        Transform? targetTrans
+    )
+    {
+        var core = projectileCore;
+        (targetTransform, inFlight) = (targetTrans, true);
+        (core.shell, core.pos, core.dir) = (shell, pos, dir);
+        core.Initialise(
+            weapon,
+            blastIndex,
+            weaponStats,
+            hitTestType,
+            weapon.nextShotCritical,
+            weapon.nextShotNoFriendlyFire
+        );
+        killshot = showProjectileCamera && blastIndex == hitPoint.blastIndex;
+        (core.raycastMinSize, core.raycastLeadOffset) = killshot
+            ? (KillShotMinSize, KillShotLeadOffset)
+            : (ProjectileCore.UsualMinSize, 0);
+        core.flags = flags;
+        Transform.SetPose(pos, Rotation.Looking(dir));
+        if (showProjectileCamera)
+        {
+            core.speed *= CalculateCameraProjectileVelocityScale(Vector3.Distance(pos, hitPoint.point));
+            core.ClearFlag(ProjectileCore.Flags.InstantHit | ProjectileCore.Flags.UseLastRaycast);
+        }
+        if (killshot)
+            BeginKillShot(shell, hitPoint, completionShot);
+        if (core.GetFlag(ProjectileCore.Flags.InstantHit))
+            UpdateProjectile();
+    }
+
+    public float ProjectileVelocity() => projectileCore.speed;
+
+    /// <summary>The seconds that this frame lets it fly; false in a pause.</summary>
+    public bool GetDeltaTime(out float deltaTime)
+    {
+        var channel =
+            projectileCore.IsOwnerEnemy() ? GameTimeManager.slowMoPowerTimeContextID
+            : projectileCore.shell is { killshot: true, killshotComplete: true } ? GameTimeManager.globalTimeContextID
+            : GameTimeManager.projectileTimeContextID;
+        var paused = PauseManager.Instance.GamePaused();
+        deltaTime = paused ? 0 : GameTimeManager.Instance.DeltaTime(channel);
+        return !paused;
+    }
+
+    public virtual void UpdateProjectile()
+    {
+        if (!GetDeltaTime(out var deltaTime))
+            return;
+        var core = projectileCore;
+        if (core.life <= 0)
+        {
+            ObjectPoolManager.Instance.Destroy(SceneObject);
+            return;
+        }
+        var from = core.pos;
+        core.UpdateForTimeStep(deltaTime, onHit);
+        Transform.Position = core.pos;
+        if (!tracerSpawned)
+            SpawnTracer(from);
+        if (killshot && killshotHitBrain.Alive() && killshotHitBrain.IsDead())
+            core.life = 0;
+    }
+
+    /// <summary>Ends the flight; only once for each shot.</summary>
+    public void Release()
+    {
+        if (!inFlight)
+            return;
+        inFlight = tracerSpawned = false;
+        if (killshot)
+            EndKillShot();
+        projectileCore.Release();
+    }
+
+    public void PoolObject_Warmup() { }
+
+    public void PoolObject_Start() { }
+
+    public void PoolObject_OnDestroy() => Release();
+
+    protected override void OnFrame() => UpdateProjectile();
+
+    protected override void OnDestroyed() => Release();
+
+    // The managers that a release would tell are going too.
+    protected override void OnQuit() => inFlight = false;
+
+    void BeginKillShot(ProjectileShell shell, in RCHit hit, bool completionShot)
+    {
+        killshotHitBrain = hit.aiBrain;
+        shell.killshot = true;
+        KillShotCameraCreator.Instance.Startup(this, hit, completionShot, immediate: false);
+        BeaconManager.Instance?.CreateBeacon_Message("KILLSHOTMADE");
+    }
+
+    void EndKillShot()
+    {
+        KillShotAudio.Impact();
+        CameraManager.Instance.OnProjectileDestroyed();
+        (killshot, killshotHitBrain) = (false, null);
+        projectileCore.shell!.killshotComplete = true;
+    }
+
+    void SpawnTracer(Vector3 posStart)
+    {
+        tracerSpawned = true;
+        var core = projectileCore;
+        var name = core.IsOwnerPlayer()
+            ? core.GetProjectileInfo()?.tracerPlayer
+            : core.GetProjectileInfo()?.tracerEnemy;
+        if (ProjectileManager.Instance.GetAssetObjByName(name) is not { } template)
+            return;
+        var reach = core.GetRaycastHits() is [var first, ..]
+            ? Vector3.Distance(posStart, first.point)
+            : TracerIntoTheBlue;
+        ObjectPoolManager
+            .Instance.Instantiate(template, posStart, Quaternion.Identity)
+            ?.Get<Tracer>()
+            ?.SetPosSpeed(posStart, core.dir, core.speed, reach);
+    }
+
+    /// <summary>Shows hits on things, vehicles too, and every burst. Characters show their wounds themselves.</summary>
+    void OnProjectileHit(RCHit rcHit, bool kill, bool forceImpactEffect)
+    {
+        var core = projectileCore;
+        var bursts = forceImpactEffect && (!core.IsOwnerEnemy() || rcHit.blockingHit || core.life == 0);
+        var shows = bursts || rcHit is { blockingHit: true, collider: not null, drcHit: false };
+        if (!shows || !core.IsHitTestTypeNormal() || core.GetProjectileInfo() is not { } info)
+            return;
+        if ((rcHit.collisionTag & (int)CollisionTagID.Armour) != 0)
+            Impact(rcHit, info.hitEffectArmour, null);
+        else
+            Impact(rcHit, info.hitEffect, info.hasHitDecal && rcHit.aiBrain == null ? info.hitDecal : null);
+    }
+
+    void Impact(in RCHit hit, string? effectName, string? decalName)
+    {
+        var effects = ProjectileManager.Instance;
+        effects.CreateVFX(effectName, hit.point, hit.normal)?.Get<SurfaceImpact>()?.Show(hit, projectileCore.dir);
+        if (effects.CreateVFX(decalName, hit.point, -hit.normal)?.Get<Decal>() is not { } decal)
+            return;
+        decal.BuildDecal(batched: true);
+        ObjectPoolManager.Instance.Destroy(decal.SceneObject);
+    }
+}

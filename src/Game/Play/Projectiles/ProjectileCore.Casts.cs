@@ -1,0 +1,190 @@
+// Finding what lies on the way. Colliders only say which character may be meant: his triangles decide.
+public sealed partial class ProjectileCore
+{
+    public const int rcMaxBlasts = 16;
+
+    // One list for each blast of a shot, shared by all bullets: it holds until the next step of a blast of that number.
+    static readonly List<RCHit>[] raycastHits = [.. Enumerable.Range(0, rcMaxBlasts).Select(_ => new List<RCHit>(16))];
+    static readonly List<RayHit> colliderHits = [];
+    static readonly DRCRay meshRay = new();
+    static readonly DRCHitInfo meshHit = new();
+
+    readonly List<int> brainsDRCTested = new(4); // in this step
+    readonly List<int> brainsDRCHit = new(4);
+    readonly List<RCHit> insideColliderHits = [];
+
+    readonly record struct Way(Vector3 Start, Vector3 Direction, float Length)
+    {
+        public Vector3 End => Start + Direction * Length;
+    }
+
+    /// <summary>What the last step of this blast found, the nearest first; none for a blast beyond the last.</summary>
+    public List<RCHit>? GetRaycastHits() => blastIndex is >= 0 and < rcMaxBlasts ? raycastHits[blastIndex] : null;
+
+    /// <summary>Adds the colliders on a line, each with the brain or the breakable thing that it belongs to.</summary>
+    public void DoRaycast(Vector3 pos, Vector3 dir, float dist, bool spherecast, int layerMask, List<RCHit> rcHits)
+    {
+        Physics.SphereCastAll(pos, spherecast ? raycastRadius : 0, dir, colliderHits, dist, layerMask);
+        foreach (var found in colliderHits)
+        {
+            if (found.Collider is CharacterCapsule)
+                continue;
+            var struck = found.Collider.SceneObject;
+            var hit = new RCHit();
+            hit.InitFromRaycastHit(found);
+            hit.blastIndex = blastIndex;
+            hit.aiBrain = struck.GetAbove<AIBrain>();
+            if (hit.aiBrain == null && struck.Get<DestructionCollider>() != null)
+                hit.destruction = struck.GetAbove<DestructionBase>();
+            rcHits.Add(hit);
+        }
+        colliderHits.Clear();
+    }
+
+    /// <summary>Sees to it that an enemy's shot meets its target, even where no collider lies on its line.</summary>
+    public void CheckAddEnemyTargetHit(float rayDist, List<RCHit> rcHits)
+    {
+        if (!targetChar.Alive() || targetChar.GetAIBrain() is not { } target)
+            return;
+        if (IndexOf(rcHits, target) is >= 0 and var found)
+        {
+            rcHits[found] = rcHits[found] with { blockingHit = true };
+            return;
+        }
+        var toTarget = Vector3.Distance(pos, targetPos);
+        if (toTarget > rayDist && !GetFlag(Flags.InstantHit))
+            return;
+        rcHits.Add(
+            new RCHit
+            {
+                point = targetPos,
+                distance = toTarget,
+                aiBrain = target,
+                blastIndex = blastIndex,
+                blockingHit = true,
+            }
+        );
+    }
+
+    /// <summary>
+    /// Whether a hit on a collider counts. On a character it does only where the way meets a triangle, and then moves there.
+    /// </summary>
+    public bool DRCCollisionTest(Vector3 rayPos, Vector3 rayDir, float rayDist, ref RCHit rcHit)
+    {
+        rcHit.drcAvailable = false;
+        if (!rcHit.collider.Alive())
+            return false;
+        if (rcHit.aiBrain is not { } brain)
+            return true;
+        if (brainsDRCTested.Contains(brain.InstanceId))
+            return false;
+        brainsDRCTested.Add(brain.InstanceId);
+        if (brainsDRCHit.Contains(brain.InstanceId))
+            return false;
+        if (!brain.ownerChar.Alive() || brain.ownerChar.DRCMs() is not { Count: > 0 } meshes)
+            return true;
+        rcHit.drcAvailable = true;
+        var way = new Way(rayPos, rayDir, rayDist);
+        var nearest = rayDist;
+        for (var i = 0; i < meshes.Count; i++)
+        {
+            if (!meshes[i].Enabled || !Cast(meshes[i], way) || meshHit.hitDistance >= nearest)
+                continue;
+            rcHit.distance = nearest = meshHit.hitDistance;
+            (rcHit.point, rcHit.normal, rcHit.collisionTag) = (meshHit.hitPoint, meshHit.hitNormal, meshHit.drcTag);
+        }
+        if (nearest == rayDist)
+            return false;
+        rcHit.drcHit = true;
+        brainsDRCHit.Add(brain.InstanceId);
+        return true;
+    }
+
+    void FindHits(in Way way, List<RCHit> hits)
+    {
+        hits.Clear();
+        var isThick = raycastRadius > 0;
+        if (isThick && GetWeaponType() == WeaponStats.WeaponType.Shotgun)
+        {
+            // Pellets are generous with people, but don't catch on the edge of the cover that they pass.
+            DoRaycast(way.Start, way.Direction, way.Length, spherecast: true, characterLayers, hits);
+            DoRaycast(
+                way.Start,
+                way.Direction,
+                way.Length,
+                spherecast: false,
+                raycastHitLayers & ~characterLayers,
+                hits
+            );
+        }
+        else
+        {
+            DoRaycast(way.Start, way.Direction, way.Length, isThick, raycastHitLayers, hits);
+        }
+        RetrieveInsideColliderHits(hits);
+        if (IsOwnerEnemy())
+            CheckAddEnemyTargetHit(way.Length, hits);
+        hits.Sort(static (a, b) => a.distance.CompareTo(b.distance));
+    }
+
+    /// <summary>Settles whether a hit counts, and whether it stops the bullet. Enemies' shots go by colliders alone.</summary>
+    bool Examine(ref RCHit hit, in Way way)
+    {
+        if (!IsOwnerEnemy())
+        {
+            hit.drcValid = DRCCollisionTest(way.Start, way.Direction, way.Length, ref hit);
+            hit = PVPManager.Instance.ConditionRaycastHit(hit);
+            StoreInsideColliderHits(hit, way);
+            if (!hit.drcValid)
+                return false;
+        }
+        if (hit.collider.Alive())
+            hit.blockingHit = (raycastBlockLayers & (1 << hit.collider.SceneObject.Layer)) != 0;
+        return true;
+    }
+
+    bool Cast(DRCM mesh, in Way way)
+    {
+        if (raycastRadius > 0)
+            return mesh.SphereCast(raycastRadius, way.Start, way.End, meshHit);
+        (meshRay.P0, meshRay.P1) = (way.Start, way.Direction);
+        return mesh.RayCast(meshRay, way.Length, meshHit);
+    }
+
+    /// <summary>
+    /// Keeps a character's collider that the step ends in, as no cast finds what it starts in. That goes for all of his,
+    /// not only the one that was tested: the bullet may leave that one while it is still in another.
+    /// </summary>
+    void StoreInsideColliderHits(in RCHit hit, in Way way)
+    {
+        if (GetFlag(Flags.InstantHit) || hit.drcValid || hit.aiBrain == null || !hit.collider.Alive())
+            return;
+        if (brainsDRCHit.Contains(hit.aiBrain.InstanceId))
+            return;
+        foreach (var kept in insideColliderHits)
+        {
+            if (kept.collider == hit.collider)
+                return;
+        }
+        if (!hit.collider.RayCast(new Ray(way.End, -way.Direction), way.Length, out _))
+            insideColliderHits.Add(hit);
+    }
+
+    void RetrieveInsideColliderHits(List<RCHit> hits)
+    {
+        // The bullet is in them already, so they come before all that the new step finds.
+        foreach (var kept in insideColliderHits)
+            hits.Add(kept with { distance = 0 });
+        insideColliderHits.Clear();
+    }
+
+    static int IndexOf(List<RCHit> hits, AIBrain brain)
+    {
+        for (var i = 0; i < hits.Count; i++)
+        {
+            if (hits[i].aiBrain == brain)
+                return i;
+        }
+        return -1;
+    }
+}

@@ -1,0 +1,20 @@
+/// <summary>A rocket that turns its nose to its target, the faster the nearer it gets. Its way stays straight.</summary>
+public sealed class ProjectileHoming : Projectile
+{
+    public float turnRateFar = 0.1f; // share of the turn that a frame makes
+    public float turnRateNear = 1;
+    public float far = 20; // metres
+    public float near = 10;
+
+    public override void UpdateProjectile()
+    {
+        if (!GetDeltaTime(out _))
+            return;
+        base.UpdateProjectile();
+        if (!targetTransform.Alive())
+            return;
+        var way = targetTransform.Position - Transform.Position;
+        var rate = Blend.Linear(turnRateNear, turnRateFar, (way.Length() - near) / (far - near));
+        Transform.Rotation = Blend.Rotation(Transform.Rotation, Rotation.Looking(way), rate);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+using Ulvar;
+
+/// <summary>Knows the kinds of bullet, keeps the assets of those in play loaded, and shows their effects.</summary>
+public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
+{
+    /// <summary>The table as it is stored.</summary>
+    public sealed class ListProjectileDefs
+    {
+        public List<ProjectileDef> data = [];
+    }
+
+    readonly Dictionary<string, ProjectileDef> projectileDefsMap = [];
+    AssetBlob? projectileAssets;
+
+    public int EnumerateData() => 1;
+
+    public void LoadData() => ServerDataManager.Instance.RequestDataFile2("ProjectileDefs.JSON", ReadTable);
+
+    /// <summary>Takes the kinds of a table, wrapped as data files arrive, in place of all that were known.</summary>
+    public void ReadTable(string json)
+    {
+        projectileDefsMap.Clear();
+        foreach (var def in UlvarJson.ToObject<ListProjectileDefs>(json, UlvarJson.JsonLib.EngineJson)?.data ?? [])
+        {
+            if (!projectileDefsMap.TryAdd(def.friendlyID, def))
+                Log.Error($"[PROJECTILE] The table has {def.friendlyID} twice; the first one counts");
+        }
+    }
+
+    public ProjectileDef? GetProjectileDef(string? friendlyID) => projectileDefsMap.GetValueOrDefault(friendlyID ?? "");
+
+    /// <summary>Loads what these weapons fire. What was loaded before goes only then, so what both need stays.</summary>
+    /// <param name="del">Hears at the end whether it failed, which it never does: what is missing is just not shown.</param>
+    public IEnumerator LoadProjectilesAsync(IEnumerable<string> weaponIDs, Action<bool>? del = null)
+    {
+        var kinds = weaponIDs
+            .Select(static id => CardDefinitionManager.Instance.CardDefinition<WeaponCardDefinition>(id)?.projectileID)
+            .Select(GetProjectileDef);
+        yield return LoadKinds([.. kinds.OfType<ProjectileDef>().Distinct()]);
+        del?.Invoke(false);
+    }
+
+    public IEnumerator LoadKinds(IReadOnlyList<ProjectileDef> defs)
+    {
+        var timing = new Utils.DebugTimeSpan("Projectiles loading");
+        var assets = new AssetBlob(defs.SelectMany(static def => def.AssetNames()).OfType<string>());
+        yield return StartCoroutine(assets.LoadAndYield(asyncLoad: true));
+        projectileAssets?.Unload();
+        projectileAssets = assets;
+        WarmUpProjectileAssets(defs);
+        timing.Log();
+    }
+
+    public IEnumerator UnloadProjectilesAsync()
+    {
+        projectileAssets?.Unload();
+        projectileAssets = null;
+        yield break;
+    }
+
+    /// <summary>A loaded template; none for any other name.</summary>
+    public SceneObject? GetAssetObjByName(string? assetName) =>
+        string.IsNullOrEmpty(assetName) ? null : projectileAssets?.GetAssetRef(assetName)?.GetAsset<SceneObject>();
+
+    /// <summary>Shows an effect that faces along a direction; none if it isn't loaded, or its pool is used up.</summary>
+    /// <param name="parent">None for one that stays where it is until the level ends.</param>
+    public SceneObject? CreateVFX(string? vfxName, Vector3 pos, Vector3 dir, Transform? parent = null)
+    {
+        if (GetAssetObjByName(vfxName) is not { } template)
+            return null;
+        var rotation = Rotation.Looking(dir);
+        var effect =
+            template.Get<PoolObject>() != null
+                ? ObjectPoolManager.Instance.Instantiate(template, pos, rotation)
+                : template.Copy(pos, rotation);
+        if (!effect.Alive())
+            return null;
+        if (parent.Alive())
+            effect.Transform.Parent = parent;
+        else
+            SceneManager.AddToPartition(effect, PartitionID.VFX);
+        return effect;
+    }
+
+    /// <summary>Lets a wound bleed on the skin and on the ground. A character that bleeds already gets no second one.</summary>
+    public void CreateVFXDecal(
+        string? vfxName,
+        string? puddleDecalName,
+        Vector3 pos,
+        Vector3 dir,
+        RagdollDeath2? ragdoll,
+        Transform? parent,
+        CharController? ownerChar,
+        Material[]? skinMaterials
+    )
+    {
+        if (
+            skinMaterials != null
+            && ownerChar.Alive()
+            && ownerChar.SceneObject.GetBelow<BloodShaderController>() != null
+        )
+            return;
+        if (CreateVFX(vfxName, pos, dir, parent) is not { } effect)
+            return;
+        if (skinMaterials != null)
+            effect.GetBelow<BloodShaderController>()?.SetSkinMaterials(skinMaterials);
+        if (CreateVFX(puddleDecalName, pos, dir, effect.Transform)?.Get<Decal>() is { } puddle && ragdoll.Alive())
+            ragdoll.SetPuddleDecal(puddle);
+    }
+
+    /// <summary>Readies everything that a shot shows, so that the first one doesn't hold up its frame.</summary>
+    public void WarmUpProjectileAssets(IEnumerable<ProjectileDef> defs) =>
+        GameAssetManager.TouchMaterials(
+            defs.SelectMany(static def => def.AssetNames()).Distinct().Select(GetAssetObjByName).OfType<SceneObject>()
+        );
+}

@@ -1,0 +1,94 @@
+// A push begins at its full strength and fades to nothing.
+public sealed partial class RagdollDeath2
+{
+    // The limbs that take pushes, by both names that rigs have for them, and how much of a blast each catches.
+    static readonly Dictionary<string, float> explosionWeights = new (string, string, float)[]
+    {
+        ("Hips", "Root", 1),
+        ("Spine", "Spine", 0),
+        ("Spine1", "Shoulders", 1),
+        ("Head", "Head", 1.01f),
+        ("LeftUpLeg", "L_Leg", 0.5f),
+        ("LeftLeg", "L_Leg_Lower", 0.2f),
+        ("LeftFoot", "L_Foot", 0),
+        ("RightUpLeg", "R_Leg", 0.5f),
+        ("RightLeg", "R_Leg_Lower", 0.2f),
+        ("RightFoot", "R_Foot", 0),
+        ("LeftArm", "L_Arm_Upper", 0.5f),
+        ("LeftForeArm", "L_Arm_Lower", 0),
+        ("LeftHand", "L_Wrist", 0),
+        ("RightArm", "R_Arm_Upper", 0.5f),
+        ("RightForeArm", "R_Arm_Lower", 0),
+        ("RightHand", "R_Wrist", 0),
+    }
+        .SelectMany(
+            static ((string One, string Other, float Weight) limb) =>
+                new[] { limb.One, limb.Other }.Distinct().Select(name => (name, limb.Weight))
+        )
+        .ToDictionary();
+
+    readonly List<Limb> limbs = [];
+    float applyForceTimer;
+    float applyForceDuration;
+
+    sealed record Limb(string Name, RigidBody Body, float ExplosionWeight)
+    {
+        public Vector3 Push { get; set; }
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (applyForceTimer >= applyForceDuration)
+            return;
+        var strength = 1 - applyForceTimer / applyForceDuration;
+        foreach (var limb in limbs)
+        {
+            if (!limb.Push.Equals(Vector3.Zero))
+                limb.Body.AddForce(limb.Push * strength, Manager.forceMode);
+        }
+        applyForceTimer += Time.FixedStep;
+    }
+
+    void InitRigidBodyDictionary()
+    {
+        if (limbs.Count > 0)
+            return;
+        foreach (var body in puppet!.SceneObject.GetAllBelow<RigidBody>(includeInactive: true))
+        {
+            body.MaxDepenetrationVelocity = Manager.maxDeepPenetration;
+            body.CollisionDetection = Manager.collisionDetectionMode;
+            if (explosionWeights.TryGetValue(body.Name, out var weight))
+                limbs.Add(new Limb(body.Name, body, weight));
+        }
+    }
+
+    void ForgetPushes()
+    {
+        applyForceTimer = applyForceDuration = 0;
+        foreach (var limb in limbs)
+            limb.Push = Vector3.Zero;
+    }
+
+    void TakeHit(string? bodyName, Vector3 force, float seconds)
+    {
+        if (Manager.dbgForceXZ)
+            force = (force with { Y = 0 }).Normalised() * Manager.forceMagnitude;
+        if (invertDirection)
+            force *= new Vector3(-1, 1, -1);
+        limbs.Find(limb => limb.Name == bodyName)?.Push = force;
+        applyForceDuration = seconds;
+    }
+
+    void ExplosiveHit(Vector3 centre, float radius, float flyUpBoost)
+    {
+        var outwards = Vector3.Distance(Transform.Position, centre) / radius;
+        var force = Blend.Linear(Manager.forcExplosiveInner, Manager.forcExplosiveOuter, outwards);
+        var forceUp = Blend.Linear(Manager.forceExplosive_UpBoostInner, Manager.forceExplosive_UpBoostOuter, outwards);
+        foreach (var limb in limbs)
+        {
+            var away = (limb.Body.Transform.Position - centre).Normalised();
+            limb.Push = (away * force + Vector3.UnitY * (forceUp + flyUpBoost)) * limb.ExplosionWeight;
+        }
+        applyForceDuration = Manager.applyForceDuration_Explosive;
+    }
+}

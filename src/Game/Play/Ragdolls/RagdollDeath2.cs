@@ -1,0 +1,185 @@
+/// <summary>Lets a character fall when he is killed, pushed by what killed him.</summary>
+public sealed partial class RagdollDeath2 : ScriptComponent
+{
+    public enum RagdollDeathType
+    {
+        Normal = 0,
+        Explosion = 1,
+        Melee = 2,
+        Exit = 3,
+
+        /// <summary>He plays a death first, and falls when that clip says so.</summary>
+        CrouchedSlowMo = 4,
+    }
+
+    /// <summary>The layer of a ragdoll's bodies, which stays when a character is moved to another one.</summary>
+    public static readonly int PuppetLayer = Layers.Find("PuppetCollision");
+
+    const float LowestStandingHead = 1.25f; // metres
+    const float ExplosiveDeath = 3; // as the animator numbers deaths
+    const float LongestDrip = 1.5f; // metres from the chest to the ground
+
+    static readonly int deathTypeID = Animator.Hash("deathType");
+    static readonly int deathID = Animator.Hash("trDeath");
+
+    public Puppet? puppet;
+    public string deathExplodeAnim = "trDeath";
+    public bool invertDirection; // he falls towards the shot
+
+    AIBrain? brain;
+    Animator? anim;
+    Decal? puddleDecal;
+    bool puddleIsLaid;
+    RagdollDeathType deathTypeAtKillTime;
+
+    public bool isRagdolled => puppet.Alive() && puppet.State != PuppetState.Alive;
+
+    static RagdollManager Manager => RagdollManager.Instance!;
+
+    public static bool InSlowMo()
+    {
+        var times = GameTimeManager.Instance;
+        return times.TimeScale(GameTimeManager.slowMoBreachTimeContextID) < 1
+            || times.TimeScale(GameTimeManager.globalTimeContextID) < 1
+            || times.TimeScale(GameTimeManager.slowMoPowerTimeContextID) < 1;
+    }
+
+    /// <summary>Stands him up again, with nothing left of his last death.</summary>
+    public void ResetRagdollDeath()
+    {
+        if (anim.Alive())
+            anim.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        if (puddleDecal.Alive())
+            puddleDecal.SceneObject.Destroy();
+        (puddleDecal, puddleIsLaid) = (null, false);
+        EnableRagdoll(false, RagdollDeathType.Normal);
+    }
+
+    public void EnableRagdoll(bool enable, RagdollDeathType deathType)
+    {
+        deathTypeAtKillTime = deathType;
+        ForgetPushes();
+        if (anim.Alive())
+            anim.Enabled = true;
+        if (!enable)
+        {
+            puppet?.Mode = PuppetMode.Disabled;
+            puppet?.Resurrect();
+        }
+        else if (deathType == RagdollDeathType.CrouchedSlowMo)
+        {
+            PlayDeath(0);
+        }
+        else
+        {
+            Drop(Manager.SettingsFor(deathType));
+        }
+    }
+
+    /// <summary>Lets him fall from the death that he is playing.</summary>
+    public void EnableRagdoll() =>
+        Drop(
+            deathTypeAtKillTime == RagdollDeathType.CrouchedSlowMo
+                ? Manager.stateSettingsCrouchSlowMo
+                : Manager.stateSettingsBullet
+        );
+
+    /// <param name="rigidBodyName">The bone that was hit; one without a body gets no push.</param>
+    public void ApplyHitToRagdoll(string? rigidBodyName, Vector3 vForce, AIBrain? _ownerBrain)
+    {
+        Adopt(_ownerBrain);
+        // From a crouch he would only sag, which is nothing to watch slowly.
+        if (InSlowMo() && IsLow())
+        {
+            EnableRagdoll(true, RagdollDeathType.CrouchedSlowMo);
+            return;
+        }
+        EnableRagdoll(true, RagdollDeathType.Normal);
+        TakeHit(
+            rigidBodyName,
+            vForce,
+            GlobalRandom.Range(Manager.applyForceDurationMin, Manager.applyForceDurationMax)
+        );
+    }
+
+    /// <summary>Throws him out of his seat.</summary>
+    public void ApplyExitHitToRagdoll(string? rigidBodyName, Vector3 vForce, AIBrain? _ownerBrain)
+    {
+        Adopt(_ownerBrain);
+        EnableRagdoll(true, RagdollDeathType.Exit);
+        TakeHit(rigidBodyName, vForce, Manager.applyForceDuration_Exit);
+    }
+
+    /// <param name="flyUpBoost">Lifts him more than blasts usually do.</param>
+    public void ApplyExplosiveHitToRagdoll(Vector3 vPosition, float radius, float flyUpBoost)
+    {
+        EnableRagdoll(true, RagdollDeathType.Explosion);
+        PlayDeath(ExplosiveDeath);
+        anim?.SetTrigger(Animator.Hash(deathExplodeAnim));
+        ExplosiveHit(vPosition, radius > 0 ? radius : 1, flyUpBoost);
+    }
+
+    /// <summary>Takes a puddle, to lay it under him when he has come to rest.</summary>
+    public void SetPuddleDecal(Decal decal) => puddleDecal = decal;
+
+    public bool RagdollSleeping() => puppet.Alive() && puppet.State == PuppetState.Frozen;
+
+    protected override void OnStart()
+    {
+        if (brain != null)
+            return; // he was killed before his first frame
+        Adopt(SceneObject.GetBelow<AIBrain>() ?? SceneObject.GetAbove<AIBrain>());
+        anim ??= SceneObject.GetBelow<Animator>();
+        if (!isRagdolled)
+            ResetRagdollDeath();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!puddleIsLaid && puddleDecal.Alive() && RagdollSleeping())
+            LayPuddle(puddleDecal);
+    }
+
+    void Adopt(AIBrain? owner)
+    {
+        brain = owner;
+        if (owner.Alive())
+            anim = owner.ownerAnim;
+    }
+
+    bool IsLow() =>
+        (anim.Alive() && anim.GetFloat(AnimationConstants.animVAR_Standing) < 0.5f)
+        || (
+            brain?.ownerChar is { } character
+            && Vector3.Distance(character.GetHeadPos(), character.Transform.Position) < LowestStandingHead
+        );
+
+    void PlayDeath(float kind)
+    {
+        anim?.SetFloat(deathTypeID, kind);
+        anim?.SetTrigger(deathID);
+    }
+
+    void Drop(PuppetSettings how)
+    {
+        if (!puppet.Alive())
+            return;
+        InitRigidBodyDictionary();
+        puppet.Mode = PuppetMode.Active;
+        puppet.Kill(how);
+    }
+
+    void LayPuddle(Decal puddle)
+    {
+        puddleIsLaid = true;
+        var chest =
+            limbs.Find(static limb => limb.Name is "Shoulders" or "Spine1")?.Body.WorldCentreOfMass
+            ?? Transform.Position;
+        if (!Physics.RayCast(chest, -Vector3.UnitY, out var ground, LongestDrip, ProjectileCore.BlockLayers))
+            return;
+        puddle.Transform.Parent = Transform; // off the wound, which may still twitch
+        puddle.Transform.SetPose(ground.Point, Rotation.Looking(-ground.Normal, Transform.Forward));
+        puddle.BuildDecal(batched: false);
+        puddle.Get<PuddleShaderController>()?.RunController();
+    }
+}

@@ -1,0 +1,61 @@
+/// <summary>Says how hard the dead are thrown and how they fall, and lets only so many of them lie about.</summary>
+public sealed class RagdollManager : MonoSingleton<RagdollManager>, IGameSession
+{
+    public float maxDeepPenetration = 0.1f; // metres a second at which a limb is pushed out of what it is stuck in
+    public CollisionDetection collisionDetectionMode = CollisionDetection.Continuous;
+    public ForceMode forceMode = ForceMode.Force;
+    public float forceMagnitude = 5000; // of a bullet
+    public float applyForceDurationMin = 0.5f; // seconds in which its push fades
+    public float applyForceDurationMax = 0.75f;
+    public float forcExplosiveInner = 50000; // at the centre of a blast
+    public float forcExplosiveOuter = 40000; // at its edge
+    public float forceExplosive_UpBoostInner = 5000;
+    public float forceExplosive_UpBoostOuter = 1000;
+    public float applyForceDuration_Explosive = 0.25f;
+    public float exitForce = 500; // out of a helicopter
+    public float applyForceDuration_Exit = 0.75f;
+    public bool dbgForceXZ; // every bullet pushes level
+    public PuppetSettings stateSettingsBullet = new();
+    public PuppetSettings stateSettingsExplosion = new();
+    public PuppetSettings stateSettingsMelee = new();
+    public PuppetSettings stateSettingsForceExit = new();
+    public PuppetSettings stateSettingsCrouchSlowMo = new();
+    public int maxDeadBodies = 10;
+
+    readonly List<AIBrain> deadQueue = []; // the oldest first
+
+    public int currentDeadBodies => deadQueue.Count;
+
+    public void RegisterDeath(AIBrain brain)
+    {
+        if (!brain.IsPlayer())
+            deadQueue.AddUnique(brain);
+    }
+
+    public void RemoveBrainFromDeathQueue(AIBrain brain) => deadQueue.Remove(brain);
+
+    public PuppetSettings SettingsFor(RagdollDeath2.RagdollDeathType death) =>
+        death switch
+        {
+            RagdollDeath2.RagdollDeathType.Explosion => stateSettingsExplosion,
+            RagdollDeath2.RagdollDeathType.Melee => stateSettingsMelee,
+            RagdollDeath2.RagdollDeathType.Exit => stateSettingsForceExit,
+            RagdollDeath2.RagdollDeathType.CrouchedSlowMo => stateSettingsCrouchSlowMo,
+            _ => stateSettingsBullet,
+        };
+
+    public void OnSessionReleaseBegin(GameSession session) => deadQueue.Clear();
+
+    // It has to hear of sessions also when nobody has died yet.
+    protected override void OnStart() => _ = Instance;
+
+    protected override void OnLateFrame()
+    {
+        if (deadQueue.Count <= maxDeadBodies)
+            return;
+        var oldest = deadQueue[0];
+        deadQueue.RemoveAt(0);
+        if (oldest.Alive())
+            oldest.RemoveBrainAndRagdoll();
+    }
+}

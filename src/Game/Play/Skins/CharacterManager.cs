@@ -1,0 +1,111 @@
+/// <summary>Knows what characters look like: their rigs, their skins and their colours.</summary>
+public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManager>
+{
+    /// <summary>The table of archetypes as it is stored.</summary>
+    public sealed class ListCharacterArchetypeDefinition
+    {
+        public List<CharacterArchetypeDefinition> data = [];
+    }
+
+    /// <summary>The table of skins as it is stored.</summary>
+    public sealed class ListCharacterSkinDefinition
+    {
+        public List<CharacterSkinDefinition> data = [];
+    }
+
+    const string FactoryPrefix = "SK:";
+    const char Joint = '+'; // between the skins of a compound
+
+    /// <summary>By their names. No table fills it; without a set, a skin has the colours that it was made with.</summary>
+    public readonly Dictionary<string, CharacterSkinColoursDefinition> characterSkinColoursDefinitionMap = [];
+
+    readonly Dictionary<string, CharacterArchetypeDefinition> characterArchetypeDefinitionMap = [];
+    readonly Dictionary<string, CharacterSkinDefinition> characterSkinDefinitionMap = [];
+    readonly OrderedDictionary<string, string> assetTokenMap = [];
+    SceneObject? skinRootGo;
+
+    public int EnumerateData() => 3;
+
+    public void LoadData()
+    {
+        assetTokenMap.Clear();
+        ServerDataManager.Instance.RequestDataFile2("CharacterArchetypes.JSON", ReadArchetypes);
+        ServerDataManager.Instance.RequestDataFile2("CharacterSkins.JSON", ReadSkins);
+    }
+
+    /// <summary>Adds the archetypes of a table, wrapped as data files arrive.</summary>
+    public void ReadArchetypes(string json)
+    {
+        foreach (
+            var def in UlvarJson.ToObject<ListCharacterArchetypeDefinition>(json, ProjectGlobals.defaultJson)?.data
+                ?? []
+        )
+            characterArchetypeDefinitionMap[def.friendlyID] = def;
+    }
+
+    /// <summary>Adds the skins of a table. Each may use the tokens of all.</summary>
+    public void ReadSkins(string json)
+    {
+        var skins = UlvarJson.ToObject<ListCharacterSkinDefinition>(json, ProjectGlobals.defaultJson)?.data ?? [];
+        RegisterAssetTokens(skins.SelectMany(static skin => skin.AssetTokens()));
+        skins.ForEach(Register);
+    }
+
+    /// <param name="addCompound">Whether a name such as "a+b" makes the skin that wears both, if it is new.</param>
+    public CharacterSkinDefinition? SkinDefinition(string friendlyID, bool addCompound) =>
+        characterSkinDefinitionMap.GetValueOrDefault(friendlyID)
+        ?? (addCompound && friendlyID.Contains(Joint) ? AddCompoundSkinDefinition(friendlyID) : null);
+
+    /// <summary>Leaves out the names that no skin has; none if that is all of them.</summary>
+    public CharacterSkinDefinition? AddCompoundSkinDefinition(string definitionKey)
+    {
+        var id = definitionKey.Replace(FactoryPrefix, "");
+        if (characterSkinDefinitionMap.TryGetValue(id, out var known))
+            return known;
+        var skins = id.Split(Joint)
+            .Select(name => SkinDefinition(name, false))
+            .OfType<CharacterSkinDefinition>()
+            .ToList();
+        if (skins.Count == 0)
+            return null;
+        var compound = new CharacterSkinDefinition(id, skins);
+        Register(compound);
+        return compound;
+    }
+
+    public IReadOnlyCollection<CharacterSkinDefinition> SkinDefinitions() => characterSkinDefinitionMap.Values;
+
+    public CharacterArchetypeDefinition? ArchetypeDefinition(string friendlyID) =>
+        characterArchetypeDefinitionMap.GetValueOrDefault(friendlyID);
+
+    public CharacterSkinColoursDefinition? SkinColourDefinition(string? friendlyID) =>
+        characterSkinColoursDefinitionMap.GetValueOrDefault(friendlyID ?? "");
+
+    public void RegisterAssetTokens(IEnumerable<KeyValuePair<string, string>> tokens)
+    {
+        foreach (var (key, text) in tokens.Where(static token => token.Key != ""))
+            assetTokenMap[key] = text;
+    }
+
+    /// <summary>Replaces the tokens in a path, in the order in which they became known.</summary>
+    public string ResolveAssetTokens(string src) =>
+        assetTokenMap.Aggregate(src, static (path, token) => path.Replace(token.Key, token.Value));
+
+    /// <summary>Puts away the character that others are copied from, where it is never seen and never wakes.</summary>
+    public void AddSourceSkin(SceneObject go)
+    {
+        if (!skinRootGo.Alive())
+        {
+            skinRootGo = new SceneObject("Source Skins") { Active = false };
+            skinRootGo.Transform.Parent = Transform;
+        }
+        go.Name = $"{go.Name} {go.InstanceId}";
+        go.Transform.Parent = skinRootGo.Transform;
+    }
+
+    void Register(CharacterSkinDefinition skin)
+    {
+        characterSkinDefinitionMap[skin.friendlyID] = skin;
+        skin.OnAllDefinitionsRegistered();
+    }
+}

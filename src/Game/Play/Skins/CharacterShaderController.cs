@@ -1,0 +1,15 @@
+/// <summary>Says from where the light on the edges of all characters comes, and from where their gloss.</summary>
+public sealed class CharacterShaderController : ScriptComponent
+{
+    static readonly int playerRimDirID = Shader.PropertyId("_RimDir");
+    static readonly int playerSpecDirID = Shader.PropertyId("_SpecDir");
+
+    public Vector3 playerRimDir = new(0.2f, 0, 0.4f);
+    public Vector3 playerSpecDir = new(-0.6f, 0, -0.2f);
+
+    protected override void OnFrame()
+    {
+        ShaderGlobals.SetVector(playerRimDirID, new Vector4(playerRimDir.Normalised(), 0));
+        ShaderGlobals.SetVector(playerSpecDirID, new Vector4(playerSpecDir.Normalised(), 0));
+    }
+}

@@ -1,0 +1,19 @@
+/// <summary>Lets the skinned mesh of its object follow the bones of another one, as a cape does its wearer's.</summary>
+public sealed class RemapPropToRig : ScriptComponent
+{
+    public SceneObject? targetRigMesh;
+
+    public void DoRemap()
+    {
+        if (
+            !targetRigMesh.Alive()
+            || targetRigMesh.Get<SkinnedRenderer>() is not { } rig
+            || Get<SkinnedRenderer>() is not { } own
+        )
+            return;
+        own.UpdateWhenOffScreen = true;
+        CharacterManager.RemapSkinParts(own, [rig]);
+    }
+
+    protected override void OnStart() => DoRemap();
+}

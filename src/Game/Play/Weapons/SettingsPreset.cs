@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Reflection;
+
+/// <summary>Values for the public fields of some record, as texts by the fields' names.</summary>
+public sealed class SettingsPreset
+{
+    public string Name { get; set; } = "";
+
+    /// <summary>It can't be changed or deleted.</summary>
+    public bool Locked { get; set; }
+
+    public List<KeyValuePair<string, string>> Settings { get; set; } = [];
+
+    /// <param name="restrictedList">The only fields that take part; none for all.</param>
+    public void ReadSettingsFromObject(object obj, IReadOnlyList<string>? restrictedList) =>
+        Settings = [
+            .. Fields(obj, restrictedList)
+                .Select(field =>
+                    KeyValuePair.Create(
+                        field.Name,
+                        Convert.ToString(field.GetValue(obj), CultureInfo.InvariantCulture) ?? ""
+                    )
+                ),
+        ];
+
+    /// <summary>A text that doesn't fit its field is passed over.</summary>
+    public void WriteSettingsToObject(object? obj, IReadOnlyList<string>? restrictedList)
+    {
+        if (obj == null)
+            return;
+        foreach (var (name, text) in Settings ?? [])
+        {
+            if (
+                Fields(obj, restrictedList).FirstOrDefault(field => field.Name == name) is { } found
+                && Parse(found.FieldType, text) is { } value
+            )
+                found.SetValue(obj, value);
+        }
+    }
+
+    static IEnumerable<FieldInfo> Fields(object obj, IReadOnlyList<string>? allowed) =>
+        obj.GetType()
+            .GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(field => allowed?.Contains(field.Name) ?? true)
+            .Where(static field =>
+                Type.GetTypeCode(field.FieldType)
+                    is TypeCode.Single
+                        or TypeCode.Boolean
+                        or TypeCode.Int32
+                        or TypeCode.String
+            );
+
+    static object? Parse(Type type, string text) =>
+        type.IsEnum
+            ? Enum.TryParse(type, text, out var member)
+                ? member
+                : null
+            : type == typeof(float)
+                ? float.TryParse(text, CultureInfo.InvariantCulture, out var number)
+                    ? number
+                    : null
+                : type == typeof(int)
+                    ? int.TryParse(text, CultureInfo.InvariantCulture, out var whole)
+                        ? whole
+                        : null
+                    : type == typeof(bool)
+                        ? bool.TryParse(text, out var flag)
+                            ? flag
+                            : null
+                        : text;
+}

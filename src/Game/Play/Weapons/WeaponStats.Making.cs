@@ -1,0 +1,151 @@
+using static WeaponManager;
+
+public sealed partial class WeaponStats
+{
+    /// <summary>A weapon as the player owns it, with his parts and buffs. A plain rifle stands in for an unknown one.</summary>
+    public static WeaponStats FromCraftedWeapon(string weaponBaseID)
+    {
+        if (WeaponDefinition(weaponBaseID) is not { } card)
+        {
+            Log.Warning($"[WEAPON] There is no weapon card \"{weaponBaseID}\"; the default rifle stands in");
+            return DefaultVaskelRifle();
+        }
+        var stats = FromCard(card);
+        stats.TakePartsOf(card);
+        stats.SetWeaponTypeSettings(card.weaponTypeSettingsID);
+        stats.SetProjectileInfo(card, card.projectileID, null);
+        stats.MendGapsOf(card);
+        stats.Finalise();
+        return stats;
+    }
+
+    public static WeaponStats DefaultVaskelRifle() =>
+        new WeaponStats
+        {
+            baseID = "DefaultVaskelRifle",
+            weaponTypeName = "rifle",
+            weaponType = WeaponType.Rifle,
+            opticalZoomMax = 6,
+        }.Firing("attributeProjVaskel");
+
+    public static WeaponStats DefaultAutomaticRifle() =>
+        new WeaponStats
+        {
+            baseID = "DefaultAutomaticRifle",
+            weaponTypeName = "assault",
+            weaponType = WeaponType.Assault,
+            firingModeName = "auto",
+            firingMode = FiringMode.Auto,
+            clipCapacity = 32,
+            rateOfFire = 10,
+            hasScopeOverlay = false,
+            opticalZoomMax = 6,
+        }.Firing("attributeProjAssault");
+
+    WeaponStats Firing(string projectileID)
+    {
+        SetWeaponTypeSettings(null);
+        SetProjectileInfo(null, projectileID, null);
+        Finalise();
+        return this;
+    }
+
+    static WeaponStats FromCard(WeaponCardDefinition card)
+    {
+        var (type, mode) = (card.weaponType.ToLowerInvariant(), card.fireMode.ToLowerInvariant());
+        return new WeaponStats
+        {
+            baseID = card.friendlyID,
+            hidden = card.hideInMenu,
+            weaponTypeName = type,
+            weaponType = TypeNamed(type),
+            firingModeName = mode,
+            firingMode = ModeNamed(mode),
+            animSetName = card.animSetName,
+            rateOfFire = card.rof,
+            bulletSpeed = card.bulletSpeed,
+            bulletLifetime = card.bulletLifetime,
+            reloadTime = WeaponManager.Instance.GetReloadTime(card.friendlyID),
+            reloadTacTime = WeaponManager.Instance.GetReloadTacTime(card.friendlyID),
+            hasTacticalReload = card.hasTacticalReload,
+            opticalZoomMin = card.opticalZoomMin > 0 ? card.opticalZoomMin : 2,
+            blastCount = card.blastCount,
+            blastDamageCount = card.blastDamageCount,
+            blastSpreadMode = card.blastSpreadMode,
+            blastAngle = card.blastAngle,
+            potentialMultiKills = card.potentialMultiKills,
+            raycastRadius = card.raycastRadius,
+        };
+    }
+
+    void TakePartsOf(WeaponCardDefinition card)
+    {
+        opticalZoomMax = Stat(WeaponStatID.Zoom);
+        clipCapacity = Whole(WeaponStatID.Mag);
+        shotRange = Whole(WeaponStatID.Range);
+        shotDamage = Stat(WeaponStatID.Damage);
+        shotAccuracy = Stat(WeaponStatID.Accuracy);
+        shotRecoil = Stat(WeaponStatID.Recoil);
+        maxThermalTime = Stat(WeaponStatID.Thermal);
+        numMissShots = Whole(WeaponStatID.MissShots);
+        torch = Whole(WeaponStatID.Torch);
+        // A mission may lend him a weapon that he doesn't own; it has its plain scope then.
+        var sights = WeaponManager.Instance.GetPartDefFromType(card.friendlyID, nameof(CraftWeaponPartTypes.sights));
+        scopeOverlayPrefab = sights?.GetPrefabSet(WeaponManager.Instance.GetPartLevel(sights))?.scopeOverlayPrefab;
+        hasScopeOverlay = !string.IsNullOrEmpty(scopeOverlayPrefab);
+
+        float Stat(WeaponStatID id) => WeaponManager.Instance.GetWeaponStat(card.friendlyID, id);
+        int Whole(WeaponStatID id) => (int)MathF.Round(Stat(id));
+    }
+
+    /// <summary>Whatever a card lacks for a weapon that fires and hurts comes from the default one, with one line in the log.</summary>
+    void MendGapsOf(WeaponCardDefinition card)
+    {
+        var sound = new WeaponStats();
+        List<string> gaps = [];
+        Mend(ref clipCapacity, sound.clipCapacity, "a magazine");
+        Mend(ref shotDamage, sound.shotDamage, "damage");
+        Mend(ref shotRange, sound.shotRange, "a range");
+        Mend(ref blastCount, sound.blastCount, nameof(blastCount));
+        Mend(ref reloadTime, sound.reloadTime, nameof(reloadTime));
+        if (reloadTacTime <= 0)
+            reloadTacTime = reloadTime;
+        opticalZoomMax = MathF.Max(opticalZoomMax, opticalZoomMin);
+        if (WeaponManager.Instance.GetWeaponTypeSettings(card.weaponTypeSettingsID) == null)
+            gaps.Add("type settings");
+        if (gaps.Count > 0)
+            Log.Warning($"[WEAPON] {baseID} lacks {string.Join(", ", gaps)}; defaults stand in");
+
+        void Mend<T>(ref T value, T fallback, string what)
+            where T : INumber<T>
+        {
+            if (value > T.Zero)
+                return;
+            value = fallback;
+            gaps.Add(what);
+        }
+    }
+
+    static WeaponType TypeNamed(string name) =>
+        name switch
+        {
+            "" or "none" or "unarmed" => WeaponType.Unarmed,
+            "rifle" => WeaponType.Rifle,
+            "assault" => WeaponType.Assault,
+            "pistol" => WeaponType.Pistol,
+            "shotgun" => WeaponType.Shotgun,
+            "automatic" => WeaponType.Automatic,
+            "homing" => WeaponType.Homing,
+            _ => WeaponType.Other,
+        };
+
+    static FiringMode ModeNamed(string name) =>
+        name switch
+        {
+            "bolt" => FiringMode.Bolt,
+            "burst" => FiringMode.Burst,
+            "auto" => FiringMode.Auto,
+            "melee" => FiringMode.Melee,
+            _ => FiringMode.Semi,
+        };
+}

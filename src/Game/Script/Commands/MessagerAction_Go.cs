@@ -1,0 +1,6 @@
+/// <summary>"GO": meets a marker's condition, which lets whoever waits there go on.</summary>
+public sealed class MessagerAction_Go : MessagerAction
+{
+    protected override void Command_Default(string parameters, SceneObject source) =>
+        SetEvaluateTrue(Messager_Constants.cmdGO_go);
+}

@@ -1,0 +1,52 @@
+// Where the player looks, and what he sees of the HUD.
+public sealed partial class MessagerAction_Level
+{
+    // Marker; seconds to turn to it, and back; whether to turn back; then zoom, and the same three for the zoom.
+    static void SetCameraTarget(string parameters)
+    {
+        var pieces = ScriptText.Pieces(parameters);
+        if (pieces is ["NONE", ..])
+            CameraManager.Instance.SetCameraFocusTarget(null);
+        if (
+            pieces is not [not "NONE" and var name, ..]
+            || MarkUpManager.Instance?.FindMarkupByName(name)?.markupObject is not { } target
+        )
+            return;
+        CameraManager.Instance.SetCameraFocusTarget(target);
+        var blend = CameraManager.Instance.GetCameraFocusTargetBlendInfo();
+        blend.aimBlendInTime = ScriptText.Number(pieces, 1, usual: 0);
+        blend.aimBlendOutTime = ScriptText.Number(pieces, 2, usual: 0);
+        blend.aimReturn = ScriptText.Truth(pieces, 3, usual: false);
+        blend.opticalZoom = ScriptText.Number(pieces, 4, usual: 0);
+        blend.opticalZoomBlendInTime = ScriptText.Number(pieces, 5, usual: 0);
+        blend.opticalZoomBlendOutTime = ScriptText.Number(pieces, 6, usual: 0);
+        blend.opticalZoomReturn = ScriptText.Truth(pieces, 7, usual: false);
+        CameraManager.Instance.SetCameraFocusTargetBlendInfo(blend);
+    }
+
+    // Marker; seconds to stay on it; seconds to turn.
+    static void FocusOn(string parameters)
+    {
+        var pieces = ScriptText.Pieces(parameters);
+        if (pieces is not [var name, ..] || MarkUpManager.Instance?.FindMarkupByName(name) is not { } marker)
+            return;
+        CameraManager.Instance.SetCameraFocusTarget(
+            marker.markupObject.Alive() ? marker.markupObject : marker.SceneObject
+        );
+        var blend = CameraManager.Instance.GetCameraFocusTargetBlendInfo();
+        blend.forceAimTimer = MathF.Max(ScriptText.Number(pieces, 1, usual: 1), 0.01f);
+        blend.aimBlendInTime = blend.aimBlendOutTime = ScriptText.Number(pieces, 2, usual: 2);
+        CameraManager.Instance.SetCameraFocusTargetBlendInfo(blend);
+    }
+
+    static void ShowHud(string parameters)
+    {
+        if (MenuMode_InGame.Current is not { } screen || ScriptText.Truth(parameters) is not { } shown)
+            return;
+        GameHUDManager.Instance?.HUDZoomSlider()?.SetDefaultOverlayVisibility(shown, true);
+        GameHUDManager.Instance?.SetInitialHUDState(shown);
+        screen.SetHUDVisibility(shown);
+        screen.SetChatterVisibility(true);
+        PauseManager.Instance.hudIsHidden = !shown;
+    }
+}

@@ -1,0 +1,104 @@
+using static AnimationConstants;
+
+/// <summary>"SPAWN": brings a spawn's enemy in, and tells the newest one what to do and what becomes of him.</summary>
+public sealed partial class MessagerAction_Spawn : MessagerAction
+{
+    SMk_Spawn? Spawn => SMk_Spawn.Named(Name);
+
+    AIBrain? Brain => Spawn?.GetBrain();
+
+    /// <summary>Does the first of "SPAWN" and "TAGENEMY" that the parameters hold.</summary>
+    public static void SpawnOrTag(SMk_Spawn? spawn, string parameters)
+    {
+        var word = Array.Find(
+            ScriptText.Pieces(parameters),
+            word => word is Messager_Constants.cmdSPAWN_spawn or Messager_Constants.cmdSPAWN_tag
+        );
+        if (word == Messager_Constants.cmdSPAWN_spawn)
+            spawn?.Spawn(null, "");
+        else if (word != null && spawn != null)
+            EnemyTagManager.Instance.TagEnemy(spawn);
+    }
+
+    protected override void InitActionDictionary()
+    {
+        base.InitActionDictionary();
+        AddAction(
+            "ALERT",
+            () => Brain?.brainStatus?.NotifyStatusChange(AIBrainStatus.Status.Alert, wakeFromAsleep: true)
+        );
+        AddAction("SETALERT", SetAlert);
+        AddAction("KILL", () => Brain?.KillMe());
+        AddAction("REMOVE", () => Brain?.SceneObject.Active = false);
+        AddAction("SETHEALTH", SetHealth);
+        AddAction("SCALE", Scale);
+        AddAction("RETARGET", Retarget);
+        AddAction("MOVECOVER", name => Brain?.FindAIAction<AIAction_SeekCover>()?.ForceNewCover(name));
+        AddAction("ABSEIL", Abseil);
+        AddAction("BREACHBEGIN", () => Brain?.ownerAnim?.SetTrigger(animTR_Breach));
+        AddAction("BREACHENTER", EnterBreach);
+        AddAction("BREACHREACT", ReactToBreach);
+        AddAction("BREACHREGISTER", RegisterForBreach);
+        AddAnimationActions();
+    }
+
+    protected override void Command_Default(string parameters, SceneObject source) => SpawnOrTag(Spawn, parameters);
+
+    void SetAlert(string parameters)
+    {
+        if (ScriptText.Truth(parameters) is { } alert)
+            Brain?.brainStatus?.NotifyStatusChange(
+                alert ? AIBrainStatus.Status.Alert : AIBrainStatus.Status.Passive,
+                wakeFromAsleep: false
+            );
+    }
+
+    void SetHealth(string parameters)
+    {
+        if (ScriptText.Number(parameters) is { } health)
+            Brain?.SetHealth(health);
+    }
+
+    void Scale(string parameters)
+    {
+        if (ScriptText.Number(parameters) is { } scale)
+            Brain?.Transform.LocalScale = new(scale);
+    }
+
+    void Retarget(string name) =>
+        (Brain?.FindAIAction<AIAction_AimAndFire>() ?? Brain?.FindAIAction<AIAction_VaskelFire>())?.SetNewTarget(name);
+
+    void Abseil()
+    {
+        if (Brain is not { } brain || brain.FindAIAction<AIAction_Passenger>() is not { } passenger)
+            return;
+        passenger.BeginAbseil();
+        brain.SetAnimTrigger(animTR_Abseil);
+    }
+
+    // With "false" he only goes on through the door, and time runs as it did.
+    void EnterBreach(string parameters, SceneObject source)
+    {
+        if (parameters == "" || ScriptText.Truth(parameters) == true)
+            BreachModeManager.Instance?.BeginBreach(MarkUpManager.Instance?.FindMarkupByName(source.Name), Spawn);
+        Brain?.ownerAnim?.ResetTrigger(animTR_Breach);
+        Brain?.ownerAnim?.SetTrigger(animTR_BreachContinue);
+    }
+
+    void ReactToBreach(string parameters)
+    {
+        if (Brain is not { ownerAnim: not null } brain)
+            return;
+        brain.SceneObject.Active = true;
+        if (brain.FindAIAction<AIAction_BreachReact>() is not { } reaction)
+            return;
+        RegisterForBreach();
+        reaction.BreachReact(int.TryParse(parameters, out var number) ? number : -1);
+    }
+
+    void RegisterForBreach()
+    {
+        if (Brain is { ownerAnim: not null } brain)
+            BreachModeManager.Instance?.RegisterBreachEnemy(brain);
+    }
+}

@@ -1,0 +1,103 @@
+using static Messager_Constants;
+
+/// <summary>"TUTORIAL:what,argument": shows a tutorial's texts and controls, and tells the script what the player has done.</summary>
+public sealed class MessagerAction_TutorialMessage : MessagerAction
+{
+    /// <summary>What a script can wait for: the HUD's event, and the word that it then hears.</summary>
+    public static readonly IReadOnlyDictionary<string, (string HudEvent, string Reply)> Waits = new Dictionary<
+        string,
+        (string, string)
+    >
+    {
+        ["ONZOOM"] = ("OnZoom", msgAI_Zoom),
+        ["ONCONTINUE"] = ("OnContinue", msgAI_Continue),
+        ["ONAIMATTARGET"] = ("OnAimAtTarget", msgAI_AimAtTarget),
+        ["ONNEARTARGET"] = ("OnNearTarget", msgAI_NearTarget),
+        ["ONBOT1"] = ("OnBot1", msgAI_Bot1),
+        ["ONDIRARROW"] = ("OnDirArrow", msgAI_DirArrow),
+        ["ONSLOWMO"] = ("OnSlowMo", msgAI_SlowMo),
+        ["ONARMOURPIERCE"] = ("OnArmourPierce", msgAI_ArmourPierce),
+        ["ONTHERMAL"] = ("OnThermal", msgAI_Thermal),
+    };
+
+    static MenuMode_InGame? InGame => MenuMode_InGame.Current;
+
+    protected override void Command_Default(string parameters, SceneObject source)
+    {
+        if (
+            PlayerController.IsProjectileCameraActive()
+            || GameHUDManager.Instance is not { } hud
+            || GameHUDManager.IsSnipedHUDActive()
+        )
+            return;
+        switch (ScriptText.Pieces(parameters))
+        {
+            case [("SHOW" or "HIDE") and var how, var element, ..]:
+                hud.ShowHUDElement(element, how == "SHOW");
+                break;
+            case ["PAUSE", var paused, ..]:
+                PauseManager.Instance.PauseGame(IsTrue(paused), false);
+                TutorialManager.Instance.SetInGamePause(IsTrue(paused));
+                break;
+            case ["BORDERSFORCEOFF", var off, ..]:
+                MenuOverlay_Tutorial.SetLetterboxBordersForceOff(IsTrue(off));
+                break;
+            case [var wait, var enabled, ..] when Waits.ContainsKey(wait):
+                WaitFor(hud, Waits[wait], enabled);
+                break;
+            case ["CLEAR", ..]:
+                MenuOverlay_Tutorial.DoInGameTutorial("", false);
+                break;
+            case [not ("SHOW" or "HIDE" or "PAUSE" or "BORDERSFORCEOFF") and var textKey, ..]
+                when !Waits.ContainsKey(textKey):
+                MenuOverlay_Tutorial.DoInGameTutorial(textKey, false);
+                break;
+        }
+    }
+
+    static bool IsTrue(string text) => text.Equals("true", StringComparison.OrdinalIgnoreCase);
+
+    void WaitFor(GameHUDManager hud, (string HudEvent, string Reply) wait, string enabled)
+    {
+        hud.RegisterEventHandler(() => Reply(wait.Reply), wait.HudEvent);
+        hud.EnableEventMessage(wait.HudEvent, enabled);
+        switch (wait.Reply)
+        {
+            case msgAI_SlowMo:
+                MenuMode_InGame.SetSlowMoQuantity();
+                OfferOnly(MenuMode_InGame.PowerUpBtn.slowMoBtn);
+                break;
+            case msgAI_ArmourPierce:
+                MenuMode_InGame.SetArmourPierceQuantity();
+                OfferOnly(MenuMode_InGame.PowerUpBtn.armourPiercingBtn);
+                break;
+            case msgAI_Thermal:
+                OfferThermal(hud, wait.HudEvent);
+                break;
+        }
+    }
+
+    void Reply(string word)
+    {
+        MessageSend(word);
+        if (word is msgAI_SlowMo or msgAI_ArmourPierce or msgAI_Thermal)
+            InGame?.SetHUDInputs(true);
+    }
+
+    static void OfferOnly(MenuMode_InGame.PowerUpBtn powerUp)
+    {
+        InGame?.SetHUDInputs(false);
+        InGame?.EnablePowerUpInput(powerUp);
+        InGame?.StopPowerup(powerUp);
+    }
+
+    static void OfferThermal(GameHUDManager hud, string hudEvent)
+    {
+        if (MissionManager.Instance.CurrentMissionInstance?.IsPVP == false)
+            InGame?.SetHUDInputs(false);
+        InGame?.EnableThermalInput();
+        // Without thermal time he could never do it.
+        if (hud.GetThermalTime() <= 0)
+            hud.ProcessEvent(hudEvent);
+    }
+}

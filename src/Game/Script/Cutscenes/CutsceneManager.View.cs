@@ -1,0 +1,81 @@
+public sealed partial class CutsceneManager
+{
+    const float LookAhead = 10; // metres
+
+    // What each cutscene's weight was before its end set it to 1, so that it can be played again.
+    readonly Dictionary<CameraGameCutscene, float> startWeights = [];
+
+    // A camera of the cutscene's own, or a bare object that the game's camera is moved to.
+    Transform? viewpoint;
+
+    bool MovesGameCamera => viewpoint.Alive() && viewpoint.Get<Camera>() == null;
+
+    /// <summary>Has the player aim where the cutscene looks.</summary>
+    public void SetPlayerLookAt()
+    {
+        if (cutsceneCameraTarget.Alive() && MovesGameCamera)
+            CameraManager.Instance.SetCameraFocusTarget(cutsceneCameraTarget);
+    }
+
+    static void Show(CameraGameCutscene values)
+    {
+        if (values.fade >= 0)
+            GameHUDManager.Instance?.ShowGlobalFader(values.fade);
+        if (values.shake >= 0)
+            CameraManager.Instance.CurveShake(CameraManager.cameraMainGame, values.shake);
+        if (values.fogColour.A != 0)
+            (Surroundings.FogColour, Surroundings.FogStart, Surroundings.FogEnd) = (
+                values.fogColour,
+                values.fogStartDistance,
+                values.fogEndDistance
+            );
+        CameraManager.Instance.aimWeight = values.aimWeight;
+    }
+
+    void FollowViewpoint()
+    {
+        if (cutsceneValues is not { aimWeight: <= 0 } values || !viewpoint.Alive())
+            return;
+        cutsceneCameraTarget?.Transform.Position = viewpoint.Position + viewpoint.Forward * LookAhead;
+        cutsceneCameraObj?.Transform.SetPose(viewpoint.Position, Rotation.Looking(viewpoint.Forward));
+        if (MovesGameCamera)
+            CameraManager.Instance.SetCameraParameters(
+                CameraManager.cameraMainGame,
+                viewpoint.Position,
+                viewpoint.Rotation,
+                values.aimWeight,
+                values.fov,
+                nameof(CutsceneManager)
+            );
+    }
+
+    void GiveViewBack()
+    {
+        CameraManager.Instance.SetCameraFocusTarget(null);
+        if (cutsceneValues is { } values)
+        {
+            startWeights[values] = values.aimWeight;
+            (values.aimWeight, values.fov, values.dof_distance) = (1, -1, -1);
+            Show(values);
+            cutsceneValues = null;
+        }
+        CameraManager.Instance.ResetCameraParameters(CameraManager.cameraMainGame);
+    }
+
+    void HangLookAts(Transform? parent, bool targetKeepsPlace)
+    {
+        if (!cutsceneCameraObj.Alive() || !cutsceneCameraTarget.Alive())
+            return;
+        oldParents ??= (cutsceneCameraObj.Transform.Parent, cutsceneCameraTarget.Transform.Parent);
+        cutsceneCameraObj.Transform.SetParent(parent, keepWorldPose: true);
+        cutsceneCameraTarget.Transform.SetParent(parent, targetKeepsPlace);
+    }
+
+    void RestoreLookAts()
+    {
+        if (oldParents is not var (camera, target) || !cutsceneCameraObj.Alive() || !cutsceneCameraTarget.Alive())
+            return;
+        cutsceneCameraObj.Transform.SetParent(camera, keepWorldPose: true);
+        cutsceneCameraTarget.Transform.SetParent(target, keepWorldPose: true);
+    }
+}

@@ -1,0 +1,165 @@
+using Ulvar;
+
+/// <summary>Plays a level's cutscenes, one at a time: the view, the player's part and the actors follow a timeline.</summary>
+public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IGameSession
+{
+    public SceneObject? cutsceneCameraObj; // stands where the cutscene's camera does
+    public SceneObject? cutsceneCameraTarget; // stands in front of that
+
+    readonly List<Animator> actorAnimations = [];
+    (Transform? Camera, Transform? Target)? oldParents;
+    TimelineController? cutsceneTimeline;
+    SceneObject? playerObj;
+    bool hasSkipped;
+    int animsActivated; // late frames until the player's clips start
+    int? playerTrigger;
+
+    /// <summary>The manager, while a cutscene plays.</summary>
+    public static CutsceneManager? Playing => ValidInstance(false) && Instance!.cutscenePlaying ? Instance : null;
+
+    public bool cutscenePlaying { get; private set; }
+
+    public bool allowPlayerControl { get; private set; }
+
+    public bool showPlayerInCutscene { get; private set; }
+
+    public CameraGameCutscene? cutsceneValues { get; private set; }
+
+    /// <param name="cameraName">An object below the timeline, or below the player, that the view is taken from.</param>
+    /// <param name="triggerCutsceneAnims">With <paramref name="triggerPlayer"/>: whether the player's clips start.</param>
+    /// <param name="outro">Whether those are the ones for a mission's end.</param>
+    public void ActivateCutscene(
+        TimelineController? timeline,
+        string cameraName,
+        bool triggerCutsceneAnims,
+        bool outro,
+        bool triggerPlayer,
+        bool playerControl,
+        bool showPlayer
+    )
+    {
+        (cutsceneTimeline, allowPlayerControl, showPlayerInCutscene) = (timeline, playerControl, showPlayer);
+        if (timeline == null)
+            return;
+        (cutscenePlaying, hasSkipped, animsActivated) = (true, false, triggerCutsceneAnims ? 2 : 0);
+        playerTrigger =
+            !triggerPlayer ? null
+            : outro ? AnimationConstants.animTR_Cutscene_Outro
+            : AnimationConstants.animTR_Cutscene;
+        cutsceneValues = timeline.SceneObject.GetBelow<CameraGameCutscene>(includeInactive: true);
+        if (cutsceneValues is { } values && startWeights.TryGetValue(values, out var weight))
+            values.aimWeight = weight;
+        viewpoint = (
+            Helper.FindInChildren(timeline.SceneObject, cameraName) ?? Helper.FindInChildren(playerObj, cameraName)
+        )?.Transform;
+        if (!timeline.PlayRange("Range", forceUpdate: true))
+            timeline.PlayRange("Active", forceUpdate: true);
+    }
+
+    public void ActivateCutsceneByName(string cutsceneName, string cameraName, bool triggerCutsceneAnims)
+    {
+        if (SessionObjects.Named(cutsceneName)?.GetBelow<TimelineController>() is { } timeline)
+            ActivateCutscene(
+                timeline,
+                cameraName,
+                triggerCutsceneAnims,
+                outro: false,
+                triggerPlayer: true,
+                playerControl: true,
+                showPlayer: true
+            );
+    }
+
+    /// <summary>Ends the cutscene that plays and gives the view back to the game.</summary>
+    public void DeactivateCutscene()
+    {
+        RestoreLookAts();
+        if (cutsceneTimeline.Alive())
+            cutsceneTimeline.SceneObject.Active = false;
+        (cutscenePlaying, cutsceneTimeline, viewpoint) = (false, null, null);
+        actorAnimations.Clear();
+        GiveViewBack();
+        IKManager.Instance.SetIKEnabled(true);
+    }
+
+    /// <summary>Keeps a character's clip in step with the timeline until the cutscene ends.</summary>
+    public void RegisterCutsceneActor(AIBrain? actorBrain)
+    {
+        if (actorBrain?.ownerChar?.GetAnimator() is { } animator)
+            RegisterCutsceneAnimator(animator);
+    }
+
+    public void RegisterCutsceneAnimator(Animator _actorAnim) => actorAnimations.AddUnique(_actorAnim);
+
+    public void RegisterPlayer(SceneObject _playerObj, Transform? parent)
+    {
+        playerObj = _playerObj;
+        HangLookAts(parent, targetKeepsPlace: true);
+    }
+
+    public void ReparentLookAts(Transform newParent) => HangLookAts(newParent, targetKeepsPlace: false);
+
+    public void OnMissionEnd(MissionInstance mi) => actorAnimations.Clear();
+
+    public void OnRoundEnd() => DeactivateCutscene();
+
+    public void OnSessionReleaseBegin(GameSession session)
+    {
+        DeactivateCutscene();
+        playerObj = null;
+        startWeights.Clear();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!cutscenePlaying)
+            return;
+        if (!hasSkipped && InputManager.TouchBegan(0))
+            Skip();
+        if (cutsceneValues is { } values)
+        {
+            Show(values);
+            IKManager.Instance.SetIKEnabled(values.playerIKWeight >= 0);
+            if (values.playerIKWeight >= 0)
+                IKManager.Instance.SetIKBlend(values.playerIKWeight);
+        }
+        KeepActorsInStep();
+    }
+
+    protected override void OnLateFrame()
+    {
+        KeepActorsInStep();
+        FollowViewpoint();
+        if (
+            cutscenePlaying
+            && animsActivated > 0
+            && --animsActivated == 0
+            && playerTrigger is { } trigger
+            && playerObj.Alive()
+        )
+            Trigger(playerObj, trigger);
+    }
+
+    static void Trigger(SceneObject player, int trigger) =>
+        player.GetAllBelow<Animator>().ForEach(animator => animator.SetTrigger(trigger));
+
+    // One that has no short way to its end plays on.
+    void Skip()
+    {
+        hasSkipped = true;
+        if (cutsceneTimeline?.PlayRange("skip") == true)
+            cutscenePlaying = false;
+    }
+
+    void KeepActorsInStep()
+    {
+        if (cutsceneTimeline?.ActiveRange is not { } range || range.endTime <= range.startTime)
+            return;
+        var progress = (cutsceneTimeline.Time - range.startTime) / (range.endTime - range.startTime);
+        foreach (var actor in actorAnimations)
+        {
+            if (actor.Alive())
+                actor.Play(0, 0, progress);
+        }
+    }
+}

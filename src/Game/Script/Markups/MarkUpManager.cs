@@ -1,0 +1,155 @@
+using static MarkUp;
+
+/// <summary>Knows every marker by its name, and which of those for cover and paths can be used.</summary>
+public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
+{
+    static readonly MarkUpID[] ListedKinds = [MarkUpID.CoverPoint, MarkUpID.CoverPointPhysics, MarkUpID.WayPoint];
+
+    readonly List<MarkUp> markupList_ALL = [];
+    readonly Dictionary<string, MarkUp> markUpDictionary = []; // the first of each name
+
+    // For each of the listed kinds: the first of each name, and those of them that were valid when last looked at.
+    readonly OrderedDictionary<string, MarkUp>[] markupLists =
+    [
+        [],
+        [],
+        [],
+    ];
+    readonly List<MarkUp>[] markupListsValidated =
+    [
+        [],
+        [],
+        [],
+    ];
+
+    int coverDirtied = -1; // late frames that the news of changed cover is still to last
+    bool delayReassess = true;
+
+    /// <summary>Whether a script has changed the cover, in this frame or the last.</summary>
+    public bool HasForcedCoverReEvaluation() => coverDirtied >= 0;
+
+    /// <summary>Whether those in cover each take a moment of their own to notice that.</summary>
+    public bool UseRandomReassessDelay() => delayReassess;
+
+    public void SetDelayReasses(bool delay) => delayReassess = delay;
+
+    public void ForceCoverReEvaluation()
+    {
+        coverDirtied = 1;
+        ReEvaluateMarkUps();
+    }
+
+    public void RegisterMarkup(MarkUp? _markup)
+    {
+        if (!_markup.Alive())
+            return;
+        markupList_ALL.AddUnique(_markup);
+        markUpDictionary.TryAdd(_markup.Name, _markup);
+        foreach (var kind in ListedKinds.Where(_markup.HasMarkupID))
+            markupLists[(int)kind].TryAdd(_markup.Name, _markup);
+    }
+
+    public void RemoveMarkup(MarkUp removeMe)
+    {
+        markupList_ALL.Remove(removeMe);
+        markUpDictionary.Remove(removeMe.Name);
+        foreach (var kind in ListedKinds)
+        {
+            markupLists[(int)kind].Remove(removeMe.Name);
+            markupListsValidated[(int)kind].Remove(removeMe);
+        }
+    }
+
+    /// <summary>Destroys all markers but the persistent ones.</summary>
+    public void Reset()
+    {
+        var markers = markupList_ALL.ToList();
+        markupList_ALL.Clear();
+        markUpDictionary.Clear();
+        Array.ForEach(markupLists, named => named.Clear());
+        Array.ForEach(markupListsValidated, valid => valid.Clear());
+        (coverDirtied, delayReassess) = (-1, true);
+        foreach (var marker in markers.Where(marker => marker.Alive()))
+        {
+            if (marker.persistent)
+                RegisterMarkup(marker);
+            else
+                marker.SceneObject.DestroyNow();
+        }
+    }
+
+    public MarkUp? FindMarkupByName(string _name) =>
+        markUpDictionary.GetValueOrDefault(_name) is var found && found.Alive() ? found : null;
+
+    public bool MarkupIsValid(MarkUp checkMarkup, MarkUpID type) =>
+        (int)type < markupListsValidated.Length && markupListsValidated[(int)type].Contains(checkMarkup);
+
+    public void ReEvaluateMarkUps()
+    {
+        foreach (var marker in markupList_ALL.Where(marker => marker.Alive()))
+            marker.ReEvaluateMarkUp();
+        foreach (var kind in ListedKinds)
+        {
+            markupListsValidated[(int)kind].Clear();
+            markupListsValidated[(int)kind]
+                .AddRange(markupLists[(int)kind].Values.Where(marker => marker.Alive() && marker.validated));
+        }
+    }
+
+    /// <summary>After a marker was claimed or given up.</summary>
+    public void ReEvaluateMarkUp(MarkUp _markup)
+    {
+        _markup.ReEvaluateMarkUp();
+        foreach (var kind in ListedKinds)
+        {
+            if (_markup.validated && markupLists[(int)kind].GetValueOrDefault(_markup.Name) == _markup)
+                markupListsValidated[(int)kind].AddUnique(_markup);
+            else
+                markupListsValidated[(int)kind].Remove(_markup);
+        }
+    }
+
+    /// <summary>None if there are none.</summary>
+    public List<MarkUp>? GetValidMarkupLists(MarkUpType _markupID)
+    {
+        List<MarkUp>? valid = null;
+        foreach (var kind in ListedKinds)
+        {
+            if (Names(_markupID, kind) && markupListsValidated[(int)kind] is { Count: > 0 } ofKind)
+                (valid ??= []).AddRange(ofKind);
+        }
+        return valid;
+    }
+
+    /// <summary>Those of the scenario's valid markers that can be walked to, nearest first; none if none is valid.</summary>
+    public List<MarkUp>? GetValidMarkupLists_Reachable(MarkUpType _markupID, NavigationPoint fromNode) =>
+        GetValidMarkupLists(_markupID) is { } valid
+            ? Reachable(
+                valid.Where(static marker => marker.smkOwner?.Place?.SceneObject.ActiveInHierarchy == true),
+                fromNode
+            )
+            : null;
+
+    /// <summary>The same, and those too that are taken or switched off now.</summary>
+    public List<MarkUp>? GetMarkupLists_Reachable(MarkUpType _markupID, NavigationPoint fromNode) =>
+        GetValidMarkupLists(_markupID) == null ? null : Reachable(Registered(_markupID), fromNode);
+
+    public MarkUp? FindNearestMarkup(MarkUpType _markupID, Vector3 vPos) =>
+        GetValidMarkupLists(_markupID)?.MinBy(marker => Vector3.DistanceSquared(marker.Transform.Position, vPos));
+
+    public MarkUp? FindRandomMarkup(MarkUpType _markupID) => GetValidMarkupLists(_markupID)?.GetRandom();
+
+    protected override void OnLateFrame() => coverDirtied = Math.Max(coverDirtied - 1, -1);
+
+    static bool Names(MarkUpType types, MarkUpID kind) => ((int)types >> (int)kind & 1) != 0;
+
+    IEnumerable<MarkUp> Registered(MarkUpType types) =>
+        ListedKinds.Where(kind => Names(types, kind)).SelectMany(kind => markupLists[(int)kind].Values);
+
+    static List<MarkUp> Reachable(IEnumerable<MarkUp> markers, NavigationPoint from) =>
+        [
+            .. markers
+                .Where(marker => marker.Alive() && marker.IsReachableFrom(from))
+                .OrderBy(marker => Vector3.DistanceSquared(marker.Transform.Position, from.Position)),
+        ];
+}

@@ -1,0 +1,31 @@
+/// <summary>The markers that a character has claimed, so that others see them as taken.</summary>
+public sealed class MarkUpOwner : Component
+{
+    readonly List<MarkUp> ownedMarkups = [];
+
+    public void ClaimMarkup(MarkUp? _markup)
+    {
+        if (_markup == null || !ownedMarkups.AddUnique(_markup))
+            return;
+        _markup.markupOwners.Add(this);
+        MarkUpManager.Instance?.ReEvaluateMarkUp(_markup);
+    }
+
+    /// <summary>Claims any valid marker of some types. False if there is none.</summary>
+    public bool ClaimMarkup(MarkUp.MarkUpType _id)
+    {
+        var found = MarkUpManager.Instance?.FindRandomMarkup(_id);
+        ClaimMarkup(found);
+        return found != null;
+    }
+
+    public void ReleaseMarkups()
+    {
+        foreach (var marker in ownedMarkups)
+        {
+            if (marker.Alive() && marker.markupOwners.Remove(this))
+                MarkUpManager.Instance?.ReEvaluateMarkUp(marker);
+        }
+        ownedMarkups.Clear();
+    }
+}

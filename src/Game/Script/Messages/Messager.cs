@@ -1,0 +1,114 @@
+/// <summary>A command that waits for a word.</summary>
+public sealed class AMessage(string word, ScriptCommand handler, string parameter, float delay)
+{
+    public readonly string msgID = word;
+    public readonly ScriptCommand handlerCommandFunc = handler;
+    public readonly string parameter = parameter;
+    public readonly float delayValue = delay; // seconds; 0 or less for none
+    public float delayTimer = delay;
+}
+
+/// <summary>The script of one marker: hears words, and runs the commands that wait for them, at once or after a while.</summary>
+public sealed partial class Messager : ScriptComponent
+{
+    // Scripts come from outside, and may send each other round in circles.
+    const int DeepestChain = 32;
+    const int MostCommandsAWord = 10_000;
+    const int MostDelayed = 1000;
+
+    static int depth,
+        commandsRun;
+
+    public readonly List<AMessage> actionMessages = [];
+    public readonly List<AMessage> delayedMessages = [];
+
+    /// <summary>Set when a timer or counter runs out, or by "GO". Waypoints hold their walkers until it is.</summary>
+    public bool MessagerConditionMet { get; set; }
+
+    /// <summary>Sends a word to a marker's script, if there is a marker and it has one.</summary>
+    public static void Tell(MarkUp? marker, string msg)
+    {
+        if (marker.Alive())
+            marker.Get<Messager>()?.MessageSend(msg);
+    }
+
+    public void StartUpMessagerActions() => MessageSend(Messager_Constants.msgGEN_StartUp);
+
+    public void SetConditionMet(string msg)
+    {
+        MessagerConditionMet = true;
+        MessageSend(msg);
+    }
+
+    /// <summary>Runs what waits for a word, in the order in which it was written. Case doesn't count.</summary>
+    public void MessageSend(string msg)
+    {
+        if (depth++ == 0)
+            commandsRun = 0;
+        for (var i = 0; i < actionMessages.Count; i++)
+        {
+            var message = actionMessages[i];
+            if (!message.msgID.Equals(msg, StringComparison.OrdinalIgnoreCase))
+                continue;
+            if (RunsInCircles(msg))
+                break;
+            if (message.delayValue > 0)
+                Delay(message);
+            else
+                Run(message.handlerCommandFunc, message.parameter);
+        }
+        depth--;
+    }
+
+    protected override void OnFrame()
+    {
+        for (var i = delayedMessages.Count - 1; i >= 0; i = Math.Min(i, delayedMessages.Count) - 1)
+        {
+            var message = delayedMessages[i];
+            if ((message.delayTimer -= Time.Delta) > 0)
+                continue;
+            delayedMessages.RemoveAt(i);
+            message.delayTimer = message.delayValue;
+            Run(message.handlerCommandFunc, message.parameter);
+        }
+    }
+
+    // Once it is true, it stays so until the word that began it all has been dealt with.
+    bool RunsInCircles(string msg)
+    {
+        if (commandsRun > MostCommandsAWord)
+            return true;
+        if (++commandsRun <= MostCommandsAWord && depth <= DeepestChain)
+            return false;
+        commandsRun = MostCommandsAWord + 1;
+        Log.Error(
+            $"[SCRIPT] \"{msg}\" at {Name} keeps the script running in circles; the rest of the chain is dropped",
+            this
+        );
+        return true;
+    }
+
+    void Delay(AMessage message)
+    {
+        message.delayTimer = message.delayValue;
+        if (delayedMessages.Count < MostDelayed)
+            delayedMessages.Add(message);
+        else
+            Log.Error($"[SCRIPT] Too many commands wait at {Name}; one for \"{message.msgID}\" is dropped", this);
+    }
+
+    void Run(ScriptCommand command, string parameter)
+    {
+        try
+        {
+            command(parameter, SceneObject);
+        }
+        catch (Exception error)
+        {
+            Log.Error(
+                $"[SCRIPT] A command at {Name} failed with \"{parameter}\", and the script goes on: {error}",
+                this
+            );
+        }
+    }
+}

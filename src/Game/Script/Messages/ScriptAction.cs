@@ -1,0 +1,52 @@
+/// <summary>Which end of a message record a command is to sit on.</summary>
+public enum ScriptSide
+{
+    /// <summary>The source for a trigger, the destination for a target.</summary>
+    Usual,
+    Source,
+    Destination,
+}
+
+/// <summary>One command as it is written: "TYPE_COMMAND:parameters".</summary>
+public sealed record ScriptCall(ScriptSide Side, string Type, string Command, string Parameters)
+{
+    public const string DefaultCommand = "COMMAND";
+
+    public static ScriptCall Read(string text)
+    {
+        var (side, rest) =
+            text.Contains("DEST_") ? (ScriptSide.Destination, text.Replace("DEST_", ""))
+            : text.Contains("SOURCE_") ? (ScriptSide.Source, text.Replace("SOURCE_", ""))
+            : (ScriptSide.Usual, text);
+        var halves = rest.Split([':', '='], 2, StringSplitOptions.RemoveEmptyEntries);
+        var words = (halves.FirstOrDefault() ?? "").Split('_', StringSplitOptions.RemoveEmptyEntries);
+        return new(
+            side,
+            words.FirstOrDefault() ?? "",
+            words is [_, var command] ? command : DefaultCommand,
+            halves.ElementAtOrDefault(1) ?? ""
+        );
+    }
+}
+
+/// <summary>
+/// One action of a message string: "trigger->delay->target|target". The delay may be left out, and so may all but the
+/// trigger. The trigger's parameters are the word that sets the action off.
+/// </summary>
+/// <param name="Delay">Seconds, or "least_most"; empty for none.</param>
+public sealed record ScriptAction(ScriptCall Trigger, string Delay, List<ScriptCall> Targets)
+{
+    public static IEnumerable<ScriptAction> AllOf(string messageString) =>
+        messageString.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Read);
+
+    static ScriptAction Read(string text) =>
+        text.Split("->", StringSplitOptions.RemoveEmptyEntries) switch
+        {
+            [var trigger, var targets] => new(ScriptCall.Read(trigger), "", Calls(targets)),
+            [var trigger, var delay, var targets] => new(ScriptCall.Read(trigger), delay, Calls(targets)),
+            _ => new(ScriptCall.Read(text), "", []),
+        };
+
+    static List<ScriptCall> Calls(string targets) =>
+        [.. targets.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ScriptCall.Read)];
+}

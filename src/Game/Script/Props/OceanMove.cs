@@ -1,0 +1,27 @@
+/// <summary>Lets a boat ride a swell that runs along the z axis.</summary>
+public sealed class OceanMove : ScriptComponent
+{
+    const float Draught = 0.8f; // metres
+
+    public float amplitude = 20;
+    public float waveLength = 80; // metres
+    public float speed = -1; // radians a second
+    public float yOffset; // the height of the water
+    public float rotationMul = 0.03f; // degrees of pitch a frame, for each metre that it is lifted
+    public float amplitudeMul = 1; // for the lift alone
+
+    Vector3 worldPos;
+
+    protected override void OnStart() => worldPos = Transform.Position;
+
+    protected override void OnFrame()
+    {
+        var height = amplitude * MathF.Sin((worldPos.X + worldPos.Z) * 0.02f) * 0.25f;
+        var (sin, cos) = MathF.SinCos(MathF.Tau / waveLength * worldPos.Z + speed * Time.SinceLevelLoaded);
+        var (lift, drift) = (sin * height, cos * height);
+        Transform.Position = new(worldPos.X, yOffset - Draught + lift * amplitudeMul, worldPos.Z + drift * 0.5f);
+        // While time stands still the lift does too, and would turn the boat over and over.
+        if (Time.Delta > 0)
+            Transform.Rotation = (Rotation.About(Vector3.UnitX, -lift * rotationMul) * Transform.Rotation).Normalised();
+    }
+}

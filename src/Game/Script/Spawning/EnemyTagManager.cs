@@ -1,0 +1,67 @@
+/// <summary>Knows which enemies wear a mark on the player's screen, and which could.</summary>
+public sealed class EnemyTagManager : MonoSingletonAuto<EnemyTagManager>, IGameSession
+{
+    const float UsualTaggingTime = 1; // seconds under the scope
+
+    readonly List<AIBrain> taggedEnemies = [];
+    readonly List<AIBrain> untaggedEnemies = []; // in the order in which they came
+
+    public float GetTaggingTime() => BuffManager.Instance.ModifyStat(UsualTaggingTime, BuffManager.EnemyTagTimeHash);
+
+    public bool IsTagged(AIBrain brain) => taggedEnemies.Contains(brain);
+
+    public void RegisterEnemy(AIBrain brain)
+    {
+        if (brain.CanTag() && !IsTagged(brain))
+            untaggedEnemies.AddUnique(brain);
+    }
+
+    /// <summary>He has died or left.</summary>
+    public void Forget(AIBrain brain)
+    {
+        taggedEnemies.Remove(brain);
+        untaggedEnemies.Remove(brain);
+    }
+
+    public void TagEnemy(SMk_Spawn spawnPoint)
+    {
+        if (spawnPoint.GetBrain() is { } brain)
+            TagEnemy(brain);
+    }
+
+    public void TagEnemy(AIBrain brain)
+    {
+        if (!brain.CanTag() || brain.IsDead())
+            return;
+        brain.OnTagBrain(true);
+        taggedEnemies.AddUnique(brain);
+        untaggedEnemies.Remove(brain);
+    }
+
+    /// <summary>The first of those who are in the level, or any of them.</summary>
+    public AIBrain? GetUntaggedEnemy(bool getRandom)
+    {
+        var present = untaggedEnemies.FindAll(brain =>
+            brain.Alive() && brain.SceneObject.ActiveInHierarchy && !brain.IsDead()
+        );
+        return getRandom && present.Count > 0 ? present.GetRandom() : present.FirstOrDefault();
+    }
+
+    public void ReleaseTags()
+    {
+        taggedEnemies.Clear();
+        untaggedEnemies.Clear();
+    }
+
+    public void OnMissionEnd(MissionInstance mi) => ReleaseTags();
+
+    public void OnRoundEnd()
+    {
+        foreach (var brain in taggedEnemies.Where(brain => brain.Alive()))
+        {
+            brain.OnTagBrain(false);
+            untaggedEnemies.Add(brain);
+        }
+        taggedEnemies.Clear();
+    }
+}

@@ -1,0 +1,134 @@
+/// <summary>A position for a player, or for his opponent in a duel. Who stands there is bound to it when the session loads.</summary>
+public sealed class SMk_Player : SMk_Spawn
+{
+    public int markupPointID; // the position's number
+    public int teamID;
+    public string editorCameraID = "";
+
+    Binding binding = new([], null, 0, "");
+    (Binding Binding, string Override)? previous;
+    List<SceneObject> spawnedObjects = [];
+
+    public SMk_Player() => isPlayer = true;
+
+    /// <summary>One like another, at a marker of its own. What is given empty stays as the source has it.</summary>
+    public SMk_Player(MarkUp marker, SMk_Player source, string preset, string behaviourOverride)
+        : this()
+    {
+        (markUpVal, markupID, markUpPos, markupRot) = (marker, source.markupID, source.markUpPos, source.markupRot);
+        (markupPointID, teamID, editorCameraID) = (source.markupPointID, source.teamID, source.editorCameraID);
+        (parentNodeName, pathID, coverID) = (source.parentNodeName, source.pathID, source.coverID);
+        binding = source.binding with { EnemyIDs = [.. source.enemyIDs], ClientInfo = "" };
+        aiPreset = preset != "" ? preset : source.aiPreset;
+        aiOverride = behaviourOverride != "" ? behaviourOverride : source.aiOverride;
+    }
+
+    /// <summary>The characters that make up the player, all of which spawn together.</summary>
+    public List<string> enemyIDs => binding.EnemyIDs;
+
+    public MetaID? profileID => binding.ProfileID;
+
+    public int botID => binding.BotID;
+
+    // The others are how he is seen from outside.
+    protected override bool FirstCounts => true;
+
+    IEnumerable<SceneObject> OwnObjects => spawnedObjects.Where(Owns);
+
+    public List<string> GetEnemyIDList() => enemyIDs;
+
+    public void SetEnemyIDs(List<string> ids) => binding = binding with { EnemyIDs = ids };
+
+    public override ReplicaKey ReplicaKey() => new(profileID, botID);
+
+    public override string DebugTag() =>
+        binding.ClientInfo != "" && editorCameraID != ""
+            ? $"{binding.ClientInfo} : T : {teamID} : {editorCameraID}"
+            : binding.ClientInfo;
+
+    /// <param name="behaviourOverride">None keeps the one that it has.</param>
+    public void Bind(List<string> ids, MetaID? profile, int bot, string clientInfo, string? behaviourOverride) =>
+        (binding, aiOverride) = (new(ids, profile, bot, clientInfo), behaviourOverride ?? aiOverride);
+
+    /// <summary>Binds somebody else for a moment, such as a decoy.</summary>
+    public void PushBinding(List<string> ids, MetaID? profile, int bot, string clientInfo, string? behaviourOverride)
+    {
+        previous = (binding, aiOverride);
+        Bind(ids, profile, bot, clientInfo, behaviourOverride);
+    }
+
+    public void PopBinding() => (binding, aiOverride) = previous ?? (binding, aiOverride);
+
+    /// <summary>Spawns the first so many of its characters; none, if it has fewer.</summary>
+    /// <param name="maxSpawns">-1 for all.</param>
+    /// <param name="register">Whether cutscenes are to take them for the player.</param>
+    public List<SceneObject> CreateSpawnNode(int maxSpawns, bool register)
+    {
+        if (Place is not { } place || !enabled || enemyIDs.Count < maxSpawns)
+            return [];
+        place.SetPose(markUpPos, Bearing.Facing(markupRot.Y));
+        spawnedObjects = [];
+        foreach (var id in enemyIDs.Take(maxSpawns == -1 ? enemyIDs.Count : maxSpawns).ToList())
+        {
+            if (DoSpawn(id, spawnActive: true)?.SceneObject is not { } body)
+                continue;
+            spawnedObjects.Add(body);
+            if (parentNodeName != "")
+                ParentTo(parentNodeName, reset: true, allowAttachToInactive: true);
+            if (register)
+                CutsceneManager.Instance?.RegisterPlayer(body, body.Transform.Parent);
+        }
+        return spawnedObjects;
+    }
+
+    /// <summary>Hangs him below an object of the session. False if he or that isn't there.</summary>
+    public bool ParentTo(string parentName, bool reset, bool allowAttachToInactive)
+    {
+        if (
+            SpawnedObject == null
+            || SessionObjects.Named(parentName) is not { } parent
+            || !(parent.ActiveInHierarchy || allowAttachToInactive)
+        )
+            return false;
+        ParentTo(parent.Transform, parentSourceTransform: null, reset);
+        CutsceneManager.Instance?.ReparentLookAts(parent.Transform);
+        return true;
+    }
+
+    /// <param name="parentSourceTransform">What the new parent is part of; he doesn't take on its scale.</param>
+    public void ParentTo(Transform newParent, Transform? parentSourceTransform, bool reset)
+    {
+        if (parentSourceTransform is { LocalScale.X: not 0 and var scale })
+            newParent.LocalScale = new(1 / scale);
+        foreach (var body in OwnObjects)
+        {
+            Hang(body, newParent, reset);
+            if (reset)
+                body.Transform.LocalScale = Vector3.One;
+        }
+        parentGO = parentSourceTransform?.SceneObject;
+    }
+
+    public override bool MoveTo(Transform parentTo)
+    {
+        foreach (var body in OwnObjects)
+            body.Transform.SetPose(parentTo.Position, parentTo.Rotation);
+        return OwnObjects.Any();
+    }
+
+    public void EnableGameObjects(bool bEnable)
+    {
+        foreach (var body in OwnObjects)
+            body.Active = bEnable;
+    }
+
+    /// <summary>Gives back those that it spawned last.</summary>
+    public override void DestroySpawnNode()
+    {
+        foreach (var body in OwnObjects)
+            GiveBack(body.Get<AIBrain>()!);
+        spawnedObjects = [];
+    }
+
+    sealed record Binding(List<string> EnemyIDs, MetaID? ProfileID, int BotID, string ClientInfo);
+}

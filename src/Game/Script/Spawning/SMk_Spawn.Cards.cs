@@ -1,0 +1,48 @@
+// Who it spawns, and with what.
+public partial class SMk_Spawn
+{
+    List<EnemyCard>? resolvedEnemyCards;
+
+    /// <summary>Empty if there is no such deck.</summary>
+    public List<EnemyCard> ResolvedEnemyCards() =>
+        resolvedEnemyCards ??=
+            EnemyManager
+                .Instance.GetTokenizedImportEnemyDeck(spawnDeckID, "enemy", 0)
+                ?.GetValueOrDefault(spawnCardID)
+                ?.ConvertAll(line => new EnemyCard(line))
+            ?? [];
+
+    public List<string> GetEnemyIDs() => ResolvedEnemyCards().ConvertAll(card => card.name);
+
+    /// <summary>The one that it spawns: the first of its deck.</summary>
+    public string GetEnemyID() => ResolvedEnemyCards().FirstOrDefault()?.name ?? "";
+
+    public List<string> GetEnemyWeaponList() =>
+        [.. ResolvedEnemyCards().SelectMany(card => card.weaponIDs).Concat(GetAIOverrideWeaponList()).Distinct()];
+
+    public List<string> GetEnemyEquipmentList() =>
+        [.. ResolvedEnemyCards().Select(card => card.equipment).Where(equipment => equipment != "").Distinct()];
+
+    public List<string> GetAIOverrideWeaponList() =>
+        GetSpawnPointBrainProperties() is { weaponID: not "" and var weapon } ? [weapon] : [];
+
+    /// <summary>What its override says of the brain itself; none if it says nothing.</summary>
+    public AIAction_SetBrainProperties? GetSpawnPointBrainProperties()
+    {
+        var properties = new AIAction_SetBrainProperties();
+        var terms = aiOverride.Replace("+", "").Split(' ', '#', '\n', '\r');
+        if (Array.Find(terms, term => term.Split(':')[0] == properties.ActionTokenName()) is not { } own)
+            return null;
+        AIBrainManager.Instance.GetCachedActionParameters(own, addToCache: true)![0].SetInstanceParameters(properties);
+        return properties;
+    }
+
+    /// <summary>The override's line for a kind of enemy, or else that kind's own behaviour.</summary>
+    public string BehaviourFor(string enemyID)
+    {
+        var label = enemyID + ":";
+        return Array.Find(aiOverride.Split('\n'), line => line.Contains(label)) is { } own
+            ? own.Replace(label, " ").Replace('\r', ' ').Trim()
+            : AIBrain.AsPreset(EnemyManager.Instance.EnemyDefinition(enemyID)?.aiString ?? "");
+    }
+}

@@ -1,0 +1,98 @@
+using static Messager_Constants;
+
+/// <summary>A wave: keeps a number of enemies in the level, from a group of spawns, until it has sent all that it has.</summary>
+public sealed class SMk_SpawnController : SMk_Base
+{
+    public List<string> spawnNodeNames = [];
+    public List<float> spawnDelays = []; // seconds, one for each name; a negative one leaves its spawn out
+    public float respawnDelay; // seconds between spawns
+    public int targetSpawnCount = 1; // at a time
+    public int totalSpawns = -1; // below 1 for no end
+    public string randomPositionWildcard = ""; // the bare markers at which they appear; empty for the spawns' own
+    public bool countRemovals; // one who leaves counts as a death
+
+    ShuffledOrder<(SMk_Spawn Spawn, float Delay)> spawnNodes = new([]);
+    ShuffledOrder<MarkUp> positionNodes = new([]);
+    int deathCount;
+    int totalSpawnCount;
+    bool hasExpired;
+
+    public int ActiveSpawns { get; private set; }
+
+    public float RespawnTimer { get; private set; }
+
+    public override void PrepFromLoad()
+    {
+        var scenario = ScenarioManager.Instance;
+        spawnNodes = new([
+            .. spawnNodeNames
+                .Zip(spawnDelays, (name, delay) => (Spawn: scenario?.GetSpawnByName(name)!, Delay: delay))
+                .Where(node => node is { Spawn: not null, Delay: >= 0 }),
+        ]);
+        positionNodes = new(
+            randomPositionWildcard == "" ? [] : [.. scenario?.GetEmptyMarkupsByName(randomPositionWildcard, true) ?? []]
+        );
+        deathCount = 0;
+        Init();
+        base.PrepFromLoad();
+    }
+
+    /// <summary>Starts again. The count of deaths goes on.</summary>
+    public void Init() => (ActiveSpawns, totalSpawnCount, RespawnTimer, hasExpired) = (0, 0, 0, false);
+
+    /// <summary>Lets go of its spawns; it sends nobody any more.</summary>
+    public void Release() => (spawnNodes, positionNodes) = (new([]), new([]));
+
+    public void SMk_Update()
+    {
+        if (markUpVal is not { Running: true })
+            return;
+        (ActiveSpawns, var pending) = (0, 0);
+        foreach (var (node, _) in spawnNodes.Entries)
+        {
+            ActiveSpawns += node.NumberActiveBrains();
+            pending += node.IsSpawnPending ? 1 : 0;
+        }
+        if (totalSpawns < 1 || totalSpawnCount < totalSpawns)
+        {
+            if (
+                ActiveSpawns < targetSpawnCount
+                && RespawnTimer <= respawnDelay
+                && (RespawnTimer += Time.Delta) >= respawnDelay
+            )
+                Spawn();
+        }
+        else if (ActiveSpawns + pending == 0 && !hasExpired)
+        {
+            hasExpired = true;
+            Messager.Tell(markUpVal, msgTIMER_Expire);
+        }
+    }
+
+    public bool Spawn()
+    {
+        RespawnTimer = 0;
+        if (ActiveSpawns >= targetSpawnCount || spawnNodes.Entries.Count == 0)
+            return false;
+        var (node, delay) = spawnNodes.Draw();
+        if (positionNodes.Entries.Count > 0 && positionNodes.Draw() is var position && position.Alive())
+            node.Place?.SetPose(position.Transform.Position, position.Transform.Rotation);
+        if (!(delay > 0 ? node.SpawnDelayed(delay, this) : node.Spawn(this, "")))
+            return false;
+        totalSpawnCount++;
+        return true;
+    }
+
+    public void SpawnCompleted() => Messager.Tell(markUpVal, msgCOUNTER_Count + totalSpawnCount);
+
+    /// <summary>One who was counted when he was ordered has not appeared.</summary>
+    public void SpawnFailed() => totalSpawnCount--;
+
+    public void RegisterDeath() => Messager.Tell(markUpVal, msgSPAWNER_DeathCount + ++deathCount);
+
+    public void RegisterRemoval()
+    {
+        if (countRemovals)
+            RegisterDeath();
+    }
+}

@@ -1,0 +1,24 @@
+/// <summary>Hands out its entries round after round, each round in a new order, and never the same one twice running.</summary>
+public sealed class ShuffledOrder<T>(List<T> entries)
+{
+    readonly int[] order = [.. Enumerable.Range(0, entries.Count)];
+    int next = entries.Count;
+    int last = -1;
+
+    public List<T> Entries => entries;
+
+    /// <summary>There must be an entry.</summary>
+    public T Draw()
+    {
+        if (next == order.Length)
+            Shuffle();
+        return entries[last = order[next++]];
+    }
+
+    void Shuffle()
+    {
+        for (var left = order.Length; left > 1; left--)
+            order.Swap(GlobalRandom.Range(0, left), left - 1);
+        next = order.Length > 1 && order[0] == last ? 1 : 0;
+    }
+}

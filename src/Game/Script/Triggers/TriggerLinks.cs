@@ -1,0 +1,74 @@
+using System.Reflection;
+
+/// <summary>Marks a method as one that a <see cref="TriggerLink"/> may call. No other can be.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class TriggerFunctionAttribute : Attribute;
+
+/// <summary>What to call when a trigger raises an event.</summary>
+public sealed class TriggerLink
+{
+    public string triggerEvent = "";
+    public Component? targetComponent; // every component of its object is called
+    public string targetFunction = "";
+}
+
+/// <summary>Turns the events of the triggers on its object into calls on other objects.</summary>
+public sealed class TriggerLinks : ScriptComponent
+{
+    const int DeepestChain = 32;
+
+    public List<TriggerLink> links = [];
+
+    int depth;
+
+    /// <param name="param">Handed to the functions that take something.</param>
+    public void TriggerEvent(string name, object? param = null)
+    {
+        if (depth == DeepestChain)
+        {
+            Log.Error(
+                $"[TRIGGER] \"{name}\" at {Name} sets itself off without end; the rest of the chain is dropped",
+                this
+            );
+            return;
+        }
+        depth++;
+        foreach (var link in links)
+        {
+            if (link.triggerEvent == name && link.targetComponent.Alive())
+                Run(link.targetComponent.SceneObject, link.targetFunction, param);
+        }
+        depth--;
+    }
+
+    [TriggerFunction]
+    public void ActivateGameObject() => SceneObject.Active = true;
+
+    [TriggerFunction]
+    public void ActivateGameObjectUpdateTimelines() => SceneObject.Active = true;
+
+    [TriggerFunction]
+    public void DeactivateGameObject() => SceneObject.Active = false;
+
+    protected override void OnEnabled() => TriggerEvent("OnTriggerEnable");
+
+    protected override void OnDisabled() => TriggerEvent("OnTriggerDisable");
+
+    static void Run(SceneObject target, string function, object? param)
+    {
+        // An object is switched on whether or not it has links of its own.
+        if (param == null && function is nameof(ActivateGameObject) or nameof(ActivateGameObjectUpdateTimelines))
+        {
+            target.Active = true;
+            if (function == nameof(ActivateGameObjectUpdateTimelines))
+                target.GetBelow<Ulvar.TimelineController>()?.UpdateTimeline();
+            return;
+        }
+        foreach (var script in target.GetAll<ScriptComponent>().Where(script => Offers(script, function)))
+            script.Call(function, param);
+    }
+
+    static bool Offers(ScriptComponent script, string function) =>
+        script.GetType().GetMethods().Where(method => method.Name == function).ToList() is [var only]
+        && only.IsDefined(typeof(TriggerFunctionAttribute));
+}

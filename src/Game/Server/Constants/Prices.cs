@@ -1,0 +1,34 @@
+/// <summary>What time and money are worth in premium currency. The screens and the server both go by it.</summary>
+public static class Prices
+{
+    public const int BeyondTable = -1;
+
+    /// <summary>What it costs to skip a wait; -1 for one that is too long.</summary>
+    public static int ForTime(MetaConsts consts, TimeSpan span)
+    {
+        var seconds = (long)Math.Ceiling(span.TotalSeconds);
+        return seconds < consts.freeUpgradeTime ? 0 : (int)MathF.Ceiling(PieceWiseLinear(seconds, consts.timeToHard));
+    }
+
+    /// <summary>What an amount is worth; 0 for what can't be exchanged, -1 for too much.</summary>
+    public static long ForCommodity(MetaConsts consts, string? commodity, long amount) =>
+        commodity switch
+        {
+            "commodityCash" => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.cashToHard)),
+            "commodityGold" => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.goldToHard)),
+            _ => 0,
+        };
+
+    /// <param name="table">Pairs of a value, which rise, and its result.</param>
+    static float PieceWiseLinear(long value, int[] table)
+    {
+        for (var i = 2; i + 1 < table.Length; i += 2)
+        {
+            if (table[i] <= value)
+                continue;
+            var (x, y) = (table[i - 2], table[i - 1]);
+            return y + (float)Math.Max(0, value - x) * (table[i + 1] - y) / (table[i] - x);
+        }
+        return BeyondTable;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+
+public partial class ProfileManager
+{
+    public enum LogInStatus
+    {
+        Stopped = 0,
+        InProgress = 1,
+        Ended = 2,
+        Failed = 3,
+    }
+
+    public LogInStatus logInStatus { get; set; }
+
+    /// <summary>Whether there is a player who is logged in, and whose requests would be sent.</summary>
+    public static bool ProfileValid() =>
+        ValidInstance() && ServerDataManager.ValidInstance() && Instance.SafeToRequest();
+
+    public bool SafeToRequest() => logInStatus == LogInStatus.Ended && !ServerDataManager.Instance.ServerErrorFatal();
+
+    /// <summary>Forgets the player, and all that was under way.</summary>
+    public void BootReset()
+    {
+        StopRoutines();
+        loginHandler.isExecuting = false;
+        logInStatus = LogInStatus.Stopped;
+        ResetBootFileGroups();
+        ClearCards();
+        ServerDataManager.Instance.Initialise();
+    }
+
+    /// <summary>Reaches the server, loads the first data files, logs in and fetches the profile.</summary>
+    public RequestHandle BootServer(IProgress? iProgress)
+    {
+        var handle = new RequestHandle("Boot");
+        StartCoroutine(BootServer_Async(handle, iProgress));
+        return handle;
+    }
+
+    IEnumerator BootServer_Async(RequestHandle handle, IProgress? progress)
+    {
+        logInStatus = LogInStatus.InProgress;
+        var failed = false;
+        foreach (var step in BootSteps(progress))
+        {
+            while (step.keepWaiting)
+                yield return null;
+            failed = step.AckResponse();
+            if (failed)
+                break;
+        }
+        logInStatus = failed ? LogInStatus.Failed : LogInStatus.Ended;
+        handle.ResponseHandler(failed);
+    }
+
+    /// <summary>Each one begins when it is asked for.</summary>
+    IEnumerable<RequestHandle> BootSteps(IProgress? progress)
+    {
+        yield return RequestServerStatus();
+        yield return ServerDataManager.Instance.RequestDataFileHashes();
+        foreach (var name in bootFileGroups)
+        {
+            yield return serverFileGroupMap
+                .GetValueOrDefault(name, UnknownGroup(name))
+                .RequestFiles(name, share => progress?.SetProgress(name, share));
+        }
+        yield return LoginAsync();
+        yield return RequestProfile();
+        if (profile.CartelUID is { Valid: true })
+            yield return RequestCartelMemberUpdate();
+    }
+
+    static ServerFileGroup UnknownGroup(string name) =>
+        new([new(static () => 0, () => throw new KeyNotFoundException($"There is no group of files named {name}"))]);
+}

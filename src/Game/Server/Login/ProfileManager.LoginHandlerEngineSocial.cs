@@ -1,0 +1,173 @@
+using System.Collections;
+using static ProfileManager.ProfilePermutationEnum;
+using static ServerDataManager;
+
+public partial class ProfileManager
+{
+    /// <summary>
+    /// Makes a session of the device's identity and the account that the player is signed in to, and lets the player
+    /// settle it where the two don't agree. Each step yields what it waits for.
+    /// </summary>
+    sealed class LoginHandlerEngineSocial(ProfileManager prof)
+    {
+        public const string authProvider = "G";
+
+        const int FirstButton = 0;
+        const string NoAccount = "";
+
+        public bool isExecuting;
+
+        string authID = NoAccount;
+        int lastDialogButtonClicked;
+
+        static ServerErrorType Error => Server.GetErrorType();
+
+        public IEnumerator Login(RequestHandle handle)
+        {
+            isExecuting = true;
+            foreach (var step in Execute())
+            {
+                while (step.keepWaiting)
+                    yield return null;
+            }
+            isExecuting = false;
+            handle.ResponseHandler(Error != ServerErrorType.None);
+        }
+
+        IEnumerable<UlvarYieldInstruction> Execute()
+        {
+            prof.ProfilePermutation = (int)Unknown0;
+            prof.profileCreated = prof.profileLinked = prof.profileRecovered = false;
+            if (MetaConstsManager.metaConsts == null)
+            {
+                Log.Error("[LOGIN HANDLER] MetaConstsManager.metaConsts == null ???");
+                Server.SetServerError(ServerErrorType.DataUpdate, "");
+                yield break;
+            }
+            authID = UlvarEngineSocialHelper.SignedInUserID;
+            LoadUID(out prof.profileID, out prof.profileSecret);
+            var startingID = prof.profileID;
+            yield return startingID.Valid ? RequestLogIn(authID) : RequestCreateProfile(authID);
+            foreach (var step in SettleConflict().Concat(ObeyForcedNewProfile()).Concat(FindPermutation()))
+                yield return step;
+            if (Error != ServerErrorType.None)
+                yield break;
+            if (prof.profileID != startingID)
+                prof.profileDeviceLinked = DeviceLinkReason(startingID);
+            prof.ProfileError4Notified = prof.ProfileError5Notified = prof.ProfileError7Notified = false;
+        }
+
+        IEnumerable<UlvarYieldInstruction> SettleConflict()
+        {
+            var steps = Error switch
+            {
+                ServerErrorType.ProfileError4 => SwitchProfile("ProfileError4", prof.ProfileError4Notified),
+                ServerErrorType.ProfileError5 => OfferAccountsProfile(),
+                ServerErrorType.ProfileError7 => SwitchProfile("ProfileError7", prof.ProfileError7Notified),
+                _ => [],
+            };
+            foreach (var step in steps)
+                yield return step;
+        }
+
+        /// <summary>This profile is another account's. The server answers with this account's own, or a new one.</summary>
+        IEnumerable<UlvarYieldInstruction> SwitchProfile(string conflict, bool notified)
+        {
+            if (!notified)
+                yield return ShowDialog($"{conflict}Warn", $"Login{conflict}_GPG", "BTN");
+            prof.profileChanged = true;
+            yield return RequestCreateProfile(authID);
+        }
+
+        /// <summary>No account can bring this profile back, so giving it up takes two confirmations.</summary>
+        IEnumerable<UlvarYieldInstruction> OfferAccountsProfile()
+        {
+            lastDialogButtonClicked = FirstButton;
+            if (!prof.ProfileError5Notified)
+            {
+                yield return ShowDialog("ProfileError5Ask", "LoginProfileError5_GPG", "BTN1", "BTN2");
+                if (lastDialogButtonClicked == FirstButton)
+                    yield return ShowDialog("ProfileError5AskAgain", "LoginProfileError5Again_GPG", "BTN1", "BTN2");
+            }
+            prof.profileChanged = lastDialogButtonClicked == FirstButton;
+            if (prof.profileChanged)
+            {
+                yield return RequestCreateProfile(authID);
+                yield break;
+            }
+            yield return ShowDialog("ProfileError5Advise", "LoginProfileError5Advise_GPG", "BTN1");
+            yield return RequestLogIn(NoAccount);
+            prof.ProfilePermutation = (int)AuthAccountLinkedProfNotLinked;
+        }
+
+        IEnumerable<UlvarYieldInstruction> ObeyForcedNewProfile()
+        {
+            if (Error != ServerErrorType.ForceNewProfile || !DeleteUIDFile())
+                yield break;
+            yield return ShowDialog("NewProfile", "ForceNewProfile", "BTN");
+            prof.profileChanged = true;
+            yield return RequestCreateProfile(NoAccount);
+        }
+
+        IEnumerable<UlvarYieldInstruction> FindPermutation()
+        {
+            if (Error != ServerErrorType.None || prof.ProfilePermutation > (int)Unknown0)
+                yield break;
+            if (prof.profileCreated)
+                prof.ProfilePermutation = (int)(
+                    prof.profileLinked ? AuthAccountJustLinkedToThisProf : NoAuthAccountProfNotLinked
+                );
+            else if (prof.profileRecovered)
+                prof.ProfilePermutation = (int)AuthAccountLinkedToThisProf;
+            else
+                yield return prof.RequestQueryGameCentre2RH(authID, authProvider);
+        }
+
+        string DeviceLinkReason(MetaID startingID)
+        {
+            if (prof.profileRecovered)
+                return "loaded from platform social id";
+            if (!startingID.Valid)
+                return "fresh app install";
+            Log.Error("device_linked : unknown reason");
+            return "unknown";
+        }
+
+        RequestHandle RequestLogIn(string account)
+        {
+            Server.ClearServerError();
+            return prof.RequestLogIn2(account, authProvider);
+        }
+
+        RequestHandle RequestCreateProfile(string account)
+        {
+            Server.ClearServerError();
+            return prof.RequestCreateProfile2(account, authProvider);
+        }
+
+        /// <param name="subject">Ends the keys of its texts.</param>
+        /// <param name="buttons">What stands in the middle of their keys.</param>
+        UlvarYieldInstruction ShowDialog(string dialogId, string subject, params string[] buttons)
+        {
+            var answer = new UlvarYieldInstruction(dialogId);
+            answer.SetWaiting();
+            var (title, body, captions) = (Text("TITLE"), Text("BODY"), Array.ConvertAll(buttons, Text));
+            const NativeDialog.IconType icon = NativeDialog.IconType.Alert;
+            if (prof.dialogHandler != null)
+                prof.dialogHandler.PresentMessageBox(dialogId, title, body, captions, Answer);
+            else if (captions is [var first, var second])
+                NativeDialog.MessageBox2(dialogId, title, body, icon, first, second, _ => Answer(0), _ => Answer(1));
+            else
+                NativeDialog.MessageBox1(dialogId, title, body, icon, captions[0], _ => Answer(0));
+            return answer;
+
+            string Text(string part) => TextManager.Msg($"TX_SRVERR_{part}_{subject}");
+
+            void Answer(int button)
+            {
+                lastDialogButtonClicked = button;
+                answer.ClearWaiting();
+            }
+        }
+    }
+}

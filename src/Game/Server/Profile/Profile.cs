@@ -1,0 +1,65 @@
+/// <summary>Who the player is. The server always sends it whole.</summary>
+public sealed class Profile
+{
+    public MetaUTF8String Name = new("");
+    public string? AdminID; // what the player quotes when asking for help; none until the profile has arrived
+    public string? InviteID;
+    public MetaID? CartelUID;
+    public MetaID? ReqCartelMsg; // the player's open request to join one
+    public ServerTime? FirstLogin;
+    public ServerTime? LastHealthUpdate;
+    public float Health;
+    public string? FaceBookID;
+    public bool Specere;
+    public bool InviteUsed;
+    public bool FBGifted;
+    public bool FBLiked;
+    public int Location;
+    public int NGC4826; // the role, which picks a table of permits; 0 for players
+    public int InitialRewardIndex;
+    public ServerTime? InitialRewardTime;
+    public int ConstantRewardIndex;
+    public ServerTime? ConstantRewardTime;
+    public string[]? ConsumedOffers;
+    public ServerTime? ChatBanUntil;
+    public float[] ABRnds = []; // from 0 to 100; they pick the player's groups in experiments
+    public string? Country;
+    public float Random2;
+    public int PushNotifs; // a bit for each kind
+    public string? PushNotifID;
+    public PrivateChatStatus PMStatus;
+    public bool Eridanus;
+    public bool AnalTU; // a tester, whom analytics keep apart
+
+    /// <summary>Whether the player's role allows it. Every doubt is a no.</summary>
+    public bool Permits(MetaUserPermitIndex index, MetaConsts? consts)
+    {
+        var permits = NGC4826 switch
+        {
+            0 => consts?.permit0,
+            3416 => consts?.permit3416,
+            5082 => consts?.permit5082,
+            6739 => consts?.permit6739,
+            _ => null,
+        };
+        return permits?.ElementAtOrDefault((int)index) ?? false;
+    }
+}
+
+public enum PrivateChatStatus
+{
+    OptIn = 0,
+    OptOut = 1,
+    ApproveFirst = 2,
+}
+
+public enum MetaUserPermitIndex
+{
+    ProfileBan = 0,
+    ChatBan = 1,
+    Shout = 2,
+    Gift = 3,
+    CartelEventAfterJoin = 4,
+    ContributeLeaderboard = 5,
+    ShowInviteID = 6,
+}

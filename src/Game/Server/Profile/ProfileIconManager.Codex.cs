@@ -1,0 +1,65 @@
+// A codex says in one number what a player wears: a byte for each slot, which holds the gear's index there.
+public partial class ProfileIconManager
+{
+    const int BitsForSlot = 8;
+
+    static readonly string[] codexSlots = ["face", "head", "helmet", "pads", "suit", "vest"];
+    static readonly string[] skinOrder = ["face", "head", "helmet", "suit", "vest", "pads"];
+
+    public static long BuildCodex(int face, int head, int helmet, int pads, int suit, int vest) =>
+        InSlot("face", face)
+        | InSlot("head", head)
+        | InSlot("helmet", helmet)
+        | InSlot("pads", pads)
+        | InSlot("suit", suit)
+        | InSlot("vest", vest);
+
+    /// <summary>For the gear in one of the player's loadouts.</summary>
+    public static long BuildCodex(MetaCard? equipmentCard)
+    {
+        var codex = 0L;
+        foreach (var id in equipmentCard?.AssignedIIDs ?? [])
+        {
+            var worn = Gear(ProfileManager.Instance.Card(ProfileManager.GearCardType, id)?.FID);
+            if (Gear(worn?.baseID) is { } family)
+                codex |= InSlot(family.gearSlot, family.gearSlotIndex);
+        }
+        return codex;
+    }
+
+    /// <summary>The family of gear with that index; failing that, the plain gear of the slot.</summary>
+    public static GearCardDefinition? GetGearDef(
+        IEnumerable<GearCardDefinition>? gearDefs,
+        string gearSlot,
+        int gearSlotIndex
+    )
+    {
+        var ofSlot = (gearDefs ?? []).Where(gear => gear.gearSlot == gearSlot).ToList();
+        return ofSlot.Find(gear => gear.gearSlotIndex == gearSlotIndex && gear.baseID.Length == 0)
+            ?? ofSlot.Find(static gear => gear.gearSlotIndex == 0 && gear.baseID == gear.friendlyID);
+    }
+
+    /// <summary>With plus signs between them.</summary>
+    public static string BuildSkinPartList(long codex, bool includePads) =>
+        string.Join('+', BuildSkinPartListArray(codex, includePads));
+
+    public static List<string> BuildSkinPartListArray(long codex, bool includePads)
+    {
+        var gearDefs = CardDefinitionManager.Instance.CardDefinitions<GearCardDefinition>();
+        return
+        [
+            .. from slot in skinOrder
+            where includePads || slot != "pads"
+            let part = GetGearDef(gearDefs, slot, (byte)(codex >> Shift(slot)))?.skinPart
+            where !string.IsNullOrEmpty(part)
+            select part,
+        ];
+    }
+
+    static GearCardDefinition? Gear(string? friendlyID) =>
+        CardDefinitionManager.Instance.CardDefinition<GearCardDefinition>(friendlyID);
+
+    static int Shift(string slot) => Array.IndexOf(codexSlots, slot) * BitsForSlot;
+
+    static long InSlot(string slot, int index) => Shift(slot) is >= 0 and var shift ? (long)(byte)index << shift : 0;
+}

@@ -1,0 +1,88 @@
+/// <summary>Holds the player's profile: who it is and what it owns. Only the server's replies change it.</summary>
+public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
+{
+    /// <summary>The server picks the constants by it, and turns away a game that it has none for.</summary>
+    public const string ClientVersion = "1.0";
+
+    const int LargestSessionRandom = 10000;
+
+    MetaID profileID = new();
+    MetaID analID = new();
+    MetaID sessionID = new();
+    MetaID profileSecret = new();
+    string sessionRandom = "";
+    Profile profile = new();
+    TimeSpan serverClockAhead;
+
+    public ProfileManager() => loginHandler = new LoginHandlerEngineSocial(this);
+
+    public int TweakVersion => MetaConstsManager.metaConsts.tweakVersion;
+
+    public int HotTweakVersion => MetaHotConstsManager.metaConsts?.tweakVersion ?? 0;
+
+    static ServerDataManager Server => ServerDataManager.Instance;
+
+    /// <summary>Whole milliseconds since 1970.</summary>
+    public static string EncodeDateTimeUnixNano(DateTime time) =>
+        $"{(time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond}";
+
+    public static bool CheckPermit(MetaUserPermitIndex index) =>
+        Instance.profile.Permits(index, MetaConstsManager.metaConsts);
+
+    /// <summary>Private to this device; an empty text until the player has logged in.</summary>
+    public MetaID GetUID() => profileID;
+
+    /// <summary>What other players know this one by.</summary>
+    public MetaID GetAnalID() => analID;
+
+    public Profile GetProfile() => profile;
+
+    public string GetName() => profile.Name;
+
+    public string? GetFacebookID() => profile.FaceBookID;
+
+    public string? InviteID() => profile.InviteID;
+
+    public string? AdminID() => profile.AdminID;
+
+    public bool InviteUsed() => profile.InviteUsed;
+
+    public string[]? ConsumedOffers() => profile.ConsumedOffers;
+
+    public string? InstallCountry() => profile.Country;
+
+    /// <summary>From 0 to 100, and always the same for this player.</summary>
+    public float Random(int index) => profile.ABRnds[index];
+
+    public float Random2() => profile.Random2;
+
+    /// <summary>The device's own time until the server has told its own.</summary>
+    public DateTime GetServerTime() => WallClock.UtcNow + serverClockAhead;
+
+    public void SetServerTime(DateTime time) => serverClockAhead = time - WallClock.UtcNow;
+
+    public void FillCardMessageRequest(CardMessageRequest request)
+    {
+        request.p =
+            sessionID.Valid ? sessionID.ID
+            : profileID.Valid ? profileID.ID
+            : "NewUser";
+        request.k = sessionRandom;
+    }
+
+    /// <summary>Forgets the session, the profile and everything that replies have brought.</summary>
+    public void ClearCards()
+    {
+        profileID = sessionID = profileSecret = new MetaID();
+        sessionRandom = $"{System.Random.Shared.Next(LargestSessionRandom + 1)}";
+        profile = new Profile();
+        ProfilePermutation = (int)ProfilePermutationEnum.Unknown;
+        cards = [];
+        SnapshotCards();
+        ClearHolders();
+    }
+
+    protected override void OnWake() => RegisterGameBootFiles();
+
+    protected override void OnFrame() => CheckUpgradeCards();
+}

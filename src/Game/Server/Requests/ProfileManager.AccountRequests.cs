@@ -1,0 +1,123 @@
+using Done = System.Action<RequestHandle>;
+
+public partial class ProfileManager
+{
+    const int WasRecovered = 0;
+    const int WasCreated = 1;
+
+    /// <summary>What the game keeps on the server for itself.</summary>
+    public enum ClientDataIndex
+    {
+        Tutorial = 0,
+        Analytics = 1,
+        UAC = 2,
+    }
+
+    static string[] Device => [UlvarAnalyticsManager.GetDeviceModel(), UlvarAnalyticsManager.GetCountry()];
+
+    public RequestHandle RequestServerStatus(Done? del = null) =>
+        Send("Connect", With([ClientVersion, .. Device]), del);
+
+    /// <param name="GameCentreID">The account that the player is signed in to; empty for none.</param>
+    public RequestHandle RequestLogIn2(string GameCentreID, string provider, Done? del = null) =>
+        Send("LogIn", Introduction(GameCentreID, provider, [profileSecret]), del, OnLoggedIn);
+
+    /// <summary>An account that has a profile already gets that one.</summary>
+    public RequestHandle RequestCreateProfile2(string GameCentreID, string provider, Done? del = null) =>
+        Send(
+            "CreateProfile",
+            Introduction(GameCentreID, provider, null),
+            del,
+            reply => OnProfileGiven(reply, GameCentreID)
+        );
+
+    public RequestHandle RequestQueryGameCentre2RH(string GameCentreID, string provider, Done? del = null) =>
+        Send("QueryGameCentre", With([GameCentreID, provider]), del, reply => ProfilePermutation = reply.I[0]);
+
+    public RequestHandle deprecatedRequestServerTime(Done? del = null) => Send("Time", Nothing(), del);
+
+    public RequestHandle RequestHotTweak(Done? del = null) =>
+        Send("HotTweak", With([ClientVersion]), del, static reply => MetaHotConstsManager.UpdateData(reply.D));
+
+    public RequestHandle RequestProfile(Done? del = null) =>
+        Send("Profile", Nothing(), del, onSuccess: ResolveExperiments, id: "RequestProfile");
+
+    public RequestHandle RequestProfileRename(string name, Done? del = null) =>
+        Send("ProfileRename", With(Encoded(name)), del);
+
+    public RequestHandle RequestProfileRegisterFB(string FBID, Done? del = null) =>
+        Send("RegisterFB", With([FBID]), del);
+
+    public RequestHandle RequestProfileRegisterFBLike(Done? del = null) => Send("RegisterFBLike", Nothing(), del);
+
+    public RequestHandle RequestProfileLocationChange(int locationIndex, Done? del = null) =>
+        Send("ProfileLocationChange", With(i: [locationIndex]), del);
+
+    public RequestHandle RequestGetCards(Done? del = null) => Send("GetCards", Nothing(), del);
+
+    public RequestHandle RequestPeekProfile(MetaID profileID, Done? del = null) =>
+        Send("ProfilePeek", With(u: [profileID]), del, KeepPeek);
+
+    public RequestHandle RequestSetClientData(IEnumerable<string> data, Done? del = null) =>
+        Send("SetClientData", With([.. data]), del);
+
+    public RequestHandle RequestSetClientDataIndex(
+        IEnumerable<ClientDataIndex>? index,
+        IEnumerable<string> data,
+        Done? del = null
+    ) => Send("SetClientData2", With([.. data], index?.Select(static slot => (int)slot).ToArray()), del);
+
+    public RequestHandle RequestRedeemInvite(string inviteCode, Done? del = null) =>
+        Send("RedeemInvite", With([inviteCode]), del);
+
+    public RequestHandle RequestGenerateCode(Done? del = null) =>
+        Send("GenerateCode", Nothing(), del, KeepTransferCode);
+
+    public RequestHandle RequestVerifyCode(string code, string GameCentreID, string provider, Done? del = null) =>
+        Send("VerifyCode", With([code, GameCentreID, provider]), del, KeepPeek);
+
+    public RequestHandle RequestTransferProfile(string code, string GameCentreID, string provider, Done? del = null) =>
+        Send("TransferProfile", With([code, GameCentreID, provider]), del, KeepTransferCode);
+
+    public RequestHandle RequestRegisterNotifications(int notifFlags, string notifPushID, Done? del = null) =>
+        Send("RegisterNotifications", With([notifPushID], [notifFlags]), del);
+
+    /// <param name="banType">0 from the game, 1 from the chat.</param>
+    /// <param name="duration">Days.</param>
+    public RequestHandle RequestBanProfile(MetaID uid, int banType, int duration, Done? del = null) =>
+        Send("BanProfile", With([], [banType, duration], [uid]), del);
+
+    static void ResolveExperiments()
+    {
+        MetaConstsManager.ConcreteABTests();
+        MetaHotConstsManager.ConcreteABTests();
+    }
+
+    CardMessageMulti Introduction(string account, string provider, MetaID[]? secret) =>
+        With([ClientVersion, "", .. Device, account, provider], [TweakVersion, HotTweakVersion], secret);
+
+    void OnLoggedIn(CardMessageResponse reply)
+    {
+        if (reply is not { S: [var session, var publicID, ..], I: [var nonce, var permutation, ..] })
+            throw new InvalidDataException("The reply to the login is incomplete");
+        (sessionID, analID, ProfilePermutation) = (session, publicID, permutation);
+        Server.SetMsgNonce(nonce);
+        profileLinked |= GetProfilePermutationEnum() == ProfilePermutationEnum.AuthAccountJustLinkedToThisProf;
+    }
+
+    void OnProfileGiven(CardMessageResponse reply, string account)
+    {
+        if (reply is not { S: [var id, var session, var secret, var publicID, ..], I: [var nonce, var origin, ..] })
+            throw new InvalidDataException("The new profile is incomplete");
+        (profileID, sessionID, profileSecret, analID) = (id, session, secret, publicID);
+        Server.SetMsgNonce(nonce);
+        ServerDataManager.SaveUID(profileID, profileSecret);
+        profileCreated |= origin == WasCreated;
+        profileLinked |= origin == WasCreated && account.Length > 0;
+        profileRecovered |= origin == WasRecovered;
+    }
+
+    void KeepPeek(CardMessageResponse reply) => ProfilePeek = reply.Payload<MetaProfilePeek>();
+
+    void KeepTransferCode(CardMessageResponse reply) => TransferCode = reply.Payload<MetaTransferCode>();
+}

@@ -1,0 +1,73 @@
+using Done = System.Action<RequestHandle>;
+
+// For tools and tests. Only a server that was started for developers accepts them.
+public partial class ProfileManager
+{
+    public RequestHandle DebugRequestAddPost(
+        bool card,
+        string title,
+        string body,
+        string urlOrFriendly,
+        IEnumerable<string> extras,
+        bool autoAction,
+        Done? del = null
+    ) => Send("DebugAddPost", With([title, body, urlOrFriendly, .. extras], [Flag(card), Flag(autoAction)]), del);
+
+    public RequestHandle DebugRequestAddReward(string rewardString, Done? del = null) =>
+        DebugRequestAddReward([rewardString], del);
+
+    public RequestHandle DebugRequestAddReward(string[] rewardString, Done? del = null)
+    {
+        SnapshotCards();
+        return Send("DebugAddReward", With(rewardString), del);
+    }
+
+    public RequestHandle DebugRequestTestFunction(string ip, Done? del = null) =>
+        Send("DebugTestFunction", With([ip]), del);
+
+    public RequestHandle DebugRequestTestFunction2(string ip, Done? del = null) =>
+        Send("DebugTestFunction2", With([ip]), del);
+
+    public RequestHandle DebugRequestTestFunctionUber(int debugFunction, string str1, string str2, Done? del = null) =>
+        Send("DebugTestFunctionUber", With([str1, str2], [debugFunction]), del);
+
+    public RequestHandle DebugRequestDeleteCard(MetaID internalID, Done? del = null) =>
+        Send("DebugRemoveCard", With(u: [internalID]), del);
+
+    public RequestHandle DebugRequestRemoveAllCards(Done? del = null) => Send("DebugRemoveAllCards", Nothing(), del);
+
+    public RequestHandle DebugRequestResetGameCentre(Done? del = null)
+    {
+        ProfilePermutation = (int)ProfilePermutationEnum.Unknown;
+        return Send("DebugResetGameCentre", Nothing(), del);
+    }
+
+    public RequestHandle DebugRequestGetProfileCloneList(Done? del = null) =>
+        Send("DebugGetProfileCloneList", With([ServerDataManager.uIDFileExt]), del);
+
+    public RequestHandle DebugRequestStoreProfileCloneData(int scope, string name, Done? del = null) =>
+        Send("DebugStoreProfileCloneData", With([name], [scope], []), del);
+
+    public RequestHandle DebugRequestApplyProfileCloneData(
+        string optionalName,
+        int scope,
+        MetaID id,
+        Done? del = null
+    ) => Send("DebugApplyProfileCloneData", With([optionalName], [scope], [id]), del);
+
+    public RequestHandle DebugRequestDeleteProfileCloneData(int scope, MetaID id, Done? del = null) =>
+        Send("DebugDeleteProfileCloneData", With([], [scope], [id]), del);
+
+    public RequestHandle DebugRequestSpamChatRoom(
+        MetaID globalChatRoom,
+        IEnumerable<string> messages,
+        int numGlobalChatMessages,
+        int numCartelChatMessages,
+        Done? del = null
+    ) =>
+        Send(
+            "DebugSpamChatRoom",
+            With(Encoded(messages), [numGlobalChatMessages, numCartelChatMessages], [globalChatRoom]),
+            del
+        );
+}

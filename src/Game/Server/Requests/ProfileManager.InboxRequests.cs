@@ -1,0 +1,33 @@
+using Done = System.Action<RequestHandle>;
+
+public partial class ProfileManager
+{
+    public RequestHandle RequestPostBox(Done? del = null) => Send("PostBox", Nothing(), del);
+
+    public RequestHandle RequestGlobalPost(Done? del = null) => Send("GlobalPostBoxQ", Nothing(), del);
+
+    public RequestHandle RequestPostBoxNum(Done? del = null) =>
+        Send("PostBoxNumQ", Nothing(), del, reply => NumPostBox = reply.I[0]);
+
+    public RequestHandle RequestActionPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
+        SendForPosts("ActionPost", [.. internalIDs], RemoveMessage, del);
+
+    public RequestHandle RequestDismissPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
+        SendForPosts("DismissPost", [.. internalIDs], RemoveMessage, del);
+
+    public RequestHandle RequestReadPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
+        SendForPosts("ReadPost", [.. internalIDs], MarkOpened, del);
+
+    public RequestHandle RequestShoutEveryone(
+        string titleText,
+        string bodyText,
+        string buttonText,
+        string URLText,
+        Done? del = null
+    ) => Send("ShoutEveryone", With(Encoded(titleText, bodyText, buttonText, URLText)), del);
+
+    static RequestHandle SendForPosts(string type, List<MetaID> posts, Action<MetaID> afterwards, Done? del) =>
+        Send(type, With(u: posts), del, onSuccess: () => posts.ForEach(afterwards));
+
+    void MarkOpened(MetaID post) => FindMessage(post)?.OpenedDate = new ServerTime(GetServerTime());
+}

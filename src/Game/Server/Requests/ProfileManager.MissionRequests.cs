@@ -1,0 +1,48 @@
+using Done = System.Action<RequestHandle>;
+
+public partial class ProfileManager
+{
+    /// <param name="energy">The stake of an arena match; other missions cost what their table says.</param>
+    public RequestHandle RequestStartMission(
+        string missionHash,
+        string stageHash,
+        string JSONData,
+        int energy,
+        Done? del = null
+    ) => Send("StartMission", With([JSONData, missionHash, stageHash], [energy]), del);
+
+    public RequestHandle RequestEndMission(MetaEndMissionData data, string JSONData, Done? del = null) =>
+        Send("EndMission", With([AsJson(data), JSONData]), del);
+
+    public RequestHandle RequestArenaGetScores(string missionHash, string stageHash, Done? del = null)
+    {
+        ArenaScores = null;
+        return Send(
+            "ArenaGetScoresQ",
+            With([missionHash, stageHash]),
+            del,
+            reply => ArenaScores = reply.PayloadOrNone<List<MetaArenaScores>>()
+        );
+    }
+
+    public RequestHandle RequestArenaSetScore(
+        string missionHash,
+        string stageHash,
+        int score,
+        int kills,
+        int deaths,
+        Done? del = null
+    ) => Send("ArenaSetScoreQ", With([missionHash, stageHash], [score, kills, deaths]), del);
+
+    /// <param name="date">When the period began, in seconds since 1970; 0 for a board without periods.</param>
+    public RequestHandle RequestLB(string lbCode, long date, bool ourRank, int topCount, int aroundUs, Done? del = null)
+    {
+        LeaderBoard = null;
+        return Send(
+            "LBsQ",
+            With([lbCode, $"{date}"], [Flag(ourRank), topCount, aroundUs]),
+            del,
+            reply => LeaderBoard = reply.Payload<MetaLB>()
+        );
+    }
+}

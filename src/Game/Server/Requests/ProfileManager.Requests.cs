@@ -1,0 +1,46 @@
+using Done = System.Action<RequestHandle>;
+
+// Every request takes a callback last, and answers a handle: wait for it, then acknowledge it.
+public partial class ProfileManager
+{
+    /// <param name="type">One that ends in Q is quick.</param>
+    /// <param name="onResult">Takes each result in the reply.</param>
+    /// <param name="onSuccess">Runs before anybody learns that the request is done.</param>
+    /// <param name="id">Names the handle, if the type doesn't.</param>
+    static RequestHandle Send(
+        string type,
+        CardMessageRequest request,
+        Done? del,
+        ServerDataManager.ProfileResponseDel? onResult = null,
+        Action? onSuccess = null,
+        string? id = null
+    )
+    {
+        var handle = new RequestHandle(id ?? type, del);
+        var finish = handle.ServerResponseDelegate();
+        if (onSuccess != null)
+            finish = RunUnlessFailed + finish;
+        if (type.EndsWith('Q'))
+            Server.AddMessageQuick(type, request, finish, onResult);
+        else
+            Server.AddMessage(type, request, finish, onResult);
+        return handle;
+
+        void RunUnlessFailed(bool error)
+        {
+            if (!error)
+                onSuccess!();
+        }
+    }
+
+    static CardMessageEmpty Nothing() => new();
+
+    static CardMessageMulti With(string[]? s = null, int[]? i = null, IEnumerable<MetaID>? u = null) => new(s, i, u);
+
+    static int Flag(bool value) => value ? 1 : 0;
+
+    /// <summary>For what players have typed.</summary>
+    static string[] Encoded(params IEnumerable<string> texts) => [.. texts.Select(MetaUTF8String.Encode)];
+
+    static string AsJson(object value) => UlvarJson.ToJson(value, UlvarJson.JsonLib.MapperJson);
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+
+public partial class ServerDataManager
+{
+    const double SecondsBetweenProbes = 30;
+    const double SlowestUsefulProbe = 60;
+
+    MetaConnectivity metaConnectivity;
+    WebRequest? latestProbe; // what an earlier one finds is out of date
+    double nextProbe;
+    double metaConnectivityBestTime;
+
+    enum MetaConnectivity
+    {
+        Undefined = 0,
+        Unreachable = 1,
+
+        /// <summary>Somebody else answers, such as the login page of a network.</summary>
+        Wrong = 2,
+        OK = 3,
+    }
+
+    /// <summary>Holds all requests back until a new probe has been answered.</summary>
+    public void RetryConnectivity()
+    {
+        metaConnectivity = MetaConnectivity.Undefined;
+        latestProbe = null;
+        nextProbe = double.MinValue;
+        metaConnectivityBestTime = SlowestUsefulProbe;
+    }
+
+    /// <summary>Lets the next probe that takes less than so many seconds set the clock again.</summary>
+    public void RetryTimeSync(int diff) => metaConnectivityBestTime = diff;
+
+    void TestConnectivity()
+    {
+        if (Time.RealSinceStart <= nextProbe || ServerUrl.Length == 0)
+            return;
+        nextProbe = Time.RealSinceStart + SecondsBetweenProbes;
+        StartCoroutine(Probe());
+    }
+
+    IEnumerator Probe()
+    {
+        var start = Time.RealSinceStart;
+        var transfer = Start(WebRequest.Get($"{ServerUrl}TC2/?P={Random.Shared.Next()}", RequestTimeout));
+        latestProbe = transfer;
+        foreach (var frame in UntilDone(transfer, start + RequestTimeout))
+            yield return frame;
+        if (latestProbe != transfer)
+            yield break;
+        if (transfer.Bytes.Length == 0)
+        {
+            metaConnectivity = MetaConnectivity.Unreachable;
+        }
+        else if (TimeIn(transfer.Text) is { } time)
+        {
+            metaConnectivity = MetaConnectivity.OK;
+            SetClock(time, Time.RealSinceStart - start);
+        }
+        else
+        {
+            metaConnectivity = MetaConnectivity.Wrong;
+        }
+    }
+
+    static DateTime? TimeIn(string answer) =>
+        answer.Split('|') is [var marker, var tenths]
+        && marker == Settings.Protocol.ProbeMarker
+        && long.TryParse($"{tenths}00000000", out var nanoseconds)
+            ? new ServerTime($"{nanoseconds}").Time
+            : null;
+
+    /// <summary>The faster an answer has come, the better it tells the time.</summary>
+    void SetClock(DateTime time, double roundTrip)
+    {
+        if (roundTrip >= metaConnectivityBestTime)
+            return;
+        metaConnectivityBestTime = roundTrip;
+        ProfileManager.Instance.SetServerTime(time - TimeSpan.FromSeconds(roundTrip / 2));
+    }
+}

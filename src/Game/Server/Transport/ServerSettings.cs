@@ -1,0 +1,28 @@
+using System.Text;
+
+/// <summary>Which server the game plays with.</summary>
+/// <param name="Addresses">Each ends in a slash. Starts try them in turn until one of them has booted.</param>
+/// <param name="IdentityTag">Names the file of the player's identity, so that no server learns another one's secret.</param>
+public sealed record ServerSettings(string[] Addresses, string IdentityTag)
+{
+    const int TagDigits = 16;
+
+    public Protocol Protocol { get; init; } = Protocol.Installed;
+
+    /// <summary>For the server inside the program, which is the same one at whatever port it listens.</summary>
+    public static ServerSettings Embedded(string address) => new([WithSlash(address)], "Embedded");
+
+    /// <param name="allowHttp">The player accepts that others on the network can read along.</param>
+    /// <exception cref="ArgumentException">The address can't be used; the message says why, for the player.</exception>
+    public static ServerSettings Remote(string address, bool allowHttp)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+            throw new ArgumentException($"{address} is no server's address: it has to begin with https://");
+        if (uri.Scheme == "http" && !uri.IsLoopback && !allowHttp)
+            throw new ArgumentException($"{address} is not encrypted: use https://, or add --allow-http");
+        var root = WithSlash(uri.GetLeftPart(UriPartial.Path));
+        return new ServerSettings([root], Protocol.Digest(Encoding.UTF8.GetBytes(root))[..TagDigits]);
+    }
+
+    static string WithSlash(string address) => address.TrimEnd('/') + "/";
+}

@@ -1,0 +1,54 @@
+using System.Buffers.Binary;
+using System.Text.Json.Serialization;
+using Ulvar;
+
+/// <summary>What a profile, a card or a message is known by on the server.</summary>
+[JsonConverter(typeof(Converter))]
+public sealed record MetaID(string ID)
+{
+    const int LastServerID = -1;
+
+    static int debugID = LastServerID;
+
+    static MetaID() => Engine.Ended += ResetDebugFreeID;
+
+    public MetaID()
+        : this("") { }
+
+    public MetaID(long id)
+        : this(TextOf(id)) { }
+
+    /// <summary>Stands in a loadout where no card is. It counts as valid.</summary>
+    public static MetaID EmptySlot { get; } = new(0);
+
+    public bool Valid => ID is not (null or "" or "0");
+
+    public static implicit operator MetaID(string id) => new(id);
+
+    public static implicit operator MetaID(long id) => new(id);
+
+    public static implicit operator string(MetaID id) => id.ID;
+
+    /// <summary>One for a card that only this device knows. The server never gives a negative one.</summary>
+    public static MetaID DebugFreeID() => new($"{--debugID}");
+
+    public static void ResetDebugFreeID() => debugID = LastServerID;
+
+    /// <summary>Keeps later ones of <see cref="DebugFreeID"/> from being this one.</summary>
+    public static void SetMinimum(MetaID id)
+    {
+        if (int.TryParse(id.ID, out var number))
+            debugID = Math.Min(debugID, number);
+    }
+
+    public override string ToString() => ID;
+
+    static string TextOf(long id)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(long)];
+        BinaryPrimitives.WriteInt64LittleEndian(bytes, id);
+        return Base85V2.Encode(bytes);
+    }
+
+    sealed class Converter() : TextConverter<MetaID>(static text => new(text), static id => id.ID);
+}

@@ -1,0 +1,9 @@
+/// <summary>Takes times within the same second for the same.</summary>
+public sealed class ServerTimeEqualityComparer : IEqualityComparer<ServerTime>
+{
+    public bool Equals(ServerTime? x, ServerTime? y) => Second(x) == Second(y);
+
+    public int GetHashCode(ServerTime x) => Second(x).GetHashCode();
+
+    static long? Second(ServerTime? time) => time?.Time.Ticks / TimeSpan.TicksPerSecond;
+}

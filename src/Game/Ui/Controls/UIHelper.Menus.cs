@@ -1,0 +1,66 @@
+using static Ulvar.EasingFunctions;
+
+// Darkening what lies behind a dialog, and telling the player that the server is being waited for.
+public sealed partial class UIHelper
+{
+    public const float defaultFaderDuration = 0.5f;
+
+    static readonly Colour colourDefaultFaderImage = new Colour(22, 12, 4, 150) * (1 / 255f);
+    static readonly Colour colourDarkFaderImage = new Colour(22, 12, 4, 222) * (1 / 255f);
+
+    readonly List<int> activeFaderSlots = [];
+
+    static IReadOnlyList<UIElementContainer.FaderImage> Slots =>
+        MenuController.Current?.uiCommonElements?.uiElement_faderImages ?? [];
+
+    /// <summary>Waits nest: each needs its own dismissal.</summary>
+    /// <param name="visibilityDelaySecs">Until the spinner shows; negative for the usual time.</param>
+    public static void ShowServerWaitDialog(float visibilityDelaySecs) =>
+        WaitUIManager.Instance.PushWaitState(visibilityDelaySecs);
+
+    public static void DismissServerWaitDialog() => WaitUIManager.Instance.PopWaitState();
+
+    public bool FaderActive() => activeFaderSlots.Count > 0;
+
+    /// <summary>-1 if all of that kind are taken.</summary>
+    public int FindFreeFaderSlot(bool useDarkFader)
+    {
+        for (var slot = 0; slot < Slots.Count; slot++)
+        {
+            if (Slots[slot].fader != null && Slots[slot].isDark == useDarkFader && !activeFaderSlots.Contains(slot))
+                return slot;
+        }
+        return -1;
+    }
+
+    /// <returns>The slot to hide it by; -1 if none is free.</returns>
+    public int ShowFader(int onLayer, int newFaderZIndex, bool useDarkFader)
+    {
+        var slot = FindFreeFaderSlot(useDarkFader);
+        if (slot < 0)
+            return slot;
+        activeFaderSlots.Add(slot);
+        var (border, fader) = (Slots[slot].uiBorder, Slots[slot].fader);
+        border.ZIndex = newFaderZIndex;
+        border.SceneObject.Layer = onLayer;
+        border.VertexColour = useDarkFader ? colourDarkFaderImage : colourDefaultFaderImage;
+        border.SceneObject.Active = true;
+        fader?.OnComplete(null);
+        fader?.BeginFade(EaseType.CubicEaseOut, 0, 1, defaultFaderDuration, 0);
+        return slot;
+    }
+
+    /// <summary>The slot stays taken until the fader has gone.</summary>
+    public void HideFader(int faderSlot)
+    {
+        if (faderSlot < 0 || faderSlot >= Slots.Count)
+            return;
+        var (border, fader) = (Slots[faderSlot].uiBorder, Slots[faderSlot].fader);
+        fader?.OnComplete(() =>
+        {
+            border.SceneObject.Active = false; // which also gives the border its colour back
+            activeFaderSlots.Remove(faderSlot);
+        });
+        fader?.BeginFade(EaseType.CubicEaseOut, 1, 0, defaultFaderDuration, 0);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Keeps what a player takes into each kind of mission.</summary>
+static class LoadoutRequests
+{
+    public const string StoryGear = "miscEquipStoryGear";
+
+    const string LoadoutPrefix = "miscEquip";
+    const int MostSlots = 16;
+
+    /// <summary>The list is kept as it was sent, since the game goes by the places in it.</summary>
+    public static void Assign(Player player, Request request)
+    {
+        var loadout = player.OwnedCard(request.Id(0));
+        var ids = request.Ids.Skip(1).ToArray();
+        Refusal.Unless(IsLoadout(loadout.FID!) && ids.Length <= MostSlots, "That is no loadout");
+        var names = Array.ConvertAll(ids, id => !id.Valid || id == MetaID.EmptySlot ? null : player.OwnedCard(id).FID);
+        var filled = names.OfType<string>().ToList();
+        var fits = KindOf(loadout.FID!) switch
+        {
+            Kind.Gear => IsOneForEachSlot(filled, request.Tables),
+            Kind.Perks => filled.TrueForAll(name => request.Tables.Card(name) is PerkCardDefinition)
+                && filled.Count <= PerkSlots(player, request.Consts),
+            _ => names.Index().All(slot => slot.Item == null || PlaceOfWeapon(slot.Item, request.Tables) == slot.Index),
+        };
+        Refusal.Unless(fits && filled.Distinct().Count() == filled.Count, "Those cards don't fit the loadout");
+        loadout.AssignedIIDs = ids;
+    }
+
+    /// <summary>Gives a new player every loadout, filled with his weapons and gear.</summary>
+    public static void EquipWhatIsOwned(Player player, Tables tables)
+    {
+        var weapons = Enumerable
+            .Range(0, tables.Consts.uiMissionGridVisibleTypes.Length)
+            .Select(place =>
+                player.Cards.FirstOrDefault(card => PlaceOfWeapon(card.FID, tables) == place)?.IID ?? MetaID.EmptySlot
+            );
+        var gear = player
+            .Cards.Where(card => SlotOfGear(card.FID, tables) != null)
+            .DistinctBy(card => SlotOfGear(card.FID, tables))
+            .Select(static card => card.IID!);
+        foreach (var name in tables.Cards.Select(static card => card.friendlyID).Where(IsLoadout))
+        {
+            player.CardNamed(name).AssignedIIDs = KindOf(name) switch
+            {
+                Kind.Weapons => [.. weapons],
+                Kind.Gear => [.. gear],
+                _ => [],
+            };
+        }
+    }
+
+    static bool IsLoadout(string name) => name.StartsWith(LoadoutPrefix, StringComparison.Ordinal);
+
+    static Kind KindOf(string loadout) =>
+        loadout.EndsWith("Gear", StringComparison.Ordinal) ? Kind.Gear
+        : loadout.EndsWith("Perks", StringComparison.Ordinal) ? Kind.Perks
+        : Kind.Weapons;
+
+    /// <summary>-1 for a card that is no weapon.</summary>
+    static int PlaceOfWeapon(string? name, Tables tables) =>
+        Array.IndexOf(tables.Consts.uiMissionGridVisibleTypes, (tables.Card(name) as WeaponCardDefinition)?.weaponType);
+
+    static string? SlotOfGear(string? name, Tables tables) => (tables.FamilyOf(name) as GearCardDefinition)?.gearSlot;
+
+    static bool IsOneForEachSlot(List<string> names, Tables tables) =>
+        names.Select(name => SlotOfGear(name, tables)).OfType<string>().Distinct().Count() == names.Count;
+
+    static int PerkSlots(Player player, MetaConsts consts) =>
+        consts.perkSlotUnlockGearRatings.TakeWhile(rating => rating <= player.Amount("commodityGearPts")).Count();
+
+    enum Kind
+    {
+        Weapons,
+        Gear,
+        Perks,
+    }
+}

@@ -1,0 +1,138 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace Vaskel.GameServer;
+
+/// <summary>A running game server.</summary>
+public sealed class GameServerHost : IDisposable
+{
+    static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(1);
+
+    readonly Stack<IDisposable> parts = [];
+    WebApplication? web;
+
+    GameServerHost() { }
+
+    /// <summary>Where it listens.</summary>
+    public string Address => web!.Urls.First();
+
+    /// <summary>Starts in the background, on a free port that only this machine can reach.</summary>
+    /// <exception cref="ServerStartException">The folder is in use, or what it should serve makes no sense.</exception>
+    public static Task<GameServerHost> StartAsync(ServerOptions options) =>
+        Task.Run(() => StartAsync(options, BuildEmbedded));
+
+    /// <summary>Starts as a program of its own, with the addresses, certificate and log of ASP.NET Core's settings.</summary>
+    public static Task<GameServerHost> StartAloneAsync(ServerOptions options, WebApplicationBuilder builder) =>
+        StartAsync(options, () => BuildAlone(builder));
+
+    public Task WaitForShutdownAsync() => web!.WaitForShutdownAsync();
+
+    public void Dispose()
+    {
+        var running = Interlocked.Exchange(ref web, null);
+        if (running != null)
+            Task.Run(() => Stop(running)).Wait();
+        while (parts.TryPop(out var part))
+            part.Dispose();
+    }
+
+    static async Task Stop(WebApplication web)
+    {
+        await web.StopAsync(PatienceAtTheEnd);
+        await web.DisposeAsync();
+    }
+
+    static async Task<GameServerHost> StartAsync(ServerOptions options, Func<WebApplication> buildWeb)
+    {
+        var host = new GameServerHost();
+        try
+        {
+            await host.Open(options, buildWeb);
+            return host;
+        }
+        catch (Exception error)
+        {
+            host.Dispose();
+            throw error as ServerStartException
+                ?? new ServerStartException($"The server can't start: {error.Message}", error);
+        }
+    }
+
+    static WebApplication BuildEmbedded()
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(static kestrel => kestrel.Listen(IPAddress.Loopback, 0));
+        builder.Services.AddSingleton<IHostLifetime, GamesLifetime>();
+        return builder.Build();
+    }
+
+    static WebApplication BuildAlone(WebApplicationBuilder builder)
+    {
+        builder.WebHost.UseKestrelHttpsConfiguration();
+        // Below warnings it would log every address, and those hold the requests.
+        builder.Logging.AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
+        builder.Logging.AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
+        var web = builder.Build();
+        var log = web.Services.GetRequiredService<ILoggerFactory>().CreateLogger("Vaskel");
+        Log.Written += line =>
+            log.Log(
+                line.Kind switch
+                {
+                    LogKind.Information => LogLevel.Information,
+                    LogKind.Warning => LogLevel.Warning,
+                    _ => LogLevel.Error,
+                },
+                "{Text}",
+                line.Kind == LogKind.Exception ? line.Trace : line.Text
+            );
+        return web;
+    }
+
+    static FileStream LockFolder(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try
+        {
+            return File.Open(
+                Path.Combine(folder, "server.lock"),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
+        }
+        catch (IOException error)
+        {
+            throw new ServerStartException($"Vaskel is running already with the saves in {folder}", error);
+        }
+    }
+
+    async Task Open(ServerOptions options, Func<WebApplication> buildWeb)
+    {
+        parts.Push(LockFolder(options.DataFolder));
+        var loading = Task.Run(() => new Tables(new ServedFiles(options.ServedFolder, options.Protocol)));
+        var opening = Task.Run(() => new Database(options.DataFolder));
+        try
+        {
+            web = buildWeb();
+        }
+        finally
+        {
+            parts.Push(await opening);
+        }
+        var tables = await loading;
+        web.Run(new Endpoint(options.Protocol, tables.Files, new Dispatcher(options, tables, await opening)).Serve);
+        await web.StartAsync();
+    }
+
+    /// <summary>Inside the game, signals such as Ctrl+C are the game's business.</summary>
+    sealed class GamesLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+}

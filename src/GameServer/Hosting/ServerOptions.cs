@@ -1,0 +1,40 @@
+namespace Vaskel.GameServer;
+
+/// <summary>How a server is set up.</summary>
+/// <param name="ServedFolder">What the content build has written for it.</param>
+/// <param name="DataFolder">Where it keeps its players.</param>
+public sealed record ServerOptions(string ServedFolder, string DataFolder)
+{
+    /// <summary>Lets every player give himself whatever he likes.</summary>
+    public bool Developer { get; init; }
+
+    public Protocol Protocol { get; init; } = Protocol.Installed;
+
+    public ServerLimits Limits { get; init; } = new();
+
+    /// <summary>For the server inside the game.</summary>
+    public static ServerOptions Embedded(string servedFolder, string saveFolder) =>
+        new(servedFolder, Path.Combine(saveFolder, "Server"));
+
+    /// <summary>Beside the program; or, for a server that is run from its sources, beside the game that is built there.</summary>
+    public static string FindServedFolder()
+    {
+        var output = new DirectoryInfo(AppContext.BaseDirectory);
+        var besideGame = $"../../../../Client/bin/{output.Parent?.Name}/{output.Name}/Data/Served";
+        return ((string[])["Data/Served", besideGame])
+                .Select(folder => Path.GetFullPath(folder, output.FullName))
+                .FirstOrDefault(Directory.Exists)
+            ?? throw new ServerStartException(
+                "There is nothing to serve: build the game first, or give --served FOLDER"
+            );
+    }
+}
+
+/// <summary>How much one network address may do in an hour.</summary>
+public sealed class ServerLimits
+{
+    public int NewProfiles { get; set; } = 30;
+
+    /// <summary>Wrong secrets and wrong codes.</summary>
+    public int FailedLogins { get; set; } = 30;
+}

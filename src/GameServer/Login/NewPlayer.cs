@@ -1,0 +1,37 @@
+namespace Vaskel.GameServer;
+
+/// <summary>What a player begins with.</summary>
+static class NewPlayer
+{
+    const int PublicIdLength = 16;
+    const int InviteIdLength = 10;
+    const int ExperimentSlots = 8;
+
+    public static PlayerRecord Create(Request request, string country)
+    {
+        var record = new PlayerRecord(Store.NewToken(), Store.NewCode(PublicIdLength), PlayerTexts.Blank);
+        Introduce(record.Profile, record.PublicId, country, request);
+        var player = new Player(record, request);
+        player.CardNamed(HeroManager.FirstLevel);
+        player.CardNamed(AccountRequests.ClientDataCard);
+        foreach (var energy in Player.Energies)
+            player.Add(energy, request.Tables.Card(energy)?.produceCap ?? 0);
+        player.Grant(request.Consts.profileStartingCards);
+        LoadoutRequests.EquipWhatIsOwned(player, request.Tables);
+        request.Store.Add(record);
+        return record;
+    }
+
+    static void Introduce(Profile profile, string publicId, string country, Request request)
+    {
+        profile.AdminID = publicId;
+        profile.InviteID = Store.NewCode(InviteIdLength);
+        profile.FirstLogin = new ServerTime(request.Now);
+        profile.Country = country;
+        profile.Random2 = Percentile();
+        profile.ABRnds = [.. Enumerable.Range(0, ExperimentSlots).Select(static _ => Percentile())];
+        profile.PushNotifs = request.Consts.defaultNotifFlags;
+    }
+
+    static float Percentile() => Random.Shared.Next(10000) / 100f;
+}

@@ -1,0 +1,45 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Moves a profile to another account, by a code that its player reads off one device and types into the other.</summary>
+static class TransferRequests
+{
+    const int CodeLength = 12;
+
+    static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(10);
+
+    public static void GenerateCode(Player player, Request request)
+    {
+        var code = new MetaTransferCode
+        {
+            Code = Store.NewCode(CodeLength),
+            ValidTill = new ServerTime(request.Now + Lifetime),
+        };
+        request.Store.SetTransferCode(player.Record, code.Code, code.ValidTill.Time);
+        request.Reply.Result(code);
+    }
+
+    /// <summary>Shows whose profile it is, before the player decides.</summary>
+    public static void VerifyCode(Player _, Request request) =>
+        request.Reply.Result(AccountRequests.PublicView(Owner(request), request.Tables));
+
+    /// <summary>The next login with that account then offers the profile.</summary>
+    public static void TransferProfile(Player _, Request request)
+    {
+        var owner = Owner(request);
+        request.Store.Link(
+            owner,
+            LoginRequests.Account(request, 1) ?? throw new Refusal("There is no account to move it to")
+        );
+        request.Store.RemoveTransferCode(owner);
+        request.Reply.Result(new MetaTransferCode { Code = request.Text(0), ValidTill = new ServerTime(request.Now) });
+    }
+
+    static PlayerRecord Owner(Request request)
+    {
+        request.Server.FailedLogins.RefuseIfUsedUp(request);
+        if (request.Store.PlayerWithTransferCode(request.Text(0), request.Now) is { } owner)
+            return owner;
+        request.Server.FailedLogins.Count(request);
+        throw Refusal.Graceful("UnknownCode");
+    }
+}

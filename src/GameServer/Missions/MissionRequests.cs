@@ -1,0 +1,134 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Starts and ends the missions of the campaign.</summary>
+static class MissionRequests
+{
+    const string OpenRegions = "commodityVaskelRgn"; // the index of the last one
+
+    public static void Start(Player player, Request request)
+    {
+        var mission = request.Tables.Campaign.Mission(request.Text(1));
+        var stage = mission?.Stage(request.Text(2));
+        // UNFINISHED: arenas have no schedule to check and nobody to settle them.
+        Refusal.Unless(
+            mission != null && stage != null && mission.Type is not ("pvp" or "arena"),
+            "There is no such mission"
+        );
+        Refusal.Unless(IsOpen(player, mission, stage, request.Consts), "The mission is locked");
+        if (TakeOpenMission(player, request) is var (abandoned, itsStage))
+            CountEnd(player, Results(player, abandoned, itsStage), won: false, quit: true);
+        player.Pay(stage.costs ?? []);
+        var results = Results(player, mission, stage);
+        results.s++;
+        results.a += results.w == 0 ? 1 : 0;
+        player.Record.Notes.Mission = new OpenMission(mission.Key, stage.missionID);
+    }
+
+    public static void End(Player player, Request request)
+    {
+        var report = request.Record<MetaEndMissionData>(0);
+        var (mission, stage) = TakeOpenMission(player, request) ?? throw new Refusal("No mission was started");
+        var results = Results(player, mission, stage);
+        var quit = report.r == MetaReason.Quit;
+        CountEnd(player, results, report.w, quit);
+        if (quit)
+            return;
+        var settlement = new Settlement(report, stage, results.o, request.Consts);
+        results.o |= settlement.NewObjectives;
+        var rewards = settlement.Rewards();
+        player.GrantAndShow(rewards);
+        player.Grant([$"commodityCPGiven:{Amounts.Of(Settlement.CartelPoints, rewards)}"]);
+        if ((settlement.NewObjectives & 1) != 0)
+            Advance(player, mission, stage, request);
+    }
+
+    public static void ClaimStarBarReward(Player player, Request request)
+    {
+        var (region, index) = (request.Number(0, least: 0), request.Number(1, least: 0, most: 31));
+        var campaign = request.Tables.Campaign;
+        var reward =
+            campaign.StarBar.Find(row => row.region == region && row.index == index)
+            ?? throw new Refusal("There is no such reward");
+        var stars = campaign
+            .Missions.Where(mission =>
+                mission.Region.region == region
+                && request.Consts.uiMissionTypesSortedForDisplayONLY.Contains(mission.Type)
+            )
+            .Sum(mission => mission.Stages.Sum(stage => BitOperations.PopCount(Objectives(player, mission, stage))));
+        var card = player.CardNamed("miscStarBar");
+        var claimed = card.GenericIntA ?? [];
+        Array.Resize(ref claimed, Math.Max(claimed.Length, region + 1));
+        Refusal.Unless(stars >= reward.stars && (claimed[region] & 1L << index) == 0, "The reward is not due");
+        claimed[region] |= 1L << index;
+        card.GenericIntA = claimed;
+        player.GrantAndShow(reward.rewards, chest: "1");
+    }
+
+    static bool IsOpen(Player player, Mission mission, Stage stage, MetaConsts consts)
+    {
+        if (mission.RegionIndex > Math.Min(player.Amount(OpenRegions), consts.uiMissionMaxPlayableRegion))
+            return false;
+        var before = mission.Stages.ElementAtOrDefault(mission.Stages.IndexOf(stage) - 1);
+        return Objectives(player, mission, stage) != 0
+            || ((before == null || Objectives(player, mission, before) != 0) && player.Meets(stage.showCriteria));
+    }
+
+    /// <summary>A bit for each that he has achieved.</summary>
+    static uint Objectives(Player player, Mission mission, Stage stage) =>
+        player.Record.Missions.Find(stat => stat.Hash == mission.Key)?.StageData?.GetValueOrDefault(stage.missionID)?.o
+        ?? 0;
+
+    static MetaUserStageData Results(Player player, Mission mission, Stage stage)
+    {
+        var stat = player.Record.Missions.Find(stat => stat.Hash == mission.Key);
+        if (stat == null)
+            player.Record.Missions.Add(stat = new MetaMissionStat { Hash = mission.Key });
+        var stages = stat.StageData ?? [];
+        stages.TryAdd(stage.missionID, new MetaUserStageData());
+        // The game counts finished stages from the first, in the order in which it gets them.
+        stat.StageData = new(stages.OrderBy(entry => mission.Stages.FindIndex(row => row.missionID == entry.Key)));
+        return stages[stage.missionID];
+    }
+
+    /// <summary>None if he has none, or the tables have lost it since.</summary>
+    static (Mission, Stage)? TakeOpenMission(Player player, Request request)
+    {
+        var open = player.Record.Notes.Mission;
+        player.Record.Notes.Mission = null;
+        return
+            open != null
+            && request.Tables.Campaign.Mission(open.Key) is { } mission
+            && mission.Stage(open.Stage) is { } stage
+            ? (mission, stage)
+            : null;
+    }
+
+    static void CountEnd(Player player, MetaUserStageData results, bool won, bool quit)
+    {
+        if (quit)
+            results.q++;
+        else if (won)
+            results.w++;
+        else
+            results.l++;
+        player.Add(
+            quit ? "commodityQuitSingle"
+                : won ? "commodityWinSingle"
+                : "commodityLoseSingle",
+            1
+        );
+    }
+
+    /// <summary>A stage is won for the first time. The last boss of a region opens the next.</summary>
+    static void Advance(Player player, Mission mission, Stage stage, Request request)
+    {
+        var campaign = request.Tables.Campaign;
+        var last = Math.Min(campaign.Regions.Count - 1, request.Consts.uiMissionMaxPlayableRegion);
+        var open = player.CardNamed(OpenRegions);
+        if (mission.Type == "boss" && stage == mission.Stages[^1])
+            open.Value = Math.Max(open.Value, Math.Min(mission.RegionIndex + 1, last));
+        player.CardNamed("commodityVaskelLevel").Value = campaign
+            .Missions.Where(rifle => rifle.Type == "rifle" && rifle.RegionIndex == open.Value)
+            .Sum(rifle => rifle.Stages.Count(row => (Objectives(player, rifle, row) & 1) != 0));
+    }
+}

@@ -1,0 +1,60 @@
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// What the end of a mission pays. The results screen shows the game's own sums, so for an honest report these are the
+/// same; of the report only counts and extras are taken, and those within bounds.
+/// </summary>
+/// <param name="achieved">A bit for each objective that was achieved before.</param>
+sealed class Settlement(MetaEndMissionData report, Stage stage, uint achieved, MetaConsts consts)
+{
+    public const string CartelPoints = "commodityClanPoints";
+
+    const int MostKills = 100;
+    const int MostPercent = 100;
+
+    /// <summary>A bit for each. A lost mission has none, whatever its report says.</summary>
+    public uint NewObjectives { get; } =
+        report.w
+            ? (uint)stage.Rewards.Select((_, i) => report.o?.ElementAtOrDefault(i) == true ? 1 << i : 0).Sum()
+                & ~achieved
+            : 0;
+
+    public List<string> Rewards()
+    {
+        var percent = Bounded(report.p, MostPercent, "percent of cartel points");
+        var rewards = stage
+            .Rewards.Where((_, i) => (NewObjectives & 1 << i) != 0)
+            .SelectMany(static list => list)
+            .Select(reward => WithCartelBonus(reward, percent))
+            .ToList();
+        var consolation =
+            (NewObjectives & 1) == 0
+                ? (long)MathF.Ceiling(consts.failMissionRewardPercent * Amounts.CashIn(stage.Rewards[0]))
+                : 0;
+        var extra = Bounded(report.c, Amounts.CashIn(rewards) + consolation, "extra cash");
+        var bonuses =
+            Bonus(report.a, stage.headShotReward, report.e, "head shots")
+            + Bonus(report.l, stage.multiKillReward, report.u, "multi-kills");
+        return [.. rewards, $"{Amounts.Cash}:{consolation + extra + bonuses}"];
+    }
+
+    static string WithCartelBonus(string reward, long percent) =>
+        Amounts.Parse(reward) is (CartelPoints, var points)
+            ? $"{CartelPoints}:{points + (long)MathF.Round(points * percent / 100f)}"
+            : reward;
+
+    /// <param name="extra">What buffs add; they can double it at most.</param>
+    static long Bonus(int count, string? rewardForEach, int extra, string what)
+    {
+        var earned = Bounded(count, MostKills, what) * Amounts.CashIn(rewardForEach ?? "");
+        return earned + Bounded(extra, earned, $"extra cash for {what}");
+    }
+
+    static long Bounded(int claimed, long most, string what)
+    {
+        Refusal.Unless(claimed >= 0, "The report has a negative number");
+        if (claimed > most)
+            Log.Info($"[SERVER] A report claims {claimed} {what}, and gets {most}");
+        return Math.Min(claimed, most);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Text;
+
+namespace Vaskel.GameServer;
+
+/// <summary>What any player may do with his own profile.</summary>
+static class AccountRequests
+{
+    public const string HotTweakRequest = "HotTweak";
+    public const string ClientDataCard = "miscClientData";
+
+    const int ClientDataSlots = 3;
+    const int LongestForeignId = 256;
+
+    public static void HotTweak(Player _, Request request) =>
+        request.Reply.AddJson(
+            MetaMessageResponseID.ResponseGeneric,
+            request.Tables.Files.Text(ProfileManager.CreateHotTweakFileName(request.Text(0)))
+                ?? throw new Refusal("Unknown version")
+        );
+
+    public static void SetClientData(Player player, Request request) =>
+        KeepClientData(player, request, static index => index);
+
+    public static void SetClientDataAt(Player player, Request request) =>
+        KeepClientData(player, request, index => request.Number(index, least: 0));
+
+    public static void Rename(Player player, Request request)
+    {
+        var name = request.TypedText(0).Trim();
+        var letters = name.EnumerateRunes().ToList();
+        // The game's keyboard lets one more through than it is asked to.
+        Refusal.Unless(
+            letters.Count > 0 && letters.Count <= request.Consts.playerMaxNameLength + 1,
+            "The name is empty or too long"
+        );
+        Refusal.Unless(
+            letters.TrueForAll(letter => MayBeInName(letter, request.Consts)),
+            "The name has forbidden characters"
+        );
+        player.Profile.Name = new MetaUTF8String(name);
+    }
+
+    public static void ChangeLocation(Player player, Request request) =>
+        player.Profile.Location = request.Number(0, least: 0);
+
+    public static void RegisterNotifications(Player player, Request request) =>
+        (player.Profile.PushNotifs, player.Profile.PushNotifID) = (
+            request.Number(0),
+            request.Text(0, LongestForeignId)
+        );
+
+    public static void RegisterSocialNetwork(Player player, Request request)
+    {
+        player.Profile.FaceBookID = request.Text(0, LongestForeignId);
+        GrantOnce(player, ref player.Profile.FBGifted, request.Consts.facebookLoginReward);
+    }
+
+    public static void RegisterLike(Player player, Request request) =>
+        GrantOnce(player, ref player.Profile.FBLiked, request.Consts.facebookLikeReward);
+
+    public static void RedeemInvite(Player player, Request request)
+    {
+        if (request.Store.PlayerWithInviteId(request.Text(0)) is not { } host || host.Id == player.Record.Id)
+            throw Refusal.Graceful("UnknownCode");
+        GrantOnce(player, ref player.Profile.InviteUsed, request.Consts.rewardForRedeem);
+    }
+
+    public static void Peek(Player _, Request request) =>
+        request.Reply.Result(
+            PublicView(
+                request.Store.PlayerWithPublicId(request.Id(0)) ?? throw Refusal.Graceful("UnknownPlayer"),
+                request.Tables
+            )
+        );
+
+    /// <summary>Name and equipment; not money, nor what his game keeps for itself.</summary>
+    public static MetaProfilePeek PublicView(PlayerRecord player, Tables tables) =>
+        new()
+        {
+            Name = player.Profile.Name,
+            CartelUID = player.Profile.CartelUID,
+            Location = player.Profile.Location,
+            Rank = MetaCartelRank.Unknown,
+            Cards = player.Cards.FindAll(card =>
+                tables.Card(card.FID) is not (MiscCardDefinition or CommodityCardDefinition)
+            ),
+        };
+
+    static void KeepClientData(Player player, Request request, Func<int, int> slotOfText)
+    {
+        var card = player.CardNamed(ClientDataCard);
+        string[] slots =
+        [
+            .. Enumerable.Range(0, ClientDataSlots).Select(slot => card.GenericStringA?.ElementAtOrDefault(slot) ?? ""),
+        ];
+        for (var i = 0; i < request.TextCount; i++)
+        {
+            Refusal.Unless(slotOfText(i) < ClientDataSlots, "There is no such slot");
+            slots[slotOfText(i)] = request.Text(i);
+        }
+        card.GenericStringA = slots;
+    }
+
+    static void GrantOnce(Player player, ref bool granted, string[] rewards)
+    {
+        player.GrantAndShow(granted ? [] : rewards);
+        granted = true;
+    }
+
+    static bool MayBeInName(Rune letter, MetaConsts consts) =>
+        !Rune.IsControl(letter)
+        && letter != Rune.ReplacementChar
+        && !consts.nameBlackListCodes.Any(range =>
+            range.Split(',') is [var first, var last]
+            && letter.Value >= int.Parse(first, NumberStyles.HexNumber)
+            && letter.Value <= int.Parse(last, NumberStyles.HexNumber)
+        );
+}

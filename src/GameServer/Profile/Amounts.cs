@@ -1,0 +1,27 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Prices and rewards as the tables write them: a card's name, and perhaps a colon and a number.</summary>
+static class Amounts
+{
+    public const string Cash = "commodityCash";
+
+    /// <summary>Behind a commodity the number is the amount; behind any other card, the copies beside the first.</summary>
+    public static (string Name, long Count) Parse(string text)
+    {
+        var parts = text.Split(':');
+        var number = parts is [_, var digits] && int.TryParse(digits, out var parsed) ? Math.Max(0L, parsed) : 0;
+        return (parts[0], parts[0].StartsWith("commodity", StringComparison.Ordinal) ? number : number + 1);
+    }
+
+    /// <summary>Each name once, and none of which there is nothing.</summary>
+    public static IEnumerable<(string Name, long Count)> Summed(IEnumerable<string> texts) =>
+        from amount in texts.Where(static text => text.Length > 0).Select(Parse)
+        where amount.Count > 0
+        group amount.Count by amount.Name into same
+        select (same.Key, same.Sum());
+
+    public static long CashIn(params IEnumerable<string> texts) => Of(Cash, texts);
+
+    public static long Of(string commodity, IEnumerable<string> texts) =>
+        texts.Select(Parse).Where(amount => amount.Name == commodity).Sum(static amount => amount.Count);
+}

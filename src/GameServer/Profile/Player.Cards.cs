@@ -1,0 +1,120 @@
+namespace Vaskel.GameServer;
+
+partial class Player
+{
+    /// <summary>The game goes by its own copy of the clock, and may find a thing due a moment before the server does.</summary>
+    static readonly TimeSpan ClockAllowance = TimeSpan.FromSeconds(3);
+
+    public static string[] Energies { get; } = ["commodityEnergy", "commodityPvPEnergy", "commodityEventEnergy"];
+
+    public MetaCard? FindCard(string friendlyID) => record.Cards.Find(card => card.FID == friendlyID);
+
+    /// <summary>Refuses a card that isn't his.</summary>
+    public MetaCard OwnedCard(MetaID id) =>
+        record.Cards.Find(card => card.IID == id) ?? throw new Refusal("Not the player's card");
+
+    /// <summary>His card of that name, which he gets if he has none.</summary>
+    public MetaCard CardNamed(string friendlyID)
+    {
+        if (FindCard(friendlyID) is { } owned)
+            return owned;
+        var card = new MetaCard { FID = friendlyID, IID = $"{++record.Notes.CardsMade}" };
+        record.Cards.Add(card);
+        return card;
+    }
+
+    /// <summary>Perks and gear count at whatever rank.</summary>
+    public bool Owns(string reward) => CardLike(Amounts.Parse(reward).Name) != null;
+
+    public void Remove(MetaCard card)
+    {
+        record.Cards.Remove(card);
+        removed.Add(card.IID!);
+    }
+
+    public long Amount(string commodity) => FindCard(commodity)?.Value ?? 0;
+
+    /// <summary>Stops at nothing, and at the most that the game can show.</summary>
+    public void Add(string commodity, long amount)
+    {
+        var card = CardNamed(commodity);
+        Bank(card, request.Now);
+        card.Value = Math.Clamp(card.Value + Math.Min(amount, int.MaxValue), 0, int.MaxValue);
+    }
+
+    /// <summary>Refuses what he can't afford.</summary>
+    public void Pay(IEnumerable<string> prices)
+    {
+        foreach (var (commodity, amount) in prices.Select(Amounts.Parse).Where(static price => price.Count > 0))
+        {
+            var card = CardNamed(commodity);
+            Bank(card, request.Now);
+            if (card.Value < amount)
+                Bank(card, request.Now + ClockAllowance);
+            Refusal.Unless(card.Value >= amount, $"Not enough {commodity}");
+            card.Value -= amount;
+        }
+    }
+
+    /// <summary>Gives rewards of the tables, and answers them as the game's reward screens want them.</summary>
+    public string[] Grant(IEnumerable<string> rewards) => [.. Amounts.Summed(rewards).Select(Grant).OfType<string>()];
+
+    /// <summary>Gives rewards, and has the game show them.</summary>
+    /// <param name="chest">"0" for none.</param>
+    public void GrantAndShow(IEnumerable<string> rewards, string chest = "0")
+    {
+        var granted = Grant(rewards);
+        request.Reply.Add(
+            MetaMessageResponseID.ResponseVeryRawRewards,
+            new MetaVeryRawRewards
+            {
+                FriendlyIDs = granted,
+                FriendlyIDs2 = new() { [chest] = granted },
+            }
+        );
+    }
+
+    /// <summary>The game has done the same already, by its own clock.</summary>
+    public void CompleteDueUpgrades()
+    {
+        foreach (var card in Cards.Where(card => card.LevelUpTime?.Time <= request.Now + ClockAllowance))
+            CardUpgrade.Complete(card, Tables.Card);
+    }
+
+    MetaCard? CardLike(string name) =>
+        Tables.FamilyOf(name) is { } family
+            ? record.Cards.Find(card => Tables.FamilyOf(card.FID) == family)
+            : FindCard(name);
+
+    string? Grant((string Name, long Count) reward)
+    {
+        var (name, count) = reward;
+        switch (Tables.Card(name))
+        {
+            case CommodityCardDefinition:
+                Add(name, count);
+                return $"{name}:{count}";
+            case EquippableBaseCardDefinition:
+                var owned = CardLike(name);
+                (owned ?? CardNamed(name)).Value += owned == null ? count - 1 : count;
+                return count > 1 ? $"{name}:{count - 1}" : name;
+            case null:
+                Log.Error($"[SERVER] The reward {name} is no card, so nobody gets it");
+                return null;
+            default:
+                CardNamed(name);
+                return name;
+        }
+    }
+
+    /// <summary>Moves what an energy has regained into its value; the fraction of a unit is kept.</summary>
+    void Bank(MetaCard card, DateTime time)
+    {
+        if (Tables.Card(card.FID) is not { produceFID.Length: > 0 } definition || card.LastCollectTime?.Time > time)
+            return;
+        var made = card.ProductionValue(definition, time);
+        card.Value += (long)made;
+        card.ValueStore = made % 1;
+        card.LastCollectTime = new ServerTime(time);
+    }
+}

@@ -1,0 +1,55 @@
+using static MetaMessageResponseID;
+
+namespace Vaskel.GameServer;
+
+/// <summary>A player while one request works on him. Handlers only change him; his game is told what differs in the end.</summary>
+sealed partial class Player(PlayerRecord record, Request request)
+{
+    readonly List<MetaID> removed = [];
+
+    public PlayerRecord Record => record;
+
+    public Profile Profile => record.Profile;
+
+    public IReadOnlyList<MetaCard> Cards => record.Cards;
+
+    Tables Tables => request.Tables;
+
+    /// <summary>Has the reply bring the whole profile, changed or not.</summary>
+    public void TellEverything() => record.Notes.HasNews = true;
+
+    public void SaveAndTell()
+    {
+        var known = record.Notes.HasNews ? PlayerTexts.Blank : record.Stored;
+        record.Notes.HasNews = false;
+        var present = record.Write();
+        request.Store.Save(record, present);
+        var reply = request.Reply;
+        if (present.Profile != known.Profile)
+            reply.AddJson(ResponseProfile, present.Profile);
+        var missions = present.Missions.Except(known.Missions).ToList();
+        missions.ForEach(mission => reply.AddJson(ResponseMetaMissionStats, mission));
+        removed.ForEach(id => reply.Add(ResponseRemoveCard, new { IID = id }));
+        var cards = present.Cards.Except(known.Cards).ToList();
+        if (cards.Count == 0 && missions.Count > 0)
+            cards.AddRange(present.Cards.Take(1)); // the game looks at its locks again only when a card arrives
+        if (cards.Count > 0)
+            reply.AddCards(cards);
+    }
+
+    /// <summary>Whether a gate of the tables is open for him, by the rule that his game goes by.</summary>
+    public bool Meets(string? condition)
+    {
+        if (string.IsNullOrEmpty(condition))
+            return true;
+        var context = new ExpressionContext(name => ProfileParameters.Resolve(name, FindCard));
+        ProfileParameters.SetBasics(context, Profile, request.Now);
+        ProfileParameters.SetMissions(context, record.Missions, key => Tables.Campaign.Mission(key)?.Region.regionID);
+        ProfileParameters.SetCards(context, Cards, Tables.Card);
+        var hero = Cards.Select(card => Tables.Card(card.FID)).OfType<HeroCardDefinition>().FirstOrDefault();
+        context.SetParameterValue("heroLevel", hero?.level ?? 0);
+        var worn = FindCard(LoadoutRequests.StoryGear)?.AssignedIIDs ?? [];
+        ProfileParameters.SetGear(context, Cards.Where(card => worn.Contains(card.IID)));
+        return ExpressionEvaluator.Evaluate(condition, context) == 1;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections.Concurrent;
+using Microsoft.Data.Sqlite;
+
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// Runs work on the store, one piece after another on a thread of its own. Each piece happens wholly or not at all, and is
+/// on the disk when its task ends. Pieces that queue up meanwhile share the wait for the disk.
+/// </summary>
+sealed class Database : IDisposable
+{
+    const int LargestBatch = 64;
+
+    readonly BlockingCollection<Job> jobs = [];
+    readonly Statements sql;
+    readonly Store store;
+    readonly Thread thread;
+
+    public Database(string folder)
+    {
+        sql = new Statements(PathIn(folder));
+        try
+        {
+            sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+            Schema.BringUpToDate(sql);
+        }
+        catch
+        {
+            sql.Dispose();
+            throw;
+        }
+        store = new Store(sql);
+        thread = new Thread(Work) { Name = "Database", IsBackground = true };
+        thread.Start();
+    }
+
+    public static string PathIn(string folder) => Path.Combine(folder, "players.db");
+
+    public Task<T> Run<T>(Func<Store, T> work)
+    {
+        var job = new Job<T>(work);
+        jobs.Add(job);
+        return job.Task;
+    }
+
+    public void Dispose()
+    {
+        jobs.CompleteAdding();
+        thread.Join();
+        sql.Dispose();
+    }
+
+    void Work()
+    {
+        foreach (var first in jobs.GetConsumingEnumerable())
+        {
+            List<Job> batch = [first];
+            while (batch.Count < LargestBatch && jobs.TryTake(out var next))
+                batch.Add(next);
+            var failure = Commit(batch);
+            batch.ForEach(job => job.Finish(failure));
+        }
+    }
+
+    /// <summary>Answers why none of them counts, if the database has failed.</summary>
+    SqliteException? Commit(List<Job> batch)
+    {
+        try
+        {
+            sql.Run("BEGIN IMMEDIATE");
+            foreach (var job in batch)
+            {
+                sql.Run("SAVEPOINT job");
+                if (!job.Run(store))
+                    sql.Run("ROLLBACK TO job");
+                sql.Run("RELEASE job");
+            }
+            sql.Run("COMMIT");
+            return null;
+        }
+        catch (SqliteException error)
+        {
+            sql.RollBack();
+            return error;
+        }
+    }
+
+    abstract class Job
+    {
+        /// <summary>False if it has thrown.</summary>
+        public abstract bool Run(Store store);
+
+        public abstract void Finish(Exception? failure);
+    }
+
+    sealed class Job<T>(Func<Store, T> work) : Job
+    {
+        readonly TaskCompletionSource<T> completion = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        T? result;
+        Exception? thrown;
+
+        public Task<T> Task => completion.Task;
+
+        public override bool Run(Store store)
+        {
+            try
+            {
+                result = work(store);
+            }
+            catch (Exception error)
+            {
+                thrown = error;
+            }
+            return thrown == null;
+        }
+
+        public override void Finish(Exception? failure)
+        {
+            if ((thrown ?? failure) is { } error)
+                completion.SetException(error);
+            else
+                completion.SetResult(result!);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Vaskel.GameServer;
+
+/// <summary>All that is stored of one player.</summary>
+/// <param name="id">Known only to the player's own devices.</param>
+/// <param name="publicId">What others know him by.</param>
+sealed class PlayerRecord(string id, string publicId, PlayerTexts stored)
+{
+    public string Id => id;
+
+    public string PublicId => publicId;
+
+    /// <summary>Some account can bring the profile back.</summary>
+    public bool IsLinked { get; init; }
+
+    /// <summary>As it was when it was read.</summary>
+    public PlayerTexts Stored => stored;
+
+    // Each part is parsed when it is first needed; one that never is can't have changed.
+    Profile? profile;
+    List<MetaCard>? cards;
+    List<MetaMissionStat>? missions;
+
+    public Profile Profile => profile ??= Wire.ReadOwn<Profile>(stored.Profile);
+
+    public List<MetaCard> Cards => cards ??= [.. stored.Cards.Select(Wire.ReadOwn<MetaCard>)];
+
+    public List<MetaMissionStat> Missions => missions ??= [.. stored.Missions.Select(Wire.ReadOwn<MetaMissionStat>)];
+
+    public PlayerNotes Notes { get; } = Wire.ReadOwn<PlayerNotes>(stored.Notes);
+
+    public PlayerTexts Write() =>
+        new(
+            profile == null ? stored.Profile : Wire.Write(profile),
+            cards == null ? stored.Cards : [.. cards.Select(Wire.Write)],
+            missions == null ? stored.Missions : [.. missions.Select(Wire.Write)],
+            Wire.Write(Notes)
+        );
+}
+
+/// <summary>A player as JSON: each text is what the game is sent, so a text that differs is news.</summary>
+sealed record PlayerTexts(string Profile, string[] Cards, string[] Missions, string Notes)
+{
+    public static PlayerTexts Blank { get; } = new("{}", [], [], "{}");
+}
+
+/// <summary>What only the server knows of a player.</summary>
+sealed class PlayerNotes
+{
+    public long CardsMade;
+    public OpenMission? Mission;
+    public ServerTime? BlockedUntil;
+    public bool HasNews; // somebody else has changed him
+}
+
+/// <summary>The mission that a player has paid for and not yet ended.</summary>
+sealed record OpenMission(string Key, string Stage);

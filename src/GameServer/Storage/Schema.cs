@@ -1,0 +1,53 @@
+namespace Vaskel.GameServer;
+
+/// <summary>The tables of the database. A change is a new step at the end; steps that have shipped stay as they are.</summary>
+static class Schema
+{
+    static readonly Action<Statements>[] steps =
+    [
+        static sql =>
+            sql.Run(
+                """
+                CREATE TABLE players (
+                    id TEXT PRIMARY KEY,
+                    public_id TEXT NOT NULL UNIQUE,
+                    invite_id TEXT NOT NULL UNIQUE,
+                    account BLOB UNIQUE,
+                    profile TEXT NOT NULL,
+                    cards TEXT NOT NULL,
+                    missions TEXT NOT NULL,
+                    notes TEXT NOT NULL);
+                CREATE TABLE secrets (hash BLOB PRIMARY KEY, player TEXT NOT NULL REFERENCES players);
+                CREATE TABLE sessions (
+                    number INTEGER PRIMARY KEY,
+                    hash BLOB NOT NULL UNIQUE,
+                    player TEXT NOT NULL REFERENCES players,
+                    boot_mark TEXT NOT NULL,
+                    tables_version TEXT NOT NULL,
+                    hot_version INTEGER NOT NULL,
+                    replaced INTEGER NOT NULL DEFAULT 0,
+                    next INTEGER NOT NULL,
+                    last_digest BLOB,
+                    last_reply BLOB);
+                CREATE INDEX sessions_of_player ON sessions (player);
+                CREATE TABLE transfer_codes (
+                    player TEXT PRIMARY KEY REFERENCES players,
+                    hash BLOB NOT NULL UNIQUE,
+                    valid_till INTEGER NOT NULL);
+                CREATE TABLE settings (name TEXT PRIMARY KEY, value TEXT);
+                PRAGMA user_version = 1
+                """
+            ),
+    ];
+
+    public static void BringUpToDate(Statements sql)
+    {
+        sql.Run("BEGIN IMMEDIATE");
+        var version = sql.First(static row => row.GetInt32(0), "PRAGMA user_version");
+        if (version > steps.Length)
+            throw new ServerStartException("These saves are from a newer Vaskel, and this one leaves them alone");
+        foreach (var step in steps[version..])
+            step(sql);
+        sql.Run("COMMIT");
+    }
+}

@@ -1,0 +1,60 @@
+using System.Diagnostics.CodeAnalysis;
+using Microsoft.Data.Sqlite;
+
+namespace Vaskel.GameServer;
+
+/// <summary>A connection to SQLite that prepares each statement once. Values go in as the parameters $1, $2 and so on.</summary>
+sealed class Statements : IDisposable
+{
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> prepared = [];
+
+    public Statements(string file)
+    {
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+        );
+        connection.Open();
+    }
+
+    public void Run([ConstantExpected] string statement, params ReadOnlySpan<object?> values) =>
+        Command(statement, values).ExecuteNonQuery();
+
+    /// <summary>The first row; nothing if there is none.</summary>
+    public T? First<T>(
+        Func<SqliteDataReader, T> read,
+        [ConstantExpected] string statement,
+        params ReadOnlySpan<object?> values
+    )
+    {
+        using var rows = Command(statement, values).ExecuteReader();
+        return rows.Read() ? read(rows) : default;
+    }
+
+    /// <summary>Ends the transaction, unless a failure has ended it already.</summary>
+    public void RollBack()
+    {
+        if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+            Run("ROLLBACK");
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in prepared.Values)
+            command.Dispose();
+        connection.Dispose();
+    }
+
+    SqliteCommand Command(string statement, ReadOnlySpan<object?> values)
+    {
+        if (!prepared.TryGetValue(statement, out var command))
+        {
+            prepared[statement] = command = new SqliteCommand(statement, connection);
+            for (var i = 1; i <= values.Length; i++)
+                command.Parameters.Add(new SqliteParameter($"${i}", null));
+        }
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i] ?? DBNull.Value;
+        return command;
+    }
+}

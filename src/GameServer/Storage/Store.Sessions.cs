@@ -1,0 +1,74 @@
+namespace Vaskel.GameServer;
+
+/// <summary>One login of one game. It never expires, since a game can't log in again without restarting.</summary>
+/// <param name="HotVersion">Of the hot constants that the game has, or has been told of.</param>
+/// <param name="Next">The number that its next request has to carry.</param>
+sealed record Session(
+    long Number,
+    string Player,
+    string BootMark,
+    string TablesVersion,
+    int HotVersion,
+    bool IsReplaced,
+    int Next,
+    byte[]? LastDigest
+)
+{
+    public const int FirstRequest = 1;
+}
+
+partial class Store
+{
+    const int ReplacedSessionsKept = 10; // only to tell their games why they are turned away
+
+    /// <summary>Ends the player's other sessions, and answers the new one's identifier.</summary>
+    public string OpenSession(PlayerRecord player, string bootMark, string tablesVersion, int hotVersion)
+    {
+        var id = NewToken();
+        sql.Run("UPDATE sessions SET replaced = 1, last_reply = NULL WHERE player = $1", player.Id);
+        sql.Run(
+            "DELETE FROM sessions WHERE number IN (SELECT number FROM sessions WHERE player = $1 ORDER BY number DESC LIMIT -1 OFFSET $2)",
+            player.Id,
+            ReplacedSessionsKept
+        );
+        sql.Run(
+            "INSERT INTO sessions (hash, player, boot_mark, tables_version, hot_version, next) VALUES ($1, $2, $3, $4, $5, $6)",
+            Hash(id),
+            player.Id,
+            bootMark,
+            tablesVersion,
+            hotVersion,
+            Session.FirstRequest
+        );
+        return id;
+    }
+
+    public Session? FindSession(string id) =>
+        sql.First(
+            static row => new Session(
+                row.GetInt64(0),
+                row.GetString(1),
+                row.GetString(2),
+                row.GetString(3),
+                row.GetInt32(4),
+                row.GetBoolean(5),
+                row.GetInt32(6),
+                row[7] as byte[]
+            ),
+            "SELECT number, player, boot_mark, tables_version, hot_version, replaced, next, last_digest FROM sessions WHERE hash = $1",
+            Hash(id)
+        );
+
+    /// <summary>Counts a request as done, and keeps its reply in case that gets lost.</summary>
+    public void Advance(Session session, byte[] reply) =>
+        sql.Run(
+            "UPDATE sessions SET next = next + 1, hot_version = $2, last_digest = $3, last_reply = $4 WHERE number = $1",
+            session.Number,
+            session.HotVersion,
+            session.LastDigest,
+            reply
+        );
+
+    public byte[] LastReply(Session session) =>
+        sql.First(static row => (byte[])row[0], "SELECT last_reply FROM sessions WHERE number = $1", session.Number)!;
+}

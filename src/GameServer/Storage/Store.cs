@@ -1,0 +1,25 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Vaskel.GameServer;
+
+/// <summary>All that the server remembers. Of whatever would let somebody in, it keeps only a hash.</summary>
+sealed partial class Store(Statements sql)
+{
+    /// <summary>None while the server is open; empty if nobody knows when it will be.</summary>
+    public string? MaintenanceEnd
+    {
+        get => sql.First(static row => row[0] as string, "SELECT value FROM settings WHERE name = 'maintenance'");
+        set => sql.Run("INSERT OR REPLACE INTO settings VALUES ('maintenance', $1)", value);
+    }
+
+    /// <summary>128 random bits.</summary>
+    public static string NewToken() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+
+    /// <summary>Short enough to read out, and without letters that look like digits.</summary>
+    public static string NewCode(int length) =>
+        RandomNumberGenerator.GetString("23456789ABCDEFGHJKMNPQRSTUVWXYZ", length);
+
+    // All that is hashed here is random and long, so a fast hash will do.
+    static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+}

@@ -1,0 +1,112 @@
+using System.Text;
+
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// Does what all requests have in common: finds the session, keeps the requests in order, answers one that comes twice
+/// from memory, and sends the game whatever a handler has changed.
+/// </summary>
+sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
+{
+    const int SecondsThatClocksMayDiffer = 5;
+
+    public Tables Tables => tables;
+
+    public RateLimit NewProfiles { get; } = new(options.Limits.NewProfiles);
+
+    public RateLimit FailedLogins { get; } = new(options.Limits.FailedLogins);
+
+    /// <summary>The reply as JSON. It is given only when all that it tells of is on the disk.</summary>
+    public async Task<byte[]> Answer(string type, byte[] json, string sender)
+    {
+        try
+        {
+            var body = Wire.Read<Request.Body>(Encoding.UTF8.GetString(json)) ?? throw new Refusal("Not a request");
+            return await Answer(new Request(type, body, sender, this));
+        }
+        catch (Refusal refusal)
+        {
+            if (refusal.Type != ServerErrorType.GracefulFail)
+                Log.Info($"[SERVER] {Handlers.NameOf(type)} is refused: {refusal.Type} {refusal.Message}");
+            return Reply.Refusing(refusal);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return Reply.Refusing(new Refusal("The server has failed"));
+        }
+    }
+
+    async Task<byte[]> Answer(Request request)
+    {
+        if (Handlers.ForAnybody.TryGetValue(request.Type, out var open))
+            return await InTransaction(request, () => AnswerAnybody(request, open));
+        if (request.Type == DataFileRequests.FileRequest)
+        {
+            await InTransaction(request, () => SessionOf(request));
+            DataFileRequests.SendFile(request); // it may be large, and nobody else has to wait for it
+            return request.Reply.ToJson();
+        }
+        var handler =
+            Handlers.ForPlayers.GetValueOrDefault(request.Type)
+            ?? (options.Developer ? Handlers.ForDevelopers.GetValueOrDefault(request.Type) : null)
+            ?? throw new Refusal("Unknown request");
+        return await InTransaction(request, () => AnswerPlayer(request, handler));
+    }
+
+    Task<T> InTransaction<T>(Request request, Func<T> work) =>
+        database.Run(store =>
+        {
+            request.Store = store;
+            return work();
+        });
+
+    static byte[] AnswerAnybody(Request request, Action<Request> handler)
+    {
+        handler(request);
+        return request.Reply.ToJson();
+    }
+
+    /// <summary>None for a game that has not logged in.</summary>
+    Session? SessionOf(Request request)
+    {
+        if (request.Store.FindSession(request.Identity) is not { } session)
+            return null;
+        Refusal.Unless(session.BootMark == request.BootMark, "Unknown session");
+        if (session.IsReplaced)
+            throw new Refusal("", ServerErrorType.MultipleActiveLogIns);
+        return session.TablesVersion == tables.Files.Version
+            ? session
+            : throw new Refusal("", ServerErrorType.DataUpdate);
+    }
+
+    byte[] AnswerPlayer(Request request, Action<Player, Request> handler)
+    {
+        var session = SessionOf(request) ?? throw new Refusal("Unknown session");
+        var digest = request.Digest();
+        if (request.Nonce == session.Next - 1 && session.LastDigest.AsSpan().SequenceEqual(digest))
+            return request.Store.LastReply(session);
+        Refusal.Unless(request.Nonce == session.Next, "Out of order");
+        var player = new Player(request.Store.PlayerWithId(session.Player)!, request);
+        LoginRequests.RefuseIfBlocked(player.Record, request.Now);
+        request.Reply.Open(session.Next + 1);
+        if (request.SecondsOffTheClock > SecondsThatClocksMayDiffer)
+            request.Reply.Add(MetaMessageResponseID.ResponseTimeSync, new { TimeDiff = SecondsThatClocksMayDiffer });
+        if (!request.Type.EndsWith('Q'))
+            return AnswerOnce(request, handler, player, session with { LastDigest = digest });
+        handler(player, request); // a quick reply isn't kept, so it must not bring changes of the player
+        return request.Reply.ToJson();
+    }
+
+    byte[] AnswerOnce(Request request, Action<Player, Request> handler, Player player, Session session)
+    {
+        player.CompleteDueUpgrades();
+        handler(player, request);
+        player.SaveAndTell();
+        if (session.HotVersion != tables.HotVersion && request.Type != AccountRequests.HotTweakRequest)
+            request.Reply.Add(MetaMessageResponseID.ResponseNewHotTweaks);
+        var reply = request.Reply.ToJson();
+        request.Store.Advance(session with { HotVersion = tables.HotVersion }, reply);
+        return reply;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Which method answers which type of request.</summary>
+static class Handlers
+{
+    /// <summary>These need no session.</summary>
+    public static Dictionary<string, Action<Request>> ForAnybody { get; } =
+        new()
+        {
+            ["Connect"] = LoginRequests.Connect,
+            ["DataFilesHashes"] = DataFileRequests.ListFiles,
+            ["CreateProfile"] = LoginRequests.CreateProfile,
+            ["LogIn"] = LoginRequests.LogIn,
+        };
+
+    // UNFINISHED: upgrades, the store, arenas, duels, chat, cartels, the inbox and leaderboards are not served.
+    public static Dictionary<string, Action<Player, Request>> ForPlayers { get; } =
+        new()
+        {
+            ["Time"] = OnlyAnswer,
+            ["GlobalPostBoxQ"] = OnlyAnswer,
+            ["Profile"] = static (player, _) => player.TellEverything(),
+            ["GetCards"] = static (player, _) => player.TellEverything(),
+            [AccountRequests.HotTweakRequest] = AccountRequests.HotTweak,
+            ["SetClientData"] = AccountRequests.SetClientData,
+            ["SetClientData2"] = AccountRequests.SetClientDataAt,
+            ["ProfileRename"] = AccountRequests.Rename,
+            ["ProfileLocationChange"] = AccountRequests.ChangeLocation,
+            ["RegisterNotifications"] = AccountRequests.RegisterNotifications,
+            ["RegisterFB"] = AccountRequests.RegisterSocialNetwork,
+            ["RegisterFBLike"] = AccountRequests.RegisterLike,
+            ["RedeemInvite"] = AccountRequests.RedeemInvite,
+            ["ProfilePeek"] = AccountRequests.Peek,
+            ["QueryGameCentre"] = LoginRequests.QueryLink,
+            ["GenerateCode"] = TransferRequests.GenerateCode,
+            ["VerifyCode"] = TransferRequests.VerifyCode,
+            ["TransferProfile"] = TransferRequests.TransferProfile,
+            ["BanProfile"] = StaffRequests.Ban,
+            ["GiftOtherUser"] = StaffRequests.Gift,
+            ["StartMission"] = MissionRequests.Start,
+            ["EndMission"] = MissionRequests.End,
+            ["StarBarReward"] = MissionRequests.ClaimStarBarReward,
+            ["Consume"] = CardRequests.Consume,
+            ["LevelUp"] = CardRequests.LevelUp,
+            ["CollectRewards"] = CardRequests.CollectRewards,
+            ["PurchaseItem"] = CardRequests.PurchaseItem,
+            ["Offer"] = CardRequests.Offer,
+            ["AssignIIDs"] = LoadoutRequests.Assign,
+        };
+
+    public static Dictionary<string, Action<Player, Request>> ForDevelopers { get; } =
+        new()
+        {
+            ["DebugAddReward"] = StaffRequests.AddReward,
+            ["DebugRemoveCard"] = static (player, request) => player.Remove(player.OwnedCard(request.Id(0))),
+            ["DebugRemoveAllCards"] = static (player, _) => player.Cards.ToList().ForEach(player.Remove),
+            ["DebugResetGameCentre"] = static (player, request) => request.Store.Link(player.Record, account: null),
+        };
+
+    /// <summary>For the log, where no stranger's text belongs.</summary>
+    public static string NameOf(string type) =>
+        ForAnybody.ContainsKey(type) || ForPlayers.ContainsKey(type) || type == DataFileRequests.FileRequest
+            ? type
+            : "A request";
+
+    /// <summary>These ask for nothing but what any reply brings.</summary>
+    static void OnlyAnswer(Player player, Request request) { }
+}

@@ -1,0 +1,20 @@
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// Ends a request, and undoes all that it has done. The game shows an error and restarts, so it is for what an honest
+/// game does not send.
+/// </summary>
+/// <param name="message">Reaches the player's log and ours: nothing secret, and no text from the request.</param>
+public sealed class Refusal(string message, ServerErrorType type = ServerErrorType.ServerRefused) : Exception(message)
+{
+    public ServerErrorType Type => type;
+
+    /// <summary>A no that the game expects, and goes on after. Most of its callers would take it for a yes.</summary>
+    public static Refusal Graceful(string reason) => new(reason, ServerErrorType.GracefulFail);
+
+    public static void Unless([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition, string message)
+    {
+        if (!condition)
+            throw new Refusal(message);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.Json;
+using static MetaMessageResponseID;
+
+namespace Vaskel.GameServer;
+
+/// <summary>The records that answer a request.</summary>
+sealed class Reply
+{
+    readonly List<object> records = [];
+
+    public static byte[] Refusing(Refusal refusal)
+    {
+        var reply = new Reply();
+        var text = $"{ServerErrorTexts.Of(refusal.Type)}:{refusal.Message}";
+        reply.records.Add(new { CID = ResponseError, Str = MetaUTF8String.Encode(text) });
+        return reply.ToJson();
+    }
+
+    /// <summary>Tells the game which of its requests is answered.</summary>
+    public void Open(int number) => records.Insert(0, new { CID = ResponseOpen, N = number });
+
+    /// <summary>For the callback of the request.</summary>
+    public void Result(string[] texts, params int[] numbers) =>
+        records.Add(
+            new
+            {
+                CID = ResponseGeneric,
+                S = texts,
+                I = numbers,
+            }
+        );
+
+    public void Result(object payload) => Add(ResponseGeneric, payload);
+
+    public void Add(MetaMessageResponseID kind, object payload) => AddJson(kind, Wire.Write(payload));
+
+    public void AddJson(MetaMessageResponseID kind, string json) => records.Add(new { CID = kind, D = json });
+
+    public void Add(MetaMessageResponseID kind) => records.Add(new { CID = kind });
+
+    /// <param name="cards">Each as JSON.</param>
+    public void AddCards(IEnumerable<string> cards) =>
+        Add(ResponseCards, cards.Select(static card => new { J = card }).ToList());
+
+    /// <summary>As ASCII, with everything else escaped.</summary>
+    public byte[] ToJson() =>
+        JsonSerializer.SerializeToUtf8Bytes<object[]>([.. records, new { CID = ResponseFinished }]);
+}

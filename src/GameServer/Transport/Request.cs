@@ -1,0 +1,86 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Vaskel.GameServer;
+
+/// <summary>One request, and all that answering it takes. Asking for an argument that it lacks refuses it.</summary>
+sealed class Request(string type, Request.Body body, string sender, Dispatcher server)
+{
+    const int LongestText = 16 << 10;
+
+    Store? store;
+
+    public string Type => type;
+
+    /// <summary>Its number in the session.</summary>
+    public int Nonce => body.n;
+
+    /// <summary>A session's or a profile's identifier, or "NewUser".</summary>
+    public string Identity => body.p ?? "";
+
+    /// <summary>Differs from one boot of a game to the next.</summary>
+    public string BootMark => body.k ?? "";
+
+    /// <summary>The network address that it came from.</summary>
+    public string Sender => sender;
+
+    public DateTime Now { get; } = WallClock.UtcNow;
+
+    public double SecondsOffTheClock => Math.Abs((double)body.t - TenthsOf(Now)) / 10;
+
+    public Reply Reply { get; } = new();
+
+    public Dispatcher Server => server;
+
+    public Tables Tables => server.Tables;
+
+    public MetaConsts Consts => server.Tables.Consts;
+
+    /// <summary>There while its transaction runs.</summary>
+    public Store Store
+    {
+        get => store ?? throw new InvalidOperationException($"{type} is not in a transaction");
+        set => store = value;
+    }
+
+    public int TextCount => body.s?.Length ?? 0;
+
+    /// <summary>An empty entry is an empty text.</summary>
+    public IEnumerable<MetaID> Ids => (body.u ?? []).Select(static id => new MetaID(id ?? ""));
+
+    public static long TenthsOf(DateTime time) => (time - DateTime.UnixEpoch).Ticks / (TimeSpan.TicksPerSecond / 10);
+
+    public string Text(int index, int longest = LongestText) =>
+        body.s?.ElementAtOrDefault(index) is { } text && text.Length <= longest
+            ? text
+            : throw new Refusal($"Text {index} is missing or too long");
+
+    /// <summary>One that the player has typed.</summary>
+    public string TypedText(int index)
+    {
+        try
+        {
+            return MetaUTF8String.Decode(Text(index));
+        }
+        catch (OverflowException)
+        {
+            throw new Refusal($"Text {index} is not encoded");
+        }
+    }
+
+    public T Record<T>(int index) => Wire.Read<T>(Text(index)) ?? throw new Refusal($"Text {index} is no record");
+
+    public int Number(int index, int least = int.MinValue, int most = int.MaxValue) =>
+        index < body.i?.Length && body.i[index] >= least && body.i[index] <= most
+            ? body.i[index]
+            : throw new Refusal($"Number {index} is missing or out of range");
+
+    public MetaID Id(int index) =>
+        body.u?.ElementAtOrDefault(index) ?? throw new Refusal($"Identifier {index} is missing");
+
+    /// <summary>The same for a request that is sent again, and for no other.</summary>
+    public byte[] Digest() =>
+        SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes<object?[]>([type, body.s, body.i, body.u]));
+
+    public sealed record Body(int n, string? p, string? k, long t, string?[]? s, int[]? i, string?[]? u);
+}

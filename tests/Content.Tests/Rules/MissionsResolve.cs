@@ -1,0 +1,97 @@
+using System.Reflection;
+using System.Text;
+
+namespace Vaskel.Content.Tests;
+
+/// <summary>A mission whose objective counts what its scenario lacks can never be won, and nothing says so.</summary>
+sealed class MissionsResolve : ContentRule
+{
+    static readonly string[] States =
+    [
+        .. typeof(MissionCriteria)
+            .GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Where(field => field.Name.StartsWith("criteriaState_") && !field.Name.EndsWith("Filter"))
+            .Select(field => (string)field.GetValue(null)!),
+    ];
+
+    public override IEnumerable<string> Check(ShippedContent content)
+    {
+        var levels = DataTable.Read<LevelDefinitionData>(content.Text(LevelData.FileName));
+        foreach (var level in levels)
+        {
+            foreach (var scene in level.groupScenePaths.Where(path => !content.AssetPaths.Contains(path)))
+                yield return $"{LevelData.FileName}: {level.groupID} has the scene {scene}, which no pack holds";
+        }
+        var keys = new HashSet<string>();
+        foreach (var region in DataTable.Read<MetaCampaignData>(content.Text(MissionManager.CampaignFile)))
+        {
+            var file = $"{region.regionID}.JSON";
+            var sheet = new RegionSheet(DataTable.Read<MetaMissionData>(content.Text(file)), region, "costs");
+            foreach (var key in sheet.MissionKeys().Where(key => key.Contains('_') || !keys.Add(key)))
+                yield return $"{file}: the key {key} has a \"_\", or another region has it too";
+            foreach (var row in sheet.Rows)
+            {
+                foreach (var fault in Faults(content, region.regionID, row, levels))
+                    yield return $"{file}: {row.UID} {row.missionID} {fault}";
+            }
+        }
+    }
+
+    static IEnumerable<string> Faults(
+        ShippedContent content,
+        string region,
+        MetaMissionData row,
+        List<LevelDefinitionData> levels
+    )
+    {
+        if (row.MissionType == MissionManager.unknownMissionType)
+            yield return "has a key that the campaign doesn't name";
+        if (!levels.Exists(level => level.groupID == row.missionScene))
+            yield return $"plays in {row.missionScene}, which is no level";
+        foreach (var key in TextKeys(row).Where(key => !content.Texts.ContainsKey(key)))
+            yield return $"has the text {key}, which doesn't exist";
+        if (ScenarioOf(content, region, row) is not { } scenario)
+        {
+            yield return $"has the scenario {row.MissionScenario}, which isn't served";
+            yield break;
+        }
+        string?[] conditions = [row.objective1, row.objective1Fail, row.objective2, row.objective3];
+        foreach (var fault in conditions.OfType<string>().SelectMany(condition => Faults(condition, scenario)))
+            yield return fault;
+    }
+
+    static IEnumerable<string> Faults(string condition, ScenarioData scenario)
+    {
+        var (context, variables) = (new ExpressionContext(), new Dictionary<char, Func<float>>());
+        var letters = ExpressionEvaluator.RemapToDynamic(condition, context, variables, []);
+        if (new DynamicExpressionEval(letters, variables, condition).Failure is { } failure)
+            yield return $"has the condition {condition}: {failure}";
+        var ids = scenario.spawnPoints.SelectMany(spawn => (string[])[spawn.instanceID, spawn.classID]);
+        var counted = States.Concat(ids.SelectMany(id => States.Select(state => $"{id}_{state}"))).ToHashSet();
+        foreach (var name in context.ParameterKeys.Where(name => !counted.Contains(name)))
+        {
+            if (!scenario.messages.Exists(message => message.messageParams.Contains($"SETCRITERIA:{name}")))
+                yield return $"waits for {name}, which nothing in its scenario counts";
+        }
+    }
+
+    static IEnumerable<string> TextKeys(MetaMissionData row)
+    {
+        string?[] plain = [row.objective2Desc, row.objective3Desc, row.storyBossName, row.storyUnlock, row.orders];
+        string?[] objectives = [row.objective1Text, row.objective2Text, row.objective3Text];
+        return plain
+            .Concat(objectives.Select(entry => entry?.Split('|')[^1]))
+            .Concat(row.GetObjectiveFailText(0).Split('|').Select(piece => piece.Split(':')[^1]))
+            .OfType<string>();
+    }
+
+    static ScenarioData? ScenarioOf(ShippedContent content, string region, MetaMissionData row)
+    {
+        var file = $"{row.MissionScenario}.json";
+        var bucket = ScenarioFiles.BucketName(region, file);
+        if (!content.FileNames.Contains(bucket))
+            return null;
+        var bytes = DataBucket.Member(content.Bytes(bucket), ScenarioFiles.MemberName(region, file));
+        return Json.Read<ScenarioData>(Encoding.UTF8.GetString(bytes));
+    }
+}

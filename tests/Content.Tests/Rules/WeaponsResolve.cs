@@ -1,0 +1,63 @@
+namespace Vaskel.Content.Tests;
+
+/// <summary>Every weapon has its models at every level, its settings, its arms and its sound.</summary>
+sealed class WeaponsResolve : ContentRule
+{
+    public override IEnumerable<string> Check(ShippedContent content)
+    {
+        var cards = content.Table<AllTheCards>("AllTheCards2.JSON");
+        var sets = content.Table<List<WeaponPrefabSet>>("VaskelPrefabSets.JSON");
+        return
+        [
+            .. cards.weaponCardDefinitions.SelectMany(weapon =>
+                Lacks(weapon, content).Select(what => $"{weapon.friendlyID} lacks {what}")
+            ),
+            .. cards
+                .wpartCardDefinitions.Where(static part => part.prefabSet.Length > 0)
+                .GroupBy(static part => part.prefabSet)
+                .SelectMany(set => Gaps(set.Key, set.Max(static part => part.level), sets)),
+            .. sets.SelectMany(static set => new[] { set.prefab, set.scopeOverlayPrefab })
+                .Where(path => path.Length > 0 && !content.AssetPaths.Contains(path))
+                .Distinct()
+                .Select(static path => $"{path} is in a prefab set, but in no pack"),
+        ];
+    }
+
+    static IEnumerable<string> Lacks(WeaponCardDefinition weapon, ShippedContent content)
+    {
+        if (weapon.prefabs.Length == 0 || !weapon.prefabs.All(content.AssetPaths.Contains))
+            yield return "a model";
+        if (
+            !content
+                .Table<List<WeaponTypeSettings>>("VaskelWeaponTypeSettings.JSON")
+                .Exists(type => type.friendlyID == weapon.weaponTypeSettingsID)
+        )
+            yield return $"the type settings \"{weapon.weaponTypeSettingsID}\"";
+        if (
+            !content
+                .All<AnimResourceHolder>()
+                .Any(holder =>
+                    holder.Component.animControllerData.Exists(arms => arms.key == $"ARMS_{weapon.animSetName}")
+                )
+        )
+            yield return $"arms for \"{weapon.animSetName}\"";
+        string[] sounds = weapon.wpnShotLooping
+            ? [weapon.wpnShotSound, $"{weapon.wpnShotSound}_Release"]
+            : [weapon.wpnShotSound];
+        foreach (
+            var sound in sounds.Except(
+                content
+                    .Stored.SelectMany(static things => things.OfType<SoundBank>())
+                    .SelectMany(static bank => bank.events)
+                    .Select(static sound => sound.name)
+            )
+        )
+            yield return $"the sound \"{sound}\"";
+    }
+
+    static IEnumerable<string> Gaps(string set, int top, List<WeaponPrefabSet> sets) =>
+        Enumerable
+            .Range(0, top + 1)
+            .Except(sets.Where(record => record.friendlyID == set).Select(static record => (int)record.level))
+            .Select(level => $"The prefab set {set} has no level {level}");
+}

@@ -1,0 +1,256 @@
+using Vaskel.Content;
+using Vaskel.Content.Scenarios;
+using static AnimationConstants;
+using static Vaskel.Content.Scenarios.Script;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests;
+
+/// <summary>People on foot, with their real bodies and controllers, on the valley's market.</summary>
+public class InfantryTests
+{
+    static AIBrain Marksman => Player!.GetAIBrain()!;
+
+    [Fact]
+    public void A_guard_pauses_acts_and_waits_for_the_script_on_his_round()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("guard", "Private")
+                    .At(Market.West)
+                    .Walks(Market.SouthWest.Pausing(3), Market.Fountain.LookingRound(), Market.SouthEast.Waiting())
+            )
+        );
+        var guard = Person("guard")!;
+
+        game.WaitUntil(() => IsAt(guard, Market.SouthWest) && guard.currentMoveSpeed == 0, 15);
+        game.Wait(2);
+        Assert.True(IsAt(guard, Market.SouthWest));
+        Assert.InRange(Angles.Turn(Bearing.Yaw(guard.Transform), Market.SouthWest.Facing), -10, 10);
+
+        game.WaitUntil(() => guard.ownerAnim!.GetInt(animActionType) == 0, 15);
+        Assert.True(IsAt(guard, Market.Fountain));
+
+        game.WaitUntil(() => IsAt(guard, Market.SouthEast), 25);
+        game.Wait(6);
+        Assert.True(IsAt(guard, Market.SouthEast));
+        MarkUpManager.Instance!.FindMarkupByName("guard_stop2")!.Get<Messager>()!.MessagerConditionMet = true;
+        game.WaitUntil(() => IsAt(guard, Market.SouthWest), 20);
+    }
+
+    [Fact]
+    public void After_a_shot_guards_take_a_cover_each_kneel_reload_and_hurt_the_player_and_move_when_the_script_says()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("one", "Private").At(Market.SouthEast),
+                Guard("other", "Corporal").Walks(Market.Fountain.Pausing(30), Market.East),
+                CoverAt("first_hay", Market.BehindHayCart),
+                CoverAt("first_crates", Market.BehindCrates),
+                CoverAt("second_cart", Market.BehindOtherCart),
+                When(Start).Then(OnlyCover("first")),
+                When(new Cue("one", "DEATH")).Then(OnlyCover("second"))
+            )
+        );
+        var (one, other) = (Person("one")!, Person("other")!);
+
+        game.Fire();
+
+        game.WaitUntil(() => IsAt(one, Market.BehindHayCart) && IsAt(other, Market.BehindCrates), 10);
+        game.WaitUntil(
+            () => other.ownerAnim!.GetFloat(animVAR_Standing) < 0.1f && other.Weapon!.GetCurrentClipAmmo() > 0,
+            6
+        );
+        game.WaitUntil(() => Marksman.health < Marksman.maxHealth, 15);
+
+        one.KillMe();
+        game.WaitUntil(() => IsAt(other, Market.BehindOtherCart), 20);
+    }
+
+    [Fact]
+    public void A_civilian_flees_through_his_door_and_the_mission_counts_it_while_one_without_a_door_stays()
+    {
+        using var game = Playing(
+            Scene(
+                Civilian("runner", "Clerk").At(Market.North).FleesTo(Market.TallHouseDoor),
+                Civilian("stayer", "Baker").At(Market.East)
+            )
+        );
+        var (runner, stayer) = (Person("runner")!, Person("stayer")!);
+
+        game.Fire();
+
+        game.WaitUntil(() => !runner.SceneObject.Active, 15);
+        Assert.Equal(1, Mission.GetCriteriaParameterValue("civilian_exit"));
+        Assert.True(IsAt(stayer, Market.East));
+        Assert.InRange(HeadOf(stayer).Y - stayer.Transform.Position.Y, 0.5f, 1.2f);
+    }
+
+    [Fact]
+    public void A_marksman_shows_his_laser_and_kills_when_it_has_closed_in()
+    {
+        using var game = Playing(Scene(Guard("marksman", "Marksman").At(Market.Fountain)));
+        var laser = Helper.FindInChildren(Person("marksman")!.SceneObject, "EnemyLaserSight")!;
+        var player = Marksman;
+
+        game.Fire();
+        game.WaitUntil(() => laser.Active, 7);
+        game.Wait(10.5f);
+        Assert.False(player.IsDead());
+
+        game.WaitUntil(player.IsDead, 1);
+    }
+
+    [Fact]
+    public void A_knifeman_kills_the_one_he_is_sent_for_and_a_bomber_those_around_his_goal()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("knife", "Knifeman")
+                    .At(Market.West)
+                    .Behaving("enemymeleeattack:targetName=victim enemyseekcover:coverWildcard=cover_cart"),
+                Guard("victim", "Private").At(Market.North).Behaving("enemyseekcover:coverWildcard=nowhere"),
+                Guard("bomber", "Bomber")
+                    .At(Market.SouthEast)
+                    .Behaving("enemysuicidebomber:coverWildcard=cover_crates"),
+                Guard("near", "Private")
+                    .At(Market.BehindHayCart with { Position = Market.BehindCrates.Position + Vector3.UnitX * 2 })
+                    .Behaving("enemyseekcover:coverWildcard=nowhere"),
+                CoverAt("cart", Market.BehindOtherCart),
+                CoverAt("crates", Market.BehindCrates)
+            )
+        );
+
+        game.Fire();
+
+        game.WaitUntil(() => Person("victim")!.IsDead() && Person("bomber")!.IsDead(), 15);
+        Assert.True(Person("near")!.IsDead());
+        Assert.False(Person("knife")!.IsDead());
+    }
+
+    [Theory]
+    [InlineData("Drum")]
+    [InlineData("Bomber")]
+    public void A_bullet_in_explosives_kills_those_beside_them_and_nobody_further_off(string what)
+    {
+        var beside = Market.Fountain with { Position = Market.Fountain.Position + Vector3.UnitX * 2.5f };
+        using var game = Playing(
+            Scene(
+                (what == "Drum" ? Drum("charge") : Guard("charge", what)).At(Market.Fountain),
+                Guard("near", "Private").At(beside),
+                Guard("far", "Private").At(Market.EastEdge)
+            )
+        );
+        game.RaiseScope();
+        game.AimAt(() => Market.Fountain.Position + Vector3.UnitY * (what == "Drum" ? 0.6f : 1.18f));
+
+        game.Fire();
+
+        game.WaitUntil(() => Person("near")!.IsDead() && Person("charge")!.IsDead(), 10);
+        Assert.False(Person("far")!.IsDead());
+    }
+
+    [Fact]
+    public void Each_kind_of_pickup_takes_effect_when_it_is_shot()
+    {
+        var prizes = new Wave("prizes", atATime: 1, inAll: 4, Pickup("prize").At(Market.Fountain));
+        using var game = Playing(
+            Scene(prizes, Guard("far", "Private").At(Market.EastEdge), When(Start).Then(Send(prizes)))
+        );
+        (char Kind, Func<bool> Holds)[] effects =
+        [
+            ('c', () => Mission.numArenaCashPickups == 1),
+            ('k', () => Mission.killingSpree > 0),
+            ('i', () => BuffManager.Instance.ModifyStat(100, BuffManager.PlyDamageHash) == 0),
+            ('b', () => Person("far")!.IsDead()),
+        ];
+        game.RaiseScope();
+
+        foreach (var (kind, holds) in effects)
+        {
+            game.WaitUntil(() => Person("prize")?.IsDead() == false && Player!.GetAIBrain()!.Weapon!.CanFire(), 10);
+            var prize = Person("prize")!.FindAIAction<AIAction_ArenaPickup>()!;
+            prize.pickupWeights = $"{kind}#1";
+            prize.LateInit();
+            prize.OnSpawned();
+            game.AimAt(() => Market.Fountain.Position + Vector3.UnitY * 1.3f);
+            Assert.False(holds(), $"{kind} before the shot");
+            game.Fire();
+            game.WaitUntil(holds, 3, $"{kind} takes effect");
+        }
+    }
+
+    [Theory]
+    [InlineData("ambush", 0)]
+    [InlineData("l_corner", 1.6f)]
+    [InlineData("l_stepout", -1.6f)]
+    public void A_soldier_enters_sideways_ends_up_facing_as_his_marker_and_fights(string entrance, float toTheRight)
+    {
+        var corner = Market.Fountain with { Facing = 180 };
+        var soldier = Guard("soldier", "Private").At(corner).Later();
+        using var game = Playing(Scene(soldier, When(Start).After(4).Then(Enter(soldier, entrance))));
+
+        game.WaitUntil(() => Person("soldier") != null, 5);
+        game.Wait(1.6f);
+
+        var body = Person("soldier")!.Transform;
+        Assert.InRange(corner.Position.X - body.Position.X, toTheRight - 0.2f, toTheRight + 0.2f);
+        Assert.InRange(Angles.Turn(Bearing.Yaw(body), corner.Facing), -30, 30);
+        game.WaitUntil(() => Marksman.health < Marksman.maxHealth, 20);
+    }
+
+    [Fact]
+    public void A_second_under_the_scope_tags_an_enemy_and_a_spotter_tags_the_next()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("seen", "Private").At(Market.Fountain),
+                Guard("unseen", "Private").At(Market.EastEdge),
+                Guard("spotter", "Scout").At(Market.Porch).Later()
+            )
+        );
+        var (seen, tags) = (Person("seen")!, EnemyTagManager.Instance);
+        game.RaiseScope();
+
+        game.AimAt(() => HeadOf(seen) - Vector3.UnitY * 0.4f);
+        Assert.False(tags.IsTagged(seen));
+        game.Wait(1.2f);
+        Assert.True(tags.IsTagged(seen));
+        Assert.False(tags.IsTagged(Person("unseen")!));
+
+        var spotter = SMk_Spawn.Named("spotter")!;
+        spotter.aiPreset = "spotter";
+        spotter.Spawn(null, "");
+        game.WaitUntil(() => tags.IsTagged(Person("unseen")!), 5.5f);
+    }
+
+    [Fact]
+    public void A_body_from_the_pool_is_somebody_else_in_its_next_life()
+    {
+        using var game = Playing(
+            Scene(
+                Civilian("first", "Clerk").At(Market.North).FleesTo(Market.North),
+                Target("paymaster", "Paymaster").At(Market.East).Called("TX_Name_Paymaster").Later()
+            )
+        );
+        var (body, second) = (Person("first")!, SMk_Spawn.Named("paymaster")!);
+        Assert.Equal(("", "Civilian", false), (body.GetScreenName(), body.GetTaggingID(), body.IsEnemy()));
+        SMk_Spawn.Named("first")!.DestroySpawnNode();
+
+        second.aiPreset = "stout_target";
+        while (second.DoSpawn("clerk", spawnActive: true) != body)
+            Assert.True(second.NumberActiveBrains() < 16, "the pool never hands the body out again");
+
+        Assert.Equal(("The paymaster", "Target", true), (body.GetScreenName(), body.GetTaggingID(), body.IsEnemy()));
+        Assert.Null(Person("first"));
+    }
+
+    internal static Scenario Scene(params ScenarioPart[] parts)
+    {
+        var scenario = new Scenario("sc_sr1", Lookout.Platform with { Pitch = 0 }, secondsUntilAlarm: 600);
+        Array.ForEach(parts, scenario.Add);
+        return scenario;
+    }
+
+    static bool IsAt(AIBrain person, Place place) => Bearing.Distance(person.Transform.Position, place.Position) < 0.7f;
+}

@@ -1,0 +1,145 @@
+using static AIAction_AttackerWeapon;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests;
+
+/// <summary>What the real marksman does with the real weapons, at the mouse and the keys.</summary>
+public class WeaponHandlingTests
+{
+    static int Arms => Player!.GetAnimStateIDUpperbody();
+
+    [Fact]
+    public void A_bolt_rifle_leaves_the_eye_has_its_bolt_worked_and_comes_back()
+    {
+        using var game = Practising();
+        var bolt = Weapon
+            .SceneObject.GetAllBelow<WeaponAnimTarget>()
+            .Single(static part => part.animComponentID == WeaponAnimRoot.WeaponAnimComponentID.Bolt)
+            .Transform;
+        var closed = bolt.LocalPosition;
+        game.RaiseScope();
+
+        game.Fire();
+        game.WaitUntil(() => Arms == animID_Upperbody_Bolt, 1.5f);
+        Assert.Equal(0, Player!.GetWeaponSightsBlend());
+        game.Fire();
+        game.WaitUntil(() => bolt.LocalPosition.Z < closed.Z - 0.05f, 1);
+        game.WaitUntil(() => Player.GetWeaponSightsBlend() == 1, 1.5f);
+
+        Assert.InRange(Vector3.Distance(closed, bolt.LocalPosition), 0, 0.001f);
+        Assert.Equal((Weapon.GetClipCapacity() - 1, 1), (Weapon.GetCurrentClipAmmo(), Mission.numShots));
+    }
+
+    [Theory]
+    [InlineData("weaponRifleR1")]
+    [InlineData("weaponRifleR2")]
+    [InlineData("weaponRifleR3")]
+    [InlineData("weaponAutomaticR1")]
+    [InlineData("weaponPistolR1")]
+    [InlineData("weaponShotgunR1")]
+    public void A_clip_is_filled_in_the_cards_time_on_request_and_when_it_is_empty(string id)
+    {
+        using var game = Practising(id);
+        var card = WeaponManager.WeaponDefinition(id)!;
+
+        game.Press(Key.R);
+        Assert.Equal(animID_Upperbody_Aim, Arms);
+
+        game.Fire();
+        game.WaitUntilReady();
+        game.Press(Key.R);
+        Assert.Equal(card.hasTacticalReload ? card.reloadTacTime : card.reloadTime, SecondsOfReload(game), 0.15f);
+
+        while (Weapon.GetCurrentClipAmmo() > 0)
+        {
+            game.WaitUntilReady();
+            game.Fire();
+        }
+        Assert.Equal(card.reloadTime, SecondsOfReload(game), 0.15f);
+        game.WaitUntilReady();
+        Assert.Equal(2, Mission.numReloads);
+    }
+
+    [Fact]
+    public void An_automatic_fires_at_its_rate_while_the_trigger_is_held_and_then_falls_silent()
+    {
+        using var game = Practising("weaponAutomaticR1");
+        var (full, loop) = (Weapon.GetClipCapacity(), Weapon.AudioShot()!);
+
+        game.Hands.PressButton();
+        game.Wait(2);
+        Assert.True(Audio.IsActive(loop, Weapon.SceneObject));
+        game.Hands.ReleaseButton();
+        game.Wait(0.5f);
+        Assert.Equal(2 * Weapon.GetRateOfFire(), full - Weapon.GetCurrentClipAmmo(), 1f);
+        Assert.False(Audio.IsActive(loop, Weapon.SceneObject));
+
+        game.Hands.PressButton();
+        game.WaitUntil(() => Weapon.GetCurrentClipAmmo() == 0, 5);
+        game.Wait(0.5f);
+        Assert.False(Audio.IsActive(loop, Weapon.SceneObject));
+    }
+
+    [Fact]
+    public void With_two_weapons_he_puts_one_away_and_draws_the_other()
+    {
+        using var game = Practising(change: static scenario =>
+            scenario.playerMarkups[0].aiOverride = "+brain:weaponID=weaponPistolR1"
+        );
+        var pistol = Weapon;
+        Assert.Equal("weaponPistolR1", pistol.GetBaseID());
+
+        GameHUDManager.Instance.plyAction!.OnClickWeapon(null);
+        game.WaitUntil(() => Arms == animID_Upperbody_Holster, 1);
+        Assert.Same(pistol, Weapon);
+        game.WaitUntil(() => Weapon != pistol, 2);
+        game.WaitUntilReady();
+        game.Fire();
+
+        Assert.False(pistol.SceneObject.ActiveInHierarchy);
+        Assert.Equal(Weapon.GetAnimatorName(), Player!.GetAnimator()!.Controller!.Name);
+        Assert.Equal(Weapon.GetClipCapacity() - 1, Weapon.GetCurrentClipAmmo());
+    }
+
+    [Fact]
+    public void After_the_bullet_camera_he_stands_and_aims_where_he_did()
+    {
+        using var game = InFirstMission();
+        game.RaiseScope();
+        var place = Player!.Transform.Position;
+        game.ShootInTheHead("paymaster");
+        var aim = Player.GetAimAngles();
+
+        game.WaitUntil(PlayerController.IsProjectileCameraActive, 1);
+        game.WaitUntil(Player.IsThirdPersonVisible, 1);
+        game.WaitUntil(() => !PlayerController.IsProjectileCameraActive() && !Player.IsThirdPersonVisible(), 15);
+
+        Assert.Equal(place, Player.Transform.Position);
+        Assert.InRange(Vector2.Distance(aim, Player.GetAimAngles()), 0, 0.1f);
+    }
+
+    [Fact]
+    public void He_heals_when_left_alone_and_lets_go_of_rifle_and_mouse_when_he_dies()
+    {
+        using var game = Practising();
+        var (brain, rifle) = (Player!.GetAIBrain()!, Weapon);
+        game.RaiseScope();
+
+        brain.HitBrain(new HitInfo { damage = brain.maxHealth / 2 });
+        game.Wait(MetaConstsManager.metaConsts.playerHealthTimeBeforeRegen - 0.2f);
+        Assert.Equal(0.5f, brain.NormalisedHealth(), 0.01f);
+        game.WaitUntil(() => brain.NormalisedHealth() == 1);
+
+        brain.HitBrain(new HitInfo { damage = brain.maxHealth });
+        game.Wait(0.5f);
+        Assert.Equal(0, Player.GetWeaponSightsBlend());
+        Assert.False(rifle.Transform.IsBelow(Player.Transform));
+        Assert.False(Input.PointerCaptured);
+    }
+
+    static float SecondsOfReload(WholeGame game)
+    {
+        game.WaitUntil(() => IsUpperbodyAnimReloading(Arms), 1.5f);
+        return game.SecondsUntil(() => Weapon.GetCurrentClipAmmo() == Weapon.GetClipCapacity());
+    }
+}

@@ -1,0 +1,151 @@
+using static Vaskel.Tests.WholeGame;
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests;
+
+/// <summary>A new player's ways from a cold start to the results of the first mission.</summary>
+public class FirstMissionTests
+{
+    const int Fee = 400;
+    const int Star = 150;
+    const int HeadShot = 25;
+
+    static long Cash => ProfileManager.Instance.Cash;
+
+    static MetaUserStageData Record =>
+        MissionManager.Instance.MissionUserStageData(GameFlow.FirstMission, GameFlow.FirstStage)!;
+
+    static int Consolation => MissionRewards.Consolation(Fee, MetaConstsManager.metaConsts.failMissionRewardPercent);
+
+    [Fact]
+    public void A_clean_shot_wins_three_stars_and_cash_that_outlast_the_program()
+    {
+        using var game = InFirstMission();
+        var earned = Cash + Fee + 2 * Star + HeadShot;
+
+        game.RaiseScope();
+        game.ShootInTheHead("paymaster");
+        game.WaitUntil(PlayerController.IsProjectileCameraActive);
+        game.WaitFor(MenuModes.missionComplete);
+        game.WaitForText("Mission complete");
+        game.WaitForText($"{Fee + 2 * Star + HeadShot}");
+        game.Press("Continue");
+        game.WaitUntil(() => CurrentScreen is MenuModes.missionSelect or MenuModes.mainMenu);
+        var downloads = game.Lines.Count(line => line.Contains("[PATCH] begin"));
+        game.Restart(after: TimeSpan.FromHours(1));
+
+        Assert.Equal((MenuModes.mainMenu, earned), (CurrentScreen, Cash));
+        Assert.Equal("o : 7 s : 1 w : 1 l : 0 q : 0", $"{Record}"[..29]);
+        Assert.Equal((1, 1), (downloads, game.Lines.Count(line => line.Contains("[PATCH] begin"))));
+    }
+
+    [Fact]
+    public void A_miss_raises_the_alarm_and_the_next_attempts_start_clean_and_pay_only_what_is_new()
+    {
+        using var game = InFirstMission();
+        var (cash, atFirst) = (Cash, Census());
+
+        game.AimAt(() => HeadOf(Person("paymaster")!) + new Vector3(0, 20, 0));
+        game.Fire();
+        game.WaitUntil(() => Mission.currentAlertTimer == 0, seconds: 2);
+        game.WaitForText("The target got away");
+        game.WaitFor(MenuModes.missionComplete);
+        game.WaitForText("Mission failed");
+        Assert.Equal(cash += Consolation, Cash);
+
+        foreach (var pay in (int[])[Fee + 2 * Star, Consolation])
+        {
+            game.Press("Restart");
+            game.WaitForControl();
+            Assert.Equal((atFirst, 0), (Census(), Mission.numShots));
+            game.RaiseScope();
+            game.ShootInTheHead("paymaster");
+            game.WaitFor(MenuModes.missionComplete);
+            Assert.Equal(cash += pay + HeadShot, Cash);
+        }
+        Assert.Equal((3, 2, 1), (Record.s, Record.w, Record.l));
+    }
+
+    [Fact]
+    public void The_pause_resumes_restarts_and_quits()
+    {
+        using var game = InFirstMission();
+        var first = Mission;
+
+        game.Press(Key.Escape);
+        game.Press("Resume");
+        game.WaitForControl();
+        Assert.Same(first, Mission);
+
+        game.Press(Key.Escape);
+        game.Press("Restart");
+        game.WaitUntil(() => Mission != first);
+        game.WaitForControl();
+
+        game.Press(Key.Escape);
+        game.Press("Quit");
+        game.WaitFor(MenuModes.mainMenu);
+        Assert.Equal((2, 0, 2, 1f), (Record.s, Record.w, Record.q, Time.Scale));
+    }
+
+    [Fact]
+    public void Without_the_focus_a_mission_stands_still_behind_the_pause_screen_and_the_menus_go_on()
+    {
+        using var game = InFirstMission();
+        game.Wait(8); // until the guard is on his round
+        game.SetFocus(false);
+        var before = Moment();
+
+        game.Wait(5);
+        game.SetFocus(true);
+        game.Wait(5);
+
+        Assert.Equal(before, Moment());
+        Assert.True(Shows("Paused"));
+        game.Press("Quit");
+        game.WaitFor(MenuModes.mainMenu);
+        game.SetFocus(false);
+        Assert.Equal((false, 1f), (PauseManager.Instance.GamePaused(), Time.Scale));
+
+        static object Moment() =>
+            (Person("round")!.Transform.Position, Mission.missionTimer, Mission.currentAlertTimer);
+    }
+
+    [Theory]
+    [InlineData("playerDeaths", "You were killed")]
+    [InlineData("playerDeaths playerSniped", "A marksman got you first")]
+    [InlineData("civilian_kills", "You shot a civilian")]
+    [InlineData("", "Time ran out")]
+    public void A_loss_says_why(string counted, string reason)
+    {
+        using var game = InFirstMission();
+
+        if (counted == "")
+            Mission.OnMissionTimeout();
+        else
+            Array.ForEach(counted.Split(' '), Count);
+
+        game.WaitForText(reason);
+        game.WaitFor(MenuModes.missionComplete);
+        Assert.Equal((0, 1), (Record.w, Record.l));
+    }
+
+    [Fact]
+    public void A_win_without_the_bullet_camera_ends_once_and_a_death_right_after_it_changes_nothing()
+    {
+        using var game = InFirstMission();
+
+        Count("paymaster_kills");
+        game.WaitUntil(() => Mission.MissionEndRequested, seconds: 1);
+        Count("playerDeaths");
+        game.Wait(0.5f);
+
+        Assert.False(Shows("You were killed"));
+        game.WaitFor(MenuModes.missionComplete);
+        Assert.Equal((1, 0), (Record.w, Record.l));
+    }
+
+    static void Count(string counter) => MissionManager.Instance.AddToCriteria([counter, "", ""]);
+
+    static (int Markers, int Brains) Census() => (Find.AllActive<MarkUp>().Count, Find.AllActive<AIBrain>().Count);
+}

@@ -1,0 +1,113 @@
+using static ServerDataManager;
+
+namespace Vaskel.Tests.Platforms;
+
+public sealed class ErrorTests : IDisposable
+{
+    readonly MovableClock clock = new();
+    readonly Engine engine = new();
+
+    public ErrorTests() =>
+        TextManager.Load(
+            new Dictionary<string, string>
+            {
+                ["SRVERR_TITLE_ServerMaintainance"] = "Closed",
+                ["SRVERR_BODY_ServerMaintainance"] = "Closed.\\nBack in <TIME>.",
+                ["SRVERR_TITLE_DataUpdate"] = "News",
+                ["SRVERR_BODY_DataUpdate"] = "New tables.",
+            }
+        );
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        clock.Dispose();
+    }
+
+    [Theory]
+    [InlineData(ServerErrorType.ServerMaintenance, "", 90, "Closed.\nBack in 1h 30m.")] // the text, then a time so many minutes ahead
+    [InlineData(ServerErrorType.ServerMaintenance, "", 26 * 60 + 5, "Closed.\nBack in 1d 2h 5m.")]
+    [InlineData(ServerErrorType.ServerMaintenance, "Server maintenance", null, "Closed.")]
+    [InlineData(ServerErrorType.ProfileBlocked, "ABC:", 74 * 60, "\nID : ABC\n3d 2h")]
+    [InlineData(ServerErrorType.ProfileBlocked, "ABC:", 400 * 24 * 60, "\nID : ABC")]
+    [InlineData(ServerErrorType.ProfileBlocked, "ABC:soon", null, "\nID : ABC")]
+    [InlineData(ServerErrorType.DataUpdate, "", null, "New tables. [10]")]
+    [InlineData(ServerErrorType.TimeOut, "", null, "try again. [3]")]
+    public void Each_error_is_told_once_in_its_own_words(ServerErrorType type, string text, int? minutes, string ending)
+    {
+        var handle = Failed(
+            type,
+            text + (minutes == null ? "" : ServerTime.TextOf(WallClock.UtcNow.AddMinutes(minutes.Value)))
+        );
+        handle.AckResponse();
+        var alert = SystemAlert.Open!;
+
+        handle.AckResponse();
+
+        Assert.Same(alert, SystemAlert.Open);
+        Assert.EndsWith(ending, alert.Text);
+    }
+
+    [Theory]
+    [InlineData(ServerErrorType.ServerMaintenance, true, null)]
+    [InlineData(ServerErrorType.DeviceUnsupported, true, null)]
+    [InlineData(ServerErrorType.ForcedUpdate, false, "https://example.org/update")]
+    public void Some_errors_end_the_game(ServerErrorType type, bool quits, string? opened)
+    {
+        Failed(type, "https://example.org/update").AckResponse();
+        Assert.False(engine.QuitRequested);
+
+        SystemAlert.Open!.Dismiss();
+
+        Assert.Equal((quits, opened), (engine.QuitRequested, Browser.LastOpened));
+    }
+
+    [Theory]
+    [InlineData(true, false, "Later")]
+    [InlineData(false, false, "Later")]
+    [InlineData(false, true, "No")]
+    public void An_alert_is_answered_by_its_buttons_and_closing_it_commits_least(
+        bool native,
+        bool clicks,
+        string expected
+    )
+    {
+        List<string> answers = [];
+        var input = engine.Add(new InputSource());
+        DialogWrapper.useNativeDialogs = native;
+        DialogWrapper.MessageBox3(
+            "id",
+            "",
+            "",
+            NativeDialog.IconType.Info,
+            "Yes",
+            "Later",
+            "No",
+            answers.Add,
+            answers.Add,
+            answers.Add
+        );
+        engine.Step();
+
+        input.MovePointer(clicks ? new Vector2(850, 190) : new Vector2(850, 400));
+        input.PressButton();
+        input.ReleaseButton();
+        if (native)
+            SystemAlert.Open!.Dismiss();
+        else if (!clicks)
+            input.PressKey(Key.Escape);
+        for (var frame = 0; frame < 5; frame++)
+            engine.Step();
+
+        Assert.Equal([expected], answers);
+        Assert.True(UIManager.ProcessControlEvents);
+    }
+
+    static RequestHandle Failed(ServerErrorType type, string text)
+    {
+        ServerDataManager.Instance.SetServerError(type, text);
+        var handle = new RequestHandle("test");
+        handle.ResponseHandler(error: true);
+        return handle;
+    }
+}

@@ -1,0 +1,158 @@
+using Vaskel.Content;
+using Vaskel.Content.Cameras;
+using Vaskel.Showroom;
+using static Vaskel.Showroom.ShootingStand;
+
+namespace Vaskel.Tests.Play;
+
+public sealed class BulletCameraTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly HeardLog errors = new(LogKind.Warning);
+    readonly ShootingStand stand = new();
+
+    static CameraManager Cameras => CameraManager.Instance;
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        errors.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(12, 260, 60)] // metres, the bullet's speed, frames a second
+    [InlineData(150, 400, 60)]
+    [InlineData(200, 560, 20)]
+    public void The_world_stands_while_the_film_keeps_its_pace_and_the_bullet_itself_kills(
+        float metres,
+        float speed,
+        int frames
+    )
+    {
+        var victim = Spawn("SK:skPaymaster", new Vector3(0, 0, metres));
+        stand.Stats.bulletSpeed = speed;
+        var shell = HoldCamera(stand.FireKillShot(Bone(victim, "Head") + Vector3.UnitY * 0.1f));
+        Assert.Equal(0, Time.Scale);
+
+        engine.Step(0.3f); // the frame that shows the camera for the first time may be slow
+        Assert.True(Cameras.CameraShowing(CameraManager.cameraProjectile));
+        var flight = Until(victim.IsDead, frames, meanwhile: () => Assert.InRange(Time.Scale, 0, 0.01f));
+        var dwell = Until(Cameras.IsProjectileCameraFinished, frames);
+
+        Assert.InRange(flight, BulletFilm.Flight - 0.5f, BulletFilm.Flight + 0.3f);
+        Assert.Equal(3, dwell, 0.15f);
+        Assert.True(Assert.Single(shell.GetBrainsKilled()).Value.IsHeadShot());
+        Step(0.3f);
+        Assert.Equal(1, Time.Scale, 0.001f);
+        Assert.InRange(Bone(victim, "Head").Y, 0, 0.6f);
+    }
+
+    [Fact]
+    public void The_camera_stays_out_of_walls_behind_the_shooter_and_beside_the_victim()
+    {
+        var victim = Spawn("SK:skClerk", new Vector3(0, 0, 90));
+        Bounds[] walls =
+        [
+            new(new(0, 2, -0.7f), new(3, 2, 0.5f)),
+            new(new(1.1f, 2, 89), new(0.5f, 2, 5)),
+            new(new(0, 2, 91), new(3, 2, 0.5f)),
+        ];
+        foreach (var wall in walls)
+            Solid(Build.Box(wall.Size.X, wall.Size.Y, wall.Size.Z, Colour.White).At(wall.Centre with { Y = 0 }));
+        var camera = Cameras.GetCamera(CameraManager.cameraProjectile)!;
+
+        HoldCamera(stand.FireKillShot(Bone(victim, "Shoulders")));
+        engine.Step();
+
+        Until(
+            Cameras.IsProjectileCameraFinished,
+            60,
+            meanwhile: () =>
+                Assert.DoesNotContain(
+                    walls,
+                    wall =>
+                        (wall with { Extents = wall.Extents + new Vector3(camera.Near) }).Contains(
+                            camera.Transform.Position
+                        )
+                )
+        );
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_the_shot_ends_or_is_broken_off_the_player_has_his_view_and_all_time_back(bool brokenOff)
+    {
+        var victim = Spawn("SK:skClerk", new Vector3(0, 0, 90));
+        stand.FireKillShot(Bone(victim, "Shoulders"));
+        Step(1);
+
+        if (brokenOff)
+            Cameras.ForceReleaseProjectileCamera();
+        Step(3);
+
+        Assert.Equal(!brokenOff, victim.IsDead());
+        Assert.True(
+            Cameras.CameraShowing(CameraManager.cameraMainGame)
+                && Cameras.CameraShowing(CameraManager.cameraMainGameWeapon)
+        );
+        Assert.All(
+            ["EngineTime", "ProjectileTime", "ProjectileVFXTime", "ImpactCameraTime"],
+            channel => Assert.Equal(1, GameTimeManager.Instance.TimeScale(channel))
+        );
+    }
+
+    [Fact]
+    public void A_shake_ends_with_the_view_straight_again_and_an_impulse_goes_before_a_curve()
+    {
+        const string id = CameraManager.cameraMainGame;
+        Cameras.ShowCamera(id, additive: false);
+        var view = Cameras.GetCamera(id)!.Transform;
+
+        Cameras.ShakePreset(id, "HIT");
+        Cameras.CurveShake(id, 40);
+        Step(0.1f);
+        Assert.InRange(Angles.Between(view.LocalRotation, Quaternion.Identity), 0.01f, 1.5f);
+        Step(1);
+        Assert.Equal(Quaternion.Identity, view.LocalRotation);
+
+        Cameras.CurveShake(id, 5);
+        Step(3);
+        Assert.NotEqual(Quaternion.Identity, view.LocalRotation);
+        Cameras.DisableShake(id);
+        Assert.Equal(Quaternion.Identity, view.LocalRotation);
+    }
+
+    [Fact]
+    public void The_ears_are_with_the_most_important_camera_that_shows()
+    {
+        Cameras.SetCameraPosition(CameraManager.cameraMainGame, Vector3.UnitX);
+        Cameras.SetCameraPosition(CameraManager.cameraMissionIntro, Vector3.UnitY);
+
+        Assert.Equal(Vector3.UnitX, Ears(CameraManager.cameraMainGame, additive: false));
+        Assert.Equal(Vector3.UnitX, Ears(CameraManager.cameraMissionIntro, additive: true));
+        Assert.Equal(Vector3.UnitY, Ears(CameraManager.cameraMissionIntro, additive: false));
+        Assert.Equal(Vector3.Zero, Ears("", additive: false));
+
+        Vector3 Ears(string camera, bool additive)
+        {
+            Cameras.ShowCamera(camera, additive);
+            engine.Step();
+            engine.Step();
+            return AudioListenerManager.Instance.Transform.Position;
+        }
+    }
+
+    /// <summary>Answers the seconds that it took.</summary>
+    float Until(Func<bool> done, int framesASecond, Action? meanwhile = null)
+    {
+        var frames = 0;
+        for (; !done() && frames < 10 * framesASecond; frames++)
+        {
+            meanwhile?.Invoke();
+            engine.Step(1f / framesASecond);
+        }
+        return (float)frames / framesASecond;
+    }
+}

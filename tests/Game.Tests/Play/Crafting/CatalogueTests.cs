@@ -1,0 +1,81 @@
+using Vaskel.Tests.Data;
+using static WeaponManager;
+
+namespace Vaskel.Tests.Play;
+
+/// <summary>How a weapon's numbers and prices follow from its cards.</summary>
+public sealed class CatalogueTests : IDisposable
+{
+    const string Cards = """
+        {
+          "weaponCardDefinitions": [
+            { "friendlyID": "weaponRifle", "cardType": "weapon", "weaponType": "rifle", "weaponPoints": 20,
+              "initialParts": ["ammo_0", "mag_0"], "deliveryTimes": [0, 30, 120] },
+            { "friendlyID": "weaponBare", "cardType": "weapon", "weaponType": "rifle", "initialParts": ["nothing"] }
+          ],
+          "wpartCardDefinitions": [
+            { "friendlyID": "ammo_0", "cardType": "wpart", "wpart": "ammo", "baseWeaponID": "weaponRifle", "damage": 70,
+              "weaponPoints": 5, "levelUpID": "ammo_10", "levelUpCost": ["commodityCash:150"], "costIncrement": 32 },
+            { "friendlyID": "ammo_10", "cardType": "wpart", "wpart": "ammo", "baseWeaponID": "weaponRifle", "level": 10,
+              "damage": 110, "weaponPoints": 25 },
+            { "friendlyID": "mag_0", "cardType": "wpart", "wpart": "magsize", "baseWeaponID": "weaponRifle", "mag": 5 }
+          ]
+        }
+        """;
+
+    readonly CardGame game = new();
+
+    public CatalogueTests() => CardGame.LoadCards(Cards);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(null, 0, 70, 25)]
+    [InlineData("ammo_0", 0, 70, 25)]
+    [InlineData("ammo_0", 3, 82, 31)]
+    [InlineData("ammo_10", 0, 110, 45)]
+    public void A_statistic_and_the_weapons_points_grow_evenly_with_the_level_of_its_part(
+        string? owned,
+        int upgrades,
+        float damage,
+        int points
+    )
+    {
+        CardGame.Own("weaponRifle");
+        if (owned != null)
+            CardGame.Own(owned, upgrades);
+
+        var stats = WeaponStats.FromCraftedWeapon("weaponRifle");
+
+        Assert.Equal((damage, 5), (stats.shotDamage, stats.clipCapacity));
+        Assert.Equal(points, WeaponDefinition("weaponRifle")!.GetCurrentWeaponPoints());
+        Assert.Equal(110, WeaponManager.Instance.GetMaxWeaponStat("weaponRifle", WeaponStatID.Damage));
+    }
+
+    [Theory]
+    [InlineData(0, "commodityCash:150", 0)]
+    [InlineData(2, "commodityCash:261", 120)]
+    [InlineData(3, "commodityCash:345", 0)] // 344.995, and beyond the list of times
+    [InlineData(10, "", 0)]
+    public void Each_level_costs_more_than_the_last_up_to_the_top(int level, string price, int seconds)
+    {
+        var part = PartDefinition("ammo_0")!;
+
+        Assert.Equal((price, seconds), (GetPartLevelUpCost(part, level), GetPartLevelUpSeconds(part, level)));
+    }
+
+    [Theory]
+    [InlineData("weaponBare")]
+    [InlineData("weaponUnknown")]
+    public void A_broken_card_is_named_in_one_line_and_gives_a_weapon_that_works(string id)
+    {
+        var stats = WeaponStats.FromCraftedWeapon(id);
+
+        Assert.Single(game.Errors, line => line.Contains(id));
+        Assert.True(
+            stats is { clipCapacity: > 0, damagePerBlast: > 0, shotRange: > 0, blastCount: > 0, reloadTime: > 0 }
+        );
+        Assert.True(stats.opticalZoomMax >= stats.opticalZoomMin);
+        Assert.NotNull(stats.weaponTypeSettings?.recoilScreenRatio);
+    }
+}

@@ -1,0 +1,224 @@
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Play;
+
+/// <summary>The view of the real marksman, under the mouse and under fingers.</summary>
+public class AimTests
+{
+    static Camera Eyes => PlayerController.GetMainCamera()!;
+
+    static HUD_ZoomSlider Slider => PlayerController.GetHUDZoomSlider()!;
+
+    static bool ShowsWeapon => Weapon.SceneObject.GetBelow<Renderer>()!.Enabled;
+
+    static bool ShowsScope =>
+        CameraManager.Instance.GetCamera(CameraManager.cameraMainGameWeapon)!.SceneObject.GetBelow<Renderer>() != null;
+
+    [Fact]
+    public void The_mouse_moves_the_picture_by_the_same_share_at_every_zoom_up_to_the_limits()
+    {
+        using var game = Practising();
+        var fromTheHip = ShareOfAMove(game);
+        game.RaiseScope();
+        var atLowest = ShareOfAMove(game);
+        game.Hands.Scroll(10);
+        game.Wait(0.5f);
+        var atHighest = ShareOfAMove(game);
+
+        Assert.True(fromTheHip is { X: < -0.05f, Y: > 0.02f }, $"to the right and up, not {fromTheHip}");
+        Assert.True(Vector2.Distance(fromTheHip, atLowest) < 0.002f, $"{fromTheHip} and {atLowest}");
+        Assert.True(Vector2.Distance(fromTheHip, atHighest) < 0.002f, $"{fromTheHip} and {atHighest}");
+
+        var limits = MetaConstsManager.metaConsts;
+        foreach (var side in new[] { 1, -1 })
+        {
+            for (var i = 0; i < 60; i++)
+                Move(game, new Vector2(20000 * side));
+            Assert.Equal(-side * limits.playerSettings_aimPitchAngleLimit, Player!.GetAimAngles().X, 0.01f);
+            Assert.Equal(
+                side * limits.playerSettings_aimDirAngleLimit,
+                Angles.Turn(0, Player.GetYawRotationObject()!.LocalEulerAngles.Y),
+                0.01f
+            );
+        }
+    }
+
+    [Fact]
+    public void A_held_aim_only_sways_and_comes_back_after_the_kick()
+    {
+        using var game = Practising();
+        Move(game, new Vector2(700, -300));
+        game.RaiseScope();
+        var (aim, ahead) = (Player!.GetAimAngles(), Eyes.Transform.Forward);
+
+        var sway = FurthestFrom(ahead, game, seconds: 30);
+        Assert.Equal(aim, Player.GetAimAngles());
+        Assert.InRange(sway, 0.02f, 0.2f);
+
+        game.Fire();
+        game.WaitUntil(() => Eyes.Transform.Forward.Y - ahead.Y > 0.005f, 0.3f);
+        game.WaitUntilReady();
+        game.Wait(1);
+        Assert.InRange(Vector2.Distance(aim, Player.GetAimAngles()), 0.001f, 0.1f);
+    }
+
+    [Fact]
+    public void The_scope_takes_the_place_of_the_rifle_and_spans_its_zooms()
+    {
+        using var game = Practising();
+        Weapon.GetZoomOptical(out var lowest, out var highest);
+        AssertZoom(1);
+
+        game.Hands.PressButton(Input.RightButton);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            game.Wait(0.01f);
+            Assert.True(ShowsWeapon != ShowsScope, $"one of the two in frame {frame}");
+        }
+        game.Hands.ReleaseButton(Input.RightButton);
+        Assert.True(ShowsScope);
+        AssertZoom(lowest);
+
+        (float Steps, float Zoom)[] turns = [(1, lowest * 1.2f), (-9, lowest), (9, highest)];
+        foreach (var (steps, zoom) in turns)
+        {
+            game.Hands.Scroll(steps);
+            game.Wait(0.3f);
+            AssertZoom(zoom);
+        }
+
+        game.RaiseScope();
+        Assert.True(ShowsWeapon && !ShowsScope);
+        AssertZoom(1);
+        game.RaiseScope();
+        AssertZoom(highest);
+    }
+
+    [Fact]
+    public void Two_fingers_raise_and_lower_the_scope_without_turning_the_view()
+    {
+        using var game = Practising();
+        SettingsManager.Instance.EnablePinchToZoom = true;
+        var aim = Player!.GetAimAngles();
+
+        Pinch(game, from: 20, to: 200);
+        Assert.True(Slider.GetValue() > Slider.zoomMinActive);
+        Assert.True(ShowsScope);
+
+        Pinch(game, from: 200, to: 10);
+        Assert.False(ShowsScope);
+        Assert.Equal(aim, Player.GetAimAngles());
+    }
+
+    [Theory]
+    [InlineData(25, -12, 60, false)]
+    [InlineData(-4, 1, 7, true)]
+    public void A_scripted_focus_swings_onto_its_target_ignores_the_mouse_and_hands_back(
+        float right,
+        float up,
+        float ahead,
+        bool returns
+    )
+    {
+        using var game = Practising();
+        var start = Player!.GetAimAngles();
+        var target = new SceneObject("Target");
+        target.Transform.Position = new TransPosRot(Eyes.Transform).PointToWorld(new Vector3(right, up, ahead));
+        CameraManager.Instance.SetCameraFocusTargetBlendInfo(
+            new()
+            {
+                aimBlendInTime = 1,
+                aimBlendOutTime = 0.5f,
+                aimReturn = returns,
+            }
+        );
+        CameraManager.Instance.SetCameraFocusTarget(target);
+
+        game.Wait(1.2f);
+        Move(game, new Vector2(900));
+        game.Fire();
+        Assert.InRange(Degrees(Eyes.Transform.Forward, target.Transform.Position - Eyes.Transform.Position), 0, 0.05f);
+        Assert.Equal(Weapon.GetClipCapacity(), Weapon.GetCurrentClipAmmo());
+
+        var focused = Player.GetAimAngles();
+        CameraManager.Instance.SetCameraFocusTarget(null);
+        game.WaitForControl();
+        Assert.InRange(Vector2.Distance(returns ? start : focused, Player.GetAimAngles()), 0, 0.05f);
+        Assert.True(ShareOfAMove(game).Length() > 0.05f);
+    }
+
+    [Fact]
+    public void The_pointer_is_free_while_tab_is_held_and_in_a_pause_and_the_click_that_resumes_fires_nothing()
+    {
+        using var game = Practising();
+        var aim = Player!.GetAimAngles();
+
+        game.Hands.PressKey(Key.Tab);
+        Move(game, new Vector2(500));
+        Assert.False(Input.PointerCaptured);
+        game.Hands.ReleaseKey(Key.Tab);
+        game.WaitForControl();
+
+        game.Press(Key.Escape);
+        game.WaitUntil(() => !Input.PointerCaptured, 1);
+        Move(game, new Vector2(500));
+        game.Press("Resume");
+        game.WaitForControl();
+        game.Wait(0.5f);
+
+        Assert.Equal(aim, Player.GetAimAngles());
+        Assert.Equal(Weapon.GetClipCapacity(), Weapon.GetCurrentClipAmmo());
+    }
+
+    static void Move(WholeGame game, Vector2 counts)
+    {
+        game.Hands.MoveMouse(counts);
+        game.Wait(0.01f);
+    }
+
+    /// <summary>Pitch and yaw that one small move of the mouse brings, in heights of the picture.</summary>
+    static Vector2 ShareOfAMove(WholeGame game)
+    {
+        var before = Player!.GetAimAngles();
+        Move(game, new Vector2(40, 80));
+        var after = Player.GetAimAngles();
+        return new Vector2(after.X - before.X, Angles.Turn(before.Y, after.Y)) / Eyes.FieldOfView;
+    }
+
+    static void Pinch(WholeGame game, float from, float to)
+    {
+        const int Steps = 20;
+        var middle = new Vector2(Vaskel.Screen.Width, Vaskel.Screen.Height) / 2;
+        Both(from, (finger, place) => game.Hands.BeginTouch(finger, place));
+        for (var step = 1; step <= Steps; step++)
+            Both(Blend.Linear(from, to, (float)step / Steps), (finger, place) => game.Hands.MoveTouch(finger, place));
+        Both(to, game.Hands.EndTouch);
+        game.Wait(0.5f);
+
+        void Both(float spread, Action<int, Vector2> touch)
+        {
+            touch(0, middle - new Vector2(spread, 0));
+            touch(1, middle + new Vector2(spread, 0));
+            game.Wait(0.01f);
+        }
+    }
+
+    static float FurthestFrom(Vector3 ahead, WholeGame game, float seconds)
+    {
+        var furthest = 0f;
+        for (var i = 0; i < seconds * 10; i++)
+        {
+            game.Wait(0.1f);
+            furthest = MathF.Max(furthest, Degrees(ahead, Eyes.Transform.Forward));
+        }
+        return furthest;
+    }
+
+    static float Degrees(Vector3 one, Vector3 other) =>
+        float.RadiansToDegrees(MathF.Atan2(Vector3.Cross(one, other).Length(), Vector3.Dot(one, other)));
+
+    static void AssertZoom(float zoom) =>
+        Assert.Equal(zoom, Half(PlayerController.GetPlayerSettings().baseFOV) / Half(Eyes.FieldOfView), 0.05f);
+
+    static float Half(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2));
+}

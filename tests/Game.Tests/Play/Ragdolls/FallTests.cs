@@ -1,0 +1,60 @@
+using Vaskel.Showroom;
+using static Vaskel.Showroom.ShootingStand;
+
+namespace Vaskel.Tests.Play;
+
+public sealed class FallTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly ShootingStand stand = new();
+
+    public void Dispose() => engine.Dispose();
+
+    [Theory]
+    [InlineData("Head")]
+    [InlineData("Shoulders")]
+    public void A_victim_falls_away_from_the_shot_and_lies_still_in_a_puddle(string bone)
+    {
+        var victim = Spawn("SK:skPrivate", new Vector3(0, 0, 50));
+
+        stand.Fire(Bone(victim, bone) + Vector3.UnitY * 0.05f);
+        Step(6);
+
+        Assert.True(Ragdoll(victim).RagdollSleeping());
+        Assert.InRange(Bone(victim, "Head").Y, 0, 0.45f);
+        Assert.InRange(Bone(victim, "Head").Z, 50.4f, 53.5f);
+        var puddle = victim.SceneObject.GetBelow<PuddleShaderController>()!;
+        Assert.InRange(Vector3.Distance(puddle.Get<MeshRenderer>()!.Bounds.Centre, Bone(victim, "Shoulders")), 0, 0.5f);
+    }
+
+    [Fact]
+    public void A_blast_throws_a_man_some_metres_and_who_is_used_again_stands_whole_without_its_push()
+    {
+        var victim = Spawn("SK:skPrivate", new Vector3(0, 0, 50));
+        var (ragdoll, head) = (Ragdoll(victim), Bone(victim, "Head"));
+
+        ragdoll.ApplyExplosiveHitToRagdoll(new Vector3(0, 0, 48.5f), 5, 0);
+        Step(4);
+        Assert.InRange(Bone(victim, "Root").Z, 52, 60);
+
+        ragdoll.ResetRagdollDeath();
+        Step(0.1f);
+        Assert.Equal(0, Vector3.Distance(head, Bone(victim, "Head")), 0.01f);
+        ragdoll.EnableRagdoll();
+        Step(4);
+        Assert.InRange(Bone(victim, "Root").Z, 49, 51);
+    }
+
+    [Fact]
+    public void The_eleventh_body_removes_the_first()
+    {
+        var row = Enumerable.Range(0, 11).Select(i => Spawn("SK:skPrivate", new Vector3(3 * i - 15, 0, 50))).ToList();
+
+        row.ForEach(victim => stand.Fire(Bone(victim, "Shoulders")));
+        Step(0.1f);
+
+        Assert.Equal(row[1..], row.Where(body => body.Alive() && body.SceneObject.Active));
+    }
+
+    static RagdollDeath2 Ragdoll(AIBrain of) => of.SceneObject.GetBelow<RagdollDeath2>()!;
+}

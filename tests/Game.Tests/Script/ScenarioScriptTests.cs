@@ -1,0 +1,153 @@
+using Vaskel.Content;
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+using static Vaskel.Tests.InfantryTests;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests;
+
+/// <summary>Scripts that run a mission in the real game.</summary>
+public class ScenarioScriptTests
+{
+    static List<AIBrain> Guards =>
+        [.. AIBrainManager.Instance.LivingBrains().Where(brain => brain.MarkUpSpawner()?.classID == "guard")];
+
+    [Fact]
+    public void A_wave_holds_its_number_comes_again_and_its_last_death_completes_the_mission_once()
+    {
+        Place[] doors = [Market.West, Market.North, Market.East];
+        var wave = new Wave("wave", atATime: 2, inAll: 3, Guard("a", "Private"), Guard("b", "Scout"))
+        {
+            Doors = doors,
+            Interval = 0.5f,
+        };
+        var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
+        {
+            wave,
+            When(Start).After(4).Then(Send(wave)),
+            When(wave.IsOver).Then(new Effect(Scenario.LevelMarker, "COUNTER_INIT:2|COUNTER:-1")),
+            When(new Cue(Scenario.LevelMarker, "COUNT@1")).Then(Send(wave)),
+            When(new Cue(Scenario.LevelMarker, "EXPIRE")).Then(Objective, Objective),
+        };
+        using var game = Playing(scenario);
+        var completions = 0;
+        MarkUpManager
+            .Instance!.FindMarkupByName(Scenario.LevelMarker)!
+            .Get<Messager>()!
+            .actionMessages.Add(new("OBJECTIVESMET", (_, _) => completions++, "", 0));
+        Assert.Empty(Guards);
+
+        game.WaitUntil(() => Guards.Count == 2, 7);
+        game.Wait(2);
+        Assert.Equal(
+            2,
+            Guards
+                .DistinctBy(guard =>
+                    Array.FindIndex(doors, door => Bearing.Distance(door.Position, guard.Transform.Position) < 0.1f)
+                )
+                .Count()
+        );
+        Assert.Equal(2, Guards.Count);
+
+        for (var killed = 0; killed < 6; killed++)
+        {
+            Assert.Equal(0, completions);
+            game.WaitUntil(() => Guards.Count > 0, 3);
+            Guards[0].KillMe();
+        }
+        game.WaitFor(MenuController.MenuModes.missionComplete);
+        Assert.Equal(1, completions);
+    }
+
+    [Fact]
+    public void A_breach_slows_time_until_its_enemies_are_dead_and_then_the_script_goes_on()
+    {
+        var (inside, late) = (
+            Guard("inside", "Private").At(Market.North).Behaving("breachreact"),
+            Guard("late", "Scout").At(Market.East).Later()
+        );
+        using var game = Playing(
+            Scene(
+                inside,
+                late,
+                When(Start)
+                    .After(3)
+                    .Then(
+                        new Effect(inside.Name, "SPAWN_BREACHREACT:0"),
+                        new Effect(Scenario.PlayerMarker, "SPAWN_BREACHENTER")
+                    ),
+                When(new Cue(Scenario.LevelMarker, "BREACHCOMPLETE")).Then(Spawn(late))
+            )
+        );
+
+        game.WaitUntil(() => BreachModeManager.Instance!.breachState == BreachModeManager.BreachState.Active, 6);
+        game.Wait(2);
+        Assert.InRange(Time.Scale, 0.01f, 0.6f);
+        Assert.Null(Person("late"));
+
+        Person("inside")!.KillMe();
+        game.WaitUntil(() => Person("late") != null && Time.Scale == 1, 1);
+    }
+
+    [Fact]
+    public void A_cutscene_takes_the_view_can_be_skipped_and_gives_control_back_twice_over()
+    {
+        using var game = Playing(Scene());
+        var (camera, cutscenes) = (PlayerController.GetMainCamera()!.Transform, CutsceneManager.Instance!);
+        var (home, far) = (camera.Position, Market.North.Position + Vector3.UnitY * 8);
+        var film = Build
+            .Object(
+                "Film",
+                Build.Object("Eye", Build.With<CameraGameCutscene>()),
+                Build.Timeline(
+                    31,
+                    Timeline.Track("Eye").Position((0, far), (30, far)),
+                    Timeline.Range("Range", 0, 30, Ulvar.TimelineRange.EndAction.Pause),
+                    Timeline.Range("skip", 29.8f, 30, Ulvar.TimelineRange.EndAction.Pause)
+                ),
+                Build.With<TimelineEventHandlerVaskel>(handler =>
+                    handler.killCutsceneOnRangeEndList = ["Range", "skip"]
+                )
+            )
+            .Copy();
+
+        for (var showing = 0; showing < 2; showing++)
+        {
+            film.Active = true;
+            cutscenes.ActivateCutscene(
+                film.Get<Ulvar.TimelineController>(),
+                "Eye",
+                false,
+                false,
+                triggerPlayer: true,
+                playerControl: false,
+                showPlayer: false
+            );
+            game.Wait(1);
+            Assert.InRange(Vector3.Distance(camera.Position, far), 0, 0.1f);
+
+            game.Fire();
+            game.WaitUntil(() => !film.Active, 1);
+            game.WaitForControl();
+            game.Wait(0.5f);
+            Assert.InRange(Vector3.Distance(camera.Position, home), 0, 0.3f);
+        }
+        Assert.Equal(0, Mission.numShots);
+    }
+
+    [Fact]
+    public void A_plate_swings_when_it_is_shot_and_comes_to_rest()
+    {
+        using var game = Playing(Scene());
+        var plate = Find.AllActive<DestructionCollider>()
+            .MinBy(one => Vector3.Distance(one.Transform.Position, new(58, 3, 196)))!;
+        game.RaiseScope();
+        game.AimAt(() => plate.Get<MeshRenderer>()!.Bounds.Centre);
+
+        game.Fire();
+
+        game.WaitUntil(() => Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity) > 20, 1);
+        game.Wait(12);
+        Assert.InRange(Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity), 0, 0.5f);
+    }
+}

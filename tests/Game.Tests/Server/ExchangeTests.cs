@@ -1,0 +1,196 @@
+using System.Text;
+using static ServerDataManager;
+using static Vaskel.Tests.Server.ConnectedGame;
+
+namespace Vaskel.Tests.Server;
+
+public sealed class ExchangeTests : IDisposable
+{
+    readonly ConnectedGame game = new();
+
+    public ExchangeTests() => game.Boot();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Requests_of_every_kind_in_any_order_keep_the_numbers_in_step()
+    {
+        Func<RequestHandle>[] kinds =
+        [
+            () => Player.DebugRequestAddReward("commodityCash:1"),
+            () => Player.RequestSetClientData([new string('x', 300)]),
+            () => Player.RequestGlobalPost(),
+            () => Player.RequestOffer("any", []),
+            () => Download("Campaign.JSON"),
+        ];
+        var order = new Random(3).GetItems([0, 1, 2, 3, 4], 80);
+
+        var handles = order.Select(kind => kinds[kind]()).ToList();
+        handles.ForEach(handle => game.Await(handle));
+
+        Assert.Equal(
+            order.Select(static kind => kind == 3 ? "graceful" : "success"),
+            handles.Select(static handle => $"{handle.ResponseState}")
+        );
+        Assert.Equal(order.Count(static kind => kind == 0), Player.Cash);
+        Assert.Superset(new HashSet<string> { "POST SetClientData", "GET GlobalPostBoxQ" }, game.Sent.ToHashSet());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("cut short")]
+    [InlineData("altered")]
+    [InlineData("not ours")]
+    [InlineData("huge")]
+    [InlineData("no list")]
+    public void When_a_reply_is_no_good_a_retry_completes_the_request_and_it_is_paid_once(string fault)
+    {
+        game.ReplaceOnce(
+            "StartMission",
+            answer =>
+                fault switch
+                {
+                    "lost" => null,
+                    "cut short" => answer[..^1],
+                    "altered" => [(byte)~answer[0], .. answer[1..]],
+                    "not ours" => "<html>Please sign in</html>"u8.ToArray(),
+                    "huge" => SealedButHuge(),
+                    _ => Protocol.Installed.SealReply("7"u8),
+                }
+        );
+        var start = Player.RequestStartMission("Rifle", "1", "", 0);
+        var alert = game.AwaitAlert();
+        Assert.Equal((10, true), (Player.Energy, start.keepWaiting));
+
+        alert.Dismiss();
+
+        Assert.False(game.Await(start).ResponseError);
+        Assert.False(game.Await(Player.RequestProfile()).ResponseError);
+        Assert.Equal(6, Player.Energy);
+    }
+
+    [Fact]
+    public void Giving_up_cancels_the_failed_request_and_flushes_those_behind_it()
+    {
+        game.ReplaceOnce("GetCards", static _ => [1]);
+        RequestHandle[] handles = [Player.RequestGetCards(), Player.RequestProfile(), Player.RequestGlobalPost()];
+
+        game.AwaitAlert().Press(TextManager.Msg("SRVERR_BTNB_Retry_NetworkError"));
+        game.Await(handles[^1]);
+
+        Assert.Equal(
+            [ServerErrorType.UserCancel, ServerErrorType.Flush, ServerErrorType.Flush],
+            handles.Select(static handle => handle.ErrorType)
+        );
+        Assert.Equal("GET GetCards", game.Sent[^1]);
+    }
+
+    [Theory]
+    [InlineData("""[{ "CID": 19, "N": 2 }]""")] // an earlier reply, played again
+    [InlineData("""[{ "CID": 19, "N": 3 }, { "CID": 5, "D": "null" }]""")]
+    [InlineData(
+        """[{ "CID": 19, "N": 3 }, { "CID": 13, "D": "[{\"J\":\"{\\\"FID\\\":\\\"commodityCash\\\",\\\"V\\\":5}\"},{\"J\":\"{\"}]" }]"""
+    )]
+    [InlineData("""[{ "CID": 4, "Str": "\"" }]""")]
+    [InlineData("[7]")]
+    public void A_reply_that_makes_no_sense_is_an_error_and_changes_nothing(string reply)
+    {
+        game.ReplaceOnce("GetCards", _ => Protocol.Installed.SealReply(Encoding.ASCII.GetBytes(reply)));
+
+        var handle = game.Await(Player.RequestGetCards());
+
+        Assert.Equal(ServerErrorType.MalformedData, handle.ErrorType);
+        Assert.Equal(0, Player.Cash);
+        Assert.NotNull(Player.AdminID());
+    }
+
+    [Fact]
+    public void A_callback_that_throws_holds_nothing_up()
+    {
+        Player.RequestGlobalPost(static _ => throw new InvalidOperationException("oops"));
+
+        Assert.False(game.Await(Player.RequestGetCards()).ResponseError);
+        Assert.Contains("oops", Assert.Single(game.Errors));
+    }
+
+    [Fact]
+    public void A_reply_that_is_under_way_does_not_reach_the_next_boot()
+    {
+        var old = Player.RequestProfile();
+        game.Step();
+
+        Player.BootReset();
+        game.Step(10);
+
+        Assert.Equal((true, null, 0), (old.keepWaiting, Player.AdminID(), Link.RequestsInQueue()));
+        Assert.False(game.Await(Player.BootServer(null)).ResponseError);
+    }
+
+    [Theory]
+    [InlineData("", "NoConnection")]
+    [InlineData("<html>Welcome to the hotel</html>", "Portal")]
+    public void The_probe_tells_no_server_from_the_wrong_one(string answer, string error)
+    {
+        game.Tamper = (path, real) => path == "/TC2/" ? Encoding.ASCII.GetBytes(answer) : real;
+        var boot = game.BeginBoot();
+        var alert = game.AwaitAlert();
+        Assert.Equal(TextManager.Msg($"SRVERR_BODY_Retry_{error}"), alert.Text);
+
+        game.Tamper = static (_, real) => real;
+        alert.Press(TextManager.Msg($"SRVERR_BTNA_Retry_{error}"));
+
+        Assert.False(game.Await(boot).ResponseError);
+    }
+
+    [Fact]
+    public void The_game_takes_the_servers_time()
+    {
+        var serversTime = WallClock.UtcNow.AddDays(-3);
+        var answer = $"{Protocol.Installed.ProbeMarker}|{(serversTime - DateTime.UnixEpoch).TotalSeconds * 10}";
+        game.Tamper = (path, real) => path == "/TC2/" ? Encoding.ASCII.GetBytes(answer) : real;
+
+        game.Boot();
+        game.Clock.Advance(TimeSpan.FromHours(1));
+
+        Assert.Equal(serversTime.AddHours(1), Player.GetServerTime(), TimeSpan.FromSeconds(1));
+    }
+
+    [Fact]
+    public void A_pushed_card_changes_amount_version_and_gates_in_one_frame()
+    {
+        var version = ProfileManager.CardsVersion;
+        Assert.False(Player.EvaluateExpressionBool(["commodityCash:500", "weaponRifle"]));
+        (long, bool, bool) seen = default;
+
+        game.Await(
+            Player.DebugRequestAddReward(
+                "commodityCash:500",
+                _ =>
+                    seen = (
+                        Player.Cash,
+                        ProfileManager.CardsVersion > version,
+                        Player.EvaluateExpressionBool(["commodityCash:500", "weaponRifle"])
+                    )
+            )
+        );
+
+        Assert.Equal((500, true, true), seen);
+        Assert.Equal("commodityCash", Assert.Single(Player.NewCards).FID);
+    }
+
+    static byte[] SealedButHuge() =>
+        Protocol.Installed.SealReply([
+            .. "[{\"CID\":0,\"D\":\""u8,
+            .. new Random(5).GetItems("abcdefghijklmnopqrstuvwxyz0123456789"u8, 35 << 20),
+            .. "\"}]"u8,
+        ]);
+
+    static RequestHandle Download(string name)
+    {
+        var handle = new RequestHandle(name);
+        Link.RequestDataFile(name, static _ => { });
+        Link.DrainRequestedDataFiles(handle);
+        return handle;
+    }
+}

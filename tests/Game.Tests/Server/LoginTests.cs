@@ -1,0 +1,127 @@
+using static Vaskel.Tests.Server.ConnectedGame;
+
+namespace Vaskel.Tests.Server;
+
+public sealed class LoginTests : IDisposable
+{
+    const string Anna = "0123456789abcdef0123456789abcdef";
+    const string Bert = "fedcba9876543210fedcba9876543210";
+
+    readonly ConnectedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_first_boot_makes_a_profile_and_the_next_finds_it_with_its_name()
+    {
+        game.Boot();
+        var id = Player.GetUID();
+        Assert.Equal((true, false), (Player.ProfileCreatedDuringLogin, Player.ProfileCreatedDuringLogin));
+        game.Await(Player.RequestProfileRename("Ёж 李"));
+
+        game.Server.Stop();
+        game.Boot();
+
+        Assert.Equal((id, "Ёж 李", false), (Player.GetUID(), Player.GetName(), Player.ProfileCreatedDuringLogin));
+        Assert.True(ProfileManager.ProfileValid());
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(IdentityFile));
+    }
+
+    [Theory]
+    [InlineData("{ damaged", false)]
+    [InlineData("""{"u":"only half"}""", false)]
+    [InlineData("""{"u":"unknown to the server","s":"secret"}""", true)]
+    public void An_identity_that_is_of_no_use_is_kept_aside(string content, bool isAnnounced)
+    {
+        File.WriteAllText(IdentityFile, content);
+
+        var boot = game.BeginBoot();
+        if (isAnnounced)
+            game.AwaitAlert().Dismiss();
+
+        Assert.False(game.Await(boot).ResponseError);
+        Assert.Equal(content, File.ReadAllText($"{IdentityFile}.1.old"));
+        Assert.Contains(Player.GetUID().ID, File.ReadAllText(IdentityFile));
+    }
+
+    [Theory]
+    [InlineData("", "BTN1 BTN1", true, 6)] // this profile's account, the answers, whether Bert's profile comes, the link
+    [InlineData("", "BTN1 close close", false, 5)]
+    [InlineData("", "close close", false, 5)]
+    [InlineData(Anna, "close", true, 6)]
+    public async Task The_player_settles_which_of_two_profiles_goes_on(
+        string linked,
+        string answers,
+        bool switches,
+        int link
+    )
+    {
+        var elsewhere = new RawClient(() => game.Server.Address);
+        await elsewhere.CreateProfile(Bert);
+        game.Await(BootAs(linked));
+        var own = Player.GetUID();
+
+        var boot = BootAs(Bert);
+        foreach (var (index, answer) in answers.Split(' ').Index())
+        {
+            if (answer == "close")
+                game.AwaitAlert().Dismiss();
+            else
+                game.AwaitAlert()
+                    .Press(TextManager.Msg($"TX_SRVERR_{answer}_LoginProfileError5{(index > 0 ? "Again" : "")}_GPG"));
+        }
+
+        Assert.False(game.Await(boot).ResponseError);
+        Assert.Equal(
+            (switches ? elsewhere.ProfileId : own.ID, link, switches),
+            (Player.GetUID().ID, Player.ProfilePermutation, Player.ProfileChangedDuringLogin)
+        );
+    }
+
+    [Fact]
+    public async Task A_login_elsewhere_fails_the_next_request_and_the_player_is_told_once()
+    {
+        game.Await(BootAs(Anna));
+        await new RawClient(() => game.Server.Address).CreateProfile(Anna);
+
+        var handle = game.Await(Player.RequestGetCards());
+
+        Assert.Equal(ServerDataManager.ServerErrorType.MultipleActiveLogIns, handle.ErrorType);
+        Assert.True(handle.AckResponse());
+        Assert.EndsWith(" [5]", SystemAlert.Open!.Text);
+        Assert.False(ErrorManager.Instance.RaiseRequestError(handle));
+        Assert.False(ProfileManager.ProfileValid());
+    }
+
+    [Theory]
+    [InlineData("https://example.org/vaskel", false, true)]
+    [InlineData("http://127.0.0.1:5080", false, true)]
+    [InlineData("http://example.org", false, false)]
+    [InlineData("http://example.org", true, true)]
+    [InlineData("example.org", true, false)]
+    [InlineData("file:///etc", true, false)]
+    public void Another_server_has_to_be_safe_to_talk_to_and_gets_an_identity_of_its_own(
+        string address,
+        bool allowHttp,
+        bool accepted
+    )
+    {
+        if (!accepted)
+        {
+            Assert.Throws<ArgumentException>(() => ServerSettings.Remote(address, allowHttp));
+            return;
+        }
+        var tag = ServerSettings.Remote(address, allowHttp).IdentityTag;
+
+        Assert.Equal(tag, ServerSettings.Remote(address + "/", allowHttp).IdentityTag);
+        Assert.NotEqual(tag, ServerSettings.Remote("https://example.org", allowHttp).IdentityTag);
+    }
+
+    RequestHandle BootAs(string account)
+    {
+        var boot = game.BeginBoot();
+        UlvarEngineSocialHelper.SignedInUserID = account;
+        return boot;
+    }
+}

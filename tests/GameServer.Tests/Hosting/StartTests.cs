@@ -1,0 +1,43 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vaskel.GameServer.Tests;
+
+public class StartTests : ServerTest
+{
+    [Fact]
+    public async Task A_folder_has_one_server_at_a_time()
+    {
+        var player = await NewPlayer();
+
+        Assert.Contains("running already", await WhyItCannotStart());
+
+        Assert.Null((await player.Ask("Time")).Error);
+    }
+
+    [Theory]
+    [InlineData("Port.JSON", """[{ "UID": "Rifle", "missionID": "1" }]""", "Rifle is in two regions")]
+    [InlineData("AllTheCards2.JSON", "{ oops", "AllTheCards2.JSON can't be read")]
+    public async Task Tables_that_make_no_sense_are_named_in_one_line(string table, string text, string expected)
+    {
+        Server.Write($"files/{table}", text);
+
+        Assert.Contains(expected, await WhyItCannotStart());
+    }
+
+    [Fact]
+    public async Task Saves_of_a_newer_game_are_left_alone()
+    {
+        await NewPlayer();
+        Server.Stop();
+        using (var database = new SqliteConnection($"Data Source={Server.Options.DataFolder}/players.db;Pooling=false"))
+        {
+            database.Open();
+            new SqliteCommand("PRAGMA user_version = 99", database).ExecuteNonQuery();
+        }
+
+        Assert.Contains("newer", await WhyItCannotStart());
+    }
+
+    async Task<string> WhyItCannotStart() =>
+        (await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options))).Message;
+}

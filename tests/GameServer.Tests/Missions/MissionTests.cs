@@ -1,0 +1,98 @@
+namespace Vaskel.GameServer.Tests;
+
+public class MissionTests : ServerTest
+{
+    [Theory]
+    [InlineData("""{ "w": true, "o": [true, true, false] }""", 151, 3)] // the report, its cash, its stars as bits
+    [InlineData("""{ "w": false, "o": [true, true, true] }""", 26, 0)] // a quarter, rounded up
+    [InlineData("""{ "w": false, "a": 2, "e": 3, "l": 1, "u": 4, "c": 5, "h": 999, "m": 999 }""", 26 + 23 + 34 + 5, 0)]
+    [InlineData("""{ "w": true, "o": [true], "a": 99999, "e": 99999, "u": 99999, "c": 99999 }""", 2 * (101 + 1000), 1)]
+    [InlineData("""{ "w": true, "r": 1, "o": [true, true, true], "a": 5 }""", 0, 0)]
+    public async Task The_end_of_a_mission_pays_by_the_tables(string report, int cash, uint stars)
+    {
+        var player = await NewPlayer();
+
+        await Play(player, "Rifle", report: report);
+
+        Assert.Equal((cash, stars), (player.Amount("commodityCash"), player.Missions["Rifle"].StageData!["1"].o));
+    }
+
+    [Fact]
+    public async Task An_objective_pays_once_and_a_replay_pays_the_consolation()
+    {
+        var player = await NewPlayer();
+
+        await Play(player, "Rifle", report: """{ "w": true, "o": [true, false, false], "p": 50 }""");
+        await Play(player, "Rifle", report: """{ "w": true, "o": [true, false, true], "p": 50 }""");
+
+        Assert.Equal((101 + 26, 1), (player.Amount("commodityCash"), player.Amount("commodityHard")));
+        Assert.Equal((7, 7), (player.Amount("commodityClanPoints"), player.Amount("commodityCPGiven"))); // 2.5 goes to the even 2
+        Assert.StartsWith(Refused, (await player.End(Won)).Error);
+    }
+
+    [Fact]
+    public async Task Starts_wins_losses_and_quits_are_counted_and_an_abandoned_mission_is_a_quit()
+    {
+        var player = await NewPlayer();
+
+        await player.Start("Drill");
+        await Play(player, "Drill", report: "{}");
+        await Play(player, "Drill");
+        var start = await player.Start("Drill");
+
+        var stage = player.Missions["Drill"].StageData!["1"];
+        Assert.Equal((4, 1, 1, 1, 3), (stage.s, stage.w, stage.l, stage.q, stage.a));
+        Assert.True(start.Has(MetaMessageResponseID.ResponseCards)); // though it has cost nothing
+    }
+
+    [Fact]
+    public async Task Missions_open_one_after_another_and_a_boss_opens_the_next_region_if_there_is_one()
+    {
+        var player = await NewPlayer();
+        (string Mission, string Stage)[] order = [("Rifle", "1"), ("Rifle", "2"), ("Boss", "1"), ("LastBoss", "1")];
+        Assert.StartsWith(Refused, (await player.Start("Duel")).Error);
+
+        for (var i = 0; i < order.Length; i++)
+        {
+            foreach (var (mission, stage) in order[(i + 1)..])
+                Assert.Equal("Server refused:The mission is locked", (await player.Start(mission, stage)).Error);
+            await Play(player, order[i].Mission, order[i].Stage);
+            Assert.Equal(i < 2 ? 0 : 1, player.Amount("commodityVaskelRgn"));
+        }
+    }
+
+    [Fact]
+    public async Task Energy_is_charged_and_comes_back_with_time_to_the_fraction()
+    {
+        var player = await NewPlayer();
+        Clock.Advance(TimeSpan.FromDays(3)); // a full store gains nothing
+        await Play(player, "Rifle");
+        Clock.Advance(TimeSpan.FromMinutes(30));
+        await Play(player, "Rifle", "2"); // it costs what the row before it does
+
+        Clock.Advance(TimeSpan.FromMinutes(89));
+        Assert.Equal("Server refused:Not enough commodityEnergy", (await player.Start("Rifle")).Error);
+        Clock.Advance(TimeSpan.FromSeconds(58)); // the game's clock may be a little ahead
+        Assert.Null((await player.Start("Rifle")).Error);
+
+        Assert.Equal(0, player.Amount("commodityEnergy"));
+    }
+
+    [Fact]
+    public async Task A_reward_of_the_star_bar_needs_its_stars_and_is_paid_once()
+    {
+        var player = await NewPlayer();
+        await Play(player, "Drill", report: """{ "w": true, "o": [true, true, true] }"""); // of no type that is listed
+        await Play(player, "Rifle");
+        Assert.StartsWith(Refused, (await Claim()).Error);
+        await Play(player, "Rifle", "2");
+
+        var shown = (await Claim()).Only(MetaMessageResponseID.ResponseVeryRawRewards).Payload<MetaVeryRawRewards>();
+
+        Assert.Equal(["perkAim_1_1:1"], shown.FriendlyIDs2!["1"]);
+        Assert.Equal((1, 8), (player.Card("perkAim_1_1").Value, player.Card("miscStarBar").GenericIntA![0]));
+        Assert.StartsWith(Refused, (await Claim()).Error);
+
+        Task<RawClient.Answer> Claim() => player.Ask("StarBarReward", i: [0, 3]);
+    }
+}

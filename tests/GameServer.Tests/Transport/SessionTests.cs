@@ -1,0 +1,80 @@
+using static MetaMessageResponseID;
+
+namespace Vaskel.GameServer.Tests;
+
+public class SessionTests : ServerTest
+{
+    [Fact]
+    public async Task A_request_that_comes_again_is_answered_again_and_done_once_even_after_a_restart()
+    {
+        var player = await NewPlayer();
+        var first = await player.Start("Rifle");
+
+        Server.Stop();
+        player.Next--;
+        var second = await player.Start("Rifle");
+
+        Assert.Equal(first.Text, second.Text);
+        await player.Ask("Profile");
+        Assert.Equal(6, player.Amount("commodityEnergy"));
+        Assert.Equal(1, player.Missions["Rifle"].StageData!["1"].s);
+    }
+
+    [Theory]
+    [InlineData(-1)] // the number of the last one, for something else
+    [InlineData(-2)]
+    [InlineData(1)]
+    public async Task A_request_out_of_its_turn_is_refused(int offset)
+    {
+        var player = await NewPlayer();
+        await player.Ask("Time");
+
+        player.Next += offset;
+
+        Assert.StartsWith(Refused, (await player.Start("Rifle")).Error);
+    }
+
+    [Fact]
+    public async Task New_tables_restart_a_game_but_new_hot_constants_are_only_announced()
+    {
+        var player = await NewPlayer();
+        Server.Stop();
+        Server.Write($"files/{ProfileManager.CreateHotTweakFileName()}", """{ "tweakVersion": 2 }""");
+
+        Assert.True((await player.Ask("Time")).Has(ResponseNewHotTweaks));
+        Assert.False((await player.Ask("Time")).Has(ResponseNewHotTweaks));
+        var hot = await player.Ask("HotTweak", [ProfileManager.ClientVersion]);
+        Assert.Equal(2, hot.Result.Payload<MetaHotConsts>().tweakVersion);
+
+        Server.Stop();
+        Server.Write("files/StarBar.JSON", "[]");
+        Assert.Equal("Data update:", (await player.Ask("Time")).Error);
+    }
+
+    [Fact]
+    public async Task A_game_whose_clock_is_off_is_told_to_set_it()
+    {
+        var player = await NewPlayer();
+
+        var late = await player.Send(
+            "Time",
+            $$"""{ "n": {{player.Next++}}, "p": "{{player.Identity}}", "k": "7", "t": 5 }"""
+        );
+
+        Assert.True(late.Has(ResponseTimeSync));
+        Assert.False((await player.Ask("Time")).Has(ResponseTimeSync));
+    }
+
+    [Fact]
+    public async Task The_same_request_from_many_connections_at_once_pays_once()
+    {
+        var player = await NewPlayer();
+        var json = $$"""{ "n": {{player.Next++}}, "p": "{{player.Identity}}", "k": "7", "s": ["commodityCash:5"] }""";
+
+        var answers = await Task.WhenAll(Enumerable.Range(0, 32).Select(_ => player.Send("DebugAddReward", json)));
+
+        Assert.Single(answers.Select(static answer => answer.Text).Distinct());
+        await player.Ask("Profile");
+        Assert.Equal(5, player.Amount("commodityCash"));
+    }
+}

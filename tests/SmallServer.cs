@@ -1,0 +1,130 @@
+using Vaskel.GameServer;
+
+namespace Vaskel.Tests;
+
+/// <summary>A real game server in a folder of its own, with tables that are just large enough for each of its rules.</summary>
+sealed class SmallServer : IDisposable
+{
+    const string Cards = """
+        {
+          "weaponCardDefinitions": [
+            { "friendlyID": "weaponRifle", "cardType": "weapon", "weaponType": "rifle" },
+            { "friendlyID": "weaponPistol", "cardType": "weapon", "weaponType": "pistol" }
+          ],
+          "miscCardDefinitions": [
+            { "friendlyID": "miscClientData", "cardType": "misc" }, { "friendlyID": "miscStarBar", "cardType": "misc" },
+            { "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipStoryGear", "cardType": "misc" },
+            { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" }
+          ],
+          "commodityCardDefinitions": [
+            { "friendlyID": "commodityCash", "cardType": "commodity" }, { "friendlyID": "commodityHard", "cardType": "commodity" },
+            { "friendlyID": "commodityXP", "cardType": "commodity" }, { "friendlyID": "commoditySlowMo", "cardType": "commodity" },
+            { "friendlyID": "commodityClanPoints", "cardType": "commodity" }, { "friendlyID": "commodityCPGiven", "cardType": "commodity" },
+            { "friendlyID": "commodityEnergy", "cardType": "commodity", "produceFID": "commodityEnergy", "produceRate": 24, "produceCap": 10 }
+          ],
+          "perkCardDefinitions": [
+            { "friendlyID": "perkAim", "cardType": "perk" }, { "friendlyID": "perkAim_1_1", "baseID": "perkAim", "cardType": "perk" },
+            { "friendlyID": "perkRun", "cardType": "perk" }, { "friendlyID": "perkRun_1_1", "baseID": "perkRun", "cardType": "perk" }
+          ],
+          "gearCardDefinitions": [
+            { "friendlyID": "gearVest", "cardType": "gear", "gearSlot": "vest" },
+            { "friendlyID": "gearVest_1_1", "baseID": "gearVest", "cardType": "gear" },
+            { "friendlyID": "gearHeadA", "cardType": "gear", "gearSlot": "head" },
+            { "friendlyID": "gearHeadA_1_1", "baseID": "gearHeadA", "cardType": "gear" },
+            { "friendlyID": "gearHeadB", "cardType": "gear", "gearSlot": "head" },
+            { "friendlyID": "gearHeadB_1_1", "baseID": "gearHeadB", "cardType": "gear" }
+          ],
+          "heroCardDefinitions": [
+            { "friendlyID": "heroHero_1_1", "cardType": "hero", "level": 1, "levelUpID": "heroHero_1_2",
+              "levelUpCost": ["commodityXP:100"], "levelUpReward": ["commodityHard:1"] },
+            { "friendlyID": "heroHero_1_2", "cardType": "hero", "level": 2, "levelUpID": "heroHero_1_3",
+              "levelUpCost": ["commodityXP:200"], "levelUpReward": ["commodityHard:2"] },
+            { "friendlyID": "heroHero_1_3", "cardType": "hero", "level": 3 }
+          ]
+        }
+        """;
+
+    const string Constants = """
+        {
+          "tweakVersion": 1, "bootTweakVersion": 1, "appUpdateURL": "https://example.org/update", "cdnRootURLArray": ["cdn/"],
+          "uiMissionMaxPlayableRegion": 5, "uiMissionGridVisibleTypes": ["rifle", "pistol"],
+          "uiMissionTypesSortedForDisplayONLY": ["rifle", "boss"], "failMissionRewardPercent": 0.25,
+          "playerMaxNameLength": 8, "nameBlackListCodes": ["3C,3E"], "perkSlotUnlockGearRatings": [0, 100],
+          "profileStartingCards": ["weaponRifle", "gearVest_1_1", "commoditySlowMo:2"],
+          "permit0": [false], "permit5082": [true, true, false, true],
+          "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"]
+        }
+        """;
+
+    const string Valley = """
+        [
+          { "UID": "Rifle", "missionID": "1", "costs": ["commodityEnergy:4"],
+            "headShotReward": "commodityCash:10", "multiKillReward": "commodityCash:30",
+            "reward1": ["commodityCash:101", "commodityClanPoints:5"], "reward2": ["commodityCash:50"], "reward3": ["commodityHard:1"] },
+          { "missionID": "2", "reward1": ["commodityCash:200"] },
+          { "UID": "Boss", "missionID": "1", "costs": [], "showCriteria": "missionRifle_Total>=2" },
+          { "UID": "Drill", "missionID": "1", "reward1": ["commodityCash:40"] },
+          { "UID": "Duel", "missionID": "1" }
+        ]
+        """;
+
+    readonly string folder = Directory.CreateTempSubdirectory("vaskel-server").FullName;
+    GameServerHost? host;
+
+    public SmallServer()
+    {
+        Options = new ServerOptions($"{folder}/Served", $"{folder}/Data") { Developer = true };
+        Write("files/AllTheCards2.JSON", Cards);
+        Write($"files/{ProfileManager.CreateTweakFileName()}", Constants);
+        Write($"files/{ProfileManager.CreateHotTweakFileName()}", """{ "tweakVersion": 1, "testVar1": "1?2?3" }""");
+        Write("files/BootTweak.JSON", """{ "version": 1, "requestTimeout": 2 }""");
+        Write("files/Experiments.JSON", "[]");
+        Write(
+            "files/Campaign.JSON",
+            """
+            [{ "region": 0, "regionID": "Valley", "rifleMissions": "Rifle", "bossMissions": "Boss", "pvpMission": "Duel" },
+             { "region": 1, "regionID": "Port", "bossMissions": "LastBoss" }]
+            """
+        );
+        Write("files/Valley.JSON", Valley);
+        Write("files/Port.JSON", """[{ "UID": "LastBoss", "missionID": "1" }]""");
+        Write("files/StarBar.JSON", """[{ "region": 0, "index": 3, "stars": 2, "rewards": ["perkAim_1_1:1"] }]""");
+        Write(
+            "files/Purchase.JSON",
+            """
+            [{ "id": "A", "items": ["gearHeadA_1_1"], "costs": ["commodityCash:0"] }, { "id": "B", "items": ["gearHeadB_1_1"] },
+             { "id": "Dear", "items": ["weaponPistol"], "costs": ["commodityHard:9"] }]
+            """
+        );
+        Write("cdn/sets/common.bin", "a patch set");
+        Write("constants.json", """{ "bootContentPacks": ["common"] }""");
+    }
+
+    /// <summary>For the next start.</summary>
+    public ServerOptions Options { get; set; }
+
+    /// <summary>Ends with a slash. Asking starts the server, if it isn't running.</summary>
+    public string Address => (host ??= GameServerHost.StartAsync(Options).GetAwaiter().GetResult()).Address + "/";
+
+    /// <summary>Is served from the next start on.</summary>
+    public void Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
+
+    public void Write(string name, byte[] content)
+    {
+        var file = new FileInfo($"{Options.ServedFolder}/{name}");
+        file.Directory!.Create();
+        File.WriteAllBytes(file.FullName, content);
+    }
+
+    public void Stop()
+    {
+        host?.Dispose();
+        host = null;
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        Directory.Delete(folder, recursive: true);
+    }
+}

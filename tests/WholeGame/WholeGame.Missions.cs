@@ -1,0 +1,57 @@
+namespace Vaskel.Tests;
+
+// Aims and fires, as a steady hand on the mouse would.
+sealed partial class WholeGame
+{
+    const float CloseEnough = 0.03f; // metres between the sight and the mark
+    const float SecondsToAim = 10;
+
+    public static PlayerController? Player => PlayerController.GetActivePlayer();
+
+    /// <summary>The one whom the scenario gives that instance id, or the first of that class.</summary>
+    public static AIBrain? Person(string id) =>
+        ScenarioManager.Instance?.spawnList.Find(spawn => spawn.instanceID == id || spawn.classID == id)?.GetBrain();
+
+    public static Vector3 HeadOf(AIBrain person) => person.ownerChar!.GetHeadPos() + new Vector3(0, 0.08f, 0);
+
+    /// <summary>Until the mouse turns the view.</summary>
+    public void WaitForControl() =>
+        WaitUntil(() => CurrentScreen == MenuController.MenuModes.inGame && Ulvar.InputManager.MouseIsTaken);
+
+    public void RaiseScope()
+    {
+        Click(Input.RightButton);
+        Wait(1);
+    }
+
+    /// <summary>Moves the mouse until the sight rests on something, which may move.</summary>
+    public void AimAt(Func<Vector3> mark) => WaitUntil(() => Follow(mark()), SecondsToAim, "the sight is on its mark");
+
+    public void Fire()
+    {
+        input.PressButton(Input.LeftButton);
+        Step();
+        input.ReleaseButton(Input.LeftButton);
+        Step();
+    }
+
+    public void ShootInTheHead(string id)
+    {
+        WaitUntil(() => Person(id) != null);
+        var person = Person(id)!;
+        AimAt(() => HeadOf(person));
+        Fire();
+    }
+
+    /// <returns>Whether the sight was on the mark already.</returns>
+    bool Follow(Vector3 mark)
+    {
+        var camera = PlayerController.GetMainCamera()!;
+        var seen = camera.WorldToScreen(mark);
+        var off = seen.AsVector2() - new Vector2(Screen.Width, Screen.Height) / 2;
+        var gain = PlayerController.GetPlayerSettings().AimGain();
+        input.MoveMouse(off / Screen.Height * MouseAndKeys.CountsPerPicture / gain);
+        var eyes = camera.Transform;
+        return Vector3.Cross(mark - eyes.Position, eyes.Forward).Length() < CloseEnough;
+    }
+}

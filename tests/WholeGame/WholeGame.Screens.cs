@@ -1,0 +1,84 @@
+namespace Vaskel.Tests;
+
+// Reads the screen and clicks on it.
+sealed partial class WholeGame
+{
+    const float SecondsToAppear = 20;
+
+    /// <summary>All that can be read at the moment.</summary>
+    public static List<string> Texts() =>
+        [.. Shown<UITextBlock>().Select(static block => block.Text).Where(static text => !string.IsNullOrEmpty(text))];
+
+    public static bool Shows(string text) =>
+        Texts().Exists(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
+
+    public void WaitForText(string text) => WaitUntil(() => Shows(text), what: $"the screen says \"{text}\"");
+
+    /// <summary>Clicks one button after the other, each when it is there: by what it says, or by its object's name.</summary>
+    public void Press(params string[] buttons)
+    {
+        foreach (var label in buttons)
+        {
+            WaitUntil(
+                () => UIManager.ProcessControlEvents && FindButton(label) != null,
+                SecondsToAppear,
+                $"there is a button \"{label}\""
+            );
+            WaitUntilAtRest(FindButton(label)!);
+            input.MovePointer(MiddleOf(FindButton(label) ?? throw Failure($"The button \"{label}\" has gone again")));
+            Click(Input.LeftButton);
+        }
+    }
+
+    public void Press(Key key)
+    {
+        input.PressKey(key);
+        Step();
+        input.ReleaseKey(key);
+        Step();
+    }
+
+    /// <summary>Answers the box in which the system shows errors.</summary>
+    public void Answer(string button)
+    {
+        WaitUntil(() => SystemAlert.Open != null);
+        SystemAlert.Open!.Press(button);
+        Step();
+    }
+
+    void Click(int button)
+    {
+        Step();
+        input.PressButton(button);
+        Step();
+        input.ReleaseButton(button);
+        Step();
+    }
+
+    void WaitUntilAtRest(UIButton button)
+    {
+        var last = new Vector2(float.NaN);
+        WaitUntil(() => !button.Alive() || Vector2.Distance(last, last = MiddleOf(button)) < 0.5f);
+    }
+
+    static UIButton? FindButton(string label) =>
+        Shown<UIButton>()
+            .FirstOrDefault(button =>
+                button.Operates
+                && (
+                    button.Name == label
+                    || button
+                        .SceneObject.GetAllBelow<UITextBlock>()
+                        .Exists(block => string.Equals(block.Text, label, StringComparison.OrdinalIgnoreCase))
+                )
+            );
+
+    static Vector2 MiddleOf(UIElement element)
+    {
+        var middle = UIRoot.ConvertControlPointToWorldPoint(element, element.RenderSize.ToVector() / 2);
+        return element.Root!.ActiveCamera()!.WorldToScreen(middle).AsVector2();
+    }
+
+    static IEnumerable<T> Shown<T>()
+        where T : UIElement => Find.AllActive<T>().Where(static element => element.GetIsVisibleInHierarchy());
+}

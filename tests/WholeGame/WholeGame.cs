@@ -1,0 +1,219 @@
+using System.Runtime.CompilerServices;
+using Vaskel.GameServer;
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests;
+
+/// <summary>
+/// The game as it ships, without a window: it boots against a real server of its own, and is played through the mouse and
+/// the keys. An error or a warning in its log fails the test. Set VASKEL_LOG=1 to see the whole log.
+/// </summary>
+sealed partial class WholeGame : IDisposable
+{
+    const float Frame = 1 / 30f;
+    const int LinesInAFailure = 30;
+
+    static readonly bool printsLog = Environment.GetEnvironmentVariable("VASKEL_LOG") != null;
+
+    readonly FreshSaves saves = new();
+    readonly MovableClock clock = new();
+    readonly string dataBefore = Folders.Data;
+    readonly List<LogLine> log = [];
+    readonly List<string> expectedFaults = [];
+    Engine engine = null!;
+    InputSource input = null!;
+    GameServerHost? server;
+    bool hasFailed;
+
+    WholeGame()
+    {
+        Folders.Data = BuiltContent.Data;
+        Log.Written += Hear;
+    }
+
+    public static MenuModes CurrentScreen => MenuController.GetMode();
+
+    public static MissionInstance Mission => MissionManager.Instance.CurrentMissionInstance;
+
+    /// <summary>Everything that the log has said, over all starts.</summary>
+    public List<string> Lines => Heard(LogKind.Information).ConvertAll(static line => line.Text);
+
+    /// <summary>Starts the program with an empty save folder. Nothing has run yet.</summary>
+    public static WholeGame Started()
+    {
+        var game = new WholeGame();
+        game.Start();
+        return game;
+    }
+
+    /// <summary>A new player, who has just got control in the first mission.</summary>
+    public static WholeGame InFirstMission()
+    {
+        var game = Started();
+        game.Guarded(game.WaitForControl);
+        return game;
+    }
+
+    /// <summary>A new player, who has quit the first mission.</summary>
+    public static WholeGame InMainMenu()
+    {
+        var game = InFirstMission();
+        game.Guarded(() =>
+        {
+            game.Press(Key.Escape);
+            game.Press("Quit");
+            game.WaitFor(MenuModes.mainMenu);
+        });
+        return game;
+    }
+
+    /// <summary>Ends the program and starts it again with the same saves, up to its first screen.</summary>
+    public void Restart(TimeSpan after = default)
+    {
+        Stop();
+        clock.Advance(after);
+        Start();
+        WaitUntil(() => MenuController.InStableMode);
+    }
+
+    /// <summary>Lets so many seconds go by.</summary>
+    public void Wait(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= Frame)
+            Step();
+    }
+
+    /// <summary>Lets frames go by until something holds, and fails if it doesn't within so many seconds of the game.</summary>
+    public void WaitUntil(
+        Func<bool> holds,
+        float seconds = 60,
+        [CallerArgumentExpression(nameof(holds))] string what = ""
+    )
+    {
+        for (var left = seconds; !holds(); left -= Frame)
+        {
+            if (left < 0)
+                throw Failure($"This never came to hold: {what}");
+            Step();
+        }
+    }
+
+    /// <summary>Until that screen has come in and takes clicks.</summary>
+    public void WaitFor(MenuModes screen) =>
+        WaitUntil(() => CurrentScreen == screen && UIManager.ProcessControlEvents, what: $"the screen is {screen}");
+
+    /// <summary>Lines with this in them may be errors or warnings from now on.</summary>
+    public void Tolerate(string fault) => expectedFaults.Add(fault);
+
+    /// <summary>The window loses its focus, or gets it back.</summary>
+    public void SetFocus(bool hasFocus)
+    {
+        engine.Pause(!hasFocus);
+        Step();
+    }
+
+    public void StopServer()
+    {
+        server?.Dispose();
+        server = null;
+    }
+
+    public void StartServer()
+    {
+        var options = ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent) with { Developer = true };
+        server = GameServerHost.StartAsync(options).GetAwaiter().GetResult();
+        ServerDataManager.Settings = ServerSettings.Embedded(server.Address);
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        Log.Written -= Hear;
+        Folders.Data = dataBefore;
+        clock.Dispose();
+        saves.Dispose();
+        if (!hasFailed && Faults() is [_, ..] faults)
+            throw new InvalidOperationException($"The log has faults:\n{string.Join('\n', faults)}");
+    }
+
+    void Start()
+    {
+        engine = new Engine();
+        input = engine.Add(new InputSource());
+        StartServer();
+        engine.Scenes.Load(GameFlow.BootScene);
+    }
+
+    void Stop()
+    {
+        engine.Dispose();
+        StopServer();
+    }
+
+    void Step()
+    {
+        clock.Advance(TimeSpan.FromSeconds(Frame));
+        engine.Step(Frame);
+    }
+
+    /// <summary>A game that never reaches the test must not keep the next test from having an engine.</summary>
+    void Guarded(Action steps)
+    {
+        try
+        {
+            steps();
+        }
+        catch
+        {
+            hasFailed = true;
+            Dispose();
+            throw;
+        }
+    }
+
+    void Hear(LogLine line)
+    {
+        lock (log) // the server writes from threads of its own
+            log.Add(line);
+        if (printsLog)
+            Console.WriteLine($"{Time.FrameCount, 5} {Describe(line)}");
+    }
+
+    List<LogLine> Heard(LogKind least)
+    {
+        lock (log)
+            return log.FindAll(line => line.Kind >= least);
+    }
+
+    List<string> Faults() =>
+        [
+            .. Heard(LogKind.Warning)
+                .Where(line => !expectedFaults.Exists(line.Text.Contains))
+                .Select(Describe)
+                .Distinct()
+                .Take(LinesInAFailure),
+        ];
+
+    static string Describe(LogLine line) =>
+        line.Kind switch
+        {
+            LogKind.Information => line.Text,
+            LogKind.Exception => $"{line.Text}\n{line.Trace}",
+            _ => $"{line.Kind}: {line.Text}",
+        };
+
+    InvalidOperationException Failure(string what)
+    {
+        hasFailed = true;
+        return new InvalidOperationException(
+            $"""
+            {what}
+            On the screen {CurrentScreen}: {string.Join(" | ", Texts())} {SystemAlert.Open?.Text}
+            Faults in the log:
+            {string.Join('\n', Faults())}
+            The last lines:
+            {string.Join('\n', Lines.TakeLast(LinesInAFailure))}
+            """
+        );
+    }
+}
