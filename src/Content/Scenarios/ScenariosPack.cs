@@ -19,11 +19,7 @@ public sealed class ScenariosPack() : Pack("scenarios")
             .Select(scenario => (scenario.Folder, File: $"{scenario.Data.scenarioID}.json", scenario.Data))
             .GroupBy(
                 scenario => ScenarioFiles.BucketName(scenario.Folder, scenario.File),
-                scenario =>
-                    KeyValuePair.Create(
-                        ScenarioFiles.MemberName(scenario.Folder, scenario.File),
-                        Encoding.UTF8.GetBytes(Json.Write(scenario.Data))
-                    )
+                scenario => KeyValuePair.Create(scenario.File, Encoding.UTF8.GetBytes(Json.Write(scenario.Data)))
             );
         foreach (var bucket in buckets)
             pack.AddFile(bucket.Key, DataBucket.Pack([.. bucket]));

@@ -3,15 +3,27 @@ namespace Vaskel.Content.Characters;
 /// <summary>What those do who fight at arm's length.</summary>
 public static class Fighting
 {
+    /// <summary>For the left hand, in which equipment is carried.</summary>
+    public static SceneObject Knife() =>
+        Build.Object(
+            "Knife",
+            Build.Box(0.026f, 0.034f, 0.11f, Palette.Steel.Black).At(y: -0.017f),
+            Build
+                .Cone(0.024f, 0.24f, Palette.Steel.Bright, sides: 4)
+                .Scaled(0.25f, 1, 1)
+                .Turned(pitch: 90)
+                .At(z: 0.055f)
+        );
+
     /// <summary>Low, the hands before the body, rocking from foot to foot.</summary>
     public static Movement Ready() =>
         new Movement("Ready", 1.5f, loops: true)
             .Shift((0, new(0.03f, -0.1f, 0)), (0.75f, new(-0.03f, -0.12f, 0.02f)))
-            .Bend((0, new(18, 10, 0)), (0.8f, new(21, 4, 0)))
+            .Bend((0, new(18, -10, 0)), (0.8f, new(21, -4, 0)))
             .Do((pose, _) => Fists(pose, thrust: 0))
-            .Stand(apart: 0.36f, ahead: 0.3f);
+            .Stand(apart: 0.36f, ahead: -0.3f);
 
-    /// <summary>Draws the right arm back and drives it forward. Whoever stands a metre ahead dies of it.</summary>
+    /// <summary>Draws the knife back and drives it forward. Whoever stands a metre ahead dies of it.</summary>
     public static Movement Stab()
     {
         const float lands = 0.5f;
@@ -21,16 +33,16 @@ public static class Fighting
                 (pose, time) =>
                 {
                     pose.Hips += new Vector3(0, -0.12f, 0.16f * thrust(time));
-                    Fists(pose.Turn("Root", 4, -18 * thrust(time)).Bend(18, -26 * thrust(time)), thrust(time));
+                    Fists(pose.Turn("Root", 4, 18 * thrust(time)).Bend(18, 26 * thrust(time)), thrust(time));
                 }
             )
-            .Stand(apart: 0.36f, ahead: 0.42f)
+            .Stand(apart: 0.36f, ahead: -0.42f)
             .Call(lands, nameof(AnimEventProxy.OnAnimEvent_AIBrainHandler), "kill");
     }
 
     static void Fists(Pose pose, float thrust)
     {
-        pose.Arm(BodySide.Right, 20 + 62 * thrust, 8, 85 - 70 * MathF.Max(0, thrust)).Grip(BodySide.Right, 1);
-        pose.Arm(BodySide.Left, 38 - 30 * thrust, 10, 80, twist: 20).Grip(BodySide.Left, 0.6f);
+        pose.Arm(BodySide.Left, 20 + 62 * thrust, 8, 85 - 70 * MathF.Max(0, thrust)).Grip(BodySide.Left, 1);
+        pose.Arm(BodySide.Right, 38 - 30 * thrust, 10, 80, twist: 20).Grip(BodySide.Right, 0.6f);
     }
 }

@@ -88,14 +88,15 @@ public static class SteelTargets
             plate,
             Build.Timeline(
                 seconds + 1,
+                plays: "Rest",
                 Timeline.Track(plate.Name).Angles([.. angles]),
-                Timeline.Range("Swing", 0, seconds, TimelineRange.EndAction.Pause)
+                Timeline.Range("Swing", 0, seconds, TimelineRange.EndAction.Pause),
+                Timeline.Range("Rest", seconds, seconds + 0.5f, TimelineRange.EndAction.Pause)
             ),
             Build.With<DestructionSimple>(static shot =>
             {
                 shot.timelineController = shot.Get<TimelineController>();
-                shot.timelineController!.Enabled = false;
-                shot.rangeDestroyed = shot.SceneObject.GetBelow<TimelineRange>(includeInactive: true);
+                shot.rangeDestroyed = shot.Transform.Find("Swing")!.Get<TimelineRange>();
             })
         );
     }

@@ -20,4 +20,11 @@ public sealed class Shootables : Exhibit
         drum.Copy(new Vector3(-1.8f, 0, 0), Quaternion.Identity);
         drum.Transform.FindBelow("Burnt")!.SceneObject.Copy(new Vector3(-3, 0, 0), Quaternion.Identity).Active = true;
     }
+
+    public override string? FindFault(Picture picture) =>
+        Find.AllActive<MeshRenderer>().Count(static part => part.Name is "Sign" or "Whole" or "Burnt(Clone)")
+            is var shown
+                and not 6
+            ? $"{shown} signs and drums are shown"
+            : null;
 }

@@ -1,0 +1,11 @@
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>Things that scenarios spawn as they do people, or with them.</summary>
+sealed class ThingsPack() : Pack("things")
+{
+    public override void Fill(PackWriter pack)
+    {
+        foreach (var template in (SceneObject[])[FuelDrum.Make(), Pickups.Make(), Characters.Fighting.Knife()])
+            pack.Add("Things.bundle", $"Assets/Content/Things/{template.Name}.prefab", template);
+    }
+}
