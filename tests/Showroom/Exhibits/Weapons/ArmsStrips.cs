@@ -30,7 +30,31 @@ public abstract class ArmsStrips : Exhibit
         }
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        Enumerable
+            .Range(0, Columns * Rows)
+            .Where(cell => Covered(picture, CellAt(cell)) is < 0.02f or > 0.6f)
+            .Select(cell => $"In picture {cell}, arms and weapon are out of sight or fill the view")
+            .FirstOrDefault();
+
+    static Rect CellAt(int cell) =>
+        new((float)(cell % Columns) / Columns, 1 - (cell / Columns + 1f) / Rows, 1f / Columns, 1f / Rows);
+
+    /// <summary>The share of a cell that is darker or warmer than its pale blue ground.</summary>
+    static float Covered(Picture picture, Rect cell)
+    {
+        const int Samples = 20;
+        var covered = 0;
+        for (var i = 0; i < Samples * Samples; i++)
+        {
+            var colour = picture.At(
+                cell.X + cell.Width * (i % Samples + 0.5f) / Samples,
+                cell.Y + cell.Height * (i / Samples + 0.5f) / Samples
+            );
+            covered += colour.B < 0.5f || colour.R > colour.B ? 1 : 0;
+        }
+        return (float)covered / (Samples * Samples);
+    }
 
     static void Show(WeaponModel model, Gesture gesture, float share, float raised, int cell)
     {
@@ -60,12 +84,7 @@ public abstract class ArmsStrips : Exhibit
             CameraClear.Colour,
             new Colour(0.55f, 0.66f, 0.72f).Lit(1 - 0.1f * ((cell + cell / Columns) % 2))
         );
-        eyes.Viewport = new Rect(
-            (float)(cell % Columns) / Columns,
-            1 - (cell / Columns + 1f) / Rows,
-            1f / Columns,
-            1f / Rows
-        );
+        eyes.Viewport = CellAt(cell);
 
         void Move(Transform part, Way? way)
         {
@@ -73,34 +92,4 @@ public abstract class ArmsStrips : Exhibit
             part.SetLocalPose(pose.pos, pose.rot);
         }
     }
-}
-
-public sealed class ArmsWithTheLightRifle : ArmsStrips
-{
-    protected override WeaponModel Weapon => Rifles.Warden();
-}
-
-public sealed class ArmsWithTheHeavyRifle : ArmsStrips
-{
-    protected override WeaponModel Weapon => Rifles.Anvil();
-}
-
-public sealed class ArmsWithTheSelfLoader : ArmsStrips
-{
-    protected override WeaponModel Weapon => Rifles.Sparrow();
-}
-
-public sealed class ArmsWithTheAutomatic : ArmsStrips
-{
-    protected override WeaponModel Weapon => CloseWeapons.Rattler();
-}
-
-public sealed class ArmsWithThePistol : ArmsStrips
-{
-    protected override WeaponModel Weapon => CloseWeapons.Magistrate();
-}
-
-public sealed class ArmsWithTheShotgun : ArmsStrips
-{
-    protected override WeaponModel Weapon => CloseWeapons.Doorman();
 }

@@ -34,5 +34,8 @@ public sealed class WeaponRack : Exhibit
         }
     }
 
-    public override string? FindFault(Picture picture) => null;
+    public override string? FindFault(Picture picture) =>
+        picture.Share(static colour => colour.G < 0.35f) is > 0.04f and < 0.3f
+            ? null
+            : "The weapons don't stand out against the wall";
 }

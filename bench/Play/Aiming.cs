@@ -1,0 +1,24 @@
+using Vaskel.Tests;
+
+namespace Vaskel.Bench;
+
+public static class Aiming
+{
+    /// <summary>Two seconds of the whole game, in which the mouse goes to and fro behind the swaying scope.</summary>
+    public static Result Allocation_of_aiming_through_the_scope()
+    {
+        using var game = WholeGame.Practising();
+        game.RaiseScope();
+        game.Wait(10); // what the screen says at the start is gone
+        return Result.NoBytes(
+            Measures.Allocated(() =>
+            {
+                for (var frame = 0; frame < 60; frame++)
+                {
+                    game.Hands.MoveMouse(new Vector2(frame < 30 ? 20 : -20, 0));
+                    game.Wait(0.01f);
+                }
+            })
+        );
+    }
+}

@@ -1,0 +1,8 @@
+using Vaskel.Content.Weapons;
+
+namespace Vaskel.Showroom.Exhibits;
+
+public sealed class ArmsWithThePistol : ArmsStrips
+{
+    protected override WeaponModel Weapon => CloseWeapons.Magistrate();
+}
