@@ -115,4 +115,7 @@ public abstract class Component : EngineObject
     protected internal virtual void OnDisabled() { }
 
     protected internal virtual void OnDestroyed() { }
+
+    /// <summary>Its own scene object has been given another parent, active or not.</summary>
+    protected internal virtual void OnParentChanged() { }
 }

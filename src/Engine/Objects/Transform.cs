@@ -221,6 +221,8 @@ public sealed class Transform : Component
             localScale = new Vector3(Divide(scale.X, above.X), Divide(scale.Y, above.Y), Divide(scale.Z, above.Z));
         }
         Invalidate();
+        foreach (var component in owner.Components)
+            component.OnParentChanged();
         owner.SettleActivity();
     }
 

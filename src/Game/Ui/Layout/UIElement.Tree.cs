@@ -58,10 +58,7 @@ public partial class UIElement
     {
         if (!child.Alive())
             return;
-        var former = child.parent;
         child.Transform.SetParent(Transform, keepWorldPose: false);
-        if (former.Alive() && former != this)
-            former.RefreshParentChildRelationships();
         RefreshParentChildRelationships();
         child.InvalidateRecursive(InvalidateFlags.Render, refreshRelationships: true);
         child.ResetPrevPosition();
@@ -99,6 +96,16 @@ public partial class UIElement
                 return element;
         }
         return null;
+    }
+
+    /// <summary>Those that have looked their children up already must look again.</summary>
+    protected override void OnParentChanged()
+    {
+        var former = parent;
+        if (former.Alive())
+            former.RefreshParentChildRelationships();
+        if (FindAbove() is { linked: true } holder && holder != former)
+            holder.RefreshParentChildRelationships();
     }
 
     /// <summary>Tells an element that was put below this one by its scene object alone where it now is.</summary>

@@ -33,16 +33,10 @@ public sealed class ElementTreeTests : IDisposable
         Expect(5, () => first.SceneObject.DestroyNow());
         Expect(0, () => list.DestroyChildElements());
         Expect(3, () => Create<UIElement>(list).Height = 3);
-        Expect(
-            10,
-            () =>
-            {
-                copied.Transform.SetParent(list.Transform, keepWorldPose: false);
-                list.RefreshParentChildRelationships();
-            }
-        );
+        Expect(10, () => copied.Transform.SetParent(list.Transform, keepWorldPose: false));
         Expect(12, () => copied.Children[0].Height = 9);
         Assert.Equal(MainLayer, copied.Children[0].SceneObject.Layer);
+        Expect(3, () => copied.Transform.SetParent(null, keepWorldPose: false));
 
         void Expect(float y, Action change)
         {
