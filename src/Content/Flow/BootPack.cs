@@ -19,7 +19,7 @@ sealed class BootPack() : Pack("boot")
             Build.With<GameFlowController>(),
             Blank("Boot camera"),
             Blank("Default camera"),
-            Build.Object("Boot screen") // UNFINISHED: BootScreen.Make()
+            BootScreen.Make()
         );
         var flow = boot.Get<GameFlowController>()!;
         flow.globalScenesPrefab = globalScenes;

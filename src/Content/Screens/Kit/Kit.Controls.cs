@@ -86,9 +86,7 @@ public static partial class Kit
 
     /// <summary>A button that shows nothing of its own, such as all of a picture.</summary>
     public static UIButton TouchArea(UIElement? face = null) =>
-        Holding<UIButton>("Touch area", face)
-            .Set(button => button.ClipContents = false)
-            .Set(button => AddHelper(button));
+        Holding<UIButton>("Touch area", face).Set(button => button.ClipContents = false).Set(AddHelper);
 
     /// <summary>Keeps clicks on its child from whatever lies behind.</summary>
     public static UIControl Solid(UIElement child) =>
@@ -123,8 +121,6 @@ public static partial class Kit
         (pages.PageIndicator, pages.PageIndicatorAdjust) = (Surface.PageDot, Space.S);
         return pages;
     }
-
-    static partial void AddHelper(UIButton button);
 
     static UIScrollViewer Viewer(UIElement content)
     {

@@ -17,6 +17,6 @@ public static partial class Kit
     }
 
     // The helper is left to switch the marks; how a button looks under the mouse is the kit's own.
-    static partial void AddHelper(UIButton button) =>
+    static void AddHelper(UIButton button) =>
         button.SceneObject.Add<XUIButtonHelper>().stateType = XUIButtonHelper.StateType.Unknown;
 }
