@@ -1,4 +1,5 @@
 using Vaskel.Content.Cameras;
+using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content.Flow;
 
@@ -10,7 +11,9 @@ sealed class FlowPack() : Pack("flow")
 
     public override void Fill(PackWriter pack)
     {
-        pack.AddScene("Scenarios.bundle", ScenarioScene, AsRoot(Scenarios()));
+        var marker = Build.Object("Marker", Build.With<MarkUp>());
+        pack.Add("Scenarios.bundle", "Levels/Marker.prefab", marker);
+        pack.AddScene("Scenarios.bundle", ScenarioScene, AsRoot(ScenarioRunners(marker)));
         pack.AddScene("Stage.bundle", "Levels/Stage", Stage());
         pack.AddScene("Cameras.bundle", "Levels/Cameras", AsRoot(CameraRig.Make()));
         pack.Add(
@@ -34,42 +37,35 @@ sealed class FlowPack() : Pack("flow")
     }
 
     /// <summary>What builds a scenario and what its scripts talk to.</summary>
-    static SceneObject Scenarios()
+    static SceneObject ScenarioRunners(SceneObject marker)
     {
-        SceneObject[] sections =
-        [
-            new(ScenarioManager.MiscellaneousSection),
-            new(ScenarioManager.PathsSection),
-            new(ScenarioManager.PlayerSection),
-            new(ScenarioManager.SpawnersSection),
-        ];
-        var (camera, target) = (new SceneObject("Cutscene's camera"), new SceneObject("Cutscene's target"));
-        return Build.Object(
+        var scenarios = Build.Object(
             "Scenarios",
-            Build.Object("Markers", [Build.With<MarkUpManager>(), Build.With<MarkUpMessager>(), .. sections]),
             Build.Object(
-                "Level",
-                Build.With<MarkUp>(static marker => marker.persistent = true),
+                "Markers",
+                Build.With<MarkUpManager>(),
+                Build.With<MarkUpMessager>(),
+                Build.Object(ScenarioManager.MiscellaneousSection),
+                Build.Object(ScenarioManager.PathsSection),
+                Build.Object(ScenarioManager.PlayerSection),
+                Build.Object(ScenarioManager.SpawnersSection)
+            ),
+            Build.Object(
+                Scenario.LevelMarker,
+                Build.With<MarkUp>(static level => level.persistent = true),
                 Build.With<MessagerAction_Level>()
             ),
-            Build.Object(
-                "Scenario",
-                Build.With<ScenarioManager>(scenario =>
-                {
-                    scenario.markupPrefab = Build.Object("Marker", Build.With<MarkUp>());
-                    scenario.markupSections = [.. sections];
-                })
-            ),
+            Build.Object("Scenario", Build.With<ScenarioManager>(scenario => scenario.markupPrefab = marker)),
             Build.Object("Alarms", Build.With<BeaconManager>()),
             Build.Object("Breaches", Build.With<BreachModeManager>()),
-            Build.Object(
-                "Cutscenes",
-                camera,
-                target,
-                Build.With<CutsceneManager>(cutscenes =>
-                    (cutscenes.cutsceneCameraObj, cutscenes.cutsceneCameraTarget) = (camera, target)
-                )
-            )
+            Build.Object("Cutscenes", Build.With<CutsceneManager>(), Build.Object("Camera"), Build.Object("Target"))
         );
+        SceneObject Below(string path) => scenarios.Transform.Find(path)!.SceneObject;
+
+        Below("Scenario").Get<ScenarioManager>()!.markupSections = Helper.FetchChildList(Below("Markers").Transform);
+        var cutscenes = Below("Cutscenes").Get<CutsceneManager>()!;
+        cutscenes.cutsceneCameraObj = Below("Cutscenes/Camera");
+        cutscenes.cutsceneCameraTarget = Below("Cutscenes/Target");
+        return scenarios;
     }
 }

@@ -8,7 +8,6 @@ public static class FrontEndLevel
     /// <param name="groups">Objects with a collection of scenes each.</param>
     public static SceneObject Make(IEnumerable<SceneObject> groups)
     {
-        var controller = Kit.New<MenuController>("MenuController");
         var level = Build.Object(
             Name,
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
@@ -19,13 +18,20 @@ public static class FrontEndLevel
             Camera("uiCameraConfirmation", MenuLayers.Confirmation, order: 14),
             Camera("uiCameraConfirmationOverlay", MenuLayers.ConfirmationOverlay, order: 15),
             Build.Object("Scene groups", [Build.With<MenuControllerScenes>(), .. groups]),
-            Viewers("Viewers 0", controller.characterViewers0),
-            Viewers("Viewers 1", controller.characterViewers1),
-            Viewers("Viewers 2", controller.characterViewers2),
-            controller.SceneObject
+            Viewers("Viewers 0"),
+            Viewers("Viewers 1"),
+            Viewers("Viewers 2"),
+            Build.Object("MenuController", Build.With<MenuController>())
         );
+        var controller = level.GetBelow<MenuController>()!;
         controller.sceneRoot = level.Get<SceneRoot>();
+        controller.characterViewers0 = ViewersIn("Viewers 0");
+        controller.characterViewers1 = ViewersIn("Viewers 1");
+        controller.characterViewers2 = ViewersIn("Viewers 2");
         return level;
+
+        List<SpawnViewer> ViewersIn(string stage) =>
+            level.Transform.Find(stage)!.SceneObject.GetAllBelow<SpawnViewer>(includeInactive: true);
     }
 
     static SceneObject Camera(string name, int layer, float order, bool on = false)
@@ -35,11 +41,10 @@ public static class FrontEndLevel
         return camera.Transform.Root.SceneObject;
     }
 
-    static SceneObject Viewers(string name, List<SpawnViewer> collection)
+    static SceneObject Viewers(string name)
     {
-        var stage = FigureStage.Make(name, FigureStage.Viewer(out var viewer, x: 0, z: 0, turn: 180));
+        var stage = FigureStage.Make(name, FigureStage.Viewer(out _, x: 0, z: 0, turn: 180));
         stage.Active = false;
-        collection.Add(viewer);
         return stage;
     }
 }
