@@ -23,7 +23,7 @@ public static class FrontEndLevel
             Viewers("Viewers 2"),
             Build.Object("MenuController", Build.With<MenuController>())
         );
-        var controller = level.GetBelow<MenuController>()!;
+        var controller = level.GetBelow<MenuController>(includeInactive: true)!;
         controller.sceneRoot = level.Get<SceneRoot>();
         controller.characterViewers0 = ViewersIn("Viewers 0");
         controller.characterViewers1 = ViewersIn("Viewers 1");
