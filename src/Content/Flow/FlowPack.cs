@@ -31,8 +31,8 @@ sealed class FlowPack() : Pack("flow")
 
     static SceneObject Stage()
     {
-        var stage = AsRoot(new SceneObject("Stage"));
-        stage.Add<LevelController>().sceneRoot = stage.Get<SceneRoot>();
+        var stage = AsRoot(Build.Object("Stage", Build.Object("Level controller", Build.With<LevelController>())));
+        stage.GetBelow<LevelController>(includeInactive: true)!.sceneRoot = stage.Get<SceneRoot>();
         return stage;
     }
 

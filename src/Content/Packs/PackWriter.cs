@@ -28,12 +28,12 @@ public sealed class PackWriter(string packageID)
         Describe(bundle, path);
     }
 
-    /// <param name="path">Ends with the scene's name; the game loads it without extension.</param>
+    /// <param name="path">Ends with the scene's name, with or without ".scene".</param>
     public void AddScene(string bundle, string path, params SceneObject[] roots)
     {
         foreach (var root in roots)
             root.Get<SceneRoot>()?.OnPostProcessScene();
-        WriterOf(bundle).AddScene(path, roots);
+        WriterOf(bundle).AddScene(Path.ChangeExtension(path, null), roots);
         Describe(bundle, path);
     }
 

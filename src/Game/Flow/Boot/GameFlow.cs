@@ -49,7 +49,12 @@ public static partial class GameFlow
     public static IEnumerator RunGame(int bootCount, IProgress? progress)
     {
         yield return StartCoroutine(LoadLevel(FrontEndLevel, progress));
-        if (!GameFlowController.ForceRestart && MenuController.Instance != null)
+        if (MenuController.Instance == null)
+        {
+            yield return ReportMissingMenus();
+            yield break;
+        }
+        if (!GameFlowController.ForceRestart)
         {
             WarmUpShaders();
             MenuController.Activate(true);
@@ -147,6 +152,20 @@ public static partial class GameFlow
         GameFlowController.ShowDefaultCamera(true);
         yield return TwoFrames();
         operations.Priority = priority;
+    }
+
+    /// <summary>Without a word to the player, damaged content would have the game boot again and again.</summary>
+    static IEnumerator ReportMissingMenus()
+    {
+        Log.Error("[SCENE] Error : the front end has no menus; the game waits for a restart");
+        ErrorManager.Instance.ShowErrorDialog(
+            "SRVERR_TITLE_MalformedData",
+            "SRVERR_BODY_MalformedData",
+            "SRVERR_BTN_MalformedData"
+        );
+        while (!GameFlowController.ForceRestart)
+            yield return null;
+        yield return UnloadLevel(FrontEndLevel);
     }
 
     static void WarmUpShaders()
