@@ -2,8 +2,6 @@ namespace Vaskel.Content;
 
 sealed class LevelsPack() : Pack("levels")
 {
-    public override bool ShipsWithProgram => true;
-
     public override void Fill(PackWriter pack) =>
         pack.AddScene("Valley.bundle", $"Levels/{ValleyLevel.Name}", ValleyLevel.Make());
 }
