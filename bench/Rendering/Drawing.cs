@@ -160,7 +160,7 @@ public static class Drawing
             bone.Parent == person.Transform ? bone.Name : $"{PathOf(bone.Parent!)}/{bone.Name}";
     }
 
-    sealed class AfterDrawing(Action action) : EngineSystem
+    internal sealed class AfterDrawing(Action action) : EngineSystem
     {
         protected override void OnDraw() => action();
     }

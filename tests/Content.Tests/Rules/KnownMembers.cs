@@ -21,6 +21,8 @@ sealed class KnownMembers : ContentRule
         ["VaskelWeaponTypeSettings.JSON"] = typeof(List<WeaponTypeSettings>),
         ["ProjectileDefs.JSON"] = typeof(List<ProjectileDef>),
         ["BuffDefinitions.JSON"] = typeof(List<BuffDefinition>),
+        ["LanguageInfo.JSON"] = typeof(List<LanguageManager.LanguageInfo>),
+        ["SystemLanguageMap.JSON"] = typeof(List<LanguageManager.SystemLanguageInfo>),
     };
 
     public override IEnumerable<string> Check(ShippedContent content) =>

@@ -102,6 +102,14 @@ sealed class TestScreen : IDisposable
         Wait(2);
     }
 
+    /// <summary>Warnings and errors that are left at the end fail the test.</summary>
+    public List<string> TakeWarnings()
+    {
+        var taken = errors.ToList();
+        errors.Clear();
+        return taken;
+    }
+
     public void Dispose()
     {
         engine.Dispose();

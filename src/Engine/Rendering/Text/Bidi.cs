@@ -55,7 +55,7 @@ public static unsafe class Bidi
         }
     }
 
-    internal static void GuessLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
+    static void GuessLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
     {
         for (var i = 0; i < codePoints.Length; i++)
         {

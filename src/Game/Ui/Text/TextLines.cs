@@ -130,10 +130,10 @@ public sealed class TextLines
     {
         if (unit.IsWhiteSpace)
             return !before.IsWhiteSpace && !unit.Format.NoBreak;
-        if (
-            unit.Script != Scripts.Latin
-            && (unit.IsEmoji || LineBreaks.CanLineBreak(unit.Script, unit.Character, before.Character))
-        )
+        var isUnspaced = unit.Script is Scripts.Han or Scripts.Hiragana or Scripts.Katakana;
+        if (isUnspaced && !LineBreaks.CanLineBreak(unit.Script, unit.Character, before.Character))
+            return false;
+        if (isUnspaced || (unit.Script != Scripts.Latin && unit.IsEmoji))
             return !before.IsWhiteSpace || unit.Format.NoBreak;
         return unit.Script != before.Script && !unit.Format.NoBreak && !before.IsWhiteSpace;
     }

@@ -29,8 +29,6 @@ static class LineBreaks
 
     public static bool CanLineBreak(int script, int character, int prevCharacter)
     {
-        if (script is not (Scripts.Han or Scripts.Hiragana or Scripts.Katakana))
-            return false;
         var (noEnd, noStart) = (script == Scripts.Han ? LanguageManager.Instance.GameLanguage : "") switch
         {
             "Chinese Simplified" => (SimplifiedNoEnd, SimplifiedNoStart),

@@ -22,8 +22,10 @@ public static class RichText
         var escaped = new StringBuilder(text.Length + 1);
         for (var i = 0; i < text.Length; i++)
         {
+            if (text[i] is (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069'))
+                continue; // these would turn round what follows the text
             escaped.Append(text[i]);
-            if (text.AsSpan(i) is ['<', '#' or '＃' or 'b' or 'i' or 'f' or 's' or '?' or '!' or '/' or 'C', ..])
+            if (text[i] == '<')
                 escaped.Append(WordJoiner);
         }
         return text is [.., not ZeroWidthSpace] ? escaped.Append(ZeroWidthSpace).ToString() : escaped.ToString();

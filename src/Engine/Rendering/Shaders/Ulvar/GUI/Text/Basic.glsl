@@ -51,8 +51,11 @@ void main() {
 #endif
     if (_Reach.w > 0.0 && _ShadowColor.a > 0.0) {
         vec2 fall = _Reach.zw / size;
-        vec4 shade = coversAround(place + vec2(-0.5, 1.0) * fall, fall * 0.6, vec2(fall.x, -fall.y) * 0.6);
-        result = over(result, _ShadowColor, min(1.0, dot(shade, vec4(0.4))));
+        vec2 middle = place + vec2(-0.5, 1.0) * fall;
+        vec4 shade = coversAround(middle, fall * vec2(0.35, 0.15), fall * vec2(-0.15, 0.35))
+            + coversAround(middle, fall * vec2(0.3, 0.55), fall * vec2(-0.55, 0.3))
+            + coversAround(middle, fall * vec2(0.85, 0.1), fall * vec2(-0.1, 0.85));
+        result = over(result, _ShadowColor, min(1.0, dot(shade, vec4(0.13))));
     }
     result.a *= tint.a;
 }

@@ -1,0 +1,77 @@
+using Vaskel.Showroom;
+
+namespace Vaskel.Tests.Ui;
+
+public sealed class LanguageTests : IDisposable
+{
+    const string Document = """
+        { "en": { "TX_Fire": "Fire", "TX_Kills": "{0} kills" }, "de": { "TX_Fire": "Feuer", "TX_Kills": "{0} Abschüsse {1}" } }
+        """;
+
+    readonly TestScreen screen = new();
+
+    public void Dispose()
+    {
+        Preferences.Delete("UIGameLanguage");
+        Preferences.Delete(LanguageManager.StoredCodeKey);
+        screen.Dispose();
+    }
+
+    [Fact]
+    public void Another_language_changes_the_keyed_texts_on_screen()
+    {
+        TextManager.Load(Document);
+        var block = UiSamples.Canvas().Write("", UiSamples.Style());
+        block.TextManagerMessage = "TX_Fire";
+        screen.Step();
+        Assert.Equal(("Fire", "3 kills"), (string.Concat(block.Lines.Units.ToArray()), TextManager.Msg("TX_Kills", 3)));
+
+        TextManager.SetLanguage("de");
+        TextManager.SetLanguage("unknown");
+        screen.Step();
+
+        Assert.Equal(("Feuer", "TX_None"), (string.Concat(block.Lines.Units.ToArray()), TextManager.Msg("TX_None")));
+        Assert.Equal("{0} Abschüsse {1}", TextManager.Msg("TX_Kills", 3));
+        Assert.Single(screen.TakeWarnings());
+    }
+
+    [Theory]
+    [InlineData("en-GB", "1,234,567 -1,234.5 0 IZ")]
+    [InlineData("de-DE", "1.234.567 -1.234,5 0 IZ")]
+    [InlineData("fr-FR", "1\u00A0234\u00A0567 -1\u00A0234,5 0 IZ")]
+    [InlineData("tr-TR", "1.234.567 -1.234,5 0 İZ")]
+    public void Numbers_and_capitals_follow_the_stored_language(string culture, string written)
+    {
+        var languages = LanguageManager.Instance;
+        languages.LanguageDic["Second"] = new()
+        {
+            languageType = "Second",
+            cultureCode = culture,
+            isSupported = true,
+        };
+        languages.SetLanguageAndStore("Second");
+        languages.SelectLanguage();
+
+        string[] parts =
+        [
+            LanguageManager.FormatNumberForGameCulture(1234567),
+            LanguageManager.FormatFPNumberForGameCulture(-1234.5f),
+            LanguageManager.FormatFPNumberForGameCulture(-0.001f),
+            LanguageManager.ToUpperForGameCulture("iz"),
+        ];
+        Assert.Equal(written, string.Join(' ', parts));
+    }
+
+    [Fact]
+    public void The_texts_that_come_with_the_program_serve_only_until_there_are_others()
+    {
+        Resources.Add("Minimal", new TextAsset(Document));
+
+        TextManager.ValidateGameText("Minimal");
+        Assert.Equal("Fire", TextManager.Msg("TX_Fire"));
+
+        TextManager.Load(new Dictionary<string, string> { ["TX_Fire"] = "Shoot" });
+        TextManager.ValidateGameText("Minimal");
+        Assert.Equal("Shoot", TextManager.Msg("TX_Fire"));
+    }
+}

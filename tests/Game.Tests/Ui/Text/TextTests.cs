@@ -1,0 +1,270 @@
+using Vaskel.Showroom;
+
+namespace Vaskel.Tests.Ui;
+
+public sealed class TextTests : IDisposable
+{
+    readonly TestScreen screen = new();
+    readonly UICanvas canvas = UiSamples.Canvas();
+    readonly UIFontStyle style = UiSamples.Style();
+
+    public void Dispose() => screen.Dispose();
+
+    // Under each letter: r for red, 2 for twice the size, / for italic, b for the second font, . for none of these.
+    [Theory]
+    [InlineData("a<#FF0000>b<s2>c</>d</>e</>f", "abcdef", ".r2r..")]
+    [InlineData("<i>a<br>b</><f1>c<f7>d", "a\nbcd", "///b.")]
+    [InlineData("a<<i>b", "a<i>b", ".....")]
+    [InlineData("<#GG><sx><s1.25><q><i", "<#GG><sx><s1.25><q><i", ".....................")]
+    [InlineData("1 < 2 <i>></>", "1 < 2 >", "....../")]
+    public void Tags_format_what_follows_and_what_is_no_tag_shows(string text, string shown, string formats)
+    {
+        var block = Write(text);
+        block.FontStyles = [UiSamples.Style(16, UIFontManager.MediumFont)];
+        screen.Step();
+
+        var units = block.Lines.Units.ToArray();
+        Assert.Equal(shown, string.Concat(units));
+        Assert.Equal(formats, string.Concat(units.Select(unit => MarkOf(unit.Format))));
+    }
+
+    [Fact]
+    public void Names_of_colours_become_tags() =>
+        Assert.Equal("Gain <#FFF20D>50</> gold <C:R", UIPalette.Expand("Gain <C:Gld>50</> <C:Nope>gold <C:R"));
+
+    [Theory]
+    [InlineData("one two three four", 70, "one two|three|four")]
+    [InlineData("one <!>two three</> four", 75, "one|two three|four")]
+    [InlineData("one\n\ntwo", 500, "one||two")]
+    [InlineData("0000000000", 45, "0000000000")]
+    [InlineData("a b", 1, "a|b")]
+    public void Lines_break_at_spaces_but_never_inside_a_word(string text, float width, string lines)
+    {
+        var block = Write(text, width);
+        screen.Step();
+
+        Assert.Equal(lines, string.Join('|', LinesOf(block)));
+    }
+
+    [Fact]
+    public void Japanese_breaks_between_signs_but_not_before_a_full_stop_or_after_an_opening_bracket()
+    {
+        const string text = "橋に着く。「前に撃て」と、命令が来た。";
+        var block = Write(text);
+        for (var width = 50; width < 120; width += 5)
+        {
+            block.Width = width;
+            screen.Step();
+
+            Assert.Equal(text, string.Concat(LinesOf(block)));
+            Assert.True(block.Lines.Lines.Count > 1);
+            Assert.DoesNotContain(LinesOf(block), static line => line is ['。' or '、' or '」', ..] or [.., '「']);
+        }
+    }
+
+    [Theory]
+    [InlineData("Go", true)]
+    [InlineData("A caption that is much too long for its button", true)]
+    [InlineData("Fernzielbeobachtungsgerät 2", false)]
+    public void A_text_that_is_scaled_to_fit_fills_its_box_and_stays_inside(string text, bool singleLine)
+    {
+        var block = canvas.Panel(0, 0, 120, 40).Write(text, style);
+        (block.SingleLine, block.ScaleToFit) = (singleLine, UITextBlock.ScaleToFitType.Both);
+        screen.Step();
+
+        var share = block.Lines.Size.ToVector() / new Vector2(120, 40) / UIManager.DefinitionScalar;
+        Assert.InRange(MathF.Max(share.X, share.Y), 0.8f, 1.001f);
+    }
+
+    [Fact]
+    public void Right_to_left_words_are_turned_round_and_a_player_cannot_turn_the_rest()
+    {
+        var block = Write($"{UITextBlock.EscapeTags("\u202E")}ab אבג cd");
+        screen.Step();
+
+        Assert.Equal("\u200Bab גבא cd", LinesOf(block)[0]);
+    }
+
+    [Fact]
+    public void Nothing_that_a_player_writes_throws_or_changes_the_format_around_it()
+    {
+        string[] pieces =
+        [
+            "<",
+            ">",
+            "</>",
+            "<#FF0000>",
+            "<s9>",
+            "<i",
+            "i>",
+            "<br>",
+            "<?Flag>",
+            "<f1>",
+            "<!>",
+            "<C:R>",
+            "<＃0>",
+            "/",
+            "#",
+            " ",
+            "\n",
+            "\0",
+            "a",
+            "\u0301",
+            "\u200D",
+            "\u200B",
+            "\u202E",
+            "\uFE0F",
+            "\ud800",
+            "\udc00",
+            "😀",
+            "🇸",
+            "مرحبا",
+            "שלום",
+            "中",
+            "ำ",
+            "\uFFFC",
+        ];
+        UIFontManager.RegisterFontFallbacks("אب:DejaVuSans.ttf;中:DroidSansFallbackFull.ttf");
+        var (random, escaped, raw) = (new Random(1), Write("", 60), Write("", 60));
+        for (var round = 0; round < 600; round++)
+        {
+            raw.Text = string.Concat(random.GetItems(pieces, random.Next(1, 12)));
+            escaped.Text = $"<s2>{UITextBlock.EscapeTags(raw.Text)}</>";
+            escaped.DecomposeMethod = raw.DecomposeMethod = random.GetItems(
+                Enum.GetValues<UITextBlock.DecomposeMethodType>(),
+                1
+            )[0];
+            screen.Step();
+
+            var units = escaped.Lines.Units.ToArray();
+            Assert.All(
+                units,
+                unit => Assert.Equal((style.BaseFormat with { Scale = 2 }, null), (unit.Format, unit.Token))
+            );
+            Assert.InRange(units.Count(static unit => unit.IsLineFeed), 0, raw.Text.Count('\n'));
+        }
+    }
+
+    [Fact]
+    public void When_the_atlas_fills_up_it_is_emptied_and_shown_texts_get_their_glyphs_again()
+    {
+        UIFontManager.ResetFontAtlas(256, 128);
+        var (passing, staying) = (Write("Wrong"), Write(""));
+        screen.Step();
+        staying.Text = "Sight";
+        screen.Step();
+        var (generation, pictures, place) = (UIFontManager.AtlasGeneration, PicturesOf(staying), staying.Quads[0].UV);
+
+        for (var letter = 'А'; letter <= 'я' && UIFontManager.AtlasGeneration == generation; letter++)
+        {
+            passing.Text = $"<s3>{letter}";
+            screen.Step();
+        }
+        screen.Step();
+
+        Assert.NotEqual(place, staying.Quads[0].UV);
+        Assert.Equal(pictures, PicturesOf(staying));
+        Assert.DoesNotContain(0, PicturesOf(passing));
+    }
+
+    [Fact]
+    public void A_bitmap_font_spaces_its_glyphs_by_its_table_and_has_a_stand_in_for_missing_ones()
+    {
+        Resources.Add("Digits", new Texture2D(64, 16));
+        UIFont.CharInformation[] glyphs =
+        [
+            new()
+            {
+                charID = '1',
+                w = 8,
+                h = 16,
+                advanceX = 10,
+                kerningKeys = ['7'],
+                kerningValues = [-3],
+            },
+            new()
+            {
+                charID = '7',
+                uvX = 16,
+                w = 8,
+                h = 16,
+                advanceX = 12,
+            },
+            new()
+            {
+                charID = '?',
+                uvX = 32,
+                w = 8,
+                h = 16,
+                advanceX = 9,
+            },
+        ];
+        var font = new UIFont
+        {
+            type = UIFont.FontType.Bitmap,
+            missingCharacterID = '?',
+            imageResourceSD = "Resources/Digits.png",
+        };
+        font.fontInfoSD.characterInfo = glyphs;
+        var block = UiSamples.Write(canvas, "17x1", new UIFontStyle { font = font });
+        screen.Step();
+
+        var left = block.Quads[0].Place.X;
+        Assert.Equal(
+            [(0, 0), (7, 0.25f), (19, 0.5f), (28, 0)],
+            block.Quads.Select(quad => (quad.Place.X - left, quad.UV.X))
+        );
+    }
+
+    [Fact]
+    public void A_fallback_font_is_never_looked_for_outside_the_font_folders()
+    {
+        var file = Path.Combine(Folders.Persistent, "Outside.ttf");
+        Directory.CreateDirectory(Path.Combine(Folders.Persistent, "Fonts"));
+        File.WriteAllBytes(file, InterFont.Read("Regular"));
+        File.Copy(file, Path.Combine(Folders.Persistent, "Fonts", "Inside.ttf"), overwrite: true);
+        UIFontManager.RegisterFontFallbacks($"中:../Outside.ttf,{file};あ:Missing.ttf,Inside.ttf");
+
+        Assert.Null(UIFontManager.GetFontFallback(Scripts.Han));
+        Assert.NotNull(UIFontManager.GetFontFallback(Scripts.Hiragana));
+        Assert.Equal(2, screen.TakeWarnings().Count);
+    }
+
+    static string[] LinesOf(UITextBlock block) =>
+        [.. block.Lines.Lines.Select(line => string.Concat(block.Lines.Units[line.Start..line.End].ToArray()).Trim())];
+
+    /// <summary>The sum of the texels that each glyph's quad shows.</summary>
+    static int[] PicturesOf(UITextBlock block)
+    {
+        var atlas = UIFontManager.FontAtlasTexture;
+        return
+        [
+            .. block.Quads.Select(quad =>
+                atlas
+                    .Pixels.ToArray()
+                    .Index()
+                    .Where(texel =>
+                        quad.UV.Contains(
+                            new Vector2(
+                                (texel.Index % atlas.Width + 0.5f) / atlas.Width,
+                                1 - (texel.Index / atlas.Width + 0.5f) / atlas.Height
+                            )
+                        )
+                    )
+                    .Sum(static texel => texel.Item)
+            ),
+        ];
+    }
+
+    char MarkOf(TextFormat format) =>
+        format switch
+        {
+            { Scale: 2 } => '2',
+            { Colour: { R: 1, G: 0 } } => 'r',
+            { Italic: true } => '/',
+            _ => format.FontStyle == style ? '.' : 'b',
+        };
+
+    UITextBlock Write(string text, float width = float.NaN) =>
+        canvas.Write(text, style).With(block => block.Width = width);
+}
