@@ -98,6 +98,8 @@ public static partial class UIFontManager
             shelf = (0, shelf.Y + shelf.Height, 0);
         if (shelf.Y + height >= atlas.Height)
         {
+            if (framesToReset == 0)
+                AnalyticsDataManager.AtlasCountUpdate();
             ForceDelayedFontChange();
             return null;
         }

@@ -1,0 +1,43 @@
+using Ulvar;
+
+/// <summary>Finds the first open dialog of exactly a named class.</summary>
+public sealed class GraphNodeGetModalDialog : GraphNodeMath<ModalDialogPrefabBase?>
+{
+    readonly GraphNodeInputConnector<string?> className;
+
+    public GraphNodeGetModalDialog()
+        : base("MD") => className = AddInput<string?>("DT");
+
+    protected override ModalDialogPrefabBase? Calculate() =>
+        MenuController
+            .Instance?.SceneObject.GetAllBelow<ModalDialogPrefabBase>()
+            .FirstOrDefault(dialog => dialog.GetType() == GraphHelper.ToType(className.Value));
+}
+
+/// <summary>Does what the back button does to a dialog, if that is the topmost.</summary>
+public sealed class GraphNodeDismissModalDialog : GraphNodeAction
+{
+    readonly GraphNodeInputConnector<ModalDialogPrefabBase?> dialog;
+
+    public GraphNodeDismissModalDialog() => dialog = AddInput<ModalDialogPrefabBase?>("MD");
+
+    protected override void Act()
+    {
+        if (dialog.Value is { } open && open.Alive())
+            MenuController.Instance?.InvokeBackButtonOnModalDialogIfTopMost(open);
+    }
+}
+
+/// <summary>A step that layouts of offers have. It only passes the path on: no graph may spend the player's money.</summary>
+public sealed class GraphNodePurchaseDynamicOffer : GraphNodeFlow
+{
+    readonly FlowOutput next;
+
+    public GraphNodePurchaseDynamicOffer()
+    {
+        AddInput<ModalDialogPrefabBase?>("MD");
+        next = AddFlowOutput("EX");
+    }
+
+    public override GraphStep Execute(float timeStep) => next;
+}

@@ -1,0 +1,34 @@
+using Ulvar;
+using Vaskel.Content;
+using Vaskel.Content.Screens;
+using Vaskel.Tests.Ui;
+
+namespace Vaskel.Tests.Graphs;
+
+public sealed class MenuNodeTests
+{
+    [Fact]
+    public void A_button_runs_its_path_once_for_each_click_also_after_the_graph_has_started_anew()
+    {
+        using var screen = new TestScreen();
+        KitAssets.ShowWithoutPack();
+        var button = Kit.ButtonAround(TestScreen.Box(100, 100), Look.Quiet).At(Anchor.TopLeft);
+        var graph = new GraphBuilder();
+        graph
+            .Add<GraphNodeUIOnButton>(("UB", button.Get<XUIButtonHelper>()))
+            .Then(graph.Add<GraphNodeEventBroadcast>(("EV", "Clicked")));
+        var controller = graph.AddTo(button.SceneObject);
+        var clicks = 0;
+        EventManager.AddListener("Clicked", (_, _) => clicks++);
+        screen.Show(button);
+
+        foreach (var expected in (int[])[1, 2])
+        {
+            screen.Click(50, 50);
+            screen.Wait(1);
+            Assert.Equal(expected, clicks);
+            controller.Enabled = false;
+            controller.Enabled = true;
+        }
+    }
+}
