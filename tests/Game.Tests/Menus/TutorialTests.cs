@@ -1,0 +1,135 @@
+using static MenuController.MenuModes;
+using static Vaskel.Tests.WholeGame;
+using TutorialData = TutorialManager.TutorialData;
+
+namespace Vaskel.Tests.Menus;
+
+public class TutorialTests
+{
+    static TutorialManager Tutorials => TutorialManager.Instance;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_pointer_leads_from_the_results_through_the_name_to_mission_select(bool quitsOnTheWay)
+    {
+        using var game = AtFirstResults();
+
+        if (quitsOnTheWay)
+            game.Restart();
+        else
+            game.FollowPointer();
+        game.WaitFor(storyBoard);
+        game.FollowPointer();
+        game.Type("Wrong");
+        game.Press(Key.Escape); // gives up the text, and nothing else
+        game.FollowPointer();
+        game.Type("Ilka");
+        game.Press("Continue");
+        game.WaitFor(missionSelect);
+        game.Wait(1);
+        game.Restart();
+        game.Wait(2);
+
+        Assert.Equal((mainMenu, "Ilka"), (CurrentScreen, ProfileManager.Instance.GetName()));
+        Assert.Null(Tutorials.GetActiveTutorial());
+        Assert.All(Tutorials.tutorialData, record => Assert.True(Tutorials.IsComplete(record.friendlyID)));
+    }
+
+    [Fact]
+    public void Who_quits_the_first_mission_is_pointed_back_to_it()
+    {
+        using var game = InMainMenu();
+
+        game.WaitForText("still doing his rounds");
+        game.FollowPointer();
+        game.WaitFor(missionSelect);
+        game.FollowPointer();
+        game.WaitForControl();
+
+        Assert.False(Shows("Read the briefing"));
+    }
+
+    [Fact]
+    public void The_lowest_priority_that_fits_begins_and_is_kept_until_it_is_done_or_cancelled()
+    {
+        using var game = InMainMenu();
+        Use(
+            Record("late", 5),
+            Record("other players", 0, record => record.onBoardingSet = [7]),
+            Record("elsewhere", 0, record => record.activateModes = ["armory"]),
+            Record("rich", 0, record => record.criteria = ["commodityCash:1000000"]),
+            Record("needless", 0, record => record.skipCriteria = ["1"]),
+            Record("first", 2, record => record.cancelModes = ["cartel"]),
+            Record("second", 2, record => record.data = ["a=1", "b=", "c=1=2", "d"]),
+            Record("twin", 3, record => record.profileID = "second")
+        );
+
+        Assert.Equal("first", Tutorials.CheckStartTutorial()?.friendlyID);
+        Assert.True(Tutorials.IsComplete("needless"));
+        Assert.Equal("1", Tutorials.GetPendingTutorialKey("a"));
+        game.Grant("commodityCash:1000000");
+        Assert.Null(Tutorials.CheckStartTutorial());
+        Tutorials.Consume("rich");
+
+        MenuController.TransitionToMode(cartel);
+        game.WaitFor(cartel);
+        Assert.Equal("second", Tutorials.CheckStartTutorial()?.friendlyID);
+        Assert.False(Tutorials.IsComplete("first"));
+        Assert.Equal(["1", "", null, null], "abcd".Select(key => Tutorials.GetActiveTutorialKey($"{key}")));
+        Tutorials.Advance();
+        Assert.Equal("late", Tutorials.GetActiveTutorialID());
+
+        game.Wait(1);
+        Tutorials.ReadStatus(); // from what the server has been told
+        Assert.Equal(
+            ["rich", "needless", "second", "twin"],
+            Tutorials.tutorialData.Select(record => record.friendlyID).Where(Tutorials.IsComplete)
+        );
+    }
+
+    [Fact]
+    public void A_conversation_has_to_be_read_and_then_only_what_is_pointed_at_takes_clicks()
+    {
+        using var game = InMainMenu();
+        TextManager.LocalisedMessages!["TX_TUTORIAL_CONV_talk"] = "One<BR>Two";
+        Use(Record("talk", 0, record => record.data = ["mission=2C726305:1"]));
+        Tutorials.CheckStartTutorial();
+
+        game.WaitUntil(ModalDialog_Tutorial.IsActive);
+        var next = Find.Active<ModalDialog_Tutorial>()!.xuiButtonOK!.GetUI()!;
+        game.Press(Key.Escape);
+        game.ClickOn(next);
+        game.WaitForText("Two");
+        game.ClickOn(next);
+        game.WaitUntil(() => MenuOverlay_Tutorial.TrackingElement() != null);
+        game.Wait(1);
+        game.Press("Quit");
+        game.Wait(1);
+
+        Assert.False(Shows("Leave the game"));
+        game.FollowPointer();
+        game.WaitFor(missionSelect);
+    }
+
+    static TutorialData Record(string id, float priority, Action<TutorialData>? change = null)
+    {
+        var record = new TutorialData
+        {
+            friendlyID = id,
+            profileID = id,
+            priority = priority,
+            onBoardingSet = [1],
+        };
+        change?.Invoke(record);
+        return record;
+    }
+
+    static void Use(params TutorialData[] records)
+    {
+        Tutorials.StartTutorial(tutData: null);
+        MenuOverlay_Tutorial.Dismiss();
+        Tutorials.SetData([.. records]);
+        Tutorials.ReadStatus();
+    }
+}

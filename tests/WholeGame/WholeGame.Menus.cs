@@ -1,0 +1,51 @@
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests;
+
+// For tests of the menus themselves.
+sealed partial class WholeGame
+{
+    /// <summary>A new player, who has just won the first mission.</summary>
+    public static WholeGame AtFirstResults()
+    {
+        var game = InFirstMission();
+        game.Guarded(() =>
+        {
+            game.RaiseScope();
+            game.ShootInTheHead("paymaster");
+            game.WaitFor(MenuModes.missionComplete);
+        });
+        return game;
+    }
+
+    /// <summary>Clicks where an element is, whether or not it takes clicks.</summary>
+    public void ClickOn(UIElement element) => ClickAt(MiddleOf(element));
+
+    public void ClickAt(Vector2 pixel)
+    {
+        input.MovePointer(pixel);
+        Click(Input.LeftButton);
+    }
+
+    /// <summary>Clicks what the tutorial points at, once it does.</summary>
+    public void FollowPointer()
+    {
+        WaitUntil(() => MenuOverlay_Tutorial.GetInstance()!.uiGridPointer!.GetIsVisibleInHierarchy(), SecondsToAppear);
+        Wait(0.3f);
+        ClickOn(MenuOverlay_Tutorial.GetInstance()!.uiGridHighlight!);
+    }
+
+    public void Type(string text)
+    {
+        input.Type(text);
+        Wait(0.1f);
+    }
+
+    /// <summary>Has the server give the player something, such as "commodityCash:100".</summary>
+    public void Grant(string reward)
+    {
+        var request = ProfileManager.Instance.DebugRequestAddReward(reward);
+        WaitUntil(() => !request.keepWaiting);
+        request.AckResponse();
+    }
+}
