@@ -16,6 +16,7 @@ sealed class KnownMembers : ContentRule
         ["RegionSHP.JSON"] = typeof(List<MetaMissionData>),
         [MissionManager.EnemyScoringFile] = typeof(List<EnemyScoringData>),
         [MissionManager.KillingSpreeFile] = typeof(List<KillingSpreeData>),
+        [TutorialManager.FileName] = typeof(List<TutorialManager.TutorialData>),
         [StarBarManager.FileName] = typeof(List<StarBarManager.RegionRewardInfo>),
         [LevelData.FileName] = typeof(List<LevelDefinitionData>),
         ["VaskelWeaponTypeSettings.JSON"] = typeof(List<WeaponTypeSettings>),
