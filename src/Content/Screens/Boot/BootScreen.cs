@@ -32,7 +32,7 @@ public static class BootScreen
             PictureWidth,
             PictureHeight,
             eye: new(-30, 62, 70),
-            target: new(20, 26, 300),
+            target: new(20, 16, 300),
             fieldOfView: 34,
             haze
         );
@@ -49,7 +49,6 @@ public static class BootScreen
             Fill(Ink.Ground),
             Pile(
                     picture,
-                    Fill(Ink.Ground with { A = 0.25f }),
                     Backed(Surface.FadeFromBottom, Ink.Ground).Margins(top: 120, bottom: -40)
                 )
                 .To(out view.uiGrid_loadingScreen),
