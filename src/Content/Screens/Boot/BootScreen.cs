@@ -47,10 +47,7 @@ public static class BootScreen
         view.loadingScreenMaterialSrc = new Material(Shader.Find(UIShaders.Transparent)) { Name = "Boot picture" };
         return Pile(
             Fill(Ink.Ground),
-            Pile(
-                    picture,
-                    Backed(Surface.FadeFromBottom, Ink.Ground).Margins(top: 120, bottom: -40)
-                )
+            Pile(picture, Backed(Surface.FadeFromBottom, Ink.Ground).Margins(top: 120, bottom: -40))
                 .To(out view.uiGrid_loadingScreen),
             Column(Space.M, Wordmark(), Progress(view)).At(Anchor.Bottom).Inset(2 * Space.XL, Space.XL + Space.M)
         );

@@ -13,7 +13,10 @@ public sealed class BootPicture : ScreenExhibit
     {
         var view = copy.Get<BootUI>()!;
         view.ShowBootUI(true);
-        view.uiImage_LoadingScreen[0].ImageMaterial = new(view.loadingScreenMaterialSrc!) { MainTexture = BootScreen.Picture() };
+        view.uiImage_LoadingScreen[0].ImageMaterial = new(view.loadingScreenMaterialSrc!)
+        {
+            MainTexture = BootScreen.Picture(),
+        };
         view.Enabled = false; // it would empty the bar
         (view.uiImage_progressFill!.FillAmount, view.uiTextBlock_loadingA!.Text) = (0.6f, "Loading");
     }
