@@ -31,4 +31,24 @@ public sealed class MenuNodeTests
             controller.Enabled = true;
         }
     }
+
+    [Fact]
+    public void A_graph_finds_an_open_dialog_by_its_class_and_dismisses_it()
+    {
+        using var game = WholeGame.InFirstMission();
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive("Title", "Prompt", "Yes", null);
+        game.Wait(1);
+        var dialog = Assert.Single(OpenDialogs());
+        var graph = new GraphBuilder();
+        var found = graph.Add<GraphNodeGetModalDialog>(("DT", dialog.GetType().Name));
+        graph.Add<GraphNodeEventOnEnable>().Then(graph.Add<GraphNodeDismissModalDialog>(("MD", found["MD"])));
+
+        graph.AddTo(new SceneObject("Owner"));
+        game.Wait(1);
+
+        Assert.Empty(OpenDialogs());
+
+        static IEnumerable<ModalDialogPrefabBase> OpenDialogs() =>
+            MenuController.Instance!.SceneObject.GetAllBelow<ModalDialogPrefabBase>();
+    }
 }
