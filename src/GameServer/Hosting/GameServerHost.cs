@@ -20,10 +20,10 @@ public sealed class GameServerHost : IDisposable
     /// <summary>Where it listens.</summary>
     public string Address => web!.Urls.First();
 
-    /// <summary>Starts in the background, on a free port that only this machine can reach.</summary>
+    /// <summary>Starts in the background, on a port that only this machine can reach.</summary>
     /// <exception cref="ServerStartException">The folder is in use, or what it should serve makes no sense.</exception>
     public static Task<GameServerHost> StartAsync(ServerOptions options) =>
-        Task.Run(() => StartAsync(options, BuildEmbedded));
+        Task.Run(() => StartAsync(options, () => BuildEmbedded(options.Port)));
 
     /// <summary>Starts as a program of its own, with the addresses, certificate and log of ASP.NET Core's settings.</summary>
     public static Task<GameServerHost> StartAloneAsync(ServerOptions options, WebApplicationBuilder builder) =>
@@ -62,10 +62,10 @@ public sealed class GameServerHost : IDisposable
         }
     }
 
-    static WebApplication BuildEmbedded()
+    static WebApplication BuildEmbedded(int port)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(static kestrel => kestrel.Listen(IPAddress.Loopback, 0));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
         builder.Services.AddSingleton<IHostLifetime, GamesLifetime>();
         return builder.Build();
     }

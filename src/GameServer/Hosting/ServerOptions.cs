@@ -8,6 +8,9 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
     /// <summary>Lets every player give himself whatever he likes.</summary>
     public bool Developer { get; init; }
 
+    /// <summary>Where the server inside the game listens; 0 for any free one.</summary>
+    public int Port { get; init; }
+
     public Protocol Protocol { get; init; } = Protocol.Installed;
 
     public ServerLimits Limits { get; init; } = new();

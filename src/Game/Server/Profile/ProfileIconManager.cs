@@ -87,7 +87,7 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
     {
         if (!goSceneRoot.Alive() || !goModelParent.Alive() || !camera.Alive())
         {
-            var overlays = MenuController.GetSceneRootNode("MenuScene_Overlays");
+            var overlays = MenuController.GetSceneRootNode(UIElementContainer.SceneName);
             goSceneRoot = Helper.FindInChildren(overlays, "GameObject: ProfileIconCapture");
             goModelParent = Helper.FindInChildren(goSceneRoot, "CharacterContent");
             camera = goSceneRoot?.GetBelow<Camera>(includeInactive: true);

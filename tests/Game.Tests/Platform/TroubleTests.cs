@@ -1,0 +1,62 @@
+using Vaskel.GameServer;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Platforms;
+
+/// <summary>What the player of the whole game sees when its server says no.</summary>
+public class TroubleTests
+{
+    [Fact]
+    public async Task A_login_elsewhere_pauses_the_mission_says_so_once_and_the_restart_takes_the_profile_back()
+    {
+        using var game = InFirstMission();
+        game.Tolerate("MultipleActiveLogIns");
+        ServerDataManager.LoadUID(out var id, out var secret);
+        await new RawClient(static () => ServerDataManager.ServerUrl) { ProfileId = id, Secret = secret }.LogIn();
+
+        ProfileManager.Instance.RequestGetCards(static handle => handle.AckResponse());
+        game.WaitUntil(() => SystemAlert.Open != null);
+        game.Wait(0.5f);
+        Assert.Contains("opened in another game", SystemAlert.Open!.Text);
+        Assert.True(PauseManager.Instance.GamePaused());
+
+        game.Answer("Restart");
+        game.WaitUntil(() => GameFlow.ShellCycleCount() == 1);
+        game.WaitForControl();
+        Assert.Equal((id, 1), (ProfileManager.Instance.GetUID(), AlertsOf(game)));
+    }
+
+    [Fact]
+    public async Task Maintenance_is_announced_once_with_its_length_and_ends_the_game()
+    {
+        using var game = Started();
+        game.Tolerate("ServerMaintenance");
+        await Operator.Run(["maintenance", "90"], ServerOptions.Embedded("", Folders.Persistent).DataFolder);
+
+        game.WaitUntil(() => SystemAlert.Open != null);
+        Assert.EndsWith("back in 1h 30m.", SystemAlert.Open!.Text);
+        game.Answer("Quit");
+        game.Wait(2);
+
+        Assert.Equal((true, 1), (Engine.Current.QuitRequested, AlertsOf(game)));
+    }
+
+    [Fact]
+    public void Without_a_server_the_first_start_says_why_and_closing_the_alert_tries_again()
+    {
+        using var game = Started();
+        game.Tolerate("[bt]");
+        game.Tolerate("NoConnection");
+        game.Tolerate("Retry");
+        game.StopServer();
+        game.WaitUntil(() => SystemAlert.Open != null);
+        Assert.StartsWith("The server can't be reached", SystemAlert.Open!.Text);
+
+        game.StartServer();
+        SystemAlert.Open.Dismiss();
+
+        game.WaitUntil(ProfileManager.ProfileValid);
+    }
+
+    static int AlertsOf(WholeGame game) => game.Lines.Count(static line => line.StartsWith("[ALERT]"));
+}
