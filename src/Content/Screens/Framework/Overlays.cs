@@ -24,6 +24,7 @@ public static class Overlays
         );
         // Nothing of ours reflects its surroundings yet; screens only switch the object.
         Build.Object("Reflection Probe").Transform.SetParent(scene.Transform, keepWorldPose: false);
+        PortraitStudio.Make().Transform.SetParent(scene.Transform, keepWorldPose: false);
         return scene;
     }
 

@@ -1,0 +1,32 @@
+namespace Vaskel.Content.Screens;
+
+/// <summary>Where players' portraits are taken: head and shoulders, a little from the side.</summary>
+public static class PortraitStudio
+{
+    // The figures of the screens are on the same layer, and neither camera may see the other's.
+    static readonly Vector3 OutOfSight = new(0, -100, 0);
+
+    /// <summary>It is inactive but for the moment of a picture.</summary>
+    public static SceneObject Make()
+    {
+        var camera = Kit.New<Camera>("Portrait camera");
+        (camera.Clear, camera.BackgroundColour) = (CameraClear.Colour, Ink.Raised);
+        (camera.FieldOfView, camera.Near, camera.Far) = (16, 0.5f, 5);
+        camera.CullingMask = 1 << MenuLayers.Character;
+        camera.Transform.LocalPosition = new Vector3(0, 1.62f, -2);
+
+        var lamp = Kit.New<Light>("Portrait lamp");
+        (lamp.Type, lamp.Colour, lamp.CullingMask) = (LightType.Directional, new Colour(1, 0.92f, 0.8f), camera.CullingMask);
+        lamp.Intensity = 1.05f; // only the brightest lamp shines
+        lamp.Transform.LocalEulerAngles = new Vector3(20, -30, 0);
+
+        var sitter = new SceneObject("CharacterContent", Engine.Current.Scenes.Templates);
+        sitter.Transform.LocalEulerAngles = new Vector3(0, 160, 0);
+
+        var studio = new SceneObject("GameObject: ProfileIconCapture", Engine.Current.Scenes.Templates) { Active = false };
+        studio.Transform.LocalPosition = OutOfSight;
+        foreach (var part in (SceneObject[])[camera.SceneObject, lamp.SceneObject, sitter])
+            part.Transform.SetParent(studio.Transform, keepWorldPose: false);
+        return studio;
+    }
+}
