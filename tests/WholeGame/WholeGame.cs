@@ -120,7 +120,11 @@ sealed partial class WholeGame : IDisposable
 
     public void StartServer()
     {
-        var options = ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent) with { Developer = true, Port = ServerDataManager.ServerUrl is { Length: > 0 } known ? new Uri(known).Port : 0 };
+        var options = ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent) with
+        {
+            Developer = true,
+            Port = ServerDataManager.ServerUrl is { Length: > 0 } known ? new Uri(known).Port : 0,
+        };
         server = GameServerHost.StartAsync(options).GetAwaiter().GetResult();
         ServerDataManager.Settings = ServerSettings.Embedded(server.Address);
     }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Ulvar;
 
 namespace Vaskel.Tests.Data;
@@ -121,14 +122,15 @@ sealed class CardGame : IDisposable
         return card;
     }
 
-    /// <summary>Does what the server would with the oldest request, and answers what it was.</summary>
+    /// <summary>Does what the server would with the oldest request, and answers its type and the cards that it names.</summary>
     public static string? Answer(bool error = false)
     {
         if (Server.requestQueue.Count == 0)
             return null;
         var request = Server.requestQueue.Pop(0);
         request.handler?.Invoke(error);
-        return $"{request.type} {request.cardMessage}";
+        var ids = JsonElement.Parse(request.cardMessage).GetProperty("u").EnumerateArray();
+        return $"{request.type} {string.Join(' ', ids)}";
     }
 
     static void Deliver(string file, string text)

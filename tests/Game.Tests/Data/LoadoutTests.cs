@@ -45,6 +45,7 @@ public sealed class LoadoutTests : IDisposable
         Assert.Empty(Loadouts.GetMissionPerks("story", "gear"));
 
         Owned.Remove(gear);
+        ProfileManager.Instance.CardsDirty = true;
         Assert.Empty(Loadouts.GetMissionPerks("rifle", "gear"));
     }
 
@@ -166,7 +167,7 @@ public sealed class LoadoutTests : IDisposable
         Own("miscEquipPrimGear", 0, Own("gearVest_1_1"), Own("gearHelmet_1_1"));
         Own("boostPerk0_1", 2);
         WeaponManager.Instance.SetEquippedWeaponOverride("weaponRifle");
-        var mission = new MissionInstance("RegionSHP", new MetaMissionData());
+        var mission = new MissionInstance("RegionSHP", new MetaMissionData { MissionType = "rifle" });
         MissionManager.Instance.OnMissionStart(mission);
 
         ((IGameSession)Loadouts).OnMissionStart(mission);
@@ -238,5 +239,5 @@ public sealed class LoadoutTests : IDisposable
     }
 
     static string Ids(MetaCard loadout, params MetaCard[] cards) =>
-        $$"""{"s":null,"i":null,"u":[{{string.Join(',', cards.Prepend(loadout).Select(card => $"\"{card.IID}\""))}}]}""";
+        string.Join(' ', cards.Prepend(loadout).Select(card => card.IID));
 }

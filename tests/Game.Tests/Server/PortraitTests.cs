@@ -5,7 +5,7 @@ public class PortraitTests
     [Fact]
     public void Portraits_are_taken_one_after_another_and_leave_the_studio_empty()
     {
-        using var game = WholeGame.InMainMenu();
+        using var game = WholeGame.InFirstMission();
         var icons = ProfileIconManager.Instance;
         long[] codices = [ProfileIconManager.BuildCodex(ProfileManager.Instance.FindCard("miscEquipStoryGear")), 0];
 

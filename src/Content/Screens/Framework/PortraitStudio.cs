@@ -16,14 +16,21 @@ public static class PortraitStudio
         camera.Transform.LocalPosition = new Vector3(0, 1.62f, -2);
 
         var lamp = Kit.New<Light>("Portrait lamp");
-        (lamp.Type, lamp.Colour, lamp.CullingMask) = (LightType.Directional, new Colour(1, 0.92f, 0.8f), camera.CullingMask);
+        (lamp.Type, lamp.Colour, lamp.CullingMask) = (
+            LightType.Directional,
+            new Colour(1, 0.92f, 0.8f),
+            camera.CullingMask
+        );
         lamp.Intensity = 1.05f; // only the brightest lamp shines
         lamp.Transform.LocalEulerAngles = new Vector3(20, -30, 0);
 
         var sitter = new SceneObject("CharacterContent", Engine.Current.Scenes.Templates);
         sitter.Transform.LocalEulerAngles = new Vector3(0, 160, 0);
 
-        var studio = new SceneObject("GameObject: ProfileIconCapture", Engine.Current.Scenes.Templates) { Active = false };
+        var studio = new SceneObject("GameObject: ProfileIconCapture", Engine.Current.Scenes.Templates)
+        {
+            Active = false,
+        };
         studio.Transform.LocalPosition = OutOfSight;
         foreach (var part in (SceneObject[])[camera.SceneObject, lamp.SceneObject, sitter])
             part.Transform.SetParent(studio.Transform, keepWorldPose: false);
