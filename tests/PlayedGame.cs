@@ -18,13 +18,13 @@ sealed class PlayedGame : IDisposable
     const int FramesToAnswer = 4;
     const int Width = 1136;
     const int Height = 640;
-    const float CountsPerPicture = 3000;
 
     readonly string folder = Directory.CreateTempSubdirectory("vaskel-play-").FullName;
     readonly VirtualScreen screen = new();
     readonly List<string> lines = [];
     Process program;
     int read;
+    float? countsPerPixel;
 
     public PlayedGame() => program = Start();
 
@@ -93,18 +93,16 @@ sealed class PlayedGame : IDisposable
     /// <param name="within">Pixels.</param>
     public void AimAt(string name, int within)
     {
+        countsPerPixel ??= TryTheMouse(name);
         for (var tries = 0; tries < 200; tries++)
         {
-            SkipWhatIsSaid();
-            var head = Expect($@"Sees {name} at (-?\d+) (-?\d+)");
-            var (right, up) = (Number(head, 1) - Width / 2, Number(head, 2) - Height / 2);
-            if (Math.Abs(right) <= within && Math.Abs(up) <= within)
+            var off = Locate(name);
+            if (off.Length() <= within)
                 return;
-            screen.Do("mousemove_relative", "--", Counts(right), Counts(-up));
+            var move = off * countsPerPixel.Value;
+            screen.Do("mousemove_relative", "--", (int)move.X, (int)-move.Y);
         }
         throw new TimeoutException($"The sight doesn't come to rest on {name}");
-
-        static int Counts(int pixels) => (int)(pixels * CountsPerPicture / Height);
     }
 
     /// <summary>Asks the program to end, as the system does.</summary>
@@ -152,6 +150,23 @@ sealed class PlayedGame : IDisposable
         started.Start();
         started.BeginOutputReadLine();
         return started;
+    }
+
+    /// <summary>Pixels from the sight to somebody's head, to the right and up.</summary>
+    Vector2 Locate(string name)
+    {
+        SkipWhatIsSaid();
+        var head = Expect($@"Sees {name} at (-?\d+) (-?\d+)");
+        return new Vector2(Number(head, 1) - Width / 2, Number(head, 2) - Height / 2);
+    }
+
+    /// <summary>As a player does, finds out how far the mouse turns the view.</summary>
+    float TryTheMouse(string name)
+    {
+        const int counts = 150;
+        var before = Locate(name);
+        screen.Do("mousemove_relative", counts, 0);
+        return counts / (before.X - Locate(name).X);
     }
 
     /// <summary>Until the reports tell of the game as it is after the last move.</summary>

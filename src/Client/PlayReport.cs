@@ -91,7 +91,7 @@ sealed class PlayReport : EngineSystem
         foreach (var button in Find.AllActive<UIButton>().Where(static found => found.GetIsVisibleInHierarchy()))
         {
             var middle = UIRoot.ConvertControlPointToWorldPoint(button, button.RenderSize.ToVector() / 2);
-            var label = button.SceneObject.GetBelow<UITextBlock>()?.Text ?? button.Name;
+            var label = button.SceneObject.GetBelow<UITextBlock>()?.RichTextStrippedText ?? button.Name;
             if (button.Root?.ActiveCamera()?.WorldToScreen(middle) is { } seen && IsInPicture(seen))
                 Say($"Offers {label} at {seen.X:0} {seen.Y:0}");
         }

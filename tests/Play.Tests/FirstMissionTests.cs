@@ -26,7 +26,7 @@ public class FirstMissionTests
         game.Expect("Rides the bullet");
         game.Expect("Screen missionComplete");
         game.Press("Continue");
-        game.Expect("Screen (missionSelect|mainMenu)");
+        game.Expect("Screen storyBoard");
         Assert.Equal(0, game.Quit());
         Assert.DoesNotContain(
             game.Lines,

@@ -29,12 +29,15 @@ public class FirstMissionTests
         game.WaitFor(MenuModes.missionComplete);
         game.WaitForText("Mission complete");
         game.WaitForText($"{Fee + 2 * Star + HeadShot}");
+        game.Press("Continue", "Click here and type a name");
+        game.Type("Wren");
+        game.Press(Key.Enter);
         game.Press("Continue");
         game.WaitUntil(() => CurrentScreen is MenuModes.missionSelect or MenuModes.mainMenu);
         var downloads = game.Lines.Count(line => line.Contains("[PATCH] begin"));
         game.Restart(after: TimeSpan.FromHours(1));
 
-        Assert.Equal((MenuModes.mainMenu, earned), (CurrentScreen, Cash));
+        Assert.Equal((MenuModes.mainMenu, earned, "Wren"), (CurrentScreen, Cash, ProfileManager.Instance.GetName()));
         Assert.Equal("o : 7 s : 1 w : 1 l : 0 q : 0", $"{Record}"[..29]);
         Assert.Equal((1, 1), (downloads, game.Lines.Count(line => line.Contains("[PATCH] begin"))));
     }
