@@ -15,8 +15,11 @@ sealed partial class WholeGame
     public static Vector3 HeadOf(AIBrain person) => person.ownerChar!.GetHeadPos() + new Vector3(0, 0.08f, 0);
 
     /// <summary>Until the mouse turns the view.</summary>
-    public void WaitForControl() =>
-        WaitUntil(() => CurrentScreen == MenuController.MenuModes.inGame && Ulvar.InputManager.MouseIsTaken);
+    public void WaitForControl()
+    {
+        WaitFor(MenuController.MenuModes.inGame);
+        WaitUntil(() => Ulvar.InputManager.MouseIsTaken);
+    }
 
     public void RaiseScope()
     {

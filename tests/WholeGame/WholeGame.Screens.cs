@@ -7,7 +7,11 @@ sealed partial class WholeGame
 
     /// <summary>All that can be read at the moment.</summary>
     public static List<string> Texts() =>
-        [.. Shown<UITextBlock>().Select(static block => block.RichTextStrippedText).Where(static text => !string.IsNullOrEmpty(text))];
+        [
+            .. Shown<UITextBlock>()
+                .Select(static block => block.RichTextStrippedText)
+                .Where(static text => !string.IsNullOrEmpty(text)),
+        ];
 
     public static bool Shows(string text) =>
         Texts().Exists(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
@@ -69,7 +73,9 @@ sealed partial class WholeGame
                     button.Name == label
                     || button
                         .SceneObject.GetAllBelow<UITextBlock>()
-                        .Exists(block => string.Equals(block.RichTextStrippedText, label, StringComparison.OrdinalIgnoreCase))
+                        .Exists(block =>
+                            string.Equals(block.RichTextStrippedText, label, StringComparison.OrdinalIgnoreCase)
+                        )
                 )
             );
 

@@ -102,8 +102,8 @@ sealed partial class WholeGame : IDisposable
     public void WaitFor(MenuModes screen) =>
         WaitUntil(() => CurrentScreen == screen && UIManager.ProcessControlEvents, what: $"the screen is {screen}");
 
-    /// <summary>Lines with this in them may be errors or warnings from now on.</summary>
-    public void Tolerate(string fault) => expectedFaults.Add(fault);
+    /// <summary>Lines with one of these in them may be errors or warnings from now on.</summary>
+    public void Tolerate(params string[] faults) => expectedFaults.AddRange(faults);
 
     /// <summary>The window loses its focus, or gets it back.</summary>
     public void SetFocus(bool hasFocus)

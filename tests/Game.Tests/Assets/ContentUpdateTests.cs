@@ -22,6 +22,7 @@ public sealed class ContentUpdateTests : IDisposable
         consts.cdnRootURLArray = [$"@{network.Address}"];
         consts.appIDPatchVersionMap = ["*|00000:00001"];
         consts.bootContentPacks = ["common"];
+        consts.regionContentPacks = ["Port:common"];
     }
 
     public void Dispose()
@@ -89,7 +90,8 @@ public sealed class ContentUpdateTests : IDisposable
     {
         consts.appIDPatchVersionMap = ["*|00001:00002", "*|00000:00002"];
         var answers = new List<bool>();
-        var session = new GameSession("RegionSHP", "2C726305", "1", GameSessionController.Instance);
+        MissionManager.Instance.OnRegionDataLoaded("Port", [new() { UID = "set", missionID = "1" }]);
+        var session = new GameSession("Port", "set", "1", GameSessionController.Instance);
         GameAssetManager.Instance.UpdateSessionContent(session, progress, answers.Add);
         for (var i = 0; i < 10_000 && answers.Count == 0; i++)
         {

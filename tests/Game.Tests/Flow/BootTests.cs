@@ -13,7 +13,7 @@ public class BootTests
     public void A_boot_without_its_server_goes_on_once_that_is_back(string answer, bool bootsAnew)
     {
         using var game = Started();
-        game.Tolerate("Server Error");
+        game.Tolerate("[bt]", "NoConnection", "Retry", "Restart", "UserCancel");
         game.StopServer();
         game.WaitUntil(() => SystemAlert.Open != null);
 
@@ -31,6 +31,7 @@ public class BootTests
         var before = Inventory();
         GameTimeManager.Instance.SetTimeScale(GameTimeManager.slowMoPowerTimeContextID, 0.3f);
         game.Press(Key.Escape);
+        Assert.True(PauseManager.Instance.GamePaused());
 
         MenuController.ForceRestart();
         game.WaitUntil(() => GameFlow.ShellCycleCount() == 1);

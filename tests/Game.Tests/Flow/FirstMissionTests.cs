@@ -31,7 +31,7 @@ public class FirstMissionTests
         game.WaitForText($"{Fee + 2 * Star + HeadShot}");
         game.Press("Continue", "Click here and type a name");
         game.Type("Wren");
-        game.Press(Key.Enter);
+        game.Press(Key.Return);
         game.Press("Continue");
         game.WaitUntil(() => CurrentScreen is MenuModes.missionSelect or MenuModes.mainMenu);
         var downloads = game.Lines.Count(line => line.Contains("[PATCH] begin"));

@@ -12,6 +12,7 @@ sealed class MissionTables : IDisposable
             arenaMultiKillInterval = 2,
             arenaMultiKillBonuses = [0, 0, 20, 30],
             arenaModeOpponentFinaliseScoresPeriod = 10,
+            arenaModeOpponentRandScoreTimeAdjust = 0,
         };
 
     public Engine Engine { get; } = new();

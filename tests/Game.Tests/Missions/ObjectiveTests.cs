@@ -5,7 +5,7 @@ namespace Vaskel.Tests;
 public sealed class ObjectiveTests : IDisposable
 {
     const string Row = """
-        "objective1": "guard_kills>=2", "objective1Text": "guard_kills:n|Kill <ObjTarget> <ObjTally>",
+        "objective1": "guard_kills>=2", "objective1Text": "guard_kills:n|TX_Kill",
         "objective1Fail": "(civilian_kills>0)||(exit>0)", "objective1FailText": "civilian_kills:TX_Shot|exit:TX_Gone",
         "objective2": "headshots>=1", "objective3": "shots<=2",
         "reward1": ["commodityCash:300"], "reward2": ["commodityCash:100", "commodityHard:1"], "reward3": ["commodityCash:50"]
@@ -34,6 +34,7 @@ public sealed class ObjectiveTests : IDisposable
     [Fact]
     public void Texts_show_the_tally_and_the_reason_of_a_failure()
     {
+        TextManager.Load(new Dictionary<string, string> { ["TX_Kill"] = "Kill <ObjTarget> <ObjTally>" });
         var mission = Started();
 
         mission.AddToCriteria(Report("kills guard, exit guard"), changed: true);
