@@ -32,24 +32,29 @@ public static class MainMenuScreen
         return scene;
     }
 
-    static UIElement Campaign(UIElementCollection_MainMenu view) =>
-        Panel(
+    static UIElement Campaign(UIElementCollection_MainMenu view)
+    {
+        var look = Look.Primary;
+        var face = Column(
+            Space.M,
             Column(
-                Space.M,
-                Column(
-                    Space.XS,
-                    Text("TX_MAINMENU_Campaign", Face.Label),
-                    Across(
-                        Space.M,
-                        Readout(Face.Heading).Fills().To(out view.uiTextBlockRegion),
-                        Amount(
-                            Image(Icon.Star, ink: Ink.Accent).At(Anchor.Middle),
-                            Readout(Face.Emphasis).To(out view.uiTextBlockStars)
-                        )
+                Space.XS,
+                Text("TX_MAINMENU_Campaign", Face.Label),
+                Across(
+                    Space.M,
+                    Readout(Face.Heading).Fills().To(out view.uiTextBlockRegion),
+                    Amount(
+                        Image(Icon.Star, ink: Ink.Accent).At(Anchor.Middle),
+                        Readout(Face.Emphasis).To(out view.uiTextBlockStars)
                     )
-                ),
-                Button("TX_MAINMENU_Play", Look.Primary, Icon.Play).With(out view.buttonCampaign)
+                )
             ),
-            Space.L
+            Plate(
+                    look.Plate,
+                    Row(Space.S, ButtonIcon(Icon.Play, look), Caption("TX_MAINMENU_Play", look)).At(Anchor.Centre)
+                )
+                .High(Space.Control)
         );
+        return ButtonAround(face.Inset(Space.L), Look.Quiet with { Plate = Ink.Panel }).With(out view.buttonCampaign);
+    }
 }

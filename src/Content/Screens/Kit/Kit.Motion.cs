@@ -53,7 +53,8 @@ public static partial class Kit
         // Covered until the first second, then open from then on to the second, then covered again.
         const float opens = 1,
             closes = 2;
-        const float time = Motion.Slow,
+        const float opening = Motion.Usual,
+            closing = Motion.Quick,
             rest = 0.03f;
         return Pile(
                 Holder(Fill(ink).To(out var cover))
@@ -62,12 +63,12 @@ public static partial class Kit
                         out _,
                         seconds: 3,
                         plays: "Pause",
-                        Fades(cover, (opens, 1), (opens + time, 0), (closes, 0), (closes + time, 1)),
+                        Fades(cover, (opens, 1), (opens + opening, 0), (closes, 0), (closes + closing, 1)),
                         Timeline.Range("Pause", 0, opens / 2, EndAction.Pause),
-                        Timeline.Range("TransitionIn", opens, opens + time + rest, EndAction.Pause),
-                        Timeline.Event("OnTransitionInEnd", opens + time),
-                        Timeline.Range("TransitionOut", closes, closes + time + rest, EndAction.Pause),
-                        Timeline.Event("OnTransitionOutEnd", closes + time)
+                        Timeline.Range("TransitionIn", opens, opens + opening + rest, EndAction.Pause),
+                        Timeline.Event("OnTransitionInEnd", opens + opening),
+                        Timeline.Range("TransitionOut", closes, closes + closing + rest, EndAction.Pause),
+                        Timeline.Event("OnTransitionOutEnd", closes + closing)
                     )
             )
             .Named(name)

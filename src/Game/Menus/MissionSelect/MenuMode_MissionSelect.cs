@@ -40,7 +40,7 @@ public sealed class MenuMode_MissionSelect : MenuMode<UIElementCollection_Missio
             || screen.missions.Find(row => row.UID == set && row.missionID == stage) is not { } mission
         )
             return null;
-        (side, shape) = (FocusOrientation.TopLeft, FocusShape.Button);
+        shape = FocusShape.Button;
         return mission == screen.chosen
             ? GetContinueButton()
             : screen.elements.missionRows[screen.missions.IndexOf(mission)].button?.GetUI();

@@ -120,11 +120,13 @@ public sealed partial class MenuOverlay_Tutorial
         }
         var size = new Vector2(grid.RenderSize.Width, grid.RenderSize.Height);
         var room = new Vector2(picture.RenderSize.Width, picture.RenderSize.Height);
-        var (sprite, flip, pivot) = BubbleFor(trackingSide);
+        var rect = RectOf(target);
+        var side = rect.YMax + size.Y > room.Y ? Above(trackingSide) : trackingSide;
+        var (sprite, flip, pivot) = BubbleFor(side);
         uiBorderMessage?.AtlasSprite = sprite;
         uiBorderMessage?.Scale = flip;
         uiGridTransitionScale?.Pivot = pivot;
-        var place = PlaceFor(trackingSide, RectOf(target), size, room);
+        var place = PlaceFor(side, rect, size, room);
         Bubble.MoveTo(grid, Vector2.Max(Vector2.Min(place, room - size), Vector2.Zero));
         Lift(grid, target, MessageDepth, trackingLayer);
         if (grid.Visibility == Visible)
@@ -139,6 +141,17 @@ public sealed partial class MenuOverlay_Tutorial
         && target is { Visibility: Visible, SceneObject.ActiveInHierarchy: true }
         && message is { Text.Length: > 0 }
         && !TutorialManager.Instance.HasKey("hidePopupMessage");
+
+    /// <summary>For a message that has no room below its element, and would cover it there.</summary>
+    static FocusOrientation Above(FocusOrientation side) =>
+        side switch
+        {
+            Bottom => Top,
+            BottomLeft => TopLeft,
+            BottomRight or BottomRightCorner => TopRight,
+            Left or LeftBottom => LeftTop,
+            _ => side,
+        };
 
     /// <summary>The upper left corner of a message of some size.</summary>
     static Vector2 PlaceFor(FocusOrientation side, Rect target, Vector2 size, Vector2 room)

@@ -8,8 +8,16 @@ readonly record struct Facet(Facet.Point A, Facet.Point B, Facet.Point C)
     {
         IEnumerable<Facet> own = model.Get<Renderer>() switch
         {
-            MeshRenderer { Enabled: true, Mesh: { } mesh } => Of(mesh, model.Transform.LocalToWorld),
-            SkinnedRenderer { Enabled: true, Mesh: { } mesh } skin => Of(mesh, i => Posed(skin, mesh.BoneWeights[i])),
+            MeshRenderer { Enabled: true, Mesh: { } mesh } drawn => Of(
+                mesh,
+                _ => model.Transform.LocalToWorld,
+                TintOf(drawn)
+            ),
+            SkinnedRenderer { Enabled: true, Mesh: { } mesh } skin => Of(
+                mesh,
+                i => Posed(skin, mesh.BoneWeights[i]),
+                Colour.White
+            ),
             _ => [],
         };
         return own.Concat(
@@ -17,15 +25,17 @@ readonly record struct Facet(Facet.Point A, Facet.Point B, Facet.Point C)
         );
     }
 
-    static IEnumerable<Facet> Of(Mesh mesh, Matrix4x4 toWorld) => Of(mesh, _ => toWorld);
+    /// <summary>Water has its colour in its material, and not in its corners.</summary>
+    static Colour TintOf(Renderer renderer) =>
+        renderer.SharedMaterial is { } material && material == Surfaces.Water ? material.Colour : Colour.White;
 
-    static IEnumerable<Facet> Of(Mesh mesh, Func<int, Matrix4x4> toWorldOf)
+    static IEnumerable<Facet> Of(Mesh mesh, Func<int, Matrix4x4> toWorldOf, Colour tint)
     {
         var points = new Point[mesh.Vertices.Length];
         for (var i = 0; i < points.Length; i++)
         {
             var toWorld = toWorldOf(i);
-            Vector4 colour = i < mesh.Colours.Length ? mesh.Colours[i] : Colour.White;
+            Vector4 colour = i < mesh.Colours.Length ? mesh.Colours[i] * tint : tint;
             var normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY;
             points[i] = new Point(
                 Vector3.Transform(mesh.Vertices[i], toWorld),

@@ -111,8 +111,8 @@ public static class Surface
         Plate.As("MET_ButtonOrange", Ink.Accent),
         Solid.As("MET_Grad_XP", Ink.Information),
         Solid.As("MET_Grad_XPMax", Ink.Good),
-        Speech("MET_ToolTip_TopUp", BubbleBody + Polygon(22, 2, 32, 14, 12, 14)),
-        Speech("MET_ToolTip_TopRight", BubbleBody + Polygon(70, 22, 58, 32, 58, 12)),
+        Speech("MET_ToolTip_TopUp", BubbleBody + Polygon(22, 2, 30, 12, 30, 24, 14, 24, 14, 12)),
+        Speech("MET_ToolTip_TopRight", BubbleBody + Polygon(70, 22, 60, 30, 48, 30, 48, 14, 60, 14)),
     ];
 
     static AtlasSprite Stretched(string name, Figure figure) =>

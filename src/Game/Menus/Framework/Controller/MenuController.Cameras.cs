@@ -4,9 +4,9 @@ public sealed partial class MenuController
     readonly NamedCamera mainCamera = new("uiCameraMain");
     readonly NamedCamera backgroundCamera = new("uiCameraBackground");
     readonly NamedCamera transitionCamera = new("uiCameraTransition");
-    readonly NamedCamera overlayCamera = new("uiCameraOverlay", followsMain: true);
-    readonly NamedCamera confirmationCamera = new("uiCameraConfirmation", followsMain: true);
-    readonly NamedCamera confirmationOverlayCamera = new("uiCameraConfirmationOverlay", followsMain: true);
+    readonly NamedCamera overlayCamera = new("uiCameraOverlay");
+    readonly NamedCamera confirmationCamera = new("uiCameraConfirmation");
+    readonly NamedCamera confirmationOverlayCamera = new("uiCameraConfirmationOverlay");
 
     public static Camera? MainUICamera() => Current?.mainCamera.Camera;
 
@@ -51,28 +51,20 @@ public sealed partial class MenuController
     Camera? FindCamera(string name) => Helper.FindInChildren<Camera>(Transform.Parent?.SceneObject, name);
 
     /// <summary>A camera that stands beside the controller, and who uses it.</summary>
-    sealed class NamedCamera(string name, bool followsMain = false)
+    sealed class NamedCamera(string name)
     {
         readonly List<SceneObject> users = [];
         Camera? found;
 
-        public Camera? Camera
-        {
-            get
-            {
-                if (found.Alive())
-                    return found;
-                found = Current?.FindCamera(name);
-                if (followsMain && found != null && MainUICamera() is { } main)
-                    Align(found, main);
-                return found;
-            }
-        }
+        public Camera? Camera => found.Alive() ? found : found = Current?.FindCamera(name);
 
         public void Use(SceneObject user)
         {
-            if (users.Count == 0)
-                Camera?.SceneObject.Active = true;
+            if (users.Count == 0 && Camera is { } camera)
+            {
+                Align(camera);
+                camera.SceneObject.Active = true;
+            }
             users.Add(user);
         }
 
@@ -83,10 +75,12 @@ public sealed partial class MenuController
                 Camera?.SceneObject.Active = false;
         }
 
-        static void Align(Camera camera, Camera main)
+        // Dialogs set up the main camera, whichever one draws them.
+        static void Align(Camera camera)
         {
-            if (main.Transform.Parent is { } mount)
-                camera.Transform.Parent?.Position = mount.Position;
+            if (MainUICamera() is not { } main)
+                return;
+            camera.Transform.Position = main.Transform.Position;
             camera.OrthographicSize = main.OrthographicSize;
             camera.Aspect = main.Aspect;
         }
