@@ -17,6 +17,13 @@ sealed class BootPack() : Pack("boot")
             GameFlow.BootScene,
             Build.With<BootSettings>(),
             Build.With<GameFlowController>(),
+            Build.Object(
+                "Services",
+                Build.With<UlvarEngineSocialHelper>(),
+                Build.With<UlvarEngineSocialUserMonitor>(),
+                Build.With<UlvarNotificationManager>(),
+                Build.With<UlvarNotificationTasks>()
+            ),
             Blank("Boot camera"),
             Blank("Default camera"),
             BootScreen.Make()

@@ -18,6 +18,20 @@ public static class Browser
             Log.Warning($"[BROWSER] \"{address}\" is no web page, so it is not opened");
             return false;
         }
+        return Hand(uri);
+    }
+
+    /// <summary>Opens a new letter in the player's mail program.</summary>
+    public static bool Compose(string to, string subject, string body) =>
+        Uri.TryCreate(
+            $"mailto:{Uri.EscapeDataString(to).Replace("%40", "@")}"
+                + $"?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}",
+            UriKind.Absolute,
+            out var uri
+        ) && Hand(uri);
+
+    static bool Hand(Uri uri)
+    {
         LastOpened = uri.AbsoluteUri;
         if (Time.RealClock == null || SDL3.SDL_OpenURL(uri.AbsoluteUri))
             return true;

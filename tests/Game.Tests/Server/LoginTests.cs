@@ -121,7 +121,8 @@ public sealed class LoginTests : IDisposable
     RequestHandle BootAs(string account)
     {
         var boot = game.BeginBoot();
-        UlvarEngineSocialHelper.SignedInUserID = account;
+        new LocalGamesService().SignInAs(account);
+        new SceneObject("Accounts").Add<UlvarEngineSocialHelper>();
         return boot;
     }
 }

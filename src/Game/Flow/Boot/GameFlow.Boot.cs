@@ -100,6 +100,23 @@ public static partial class GameFlow
             yield return null;
     }
 
-    // UNFINISHED: adverts, the social network and the games service are to be started here, once they exist.
-    public static void InitExternals() => CrashReporter.UserID = ProfileManager.Instance.InviteID();
+    public static void InitExternals()
+    {
+        CrashReporter.UserID = ProfileManager.Instance.InviteID();
+        // UNFINISHED: adverts are to be started here, once they exist.
+        UlvarFacebookManager.OnProfileReceived = FacebookProfileReceived;
+        UlvarFacebookManager.Init();
+        UlvarEngineSocialHelper.Instance?.SetLeaderboardRemaps(MetaConstsManager.metaConsts.socialLeaderboards);
+        UlvarEngineSocialHelper.Instance?.SetAchievementRemaps(MetaConstsManager.metaConsts.socialAchievements);
+    }
+
+    static void FacebookProfileReceived() =>
+        AnalyticsDataManager.UpdateFbProperties(
+            UlvarFacebookManager.UserId(),
+            UlvarFacebookManager.Name(),
+            UlvarFacebookManager.Gender(),
+            UlvarFacebookManager.Locale(),
+            UlvarFacebookManager.NumFriends(),
+            UlvarFacebookManager.Email()
+        );
 }

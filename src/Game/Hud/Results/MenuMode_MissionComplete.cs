@@ -157,8 +157,20 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         );
     }
 
-    // UNFINISHED: after the first mission of "31EF0B1D" is won, the player is to be asked whether he wants notifications.
-    void CheckToActivateNotifications() => Continue();
+    /// <summary>The player is asked once he has won a second mission.</summary>
+    void CheckToActivateNotifications()
+    {
+        const int askID = 1;
+        if (
+            mission is { MissionSuccess: true, missionHash: "31EF0B1D", stageHash: "1" }
+            
+            && UlvarNotificationManager.Instance is { } notifications
+            && notifications.CanShowAskPermissionNativeDialog(askID)
+        )
+            notifications.ShowAskPermissionNativeDialog(askID, (_, _) => Continue());
+        else
+            Continue();
+    }
 
     void Prepare(GameSession next)
     {

@@ -1,4 +1,3 @@
-// UNFINISHED: the bits for the platforms are missing.
 /// <summary>Kinds of notification, and the permissions for them. In a profile, a kind's bit says that it is switched off.</summary>
 [Flags]
 public enum PushNotifType
@@ -11,6 +10,11 @@ public enum PushNotifType
     PMAlerts = 32,
     OfferAlerts = 64,
     AdHocAlerts = 128,
+    AlertsMask = 0x7FFFF,
+    IOS = 1 << 26,
+    Android = 1 << 27,
+    Amazon = 1 << 28,
+    PlatformMask = IOS | Android | Amazon,
     GamePermission = 1 << 29,
     DevicePermission = 1 << 30,
     PermissionMask = GamePermission | DevicePermission,

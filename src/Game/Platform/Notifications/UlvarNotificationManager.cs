@@ -1,34 +1,176 @@
-// UNFINISHED: notifications are only noted; nothing groups, stores or shows them.
-/// <summary>Keeps what the player is to be told while he is away.</summary>
-public sealed class UlvarNotificationManager : MonoSingletonAuto<UlvarNotificationManager>
+using Payload = System.Collections.Generic.Dictionary<string, string>;
+
+/// <summary>
+/// Asks its tasks, whenever the player leaves the window, what he is to be told while he is away, and takes it all back when
+/// he returns.
+/// </summary>
+public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotificationManager>
 {
-    public sealed record Notification(
-        string Group,
-        string ID,
-        double Seconds,
-        string Body,
-        string Action,
-        Dictionary<string, string> Payload,
-        int Badge
-    );
+    public const int Refused = -1;
 
-    public List<Notification> Scheduled { get; } = [];
+    const string Tag = "[UlvarNotificationManager]";
+    const double MostSecondsAhead = 730 * 24 * 3600;
 
-    /// <summary>Answers its number.</summary>
+    public bool enableFromStart = true;
+    public bool dispatchFromStart = true;
+    public bool cancelNotificationsOnResume = true;
+    public string defaultTitleText = "NOTIF_Default_Title";
+
+    readonly List<INotificationTask> tasks = [];
+    readonly Queue<UlvarNotification> notifications = [];
+    Action<UlvarNotification>? notificationListeners;
+    Action<UlvarNotificationManager>? schedulerListeners;
+    bool suppressNotificationDispatch = true;
+    bool killIncomingNotifications;
+    bool appSuspended;
+
+    public interface INotificationTask
+    {
+        void OnTaskAdded(UlvarNotificationManager mgr);
+
+        bool CanBeScheduled();
+
+        void Schedule(UlvarNotificationManager mgr);
+    }
+
+    public INotifier Notifier { get; } = new LocalNotifier();
+
+    public bool SchedulingEnabled { get; private set; }
+
+    /// <summary>A desktop asks for none.</summary>
+    public bool HasUserPermission() => true;
+
+    public void EnableScheduling(bool enable) => SchedulingEnabled = enable;
+
+    public void AddTask(INotificationTask task)
+    {
+        tasks.Add(task);
+        task.OnTaskAdded(this);
+    }
+
+    public void AddNotificationListener(Action<UlvarNotification> listener) => notificationListeners += listener;
+
+    public void RemoveNotificationListener(Action<UlvarNotification> listener) => notificationListeners -= listener;
+
+    /// <summary>Called after the tasks, while more can still be asked for.</summary>
+    public void AddPreScheduleNotificationListener(Action<UlvarNotificationManager> listener) =>
+        schedulerListeners += listener;
+
+    public void RemovePreScheduleNotificationListener(Action<UlvarNotificationManager> listener) =>
+        schedulerListeners -= listener;
+
+    /// <summary>Asks for a notification, which is posted when the player leaves.</summary>
+    /// <returns>Its number, or <see cref="Refused"/>.</returns>
     public int ScheduleGroupNotification(
-        string group,
-        string id,
-        double seconds,
-        string body,
-        string action,
-        Dictionary<string, string> payload,
-        int badge,
-        bool textAlreadyLocalised
+        string groupID,
+        string userId,
+        double secondsFromNow,
+        string bodyText,
+        Payload? userInfo,
+        bool textAlreadyLocalised = false,
+        string titleText = ""
     )
     {
-        Scheduled.Add(new Notification(group, id, seconds, Text(body), Text(action), payload, badge));
-        return Scheduled.Count;
+        if (!(secondsFromNow > 0) || !SchedulingEnabled)
+            return Refused;
+        var request = $"{Tag} ScheduleLocalNotification({userId})";
+        if (secondsFromNow > MostSecondsAhead)
+        {
+            Log.Error($"{request} Rejected : too far ahead; secondsFromNow={secondsFromNow}");
+            return Refused;
+        }
+        Log.Info($"{request} <{bodyText}> @ {WallClock.Provider.GetLocalNow().DateTime.AddSeconds(secondsFromNow)}");
+        var pending = Draft(userId, secondsFromNow, titleText, bodyText, userInfo, textAlreadyLocalised);
+        (groups.GetValueOrDefault(groupID) ?? groups[DefaultGroup]).Pending.Add(pending);
+        return pending.Number;
+    }
 
-        string Text(string text) => textAlreadyLocalised ? text : TextManager.Msg(text);
+    public int ScheduleLocalNotification(
+        string userId,
+        double secondsFromNow,
+        string bodyText,
+        Payload? userInfo,
+        bool textAlreadyLocalised = false,
+        string titleText = ""
+    ) =>
+        ScheduleGroupNotification(DefaultGroup, userId, secondsFromNow, bodyText, userInfo, textAlreadyLocalised, titleText);
+
+    public void ScheduleLocalNotificationNow(
+        string userId,
+        string bodyText,
+        Payload? userInfo,
+        bool textAlreadyLocalised = false,
+        string titleText = ""
+    )
+    {
+        if (!SchedulingEnabled)
+            return;
+        Log.Info($"{Tag} ScheduleLocalNotificationNow({userId}) <{bodyText}>");
+        Notifier.Schedule(NoticeOf(Draft(userId, 0, titleText, bodyText, userInfo, textAlreadyLocalised)));
+    }
+
+    public void ScheduleNotificationTasks()
+    {
+        if (!SchedulingEnabled)
+            return;
+        foreach (var task in tasks.Where(static task => task.CanBeScheduled()))
+            task.Schedule(this);
+        schedulerListeners?.Invoke(this);
+        PostPending();
+    }
+
+    /// <param name="killIncomingNotifications">Whether what waits and what arrives meanwhile is lost.</param>
+    public void StopNotificationDispatch(bool killIncomingNotifications)
+    {
+        (suppressNotificationDispatch, this.killIncomingNotifications) = (true, killIncomingNotifications);
+        if (killIncomingNotifications)
+            notifications.Clear();
+    }
+
+    public void ResumeNotificationDispatch() => suppressNotificationDispatch = killIncomingNotifications = false;
+
+    public void EnqueueUlvarNotification(UlvarNotification.Type type, bool resumedApp, Payload? userInfo)
+    {
+        if (!killIncomingNotifications)
+            notifications.Enqueue(new UlvarNotification(type, resumedApp, userInfo));
+    }
+
+    protected override void OnStart()
+    {
+        if (enableFromStart)
+            EnableScheduling(true);
+        CheckForNotifications();
+        if (dispatchFromStart)
+            ResumeNotificationDispatch();
+        if (cancelNotificationsOnResume)
+            CancelAllScheduledLocalNotifications();
+    }
+
+    protected override void OnFrame()
+    {
+        while (!suppressNotificationDispatch && notifications.TryDequeue(out var notification))
+        {
+            if (notification.CanBeDispatched())
+                notificationListeners?.Invoke(notification);
+        }
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        appSuspended = paused;
+        if (paused)
+        {
+            ScheduleNotificationTasks();
+            return;
+        }
+        if (cancelNotificationsOnResume)
+            CancelAllScheduledLocalNotifications();
+        CheckForNotifications();
+    }
+
+    protected override void OnQuit()
+    {
+        if (!appSuspended)
+            OnPause(true);
     }
 }

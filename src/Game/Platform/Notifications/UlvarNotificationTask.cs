@@ -1,12 +1,39 @@
-// UNFINISHED: nobody runs the tasks yet, and they don't wait for the login or for a sign-in that is under way.
 /// <summary>Decides, when the player leaves, whether one kind of notification is due.</summary>
-public abstract class UlvarNotificationTask
+public abstract class UlvarNotificationTask : UlvarNotificationManager.INotificationTask
 {
+    const double SoonEnoughAtAnyHour = 61 * 60;
+
     static PushNotifType PlayersFlags => (PushNotifType)ProfileManager.Instance.GetProfile().PushNotifs;
 
-    static PushNotifType ServersFlags => (PushNotifType)MetaConstsManager.metaConsts.serverNotifsEnabled;
+    static PushNotifType ServersFlags => (PushNotifType)(MetaConstsManager.metaConsts?.serverNotifsEnabled ?? 0);
 
-    public virtual bool CanBeScheduled() => ServersFlags != 0 && PlayersFlags.HasFlag(PushNotifType.PermissionMask);
+    static DateTime Now => WallClock.Provider.GetLocalNow().DateTime;
+
+    /// <summary>Puts a delay off until the next <paramref name="minHour"/> o'clock if it ends outside those hours.</summary>
+    /// <param name="deadline">Seconds from now. If that hour comes later, the delay stays as it is.</param>
+    public static double GetIdealSecondsFromNow(double seconds, int minHour, int maxHour, double deadline) =>
+        GetIdealSecondsFromNow(seconds, minHour, maxHour, Now.AddSeconds(deadline));
+
+    /// <param name="deadline">In local time.</param>
+    public static double GetIdealSecondsFromNow(double seconds, int minHour, int maxHour, DateTime deadline)
+    {
+        var now = Now;
+        var due = now.AddSeconds(seconds);
+        if (seconds <= SoonEnoughAtAnyHour || (due.Hour >= minHour && due.Hour <= maxHour))
+            return seconds;
+        var ideal = due.Date.AddHours(due.Hour < minHour ? minHour : minHour + 24);
+        return ideal > deadline ? seconds : (ideal - now).TotalSeconds;
+    }
+
+    public virtual void OnTaskAdded(UlvarNotificationManager mgr) { }
+
+    public virtual bool CanBeScheduled() =>
+        ProfileManager.ValidInstance()
+        && ProfileManager.Instance.LoginHasEnded
+        && ServersFlags != 0
+        && UlvarEngineSocialHelper.Instance?.IsSigningIn() != true
+        && !(ErrorManager.ValidInstance() && ErrorManager.Instance.ErrorDialogOpen())
+        && PlayersFlags.HasFlag(PushNotifType.PermissionMask);
 
     public abstract void Schedule(UlvarNotificationManager mgr);
 

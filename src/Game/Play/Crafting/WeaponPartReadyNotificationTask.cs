@@ -19,8 +19,7 @@ public sealed class WeaponPartReadyNotificationTask : UlvarNotificationTask
                 .Msg("TX_NOTIF_WPartUpgraded_Body")
                 .Replace("<PART>", TextManager.Msg("TX_WeaponPart_" + part.wpart))
                 .Replace("<WEAPON>", TextManager.Msg("TX_WeaponName_" + part.baseWeaponID));
-            var action = TextManager.Msg("TX_NOTIF_Default_Action");
-            mgr.ScheduleGroupNotification("Upgrades", "WPart-Ready", wait.TotalSeconds, body, action, payload, 1, true);
+            mgr.ScheduleGroupNotification("Upgrades", "WPart-Ready", wait.TotalSeconds, body, payload, textAlreadyLocalised: true);
         }
     }
 }

@@ -16,7 +16,9 @@ public partial class ProfileManager
     public static bool ProfileValid() =>
         ValidInstance() && ServerDataManager.ValidInstance() && Instance.SafeToRequest();
 
-    public bool SafeToRequest() => logInStatus == LogInStatus.Ended && !ServerDataManager.Instance.ServerErrorFatal();
+    public bool LoginHasEnded => logInStatus == LogInStatus.Ended;
+
+    public bool SafeToRequest() => LoginHasEnded && !ServerDataManager.Instance.ServerErrorFatal();
 
     /// <summary>Forgets the player, and all that was under way.</summary>
     public void BootReset()

@@ -44,7 +44,11 @@ public partial class ProfileManager
                 Server.SetServerError(ServerErrorType.DataUpdate, "");
                 yield break;
             }
-            authID = UlvarEngineSocialHelper.SignedInUserID;
+            authID = 
+                UlvarEngineSocialHelper.Instance is { } accounts
+                && (!accounts.IsFirstTimeSignIn() || UlvarEngineSocialHelper.AppShouldAutoSignIn)
+                    ? accounts.GetUserID()
+                    : NoAccount;
             LoadUID(out prof.profileID, out prof.profileSecret);
             var startingID = prof.profileID;
             yield return startingID.Valid ? RequestLogIn(authID) : RequestCreateProfile(authID);

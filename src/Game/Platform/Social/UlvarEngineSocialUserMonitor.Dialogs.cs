@@ -1,0 +1,109 @@
+using System.Collections;
+
+// What the player is asked: which profile goes on, and whether he wants to sign in at all.
+public sealed partial class UlvarEngineSocialUserMonitor
+{
+    const string TutorialBeforeSignIn = "supplyDrop";
+    const float QuietSeconds = 2;
+    const float QuietSecondsAfterDialog = 0.5f;
+
+    static MenuController? tryingToLogIn; // its routines end with it
+
+    bool pressedFirst;
+
+    public static bool CanTryStartSocialLogin() =>
+        MenuController.Current != null
+        && UlvarEngineSocialHelper.Instance?.IsFirstTimeSignIn() == true
+        && (Player.IsProfileSecured() || TutorialManager.Instance.IsComplete(TutorialBeforeSignIn))
+        && UlvarEngineSocialHelper.AppShouldAutoSignIn;
+
+    /// <summary>Offers to sign in as soon as the screen has been quiet for a moment.</summary>
+    public static void TryStartSocialLogin()
+    {
+        if (MenuController.Current is not { } menus || tryingToLogIn == menus)
+            return;
+        tryingToLogIn = menus;
+        menus.StartCoroutine(SignInWhenQuiet());
+    }
+
+    static void OnTutorialConsumed(ScriptComponent? source, EventArgs? arguments)
+    {
+        if (arguments is TutorialManager.TutorialConsumedEventArgs { Id: TutorialBeforeSignIn } && CanTryStartSocialLogin())
+            TryStartSocialLogin();
+    }
+
+    static IEnumerator SignInWhenQuiet()
+    {
+        for (var left = QuietSeconds; IsGoodMoment(); left -= Time.UnscaledDelta)
+        {
+            if (UIRoot.IsModalActive())
+                left = QuietSecondsAfterDialog;
+            else if (left <= 0)
+            {
+                UlvarEngineSocialHelper.Instance?.SignIn(null, UlvarEngineSocialHelper.InitCallbackStage.AfterInitComplete);
+                break;
+            }
+            yield return null;
+        }
+        tryingToLogIn = null;
+
+        static bool IsGoodMoment() =>
+            IsValidMenuMode()
+            && !GameFlowController.ForceRestart
+            && !GameFlowController.PendingRestart
+            && !ErrorManager.Instance.ErrorDialogOpen();
+    }
+
+    /// <summary>This profile is another account's, so the next boot has to fetch this account's own.</summary>
+    IEnumerator Announce(string conflict, Action markNotified)
+    {
+        yield return Ask(conflict, "BTN");
+        markNotified();
+        Restart();
+    }
+
+    /// <summary>No account can bring this profile back, so giving it up takes two confirmations.</summary>
+    IEnumerator OfferAccountsProfile()
+    {
+        yield return Ask("5", "BTN1", "BTN2");
+        if (pressedFirst)
+            yield return Ask("5Again", "BTN1", "BTN2");
+        if (pressedFirst)
+        {
+            Player.ProfileError5Notified = true;
+            Restart();
+            yield break;
+        }
+        yield return Ask("5Advise", "BTN1");
+        ResetStates();
+    }
+
+    void Restart()
+    {
+        AnalyticsDataManager.Instance.OnProfileChanging();
+        checkStage = CheckStage.WaitingToRestartApp;
+        ErrorManager.Instance.ScheduleRestart();
+    }
+
+    /// <summary>Ends when the dialog has been answered and has gone.</summary>
+    Routine Ask(string conflict, string first, string? second = null)
+    {
+        var isAnswered = false;
+        var (title, body) = (Text("TITLE"), Text("BODY"));
+        if (second == null)
+            ModalDialog_GenericConfirmation.ShowOneButtonNegative(title, body, Text(first), Answer(true));
+        else
+            ModalDialog_GenericConfirmation.ShowTwoButton(title, body, Text(first), Answer(true), Text(second), Answer(false));
+        return MenuController.Current!.StartCoroutine(Wait());
+
+        string Text(string part) => TextManager.Msg($"TX_SRVERR_{part}_LoginProfileError{conflict}_GPG");
+
+        Action Answer(bool isFirst) => () => (pressedFirst, isAnswered) = (isFirst, true);
+
+        IEnumerator Wait()
+        {
+            while (!isAnswered || UIRoot.IsModalActive())
+                yield return null;
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using static ProfileManager.ProfilePermutationEnum;
+
+namespace Vaskel.Tests.Platform;
+
+public class AccountTests
+{
+    static UlvarEngineSocialHelper Accounts => UlvarEngineSocialHelper.Instance!;
+
+    static ProfileManager Player => ProfileManager.Instance;
+
+    [Fact]
+    public void Signing_in_links_the_profile_and_the_account_brings_it_back_after_two_confirmations()
+    {
+        using var game = WholeGame.InMainMenu();
+        SignIn(game);
+        game.WaitUntil(() => Player.GetProfilePermutationEnum() == AuthAccountJustLinkedToThisProf);
+        var (first, account) = (Player.GetUID(), Accounts.GetUserID());
+        Accounts.SignOut();
+        Assert.True(ServerDataManager.DeleteUIDFile());
+        game.Restart();
+        game.WaitForControl();
+        game.Press(Key.Escape);
+        game.Press("Quit");
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+        Assert.NotEqual(first, Player.GetUID());
+
+        SignIn(game);
+        foreach (var dialog in (string[])["5", "5Again"])
+            game.Press(TextManager.Msg($"TX_SRVERR_BTN1_LoginProfileError{dialog}_GPG"));
+        game.WaitUntil(() => Player.GetUID() == first && MenuController.InStableMode);
+
+        Assert.DoesNotContain(game.Lines, line => line.Contains(account));
+    }
+
+    [Fact]
+    public void A_player_who_says_no_is_not_asked_by_the_game_again()
+    {
+        using var game = WholeGame.InMainMenu();
+        game.Tolerate("User Authentication failed");
+
+        UlvarEngineSocialUserMonitor.TryStartSocialLogin();
+        game.Answer("Not now");
+        game.WaitUntil(() => !Accounts.IsSigningIn());
+        game.Restart();
+
+        Assert.Equal((false, false), (Accounts.IsUserAuthenticated(), UlvarEngineSocialHelper.AppShouldAutoSignIn));
+    }
+
+    [Fact]
+    public void Achievements_go_to_the_service_under_its_own_ids_until_they_are_complete()
+    {
+        using var saves = new FreshSaves();
+        using var engine = new Engine();
+        new LocalGamesService().SignInAs("anna");
+        new SceneObject("Accounts").Add<UlvarEngineSocialHelper>();
+        Accounts.googlePlayFeatures = UlvarEngineSocialHelper.GooglePlayFeatures.Achievements;
+        Accounts.SetAchievementRemaps(["daily=B1=ignored", "broken"]);
+
+        Accounts.ReportAchievementProgress("daily", 3, 4, null);
+        Accounts.ReportAchievementProgress("broken", 250, null);
+        Assert.Equal((false, true), (Accounts.IsAchievementComplete("daily"), Accounts.IsAchievementComplete("broken")));
+        Accounts.IncrementAchievement("daily", 25, null);
+
+        Assert.Equal(new Achievement("B1", true), Accounts.GetInternalAchievement("B1"));
+    }
+
+    [Fact]
+    public void A_score_is_posted_only_with_the_players_leave_and_a_refusal_holds_for_the_run()
+    {
+        using var game = WholeGame.InMainMenu();
+        UlvarFacebookManager.Login(null);
+        game.Answer("Allow");
+        UlvarFacebookManager.PostScore(7, null);
+        game.Answer("Not now");
+        UlvarFacebookManager.PostScore(8, null);
+        Assert.Null(SystemAlert.Open);
+
+        game.Restart();
+        UlvarFacebookManager.PostScore(9, null);
+        game.Answer("Allow");
+        UlvarFacebookManager.GetScores(10, null);
+
+        Assert.Equal(9, Assert.Single(UlvarFacebookManager.Scores).score);
+        Assert.Equal("Local player", UlvarFacebookManager.Name());
+    }
+
+    static void SignIn(WholeGame game)
+    {
+        ProfileLinkedStatusHelper.ShowLinkedStatusDialog();
+        game.Press("Sign in");
+        game.Answer("Sign in");
+    }
+}
