@@ -58,7 +58,10 @@ public class AccountTests
 
         Accounts.ReportAchievementProgress("daily", 3, 4, null);
         Accounts.ReportAchievementProgress("broken", 250, null);
-        Assert.Equal((false, true), (Accounts.IsAchievementComplete("daily"), Accounts.IsAchievementComplete("broken")));
+        Assert.Equal(
+            (false, true),
+            (Accounts.IsAchievementComplete("daily"), Accounts.IsAchievementComplete("broken"))
+        );
         Accounts.IncrementAchievement("daily", 25, null);
 
         Assert.Equal(new Achievement("B1", true), Accounts.GetInternalAchievement("B1"));

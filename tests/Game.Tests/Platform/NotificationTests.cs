@@ -84,7 +84,13 @@ public class NotificationTests
         public override void Schedule(UlvarNotificationManager mgr)
         {
             foreach (var (group, seconds) in reminders)
-                mgr.ScheduleGroupNotification(group, $"in {seconds}", seconds, "TX_PROFILESTATUS_OK", new() { ["CO"] = "test" });
+                mgr.ScheduleGroupNotification(
+                    group,
+                    $"in {seconds}",
+                    seconds,
+                    "TX_PROFILESTATUS_OK",
+                    new() { ["CO"] = "test" }
+                );
         }
     }
 }

@@ -48,7 +48,7 @@ public sealed class RemoteLogTests : IDisposable
                 Assert.Matches(@"^<132>1 \d{4}-\d\d-\d\dT[\d:]{8}Z vaskel\.\S+ \w+ - - - \e\[33;1m\|Wrn\|Con\|", piece)
         );
         Assert.All(pieces, piece => Assert.InRange(piece.Length, 1, 512));
-        Assert.Equal(["    1 ", "    2 ", "    3 "], pieces.Select(piece => Body(piece)[..6]));
+        Assert.Equal(["    1 ", "    2 ", "    3 ", "    4 "], pieces.Select(piece => Body(piece)[..6]));
         Assert.Equal(text, string.Concat(pieces.Select(piece => Body(piece)[6..])));
     }
 

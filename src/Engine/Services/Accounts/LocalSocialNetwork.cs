@@ -68,7 +68,14 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     {
         if (Login == null)
             return new SocialOutcome(Error: "Nobody is logged in");
-        Journal.Write(new { time = WallClock.UtcNow, kind, content });
+        Journal.Write(
+            new
+            {
+                time = WallClock.UtcNow,
+                kind,
+                content,
+            }
+        );
         return new SocialOutcome();
     }
 

@@ -163,7 +163,6 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         const int askID = 1;
         if (
             mission is { MissionSuccess: true, missionHash: "31EF0B1D", stageHash: "1" }
-            
             && UlvarNotificationManager.Instance is { } notifications
             && notifications.CanShowAskPermissionNativeDialog(askID)
         )

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 // A session is written to the disk now and then, so that one which the game didn't live to report is reported at the
 // player's next start.
 public sealed partial class AnalyticsDataManager
@@ -48,7 +50,7 @@ public sealed partial class AnalyticsDataManager
                 LogSessionAccount(saved, loaded: true);
             }
         }
-        catch (Exception error) when (error is IOException or System.Text.Json.JsonException)
+        catch (Exception error) when (error is IOException or JsonException)
         {
             LogWarning($"The last session is lost: {error.Message}"); // as when the power failed while it was written
         }
@@ -77,7 +79,7 @@ public sealed partial class AnalyticsDataManager
                 ["loaded"] = loaded,
             };
             foreach (var counter in AdvertCounters)
-                properties[counter] = ToJson(ByKey(ended.Counters.GetValueOrDefault(counter) ?? []));
+                properties[counter] = JsonSerializer.Serialize(ByKey(ended.Counters.GetValueOrDefault(counter) ?? []));
             if (!loaded)
                 Refresh();
             ended.DoLogEvent("session_account", properties);

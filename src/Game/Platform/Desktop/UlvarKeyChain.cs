@@ -19,7 +19,8 @@ public static class UlvarKeyChain
 
     public static void WriteBool(string key, bool val) => WriteString(key, val.ToString());
 
-    public static void WriteFloat(string key, float val) => WriteString(key, val.ToString(CultureInfo.InvariantCulture));
+    public static void WriteFloat(string key, float val) =>
+        WriteString(key, val.ToString(CultureInfo.InvariantCulture));
 
     public static void WriteString(string key, string val)
     {

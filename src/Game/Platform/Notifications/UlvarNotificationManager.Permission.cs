@@ -76,7 +76,8 @@ public sealed partial class UlvarNotificationManager
         EnableScheduling(HasUserPermission());
 
         // Servers know three kinds of device, and treat this one like the second.
-        var flags = (stored & ~(DevicePermission | PlatformMask)) | Android | (HasUserPermission() ? DevicePermission : 0);
+        var flags =
+            (stored & ~(DevicePermission | PlatformMask)) | Android | (HasUserPermission() ? DevicePermission : 0);
         if (forceSettings || flags != stored || storedPushID != oneSignalPlayerID)
         {
             SaveServerProfileNotifFlags(flags, del);

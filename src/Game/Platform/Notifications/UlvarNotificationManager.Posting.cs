@@ -94,7 +94,9 @@ public sealed partial class UlvarNotificationManager
             pending.Number,
             (long)pending.Seconds,
             pending.Title.Length > 0 ? pending.Title : TextManager.Msg(defaultTitleText),
-            pending.IsLocalised || !TextManager.GetHasMessage(pending.Body) ? pending.Body : TextManager.Msg(pending.Body),
+            pending.IsLocalised || !TextManager.GetHasMessage(pending.Body)
+                ? pending.Body
+                : TextManager.Msg(pending.Body),
             JsonSerializer.Serialize(payload)
         );
     }

@@ -93,7 +93,15 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
         bool textAlreadyLocalised = false,
         string titleText = ""
     ) =>
-        ScheduleGroupNotification(DefaultGroup, userId, secondsFromNow, bodyText, userInfo, textAlreadyLocalised, titleText);
+        ScheduleGroupNotification(
+            DefaultGroup,
+            userId,
+            secondsFromNow,
+            bodyText,
+            userInfo,
+            textAlreadyLocalised,
+            titleText
+        );
 
     public void ScheduleLocalNotificationNow(
         string userId,

@@ -10,18 +10,41 @@ public static class ProfileLinkedStatusHelper
         if (UlvarEngineSocialHelper.Instance == null)
             ModalDialog_GenericConfirmation.ShowOneButtonPositive(title, body, Text("OK"), null);
         else if (isSignedIn)
-            ModalDialog_GenericConfirmation.ShowTwoButton(title, body, Text("SignOut"), RequestSocialAccountSignOut, Text("OK"), null);
+            ModalDialog_GenericConfirmation.ShowTwoButton(
+                title,
+                body,
+                Text("SignOut"),
+                RequestSocialAccountSignOut,
+                Text("OK"),
+                null
+            );
         else
-            ModalDialog_GenericConfirmation.ShowTwoButton(title, body, Text("SignIn"), RequestSocialAccountSignIn, Text("OK"), null);
+            ModalDialog_GenericConfirmation.ShowTwoButton(
+                title,
+                body,
+                Text("SignIn"),
+                RequestSocialAccountSignIn,
+                Text("OK"),
+                null
+            );
     }
 
     public static (string Title, string Body) GenerateProfileStatusDialogText(bool isSignedIntoAuthAccount)
     {
-        var (status, explanation) = (ProfileManager.Instance.GetProfilePermutationEnum(), isSignedIntoAuthAccount) switch
+        var (status, explanation) = (
+            ProfileManager.Instance.GetProfilePermutationEnum(),
+            isSignedIntoAuthAccount
+        ) switch
         {
             (AuthAccountJustLinkedToThisProf or AuthAccountLinkedToThisProf, true) => ("Secured", "LinkedToAuthAcct"),
-            (AuthAccountJustLinkedToThisProf or AuthAccountLinkedToThisProf or NoAuthAccountProfLinked, _) => ("Secured", "LinkedButNoAuthAcct"),
-            (AuthAccountNotLinkedProfLinked or AuthAccountLinkedProfLinkedToOther, _) => ("Secured", "LinkedToOtherAuthAcct"),
+            (AuthAccountJustLinkedToThisProf or AuthAccountLinkedToThisProf or NoAuthAccountProfLinked, _) => (
+                "Secured",
+                "LinkedButNoAuthAcct"
+            ),
+            (AuthAccountNotLinkedProfLinked or AuthAccountLinkedProfLinkedToOther, _) => (
+                "Secured",
+                "LinkedToOtherAuthAcct"
+            ),
             (AuthAccountLinkedProfNotLinked, true) => ("Unsecured", "CannotLinkToAuthAcct"),
             (AuthAccountLinkedProfNotLinked or NoAuthAccountProfNotLinked, _) => ("Unsecured", "NotLinked"),
             _ => ("Unknown", "Unknown"),

@@ -79,8 +79,12 @@ public sealed partial class UlvarEngineSocialHelper
             del
         );
 
-    public void ReportAchievementProgress(string achievementID, int currentStepValue, int maxStepValue, Action<bool>? del) =>
-        ReportAchievementProgress(achievementID, maxStepValue < 1 ? 0 : currentStepValue * 100.0 / maxStepValue, del);
+    public void ReportAchievementProgress(
+        string achievementID,
+        int currentStepValue,
+        int maxStepValue,
+        Action<bool>? del
+    ) => ReportAchievementProgress(achievementID, maxStepValue < 1 ? 0 : currentStepValue * 100.0 / maxStepValue, del);
 
     public void IncrementAchievement(string achievementID, int steps, Action<bool>? del) =>
         Advance(
@@ -132,7 +136,12 @@ public sealed partial class UlvarEngineSocialHelper
         return IsUserAuthenticated();
     }
 
-    void Advance(string friendlyID, (string Verb, string Done) words, Action<string, Action<bool>> send, Action<bool>? del)
+    void Advance(
+        string friendlyID,
+        (string Verb, string Done) words,
+        Action<string, Action<bool>> send,
+        Action<bool>? del
+    )
     {
         if (!UsesAchievements || !IsSignedInTo($"{words.Verb} achievement"))
             del?.Invoke(false);

@@ -28,7 +28,10 @@ public sealed partial class UlvarEngineSocialUserMonitor
 
     static void OnTutorialConsumed(ScriptComponent? source, EventArgs? arguments)
     {
-        if (arguments is TutorialManager.TutorialConsumedEventArgs { Id: TutorialBeforeSignIn } && CanTryStartSocialLogin())
+        if (
+            arguments is TutorialManager.TutorialConsumedEventArgs { Id: TutorialBeforeSignIn }
+            && CanTryStartSocialLogin()
+        )
             TryStartSocialLogin();
     }
 
@@ -40,7 +43,10 @@ public sealed partial class UlvarEngineSocialUserMonitor
                 left = QuietSecondsAfterDialog;
             else if (left <= 0)
             {
-                UlvarEngineSocialHelper.Instance?.SignIn(null, UlvarEngineSocialHelper.InitCallbackStage.AfterInitComplete);
+                UlvarEngineSocialHelper.Instance?.SignIn(
+                    null,
+                    UlvarEngineSocialHelper.InitCallbackStage.AfterInitComplete
+                );
                 break;
             }
             yield return null;
@@ -93,7 +99,14 @@ public sealed partial class UlvarEngineSocialUserMonitor
         if (second == null)
             ModalDialog_GenericConfirmation.ShowOneButtonNegative(title, body, Text(first), Answer(true));
         else
-            ModalDialog_GenericConfirmation.ShowTwoButton(title, body, Text(first), Answer(true), Text(second), Answer(false));
+            ModalDialog_GenericConfirmation.ShowTwoButton(
+                title,
+                body,
+                Text(first),
+                Answer(true),
+                Text(second),
+                Answer(false)
+            );
         return MenuController.Current!.StartCoroutine(Wait());
 
         string Text(string part) => TextManager.Msg($"TX_SRVERR_{part}_LoginProfileError{conflict}_GPG");

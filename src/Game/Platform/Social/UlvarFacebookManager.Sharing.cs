@@ -38,11 +38,22 @@ public sealed partial class UlvarFacebookManager
             }
         );
 
-    public static void Post(string message, string url, string caption, string icon, Action<SocialOutcome>? resultCallback) =>
-        Network.Share(new SocialPost(message, url, caption, icon), resultCallback ?? HandleResult);
+    public static void Post(
+        string message,
+        string url,
+        string caption,
+        string icon,
+        Action<SocialOutcome>? resultCallback
+    ) => Network.Share(new SocialPost(message, url, caption, icon), resultCallback ?? HandleResult);
 
     /// <summary>Logs in first if need be.</summary>
-    public static void PostMessage(string message, string url, string caption, string icon, Action<bool>? resultCallback) =>
+    public static void PostMessage(
+        string message,
+        string url,
+        string caption,
+        string icon,
+        Action<bool>? resultCallback
+    ) =>
         EstablishFacebookSession(isLoggedIn =>
         {
             if (isLoggedIn)
@@ -59,7 +70,11 @@ public sealed partial class UlvarFacebookManager
         });
 
     public static void Invite(string applink, string imageurl) =>
-        Network.Invite(applink, imageurl == "" ? null : imageurl, static outcome => Log.Info($"{Tag} Invite: {outcome}"));
+        Network.Invite(
+            applink,
+            imageurl == "" ? null : imageurl,
+            static outcome => Log.Info($"{Tag} Invite: {outcome}")
+        );
 
     public static void GetProfilePicture(int width, int height, Action<Texture?> del) =>
         GetProfilePicture(UserId(), width, height, del);
@@ -113,7 +128,10 @@ public sealed partial class UlvarFacebookManager
                     Log.Error($"{Tag} The scores can't be had");
                     return;
                 }
-                Instance.scores = [.. all.Select(static one => new UlvarFacebookScoreEntry(one.Name, one.User, one.Score))];
+                Instance.scores =
+                [
+                    .. all.Select(static one => new UlvarFacebookScoreEntry(one.Name, one.User, one.Score)),
+                ];
                 foreach (var friend in all.Where(static one => !FriendImages.ContainsKey(one.User)))
                     GetProfilePicture(IdOf(friend), FriendImageSize, FriendImageSize, picture => Keep(friend, picture));
                 resultCallback?.Invoke();

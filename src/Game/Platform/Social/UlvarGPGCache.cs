@@ -62,7 +62,14 @@ public sealed class UlvarGPGCache
         Preferences.Save();
     }
 
-    public sealed record AInfo(string id, string name, string description, string revealedImageUrl, string unlockedImageUrl, ulong xp);
+    public sealed record AInfo(
+        string id,
+        string name,
+        string description,
+        string revealedImageUrl,
+        string unlockedImageUrl,
+        ulong xp
+    );
 
     public sealed record PInfo(string id, string name, string avatarUrl);
 }

@@ -19,7 +19,14 @@ public sealed class WeaponPartReadyNotificationTask : UlvarNotificationTask
                 .Msg("TX_NOTIF_WPartUpgraded_Body")
                 .Replace("<PART>", TextManager.Msg("TX_WeaponPart_" + part.wpart))
                 .Replace("<WEAPON>", TextManager.Msg("TX_WeaponName_" + part.baseWeaponID));
-            mgr.ScheduleGroupNotification("Upgrades", "WPart-Ready", wait.TotalSeconds, body, payload, textAlreadyLocalised: true);
+            mgr.ScheduleGroupNotification(
+                "Upgrades",
+                "WPart-Ready",
+                wait.TotalSeconds,
+                body,
+                payload,
+                textAlreadyLocalised: true
+            );
         }
     }
 }

@@ -44,7 +44,7 @@ public partial class ProfileManager
                 Server.SetServerError(ServerErrorType.DataUpdate, "");
                 yield break;
             }
-            authID = 
+            authID =
                 UlvarEngineSocialHelper.Instance is { } accounts
                 && (!accounts.IsFirstTimeSignIn() || UlvarEngineSocialHelper.AppShouldAutoSignIn)
                     ? accounts.GetUserID()
