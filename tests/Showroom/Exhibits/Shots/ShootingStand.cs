@@ -12,7 +12,7 @@ namespace Vaskel.Showroom;
 public sealed class ShootingStand
 {
     /// <summary>Somebody who stands there and can be killed by a hundred points of damage.</summary>
-    public const string Victim = "addcomponent_charcontroller brain:hud=false sethealth hit";
+    public const string Victim = "PRESET:body brain:hud=false hit";
 
     const string Package = "stand";
 
@@ -166,6 +166,7 @@ public sealed class ShootingStand
         CharacterManager.Instance.ReadArchetypes(Wrapped(Encoding.UTF8.GetString(tables["CharacterArchetypes.JSON"])));
         CharacterManager.Instance.ReadSkins(Wrapped(Encoding.UTF8.GetString(tables["CharacterSkins.JSON"])));
         ProjectileManager.Instance.ReadTable(Wrapped(TableFiles.Read("ProjectileDefs.JSON")));
+        AIBrainManager.Instance.SetPresets([new() { aiKey = "body", aiString = "addcomponent_charcontroller sethealth" }]);
 
         void Restore()
         {
