@@ -89,7 +89,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     {
         Adopt(_ownerBrain);
         // From a crouch he would only sag, which is nothing to watch slowly.
-        if (InSlowMo() && IsLow())
+        if (InSlowMo() && CanPlayDeath() && IsLow())
         {
             EnableRagdoll(true, RagdollDeathType.CrouchedSlowMo);
             return;
@@ -147,8 +147,10 @@ public sealed partial class RagdollDeath2 : ScriptComponent
             anim = owner.ownerAnim;
     }
 
+    bool CanPlayDeath() => anim.Alive() && anim.Parameters.Any(static parameter => parameter.Hash == deathID);
+
     bool IsLow() =>
-        (anim.Alive() && anim.GetFloat(AnimationConstants.animVAR_Standing) < 0.5f)
+        anim!.GetFloat(AnimationConstants.animVAR_Standing) < 0.5f
         || (
             brain?.ownerChar is { } character
             && Vector3.Distance(character.GetHeadPos(), character.Transform.Position) < LowestStandingHead
