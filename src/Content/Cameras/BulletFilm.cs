@@ -22,7 +22,7 @@ public static class BulletFilm
 
     const float PlannedFlight = 0.15f; // of the bullet's own seconds
     const int SamplesASecond = 40;
-    const float SlowestBullet = 0.0002f; // the timeline would never go on from a standstill
+    const float SlowestBullet = 0.0001f; // the timeline would never go on from a standstill
 
     // How much of its way the bullet goes in a second, roughly: all are scaled so that it arrives on time.
     static readonly KeyframeCurve haste = KeyframeCurve.Linear([
@@ -110,7 +110,7 @@ public static class BulletFilm
                     .Value<ProjectileCameraShake>(nameof(ProjectileCameraShake.shakeScale), (0, 1), (0.3f, 0)),
                 Rate(
                     GameTimeManager.projectileTimeContextID,
-                    [.. samples.Select(static sample => (sample.Time, sample.Rate * 100))]
+                    [.. samples.Select(static sample => (sample.Time, (sample.Rate - SlowestBullet) * 100))]
                 ),
                 Timeline.Track(GameTimeManager.impactCameraTimeContextID, Flight),
                 Rate(

@@ -103,8 +103,8 @@ public static class CameraRig
     static void Falls(RagdollManager falls)
     {
         (falls.forceMagnitude, falls.applyForceDurationMin, falls.applyForceDurationMax) = (800, 0.25f, 0.35f);
-        (falls.forcExplosiveInner, falls.forcExplosiveOuter) = (800, 400);
-        (falls.forceExplosive_UpBoostInner, falls.forceExplosive_UpBoostOuter) = (750, 400);
+        (falls.forcExplosiveInner, falls.forcExplosiveOuter) = (520, 300);
+        (falls.forceExplosive_UpBoostInner, falls.forceExplosive_UpBoostOuter) = (560, 350);
         falls.maxDeepPenetration = 1;
         falls.stateSettingsBullet.killDuration = 0.15f;
         falls.stateSettingsExplosion.killDuration = 0.05f;

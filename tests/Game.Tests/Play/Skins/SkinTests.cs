@@ -95,7 +95,7 @@ public sealed class SkinTests : IDisposable
 
         Assert.False(copy.Alive());
         Assert.All(
-            AssetManager.Instance.AssetRefArray.Where(asset => asset.AssetPath!.Contains("Clerk")),
+            AssetManager.Instance.AssetRefArray.Where(asset => asset?.AssetPath?.Contains("Clerk") == true),
             asset => Assert.Equal(0, asset.AssetRefCount)
         );
         Assert.True(((SkinnedRenderer)Load("SK:skClerk").Instantiate()!.Renderers[0]).Mesh.Alive());
@@ -124,7 +124,7 @@ public sealed class SkinTests : IDisposable
         Assert.Equal(
             2,
             AssetManager
-                .Instance.AssetRefArray.Where(asset => asset.AssetPath!.Contains("skPLRM"))
+                .Instance.AssetRefArray.Where(asset => asset?.AssetPath?.Contains("skPLRM") == true)
                 .Sum(asset => asset.AssetRefCount)
         );
     }

@@ -31,6 +31,7 @@ public sealed class ShootingStand
             hitBonusLongDistanceKillDistance = 100,
             playerSettings_weaponDamageOutOfRangeScalar = 0.25f,
         };
+        PlayerController.GetPlayerSettings().Initialise();
         Install();
         CameraRig.Make().Copy();
         new SceneObject("Animators").Add<AnimResourceHolder>();

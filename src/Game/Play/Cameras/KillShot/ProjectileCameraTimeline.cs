@@ -48,6 +48,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         );
         timelineController.Time = 0;
         timelineController.UpdateTimeline();
+        SetTimeScales();
         TakeUp(projectile);
     }
 
@@ -95,14 +96,12 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     {
         if (timelineController == null || PauseManager.Instance.GamePaused())
             return;
-        var times = GameTimeManager.Instance;
-        var time = timelineController.Time + times.DeltaTime(GetTimeContext()) * timeStepScale;
+        var time = timelineController.Time + GameTimeManager.Instance.DeltaTime(GetTimeContext()) * timeStepScale;
         timelineController.Time = time;
         timelineController.UpdateTimeline();
         if (!lateCameraUpdate)
             UpdateCamera();
-        foreach (var marker in timeThreadComponents)
-            times.SetTimeScale(marker.context, marker.TimeScale(postImpactEvent) * (marker.DrivesTimeline ? pace : 1));
+        SetTimeScales();
         if (time >= timelineController.endTime)
             Release();
         if (!postImpactEvent && time >= impactEventTime && !BulletIsAboutToHit())
@@ -125,6 +124,13 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
                 GameTimeManager.Instance.SetTimeScale(marker.context, 1);
         }
         (timelineController, trackingProjectile, targetBrain, allBrainsKilled) = (null, null, null, null);
+    }
+
+    void SetTimeScales()
+    {
+        var times = GameTimeManager.Instance;
+        foreach (var marker in timeThreadComponents)
+            times.SetTimeScale(marker.context, marker.TimeScale(postImpactEvent) * (marker.DrivesTimeline ? pace : 1));
     }
 
     void ReadMarkers(TimelineController timeline)
