@@ -36,7 +36,7 @@ sealed record Vehicle(string Name, Shape Hull)
             body,
             Build.Object("Wreck", Hull.Painted(Charred).Turned(pitch: 2, roll: 6).At(y: -Sinks)),
             Build
-                .Object("Fire", Flames().Turned(pitch: -90), Smoke().Turned(pitch: -90))
+                .Object("Fire", Flames().Turned(pitch: -90), Smoke().Turned(pitch: -90).At(y: 1.3f))
                 .At(Engine - Vector3.UnitY * Sinks),
             Blast().Turned(pitch: -90).At(Engine),
             Build.Timeline(
@@ -73,12 +73,12 @@ sealed record Vehicle(string Name, Shape Hull)
     }
 
     static SceneObject Flames() =>
-        new Burst(0, new(0.4f, 0.7f), new(1.2f, 2.6f), new(0.6f, 1.1f), new Colour(1, 0.5f, 0.12f, 0.7f))
+        new Burst(0, new(0.6f, 1), new(1.6f, 3), new(1.1f, 1.8f), new Colour(1, 0.45f, 0.1f, 0.9f))
         {
             Picture = Burst.Cloud,
             Glows = true,
             Spread = 25,
-            Rate = 22,
+            Rate = 30,
         }.Make("Flames");
 
     static SceneObject Smoke() =>

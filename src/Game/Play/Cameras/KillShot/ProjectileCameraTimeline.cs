@@ -181,9 +181,8 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     {
         OnProjectileDestroy();
         postImpactEvent = true;
-        if (ScenarioManager.Instance is not { } scenario)
-            return;
-        PlanVisits(scenario.GetBrainsKilled(targetBrain, checkRendering: true));
-        failsafeActivated = scenario.MissionCompleteFailsafe();
+        var scenario = ScenarioManager.Instance;
+        PlanVisits(scenario?.GetBrainsKilled(targetBrain, checkRendering: true) ?? (targetBrain == null ? [] : [targetBrain]));
+        failsafeActivated = scenario?.MissionCompleteFailsafe() == true;
     }
 }
