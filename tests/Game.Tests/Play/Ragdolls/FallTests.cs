@@ -53,7 +53,7 @@ public sealed class FallTests : IDisposable
         row.ForEach(victim => stand.Fire(Bone(victim, "Shoulders")));
         Step(0.1f);
 
-        Assert.Equal(row[1..], row.Where(body => !body.ownerChar!.IsFlaggedForRemoval()));
+        Assert.Equal(row[1..], row.Where(body => body.Alive() && MathF.Abs(body.Transform.Position.Y) < 5));
     }
 
     static RagdollDeath2 Ragdoll(AIBrain of) => of.SceneObject.GetBelow<RagdollDeath2>()!;
