@@ -44,14 +44,14 @@ public static class BulletFilm
     // is led, in metres.
     static readonly Stand[] stands =
     [
-        new(At: 0, Round: 152, Up: 4, Away: 0.5f, Lens: 42, Lead: -0.1f),
-        new(At: 0.6f, Round: 138, Up: 5, Away: 0.3f, Lens: 40, Lead: -0.06f),
+        new(At: 0, Round: 148, Up: 4, Away: 0.75f, Lens: 42, Lead: -0.1f),
+        new(At: 0.6f, Round: 136, Up: 5, Away: 0.38f, Lens: 40, Lead: -0.06f),
         new(At: 1.05f, Round: 84, Up: 8, Away: 0.24f, Lens: 44, Lead: -0.04f),
         new(At: 1.55f, Round: 26, Up: 11, Away: 0.3f, Lens: 60, Lead: 0.06f),
         new(At: 2.2f, Round: 13, Up: 8, Away: 0.36f, Lens: 54, Lead: 0.22f),
-        new(At: 2.8f, Round: 20, Up: 6, Away: 0.55f, Lens: 42, Lead: 0.25f),
-        new(At: Flight, Round: 48, Up: 4, Away: 1.45f, Lens: 38, Lead: 0),
-        new(At: Flight + 0.8f, Round: 66, Up: 3, Away: 2.6f, Lens: 40, Lead: 0),
+        new(At: 2.8f, Round: 20, Up: 6, Away: 0.75f, Lens: 48, Lead: 0.25f),
+        new(At: Flight, Round: 48, Up: 4, Away: 1.7f, Lens: 46, Lead: 0),
+        new(At: Flight + 0.8f, Round: 66, Up: 3, Away: 2.6f, Lens: 44, Lead: 0),
         new(At: Flight + 1.9f, Round: 80, Up: 8, Away: 3.5f, Lens: 42, Lead: 0),
         new(At: Length, Round: 88, Up: 14, Away: 3.9f, Lens: 42, Lead: 0),
     ];
@@ -91,7 +91,7 @@ public static class BulletFilm
             ),
             Channel(GameTimeManager.projectileTimeContextID, SlowestBullet, 1),
             Channel(GameTimeManager.impactCameraTimeContextID, 0, PlannedFlight / Flight),
-            Channel(GameTimeManager.projectileVFXTimeContextID, 0, 0.07f),
+            Channel(GameTimeManager.projectileVFXTimeContextID, 0, 0.1f),
             Channel(GameTimeManager.globalTimeContextID, 0, 1, afterImpact: 0.09f),
             Build.Timeline(
                 Length,

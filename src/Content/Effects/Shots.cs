@@ -6,15 +6,15 @@ public static class Shots
     /// <summary>Most of the gas goes forward, some of it sideways through the muzzle.</summary>
     public static SceneObject MuzzleFlash()
     {
-        var flame = new MinMaxGradient(new Colour(1, 0.8f, 0.45f, 0.9f), new Colour(1, 0.5f, 0.15f, 0.7f));
+        var flame = new MinMaxGradient(new Colour(1, 0.75f, 0.4f, 0.5f), new Colour(1, 0.45f, 0.12f, 0.4f));
         return Build.Object(
             "Muzzle flash",
-            new Burst(2, 0.05f, 0, new(0.3f, 0.5f), new Colour(1, 0.55f, 0.2f, 0.35f))
+            new Burst(2, 0.05f, 0, new(0.3f, 0.5f), new Colour(1, 0.55f, 0.2f, 0.2f))
             {
                 Glows = true,
                 Clings = true,
             }.Make("Glow"),
-            new Burst(14, 0.05f, new(4, 16), new(0.04f, 0.09f), flame)
+            new Burst(14, 0.05f, new(2, 8), new(0.03f, 0.06f), flame)
             {
                 Spread = 9,
                 Glows = true,

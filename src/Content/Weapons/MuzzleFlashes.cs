@@ -34,12 +34,12 @@ public static class MuzzleFlashes
         return flash;
     }
 
-    /// <summary>Flames that lean forward from the muzzle, white at their roots and gone at their tips.</summary>
+    /// <summary>Flames that lean forward from the muzzle, white at their roots and gone at their edges.</summary>
     static SceneObject Star(int points)
     {
-        var (root, edge, tip) = (
+        var (root, heart, tip) = (
             new Colour(1, 0.96f, 0.8f),
-            new Colour(1, 0.62f, 0.18f, 0.75f),
+            new Colour(1, 0.8f, 0.36f, 0.95f),
             new Colour(1, 0.35f, 0.05f, 0)
         );
         List<Corner> corners = [];
@@ -50,11 +50,13 @@ public static class MuzzleFlashes
             Corner[] flame =
             [
                 At(0, 0, 0, root),
-                At(-0.02f, reach * 0.3f, 0.03f, edge),
-                At(0, reach, 0.1f, tip),
-                At(0.02f, reach * 0.3f, 0.03f, edge),
+                At(-0.034f, reach * 0.3f, 0.04f, tip),
+                At(0, reach, 0.13f, tip),
+                At(0.034f, reach * 0.3f, 0.04f, tip),
+                At(0, reach * 0.3f, 0.04f, heart),
             ];
-            corners.AddRange(((int[])[0, 1, 3, 1, 2, 3, 0, 3, 1, 1, 3, 2]).Select(corner => flame[corner]));
+            int[] front = [0, 1, 4, 1, 2, 4, 2, 3, 4, 3, 0, 4];
+            corners.AddRange(front.Concat(Enumerable.Reverse(front)).Select(corner => flame[corner]));
 
             Corner At(float x, float y, float z, Colour colour) =>
                 new(Vector3.Transform(new Vector3(x, y, z), turn), -Vector3.UnitZ, colour);

@@ -99,7 +99,7 @@ public partial class AIBrain
     /// <summary>Tells everybody of its death. The action that took its last health calls this.</summary>
     public override void KillMe(HitInfo? hitInfo)
     {
-        if (ragdollDeath.Alive())
+        if (FindRagdoll() != null)
             RagdollManager.Instance?.RegisterDeath(this);
         markupSpawner?.HandleDeath();
         markupSpawner?.NotifySpawnNodeOfDeath(this);

@@ -114,7 +114,10 @@ public sealed class ShotTests : IDisposable
             stand.Fire(Bone(victim, "Head") + Vector3.UnitY * 0.1f, HitInfo.HitTestType.KillShotTest).GetBrainsKilled()
         );
 
-        Assert.Equal(HitBonus.HeadShot | HitBonus.OneShotKill | HitBonus.FastKill | HitBonus.LongDistance, kill.Value.hitBonus);
+        Assert.Equal(
+            HitBonus.HeadShot | HitBonus.OneShotKill | HitBonus.FastKill | HitBonus.LongDistance,
+            kill.Value.hitBonus
+        );
         Assert.Equal(100, victim.health);
         Assert.Null(Effect("Blood"));
     }

@@ -167,7 +167,9 @@ public sealed class ShootingStand
         CharacterManager.Instance.ReadArchetypes(Wrapped(Encoding.UTF8.GetString(tables["CharacterArchetypes.JSON"])));
         CharacterManager.Instance.ReadSkins(Wrapped(Encoding.UTF8.GetString(tables["CharacterSkins.JSON"])));
         ProjectileManager.Instance.ReadTable(Wrapped(TableFiles.Read("ProjectileDefs.JSON")));
-        AIBrainManager.Instance.SetPresets([new() { aiKey = "body", aiString = "addcomponent_charcontroller sethealth" }]);
+        AIBrainManager.Instance.SetPresets([
+            new() { aiKey = "body", aiString = "addcomponent_charcontroller sethealth" },
+        ]);
 
         void Restore()
         {

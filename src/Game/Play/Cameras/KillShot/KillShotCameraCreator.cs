@@ -1,4 +1,5 @@
 /// <summary>Stops the world for a shot that is known to kill, and hands its bullet to the bullet camera.</summary>
+[RunOrder(-30)] // before the marksman's brain, which poses him for the camera's first picture
 public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCreator>
 {
     /// <summary>The rate of the bullet's time until the camera's timeline takes over.</summary>

@@ -182,7 +182,9 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         OnProjectileDestroy();
         postImpactEvent = true;
         var scenario = ScenarioManager.Instance;
-        PlanVisits(scenario?.GetBrainsKilled(targetBrain, checkRendering: true) ?? (targetBrain == null ? [] : [targetBrain]));
+        PlanVisits(
+            scenario?.GetBrainsKilled(targetBrain, checkRendering: true) ?? (targetBrain == null ? [] : [targetBrain])
+        );
         failsafeActivated = scenario?.MissionCompleteFailsafe() == true;
     }
 }
