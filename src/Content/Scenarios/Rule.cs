@@ -24,13 +24,22 @@ public sealed class Rule(Cue cue) : ScenarioPart
         return this;
     }
 
+    // Commands whose delays end together run last to first.
+    IEnumerable<Effect> InOrder() =>
+        delay > 0
+            ? effects
+                .Reverse()
+                .Select(effect => effect with { Commands = string.Join('|', effect.Commands.Split('|').Reverse()) })
+            : effects;
+
     internal override void AddTo(ScenarioData data) =>
         data.messages.AddRange(
-            effects.Select(effect => new SMk_Message
-            {
-                fromMarkupName = cue.Marker,
-                toMarkupName = effect.Marker,
-                messageParams = $"ON:{cue.Word}->{(delay > 0 ? $"{delay}->" : "")}{effect.Commands}",
-            })
+            InOrder()
+                .Select(effect => new SMk_Message
+                {
+                    fromMarkupName = cue.Marker,
+                    toMarkupName = effect.Marker,
+                    messageParams = $"ON:{cue.Word}->{(delay > 0 ? $"{delay}->" : "")}{effect.Commands}",
+                })
         );
 }

@@ -68,6 +68,18 @@ public class InfantryTests
     }
 
     [Fact]
+    public void A_runner_gets_over_the_shafts_of_a_cart()
+    {
+        using var game = Playing(
+            Scene(Guard("runner", "Private").At(Market.SouthWest), CoverAt("cart", Market.BehindOtherCart))
+        );
+
+        game.Fire();
+
+        game.WaitUntil(() => IsAt(Person("runner")!, Market.BehindOtherCart), 6);
+    }
+
+    [Fact]
     public void A_civilian_flees_through_his_door_and_the_mission_counts_it_while_one_without_a_door_stays()
     {
         using var game = Playing(

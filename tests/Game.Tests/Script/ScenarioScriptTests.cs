@@ -102,8 +102,8 @@ public class ScenarioScriptTests
                 Build.Timeline(
                     31,
                     Timeline.Track("Eye").Position((0, far), (30, far)),
-                    Timeline.Range("Range", 0, 30, Ulvar.TimelineRange.EndAction.Pause),
-                    Timeline.Range("skip", 29.8f, 30, Ulvar.TimelineRange.EndAction.Pause)
+                    Timeline.Range("Range", 0, 30),
+                    Timeline.Range("skip", 29.8f, 30)
                 ),
                 Build.With<TimelineEventHandlerVaskel>(handler =>
                     handler.killCutsceneOnRangeEndList = ["Range", "skip"]
@@ -140,13 +140,13 @@ public class ScenarioScriptTests
     {
         using var game = Playing(Scene());
         var plate = Find.AllActive<DestructionCollider>()
-            .MinBy(one => Vector3.Distance(one.Transform.Position, new(58, 3, 196)))!;
+            .MinBy(one => Vector3.Distance(one.Transform.Position, new(-64, 3, 290)))!;
         game.RaiseScope();
         game.AimAt(() => plate.Get<MeshRenderer>()!.Bounds.Centre);
 
         game.Fire();
 
-        game.WaitUntil(() => Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity) > 20, 1);
+        game.WaitUntil(() => Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity) > 20, 2);
         game.Wait(12);
         Assert.InRange(Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity), 0, 0.5f);
     }

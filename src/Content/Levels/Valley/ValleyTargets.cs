@@ -42,7 +42,7 @@ static class ValleyTargets
         var highest = Enumerable.Range(0, 15).Max(i => ground.At(railStart.X + i * 4, railStart.Y).Y);
         return Build.Group([
             .. plates,
-            .. boards.Select(place => Facing(DistanceBoard.Make((int)MathF.Round(MetresTo(place) / 5) * 5), place)),
+            .. boards.Select(place => Facing(DistanceBoard.Make((int)MathF.Round(Signed(place) / 5) * 5), place)),
             TargetCar.OnRail(RailLength, secondsAcross: 11).At(railStart.X, highest, railStart.Y),
         ]);
 
@@ -52,6 +52,10 @@ static class ValleyTargets
             var facing = 180 + float.RadiansToDegrees(MathF.Atan2(flat.X, flat.Y));
             return target.At(ground.At(flat)).Turned(facing).Named($"{target.Name} at {MetresTo(flat):0} m");
         }
+
+        // The boards that the lookout can read count from there.
+        float Signed(Vector2 flat) =>
+            flat.Y > Lookout.Foot.Y ? Vector3.Distance(ground.At(flat), Lookout.Platform.Position) : MetresTo(flat);
 
         float MetresTo(Vector2 flat) => Vector3.Distance(ground.At(flat), new Vector3(0, Valley.PositionHeight, 0));
     }

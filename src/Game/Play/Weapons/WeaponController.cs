@@ -162,7 +162,12 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
         RegisterLogicMode((int)WeaponMode.Fire, null, Fire_Update, _ => StopAudio(), null);
     }
 
-    protected override void OnStart() => Initialise();
+    // One that has its statistics is ready, and its owner may have emptied it since.
+    protected override void OnStart()
+    {
+        if (weaponStats == null)
+            Initialise();
+    }
 
     protected override void OnDestroyed()
     {

@@ -114,7 +114,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
     {
         if (!cutscenePlaying)
             return;
-        if (!hasSkipped && InputManager.TouchBegan(0))
+        if (!hasSkipped && (InputManager.TouchBegan(0) || Input.ButtonPressed(Input.LeftButton)))
             Skip();
         if (cutsceneValues is { } values)
         {

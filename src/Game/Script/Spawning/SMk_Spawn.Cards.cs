@@ -41,8 +41,13 @@ public partial class SMk_Spawn
     public string BehaviourFor(string enemyID)
     {
         var label = enemyID + ":";
-        return Array.Find(aiOverride.Split('\n'), line => line.Contains(label)) is { } own
-            ? own.Replace(label, " ").Replace('\r', ' ').Trim()
+        return
+            Array.Find(
+                aiOverride.Split('\n', StringSplitOptions.TrimEntries),
+                line => line.StartsWith(label, StringComparison.Ordinal)
+            )
+                is { } own
+            ? own[label.Length..].Trim()
             : AIBrain.AsPreset(EnemyManager.Instance.EnemyDefinition(enemyID)?.aiString ?? "");
     }
 }

@@ -3,6 +3,8 @@ public sealed partial class AIPathBrain
 {
     const float LeastClampStep = 0.05f; // metres
     const float LongestStuckTime = 1; // seconds after which it is no longer held to the mesh's edge
+    const float HighestStep = 0.4f;
+    const float OnTheSpot = 0.001f;
     const int GroundLayer = 1 << 0;
 
     float XZClampDist = -1;
@@ -29,8 +31,23 @@ public sealed partial class AIPathBrain
         if (clampFrame == Time.FrameCount || Vector3.Distance(place, previousClampCheckPosition) < LeastClampStep)
             return;
         (clampFrame, previousClampCheckPosition) = (Time.FrameCount, place);
-        if (Navigation.Mesh?.Nearest(place) is { Exists: true } nearest)
-            Transform.Position = Clamped(place, nearest.Position);
+        if (Navigation.Mesh is { Count: > 0 } mesh)
+            Transform.Position = Clamped(place, WalkableAt(mesh, place));
+    }
+
+    // Just beyond a step, the edge that he has left is nearer than the ground that he is over, and would hold him there.
+    static Vector3 WalkableAt(NavigationMesh mesh, Vector3 place)
+    {
+        var nearest = mesh.Nearest(place).Position;
+        foreach (var rise in (ReadOnlySpan<float>)[-HighestStep, HighestStep])
+        {
+            if (Bearing.Distance(place, nearest) < OnTheSpot)
+                break;
+            var other = mesh.Nearest(place + Vector3.UnitY * rise).Position;
+            if (Bearing.Distance(place, other) < OnTheSpot && MathF.Abs(other.Y - place.Y) < 2 * HighestStep)
+                return other;
+        }
+        return nearest;
     }
 
     Vector3 Clamped(Vector3 place, Vector3 walkable)

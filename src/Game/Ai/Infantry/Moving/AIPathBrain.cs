@@ -22,7 +22,6 @@ public sealed partial class AIPathBrain : PathFollower
     AIBrain? aiBrainOwner;
     Transform? previousTarget; // the one whose reaching has been told
     Quaternion vMoveDir = Quaternion.Identity;
-    bool setPathParameters;
     float dotFacing;
     float stairSpeedMultiplier = 1;
     float stuckTime;
@@ -46,7 +45,7 @@ public sealed partial class AIPathBrain : PathFollower
         (aiBrainOwner, target, previousTarget, Path) = (null, null, null, null);
         (useBasicMovement, strafeMovement, moveAndFire, canMove) = (true, false, false, true);
         (facingCloseDist, facingFarDist, stuckTime) = (1, 5, 0);
-        (PathTargetPosition, setPathParameters) = (Vector3.Zero, false);
+        PathTargetPosition = Vector3.Zero;
     }
 
     public void InitPathVariables()
@@ -131,9 +130,6 @@ public sealed partial class AIPathBrain : PathFollower
     {
         if (AIBrainManager.Instance.GlobalBrainUpdateSuspended() || aiBrainOwner?.ownerAnim == null)
             return;
-        if (!setPathParameters)
-            InitPathVariables();
-        setPathParameters = true;
         if (CanMove())
             Move(aiBrainOwner);
         else
