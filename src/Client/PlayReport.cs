@@ -21,6 +21,8 @@ sealed class PlayReport : EngineSystem
 
     protected override void OnPresent()
     {
+        if (Engine.Current.SkipsPicture)
+            return;
         if (!clock.IsRunning)
         {
             Say($"First picture after {SecondsSinceStart():0.00} s");

@@ -54,6 +54,15 @@ public sealed class Engine : IDisposable
     /// <summary>The game asked to end; whoever steps the engine stops doing so.</summary>
     public bool QuitRequested { get; private set; }
 
+    /// <summary>
+    /// Set while the player only waits. Loading takes many short frames, so these then follow each other at once, and only
+    /// some are drawn.
+    /// </summary>
+    public bool Hurries { get; set; }
+
+    /// <summary>This frame is not drawn.</summary>
+    public bool SkipsPicture { get; internal set; }
+
     public void RequestQuit() => QuitRequested = true;
 
     public T Add<T>(T system)

@@ -5,18 +5,25 @@ namespace Vaskel;
 /// <summary>Steps an engine by the real clock, at the frame rate that the game asks for, until the game quits.</summary>
 public static class FrameLoop
 {
+    static readonly TimeSpan HurriedFrame = TimeSpan.FromMilliseconds(1);
+    static readonly TimeSpan BetweenHurriedPictures = TimeSpan.FromMilliseconds(50);
+
     public static void Run(Engine engine)
     {
         var clock = Stopwatch.StartNew();
         Time.RealClock = () => clock.Elapsed.TotalSeconds;
-        var last = clock.Elapsed;
+        var (last, lastPicture) = (clock.Elapsed, clock.Elapsed);
         while (!engine.QuitRequested)
         {
             var now = clock.Elapsed;
+            engine.SkipsPicture = engine.Hurries && now - lastPicture < BetweenHurriedPictures;
             engine.Step((float)(now - last).TotalSeconds);
             last = now;
+            if (!engine.SkipsPicture)
+                lastPicture = clock.Elapsed;
             SystemFacts.WatchMemory();
-            WaitFor(clock, now + TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate)));
+            var frame = engine.Hurries ? HurriedFrame : TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate));
+            WaitFor(clock, now + frame);
         }
     }
 

@@ -83,7 +83,7 @@ public sealed partial class GraphicsDevice : EngineSystem
 
     protected internal override void OnDraw()
     {
-        if (window.Minimised)
+        if (window.Minimised || Engine.Current.SkipsPicture)
             return;
         drawingSince = Stopwatch.GetTimestamp();
         // A camera's callbacks may switch cameras on and off.
@@ -98,7 +98,7 @@ public sealed partial class GraphicsDevice : EngineSystem
 
     protected internal override void OnPresent()
     {
-        if (window.Minimised)
+        if (window.Minimised || Engine.Current.SkipsPicture)
             return;
         Present();
         window.Show();

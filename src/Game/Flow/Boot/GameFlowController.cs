@@ -141,6 +141,11 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
         StartCoroutine(StartGame());
     }
 
+    protected override void OnFrame() =>
+        Engine.Current.Hurries =
+            bootUI is { Running: true }
+            || (GameSessionController.ValidInstance() && GameSessionController.Instance.LoadingSession != null);
+
     protected override void OnDestroyed()
     {
         Log.Written -= OnHandleLogCallback;
