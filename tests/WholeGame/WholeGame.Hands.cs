@@ -30,7 +30,8 @@ sealed partial class WholeGame
     }
 
     /// <summary>Until his arms have nothing to do but to hold the weapon.</summary>
-    public void WaitUntilReady() =>
+    public void WaitUntilReady()
+    {
         WaitUntil(
             () =>
                 Weapon.IsBulletInChamber()
@@ -38,6 +39,8 @@ sealed partial class WholeGame
                 && Player!.GetAnimStateIDUpperbody() == AIAction_AttackerWeapon.animID_Upperbody_Aim,
             seconds: 10
         );
+        Wait(0.15f); // the last motion fades out
+    }
 
     /// <summary>The seconds of the game that go by until something holds.</summary>
     public float SecondsUntil(Func<bool> holds)

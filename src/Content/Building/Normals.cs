@@ -38,8 +38,10 @@ static class Normals
     /// <summary>As long as the triangle is large, so that large ones count more.</summary>
     static Vector3 Side(IReadOnlyList<Corner> corners, int triangle)
     {
+        const float squareMillimetres = 1e6f; // in square metres, a small one would be too short to have a direction
         var a = corners[triangle * 3].Position;
-        return Vector3.Cross(corners[triangle * 3 + 1].Position - a, corners[triangle * 3 + 2].Position - a);
+        return Vector3.Cross(corners[triangle * 3 + 1].Position - a, corners[triangle * 3 + 2].Position - a)
+            * squareMillimetres;
     }
 
     static (int, int, int) Rounded(Vector3 place)

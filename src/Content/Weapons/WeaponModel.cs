@@ -118,7 +118,8 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
                     material == Surfaces.Plain ? Surfaces.Polished : material
                 ),
             ];
-            renderer.ShadowCasting = ShadowCasting.Off; // too fine for the sun's map, which would only speckle it
+            // Too fine for the sun's map; and under a roof, the weapon in hand would be a black shape.
+            renderer.CastShadows = renderer.ReceiveShadows = false;
         }
         return part;
     }

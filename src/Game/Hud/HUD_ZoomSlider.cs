@@ -139,7 +139,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
 
     void RefreshZoomFactor(bool sfx)
     {
-        var text = WithNumber("TX_INGAME_Zoom_SliderValue", zoomCurrent);
+        var text = WithNumber("TX_INGAME_Zoom_SliderValue", MathF.Max(1, zoomCurrent));
         if (uiTextBlockFactor == null || uiTextBlockFactor.Text == text)
             return;
         uiTextBlockFactor.Text = text;

@@ -32,7 +32,8 @@ public static class SkinParts
     {
         var part = new SceneObject(name, Engine.Current.Scenes.Templates);
         var skeleton = wearer.AddSkeleton(part);
-        AddRenderer(part, skeleton, shape(skeleton)).CastShadows = false;
+        var renderer = AddRenderer(part, skeleton, shape(skeleton));
+        renderer.CastShadows = renderer.ReceiveShadows = false;
         return part;
     }
 

@@ -42,7 +42,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         var aiming = InputManager.MouseIsTaken = Input.PointerCaptured && player!.IsControlEnabled();
         aimMotion = aiming && aimedBefore ? Input.PointerMotion * (Screen.Height / CountsPerPicture) : Vector2.Zero;
         // A button that was down before is no pull of the trigger.
-        var pulled = aiming && Input.ButtonPressed(Input.LeftButton);
+        var pulled = aiming && Clicked(Input.LeftButton);
         fire = new Press(pulled, pulled || (aiming && fire.Held && Input.ButtonHeld(Input.LeftButton)));
         reload = new Press(playing && Input.KeyPressed(Key.R), Held: false);
         if (playing && player!.IsControlEnabled())
@@ -53,6 +53,9 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     }
 
     protected override void OnDisabled() => Input.PointerCaptured = InputManager.MouseIsTaken = false;
+
+    /// <summary>Fingers pass for buttons too, but they aim and pinch.</summary>
+    static bool Clicked(int button) => Input.ButtonPressed(button) && !Input.TouchInUse;
 
     static bool IsPlaying(PlayerController player) =>
         MenuController.GetMode() == MenuController.MenuModes.inGame
@@ -81,7 +84,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
 
     /// <summary>The right button goes back to the last zoom; the wheel raises the scope at its lowest, and never lowers it.</summary>
     float? WishedZoom(HUD_ZoomSlider slider) =>
-        (slider.IsZoomed(), Input.ButtonPressed(Input.RightButton), Input.Scroll) switch
+        (slider.IsZoomed(), Clicked(Input.RightButton), Input.Scroll) switch
         {
             (true, true, _) => 0,
             (false, true, _) => MathF.Max(slider.zoomMinActive, lastZoom),

@@ -124,6 +124,7 @@ public class AimTests
         var start = Player!.GetAimAngles();
         var target = new SceneObject("Target");
         target.Transform.Position = new TransPosRot(Eyes.Transform).PointToWorld(new Vector3(right, up, ahead));
+        CameraManager.Instance.SetCameraFocusTarget(target);
         CameraManager.Instance.SetCameraFocusTargetBlendInfo(
             new()
             {
@@ -132,7 +133,6 @@ public class AimTests
                 aimReturn = returns,
             }
         );
-        CameraManager.Instance.SetCameraFocusTarget(target);
 
         game.Wait(1.2f);
         Move(game, new Vector2(900));
