@@ -26,6 +26,9 @@ public static class Script
     /// <param name="deck">One of the set "Town".</param>
     public static Figure Civilian(string name, string deck) => new(name, "civilian", "Town", deck);
 
+    /// <summary>A soldier at the wheel of a <see cref="Ride"/>, who stays there whatever happens.</summary>
+    public static Figure Driver(string name) => Guard(name, "Driver");
+
     /// <summary>Blows up when it is shot, and kills those within five metres.</summary>
     public static Figure Drum(string name) => new(name, "drum", "Things", "FuelDrum");
 

@@ -99,7 +99,7 @@ public static class RoadVehicles
                     .Select(i =>
                         Build
                             .Mark($"Seat{i + 1}")
-                            .Turned(i % 2 == 0 ? 90 : -90)
+                            .Turned(i % 2 == 0 ? -90 : 90)
                             .At(i % 2 == 0 ? -0.6f : 0.6f, 1.2f, -2.7f + i / 2 * 1.1f)
                     ),
             ],

@@ -19,6 +19,7 @@ public static class PeopleControllers
         [
             Soldier(),
             Thug(),
+            Driver(),
             Civilian("Man", Gaits.Stroll, Gaits.Run),
             Civilian("Woman", Gaits.Light, Gaits.Run),
             Civilian("Old", Gaits.Aged, Gaits.Trot),
@@ -67,6 +68,7 @@ public static class PeopleControllers
         soldier.RunsFrom(reload).To(soldier.Tense).After().Fading(0.3f);
         soldier.Body.FromAny(soldier.Start).When("trBreachReact").Fading(0.08f);
         AddEntrances(soldier);
+        AddDescents(soldier);
         return soldier.Controller;
 
         static Motion Stances(Func<bool, Movement> kneeling) =>
@@ -99,15 +101,38 @@ public static class PeopleControllers
         soldier.Body.FromAny(wait).When("trSpawnWithWait").Fading(0);
         wait.To(enter).When("trStepOut").Fading(0);
         enter.To(soldier.Tense).After(0.9f).Fading(0.25f);
+    }
 
-        static AnimMotionSMB InPlace(bool andAfter = false) =>
-            new()
-            {
-                motionTypeOnEnter = AnimMotionSMB.AnimMotionType.INPLACE,
-                motionTypeOnExit = andAfter
-                    ? AnimMotionSMB.AnimMotionType.INPLACE
-                    : AnimMotionSMB.AnimMotionType.NORMAL,
-            };
+    // Who lies in wait in a helicopter's door takes the rope; who stands on a truck jumps.
+    static void AddDescents(Repertoire soldier)
+    {
+        soldier.Controller.Float("abseilBlend").Trigger("trAbseil");
+        var standing = soldier.Body.states.ToList();
+        var (abseil, jump) = (Descent(Riding.Abseil()), Descent(Riding.JumpDown()));
+        foreach (var state in standing.Where(static state => state.name != "Death"))
+            state.To(state.name == "Lie in wait" ? abseil : jump).When("trAbseil").Fading(0.15f);
+
+        AnimatorState Descent(Movement way)
+        {
+            var state = soldier.Body.State(way.Name, way.ToClip()).With(InPlace());
+            state.To(soldier.Tense).After(0.95f).Fading(0.25f);
+            return state;
+        }
+    }
+
+    static AnimMotionSMB InPlace(bool andAfter = false) =>
+        new()
+        {
+            motionTypeOnEnter = AnimMotionSMB.AnimMotionType.INPLACE,
+            motionTypeOnExit = andAfter ? AnimMotionSMB.AnimMotionType.INPLACE : AnimMotionSMB.AnimMotionType.NORMAL,
+        };
+
+    static AnimatorController Driver()
+    {
+        var controller = new AnimatorController("Driver").Trigger("trDeath");
+        var body = controller.Layer("Fullbody");
+        body.State("Idle", Riding.Drive().ToClip()).To(body.State("Death", Riding.Slump().ToClip())).When("trDeath").Fading(0.1f);
+        return controller;
     }
 
     // For those who run at somebody, with a knife or a charge.

@@ -35,7 +35,7 @@ public sealed class AIAction_Passenger : AIAction
         : canShoot ? Evaluation(ActionWeights.PASSENGERPAUSE, "Still in vehicle - Can Fire")
         : Evaluation(ActionWeights.FORCE_ACTIVE_NO_OTHERS, "Still in vehicle - No Fire");
 
-    /// <summary>His clip says how much of the way that is left he slides down in this frame.</summary>
+    /// <summary>His clip says how much of the way that is left he slides down in a sixtieth of a second.</summary>
     public override void BrainAwakeUpdate()
     {
         if (!abseiling)
@@ -43,11 +43,11 @@ public sealed class AIAction_Passenger : AIAction
         var place = Brain.Transform.Position;
         if (Navigation.Mesh?.Nearest(place) is { Exists: true } walkable)
             abseilFloorHeight = walkable.Position.Y;
-        var abseilBlend = Brain.GetAnimFloat(abseilBlendID);
+        var abseilBlend = Math.Clamp(Brain.GetAnimFloat(abseilBlendID), 0, 1);
         if (Time.Delta > 0)
             Brain.Transform.Position = place with
             {
-                Y = Blend.Linear(place.Y, abseilFloorHeight ?? place.Y, abseilBlend),
+                Y = Blend.Linear(place.Y, abseilFloorHeight ?? place.Y, 1 - MathF.Pow(1 - abseilBlend, Time.Delta * 60)),
             };
         if (abseilBlend < 1)
             return;

@@ -1,0 +1,109 @@
+using static SMk_Waypoint;
+
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>A vehicle that follows a route once, and those aboard.</summary>
+/// <param name="deck">One of the set "Vehicles".</param>
+/// <param name="route">It halts at the stops that are <see cref="Place.Waiting"/>.</param>
+public sealed class Ride(string name, string deck, params Stop[] route) : ScenarioPart
+{
+    const float Braking = 9; // metres before a halt, and after it until it has its speed again
+    const float Crawl = 0.12f; // of its speed; at none it would never quite arrive
+
+    readonly SMk_Spawn spawn = new()
+    {
+        instanceID = name,
+        classID = "vehicle",
+        spawnDeckID = "Vehicles",
+        spawnCardID = deck,
+        pathID = $"{name}_route",
+        coverID = "NONE",
+    };
+
+    readonly List<(Figure Who, string Boarding)> riders = [];
+    readonly List<Figure> troops = [];
+    Place? crashSite;
+
+    /// <summary>The last of those whom it carries has got off.</summary>
+    public Cue IsEmpty => new(name, Messager_Constants.msgVEHICLE_Empty);
+
+    /// <summary>Has those whom it carries get off, one after the other.</summary>
+    public IEnumerable<Rule> UnloadsAt(int stop) =>
+        troops.Select((soldier, i) => Script.When(Reaches(stop)).After(0.5f + 0.6f * i).Then(new Effect(soldier.Name, "SPAWN_ABSEIL")));
+
+    public Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);
+
+    /// <summary>Ends its halt at one of its stops, counted from 0.</summary>
+    public Effect LetGo(int stop) => new(StopAt(stop), "GO");
+
+    /// <param name="driver">See <see cref="Script.Driver"/>.</param>
+    public Ride DrivenBy(Figure driver) => Seat(driver, "VEHICLE_DRIVER:Driver");
+
+    /// <summary>On the bed of a truck, or in a boat.</summary>
+    public Ride Carrying(params Figure[] soldiers) => Seat(soldiers, "VEHICLE_PARENT");
+
+    /// <summary>In the doors of a helicopter, which sinks at each halt until its ropes reach the ground.</summary>
+    public Ride Roping(params Figure[] soldiers) => Seat(soldiers, "VEHICLE_ABSEILER");
+
+    /// <summary>Where a helicopter comes down if it is shot.</summary>
+    public Ride CrashesAt(Place site)
+    {
+        crashSite = site;
+        return this;
+    }
+
+    internal override void AddTo(ScenarioData data)
+    {
+        data.spawnPoints.Add(route[0].Place.Mark(spawn, name));
+        data.paths.Add(
+            new()
+            {
+                pathID = spawn.pathID,
+                pathType = WayPointPath.PathType.Spline,
+                markUpPos = route[0].Place.Position,
+                waypointList = [.. route.Select(Waypoint)],
+            }
+        );
+        if (crashSite is { } site)
+            new CoverPoint(spawn.coverID = $"{name}_crash", site, SMk_Cover.SMk_CoverType.Crouch).AddTo(data);
+        foreach (var halt in Enumerable.Range(0, route.Length).Where(Halts))
+            Script.When(Reaches(halt)).Then(new Effect(StopAt(halt), "RECEIVER_ONMSG")).AddTo(data);
+        foreach (var (rider, boarding) in riders)
+        {
+            rider.At(route[0].Place).AddTo(data);
+            Script.When(new Cue(rider.Name, Messager_Constants.msgAI_SPAWNED)).Then(new Effect(name, boarding)).AddTo(data);
+        }
+    }
+
+    string StopAt(int index) => $"{name}_stop{index}";
+
+    bool Halts(int index) => route[index].Kind == SMk_WayPointType.PauseConditional;
+
+    Ride Seat(Figure rider, string boarding)
+    {
+        riders.Add((rider, boarding));
+        return this;
+    }
+
+    Ride Seat(Figure[] soldiers, string command)
+    {
+        foreach (var soldier in soldiers)
+        {
+            troops.Add(soldier);
+            Seat(soldier.Behaving("passenger"), $"{command}:Seat{troops.Count}");
+        }
+        return this;
+    }
+
+    SMk_Waypoint Waypoint(Stop stop, int index)
+    {
+        var waypoint = new SMk_Waypoint { navigateType = stop.Kind };
+        if (index == route.Length - 1 && !Halts(index))
+            waypoint.navigateType = SMk_WayPointType.PauseForever;
+        if (waypoint.navigateType != SMk_WayPointType.PassThrough)
+            (waypoint.radius, waypoint.value1, waypoint.radius2, waypoint.value2) = (Braking, Crawl, Braking, 1);
+        if (Halts(index))
+            waypoint.behaviourFlags = WPBehaviourFlags.AutoHeight;
+        return stop.Place.Mark(waypoint, StopAt(index));
+    }
+}

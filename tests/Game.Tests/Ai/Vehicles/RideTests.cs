@@ -1,0 +1,87 @@
+using Vaskel.Content;
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Ai;
+
+public sealed class RideTests
+{
+    static readonly Place halt = Market.Fountain with { Position = Market.Fountain.Position - Vector3.UnitZ * 7 };
+
+    [Theory]
+    [InlineData("Truck", 0)] // the route's height above the market
+    [InlineData("Helicopter", 14)]
+    public void A_vehicle_halts_unloads_and_goes_on_when_it_is_empty(string deck, float height)
+    {
+        Figure[] squad = [Guard("first", "Private"), Guard("second", "Corporal")];
+        var ride = Route(deck, height).DrivenBy(Driver("driver"));
+        _ = height > 0 ? ride.Roping(squad) : ride.Carrying(squad);
+        using var game = Playing(With([ride, .. ride.UnloadsAt(1), When(ride.IsEmpty).After(3).Then(ride.LetGo(1))]));
+        var (vehicle, soldier) = (Person("ride")!, Person("second")!);
+        Assert.True(soldier.Transform.IsBelow(vehicle.Transform));
+
+        game.WaitUntil(() => !soldier.Transform.IsBelow(vehicle.Transform), seconds: 20);
+        game.Wait(1);
+        Assert.Equal(0, Flat(vehicle, halt), 0.5f);
+        Assert.Equal(MathF.Min(height, 9), vehicle.Transform.Position.Y - halt.Position.Y, 0.5f);
+        Assert.Equal(halt.Position.Y, soldier.Transform.Position.Y, 0.3f);
+        Assert.InRange(Flat(soldier, halt), 1.1f, 4);
+
+        game.WaitUntil(() => Flat(vehicle, halt) > 15, seconds: 12);
+        Assert.InRange(Flat(soldier, halt), 1.1f, 4);
+        Assert.InRange(Vector3.Distance(Person("driver")!.Transform.Position, vehicle.Transform.Position), 0, 2);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_truck_whose_driver_dies_stops_or_blows_up_with_all_aboard(bool blowsUp)
+    {
+        var ride = Route("Truck", 0).DrivenBy(Driver("driver").Behaving($"driver:deathKillsVehicle={blowsUp}")).Carrying(Guard("rider", "Private"));
+        using var game = Playing(With([ride]));
+        var truck = Person("ride")!;
+
+        Person("driver")!.KillMe();
+        game.Wait(4);
+        var rest = truck.Transform.Position;
+        game.Wait(2);
+
+        Assert.Equal(rest, truck.Transform.Position);
+        Assert.InRange(Flat(truck, halt), 2, 40);
+        Assert.Equal([blowsUp, blowsUp, blowsUp], [truck.IsDead(), Person("rider")!.IsDead(), IsWreck(truck)]);
+    }
+
+    [Fact]
+    public void The_gunship_fires_from_one_post_after_another_and_spirals_onto_its_crash_site()
+    {
+        Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40), Off(40, 38, -40)];
+        using var game = Playing(With([new Gunship("boss", Driver("pilot"), halt, posts)]));
+        var boss = Person("boss")!;
+        var health = Player!.GetBrain()!.health;
+
+        game.WaitUntil(() => Flat(boss, posts[1]) < 3);
+        game.WaitUntil(() => Flat(boss, posts[2]) < 3);
+        game.WaitUntil(() => Player.GetBrain()!.health < health);
+        Person("pilot")!.KillMe();
+        game.WaitUntil(() => IsWreck(boss), seconds: 25);
+
+        Assert.Equal(0, Vector3.Distance(boss.Transform.Position, halt.Position), 1.5f);
+    }
+
+    static Place Off(float x, float y, float z) => new(halt.Position + new Vector3(x, y, z));
+
+    static Ride Route(string deck, float height) =>
+        new("ride", deck, Off(-28, height, 0), Off(0, height, 0).Waiting(), Off(28, height, 0));
+
+    static Scenario With(ScenarioPart[] parts)
+    {
+        var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600) { Target("paymaster", "Paymaster").At(Market.North) };
+        Array.ForEach(parts, scenario.Add);
+        return scenario;
+    }
+
+    static float Flat(AIBrain brain, Place from) => Bearing.Flat(brain.Transform.Position - from.Position).Length();
+
+    static bool IsWreck(AIBrain vehicle) => vehicle.Transform.Find("Wreck")!.SceneObject.ActiveInHierarchy;
+}
