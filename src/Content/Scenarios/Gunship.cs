@@ -26,7 +26,10 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
         void Board(Figure rider, string command)
         {
             rider.At(posts[0]).AddTo(data);
-            Script.When(new Cue(rider.Name, Messager_Constants.msgAI_SPAWNED)).Then(new Effect(name, command)).AddTo(data);
+            Script
+                .When(new Cue(rider.Name, Messager_Constants.msgAI_SPAWNED))
+                .Then(new Effect(name, command))
+                .AddTo(data);
         }
     }
 

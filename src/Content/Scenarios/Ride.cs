@@ -29,7 +29,10 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
 
     /// <summary>Has those whom it carries get off, one after the other.</summary>
     public IEnumerable<Rule> UnloadsAt(int stop) =>
-        troops.Select((soldier, i) => Script.When(Reaches(stop)).After(0.5f + 0.6f * i).Then(new Effect(soldier.Name, "SPAWN_ABSEIL")));
+        troops.Select(
+            (soldier, i) =>
+                Script.When(Reaches(stop)).After(0.5f + 0.6f * i).Then(new Effect(soldier.Name, "SPAWN_ABSEIL"))
+        );
 
     public Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);
 
@@ -71,7 +74,10 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
         foreach (var (rider, boarding) in riders)
         {
             rider.At(route[0].Place).AddTo(data);
-            Script.When(new Cue(rider.Name, Messager_Constants.msgAI_SPAWNED)).Then(new Effect(name, boarding)).AddTo(data);
+            Script
+                .When(new Cue(rider.Name, Messager_Constants.msgAI_SPAWNED))
+                .Then(new Effect(name, boarding))
+                .AddTo(data);
         }
     }
 

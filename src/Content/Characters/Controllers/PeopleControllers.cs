@@ -131,7 +131,10 @@ public static class PeopleControllers
     {
         var controller = new AnimatorController("Driver").Trigger("trDeath");
         var body = controller.Layer("Fullbody");
-        body.State("Idle", Riding.Drive().ToClip()).To(body.State("Death", Riding.Slump().ToClip())).When("trDeath").Fading(0.1f);
+        body.State("Idle", Riding.Drive().ToClip())
+            .To(body.State("Death", Riding.Slump().ToClip()))
+            .When("trDeath")
+            .Fading(0.1f);
         return controller;
     }
 

@@ -24,7 +24,13 @@ public static class Riding
                 static (pose, time) =>
                 {
                     if (time is > 0.2f and < 3)
-                        pose.Reach(BodySide.Left, new(-0.05f, 1.75f, 0.1f), Rotation.FromEulerAngles(180, 0, 0), -Vector3.UnitX).Grip(BodySide.Left, 1);
+                        pose.Reach(
+                                BodySide.Left,
+                                new(-0.05f, 1.75f, 0.1f),
+                                Rotation.FromEulerAngles(180, 0, 0),
+                                -Vector3.UnitX
+                            )
+                            .Grip(BodySide.Left, 1);
                 }
             );
 
@@ -37,7 +43,8 @@ public static class Riding
             .Turn("Root", (0, new(-10, 0, 0)))
             .Do(
                 static (pose, _) =>
-                    pose.Step(BodySide.Left, new(-0.15f, 0.2f, 0.62f), -8).Step(BodySide.Right, new(0.15f, 0.2f, 0.62f), 8)
+                    pose.Step(BodySide.Left, new(-0.15f, 0.2f, 0.62f), -8)
+                        .Step(BodySide.Right, new(0.15f, 0.2f, 0.62f), 8)
             );
 
     static void HoldWheel(Pose pose)
@@ -85,10 +92,19 @@ public static class Riding
                 (pose, time) =>
                 {
                     foreach (var side in BodySides.Both)
-                        pose.Step(side, new Vector3(side.Sign() * 0.13f, 0, 0) + Tuck(time) * new Vector3(0, hop + 0.2f, 0.2f), side.Sign() * 9);
+                        pose.Step(
+                            side,
+                            new Vector3(side.Sign() * 0.13f, 0, 0) + Tuck(time) * new Vector3(0, hop + 0.2f, 0.2f),
+                            side.Sign() * 9
+                        );
                 }
             )
-            .Go(time => new(Vector3.UnitZ * metres * Math.Clamp((time - 0.15f) / MathF.Min(lands - 0.15f, 0.75f), 0, 1), Quaternion.Identity))
+            .Go(time =>
+                new(
+                    Vector3.UnitZ * metres * Math.Clamp((time - 0.15f) / MathF.Min(lands - 0.15f, 0.75f), 0, 1),
+                    Quaternion.Identity
+                )
+            )
             .Drive("abseilBlend", shareOfTheRest)
             .Call(lands + 0.15f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "unparent");
 

@@ -47,7 +47,11 @@ public sealed class AIAction_Passenger : AIAction
         if (Time.Delta > 0)
             Brain.Transform.Position = place with
             {
-                Y = Blend.Linear(place.Y, abseilFloorHeight ?? place.Y, 1 - MathF.Pow(1 - abseilBlend, Time.Delta * 60)),
+                Y = Blend.Linear(
+                    place.Y,
+                    abseilFloorHeight ?? place.Y,
+                    1 - MathF.Pow(1 - abseilBlend, Time.Delta * 60)
+                ),
             };
         if (abseilBlend < 1)
             return;

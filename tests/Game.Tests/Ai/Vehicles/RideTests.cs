@@ -38,7 +38,9 @@ public sealed class RideTests
     [InlineData(true)]
     public void A_truck_whose_driver_dies_stops_or_blows_up_with_all_aboard(bool blowsUp)
     {
-        var ride = Route("Truck", 0).DrivenBy(Driver("driver").Behaving($"driver:deathKillsVehicle={blowsUp}")).Carrying(Guard("rider", "Private"));
+        var ride = Route("Truck", 0)
+            .DrivenBy(Driver("driver").Behaving($"driver:deathKillsVehicle={blowsUp}"))
+            .Carrying(Guard("rider", "Private"));
         using var game = Playing(With([ride]));
         var truck = Person("ride")!;
 
@@ -58,11 +60,11 @@ public sealed class RideTests
         Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40), Off(40, 38, -40)];
         using var game = Playing(With([new Gunship("boss", Driver("pilot"), halt, posts)]));
         var boss = Person("boss")!;
-        var health = Player!.GetBrain()!.health;
+        var health = Player!.GetAIBrain()!.health;
 
         game.WaitUntil(() => Flat(boss, posts[1]) < 3);
         game.WaitUntil(() => Flat(boss, posts[2]) < 3);
-        game.WaitUntil(() => Player.GetBrain()!.health < health);
+        game.WaitUntil(() => Player.GetAIBrain()!.health < health);
         Person("pilot")!.KillMe();
         game.WaitUntil(() => IsWreck(boss), seconds: 25);
 
@@ -76,7 +78,10 @@ public sealed class RideTests
 
     static Scenario With(ScenarioPart[] parts)
     {
-        var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600) { Target("paymaster", "Paymaster").At(Market.North) };
+        var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
+        {
+            Target("paymaster", "Paymaster").At(Market.North),
+        };
         Array.ForEach(parts, scenario.Add);
         return scenario;
     }
