@@ -32,11 +32,11 @@ public static class FigureStage
     /// <param name="turn">Degrees; at 180 it faces the camera.</param>
     public static SceneObject Viewer(out SpawnViewer viewer, float x, float z, float turn)
     {
+        // The figure stands beside the viewer's object, not below it: a spawn takes that to its own place in the level.
         viewer = Kit.New<SpawnViewer>("Viewer");
-        viewer.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
-        viewer.objectRoot.Transform.SetParent(viewer.Transform, keepWorldPose: false);
+        viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
-        return viewer.SceneObject;
+        return Build.Object("Place", viewer.SceneObject, viewer.objectRoot);
     }
 }
