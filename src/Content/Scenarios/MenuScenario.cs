@@ -1,18 +1,19 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>What the menus take their figures from: the player, and somebody who stands in for everybody else.</summary>
+/// <summary>What the menus take their figures from: the player, his spotter, and somebody who stands in for everybody else.</summary>
 static class MenuScenario
 {
-    const string Figure = "figure";
+    const string Figure = "figure",
+        Spotter = "spotter";
 
     public static ScenarioData Make(string id)
     {
-        var data = new Scenario(id, default(Place)) { Script.Guard(Figure, "Officer").Later() }.ToData();
+        var data = new Scenario(id, default(Place)) { Script.Guard(Figure, "Officer").Later(), Script.Civilian(Spotter, "Farmer").Later() }.ToData();
         data.scenarioUIData = new()
         {
-            menuModes = ["MenuMode_StoryBoard"],
-            spawnIDs = [Figure],
-            aiOverrides = ["enemy_ui_viewer"],
+            menuModes = ["MenuMode_StoryBoard", nameof(MenuMode_MissionComplete)],
+            spawnIDs = [Figure, Spotter],
+            aiOverrides = ["enemy_ui_viewer", "enemy_ui_viewer"],
         };
         return data;
     }

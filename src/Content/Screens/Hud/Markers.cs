@@ -94,9 +94,12 @@ public static class Markers
     public static SceneObject MissTag() =>
         Template<EnemyHUDMissTag>(
             "PF_EnemyHUDMissTag",
-            view => Floating(Pile(Image(Icon.Warning, 24, Ink.Bad)).To(out view.uiGridParent))
+            view => Floating(Pile(Image(Icon.Warning, 24, Ink.Bad)).Sized(24, 24).To(out view.uiGridParent))
         );
 
     /// <summary>A root as large as its content, around its origin, and behind the screen's own.</summary>
-    static UIRoot Floating(UIElement content) => Root("UIRoot:Marker", content.Lifted(-10)).BesideDialogs();
+    static UIRoot Floating(UIElement content) =>
+        Root("UIRoot:Marker", content.Shifted(-content.Width / 2, -content.Height / 2).Lifted(-10))
+            .Sized(content.Width, content.Height)
+            .BesideDialogs();
 }

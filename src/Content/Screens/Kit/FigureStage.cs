@@ -22,10 +22,7 @@ public static class FigureStage
         );
         lamp.Transform.LocalEulerAngles = new Vector3(28, -35, 0);
 
-        var stage = new SceneObject(name, Engine.Current.Scenes.Templates);
-        foreach (var part in (SceneObject[])[camera.SceneObject, lamp.SceneObject, .. viewers])
-            part.Transform.SetParent(stage.Transform, keepWorldPose: false);
-        return stage;
+        return Holding(name, [camera.SceneObject, lamp.SceneObject, .. viewers]);
     }
 
     /// <summary>The place of one figure.</summary>
@@ -37,6 +34,14 @@ public static class FigureStage
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
         viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
-        return Build.Object("Place", viewer.SceneObject, viewer.objectRoot);
+        return Holding("Place", viewer.SceneObject, viewer.objectRoot);
+    }
+
+    static SceneObject Holding(string name, params SceneObject[] parts)
+    {
+        var holder = new SceneObject(name, Engine.Current.Scenes.Templates);
+        foreach (var part in parts)
+            part.Transform.SetParent(holder.Transform, keepWorldPose: false);
+        return holder;
     }
 }
