@@ -24,6 +24,7 @@ public class AccountTests
         game.WaitFor(MenuController.MenuModes.mainMenu);
         Assert.NotEqual(first, Player.GetUID());
 
+        game.Tolerate("ProfileError5");
         SignIn(game);
         foreach (var dialog in (string[])["5", "5Again"])
             game.Press(TextManager.Msg($"TX_SRVERR_BTN1_LoginProfileError{dialog}_GPG"));
