@@ -1,4 +1,4 @@
-// UNFINISHED: there is no social network to sign in to, and its button does nothing.
+// UNFINISHED: its button does nothing, and it knows no rewards.
 /// <summary>Invites the player, in the top strip, to sign in to the social network.</summary>
 public sealed class XUITopStripFacebook : XUIWidget
 {
