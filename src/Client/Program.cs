@@ -38,7 +38,7 @@ static void Play(Options options)
 
     void Quit(PosixSignalContext signal)
     {
-        signal.Cancel = true; // the frame ends first, and then the game
+        signal.Cancel = SystemAlert.Open == null; // the frame ends first, unless an alert holds it up
         engine.RequestQuit();
     }
 }

@@ -113,7 +113,7 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
     static Texture2D Render(Camera camera)
     {
         var (detail, activeTarget) = (Quality.ShaderDetail, Graphics.ActiveTarget);
-        var target = Graphics.TakeTarget(captureSize, captureSize, depthBits: 16);
+        var target = Graphics.TakeTarget(captureSize, captureSize, depthBits: 16, samples: 4);
         (Quality.ShaderDetail, camera.Target) = (CloseUpDetail, target);
         camera.Render();
         Graphics.ActiveTarget = target;
