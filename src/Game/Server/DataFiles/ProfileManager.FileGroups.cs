@@ -35,10 +35,7 @@ public partial class ProfileManager
     {
         AddServerFileGroup(
             idBoot1,
-            new(
-                static () => LanguageManager.Instance.EnumerateData1(),
-                static () => LanguageManager.Instance.LoadData1()
-            ),
+            TablesOf<LanguageManager>(static m => m.EnumerateData1(), static m => m.LoadData1()),
             TablesOf<CardDefinitionManager>(static m => m.EnumerateData(), static m => m.LoadData()),
             new(static () => 1, MetaConstsManager.LoadData),
             new(static () => 1, MetaHotConstsManager.LoadData),
