@@ -29,21 +29,21 @@ public partial class UIElement
 
     public void Invalidate(InvalidateFlags flags)
     {
-        if (flags.HasFlag(InvalidateFlags.Measure))
+        if ((flags & InvalidateFlags.Measure) != 0)
             InvalidateMeasure();
-        if (flags.HasFlag(InvalidateFlags.Arrange))
+        if ((flags & InvalidateFlags.Arrange) != 0)
             InvalidateArrange();
-        if (flags.HasFlag(InvalidateFlags.Render))
+        if ((flags & InvalidateFlags.Render) != 0)
             InvalidateRender();
-        if (flags.HasFlag(InvalidateFlags.Mesh))
+        if ((flags & InvalidateFlags.Mesh) != 0)
             InvalidateMesh();
         if (!parent.Alive())
             return;
-        if (flags.HasFlag(InvalidateFlags.ParentMeasure))
+        if ((flags & InvalidateFlags.ParentMeasure) != 0)
             parent.InvalidateMeasure();
-        if (flags.HasFlag(InvalidateFlags.ParentArrange))
+        if ((flags & InvalidateFlags.ParentArrange) != 0)
             parent.InvalidateArrange();
-        if (flags.HasFlag(InvalidateFlags.ParentRender))
+        if ((flags & InvalidateFlags.ParentRender) != 0)
             parent.InvalidateRender();
     }
 

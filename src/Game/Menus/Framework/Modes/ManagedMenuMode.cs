@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>One screen's place in the menus. The screen itself is made anew each time its scenes are loaded.</summary>
 public sealed class ManagedMenuMode
 {
@@ -35,18 +33,5 @@ public sealed class ManagedMenuMode
     {
         if (PrimaryRoot is { } root)
             Screen?.TakeElements(root);
-    }
-
-    /// <summary>Frees the meshes of a screen that the player has left but that stays loaded.</summary>
-    public IEnumerator ForceCleanupUIElements()
-    {
-        if (PrimaryRoot?.GetBelow<UIRoot>(includeInactive: true) is not { } root)
-            yield break;
-        foreach (var element in root.SceneObject.GetAllBelow<UIElement>())
-        {
-            if (element is UIBorder or UITextBlock or UIImage)
-                element.ForceCleanup();
-        }
-        yield return Core.UnloadUnusedAssets();
     }
 }

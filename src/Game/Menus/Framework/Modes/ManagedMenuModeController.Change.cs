@@ -37,7 +37,6 @@ public sealed partial class ManagedMenuModeController
         var tookInput = UIManager.ProcessControlEvents;
         UIManager.ProcessControlEvents = false;
         changing = true;
-        var leaving = managedMenuModes[thisMode];
         var entering = Registry.GroupIDsForScenes(ScenesFromMode(nextMode));
         List<string> unwanted = [.. IncompatibleGroups(entering).Except(Registry.UnloadedGroups())];
         var loads = !entering.TrueForAll(Registry.IsGroupLoaded);
@@ -48,7 +47,7 @@ public sealed partial class ManagedMenuModeController
                 TransitionLoadingIcon.Instance?.Show(true);
         }
 
-        yield return LetLeave(leaving.Screen);
+        yield return LetLeave(GetMenuMode(thisMode));
         if (loads)
         {
             UIHelper.ShowServerWaitDialog(NeverSpins);
@@ -60,7 +59,10 @@ public sealed partial class ManagedMenuModeController
         {
             ForceLogicMode((int)MenuModes.noMode);
             UIManager.ProcessControlEvents = false; // every mode switches it on as it begins
-            yield return unwanted.Count > 0 ? UnloadScenesAndModes(unwanted) : leaving.ForceCleanupUIElements();
+            if (unwanted.Count > 0)
+                yield return UnloadScenesAndModes(unwanted);
+            else
+                Resources.ReleaseUnused(); // without a collection of garbage, which the player would have to wait for
             yield return PrepareSession(nextMode);
             if (!showTransitionCamera)
                 yield return TakeOverFromBootScreen();
