@@ -23,7 +23,8 @@ public sealed class UIPointer : MonoSingletonAuto<UIPointer>
             return;
         }
         var now = (Input.Pointer, UIRoot.LayoutVersion);
-        if (lookedAt is not { } before || !now.Equals(before))
+        // Switching a control off changes no layout.
+        if (lookedAt is not { } before || !now.Equals(before) || hits.Exists(static hit => !hit.element.Running))
             LookUnderPointer();
         lookedAt = now;
         if (Input.Scroll != 0 && UIManager.ProcessControlEvents && !UIRoot.HasInputControl())

@@ -49,7 +49,8 @@ public static partial class UIClipper
 
     public static ClipMethod GetClipMethod() => clippingStack.TryPeek(out var top) ? top.ClipMethod : ClipMethod.Simple;
 
-    /// <summary>An element's corners, whatever its scale. The array is the element's own, and the next call fills it anew.</summary>
+    /// <summary>An element's corners. The array is the element's own, and the next call fills it anew.</summary>
+    /// <param name="useClipBorder">Gives the area in which it shows what it holds; only then its own scale counts.</param>
     public static Vector2[] CalculateClipRect(UIElement element, bool useClipBorder)
     {
         var low = -element.PivotPoint;
@@ -59,7 +60,7 @@ public static partial class UIClipper
             low += new Vector2(element.ClipBorder.left, element.ClipBorder.top);
             high -= new Vector2(element.ClipBorder.right, element.ClipBorder.bottom);
         }
-        var toRoot = ToRootSpace(element);
+        var toRoot = ToRootSpace(element, withOwnScale: useClipBorder);
         var corners = element.ClipRect;
         (corners[0], corners[1], corners[2], corners[3]) = (low, new(high.X, low.Y), high, new(low.X, high.Y));
         var snaps = GetClipMethod() == ClipMethod.Complex;
@@ -73,14 +74,23 @@ public static partial class UIClipper
     }
 
     /// <summary>From an element's clip space, which counts from its pivot with y down, to its root's space.</summary>
-    public static Matrix3x2 ToRootSpace(UIElement element)
+    public static Matrix3x2 ToRootSpace(UIElement element, bool withOwnScale = false)
     {
         var root = element.Root ?? element;
+        var scale = Vector2.One;
+        for (var above = element.Transform; above != null && above != root.Transform; above = above.Parent)
+        {
+            if (withOwnScale || above != element.Transform)
+                scale *= above.LocalScale.AsVector2();
+        }
         var pivot = UIRoot.ConvertWorldPointToControlPoint(root, element.Transform.Position);
-        if (element.Transform.Rotation.Equals(root.Transform.Rotation))
-            return Matrix3x2.CreateTranslation(pivot);
-        var turn = Quaternion.Conjugate(root.Transform.Rotation) * element.Transform.Rotation;
-        return Matrix3x2.CreateRotation(-float.DegreesToRadians(turn.ToEulerAngles().Z)) with { Translation = pivot };
+        var toRoot = Matrix3x2.CreateScale(scale);
+        if (!element.Transform.Rotation.Equals(root.Transform.Rotation))
+        {
+            var turn = Quaternion.Conjugate(root.Transform.Rotation) * element.Transform.Rotation;
+            toRoot *= Matrix3x2.CreateRotation(-float.DegreesToRadians(turn.ToEulerAngles().Z));
+        }
+        return toRoot with { Translation = pivot };
     }
 
     /// <summary>The polygon as an element's mesh sees it. The array is shared, and the next call fills it anew.</summary>
@@ -88,7 +98,8 @@ public static partial class UIClipper
     {
         if (clipSpace.Length != clipPolygon.Length)
             clipSpace = new Vector2[clipPolygon.Length];
-        Matrix3x2.Invert(ToRootSpace(element), out var toElement);
+        if (!Matrix3x2.Invert(ToRootSpace(element), out var toElement))
+            return []; // scaled to nothing
         for (var i = 0; i < clipPolygon.Length; i++)
             clipSpace[i] = Vector2.Transform(clipPolygon[i], toElement);
         return clipSpace;

@@ -77,6 +77,13 @@ public sealed class UIMeshBuilder
             Element.SkewVertices(Element.Skew, CollectionsMarshal.AsSpan(vertices));
     }
 
+    /// <summary>Brings all that has been added so many steps of depth before the element.</summary>
+    public void Lift(float steps)
+    {
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices))
+            vertex.Z -= steps;
+    }
+
     /// <summary>Fills a mesh, in the arrays that it has where they fit.</summary>
     public void WriteTo(Mesh mesh)
     {

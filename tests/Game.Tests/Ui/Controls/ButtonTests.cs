@@ -44,6 +44,17 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(expected, string.Join(' ', heard));
     }
 
+    [Fact]
+    public void A_click_that_begins_and_ends_between_two_frames_counts()
+    {
+        screen.Point(50, 50);
+        screen.Hand.PressButton();
+        screen.Release();
+        screen.Step(5);
+
+        Assert.Equal(["click", "release"], heard);
+    }
+
     [Theory]
     [InlineData("disabled", false)]
     [InlineData("disabled but operating", true)]

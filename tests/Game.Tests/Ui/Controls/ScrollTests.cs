@@ -115,7 +115,9 @@ public sealed class ScrollTests
     {
         using var screen = new TestScreen(1136 * scalar, 640 * scalar) { FrameSeconds = 1f / framesASecond };
         KitAssets.ShowWithoutPack();
-        screen.Show(Pages(Row(0, Several(4, _ => Holder()))).Sized(400, 200).At(Anchor.TopLeft).To(out var pages));
+        screen.Show(
+            Pages(Row(0, Several(4, _ => Holder().Lifted(2)))).Sized(400, 200).At(Anchor.TopLeft).To(out var pages)
+        );
 
         Swipe(390, 10, seconds: 0.07f, page: 1); // however fast
         Swipe(200, 160, seconds: 0.2f, page: 2);
@@ -125,6 +127,12 @@ public sealed class ScrollTests
         Expect(2);
         screen.TurnWheel(-5);
         Expect(3);
+        screen.Hand.Scroll(1);
+        screen.Wait(0.2f);
+        screen.Click(200, 100); // stops it on its way
+        screen.Wait(2);
+        Expect(2);
+        Assert.All(pages.Get<MeshHolder>()!.Mesh!.Vertices, static corner => Assert.InRange(-corner.Z, 2.1f, 2.9f));
 
         void Swipe(float from, float to, float seconds, int page)
         {

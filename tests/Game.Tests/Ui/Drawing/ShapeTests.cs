@@ -58,6 +58,24 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.5f, 1)] // as a dialog grows in
+    [InlineData(1, 0.5f)]
+    [InlineData(1.1f, 1.1f)]
+    public void A_clip_shows_the_same_however_it_is_scaled_with_its_content(float outerScale, float ownScale)
+    {
+        var outer = canvas.Place<UICanvas>(100, 100, 300, 300);
+        var clip = outer.Place<UICanvas>(20, 20, 200, 70);
+        clip.ClipContents = true;
+        var (image, hidden) = (Flag(clip, 0, 30), Flag(clip, 100, 75));
+        (outer.Scale, clip.Scale) = (new Vector2(outerScale), new Vector2(ownScale));
+        screen.Step();
+
+        Assert.Equal(100 * 40, Cover(image).Area, 1f);
+        AssertPictureStays(image);
+        Assert.Null(hidden.Get<MeshHolder>()?.Mesh);
+    }
+
+    [Theory]
     [InlineData(true, 100 * 60)]
     [InlineData(false, 100 * 60 - 84 * 44)]
     public void A_frame_covers_each_place_once(bool fill, float area)

@@ -40,6 +40,24 @@ public sealed class TextEffectTests : IDisposable
     }
 
     [Fact]
+    public void A_typewriter_waits_for_its_text_and_is_not_held_up_by_later_changes()
+    {
+        block.Text = "";
+        block.SceneObject.Add<UITextTyper>();
+        screen.Wait(1);
+        block.Text = "Target";
+        screen.Wait(0.2f);
+        Assert.All(Drawn.Colours, static colour => Assert.Equal(0, colour.A));
+
+        block.Visibility = UIElement.VisibilityType.Collapsed;
+        block.Text = "Gone";
+        screen.Wait(1);
+        block.Visibility = UIElement.VisibilityType.Visible;
+        screen.Step();
+        Assert.All(Drawn.Colours, static colour => Assert.Equal(1, colour.A));
+    }
+
+    [Fact]
     public void Morphing_letters_grow_in_turn_and_are_whole_again_without_the_morpher()
     {
         screen.Step();

@@ -36,6 +36,8 @@ public sealed class TextTests : IDisposable
     [InlineData("one two three four", 70, "one two|three|four")]
     [InlineData("one <!>two three</> four", 75, "one|two three|four")]
     [InlineData("one\n\ntwo", 500, "one||two")]
+    [InlineData("one<br>two<br>", 500, "one|two")]
+    [InlineData("one\n", 500, "one|")]
     [InlineData("0000000000", 45, "0000000000")]
     [InlineData("a b", 1, "a|b")]
     public void Lines_break_at_spaces_but_never_inside_a_word(string text, float width, string lines)

@@ -157,6 +157,10 @@ public sealed partial class UIScrollViewer : IAtlas
                 UIShaders.Halved(colour)
             );
         }
+        // Before all that the pages show, but behind the fader of a dialog.
+        var highest = 0;
+        UIRoot.CalculateZRange(pages.Transform, 0, ref highest);
+        shape.Lift(highest + 0.5f);
     }
 
     void AddBars(UIMeshBuilder shape)

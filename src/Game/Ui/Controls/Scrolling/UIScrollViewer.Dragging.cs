@@ -125,6 +125,7 @@ public sealed partial class UIScrollViewer
 
     void BeginMouseCapture()
     {
+        mustSettle |= GetIsMoving(Negligible) || Vector2.Distance(Reachable(targetPos), scrollPosition) > Negligible;
         captureStart = captureLast = FingerPosition;
         (mouseCaptured, glides) = (true, false);
         (targetPos, velocity) = (scrollPosition, Vector2.Zero);

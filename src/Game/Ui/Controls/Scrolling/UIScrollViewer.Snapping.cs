@@ -15,7 +15,7 @@ public sealed partial class UIScrollViewer
     [NotAuthored]
     public int nearestChildIndex;
 
-    /// <summary>It was let go somewhere, perhaps without any speed, and hasn't chosen an item yet.</summary>
+    /// <summary>It was stopped or let go somewhere, perhaps without any speed, and hasn't chosen an item yet.</summary>
     bool mustSettle;
 
     /// <summary>Which edge, or the middle, of an item comes to lie on the same of the view.</summary>

@@ -74,15 +74,20 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
 
     protected override void OnFrame()
     {
-        if (textComp is not { Running: true, IsMeasureValid: true, IsArrangeValid: true })
-            return;
+        if (textComp is { Running: true, IsMeasureValid: true, IsArrangeValid: true, Quads.Count: > 0 })
+            TakeRequests(textComp);
+        if (IsMoving)
+            Step();
+    }
+
+    /// <summary>They wait until there are letters, and until those have their places.</summary>
+    void TakeRequests(UITextBlock text)
+    {
         if (clearText)
             Enter(Phase.Hidden);
         if (showText || hideText)
-            Begin(textComp, hideText ? Phase.Hiding : Phase.Typing);
+            Begin(text, hideText ? Phase.Hiding : Phase.Typing);
         clearText = showText = hideText = false;
-        if (IsMoving)
-            Step();
     }
 
     void Begin(UITextBlock text, Phase moving)

@@ -59,6 +59,8 @@ public static class RichText
             if (character is not (0 or '\r'))
                 units.Add(new TextCodepoint(character, cluster, format));
         }
+        if (text.EndsWith("<br>", StringComparison.Ordinal) && units is [.., { IsLineFeed: true }])
+            units.RemoveAt(units.Count - 1); // a break tag at the very end opens no further line
     }
 
     /// <summary>What stands between the brackets, if it begins like a tag; else nothing.</summary>
