@@ -35,6 +35,7 @@ public static class Playing
     {
         using var game = new PlayedGame();
         var firstStart = Number(game.Expect(@"Aims after (\S+) s"), 1);
+        var loading = firstStart - Number(Regex.Match(game.Lines.FindLast(IsLoading)!, @"after (\S+) s"), 1);
         var hip = Watch(game);
         game.AimAt("paymaster", within: 10);
         game.Click(3);
@@ -46,12 +47,11 @@ public static class Playing
         var (ride, mission) = (Between(game, "Rides the bullet", "Watches"), Between(game, "Aims", "Watches"));
 
         game.Restart();
-        var laterStart = Number(game.Expect(@"Screen mainMenu after (\S+) s"), 1);
-        game.Press("Play");
-        var loadingFrom = Number(game.Expect(@"Loads a session after (\S+) s"), 1);
-        var loading = Number(game.Expect(@"Screen inGame after (\S+) s"), 1) - loadingFrom;
+        var laterStart = Number(game.Expect(@"Screen (?:mainMenu|storyBoard) after (\S+) s"), 1);
         return new Played(firstStart, laterStart, loading, hip, scope, ride, mission);
     }
+
+    static bool IsLoading(string line) => line.Contains("Loads a session");
 
     static List<Frames> Watch(PlayedGame game) =>
         [.. Enumerable.Range(0, ReportsForAPace).Select(_ => Frames.Read(game.Expect(Frames.Pattern)))];
