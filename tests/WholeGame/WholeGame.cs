@@ -15,6 +15,9 @@ sealed partial class WholeGame : IDisposable
 
     static readonly bool printsLog = Environment.GetEnvironmentVariable("VASKEL_LOG") != null;
 
+    /// <summary>Installed packs, which one game hands on to the next so that it needn't download them.</summary>
+    static readonly string sparePacks = Path.Combine(Folders.Persistent, "Spare packs");
+
     readonly FreshSaves saves = new();
     readonly MovableClock clock = new();
     readonly string dataBefore = Folders.Data;
@@ -24,6 +27,10 @@ sealed partial class WholeGame : IDisposable
     InputSource input = null!;
     GameServerHost? server;
     bool hasFailed;
+    bool sharesPacks;
+
+    // Has the folder for the spare packs worked out before the first game makes one of its own.
+    static WholeGame() { }
 
     WholeGame()
     {
@@ -50,6 +57,7 @@ sealed partial class WholeGame : IDisposable
     public static WholeGame InFirstMission()
     {
         var game = Started();
+        game.BorrowPacks();
         game.Guarded(game.WaitForControl);
         return game;
     }
@@ -133,11 +141,21 @@ sealed partial class WholeGame : IDisposable
     {
         Stop();
         Log.Written -= Hear;
+        if (sharesPacks && !hasFailed && !Directory.Exists(sparePacks))
+            Directory.Move(AssetManager.ResolveDataPathRoot, sparePacks);
+        Directory.Delete(Folders.Persistent, recursive: true);
         Folders.Data = dataBefore;
         clock.Dispose();
         saves.Dispose();
         if (!hasFailed && Faults() is [_, ..] faults)
             throw new InvalidOperationException($"The log has faults:\n{string.Join('\n', faults)}");
+    }
+
+    void BorrowPacks()
+    {
+        sharesPacks = true;
+        if (Directory.Exists(sparePacks))
+            Directory.Move(sparePacks, AssetManager.ResolveDataPathRoot);
     }
 
     void Start()

@@ -20,7 +20,8 @@ public class FirstMissionTests
     [Fact]
     public void A_clean_shot_wins_three_stars_and_cash_that_outlast_the_program()
     {
-        using var game = InFirstMission();
+        using var game = Started();
+        game.WaitForControl();
         var earned = Cash + Fee + 2 * Star + HeadShot;
 
         game.RaiseScope();

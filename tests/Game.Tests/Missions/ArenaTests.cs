@@ -87,6 +87,20 @@ public sealed class ArenaTests : IDisposable
         Assert.Equal(cash, rewards.Total(rank, win: rank == 0, streak, bestKillingSpree: 4, deaths: 0));
     }
 
+    [Theory]
+    [InlineData(MissionScoringFaker.Method.RandRand)]
+    [InlineData(MissionScoringFaker.Method.MidPow)]
+    public void A_made_up_run_rises_from_nothing_to_the_whole(MissionScoringFaker.Method method)
+    {
+        var faker = new MissionScoringFaker { method = method, power = 2 };
+
+        faker.Generate();
+
+        Assert.Equal(faker.Points.OrderBy(point => point.time).ThenBy(point => point.score), faker.Points);
+        Assert.Equal(faker.Points.OrderBy(point => point.score), faker.Points);
+        Assert.Equal((0, 1, true), (faker.GetScoreAtTime(0), faker.GetScoreAtTime(1), faker.Points.Count >= 11));
+    }
+
     int Kill(CollisionTagID zone = CollisionTagID.Body) =>
         arena.ScoreEnemy(100, new HitInfo { collisionTag = (int)zone }).Sum(message => message.points);
 

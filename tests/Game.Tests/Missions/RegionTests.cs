@@ -59,6 +59,25 @@ public sealed class RegionTests : IDisposable
         );
     }
 
+    [Fact]
+    public void The_next_boss_says_how_many_missions_stand_before_him()
+    {
+        TextManager.Load(new Dictionary<string, string> { ["TX_Boss"] = "The harbour master" });
+        Load(
+            """
+            { "UID": "a", "missionID": "1" },
+            { "UID": "b", "missionID": "1", "storyBossName": "TX_Boss", "showCriteria": "missiona_3" }
+            """
+        );
+        Row("b", "1").MissionType = MissionManager.bossMissionType;
+        ProfileManager.Instance.AddMissionStats(new() { Hash = "a", StageData = new() { ["1"] = new() { o = 1 } } });
+        ProfileManager.Instance.CardsDirty = true; // as the reward does that comes with it
+
+        var boss = MissionCriteria.FindNextBoss("region", useRoundImage: false);
+
+        Assert.Equal(("The harbour master", 2), (boss?.Name, boss?.UnlockMissionCount));
+    }
+
     [Theory]
     [InlineData("sc_sn1.json", "sc_sn_1_5")]
     [InlineData("sc_sn5.json", "sc_sn_1_5")]
