@@ -52,7 +52,8 @@ sealed class PlayReport : EngineSystem
         var now =
             GameSessionController.ValidInstance() && GameSessionController.Instance.LoadingSession != null
                 ? "Loads a session"
-            : screen == MenuController.MenuModes.inGame && PlayerController.IsProjectileCameraActive() ? "Rides the bullet"
+            : screen == MenuController.MenuModes.inGame && PlayerController.IsProjectileCameraActive()
+                ? "Rides the bullet"
             : Ulvar.InputManager.MouseIsTaken ? "Aims"
             : "Watches";
         if (view != now)

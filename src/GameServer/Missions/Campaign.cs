@@ -7,14 +7,13 @@ sealed class Campaign
 
     public Campaign(Tables tables)
     {
-        Regions = tables.Rows<Region>("Campaign.JSON");
+        Regions = tables.Rows<MetaCampaignData>(MissionManager.CampaignFile);
         StarBar = tables.Rows<StarBarReward>("StarBar.JSON");
         foreach (var (index, region) in Regions.Index())
         {
-            var rows = tables.Rows<Stage>($"{region.regionID}.JSON");
-            for (var i = 1; i < rows.Count; i++)
-                rows[i].FillInFrom(rows[i - 1]);
-            foreach (var stages in rows.GroupBy(static row => row.UID ?? ""))
+            var rows = tables.Rows<MetaMissionData>($"{region.regionID}.JSON");
+            var sheet = new RegionSheet(rows, region, nameof(MetaMissionData.costs)); // no experiment is played
+            foreach (var stages in sheet.Rows.GroupBy(static row => row.UID ?? ""))
             {
                 // No request names a region, so the key alone has to tell.
                 if (!missions.TryAdd(stages.Key, new Mission(stages.Key, region, index, [.. stages])))
@@ -23,7 +22,7 @@ sealed class Campaign
         }
     }
 
-    public List<Region> Regions { get; }
+    public List<MetaCampaignData> Regions { get; }
 
     public List<StarBarReward> StarBar { get; }
 
@@ -33,11 +32,11 @@ sealed class Campaign
 }
 
 /// <summary>Stages that are played one after another.</summary>
-sealed record Mission(string Key, Region Region, int RegionIndex, List<Stage> Stages)
+sealed record Mission(string Key, MetaCampaignData Region, int RegionIndex, List<MetaMissionData> Stages)
 {
-    public string Type { get; } = Region.TypeOf(Key);
+    public string Type { get; } = Region.MissionTypeOf(Key);
 
-    public Stage? Stage(string key) => Stages.Find(stage => stage.missionID == key);
+    public MetaMissionData? Stage(string key) => Stages.Find(stage => stage.missionID == key);
 }
 
 /// <param name="index">Its bit among the claimed rewards of its region.</param>

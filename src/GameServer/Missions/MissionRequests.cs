@@ -64,7 +64,7 @@ static class MissionRequests
         player.GrantAndShow(reward.rewards, chest: "1");
     }
 
-    static bool IsOpen(Player player, Mission mission, Stage stage, MetaConsts consts)
+    static bool IsOpen(Player player, Mission mission, MetaMissionData stage, MetaConsts consts)
     {
         if (mission.RegionIndex > Math.Min(player.Amount(OpenRegions), consts.uiMissionMaxPlayableRegion))
             return false;
@@ -74,11 +74,11 @@ static class MissionRequests
     }
 
     /// <summary>A bit for each that he has achieved.</summary>
-    static uint Objectives(Player player, Mission mission, Stage stage) =>
+    static uint Objectives(Player player, Mission mission, MetaMissionData stage) =>
         player.Record.Missions.Find(stat => stat.Hash == mission.Key)?.StageData?.GetValueOrDefault(stage.missionID)?.o
         ?? 0;
 
-    static MetaUserStageData Results(Player player, Mission mission, Stage stage)
+    static MetaUserStageData Results(Player player, Mission mission, MetaMissionData stage)
     {
         var stat = player.Record.Missions.Find(stat => stat.Hash == mission.Key);
         if (stat == null)
@@ -91,7 +91,7 @@ static class MissionRequests
     }
 
     /// <summary>None if he has none, or the tables have lost it since.</summary>
-    static (Mission, Stage)? TakeOpenMission(Player player, Request request)
+    static (Mission, MetaMissionData)? TakeOpenMission(Player player, Request request)
     {
         var open = player.Record.Notes.Mission;
         player.Record.Notes.Mission = null;
@@ -120,7 +120,7 @@ static class MissionRequests
     }
 
     /// <summary>A stage is won for the first time. The last boss of a region opens the next.</summary>
-    static void Advance(Player player, Mission mission, Stage stage, Request request)
+    static void Advance(Player player, Mission mission, MetaMissionData stage, Request request)
     {
         var campaign = request.Tables.Campaign;
         var last = Math.Min(campaign.Regions.Count - 1, request.Consts.uiMissionMaxPlayableRegion);

@@ -5,7 +5,7 @@ namespace Vaskel.GameServer;
 /// same; of the report only counts and extras are taken, and those within bounds.
 /// </summary>
 /// <param name="achieved">A bit for each objective that was achieved before.</param>
-sealed class Settlement(MetaEndMissionData report, Stage stage, uint achieved, MetaConsts consts)
+sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint achieved, MetaConsts consts)
 {
     public const string CartelPoints = "commodityClanPoints";
 
@@ -15,21 +15,21 @@ sealed class Settlement(MetaEndMissionData report, Stage stage, uint achieved, M
     /// <summary>A bit for each. A lost mission has none, whatever its report says.</summary>
     public uint NewObjectives { get; } =
         report.w
-            ? (uint)stage.Rewards.Select((_, i) => report.o?.ElementAtOrDefault(i) == true ? 1 << i : 0).Sum()
+            ? (uint)RewardsOf(stage).Select((_, i) => report.o?.ElementAtOrDefault(i) == true ? 1 << i : 0).Sum()
                 & ~achieved
             : 0;
 
     public List<string> Rewards()
     {
         var percent = Bounded(report.p, MostPercent, "percent of cartel points");
-        var rewards = stage
-            .Rewards.Where((_, i) => (NewObjectives & 1 << i) != 0)
+        var rewards = RewardsOf(stage)
+            .Where((_, i) => (NewObjectives & 1 << i) != 0)
             .SelectMany(static list => list)
             .Select(reward => WithCartelBonus(reward, percent))
             .ToList();
         var consolation =
             (NewObjectives & 1) == 0
-                ? (long)MathF.Ceiling(consts.failMissionRewardPercent * Amounts.CashIn(stage.Rewards[0]))
+                ? MissionRewards.Consolation((int)Amounts.CashIn(stage.reward1 ?? []), consts.failMissionRewardPercent)
                 : 0;
         var extra = Bounded(report.c, Amounts.CashIn(rewards) + consolation, "extra cash");
         var bonuses =
@@ -38,9 +38,13 @@ sealed class Settlement(MetaEndMissionData report, Stage stage, uint achieved, M
         return [.. rewards, $"{Amounts.Cash}:{consolation + extra + bonuses}"];
     }
 
+    /// <summary>For each objective. The columns of experiments are not played.</summary>
+    static string[][] RewardsOf(MetaMissionData stage) =>
+        [stage.reward1 ?? [], stage.reward2 ?? [], stage.reward3 ?? []];
+
     static string WithCartelBonus(string reward, long percent) =>
         Amounts.Parse(reward) is (CartelPoints, var points)
-            ? $"{CartelPoints}:{points + (long)MathF.Round(points * percent / 100f)}"
+            ? $"{CartelPoints}:{points + MissionRewards.ExtraClanPoints((int)points, percent)}"
             : reward;
 
     /// <param name="extra">What buffs add; they can double it at most.</param>

@@ -19,8 +19,15 @@ public class PreviewTests
 
         CaptureRequestHandle Request(string wanted)
         {
-            ScenarioImageManager.Instance.RegisterCaptureCamera(captureType_environment, new SceneObject("Capture").Add<Camera>());
-            var handle = ScenarioImageManager.Instance.RequestCaptureTexture(captureType_environment, allowCapture: true, wanted);
+            ScenarioImageManager.Instance.RegisterCaptureCamera(
+                captureType_environment,
+                new SceneObject("Capture").Add<Camera>()
+            );
+            var handle = ScenarioImageManager.Instance.RequestCaptureTexture(
+                captureType_environment,
+                allowCapture: true,
+                wanted
+            );
             game.WaitUntil(() => !handle.keepWaiting);
             return handle;
         }

@@ -70,7 +70,13 @@ public sealed class RegionTests : IDisposable
             """
         );
         Row("b", "1").MissionType = MissionManager.bossMissionType;
-        ProfileManager.Instance.AddMissionStats(new() { Hash = "a", StageData = new() { ["1"] = new() { o = 1 } } });
+        ProfileManager.Instance.AddMissionStats(
+            new()
+            {
+                Hash = "a",
+                StageData = new() { ["1"] = new() { o = 1 } },
+            }
+        );
         ProfileManager.Instance.CardsDirty = true; // as the reward does that comes with it
 
         var boss = MissionCriteria.FindNextBoss("region", useRoundImage: false);
