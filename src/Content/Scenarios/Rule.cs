@@ -10,11 +10,19 @@ public sealed record Effect(string Marker, string Commands);
 public sealed class Rule(Cue cue) : ScenarioPart
 {
     float delay;
+    Cue? calledOffBy;
     Effect[] effects = [];
 
     public Rule After(float seconds)
     {
         delay = seconds;
+        return this;
+    }
+
+    /// <summary>Nothing is done if that comes during the delay.</summary>
+    public Rule Unless(Cue other)
+    {
+        calledOffBy = other;
         return this;
     }
 
@@ -32,7 +40,24 @@ public sealed class Rule(Cue cue) : ScenarioPart
                 .Select(effect => effect with { Commands = string.Join('|', effect.Commands.Split('|').Reverse()) })
             : effects;
 
-    internal override void AddTo(ScenarioData data) =>
+    internal override void AddTo(ScenarioData data)
+    {
+        if (calledOffBy == null)
+            AddMessages(data);
+        else
+            AddTimer(data, calledOffBy);
+    }
+
+    void AddTimer(ScenarioData data, Cue stop)
+    {
+        var timer = $"timer{data.emptyMarkUps.Count}";
+        data.emptyMarkUps.Add(new() { markupID = timer });
+        new Rule(cue).Then(new Effect(timer, $"TIMER_TRIGGER:{delay}")).AddTo(data);
+        new Rule(stop).Then(new Effect(timer, "TIMER_INITREPEAT:0")).AddTo(data);
+        new Rule(new(timer, Messager_Constants.msgTIMER_Expire)).Then(effects).AddTo(data);
+    }
+
+    void AddMessages(ScenarioData data) =>
         data.messages.AddRange(
             InOrder()
                 .Select(effect => new SMk_Message

@@ -163,6 +163,25 @@ public class InfantryTests
     }
 
     [Fact]
+    public void A_wounded_man_bleeds_to_death_under_the_buff_and_is_counted_once()
+    {
+        using var game = Playing(Scene(Guard("tough", "Private").At(Market.Fountain).Behaving("sethealth:healthMultiplier=100")));
+        var tough = Person("tough")!;
+        BuffManager.Instance.EquipBuff("buffPerkBarbed", [200], null, EquippedBuff.SourceType.arenaPickup, 60);
+        game.RaiseScope();
+        game.AimAt(() => HeadOf(tough) - Vector3.UnitY * 0.4f);
+
+        game.Fire();
+
+        game.WaitUntil(() => tough.health < tough.maxHealth, 2);
+        game.Wait(1.5f);
+        Assert.False(tough.IsDead());
+        game.WaitUntil(tough.IsDead, 2);
+        game.Wait(3);
+        Assert.Equal(1, Mission.GetCriteriaParameterValue("guard_kills"));
+    }
+
+    [Fact]
     public void Each_kind_of_pickup_takes_effect_when_it_is_shot()
     {
         var prizes = new Wave("prizes", atATime: 1, inAll: 4, Pickup("prize").At(Market.Fountain));

@@ -60,6 +60,30 @@ public class ScenarioScriptTests
     }
 
     [Fact]
+    public void The_alarm_calls_off_only_what_waits_on_that_condition()
+    {
+        var (early, late, anyway) = (Later("early"), Later("late"), Later("anyway"));
+        using var game = Playing(
+            Scene(
+                early,
+                late,
+                anyway,
+                When(Start).After(2).Unless(Alarm).Then(Spawn(early)),
+                When(Start).After(8).Unless(Alarm).Then(Spawn(late)),
+                When(Start).After(9).Then(Spawn(anyway))
+            )
+        );
+        game.WaitUntil(() => Person("early") != null, 3);
+
+        game.Fire();
+
+        game.WaitUntil(() => Person("anyway") != null, 9);
+        Assert.Null(Person("late"));
+
+        static Figure Later(string name) => Civilian(name, "Clerk").At(Market.North).Later();
+    }
+
+    [Fact]
     public void A_breach_slows_time_until_its_enemies_are_dead_and_then_the_script_goes_on()
     {
         var (inside, late) = (

@@ -41,8 +41,8 @@ static class Paymaster
             Civilian("pensioner", "Pensioner").At(Market.Bench).Doing(Activity.Sit).FleesTo(Market.TallHouseDoor),
             When(Start).Then(Tag(paymaster)),
             When(Start).After(1).Then(Radio("TX_Radio_Paymaster_Who")),
-            When(Start).After(6.5f).Then(Radio("TX_Radio_Paymaster_Scope")),
-            When(Start).After(12).Then(Radio("TX_Radio_Paymaster_Patience")),
+            When(Start).After(6.5f).Unless(Alarm).Then(Radio("TX_Radio_Paymaster_Scope")),
+            When(Start).After(12).Unless(Alarm).Then(Radio("TX_Radio_Paymaster_Patience")),
             When(Alarm).Then(Radio("TX_Radio_Paymaster_Runs")),
         };
     }
