@@ -13,12 +13,13 @@ public static class Firefight
 
     static readonly Lazy<List<(double Seconds, long Bytes)>> frames = new(Fight);
 
-    /// <summary>All scripts that run in the brains' turn, and so the paths too.</summary>
-    public static Result A_frame_of_brains_and_paths() => new(frames.Value.Average(frame => frame.Seconds), 0.001, 1);
+    /// <summary>The middle one, of all scripts that run in the brains' turn: paths, but also weapons and effects.</summary>
+    public static Result A_frame_of_brains_and_paths() =>
+        new(frames.Value.Select(frame => frame.Seconds).Order().ElementAt(frames.Value.Count / 2), 0.001, 1);
 
-    /// <summary>In many frames somebody begins something, so this is of the best quarter.</summary>
+    /// <summary>Of a frame of the fight's second half in which nobody begins anything.</summary>
     public static Result Allocation_of_a_frame() =>
-        Result.NoBytes(frames.Value.Select(frame => frame.Bytes).Order().ElementAt(frames.Value.Count / 4));
+        Result.NoBytes(frames.Value.Skip(frames.Value.Count / 2).Min(frame => frame.Bytes));
 
     static List<(double, long)> Fight()
     {
@@ -27,15 +28,14 @@ public static class Firefight
         {
             var (across, along) = MathF.SinCos(MathF.Tau * i / Soldiers);
             var way = new Vector3(across, 0, along);
-            scenario.Add(
-                Script.Guard($"soldier{i}", "Private").At(Moved(way * 3)).Behaving("aimandfire:missOverride=100000")
-            );
+            scenario.Add(Script.Guard($"soldier{i}", "Private").At(Moved(way * 3)));
             scenario.Add(Script.CoverAt($"{i}", Moved(way * 8)));
         }
         using var game = WholeGame.Playing(scenario);
         var clock = new SceneObject("Clock");
         var (before, after) = (clock.Add<Before>(), clock.Add<After>());
         after.before = before;
+        WholeGame.Player!.GetAIBrain()!.SetFullHealth(1e6f, 1e6f);
         game.Fire();
         game.Wait(Seconds);
         return after.frames;

@@ -165,7 +165,9 @@ public class InfantryTests
     [Fact]
     public void A_wounded_man_bleeds_to_death_under_the_buff_and_is_counted_once()
     {
-        using var game = Playing(Scene(Guard("tough", "Private").At(Market.Fountain).Behaving("sethealth:healthMultiplier=100")));
+        using var game = Playing(
+            Scene(Guard("tough", "Private").At(Market.Fountain).Behaving("sethealth:healthMultiplier=100"))
+        );
         var tough = Person("tough")!;
         BuffManager.Instance.EquipBuff("buffPerkBarbed", [200], null, EquippedBuff.SourceType.arenaPickup, 60);
         game.RaiseScope();
