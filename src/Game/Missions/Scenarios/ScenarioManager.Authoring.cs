@@ -15,6 +15,21 @@ public sealed partial class ScenarioManager
         return target;
     }
 
+    /// <summary>The name of a group of messages, or its number if it has none.</summary>
+    public string GetGroupName(int index) =>
+        header.groupNames.Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(index)
+        ?? $"GROUP:{index}";
+
+    public List<string> GetPathNames() =>
+        [.. pathList.Select(static path => path.pathID).Order(StringComparer.Ordinal)];
+
+    /// <summary>What a spawn can name as its path; none without any paths.</summary>
+    public List<string>? GetSortedPathListNames() => Choices(GetPathNames(), "*AUTOPATH");
+
+    /// <summary>What a spawn can name as its cover; none without any.</summary>
+    public List<string>? GetSortedCoverListNames() =>
+        Choices(coverList.ConvertAll(static cover => cover.markupID), "*AUTOCOVER", "*WILDCARD", "*NONE");
+
     public void AddMessage(MarkUp from, MarkUp to, string message) =>
         messageList.Add(new SMk_Message(from, to, message));
 
@@ -129,6 +144,9 @@ public sealed partial class ScenarioManager
         ];
         Array.ForEach(records, static record => record.UpdateMarkupTransforms());
     }
+
+    static List<string>? Choices(List<string> names, params string[] rules) =>
+        names.Count == 0 ? null : [.. names.Concat([" ", .. rules]).Order(StringComparer.Ordinal)];
 
     static T Add<T>(List<T> records, MarkUp marker)
         where T : SMk_Base, new()
