@@ -36,6 +36,9 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     /// <summary>Seconds of its way that each is drawn along; 0 for round ones.</summary>
     public float Streaks { get; init; }
 
+    /// <summary>Seconds until it begins.</summary>
+    public float Waits { get; init; }
+
     /// <summary>Round, for sparks and drops.</summary>
     internal static Texture2D Dot => dot ??= Spot("Dot", soft: 0.9f, uneven: 0);
 
@@ -62,7 +65,7 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     {
         var main = system.main;
         main.looping = Rate > 0;
-        main.duration = 0.1f;
+        (main.duration, main.startDelay) = (0.1f, Waits);
         main.simulationSpace = Clings ? ParticleSpace.Local : ParticleSpace.World;
         (main.startLifetime, main.startSpeed, main.startSizeX, main.startColor) = (Life, Speed, Size, Colour);
         main.startRotationZ = new(0, 360);

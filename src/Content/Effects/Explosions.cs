@@ -23,10 +23,11 @@ public static class Explosions
                 Drifts = 1,
                 Grows = 2.4f,
                 Falls = -0.08f,
+                Waits = 0.3f, // or it would hide the fire
             }.Make("Smoke"),
             new Burst(
                 20,
-                new(0.3f, 0.75f),
+                new(0.45f, 0.95f),
                 new(2, 13),
                 new(1, 1.9f),
                 new(new Colour(1, 0.72f, 0.25f), new Colour(1, 0.33f, 0.06f))

@@ -166,11 +166,12 @@ public static class Helicopters
                 .. Enumerable
                     .Range(0, 4)
                     .Select(i =>
-                        Build.Wire(
-                            0.04f,
+                        Build.Pipe(
+                            0.025f,
                             Cloth.Black,
-                            new(i % 2 * 2.4f - 1.2f, 2.3f, i / 2 - 0.5f),
-                            new(i % 2 * 2.4f - 1.2f, -RopeLength, i / 2 - 0.5f)
+                            4,
+                            new(i % 2 * 2.8f - 1.4f, 2.3f, i / 2 - 0.5f),
+                            new(i % 2 * 2.8f - 1.4f, -RopeLength, i / 2 - 0.5f)
                         )
                     ),
             ]

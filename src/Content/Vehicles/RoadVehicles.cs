@@ -93,7 +93,7 @@ public static class RoadVehicles
             ],
             Seats =
             [
-                Build.Mark("Driver").At(-0.45f, 0.95f, 1.1f),
+                Build.Mark("Driver").At(-0.45f, 1.05f, 1.05f),
                 .. Enumerable
                     .Range(0, 6)
                     .Select(i =>

@@ -114,12 +114,12 @@ sealed class Repertoire
         RunsFrom(Tense).To(Idle).WhenBelow("alerted", Alarmed).Fading(0.7f);
     }
 
-    // Mostly his ragdoll takes over at once. Somebody who kneels in slow motion sinks first, and the clip lets him go.
+    // Mostly his ragdoll takes over at once. Somebody who kneels in slow motion is thrown back first, and the clip lets him go.
     void AddDeath()
     {
         var sink = Frightened
-            .Cower(Standing.HangArms)
-            .Call(0.4f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "ragdoll");
+            .KeelOver()
+            .Call(0.3f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "ragdoll");
         var death = Body.State(
             "Death",
             Motion.Along("stoodUp", (0, sink.ToClip()), (1, Frightened.TakeHit().ToClip()))

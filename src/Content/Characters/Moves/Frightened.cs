@@ -37,8 +37,7 @@ public static class Frightened
     }
 
     /// <summary>Crouches, makes the body small, and trembles.</summary>
-    /// <param name="arms">What they do who hold something; else they cover the head.</param>
-    public static Movement Cower(Action<Pose, float>? arms = null) =>
+    public static Movement Cower() =>
         new Movement("Cower", 3, loops: true)
             .Shift((0, new(0, -0.53f, -0.08f)), (1.4f, new(0.012f, -0.54f, -0.08f)))
             .Turn("Root", (0, new(26, 0, 0)))
@@ -46,7 +45,26 @@ public static class Frightened
             .Bend((0, new(46, 6, 0)), (1.5f, new(49, 2, 0)))
             .Look((0, new(24, 0, 0)), (1, new(20, -8, 0)), (2, new(26, 8, 0)))
             .Do(Crouch)
-            .Do(arms ?? CoverHead);
+            .Do(CoverHead);
+
+    /// <summary>A bullet throws somebody who kneels onto his back. His legs unfold, so that a ragdoll can take them over.</summary>
+    public static Movement KeelOver()
+    {
+        var kneeling = Armed.Aim(kneeling: true).At(0);
+        return new Movement("Keel over", 0.6f)
+            .Shift((0, new(0, -0.45f, -0.1f)), (0.35f, new(0.03f, -0.6f, -0.5f)), (0.6f, new(0.05f, -0.75f, -0.7f)))
+            .Turn("Root", (0, default), (0.35f, new(-48, 12, 0)), (0.6f, new(-80, 16, 0)))
+            .Bend((0, default), (0.12f, new(-16, 14, 0)), (0.6f, new(4, 6, 0)))
+            .Look((0, default), (0.1f, new(-28, 0, 0)), (0.6f, new(-6, 20, 0)))
+            .Do(
+                (pose, time) =>
+                {
+                    pose.Arm(BodySide.Left, 50, 35, elbow: 40).Arm(BodySide.Right, 30, 50, elbow: 30);
+                    pose.Step(BodySide.Left, new(-0.14f, 0, 0.3f), -8).Step(BodySide.Right, new(0.16f, 0.02f, 0.1f), 20);
+                    pose.Approach(kneeling, Math.Clamp(1 - time / 0.25f, 0, 1));
+                }
+            );
+    }
 
     /// <summary>A bullet tears one shoulder back; the body staggers and bends over the wound.</summary>
     public static Movement TakeHit() =>

@@ -68,6 +68,8 @@ public sealed partial class RagdollDeath2 : ScriptComponent
         }
         else if (deathType == RagdollDeathType.CrouchedSlowMo)
         {
+            // Whoever sits or cowers counts as standing, and only the death from the knees lets the ragdoll go.
+            anim?.SetFloat(AnimationConstants.animVAR_Standing, 0);
             PlayDeath(0);
         }
         else

@@ -6,6 +6,7 @@ public sealed partial class ProjectileCameraTimeline
     /// <summary>Metres above its second pose at which every move ends.</summary>
     public const float Lift = 0.5f;
 
+    const float BlastDistance = 2.6f; // times as far, or those who are thrown would fill the picture
     const float Clearance = 0.12f; // metres that the camera keeps from walls
 
     List<ProjectileCameraInterp> cameraInterps = [];
@@ -66,6 +67,8 @@ public sealed partial class ProjectileCameraTimeline
         var move = GetActiveCameraInterpolator();
         var progress = move?.InterpolatedTime(timelineController!) ?? 0;
         var (offset, turn) = PoseAt(move, progress);
+        if (isExplosion)
+            offset *= Blend.Linear(1, BlastDistance, progress);
         var frame =
             Rotation.About(Vector3.UnitY, userYaw)
             * Blend.Rotation(lookRotationFlight, lookRotationImpact, move is { Levels: true } ? progress : 0);

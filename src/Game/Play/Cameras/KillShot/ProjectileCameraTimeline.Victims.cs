@@ -10,6 +10,7 @@ public sealed partial class ProjectileCameraTimeline
     readonly List<float> allBrainsKilledTimer = []; // when each victim's turn begins
     List<AIBrain>? allBrainsKilled;
     AIBrain? targetBrain;
+    bool isExplosion;
     float postImpactEventTimer;
     float postImpactEventTimerMax;
 
@@ -17,7 +18,7 @@ public sealed partial class ProjectileCameraTimeline
     {
         allBrainsKilled = victims;
         allBrainsKilledTimer.Clear();
-        var isExplosion = victims is [var first, ..] && first.IsDestructible();
+        isExplosion = victims is [var first, ..] && first.IsDestructible();
         var total = 0f;
         for (var i = 0; i < Math.Max(victims.Count, 1); i++)
         {

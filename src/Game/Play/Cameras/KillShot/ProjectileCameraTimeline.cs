@@ -36,7 +36,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         timelineController = asset.timelineController!;
         (trackingProjectile, targetPosition, targetBrain) = (projectile, target, hitBrain);
         (isCompletionShot, allBrainsKilled) = (completionShot, null);
-        postImpactEvent = releaseComplete = failsafeActivated = false;
+        postImpactEvent = isExplosion = releaseComplete = failsafeActivated = false;
         ReadMarkers(timelineController);
         var flightEnd = impactEventTime ?? MathF.Min(firstPose!.EndTime, timelineController.endTime);
         var flightDuration = Vector3.Distance(projectile.Transform.Position, target) / projectile.ProjectileVelocity();

@@ -1,0 +1,114 @@
+using Vaskel.Content;
+using Vaskel.Content.Scenarios;
+using static CharController;
+using static Vaskel.Content.Scenarios.Script;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Play;
+
+public sealed class SeenInAMissionTests
+{
+    static readonly Vector3 spot = Market.Fountain.Position;
+
+    static Transform BulletCamera => CameraManager.Instance.GetCamera(CameraManager.cameraProjectile)!.Transform;
+
+    [Fact]
+    public void The_camera_turns_to_each_whom_the_last_shot_blows_up()
+    {
+        using var game = Playing(
+            Scene(
+                Drum("drum").At(Market.Fountain),
+                Target("paymaster", "Paymaster").At(new(spot + Vector3.UnitX * 2)),
+                Guard("guard", "Private").At(new(spot - Vector3.UnitX * 2))
+            )
+        );
+        List<AIBrain> unseen = [Person("paymaster")!, Person("guard")!];
+        Shoot(game, spot + Vector3.UnitY * 0.6f);
+
+        game.WaitUntil(Person("paymaster")!.IsDead, seconds: 5);
+        game.WaitUntil(
+            () =>
+            {
+                unseen.RemoveAll(victim => IsInTheMiddle(Bone(victim, AnimBoneID.Spine)));
+                return unseen.Count == 0;
+            },
+            seconds: 5
+        );
+
+        game.WaitFor(MenuController.MenuModes.missionComplete);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_victim_who_kneels_or_cowers_falls_before_the_camera_leaves_him(bool isSoldier)
+    {
+        var low = isSoldier ? Guard("paymaster", "Private").Behaving("aimandfire:forceCrouch=true") : Target("paymaster", "Paymaster");
+        using var game = Playing(Scene(low.At(Market.Fountain), When(Start).Then(new Effect("paymaster", "SPAWN_ALERT"))));
+        var victim = Person("paymaster")!;
+        game.WaitUntil(() => HeadOf(victim).Y - spot.Y < 1.25f, seconds: 10);
+        game.Wait(1);
+        Shoot(game, HeadOf(victim));
+
+        game.WaitUntil(CameraManager.Instance.IsProjectileCameraFinished, seconds: 10);
+
+        Assert.InRange(Bone(victim, AnimBoneID.Head).Y - spot.Y, 0, 0.6f);
+    }
+
+    [Fact]
+    public void The_thermal_view_ends_when_the_scope_is_lowered()
+    {
+        using var game = Practising("weaponRifleR4");
+        Find.Active<XUIInGameThermalButton>()!.Setup(6); // the store is that of the rifle which he owns
+        var pass = PlayerController.GetMainCamera()!.Get<PostProcess>;
+
+        game.Press(Key.T);
+        game.Wait(1);
+        Assert.True(pass() is { Enabled: true, postProcessType: PostProcess.PostProcessType.Thermal });
+
+        game.RaiseScope(); // the same click lowers it
+        Assert.False(pass() is { Enabled: true, postProcessType: PostProcess.PostProcessType.Thermal });
+    }
+
+    [Fact]
+    public void Both_hands_keep_their_hold_on_the_rifle_at_every_pitch()
+    {
+        using var game = Practising();
+        var level = Hold();
+
+        foreach (var counts in (int[])[4000, -8000, -4000])
+        {
+            game.Hands.MoveMouse(new Vector2(0, counts));
+            game.Wait(1);
+            Assert.All(level.Zip(Hold()), hand => Assert.Equal(0, Vector3.Distance(hand.First, hand.Second), 0.01f));
+        }
+
+        static Vector3[] Hold() =>
+            [
+                .. new[] { AnimBoneID.LeftHand, AnimBoneID.RightHand }.Select(hand =>
+                    Weapon.Transform.PointToLocal(Player!.GetAnimBone(hand)!.Position)
+                ),
+            ];
+    }
+
+    static Scenario Scene(params ScenarioPart[] parts)
+    {
+        var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600);
+        Array.ForEach(parts, scenario.Add);
+        return scenario;
+    }
+
+    static void Shoot(WholeGame game, Vector3 mark)
+    {
+        game.RaiseScope();
+        game.AimAt(() => mark);
+        game.Fire();
+        game.WaitUntil(PlayerController.IsProjectileCameraActive, seconds: 1);
+    }
+
+    static Vector3 Bone(AIBrain of, AnimBoneID bone) => of.ownerChar!.GetAnimBone(bone)!.Position;
+
+    static bool IsInTheMiddle(Vector3 place) =>
+        Vector3.Dot((place - BulletCamera.Position).Normalised(), BulletCamera.Forward) > 0.99f;
+}
