@@ -117,9 +117,7 @@ sealed class Repertoire
     // Mostly his ragdoll takes over at once. Somebody who kneels in slow motion is thrown back first, and the clip lets him go.
     void AddDeath()
     {
-        var sink = Frightened
-            .KeelOver()
-            .Call(0.3f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "ragdoll");
+        var sink = Frightened.KeelOver().Call(0.3f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "ragdoll");
         var death = Body.State(
             "Death",
             Motion.Along("stoodUp", (0, sink.ToClip()), (1, Frightened.TakeHit().ToClip()))

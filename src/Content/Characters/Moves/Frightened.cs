@@ -60,7 +60,8 @@ public static class Frightened
                 (pose, time) =>
                 {
                     pose.Arm(BodySide.Left, 50, 35, elbow: 40).Arm(BodySide.Right, 30, 50, elbow: 30);
-                    pose.Step(BodySide.Left, new(-0.14f, 0, 0.3f), -8).Step(BodySide.Right, new(0.16f, 0.02f, 0.1f), 20);
+                    pose.Step(BodySide.Left, new(-0.14f, 0, 0.3f), -8)
+                        .Step(BodySide.Right, new(0.16f, 0.02f, 0.1f), 20);
                     pose.Approach(kneeling, Math.Clamp(1 - time / 0.25f, 0, 1));
                 }
             );

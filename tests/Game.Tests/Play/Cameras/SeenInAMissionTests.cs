@@ -44,8 +44,12 @@ public sealed class SeenInAMissionTests
     [InlineData(false)]
     public void A_victim_who_kneels_or_cowers_falls_before_the_camera_leaves_him(bool isSoldier)
     {
-        var low = isSoldier ? Guard("paymaster", "Private").Behaving("aimandfire:forceCrouch=true") : Target("paymaster", "Paymaster");
-        using var game = Playing(Scene(low.At(Market.Fountain), When(Start).Then(new Effect("paymaster", "SPAWN_ALERT"))));
+        var low = isSoldier
+            ? Guard("paymaster", "Private").Behaving("aimandfire:forceCrouch=true")
+            : Target("paymaster", "Paymaster");
+        using var game = Playing(
+            Scene(low.At(Market.Fountain), When(Start).Then(new Effect("paymaster", "SPAWN_ALERT")))
+        );
         var victim = Person("paymaster")!;
         game.WaitUntil(() => HeadOf(victim).Y - spot.Y < 1.25f, seconds: 10);
         game.Wait(1);
