@@ -18,8 +18,8 @@ public static partial class UIClipper
         if (MathF.Abs(Cross(outline[1] - outline[0], outline[^1] - outline[0])) < Thinnest * Thinnest)
             return;
 
-        var (shapeMin, shapeMax) = Extent(outline);
-        var (areaMin, areaMax) = Extent(area);
+        var (shapeMin, shapeMax) = Box.Around(outline);
+        var (areaMin, areaMax) = Box.Around(area);
         var (min, max) = (Vector2.Max(shapeMin, areaMin), Vector2.Min(shapeMax, areaMax));
         if (max.X - min.X < Thinnest || max.Y - min.Y < Thinnest)
             return;
@@ -62,14 +62,6 @@ public static partial class UIClipper
                 return false;
         }
         return true;
-    }
-
-    static (Vector2 Min, Vector2 Max) Extent(ReadOnlySpan<Vector2> points)
-    {
-        var (min, max) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
-        foreach (var point in points)
-            (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
-        return (min, max);
     }
 
     static PathD ToPath(ReadOnlySpan<Vector2> points)

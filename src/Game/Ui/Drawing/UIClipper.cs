@@ -180,7 +180,7 @@ public static partial class UIClipper
     /// <summary>The upright rectangle around some points. That around none misses everything.</summary>
     readonly record struct Box(Vector2 Low, Vector2 High)
     {
-        public static Box Around(Vector2[] points)
+        public static Box Around(ReadOnlySpan<Vector2> points)
         {
             var (low, high) = (Vector2.PositiveInfinity, Vector2.NegativeInfinity);
             foreach (var point in points)
