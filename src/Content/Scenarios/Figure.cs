@@ -22,6 +22,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     Place? place;
     Place? exit;
     Stop[] round = [];
+    bool isAtDebriefing;
 
     public string Name => name;
 
@@ -48,6 +49,9 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// <summary>He isn't there until the script or a wave spawns him.</summary>
     public Figure Later() => With(() => spawn.autoSpawn = false);
 
+    /// <summary>He stands beside the player on the screen of the results.</summary>
+    public Figure AtDebriefing() => With(() => isAtDebriefing = true);
+
     /// <summary>The marker of one of his stops, counted from 0.</summary>
     public string StopAt(int index) => $"{name}_stop{index}";
 
@@ -63,6 +67,13 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
             new CoverPoint(spawn.coverID = $"{name}_exit", door, SMk_Cover.SMk_CoverType.Exit).AddTo(data);
         if (round.Length > 0)
             AddRound(data);
+        if (isAtDebriefing)
+            data.scenarioUIData = new()
+            {
+                menuModes = [nameof(MenuMode_MissionComplete)],
+                spawnIDs = [name],
+                aiOverrides = ["enemy_ui_viewer"],
+            };
     }
 
     Figure With(Action change)

@@ -7,6 +7,8 @@ namespace Vaskel.Content.Screens;
 /// <summary>What lies over a mission: thin lines and figures in the corners, and nothing near the sight but what matters.</summary>
 public static partial class InGameScreen
 {
+    const float BesideTheLens = 385; // from the middle: the scope's picture is black there
+
     public static SceneObject Make()
     {
         var hud = new UIElementCollection_InGame();
@@ -126,9 +128,9 @@ public static partial class InGameScreen
                 )
                 .To(out slider.uiDefaultOverlayRoot),
             Holder(
-                    Counter(Face.Emphasis.OverWorld, "")
+                    Counter(Face.LargeFigure.OverWorld, "")
                         .At(Anchor.MiddleCentre)
-                        .Shifted(150, 22)
+                        .Shifted(BesideTheLens, 0)
                         .To(out slider.uiZoomOverlayTextBlock)
                 )
                 .Hidden()

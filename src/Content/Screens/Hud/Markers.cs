@@ -5,7 +5,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>What floats over places in a mission. The game puts each one's origin on its place.</summary>
 public static class Markers
 {
-    const float Side = 40;
+    const float Side = 44;
 
     public static SceneObject Enemy() =>
         Template<EnemyHUD>(
@@ -30,8 +30,9 @@ public static class Markers
                                 .At(Anchor.MiddleCentre)
                                 .To(out view.uiGridTagProgress),
                             Pile(
-                                    Image(Icon.Pointer, 30, Ink.Ground).Shifted(0, 0.5f),
-                                    Image(Icon.Pointer, 22).At(Anchor.MiddleCentre)
+                                    Rim(Side, Ink.Shade),
+                                    Rim(Side - 6, Ink.Paper),
+                                    Image(Icon.Pointer, 27).At(Anchor.MiddleCentre).Shifted(0, -0.3f)
                                 )
                                 .At(Anchor.MiddleCentre)
                                 .To(out view.uiGridTagged),
@@ -96,6 +97,9 @@ public static class Markers
             "PF_EnemyHUDMissTag",
             view => Floating(Pile(Image(Icon.Warning, 24, Ink.Bad)).Sized(24, 24).To(out view.uiGridParent))
         );
+
+    /// <summary>Round the pointer. It is no image, so the game doesn't give it the tag's colour.</summary>
+    static UIElement Rim(float size, Colour ink) => Backed(Icon.Pointer, ink).Sized(size, size).At(Anchor.MiddleCentre);
 
     /// <summary>A root as large as its content, around its origin, and behind the screen's own.</summary>
     static UIRoot Floating(UIElement content) =>

@@ -31,6 +31,7 @@ public static class FigureStage
     {
         // The figure stands beside the viewer's object, not below it: a spawn takes that to its own place in the level.
         viewer = Kit.New<SpawnViewer>("Viewer");
+        viewer.SceneObject.Add<MarkUp>().proxy = true; // or it would be destroyed with the level's markers
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
         viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);

@@ -1,0 +1,147 @@
+using static Vaskel.Tests.WholeGame;
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests.Hud;
+
+public class DisplayTests
+{
+    const string SlowMotion = "commoditySlowMo",
+        ArmourPiercing = "commodityArmorPierce";
+
+    static GameHUDManager Hud => GameHUDManager.Instance;
+
+    static UIElementCollection_InGame Elements =>
+        Find.AllActive<MenuMode_ElementCollection_InGame>().Single().elements;
+
+    static string Clip => Elements.uiTextBlock_ClipAmount.Text;
+
+    [Fact]
+    public void Every_key_works_but_none_while_the_display_is_hidden()
+    {
+        using var game = Practising("weaponRifleR4");
+        game.Fire();
+        game.WaitUntilReady();
+        Hud.ShowHUDElement("THERMAL", true);
+        Elements.buttonThermal.Setup(duration: 20);
+        var (before, stock) = (State(), Stock());
+
+        Hud.ShowHUD(false);
+        game.RaiseScope();
+        PressEach(Key.R, Key.T, Key.Digit1, Key.Digit2);
+        game.Fire();
+        game.Wait(1);
+        Assert.Equal((before, stock), (State(), Stock()));
+
+        Hud.ShowHUD(true);
+        game.WaitUntil(MenuMode_InGame.Current!.IsHUDVisible, seconds: 1); // the letterbox goes first
+        PressEach(Key.R, Key.Digit1, Key.Digit2);
+        Assert.True(Time.Scale < 1);
+        game.WaitUntil(() => Clip == Elements.uiTextBlock_ClipSize.Text && Time.Scale == 1);
+        game.WaitUntilReady();
+        game.RaiseScope();
+        game.Press(Key.T);
+        game.Wait(0.5f);
+        Assert.True(Hud.GetThermalTime() < 20);
+        Assert.Equal((stock.Slow - 1, stock.Piercing - 1), Stock());
+
+        void PressEach(params Key[] keys)
+        {
+            foreach (var key in keys)
+                game.Press(key);
+        }
+
+        static object State() => (Clip, Time.Scale, Hud.HUDZoomSlider()!.GetValue(), Hud.GetThermalTime());
+
+        static (long Slow, long Piercing) Stock() =>
+            (ProfileManager.Instance.Commodity(SlowMotion), ProfileManager.Instance.Commodity(ArmourPiercing));
+    }
+
+    [Theory]
+    [InlineData("Resume", MenuModes.inGame)]
+    [InlineData("Restart", MenuModes.inGame)]
+    [InlineData("Quit", MenuModes.mainMenu)]
+    public void No_way_out_of_a_pause_in_slow_motion_leaves_time_slow_or_the_screen_waiting(string way, MenuModes next)
+    {
+        using var game = InFirstMission();
+        game.Press(Key.Digit1);
+        game.Wait(0.5f);
+        Assert.InRange(Time.Scale, 0.01f, 0.9f);
+
+        game.Press(Key.Escape);
+        game.Press(way);
+        if (way == "Resume")
+            game.WaitUntil(() => Time.Scale is > 0 and < 0.9f, seconds: 1); // what is left of it goes on
+        else
+            game.WaitUntil(() => CurrentScreen != MenuModes.inGame);
+        game.WaitFor(next);
+        game.WaitUntil(() => !MenuMode_InGame.IsSlowMoActive(), seconds: way == "Resume" ? 60 : 0);
+        game.Wait(1);
+
+        Assert.Equal((1f, false), (Time.Scale, WaitUIManager.Instance.GetIsWaiting()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Wounds_darken_the_picture_also_after_a_pause_and_heal(bool blood)
+    {
+        using var game = Practising();
+        SettingsManager.Instance.ShowBlood = blood;
+        var (shown, other) = blood ? (Elements.uiBlood, Elements.uiNoBlood1) : (Elements.uiNoBlood1, Elements.uiBlood);
+        var player = Player!.Get<AIBrain>()!;
+
+        player.SetHealth(player.MaxHealth() * 0.7f);
+        game.Wait(0.1f);
+        var atFirst = Opacity(shown);
+        Assert.Equal((true, 0), (atFirst > 0.5f, Opacity(other)));
+
+        game.Press(Key.Escape);
+        game.Press("Resume");
+        game.WaitForControl();
+        player.SetHealth(player.MaxHealth() * 0.5f);
+        game.Wait(0.1f);
+        Assert.True(Opacity(shown) > atFirst);
+
+        game.WaitUntil(() => Opacity(shown) > 0 && Opacity(shown) < atFirst - 0.1f);
+        game.WaitUntil(() => Opacity(shown) == 0);
+
+        static float Opacity(UIElement element) =>
+            element.GetIsVisibleInHierarchy() ? ((UIImage)element).VertexColour.A : 0;
+    }
+
+    [Fact]
+    public void Radio_lines_take_turns_and_none_outlives_its_mission()
+    {
+        using var game = InFirstMission();
+        game.WaitForText(TextManager.Msg("TX_Radio_Paymaster_Who")[..12]);
+        var (screen, first) = (MenuMode_InGame.Current!, Mission);
+        screen.AddChatter("One", holdTime: 2, postHoldTime: 1);
+        screen.AddChatter("Two", holdTime: 2, postHoldTime: 0);
+        screen.AddChatter("Three", holdTime: 2, postHoldTime: 0);
+
+        game.WaitUntil(() => Line() == "One");
+        Assert.Equal(3, game.SecondsUntil(() => Line() == "Two"), 0.2f);
+
+        game.Press(Key.Escape);
+        game.Press("Restart");
+        game.WaitUntil(() => Mission != first);
+        game.WaitForControl();
+        game.WaitUntil(() => Line() != "");
+        Assert.Equal(TextManager.Msg("TX_Radio_Paymaster_Who"), Line());
+
+        static string Line() => Elements.uiTextBlock_MissionChatter.Text;
+    }
+
+    [Fact]
+    public void The_clock_takes_the_objectives_place_and_ends_the_mission()
+    {
+        using var game = InFirstMission();
+
+        Hud.SetShowMissionTimer(61);
+        game.WaitForText("0:59.");
+        Assert.False(Shows("Take out the paymaster"));
+
+        Hud.SetShowMissionTimer(1);
+        game.WaitForText("Time ran out");
+    }
+}

@@ -1,0 +1,92 @@
+using Vaskel.Content;
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Hud;
+
+public class MarkerTests
+{
+    static EnemyHUD Marker => Find.AllActive<EnemyHUD>().Single();
+
+    static Vector2 Seen => PlaceOf(Marker.uiGridParent);
+
+    [Fact]
+    public void The_scope_tags_a_target_in_red_and_his_marker_stays_on_the_screen_on_his_side()
+    {
+        using var game = Facing(Target("paymaster", "Paymaster"));
+        var head = HeadOf(Person("paymaster")!);
+        game.AimAt(() => head);
+        game.Wait(5);
+        Assert.False(Marker.uiGridTagged.GetIsVisibleInHierarchy()); // not from the hip
+
+        game.RaiseScope();
+        game.AimAt(() => head);
+        game.WaitUntil(Marker.uiGridTagged.GetIsVisibleInHierarchy, seconds: 5);
+
+        Assert.All(Marker.uiGridTagged.SceneObject.GetAllBelow<UIImage>(), part => Assert.Equal(UIPalette.cR, part.TintColour));
+        var above = Seen - PlaceOf(head);
+        Assert.InRange(above.X, -4, 4);
+        Assert.InRange(above.Y, 10, 60);
+        foreach (var (turn, share) in (ReadOnlySpan<(float, float)>)[(30, 0), (-30, 1)])
+        {
+            game.AimAt(() => head + new Vector3(turn, 0, 0));
+            Assert.InRange(Seen.X, 1, Screen.Width - 1);
+            Assert.Equal(share, Seen.X / Screen.Width, 0.03f);
+        }
+    }
+
+    [Fact]
+    public void A_wound_shows_the_health_that_is_left_and_a_kill_is_named_where_it_struck_and_both_go_again()
+    {
+        using var game = Facing(Guard("guard", "Private"));
+        var guard = Person("guard")!;
+        game.RaiseScope();
+        Assert.False(Marker.uiGridHealth.GetIsVisibleInHierarchy());
+
+        guard.SetHealth(guard.MaxHealth() / 2);
+        game.Wait(1);
+        Assert.True(Marker.uiGridHealth.GetIsVisibleInHierarchy());
+        Assert.Equal(0.5f, Marker.uiImageHealthFill.FillAmount, 0.02f);
+        game.Wait(4);
+        Assert.False(Marker.uiGridHealth.GetIsVisibleInHierarchy());
+
+        var chest = HeadOf(guard) - new Vector3(0, 0.45f, 0);
+        game.AimAt(() => chest);
+        game.Fire();
+        game.WaitUntil(() => Find.AllActive<EnemyHUDHitInfo>().Count == 1, seconds: 2);
+        game.Wait(0.1f);
+        var words = Find.AllActive<EnemyHUDHitInfo>().Single().uiTextBlockScreenName[0];
+        Assert.True(words.GetIsVisibleInHierarchy());
+        Assert.InRange(Vector2.Distance(PlaceOf(words), PlaceOf(chest)), 20, 160);
+        game.Wait(2);
+        Assert.Empty(Find.AllActive<EnemyHUDHitInfo>());
+    }
+
+    [Fact]
+    public void The_first_missions_target_is_marked_from_the_start_but_not_in_a_pause()
+    {
+        using var game = InFirstMission();
+        Assert.Equal(1, Tagged());
+
+        game.Press(Key.Escape);
+        game.Wait(0.2f);
+        Assert.Equal(0, Tagged());
+
+        game.Press("Resume");
+        game.WaitForControl();
+        Assert.Equal(1, Tagged());
+
+        static int Tagged() =>
+            Find.AllActive<EnemyHUD>().Count(static marker => marker.uiGridTagged.GetIsVisibleInHierarchy());
+    }
+
+    /// <summary>Its middle, in pixels.</summary>
+    static Vector2 PlaceOf(UIElement element) =>
+        MenuController.MainUICamera()!.WorldToScreen(UIRoot.ConvertControlPointToWorldPoint(element, element.RenderSize.ToVector() / 2)).AsVector2();
+
+    static Vector2 PlaceOf(Vector3 point) => PlayerController.GetMainCamera()!.WorldToScreen(point).AsVector2();
+
+    static WholeGame Facing(Figure figure) =>
+        Playing(new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600) { figure.At(Market.Fountain) });
+}
