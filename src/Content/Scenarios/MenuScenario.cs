@@ -8,7 +8,11 @@ static class MenuScenario
 
     public static ScenarioData Make(string id)
     {
-        var data = new Scenario(id, default(Place)) { Script.Guard(Figure, "Officer").Later(), Script.Civilian(Spotter, "Farmer").Later() }.ToData();
+        var data = new Scenario(id, default(Place))
+        {
+            Script.Guard(Figure, "Officer").Later(),
+            Script.Civilian(Spotter, "Farmer").Later(),
+        }.ToData();
         data.scenarioUIData = new()
         {
             menuModes = ["MenuMode_StoryBoard", nameof(MenuMode_MissionComplete)],

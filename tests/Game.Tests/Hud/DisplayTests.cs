@@ -10,8 +10,7 @@ public class DisplayTests
 
     static GameHUDManager Hud => GameHUDManager.Instance;
 
-    static UIElementCollection_InGame Elements =>
-        Find.AllActive<MenuMode_ElementCollection_InGame>().Single().elements;
+    static UIElementCollection_InGame Elements => Find.AllActive<MenuMode_ElementCollection_InGame>().Single().elements;
 
     static string Clip => Elements.uiTextBlock_ClipAmount.Text;
 

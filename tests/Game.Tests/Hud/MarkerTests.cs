@@ -24,7 +24,10 @@ public class MarkerTests
         game.AimAt(() => head);
         game.WaitUntil(Marker.uiGridTagged.GetIsVisibleInHierarchy, seconds: 5);
 
-        Assert.All(Marker.uiGridTagged.SceneObject.GetAllBelow<UIImage>(), part => Assert.Equal(UIPalette.cR, part.TintColour));
+        Assert.All(
+            Marker.uiGridTagged.SceneObject.GetAllBelow<UIImage>(),
+            part => Assert.Equal(UIPalette.cR, part.TintColour)
+        );
         var above = Seen - PlaceOf(head);
         Assert.InRange(above.X, -4, 4);
         Assert.InRange(above.Y, 10, 60);
@@ -83,7 +86,10 @@ public class MarkerTests
 
     /// <summary>Its middle, in pixels.</summary>
     static Vector2 PlaceOf(UIElement element) =>
-        MenuController.MainUICamera()!.WorldToScreen(UIRoot.ConvertControlPointToWorldPoint(element, element.RenderSize.ToVector() / 2)).AsVector2();
+        MenuController
+            .MainUICamera()!
+            .WorldToScreen(UIRoot.ConvertControlPointToWorldPoint(element, element.RenderSize.ToVector() / 2))
+            .AsVector2();
 
     static Vector2 PlaceOf(Vector3 point) => PlayerController.GetMainCamera()!.WorldToScreen(point).AsVector2();
 

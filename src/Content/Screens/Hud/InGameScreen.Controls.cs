@@ -17,6 +17,7 @@ public static partial class InGameScreen
                     Readout(Face.Figure.OverWorld, "/").At(Anchor.Bottom).Margins(bottom: 6),
                     Counter(Face.Figure.OverWorld).At(Anchor.Bottom).Margins(bottom: 6).To(out hud.uiTextBlock_ClipSize)
                 )
+                .Inside(figures => Plate(Ink.Shade, figures).Padded(12, 0))
                 .At(Anchor.Top),
             Keyed(
                     "R",

@@ -158,7 +158,7 @@ public static class ResultsScreen
     static SceneObject Figures(UIElementCollection_MissionComplete view) =>
         FigureStage.Make(
             "Figures",
-            FigureStage.Viewer(out view.spawnViewer, x: -0.62f, z: 0, turn: 165),
-            FigureStage.Viewer(out view.spawnViewer2, x: -1.55f, z: 0.7f, turn: 155)
+            FigureStage.Viewer(out view.spawnViewer, x: -0.45f, z: 0, turn: 165),
+            FigureStage.Viewer(out view.spawnViewer2, x: -1.3f, z: 0.7f, turn: 155)
         );
 }

@@ -105,7 +105,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         var canRestart = !UnlockedARegion && !TutorialManager.Instance.HasKey("hideRestart");
         var cost = RewardDisplay.EnergyIn(mission.MissionCosts);
         elements.xuiButtonRestart.GetUI()!.SetShown(canRestart);
-        elements.uiElementEnergy.SetShown(canRestart && cost != null);
+        elements.uiElementEnergy.SetPresent(canRestart && cost != null);
         elements.uiTextBlockEnergy.Text = MenuMode_Helpers.FormatNumber(cost?.Amount ?? 0);
     }
 
