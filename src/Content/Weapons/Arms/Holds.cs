@@ -123,7 +123,7 @@ public static class Holds
             new(0.008f, y - 0.004f, z),
             Fingers: new(0.8f, 0.05f, 0.6f),
             Palm: new(0.05f, 1, 0),
-            Thumb: new(0.05f, 0.42f, 0.9f),
+            Thumb: new(0.27f, 0.33f, 0.9f),
             Curl: 0.72f,
             Index: 0.66f
         );

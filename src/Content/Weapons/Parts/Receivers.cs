@@ -105,6 +105,7 @@ static class Receivers
             Barrels.Round(
                 Finish.Bright,
                 -0.045f,
+                new(0, 0),
                 new(0.004f, 0),
                 new(thickness * 0.42f, 0.002f),
                 new(thickness * 0.42f, 0.018f),

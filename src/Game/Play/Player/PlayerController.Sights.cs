@@ -216,7 +216,7 @@ public sealed partial class PlayerController
 
     void UpdateHipOverlay(HUD_ZoomSlider slider)
     {
-        var shown = sightsZoomBlend == 0 && IsControlEnabled();
+        var shown = sightsZoomBlend == 0 && IsControlEnabled() && !IsDead();
         var alpha = shown ? 1 : 0;
         if (slider.GetDefaultOverlayAlphaMax() == alpha)
             return;
