@@ -1,3 +1,5 @@
+using System.Collections;
+
 // UNFINISHED: counts references only. The fixed slots for each kind of picture are missing.
 /// <summary>Keeps the art of cards loaded while any widget shows it.</summary>
 public sealed class CardMaterialManager : MonoSingletonAuto<CardMaterialManager>
@@ -15,12 +17,8 @@ public sealed class CardMaterialManager : MonoSingletonAuto<CardMaterialManager>
     {
         if (!AssetManager.AssetExists(assetPath))
             return false;
-        if (holders.TryAdd(assetPath, 0) || AssetManager.FindAsset(assetPath) is not { } asset)
-            AssetManager.LoadAsset(assetPath, asyncLoad: true, callback);
-        else if (asset.Loaded)
-            callback(asset);
-        else
-            AssetManager.RegisterOnLoadCallback(asset, callback);
+        var known = holders.TryAdd(assetPath, 0) ? null : AssetManager.FindAsset(assetPath);
+        StartCoroutine(HandOver(known ?? AssetManager.LoadAsset(assetPath, asyncLoad: true), callback));
         return true;
     }
 
@@ -42,5 +40,12 @@ public sealed class CardMaterialManager : MonoSingletonAuto<CardMaterialManager>
     {
         if (holders.Remove(assetPath))
             AssetManager.UnloadAsset(assetPath);
+    }
+
+    static IEnumerator HandOver(AssetRef asset, AssetManager.AssetLoadedDelegate callback)
+    {
+        while (asset.keepWaiting)
+            yield return null;
+        callback(asset);
     }
 }
