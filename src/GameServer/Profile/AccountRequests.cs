@@ -83,7 +83,7 @@ static class AccountRequests
             Location = player.Profile.Location,
             Rank = MetaCartelRank.Unknown,
             Cards = player.Cards.FindAll(card =>
-                tables.Card(card.FID) is not (MiscCardDefinition or CommodityCardDefinition)
+                tables.Card(card.FID) is not (null or MiscCardDefinition or CommodityCardDefinition)
             ),
         };
 

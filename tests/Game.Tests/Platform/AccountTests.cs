@@ -34,6 +34,21 @@ public class AccountTests
     }
 
     [Fact]
+    public void An_account_that_has_stayed_signed_in_is_reported_without_giving_it_away()
+    {
+        const string Account = "0123456789abcdef0123456789abcdef";
+        using var game = WholeGame.InFirstMission();
+        new LocalGamesService().SignInAs(Account);
+
+        game.Restart();
+        game.WaitForControl();
+
+        var reports = File.ReadAllText(LocalAnalytics.Journal.File);
+        Assert.Matches("\"gp_games_id\":\"[^\"]", reports);
+        Assert.DoesNotContain(Account, reports);
+    }
+
+    [Fact]
     public void A_player_who_says_no_is_not_asked_by_the_game_again()
     {
         using var game = WholeGame.InMainMenu();

@@ -8,16 +8,19 @@ public sealed class AnalyticsTests
     static AnalyticsDataManager Hub => AnalyticsDataManager.Instance;
 
     [Fact]
-    public void A_first_start_is_reported_with_the_player_and_later_events_bring_only_what_has_changed()
+    public void A_first_start_and_mission_are_reported_with_the_player_and_later_events_bring_only_what_has_changed()
     {
-        using var game = WholeGame.InFirstMission();
-        var launch = Assert.Single(Reported("first_launch"));
+        using var game = WholeGame.InMainMenu();
         var before = Reported("user").Count;
 
         SetLastMission("another");
         Hub.LogFeedbackEvent("well done");
 
-        Assert.Equal(ProfileManager.Instance.InviteID(), launch.GetProperty("user").GetString());
+        foreach (var name in (string[])["first_launch", "mission_complete_single"])
+            Assert.Equal(
+                ProfileManager.Instance.InviteID(),
+                Assert.Single(Reported(name)).GetProperty("user").GetString()
+            );
         Assert.Equal(1, Properties("user")[0].GetProperty("session_counter").GetInt32());
         var changed = Properties("user")[before].EnumerateObject().Select(property => property.Name).ToList();
         Assert.Contains("last_mission", changed);

@@ -28,6 +28,17 @@ public sealed class LoginTests : IDisposable
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(IdentityFile));
     }
 
+    [Fact]
+    public void A_new_profile_is_still_news_after_a_boot_that_did_not_get_to_report_it()
+    {
+        game.Boot();
+
+        Player.BootReset();
+        game.Await(Player.BootServer(null));
+
+        Assert.True(Player.ProfileCreatedDuringLogin);
+    }
+
     [Theory]
     [InlineData("{ damaged", false)]
     [InlineData("""{"u":"only half"}""", false)]

@@ -50,7 +50,7 @@ public sealed partial class AnalyticsDataManager
                 LogSessionAccount(saved, loaded: true);
             }
         }
-        catch (Exception error) when (error is IOException or JsonException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
             LogWarning($"The last session is lost: {error.Message}"); // as when the power failed while it was written
         }

@@ -1,3 +1,5 @@
+using System.Text;
+
 // What is said of the player with the events: some of it read from his profile, the rest told by those who know.
 public sealed partial class AnalyticsDataManager
 {
@@ -65,10 +67,12 @@ public sealed partial class AnalyticsDataManager
 
     public static void NotificationOpened(string? type, string? context) => openedBy = (type ?? "", context ?? "");
 
+    /// <summary>Whoever knows the account gets its profile, so only a digest of it is reported.</summary>
     public static void UpdateSocialProperties(string? id, string? provider)
     {
+        var digest = string.IsNullOrEmpty(id) ? "" : Protocol.Digest(Encoding.UTF8.GetBytes(id));
         if (provider is "A" or "G")
-            Tell(provider == "A" ? "game_centre_id" : "gp_games_id", id);
+            Tell(provider == "A" ? "game_centre_id" : "gp_games_id", digest);
     }
 
     public static void UpdateFbProperties(

@@ -150,6 +150,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     void ShowIncompatibleDeviceError()
     {
         AnalyticsDataManager.Instance.LogBlockedDevice();
+        UlvarAdjustManager.LogEvent(UlvarAdjustManager.EventInds.DeviceBlocked);
         ShowLastWord("deviceUnsupported", ErrorTexts.Named("DeviceUnsupported"), Quit);
     }
 

@@ -83,8 +83,11 @@ sealed class SyslogCollector(string host, int port) : IDisposable
         if (lookUp is not { IsCompleted: true } done)
             return null;
         (lookUp, nextLookUp) = (null, Time.RealSinceStart + SecondsBetweenLookUps);
-        if (done is not { Exception: null, Result: [var address, ..] })
+        if (done is not { Exception: null, Result: [var first, ..] addresses })
             return null;
+
+        // Nothing tells whether a datagram has arrived, and more collectors listen on IPv4.
+        var address = Array.Find(addresses, static one => one.AddressFamily == AddressFamily.InterNetwork) ?? first;
         Socket? made = null;
         try
         {

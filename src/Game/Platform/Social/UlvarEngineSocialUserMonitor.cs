@@ -102,11 +102,12 @@ public sealed partial class UlvarEngineSocialUserMonitor : ScriptComponent
 
     void OnAuthenticatedUserChanged(string authID, string socialPlatform)
     {
+        // An account that has stayed signed in since the last run is heard of before there is a profile.
+        AnalyticsDataManager.UpdateSocialProperties(authID, socialPlatform);
         if (!ProfileManager.ValidInstance() || checkStage == CheckStage.WaitingToRestartApp)
             return;
         pendingUserID = authID == workingUserID ? "" : authID;
         gotNewUserWhileLoggingIn = Player.IsLoginHandlerExecuting();
-        AnalyticsDataManager.UpdateSocialProperties(pendingUserID, socialPlatform);
     }
 
     void RequestQueryProfilePermutation()

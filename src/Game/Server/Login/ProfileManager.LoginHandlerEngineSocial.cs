@@ -37,7 +37,7 @@ public partial class ProfileManager
         IEnumerable<UlvarYieldInstruction> Execute()
         {
             prof.ProfilePermutation = (int)Unknown0;
-            prof.profileCreated = prof.profileLinked = prof.profileRecovered = false;
+            prof.profileRecovered = false; // the other news of a boot that failed is still to be reported
             if (MetaConstsManager.metaConsts == null)
             {
                 Log.Error("[LOGIN HANDLER] MetaConstsManager.metaConsts == null ???");
@@ -117,12 +117,12 @@ public partial class ProfileManager
         {
             if (Error != ServerErrorType.None || prof.ProfilePermutation > (int)Unknown0)
                 yield break;
-            if (prof.profileCreated)
+            if (prof.profileRecovered)
+                prof.ProfilePermutation = (int)AuthAccountLinkedToThisProf;
+            else if (prof.profileCreated)
                 prof.ProfilePermutation = (int)(
                     prof.profileLinked ? AuthAccountJustLinkedToThisProf : NoAuthAccountProfNotLinked
                 );
-            else if (prof.profileRecovered)
-                prof.ProfilePermutation = (int)AuthAccountLinkedToThisProf;
             else
                 yield return prof.RequestQueryGameCentre2RH(authID, authProvider);
         }

@@ -112,9 +112,9 @@ public partial class ProfileManager
         (profileID, sessionID, profileSecret, analID) = (id, session, secret, publicID);
         Server.SetMsgNonce(nonce);
         ServerDataManager.SaveUID(profileID, profileSecret);
-        profileCreated |= origin == WasCreated;
-        profileLinked |= origin == WasCreated && account.Length > 0;
-        profileRecovered |= origin == WasRecovered;
+        profileCreated = origin == WasCreated;
+        profileLinked = profileCreated && account.Length > 0;
+        profileRecovered = origin == WasRecovered;
     }
 
     void KeepPeek(CardMessageResponse reply) => ProfilePeek = reply.Payload<MetaProfilePeek>();
