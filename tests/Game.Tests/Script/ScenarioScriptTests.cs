@@ -31,10 +31,7 @@ public class ScenarioScriptTests
         };
         using var game = Playing(scenario);
         var completions = 0;
-        MarkUpManager
-            .Instance!.FindMarkupByName(Scenario.LevelMarker)!
-            .Get<Messager>()!
-            .actionMessages.Add(new("OBJECTIVESMET", (_, _) => completions++, "", 0));
+        Listen("OBJECTIVESMET", () => completions++);
         Assert.Empty(Guards);
 
         game.WaitUntil(() => Guards.Count == 2, 7);
@@ -60,7 +57,7 @@ public class ScenarioScriptTests
     }
 
     [Fact]
-    public void The_alarm_calls_off_only_what_waits_on_that_condition()
+    public void The_alarm_comes_once_and_calls_off_only_what_waits_on_that_condition()
     {
         var (early, late, anyway) = (Later("early"), Later("late"), Later("anyway"));
         using var game = Playing(
@@ -73,12 +70,15 @@ public class ScenarioScriptTests
                 When(Start).After(9).Then(Spawn(anyway))
             )
         );
+        var alarms = 0;
+        Listen(Alarm.Word, () => alarms++);
         game.WaitUntil(() => Person("early") != null, 3);
 
         game.Fire();
 
         game.WaitUntil(() => Person("anyway") != null, 9);
         Assert.Null(Person("late"));
+        Assert.Equal(1, alarms);
 
         static Figure Later(string name) => Civilian(name, "Clerk").At(Market.North).Later();
     }
@@ -174,4 +174,8 @@ public class ScenarioScriptTests
         game.Wait(12);
         Assert.InRange(Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity), 0, 0.5f);
     }
+
+    // To what the level's script hears.
+    static void Listen(string word, Action heard) =>
+        MarkUpManager.Instance!.FindMarkupByName(Scenario.LevelMarker)!.Get<Messager>()!.actionMessages.Add(new(word, (_, _) => heard(), "", 0));
 }

@@ -57,6 +57,8 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     void RaiseAlarm(float delay)
     {
         CallLater(nameof(MessageAllBrains_Alert), delay);
+        if (allBrainsAlerted)
+            return; // a shot runs the timer down too, and scripts are to hear of one alarm
         allBrainsAlerted = true;
         ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_ALERT, SceneObject);
     }

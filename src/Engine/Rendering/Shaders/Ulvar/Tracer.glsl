@@ -1,4 +1,5 @@
 // The streak of a shot: bright along its middle line, and never thinner than the eye can follow.
+#pragma colour _Color 1 1 1 1
 #pragma queue 3100
 #pragma pass blend=add depth=read cull=none
 
@@ -18,6 +19,6 @@ void main() {
 #else
 void main() {
     float across = 1.0 - abs(uv.y * 2.0 - 1.0);
-    result = vec4(colour.rgb + across * across * 0.4, colour.a * across);
+    result = vec4(colour.rgb + across * across * 0.4, colour.a * across) * _Color;
 }
 #endif
