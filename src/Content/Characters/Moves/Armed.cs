@@ -104,7 +104,7 @@ public static class Armed
     // On the right knee, the left foot flat in front.
     static void Kneel(Pose pose, float time) =>
         pose.Step(BodySide.Left, new(-0.1f, 0, 0.36f), 8)
-            .Step(BodySide.Right, new(0.04f, 0.012f, -0.46f), 30, roll: 68);
+            .Step(BodySide.Right, new(0.04f, 0.025f, -0.46f), 30, roll: 68);
 
     static void TakeAim(Pose pose, float time)
     {

@@ -47,7 +47,9 @@ public static class Entrances
             (pose, time) =>
             {
                 pose.Approach(low.At(0), 1);
-                pose.Approach(high.At(0), Eased((time - 0.15f) / 0.7f));
+                var risen = Eased((time - 0.15f) / 0.7f);
+                pose.Approach(high.At(0), risen);
+                pose.Hips += Vector3.UnitY * 0.05f * MathF.Sin(MathF.PI * risen); // or his feet would dip into the ground
             }
         );
     }
