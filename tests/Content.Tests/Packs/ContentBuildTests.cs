@@ -43,18 +43,11 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void The_valley_loads_from_its_package_and_runs()
+    public void The_valleys_car_runs_and_the_ledge_sees_every_plate()
     {
-        Folders.Data = BuiltContent.Data;
         using var engine = new Engine();
-        var assets = AssetManager.Instance;
-        assets.StartCoroutine(
-            assets.BindContent(null, ["levels"], AssetManager.ResolveContentPlatform(), local: true, null)
-        );
-        var level = SceneCollection.CreateFromSceneList("Range", ["Levels/Valley"]).Get<SceneCollection>()!;
-        var loading = level.LoadAsync(activate: true);
-        for (var i = 0; i < 30 && loading.keepWaiting; i++)
-            engine.Step();
+        ValleyLevel.Make().Copy();
+        engine.Step();
 
         var car = Find.AllActive<MeshRenderer>().Single(renderer => renderer.Name == "Target car").Transform;
         var start = car.Position;

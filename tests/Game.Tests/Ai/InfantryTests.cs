@@ -138,7 +138,10 @@ public class InfantryTests
         game.WaitUntil(() => Person("victim")!.IsDead() && Person("bomber")!.IsDead(), 15);
         Assert.True(Person("near")!.IsDead());
         Assert.False(Person("knife")!.IsDead());
-        Assert.Contains(Person("knife")!.SceneObject.GetAllBelow<MeshRenderer>(), part => part.Name.StartsWith("Knife"));
+        Assert.Contains(
+            Person("knife")!.SceneObject.GetAllBelow<MeshRenderer>(),
+            part => part.Name.StartsWith("Knife")
+        );
     }
 
     [Theory]

@@ -177,5 +177,8 @@ public class ScenarioScriptTests
 
     // To what the level's script hears.
     static void Listen(string word, Action heard) =>
-        MarkUpManager.Instance!.FindMarkupByName(Scenario.LevelMarker)!.Get<Messager>()!.actionMessages.Add(new(word, (_, _) => heard(), "", 0));
+        MarkUpManager
+            .Instance!.FindMarkupByName(Scenario.LevelMarker)!
+            .Get<Messager>()!
+            .actionMessages.Add(new(word, (_, _) => heard(), "", 0));
 }

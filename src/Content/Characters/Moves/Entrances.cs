@@ -49,7 +49,18 @@ public static class Entrances
                 pose.Approach(low.At(0), 1);
                 var risen = Eased((time - 0.15f) / 0.7f);
                 pose.Approach(high.At(0), risen);
-                pose.Hips += Vector3.UnitY * 0.05f * MathF.Sin(MathF.PI * risen); // or his feet would dip into the ground
+                var lift = Vector3.UnitY * 0.05f * MathF.Sin(MathF.PI * risen);
+                pose.Step(
+                        BodySide.Left,
+                        Blend.Linear(new Vector3(-0.1f, 0, 0.36f), new(-0.13f, 0, 0.17f), risen),
+                        8 - 22 * risen
+                    )
+                    .Step(
+                        BodySide.Right,
+                        Blend.Linear(new Vector3(0.04f, 0.025f, -0.46f), new(0.13f, 0, -0.17f), risen) + lift,
+                        30 - 16 * risen,
+                        roll: 68 * (1 - risen)
+                    );
             }
         );
     }
