@@ -12,7 +12,7 @@ public static class Shooting
         var stand = new ShootingStand();
         var row = Enumerable
             .Range(0, 20)
-            .Select(i => ShootingStand.Spawn("SK:skPrivate", new Vector3(0, 0, 50 + i)))
+            .Select(i => ShootingStand.Spawn(i < 10 ? "SK:skPrivate" : "SK:skCorporal", new Vector3(0, 0, 50 + i)))
             .ToList();
         // Between their legs: each is tried triangle by triangle, and none ends the shot.
         var line = ShootingStand.Bone(row[0], "Root") - Vector3.UnitY * 0.3f;
@@ -47,7 +47,7 @@ public static class Shooting
         return new Result(Measures.Best(() => factory.Instantiate()!.GameObject.DestroyNow(), runs: 300), 0.002, 1);
     }
 
-    /// <summary>Ten people through a scope, by way of the texture that effects work on, against the same drawn plainly.</summary>
+    /// <summary>Ten people through a scope, with the passes that it switches on, against the same drawn plainly.</summary>
     public static Result The_scoped_view()
     {
         using var gallery = new Gallery(new ScopedView());

@@ -30,7 +30,7 @@ public static class Explosions
                 new(0.45f, 0.95f),
                 new(2, 13),
                 new(1, 1.9f),
-                new(new Colour(1, 0.72f, 0.25f), new Colour(1, 0.33f, 0.06f))
+                new(new Colour(1, 0.6f, 0.18f, 0.55f), new Colour(1, 0.28f, 0.05f, 0.55f))
             )
             {
                 Picture = Burst.Cloud,

@@ -128,21 +128,4 @@ public static class Shots
             }.Make("Foam")
         );
     }
-
-    /// <summary>What a bullet leaves behind on something hard.</summary>
-    public static SceneObject Hole() =>
-        Build.Object(
-            "Bullet hole",
-            Mark(0.075f, new Colour(0.72f, 0.71f, 0.68f, 0.85f)),
-            Mark(0.03f, new Colour(0.08f, 0.08f, 0.08f, 0.9f))
-        );
-
-    static Part Mark(float radius, Colour colour) =>
-        Build.Object(
-            "Mark",
-            Build
-                .Cylinder(radius, 0.002f, colour, sides: 9)
-                .Of(new Material(Shader.Find("Ulvar/Decal")) { Name = "Bullet hole" })
-                .Turned(pitch: 90)
-        );
 }

@@ -44,7 +44,7 @@ public sealed class PostProcess : ScriptComponent
         isDue = false;
         var camera = Camera.Current!;
         var source = camera.Target ?? RenderTargetManager.Instance.postProcessRenderTexture;
-        if (!source.Alive())
+        if (!source.Alive() || (postProcessType == PostProcessType.None && camera.Target == null))
             return;
         camera.Target = null;
         switch (postProcessType)

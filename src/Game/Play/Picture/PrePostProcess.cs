@@ -25,7 +25,8 @@ public sealed class PrePostProcess : ScriptComponent
 
     protected override void OnPreRender()
     {
-        if (renderToTexture)
+        // Without an effect, a texture of the screen's size would only be copied onto it.
+        if (renderToTexture && (preProcessType != PostProcessType.None || RenderTargetManager.WantsHalfSize))
             DrawIntoTexture(RenderTargetManager.WantsHalfSize);
         Switch(Heat, preProcessType == PostProcessType.Thermal);
         Switch(DepthOfField, preProcessType is PostProcessType.BloomDOF or PostProcessType.Bloom);
