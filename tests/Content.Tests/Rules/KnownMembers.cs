@@ -27,9 +27,9 @@ sealed class KnownMembers : ContentRule
     };
 
     public override IEnumerable<string> Check(ShippedContent content) =>
-        Tables.SelectMany(table =>
-            Unknown(JsonElement.Parse(content.Text(table.Key)), table.Value).Select(fault => $"{table.Key}: {fault}")
-        );
+        from file in content.FileNames.Where(Tables.ContainsKey)
+        from fault in Unknown(JsonElement.Parse(content.Text(file)), Tables[file])
+        select $"{file}: {fault}";
 
     static IEnumerable<string> Unknown(JsonElement value, Type type) =>
         value.ValueKind switch
