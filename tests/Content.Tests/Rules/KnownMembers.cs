@@ -5,7 +5,7 @@ namespace Vaskel.Content.Tests;
 /// <summary>The game ignores members of a table that it doesn't know, so a slip of the pen would go unnoticed.</summary>
 sealed class KnownMembers : ContentRule
 {
-    static readonly Dictionary<string, Type> Tables = new()
+    public static readonly Dictionary<string, Type> Tables = new()
     {
         ["AllTheCards2.JSON"] = typeof(AllTheCards),
         ["AIBehaviour.JSON"] = typeof(List<AIBehaviourData>),

@@ -20,6 +20,8 @@ public sealed class TableTests
     public void What_points_to_nothing_is_reported()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
+        foreach (var table in KnownMembers.Tables.Keys)
+            Write(table, "[]");
         Write(
             "AllTheCards2.JSON",
             """
