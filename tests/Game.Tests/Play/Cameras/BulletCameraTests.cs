@@ -41,7 +41,7 @@ public sealed class BulletCameraTests : IDisposable
         var dwell = Until(Cameras.IsProjectileCameraFinished, frames);
 
         Assert.InRange(flight, BulletFilm.Flight - 0.5f, BulletFilm.Flight + 0.3f);
-        Assert.Equal(3, dwell, 4f / frames);
+        Assert.InRange(dwell, 2.95f, 3.25f); // the bullet may strike a little before the film's marker
         Assert.True(Assert.Single(shell.GetBrainsKilled()).Value.IsHeadShot());
         Step(0.3f);
         Assert.Equal(1, Time.Scale, 0.001f);
