@@ -25,6 +25,8 @@ public class DisplayTests
         var (before, stock) = (State(), Stock());
 
         Hud.ShowHUD(false);
+        Hud.ShowPowerUps(true); // as whenever he is handed a weapon
+        Hud.ShowThermalTimer(true);
         game.RaiseScope();
         PressEach(Key.R, Key.T, Key.Digit1, Key.Digit2);
         game.Fire();

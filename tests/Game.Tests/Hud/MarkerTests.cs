@@ -26,7 +26,7 @@ public class MarkerTests
 
         Assert.All(
             Marker.uiGridTagged.SceneObject.GetAllBelow<UIImage>(),
-            part => Assert.Equal(UIPalette.cR, part.TintColour)
+            part => Assert.Equal(EnemyHUD.TagColorFromTagType(MissionCriteria.tagType.primary), part.TintColour)
         );
         var above = Seen - PlaceOf(head);
         Assert.InRange(above.X, -4, 4);
@@ -61,6 +61,7 @@ public class MarkerTests
         game.Wait(0.1f);
         var words = Find.AllActive<EnemyHUDHitInfo>().Single().uiTextBlockScreenName[0];
         Assert.True(words.GetIsVisibleInHierarchy());
+        Assert.Matches("^(Body|Arm) shot$", words.Text); // his arm may be in the way
         Assert.InRange(Vector2.Distance(PlaceOf(words), PlaceOf(chest)), 20, 160);
         game.Wait(2);
         Assert.Empty(Find.AllActive<EnemyHUDHitInfo>());

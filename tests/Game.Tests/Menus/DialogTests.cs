@@ -35,6 +35,21 @@ public class DialogTests
     }
 
     [Fact]
+    public void A_dialog_keeps_escape_when_a_screen_begins_behind_it()
+    {
+        using var game = InFirstMission();
+        Mission.OnMissionTimeout();
+        game.WaitForText("Time ran out");
+        MenuOverlay_TopStrip.ShowExitDialog();
+        game.WaitFor(MenuController.MenuModes.missionComplete);
+
+        game.Press(Key.Escape);
+        game.Wait(1);
+
+        Assert.Equal((MenuController.MenuModes.missionComplete, false), (CurrentScreen, Shows("Leave the game")));
+    }
+
+    [Fact]
     public void Only_its_own_button_runs_a_purchase()
     {
         using var game = InMainMenu();

@@ -8,6 +8,8 @@ public class TutorialTests
 {
     static TutorialManager Tutorials => TutorialManager.Instance;
 
+    static MenuOverlay_Tutorial Overlay => MenuOverlay_Tutorial.GetInstance()!;
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -108,6 +110,38 @@ public class TutorialTests
         game.Wait(1);
 
         Assert.False(Shows("Leave the game"));
+        game.FollowPointer();
+        game.WaitFor(missionSelect);
+    }
+
+    [Fact]
+    public void A_message_appears_in_a_paused_mission_and_its_button_lets_the_mission_go_on()
+    {
+        using var game = InFirstMission();
+        PauseManager.Instance.PauseGame(true, false);
+
+        MenuOverlay_Tutorial.DoInGameTutorial("<Element:bottomStrip><Btn:TX_DIALOG_Continue>Breathe", rawText: true);
+        game.WaitForText("Breathe");
+        game.Wait(1);
+        Assert.Equal((0, Vector2.One), (Time.Scale, Overlay.uiGridTransitionScale!.Scale));
+        game.FollowPointer();
+        game.Wait(0.2f);
+
+        Assert.Equal((1, false), (Time.Scale, Shows("Breathe")));
+    }
+
+    [Theory]
+    [InlineData("<Element:campaign>Here", "hidePopupMessage=1")]
+    [InlineData("<Element:campaign>", "")]
+    public void A_popup_without_its_bubble_still_points_at_the_one_thing_that_takes_clicks(string text, string key)
+    {
+        using var game = InMainMenu();
+        TextManager.LocalisedMessages!["TX_TUTORIAL_POPUP_mute"] = text;
+        Use(Record("mute", 0, record => record.data = [key]));
+        Tutorials.CheckStartTutorial();
+
+        game.Wait(2);
+        Assert.False(Overlay.uiGridMessage!.GetIsVisibleInHierarchy());
         game.FollowPointer();
         game.WaitFor(missionSelect);
     }

@@ -36,9 +36,9 @@ public sealed class EnemyHUD : ScriptComponent
     public static Colour TagColorFromTagType(MissionCriteria.tagType type) =>
         type switch
         {
-            MissionCriteria.tagType.primary => UIPalette.cR,
-            MissionCriteria.tagType.secondary => UIPalette.cY,
-            MissionCriteria.tagType.unknown => UIPalette.cG,
+            MissionCriteria.tagType.primary => MenuMode_Helpers.FromBytes(195, 49, 49),
+            MissionCriteria.tagType.secondary => MenuMode_Helpers.FromBytes(212, 194, 69),
+            MissionCriteria.tagType.unknown => MenuMode_Helpers.FromBytes(71, 197, 105),
             _ => Colour.White,
         };
 

@@ -231,11 +231,14 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         if (low.Count == 0)
             then();
         else
-            StartCoroutine(
-                DynamicOfferManager.Instance.RequestOffer(
-                    low[GlobalRandom.Range(0, low.Count)],
-                    (offer, _) => DynamicOfferManager.Instance.PresentOffer(offer, then)
-                )
-            );
+            StartCoroutine(DynamicOfferManager.Instance.RequestOffer(low[GlobalRandom.Range(0, low.Count)], Answered));
+
+        void Answered(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result)
+        {
+            if (result == DynamicOfferManager.PresentOfferResultType.Successful)
+                DynamicOfferManager.Instance.PresentOffer(offer, then);
+            else
+                then();
+        }
     }
 }

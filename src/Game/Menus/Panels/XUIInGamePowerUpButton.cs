@@ -124,7 +124,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent
 
     void Tap()
     {
-        if (powerUp == null || !GetUIElement().IsShown() || HasTimer())
+        if (powerUp == null || !GetUIElement().GetIsVisibleInHierarchy() || HasTimer())
             return;
         if (Quantity > 0)
             Use();

@@ -37,7 +37,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent
     /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
     public void PressByKey()
     {
-        if (touchDetect.IsActive() && !Scrambled() && activeDuration > 0)
+        if (touchDetect.IsActive() && Get<UIElement>()!.GetIsVisibleInHierarchy() && !Scrambled() && activeDuration > 0)
             actionDel?.Invoke(true, true);
     }
 

@@ -113,7 +113,9 @@ public sealed partial class MenuOverlay_Tutorial
             Track(message.Element, message.Side); // its screen may have opened since
         if (uiGridMessage is not { Parent: { } picture } grid)
             return;
-        if (trackingElement is not { } target || !MayShowBeside(target) || (popupTimer -= Time.UnscaledDelta) > 0)
+        if (IsThere(trackingElement))
+            popupTimer -= Time.UnscaledDelta;
+        if (trackingElement is not { } target || !MayShowBeside(target) || popupTimer > 0)
         {
             grid.Visibility = Hidden;
             return;
@@ -138,7 +140,7 @@ public sealed partial class MenuOverlay_Tutorial
 
     bool MayShowBeside(UIElement target) =>
         trackingSide != FocusOrientation.HideMessage
-        && target is { Visibility: Visible, SceneObject.ActiveInHierarchy: true }
+        && IsThere(target)
         && message is { Text.Length: > 0 }
         && !TutorialManager.Instance.HasKey("hidePopupMessage");
 

@@ -60,10 +60,7 @@ public sealed partial class MenuOverlay_Tutorial
         var (target, shape) = (trackingElement, trackingShape);
         if (trackingElementName == BottomStrip)
             (target, shape) = (xuiButtonContinue?.GetUI(), FocusShape.Button);
-        var rect =
-            target.Alive() && target.Visibility == Visible && target.SceneObject.ActiveInHierarchy
-                ? RectOf(target)
-                : default;
+        var rect = IsThere(target) && target.GetIsVisibleInHierarchy() ? RectOf(target) : default;
         var shown = rect is { Width: > 0, Height: > 0 };
         uiGridPointer.SetShown(shown);
         if (!shown || target == null || uiGridPointer == null)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static UIElement.VisibilityType;
 
 /// <summary>
@@ -95,11 +96,14 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
             PlaceMessage();
         else
             uiGridMessage.SetShown(false);
-        if (menuPointerShowing || (inGamePointerShowing && uiGridMessage?.Visibility == Visible))
+        if (menuPointerShowing || (inGamePointerShowing && popupTimer <= 0))
             PlacePointer();
         else
             uiGridPointer.SetShown(false);
     }
+
+    static bool IsThere([NotNullWhen(true)] UIElement? element) =>
+        element.Alive() && element is { Visibility: Visible, SceneObject.ActiveInHierarchy: true };
 
     static int TotalZ(UIElement? element) => element == null ? 0 : element.ZIndex + TotalZ(element.Parent);
 

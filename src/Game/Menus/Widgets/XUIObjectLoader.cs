@@ -34,14 +34,10 @@ public class XUIObjectLoader
         if (path == "")
             return; // cleaned up meanwhile
         var art = CardMaterialManager.Instance;
-        if (asset.Asset == null)
-        {
-            art.UnLoadAsset(path);
-        }
-        else if (art.AddAsset(path))
-        {
-            isLoaded = true;
+        isLoaded = asset.Asset != null && art.AddAsset(path);
+        if (isLoaded)
             onLoad?.Invoke(asset);
-        }
+        else
+            art.UnLoadAsset(path);
     }
 }

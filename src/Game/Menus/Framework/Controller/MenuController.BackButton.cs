@@ -23,6 +23,14 @@ public sealed partial class MenuController
             dialogBase.DoAndroidBackButton(onClosed: null);
     }
 
+    /// <summary>A screen that begins behind an open dialog must not take the key from it.</summary>
+    internal void KeepBackKeyWithDialogs()
+    {
+        var dialogs = backButtonDelegateStack.FindAll(static entry => entry.Dialog != null);
+        backButtonDelegateStack.RemoveAll(dialogs.Contains);
+        backButtonDelegateStack.AddRange(dialogs);
+    }
+
     void GoBack()
     {
         if (backButtonDelegateStack is [.., var top])

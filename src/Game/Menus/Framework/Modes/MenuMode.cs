@@ -26,7 +26,11 @@ public abstract partial class MenuMode : LogicMode
     /// <summary>The first is the screen's own: it is in that scene's group, and finds its elements there.</summary>
     public string[] EnumerateScenes() => modeScenes ??= DoEnumerateScenes();
 
-    public sealed override void Begin(int prevMode) => Begin(Controller, (MenuModes)prevMode);
+    public sealed override void Begin(int prevMode)
+    {
+        Begin(Controller, (MenuModes)prevMode);
+        Controller.KeepBackKeyWithDialogs();
+    }
 
     public sealed override void Update() => Update(Controller);
 
