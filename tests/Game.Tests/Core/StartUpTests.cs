@@ -22,9 +22,11 @@ public sealed class StartUpTests : IDisposable
         engine.Step();
         global::Core.Init();
 
-        string[] fromBootScene = withBootScene ? ["BootSettings", "GameSessionController", "TutorialManager"] : [];
+        string[] placed = withBootScene ? ["BootSettings"] : [];
+        string[] fromBootScene = withBootScene ? ["GameSessionController", "TutorialManager"] : [];
         string[] expected =
         [
+            .. placed,
             "DuzivUdizorEzo",
             "PurchaseManager",
             "IAPManager",

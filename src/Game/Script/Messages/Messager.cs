@@ -22,6 +22,8 @@ public sealed partial class Messager : ScriptComponent
     public readonly List<AMessage> actionMessages = [];
     public readonly List<AMessage> delayedMessages = [];
 
+    bool overflowed; // told once: it happens a thousand times a frame
+
     /// <summary>Set when a timer or counter runs out, or by "GO". Waypoints hold their walkers until it is.</summary>
     public bool MessagerConditionMet { get; set; }
 
@@ -93,8 +95,14 @@ public sealed partial class Messager : ScriptComponent
         message.delayTimer = message.delayValue;
         if (delayedMessages.Count < MostDelayed)
             delayedMessages.Add(message);
-        else
-            Log.Error($"[SCRIPT] Too many commands wait at {Name}; one for \"{message.msgID}\" is dropped", this);
+        else if (!overflowed)
+        {
+            overflowed = true;
+            Log.Error(
+                $"[SCRIPT] Too many commands wait at {Name}; more, as for \"{message.msgID}\", are dropped",
+                this
+            );
+        }
     }
 
     void Run(ScriptCommand command, string parameter)
