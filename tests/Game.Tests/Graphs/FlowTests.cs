@@ -103,6 +103,27 @@ public sealed class FlowTests : GraphTest
     }
 
     [Fact]
+    public void Threads_that_breed_stop_at_a_limit_with_one_line_and_finished_ones_make_room()
+    {
+        Graph
+            .On("Breed")
+            .Then(Graph.Add<GraphNodeFlowThread>())
+            .Then(Graph.Add<GraphNodeFlowThread>())
+            .Then(Graph.Add<GraphNodeFlowThread>())
+            .Then(Wait(1));
+        EachFrame().Then(Graph.Add<GraphNodeFlowThread>()).Then(Graph.Add<GraphNodeFlowThreadComplete>(("COM", true)));
+        var controller = Run(300);
+        Assert.Empty(Errors);
+
+        EventManager.BroadcastEvent("Breed");
+        Step(60);
+
+        Assert.InRange(controller.SceneObject.GetAllBelow<GraphController>().Count, 90, 101);
+        Assert.Contains("threads", Assert.Single(Errors));
+        Errors.Clear();
+    }
+
+    [Fact]
     public void Redirects_carry_values_and_paths_whichever_end_comes_first()
     {
         Graph

@@ -44,6 +44,7 @@ public class TutorialTests
         using var game = InMainMenu();
 
         game.WaitForText("still doing his rounds");
+        game.WaitUntil(() => MenuOverlay_Tutorial.GetInstance()!.uiGridTransitionScale!.Scale.Equals(Vector2.One), 3);
         game.FollowPointer();
         game.WaitFor(missionSelect);
         game.FollowPointer();

@@ -57,6 +57,26 @@ public class ScenarioScriptTests
     }
 
     [Fact]
+    public void Cleaning_up_takes_away_a_body_whose_spawn_has_made_another_and_leaves_that_one()
+    {
+        var wave = new Wave("wave", atATime: 1, inAll: 2, Guard("a", "Private").At(Market.North));
+        using var game = Playing(
+            Scene(
+                wave,
+                When(Start).Then(Send(wave)),
+                When(new Cue(wave.Name, "COUNT@1")).Then(new Effect(Scenario.LevelMarker, "LEVEL_CLEANUPDEAD"))
+            )
+        );
+        game.WaitUntil(() => Guards.Count == 1, 3);
+        var first = Guards[0];
+
+        first.KillMe();
+
+        game.WaitUntil(() => Guards.Count == 1, 3);
+        Assert.Equal((false, true), (first.SceneObject.Active, Guards[0].SceneObject.Active));
+    }
+
+    [Fact]
     public void The_alarm_comes_once_and_calls_off_only_what_waits_on_that_condition()
     {
         var (early, late, anyway) = (Later("early"), Later("late"), Later("anyway"));
@@ -103,13 +123,16 @@ public class ScenarioScriptTests
                 When(new Cue(Scenario.LevelMarker, "BREACHCOMPLETE")).Then(Spawn(late))
             )
         );
+        var enemy = Person("inside")!;
 
         game.WaitUntil(() => BreachModeManager.Instance!.breachState == BreachModeManager.BreachState.Active, 6);
         game.Wait(2);
+        Assert.False(enemy.FindAIAction<AIAction_BreachReact>()!.waitingForBreach);
+        Assert.Equal(0, enemy.ownerAnim!.GetFloat(AnimationConstants.animVAR_BreachType));
         Assert.InRange(Time.Scale, 0.01f, 0.6f);
         Assert.Null(Person("late"));
 
-        Person("inside")!.KillMe();
+        enemy.KillMe();
         game.WaitUntil(() => Person("late") != null && Time.Scale == 1, 1);
     }
 
@@ -119,21 +142,14 @@ public class ScenarioScriptTests
         using var game = Playing(Scene());
         var (camera, cutscenes) = (PlayerController.GetMainCamera()!.Transform, CutsceneManager.Instance!);
         var (home, far) = (camera.Position, Market.North.Position + Vector3.UnitY * 8);
-        var film = Build
-            .Object(
-                "Film",
-                Build.Object("Eye", Build.With<CameraGameCutscene>()),
-                Build.Timeline(
-                    31,
-                    Timeline.Track("Eye").Position((0, far), (30, far)),
-                    Timeline.Range("Range", 0, 30),
-                    Timeline.Range("skip", 29.8f, 30)
-                ),
-                Build.With<TimelineEventHandlerVaskel>(handler =>
-                    handler.killCutsceneOnRangeEndList = ["Range", "skip"]
-                )
+        var film = Film(
+            Build.Timeline(
+                31,
+                Timeline.Track("Eye").Position((0, far), (30, far)),
+                Timeline.Range("Range", 0, 30),
+                Timeline.Range("skip", 29.8f, 30)
             )
-            .Copy();
+        );
 
         for (var showing = 0; showing < 2; showing++)
         {
@@ -160,6 +176,54 @@ public class ScenarioScriptTests
     }
 
     [Fact]
+    public void A_scripted_cutscene_carries_the_player_places_an_actor_and_ends_by_itself()
+    {
+        const string Marker = "Cutscene_Arrival";
+        var (stage, goal) = (Market.North.Position, Lookout.Platform.Position + Vector3.UnitX * 2);
+        var scenario = Scene(
+                Civilian("actor", "Clerk").At(Market.East),
+                When(new Cue(Marker, "ROLL"))
+                    .Then(
+                        new Effect(Marker, "CUTSCENE_AWAKE:Eye,true,false,true,false"),
+                        new Effect(Scenario.PlayerMarker, "PLAYER_CSATTACH:Dolly"),
+                        new Effect("actor", "SPAWN_CSPOSITION:Mark")
+                    ),
+                // The film's objects go off with it.
+                When(new Cue(Marker, "ROLL"))
+                    .After(3.5f)
+                    .Then(new Effect(Scenario.PlayerMarker, "PLAYER_CSATTACH:Landing"))
+            )
+            .ToData();
+        scenario.interacts.Add(new() { markupID = Marker, prefabName = "Film" });
+        using var game = Playing(scenario);
+        var film = Film(
+            Build.Timeline(
+                5,
+                Timeline.Track("Dolly").Position((0, Lookout.Platform.Position), (3, goal)),
+                Timeline.Track("Mark").Position((0, stage), (4, stage)),
+                Timeline.Range("Range", 0, 4)
+            )
+        );
+        var (level, landing) = (
+            GameSession.SceneCollection!.RootObjects().First(root => root.Active),
+            new SceneObject("Landing")
+        );
+        film.Transform.Parent = landing.Transform.Parent = level.Transform;
+        (film.Name, landing.Transform.Position) = ("Film", goal);
+        var actor = Person("actor")!;
+
+        Messager.Tell(MarkUpManager.Instance!.FindMarkupByName(Marker), "ROLL");
+
+        game.Wait(2);
+        Assert.InRange(Bearing.Distance(Player!.Transform.Position, goal), 0.2f, 1);
+        Assert.InRange(Bearing.Distance(actor.Transform.Position, stage), 0, 0.1f);
+        Assert.InRange(actor.ownerAnim!.CurrentState(0).NormalisedTime, 0.45f, 0.55f);
+        game.WaitUntil(() => !film.Active, 3);
+        game.WaitForControl();
+        Assert.InRange(Bearing.Distance(Player!.Transform.Position, goal), 0, 0.1f);
+    }
+
+    [Fact]
     public void A_plate_swings_when_it_is_shot_and_comes_to_rest()
     {
         using var game = Playing(Scene());
@@ -181,4 +245,18 @@ public class ScenarioScriptTests
             .Instance!.FindMarkupByName(Scenario.LevelMarker)!
             .Get<Messager>()!
             .actionMessages.Add(new(word, (_, _) => heard(), "", 0));
+
+    static SceneObject Film(Part timeline) =>
+        Build
+            .Object(
+                "Film",
+                Build.Object("Eye", Build.With<CameraGameCutscene>()),
+                Build.Object("Dolly"),
+                Build.Object("Mark"),
+                timeline,
+                Build.With<TimelineEventHandlerVaskel>(handler =>
+                    handler.killCutsceneOnRangeEndList = ["Range", "skip"]
+                )
+            )
+            .Copy();
 }

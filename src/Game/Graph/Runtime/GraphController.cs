@@ -13,11 +13,18 @@ public sealed class GraphController : ScriptComponent
 
     readonly OrderedDictionary<(EngineObject Instance, object Property), Action> restorers = [];
     Graph? graph;
+    GraphController? origin;
     bool updated;
 
     /// <summary>Whether the graph starts anew each time that the controller is switched on.</summary>
     [Authored("resetOnEnable")]
     public bool ResetOnEnable { get; set; } = true;
+
+    /// <summary>The controller that a thread comes from, also by way of other threads; any other is its own.</summary>
+    internal GraphController Origin => origin ?? this;
+
+    /// <summary>How many threads have it as their origin.</summary>
+    internal int ThreadCount { get; private set; }
 
     /// <summary>None until it is first enabled.</summary>
     public Graph? GetGraph() => graph;
@@ -48,6 +55,8 @@ public sealed class GraphController : ScriptComponent
         restorers.Clear();
     }
 
+    internal void BecomeThreadOf(GraphController parent) => (origin = parent.Origin).ThreadCount++;
+
     protected override void OnEnabled()
     {
         if (graphData.Alive() && (graph == null || (ResetOnEnable && updated)))
@@ -69,7 +78,11 @@ public sealed class GraphController : ScriptComponent
             node.OnControllerDisabled();
     }
 
-    protected override void OnDestroyed() => graph?.Destroy();
+    protected override void OnDestroyed()
+    {
+        graph?.Destroy();
+        origin?.ThreadCount -= 1;
+    }
 
     protected override void OnCollisionEnter(Collision collision) =>
         Tell(GraphNodeEventOnCollision.CollisionEventType.Begin, collision);

@@ -82,14 +82,7 @@ public sealed partial class MessagerAction_Level : MessagerAction
         beacons.SetGlobalAlertStatus(how != "OFF");
     }
 
-    static void CleanUpDead()
-    {
-        foreach (var spawn in ScenarioManager.Instance?.spawnList ?? [])
-        {
-            if (spawn.IsDead())
-                spawn.GetBrain()!.SceneObject.Active = false;
-        }
-    }
+    static void CleanUpDead() => ScenarioManager.Instance?.spawnList.ForEach(static spawn => spawn.HideDead());
 
     static void SwitchNamed(string name, bool on)
     {

@@ -111,7 +111,12 @@ public partial class SMk_Spawn
         return null;
     }
 
-    public bool IsDead() => GetBrain()?.IsDead() == true;
+    /// <summary>Switches off all its bodies, also those who have been replaced since.</summary>
+    public void HideDead()
+    {
+        foreach (var brain in madeBrains.FindAll(brain => Owns(brain) && brain.IsDead()))
+            brain.SceneObject.Active = false;
+    }
 
     public int NumberActiveBrains()
     {

@@ -6,6 +6,8 @@ namespace Ulvar;
 /// </summary>
 public sealed class GraphNodeFlowThread : GraphNodeFlow
 {
+    const int MostThreads = 100; // threads that start threads would double in every frame
+
     readonly FlowOutput branch;
 
     public GraphNodeFlowThread() => branch = AddFlowOutput("EX");
@@ -14,12 +16,18 @@ public sealed class GraphNodeFlowThread : GraphNodeFlow
     {
         if (branch.ExecutionTarget is not { } first || OwnerGraph.Controller is not { } parent)
             return GraphStep.End;
+        if (parent.Origin.ThreadCount >= MostThreads)
+        {
+            parent.Origin.GetGraph()!.Report($"over {MostThreads} threads are wanted at once");
+            return GraphStep.End;
+        }
         var nodes = new List<GraphNode>();
         Collect(first, nodes);
 
         var thread = new SceneObject("Thread") { Active = false };
         thread.Transform.SetParent(parent.Transform, keepWorldPose: false);
         var controller = thread.Add<GraphController>();
+        controller.BecomeThreadOf(parent);
         controller.graphData = new GraphData();
         controller.graphData.ConstructDataFromNodesOnController(
             nodes,
