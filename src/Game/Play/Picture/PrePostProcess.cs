@@ -41,7 +41,7 @@ public sealed class PrePostProcess : ScriptComponent
         // Whatever the order of the components: the effect reads the texture before it goes back.
         Get<PostProcess>()?.Apply();
         Camera.Current!.Target = null;
-        Graphics.ReturnTarget(taken);
+        RenderTargetManager.Instance.ReleasePostProcessRenderTexture();
         taken = null;
     }
 

@@ -61,6 +61,28 @@ public sealed class SeenInAMissionTests
     }
 
     [Fact]
+    public void A_drag_of_the_mouse_swings_the_camera_round_the_bullet_and_a_lost_focus_spoils_nothing()
+    {
+        using var game = Playing(Scene(Target("paymaster", "Paymaster").At(Market.Fountain)));
+        Shoot(game, HeadOf(Person("paymaster")!));
+        game.Wait(0.1f);
+        var before = BulletCamera.Forward;
+
+        game.Hands.PressButton(Input.LeftButton);
+        game.Wait(0.05f);
+        game.Hands.MoveMouse(new Vector2(450, 0));
+        game.Wait(0.05f);
+        game.Hands.ReleaseButton(Input.LeftButton);
+        Assert.InRange(Angles.Between(before, BulletCamera.Forward), 70, 110);
+
+        game.SetFocus(false);
+        game.Wait(1);
+        game.SetFocus(true);
+        game.WaitForText("Mission complete");
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
     public void The_thermal_view_ends_when_the_scope_is_lowered()
     {
         using var game = Practising("weaponRifleR4");

@@ -8,6 +8,7 @@ public sealed partial class ProjectileCameraTimeline
 
     const float BlastDistance = 2.6f; // times as far, or those who are thrown would fill the picture
     const float Clearance = 0.12f; // metres that the camera keeps from walls
+    const float DegreesACount = 0.2f; // of the mouse; a finger turns the camera a degree a pixel
 
     List<ProjectileCameraInterp> cameraInterps = [];
     TimelineThread? firstPose;
@@ -58,7 +59,11 @@ public sealed partial class ProjectileCameraTimeline
             previousMousePosition = null;
             return;
         }
-        userYaw += Input.Pointer.X - (previousMousePosition ?? Input.Pointer).X;
+        // In a mission the arrow is held in its place, and only the mouse itself tells of a drag.
+        userYaw +=
+            Input.PointerCaptured && !Input.TouchInUse
+                ? Input.PointerMotion.X * DegreesACount
+                : Input.Pointer.X - (previousMousePosition ?? Input.Pointer).X;
         previousMousePosition = Input.Pointer;
     }
 
