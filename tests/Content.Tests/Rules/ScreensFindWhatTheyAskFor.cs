@@ -58,7 +58,8 @@ sealed class ScreensFindWhatTheyAskFor : ContentRule
         var modes = gameTypes.Where(type =>
             type.IsSubclassOf(typeof(MenuMode)) && collections.Overlaps(type.BaseType!.GenericTypeArguments)
         );
-        return types.Concat(modes).Where(type => !type.IsGenericType);
+        Type[] feeders = [typeof(GameHUDManager), typeof(HitInfo)]; // what they say is shown on the display
+        return types.Concat(modes).Concat(feeders).Where(type => !type.IsGenericType);
     }
 
     static IEnumerable<Type> WithBases(Type type) =>
