@@ -104,7 +104,7 @@ public partial class CharController : ScriptComponent, IPoolRecycleable, IPausea
 
     public virtual void PoolDestroy()
     {
-        if (SceneObject.GetBelow<BloodShaderController>() is { } blood)
+        if (SceneObject.GetBelow<BloodShaderController>(includeInactive: true) is { } blood)
         {
             blood.ClearSkinMaterials();
             blood.SceneObject.Destroy();

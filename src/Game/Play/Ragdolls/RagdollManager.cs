@@ -46,9 +46,6 @@ public sealed class RagdollManager : MonoSingleton<RagdollManager>, IGameSession
 
     public void OnSessionReleaseBegin(GameSession session) => deadQueue.Clear();
 
-    // It has to hear of sessions also when nobody has died yet.
-    protected override void OnStart() => _ = Instance;
-
     protected override void OnLateFrame()
     {
         if (deadQueue.Count <= maxDeadBodies)

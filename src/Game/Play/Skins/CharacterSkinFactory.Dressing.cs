@@ -4,6 +4,7 @@ public partial class CharacterSkinFactory
     const int SlotsOfBareRenderer = 4;
 
     readonly OrderedDictionary<string, SceneObject> partGameObjectMap = [];
+    readonly List<MoveObjectToRig> movedToRig = []; // belong to the parts, but no longer hang below them
     SceneObject? rootGo;
     CharacterAvatarRoot? avatarRoot;
 
@@ -28,6 +29,7 @@ public partial class CharacterSkinFactory
                 continue;
             partGameObjectMap[key] = InstantiatePartI(template, key);
             partGameObjectMap[key].GetOrAdd<SkinMaterialIndexer>().OnAdd(key);
+            movedToRig.AddRange(partGameObjectMap[key].GetAllBelow<MoveObjectToRig>(includeInactive: true));
         }
         foreach (var (key, asset) in partAssetsMap)
         {
@@ -47,6 +49,7 @@ public partial class CharacterSkinFactory
     {
         rootGo?.Destroy();
         (rootGo, avatarRoot) = (null, null);
+        movedToRig.Clear();
         partGameObjectMap.Clear();
     }
 
@@ -57,6 +60,9 @@ public partial class CharacterSkinFactory
             part.GetAllBelow<AvatarReparenter>(includeInactive: true).ForEach(static moved => moved.DestroyChildren());
             part.DestroyNow();
         }
+        foreach (var moved in movedToRig.Where(static moved => moved.Alive()))
+            moved.SceneObject.DestroyNow();
+        movedToRig.Clear();
         partGameObjectMap.Clear();
     }
 

@@ -25,9 +25,6 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
             .Values.Append(ArchetypeDefinition()?.avatarPrefab ?? "")
             .All(static path => path == "" || AssetManager.Instance.AssetInfoExists(path));
 
-    /// <summary>Whether somebody still wants what has been loaded.</summary>
-    protected bool IsWanted => loadedRefs > 0;
-
     public CharacterSkinDefinition? SkinDefinition() =>
         CharacterManager.Instance.SkinDefinition(skinDefinitionID, addCompound: true);
 
@@ -149,8 +146,8 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
         while (assets.Values.Any(static asset => asset.keepWaiting))
             yield return null;
         Replace(assets, loaded);
-        if (!IsWanted)
-            TearDown();
+        if (loadedRefs == 0)
+            TearDown(); // nobody wants them any more
     }
 
     IEnumerator LoadAssets_Async()
@@ -171,8 +168,8 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
                 yield return null;
             if (!GameAssetManager.AnimatorsLoaded())
                 yield return GameAssetManager.Instance.LoadAnimators();
-            if (!IsWanted)
-                yield break;
+            if (targetRigAsset == null)
+                yield break; // it was unloaded meanwhile; whoever has asked again since has a turn of his own
             if (rigAsset.GetAsset<SceneObject>() is { } rig)
                 OnLoaded(rig);
             else

@@ -46,6 +46,28 @@ public sealed class FallTests : IDisposable
     }
 
     [Fact]
+    public void A_body_comes_back_from_its_pool_on_its_feet_and_can_die_again()
+    {
+        var first = Spawn("SK:skPrivate", new Vector3(0, 0, 50));
+        var (body, head) = (first.SceneObject, Bone(first, "Head"));
+        stand.Fire(Bone(first, "Shoulders"));
+        Step(6);
+        first.RemoveBrainAndRagdoll();
+        Step(0.1f);
+
+        var second = Spawn("SK:skPrivate", new Vector3(0, 0, 50));
+        Step(0.1f);
+
+        Assert.Same(body, second.SceneObject);
+        Assert.Equal(0, Vector3.Distance(head, Bone(second, "Head")), 0.01f);
+        Assert.False(body.Get<CharacterSkinInstance>()!.Materials[0].IsKeywordEnabled("BLOOD_ON"));
+        Assert.Null(body.GetBelow<PuddleShaderController>());
+        stand.Fire(Bone(second, "Shoulders"));
+        Step(6);
+        Assert.InRange(Bone(second, "Head").Y, 0, 0.45f);
+    }
+
+    [Fact]
     public void The_eleventh_body_removes_the_first()
     {
         var row = Enumerable.Range(0, 11).Select(i => Spawn("SK:skPrivate", new Vector3(3 * i - 15, 0, 50))).ToList();

@@ -129,6 +129,50 @@ public sealed class SkinTests : IDisposable
         );
     }
 
+    [Fact]
+    public void What_a_part_hangs_on_the_bones_comes_and_goes_with_it()
+    {
+        var vest = Template("skPLRMVest_2");
+        Child(vest, "Radio").Add<MoveObjectToRig>().targetBoneName = "Spine";
+        var holder = Child(vest.Transform.FindBelow("Shoulders")!.SceneObject, "Holder");
+        holder.Add<AvatarReparenter>();
+        Child(holder, "Lamp");
+        var editor = (CharacterSkinEditor)Load($"SE:{Player}");
+        var figure = editor.Instantiate()!.GameObject;
+
+        Wear("skPLRMVest_2");
+        Assert.Equal(["Spine", "Shoulders"], Carriers());
+        Wear("skPLRMVest_1");
+        Assert.Empty(Carriers());
+
+        void Wear(string skin)
+        {
+            editor.RefreshSkin(new Dictionary<string, string> { ["vest"] = skin });
+            Step(0.2f);
+        }
+
+        IEnumerable<string> Carriers() =>
+            from name in (string[])["Radio", "Lamp"]
+            from thing in figure.GetAllBelow<Transform>(includeInactive: true)
+            where thing.Name == name
+            select thing.Parent!.Name;
+
+        static SceneObject Child(SceneObject parent, string name)
+        {
+            var child = new SceneObject(name, parent.Scene);
+            child.Transform.Parent = parent.Transform;
+            return child;
+        }
+    }
+
+    static SceneObject Template(string skin)
+    {
+        var path = CharacterManager.Instance.SkinDefinition(skin, false)!.BodyPartAssetMap().Values.Single();
+        var asset = AssetManager.LoadAsset(path, asyncLoad: true);
+        Finish(asset);
+        return asset.GetAsset<SceneObject>()!;
+    }
+
     static IEnumerable<string> Worn(CharacterSkinInstance figure) =>
         figure
             .SceneObject.GetAllBelow<SkinnedRenderer>(includeInactive: true)
