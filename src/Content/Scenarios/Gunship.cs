@@ -5,6 +5,26 @@ namespace Vaskel.Content.Scenarios;
 /// <param name="posts">The first is only where it comes from.</param>
 public sealed class Gunship(string name, Figure pilot, Place crashSite, params Place[] posts) : ScenarioPart
 {
+    readonly List<WayPointPath> paths = [];
+    string settings = ""; // of its paths, as its behaviour string has them
+
+    /// <summary>Between two posts, counted from 0, it flies a curve through these places and not straight.</summary>
+    public Gunship Flying(int from, int to, params Place[] through)
+    {
+        paths.Add(Path($"{Post(from)}>{Post(to)}", WayPointPath.PathType.Spline, [posts[from], .. through, posts[to]]));
+        return this;
+    }
+
+    /// <summary>From a post it may fly rounds through these places, firing, until it comes by again after some seconds.</summary>
+    public Gunship Strafing(int post, float seconds, params Place[] through)
+    {
+        var run = Path($"{Post(post)}>Strafe", WayPointPath.PathType.SplineLoop, [posts[post], .. through]);
+        paths.Add(run);
+        settings += FormattableString.Invariant($":StrafePath_UseDefaults=true:StrafePath_maxDuration={seconds}");
+        settings += $":StrafePath_onlyExitAtStart=true:StrafePath_CommitParams={run.pathID}";
+        return this;
+    }
+
     internal override void AddTo(ScenarioData data)
     {
         var spawn = new SMk_Spawn
@@ -14,9 +34,10 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
             spawnDeckID = "Vehicles",
             spawnCardID = "Gunship",
             coverID = $"{name}_crash",
-            aiOverride = $"+heliBoss:CoverPrefix={name}_post:InitialCoverName={Post(0)}",
+            aiOverride = $"+heliBoss:CoverPrefix={name}_post:InitialCoverName={Post(0)}{settings}",
         };
         data.spawnPoints.Add(posts[0].Mark(spawn, name));
+        data.paths.AddRange(paths);
         new CoverPoint(spawn.coverID, crashSite, SMk_Cover.SMk_CoverType.Crouch).AddTo(data);
         foreach (var (index, post) in posts.Index())
             new CoverPoint(Post(index), post, SMk_Cover.SMk_CoverType.Crouch).AddTo(data);
@@ -32,6 +53,15 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
                 .AddTo(data);
         }
     }
+
+    static WayPointPath Path(string id, WayPointPath.PathType type, Place[] places) =>
+        new()
+        {
+            pathID = id,
+            pathType = type,
+            markUpPos = places[0].Position,
+            waypointList = [.. places.Select((place, i) => place.Mark(new SMk_Waypoint(), $"{id}_{i}"))],
+        };
 
     string Post(int index) => $"{name}_post{index}";
 }

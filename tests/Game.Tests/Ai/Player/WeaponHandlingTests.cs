@@ -145,6 +145,26 @@ public class WeaponHandlingTests
         Assert.False(Input.PointerCaptured);
     }
 
+    [Fact]
+    public void In_an_arena_he_returns_after_the_countdown_with_a_full_clip_and_can_fire()
+    {
+        using var game = Practising();
+        Mission.missionData!.MissionType = MissionManager.arenaMissionType;
+        MetaConstsManager.metaConsts.arenaModeRespawnTime = 3;
+        var (brain, full) = (Player!.GetAIBrain()!, Weapon.GetClipCapacity());
+        game.Fire();
+
+        brain.HitBrain(new HitInfo { damage = brain.maxHealth });
+        Assert.Equal(3, game.SecondsUntil(() => !brain.IsDead()), 0.2f);
+
+        game.WaitUntilReady();
+        Assert.Equal(full, Weapon.GetCurrentClipAmmo());
+        Assert.True(Input.PointerCaptured);
+        game.RaiseScope();
+        game.Fire();
+        Assert.Equal(full - 1, Weapon.GetCurrentClipAmmo());
+    }
+
     static float SecondsOfReload(WholeGame game)
     {
         game.WaitUntil(() => IsUpperbodyAnimReloading(Arms), 1.5f);

@@ -71,6 +71,90 @@ public sealed class RideTests
         Assert.Equal(0, Vector3.Distance(boss.Transform.Position, halt.Position), 1.5f);
     }
 
+    [Fact]
+    public void The_gunship_comes_in_along_its_path_and_returns_to_its_post_from_a_strafing_run()
+    {
+        Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40)];
+        Place[] run = [Off(30, 35, -20), Off(30, 35, 30), Off(-20, 35, 30)];
+        var bend = Off(-70, 45, 40);
+        var gunship = new Gunship("boss", Driver("pilot"), halt, posts).Flying(0, 1, bend).Strafing(1, seconds: 3, run);
+        using var game = Playing(With([gunship]));
+        Player!.GetAIBrain()!.SetFullHealth(1e6f, 1e6f);
+        var boss = Person("boss")!;
+        var flight = boss.FindAIAction<AIAction_HeliBoss>()!;
+
+        game.WaitUntil(() => Flat(boss, bend) < 8);
+        game.WaitUntil(() => flight.AtCover != null);
+        Assert.InRange(Flat(boss, posts[1]), 0, 3);
+        foreach (var place in run)
+            game.WaitUntil(() => Flat(boss, place) < 8);
+        game.WaitUntil(() => flight.AtCover != null, seconds: 12);
+    }
+
+    [Fact]
+    public void Probe_shoot_pilot()
+    {
+        Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40)];
+        using var game = Playing(With([new Gunship("boss", Driver("pilot"), halt, posts)]));
+        Player!.GetAIBrain()!.SetFullHealth(1e6f, 1e6f);
+        var boss = Person("boss")!;
+        game.WaitUntil(() => Flat(boss, posts[1]) < 3);
+        game.Wait(8);
+        game.RaiseScope();
+        game.ShootInTheHead("pilot");
+        game.Wait(2);
+        Assert.True(boss.IsDead());
+    }
+
+    [Fact]
+    public void Probe_shoot_driver()
+    {
+        using var game = Playing(With([Route("Truck", 0).DrivenBy(Driver("driver"))]));
+        game.Wait(8);
+        game.RaiseScope();
+        game.ShootInTheHead("driver");
+        game.Wait(2);
+        Assert.True(Person("driver")!.IsDead());
+    }
+
+    [Theory]
+    [InlineData("Truck", 0)]
+    [InlineData("Helicopter", 14)]
+    public void A_rider_who_is_shot_falls_off_and_is_not_waited_for(string deck, float height)
+    {
+        Figure[] squad = [Guard("first", "Private"), Guard("second", "Corporal")];
+        var ride = Route(deck, height).DrivenBy(Driver("driver"));
+        _ = height > 0 ? ride.Roping(squad) : ride.Carrying(squad);
+        using var game = Playing(With([ride, .. ride.UnloadsAt(1), When(ride.IsEmpty).Then(ride.LetGo(1))]));
+        var (vehicle, victim) = (Person("ride")!, Person("first")!);
+
+        victim.KillMe();
+        game.WaitUntil(() => vehicle.Transform.Position.X > halt.Position.X + 10, seconds: 30);
+
+        Assert.False(victim.Transform.IsBelow(vehicle.Transform));
+    }
+
+    [Theory]
+    [InlineData(SMk_Waypoint.SMk_WayPointType.ExitPoint)]
+    [InlineData(SMk_Waypoint.SMk_WayPointType.Remove)]
+    public void A_vehicle_that_leaves_the_level_falls_silent(SMk_Waypoint.SMk_WayPointType exit)
+    {
+        var ride = new Ride("ride", "Truck", Off(-28, 0, 0), new Stop(Off(20, 0, 0), exit), Off(28, 0, 0));
+        using var game = Playing(With([ride.DrivenBy(Driver("driver"))]));
+        Engine.Current.Add(new AudioOutput());
+        var truck = Person("ride")!.SceneObject;
+        var driver = Person("driver")!;
+        Console.WriteLine("SOUND " + Audio.IsActive("Veh/Truck", truck));
+        Audio.Post("Veh/Truck", truck);
+        Assert.True(Audio.IsActive("Veh/Truck", truck));
+
+        game.WaitUntil(() => !truck.ActiveInHierarchy);
+        game.Wait(2);
+
+        Assert.False(Audio.IsActive("Veh/Truck"));
+        Assert.False(driver.SceneObject.ActiveInHierarchy);
+    }
+
     static Place Off(float x, float y, float z) => new(halt.Position + new Vector3(x, y, z));
 
     static Ride Route(string deck, float height) =>
