@@ -104,9 +104,9 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
     SMk_Waypoint Waypoint(Stop stop, int index)
     {
         var waypoint = new SMk_Waypoint { navigateType = stop.Kind };
-        if (index == route.Length - 1 && !Halts(index))
+        if (index == route.Length - 1 && stop.Kind == SMk_WayPointType.PassThrough)
             waypoint.navigateType = SMk_WayPointType.PauseForever;
-        if (waypoint.navigateType != SMk_WayPointType.PassThrough)
+        if (waypoint.navigateType is SMk_WayPointType.PauseConditional or SMk_WayPointType.PauseForever)
             (waypoint.radius, waypoint.value1, waypoint.radius2, waypoint.value2) = (Braking, Crawl, Braking, 1);
         if (Halts(index))
             waypoint.behaviourFlags = WPBehaviourFlags.AutoHeight;

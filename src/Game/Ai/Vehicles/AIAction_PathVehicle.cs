@@ -76,14 +76,15 @@ public sealed partial class AIAction_PathVehicle : AIAction
     public override int EvaluateWeight() =>
         Brain.IsDead() || driver?.IsDead() == true ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BASE;
 
-    public override void BrainAwakeUpdate()
+    public override void BrainUpdate()
     {
         if (splineFollower == null)
             return;
+        var pace = actionWeight > 0 ? splineFollower.NormalisedSpeed() : 0; // with its driver dead, it idles
         if (player)
-            Audio.SetParameter("Speed", splineFollower.NormalisedSpeed());
+            Audio.SetParameter("Speed", pace);
         else if (audioPlaying != "")
-            Audio.SetParameter(audioPlaying, Brain.SceneObject, "Speed", splineFollower.NormalisedSpeed());
+            Audio.SetParameter(audioPlaying, Brain.SceneObject, "Speed", pace);
     }
 
     public override void BrainActiveUpdate()
@@ -162,6 +163,12 @@ public sealed partial class AIAction_PathVehicle : AIAction
         base.OnRemove();
     }
 
+    public override void OnPoolObjectDestroy()
+    {
+        SetAudioState(AudioState.Unset);
+        base.OnPoolObjectDestroy();
+    }
+
     SMk_Waypoint? Waypoint(int index) => (uint)index < patrolPath.Count ? patrolPath[index] : null;
 
     void Arrive(int index, SplineFollower follower)
@@ -186,6 +193,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         var brain = Brain;
         if (waypoint.navigateType == Remove)
         {
+            SetAudioState(AudioState.Unset);
             brain.HandleTriggeredRemoval();
             brain.SceneObject.Active = false;
         }

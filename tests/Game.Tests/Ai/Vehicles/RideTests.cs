@@ -65,10 +65,12 @@ public sealed class RideTests
         game.WaitUntil(() => Flat(boss, posts[1]) < 3);
         game.WaitUntil(() => Flat(boss, posts[2]) < 3);
         game.WaitUntil(() => Player.GetAIBrain()!.health < health);
+        var turret = Person("boss_gun")!.SceneObject;
         Person("pilot")!.KillMe();
         game.WaitUntil(() => IsWreck(boss), seconds: 25);
 
         Assert.Equal(0, Vector3.Distance(boss.Transform.Position, halt.Position), 1.5f);
+        Assert.False(turret.ActiveInHierarchy);
     }
 
     [Fact]
@@ -77,7 +79,7 @@ public sealed class RideTests
         Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40)];
         Place[] run = [Off(30, 35, -20), Off(30, 35, 30), Off(-20, 35, 30)];
         var bend = Off(-70, 45, 40);
-        var gunship = new Gunship("boss", Driver("pilot"), halt, posts).Flying(0, 1, bend).Strafing(1, seconds: 3, run);
+        var gunship = new Gunship("boss", Driver("pilot"), halt, posts).Flying(0, 1, bend).Strafing(1, seconds: 8, run);
         using var game = Playing(With([gunship]));
         Player!.GetAIBrain()!.SetFullHealth(1e6f, 1e6f);
         var boss = Person("boss")!;
@@ -89,32 +91,35 @@ public sealed class RideTests
         foreach (var place in run)
             game.WaitUntil(() => Flat(boss, place) < 8);
         game.WaitUntil(() => flight.AtCover != null, seconds: 12);
+        Assert.InRange(Flat(boss, posts[1]), 0, 15);
     }
 
     [Fact]
-    public void Probe_shoot_pilot()
+    public void A_soldier_who_has_abseiled_runs_for_cover()
+    {
+        var wall = Off(10, 0, -3);
+        var ride = Route("Helicopter", 14).DrivenBy(Driver("driver")).Roping(Guard("soldier", "Private"));
+        using var game = Playing(With([ride, .. ride.UnloadsAt(1), CoverAt("wall", wall)]));
+
+        game.Fire();
+
+        game.WaitUntil(() => Vector3.Distance(Person("soldier")!.Transform.Position, wall.Position) < 1, seconds: 25);
+    }
+
+    [Fact]
+    public void A_bullet_through_the_cockpit_brings_the_gunship_down()
     {
         Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40)];
         using var game = Playing(With([new Gunship("boss", Driver("pilot"), halt, posts)]));
         Player!.GetAIBrain()!.SetFullHealth(1e6f, 1e6f);
         var boss = Person("boss")!;
         game.WaitUntil(() => Flat(boss, posts[1]) < 3);
-        game.Wait(8);
+        game.Wait(8); // it settles, and has no other post to go to
+
         game.RaiseScope();
         game.ShootInTheHead("pilot");
-        game.Wait(2);
-        Assert.True(boss.IsDead());
-    }
 
-    [Fact]
-    public void Probe_shoot_driver()
-    {
-        using var game = Playing(With([Route("Truck", 0).DrivenBy(Driver("driver"))]));
-        game.Wait(8);
-        game.RaiseScope();
-        game.ShootInTheHead("driver");
-        game.Wait(2);
-        Assert.True(Person("driver")!.IsDead());
+        game.WaitUntil(boss.IsDead, seconds: 2);
     }
 
     [Theory]
@@ -139,14 +144,13 @@ public sealed class RideTests
     [InlineData(SMk_Waypoint.SMk_WayPointType.Remove)]
     public void A_vehicle_that_leaves_the_level_falls_silent(SMk_Waypoint.SMk_WayPointType exit)
     {
-        var ride = new Ride("ride", "Truck", Off(-28, 0, 0), new Stop(Off(20, 0, 0), exit), Off(28, 0, 0));
-        using var game = Playing(With([ride.DrivenBy(Driver("driver"))]));
+        var ride = new Ride("ride", "Truck", Off(-28, 0, 0), halt.Waiting(), new Stop(Off(28, 0, 0), exit));
+        using var game = Playing(
+            With([ride.DrivenBy(Driver("driver")), When(ride.Reaches(1)).After(1).Then(ride.LetGo(1))])
+        );
         Engine.Current.Add(new AudioOutput());
-        var truck = Person("ride")!.SceneObject;
-        var driver = Person("driver")!;
-        Console.WriteLine("SOUND " + Audio.IsActive("Veh/Truck", truck));
-        Audio.Post("Veh/Truck", truck);
-        Assert.True(Audio.IsActive("Veh/Truck", truck));
+        var (truck, driver) = (Person("ride")!.SceneObject, Person("driver")!);
+        game.WaitUntil(() => Audio.IsActive("Veh/Truck", truck));
 
         game.WaitUntil(() => !truck.ActiveInHierarchy);
         game.Wait(2);

@@ -80,6 +80,8 @@ public partial class AIAction_Hit : AIAction
         brain.ownerAnim?.SetTrigger(AnimationConstants.animTR_Death);
         brain.KillMe(hit);
         brain.brainStatus?.NotifyStatusChange(AIBrainStatus.Status.Dead, wakeFromAsleep: true);
+        if (reparentOnDeath)
+            brain.FindAIActionInParents<AIAction_PathVehicle>()?.DecampPassenger(brain, reparent: true);
         if (allowRagdoll && ragdollDeath.Alive())
             Fall(brain, ragdollDeath, hit);
         activateDeathTimeline = tlc != null;
