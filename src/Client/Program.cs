@@ -60,7 +60,8 @@ static void OpenWindow(Engine engine, Options options)
     window.Fit(options.Size, options.FullScreen);
     Screen.RunInBackground = options.KeepRunning;
     engine.Add(new WindowInput(window));
-    engine.Add(new GraphicsDevice(window));
+    // A processor would give the fine finish up anyway, in the first seconds of a mission and with a jolt.
+    engine.Add(new GraphicsDevice(window)).Fine = !Window.DrawsInSoftware;
     engine.Add(new Speakers());
     if (options.Report)
         engine.Add(new PlayReport());
