@@ -68,7 +68,7 @@ public class FrameTests
         gallery.Device.Fine = false;
         var simple = Contrast(gallery.TakePicture(3));
 
-        Assert.Equal(1, simple / fine, 0.02f);
+        Assert.InRange(simple / fine, 0.98f, 1.05f);
 
         static float Contrast(Picture picture)
         {

@@ -49,7 +49,7 @@ public static class Entrances
                 pose.Approach(low.At(0), 1);
                 var risen = Eased((time - 0.15f) / 0.7f);
                 pose.Approach(high.At(0), risen);
-                var lift = Vector3.UnitY * 0.05f * MathF.Sin(MathF.PI * risen);
+                var lift = Vector3.UnitY * 0.1f * MathF.Sin(MathF.PI * risen);
                 pose.Step(
                         BodySide.Left,
                         Blend.Linear(new Vector3(-0.1f, 0, 0.36f), new(-0.13f, 0, 0.17f), risen),

@@ -16,7 +16,7 @@ public sealed class RangeTargets : Exhibit
 
     public override void Build()
     {
-        Content
+        var targets = Content
             .Build.Object(
                 "Targets",
                 Content.Build.Box(60, 0.2f, 40, Grass.Dry).At(y: -0.2f),
@@ -28,7 +28,7 @@ public sealed class RangeTargets : Exhibit
                 TargetCar.OnRail(16, 6).At(-6, 0, 5)
             )
             .Copy();
-        plates.AddRange(Find.AllActive<DestructionCollider>());
+        plates.AddRange(targets.GetAllBelow<DestructionCollider>(includeInactive: true));
         plates[0].OnProjectileHit(new ProjectileCore());
     }
 
