@@ -1,7 +1,8 @@
-/// <summary>A name that fades in while it is asked for in every frame, and out when it no longer is.</summary>
+/// <summary>A name on a plate, which fades in while it is asked for in every frame, and out when it no longer is.</summary>
 sealed class FadingName
 {
     const float FadeSeconds = 0.125f;
+    const float PlateOpacity = 0.75f;
 
     string name = "",
         expanded = "";
@@ -16,13 +17,14 @@ sealed class FadingName
     }
 
     /// <returns>Whether there is anything to see.</returns>
-    public bool Update(UITextBlock block, float seconds)
+    public bool Update(UITextBlock block, UIBorder plate, float seconds)
     {
         if (shown <= 0 && !isRequested)
             return false;
         var share = shown / FadeSeconds;
         block.Text = expanded;
         block.FontColour = Colour.White with { A = share * share };
+        plate.VertexColour = plate.VertexColour with { A = PlateOpacity * share * share };
         shown = float.Clamp(shown + (isRequested ? seconds : -seconds), 0, FadeSeconds);
         isRequested = false;
         return true;

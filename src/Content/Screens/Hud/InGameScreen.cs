@@ -135,7 +135,12 @@ public static partial class InGameScreen
                 )
                 .Hidden()
                 .To(out slider.uiZoomOverlayRoot),
-            Readout(Face.Action.OverWorld).At(Anchor.MiddleCentre).Shifted(0, 130).Hidden().To(out hud.uiTextBlock_ID),
+            Markers
+                .NamePlate(Face.Action, out hud.uiTextBlock_ID)
+                .At(Anchor.MiddleCentre)
+                .Shifted(0, 130)
+                .Hidden()
+                .To(out hud.uiBorder_ID),
             Column(0, Several(scores.Length, i => Readout(Face.Emphasis.OverWorld).Hidden().To(out scores[i])))
                 .Wide(240)
                 .At(Anchor.MiddleCentre)

@@ -15,14 +15,12 @@ public static class Markers
                 (view.healthColorMax, view.healthColorMid, view.healthColorMin) = (Ink.Good, Ink.Accent, Ink.Bad);
                 return view.uiRoot = Floating(
                     Pile(
-                            Readout(Face.Label.OverWorld)
-                                .Centred()
-                                .Wide(200)
+                            NamePlate(Face.Label, out view.uiTextBlockScreenName)
                                 .At(Anchor.TopCentre)
                                 .Margins(left: -80, right: -80)
-                                .Shifted(0, -18)
+                                .Shifted(0, -20)
                                 .Collapsed()
-                                .To(out view.uiTextBlockScreenName),
+                                .To(out view.uiBorderScreenName),
                             Pile(
                                     Image(Icon.Circle, 22, Colour.White with { A = 0.35f }),
                                     Dial(22, Colour.White, Icon.Circle).To(out view.uiImageTagFillFG)
@@ -97,6 +95,10 @@ public static class Markers
             "PF_EnemyHUDMissTag",
             view => Floating(Pile(Image(Icon.Warning, 24, Ink.Bad)).Sized(24, 24).To(out view.uiGridParent))
         );
+
+    /// <summary>Dark behind a name, so that it can be read over pale ground too.</summary>
+    public static UIBorder NamePlate(Face face, out UITextBlock name) =>
+        Plate(Ink.Shade, Readout(face).Centred().To(out name)).Padded(Space.S, 2);
 
     /// <summary>Round the pointer. It is no image, so the game doesn't give it the tag's colour.</summary>
     static UIElement Rim(float size, Colour ink) => Backed(Icon.Pointer, ink).Sized(size, size).At(Anchor.MiddleCentre);

@@ -25,6 +25,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     public UIGrid uiGrid_Objective = null!;
     public UITextBlock uiTextBlock_Objective = null!;
     public UITextBlock uiTextBlock_ID = null!; // of whoever is under the scope
+    public UIBorder uiBorder_ID = null!;
     public UIElement uiElementChatter = null!;
     public UITextBlock uiTextBlock_MissionChatter = null!;
     public TimelineController timelineChatter = null!;

@@ -62,5 +62,6 @@ public sealed partial class GameHUDManager
 
     public void ShowHUDZoomSlider(bool show) => HUDZoomSlider()?.SceneObject.Active = show;
 
-    void UpdateTaggingID(UITextBlock block) => block.SetShown(scopedName.Update(block, UnslowedDelta));
+    void UpdateTaggingID(UITextBlock block, UIBorder plate) =>
+        plate.SetShown(scopedName.Update(block, plate, UnslowedDelta));
 }

@@ -123,7 +123,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
     {
         if (elements != null)
         {
-            UpdateTaggingID(elements.uiTextBlock_ID);
+            UpdateTaggingID(elements.uiTextBlock_ID, elements.uiBorder_ID);
             UpdatePVPNotify(elements);
             UpdateObjectiveOrTimer(elements.uiTextBlock_Objective);
         }

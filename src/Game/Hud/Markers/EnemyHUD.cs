@@ -15,6 +15,7 @@ public sealed class EnemyHUD : ScriptComponent
     public UIImage uiImageTagFillFG = null!;
     public UIGrid uiGridTagged = null!;
     public UITextBlock uiTextBlockScreenName = null!;
+    public UIBorder uiBorderScreenName = null!;
     public UIGrid uiGridHealth = null!;
     public UIImage uiImageHealthFill = null!;
     public UIBorder uiBorderHealthBG = null!;
@@ -85,7 +86,7 @@ public sealed class EnemyHUD : ScriptComponent
         var seconds = Time.Delta * GameTimeManager.Instance.TimeScalarReal();
         Place(attachTransform.Position + transformOffset, camera);
         ShowTagging(ownerBrain);
-        uiTextBlockScreenName.SetPresent(screenName.Update(uiTextBlockScreenName, seconds));
+        uiBorderScreenName.SetPresent(screenName.Update(uiTextBlockScreenName, uiBorderScreenName, seconds));
         if (ownerBrain.NormalisedHealth() != 1 && !isPVP && !ownerBrain.IsPlayer())
             ShowHealth(ownerBrain.NormalisedHealth(), seconds);
         uiRoot.SetShown(!PauseManager.Instance.GamePaused());

@@ -9,7 +9,7 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
     public void Populate(string title, IEnumerable<string>? rewards, bool wasAchieved, bool useTeleTyper)
     {
         uiTextBlockTitle.Text = title;
-        uiTextBlockTitle.FontColour = wasAchieved ? UIPalette.cGyD : UIPalette.cW;
+        uiTextBlockTitle.FontColour = wasAchieved ? UIPalette.cGyL : UIPalette.cW;
         var (commodity, amount) = wasAchieved ? ("", 0) : MainReward(rewards);
         var buffed =
             commodity == "commodityCash"
