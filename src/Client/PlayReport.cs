@@ -91,6 +91,8 @@ sealed class PlayReport : EngineSystem
 
     static void TellButtons()
     {
+        if (!UIManager.ProcessControlEvents) // as while a screen comes in
+            return;
         foreach (var button in Find.AllActive<UIButton>().Where(static found => found.GetIsVisibleInHierarchy()))
         {
             var middle = UIRoot.ConvertControlPointToWorldPoint(button, button.RenderSize.ToVector() / 2);

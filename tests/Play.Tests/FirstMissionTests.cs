@@ -13,6 +13,7 @@ public class FirstMissionTests
         game.Expect("Aims");
         Assert.False(IsDark(game.Photograph()[400, 150]));
 
+        game.Expect("Offers Esc");
         game.PressKey("Escape");
         game.Press("Resume");
         game.Expect("Aims");
