@@ -47,21 +47,26 @@ public static class Shooting
         return new Result(Measures.Best(() => factory.Instantiate()!.GameObject.DestroyNow(), runs: 300), 0.002, 1);
     }
 
+    /// <summary>Holds for as long as a scope without an effect draws straight to the screen.</summary>
+    public static Result The_scoped_view() => Scoped(PostProcess.PostProcessType.None);
+
+    public static Result The_thermal_view() => Scoped(PostProcess.PostProcessType.Thermal);
+
     /// <summary>Ten people through a scope, with the passes that it switches on, against the same drawn plainly.</summary>
-    public static Result The_scoped_view()
+    static Result Scoped(PostProcess.PostProcessType effect)
     {
         using var gallery = new Gallery(new ScopedView());
         var (scoped, plain) = (double.MaxValue, double.MaxValue);
         for (var turn = 0; turn < 4; turn++)
             (scoped, plain) = (
-                Math.Min(scoped, Frame(throughTexture: true)),
-                Math.Min(plain, Frame(throughTexture: false))
+                Math.Min(scoped, Frame(effect, throughTexture: true)),
+                Math.Min(plain, Frame(PostProcess.PostProcessType.None, throughTexture: false))
             );
         return new Result(scoped, plain, 1.3);
 
-        double Frame(bool throughTexture)
+        double Frame(PostProcess.PostProcessType shown, bool throughTexture)
         {
-            ScopedView.Choose(PostProcess.PostProcessType.None, throughTexture);
+            ScopedView.Choose(shown, throughTexture);
             return gallery.TimeFrame(20).Wall / 1000;
         }
     }

@@ -100,10 +100,13 @@ public static partial class GameFlow
             yield return null;
     }
 
+    public static void InitAdvertising() =>
+        UlvarAdManager.Initialize(UlvarAdNetworks.Mediation, ProfileManager.Instance.InviteID());
+
     public static void InitExternals()
     {
         CrashReporter.UserID = ProfileManager.Instance.InviteID();
-        // UNFINISHED: adverts are to be started here, once they exist.
+        InitAdvertising();
         UlvarFacebookManager.OnProfileReceived = FacebookProfileReceived;
         UlvarFacebookManager.Init();
         UlvarEngineSocialHelper.Instance?.SetLeaderboardRemaps(MetaConstsManager.metaConsts.socialLeaderboards);

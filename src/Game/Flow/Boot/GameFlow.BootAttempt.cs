@@ -132,6 +132,7 @@ public static partial class GameFlow
             yield return region;
             region.AckResponse();
             TutorialManager.Instance.ReadStatus();
+            AdManager.Instance.Cache(force: true);
             bootUI.SetDataStage(BootUI.DataStage.loading);
             while (!GameFlowController.GlobalScenesReady)
                 yield return Core.WaitForEndOfFrame;

@@ -4,6 +4,10 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 {
     readonly MissionScoringProfileManager scoringProfiles = new();
 
+    public int EnumerateData() => 0;
+
+    public void LoadData() { }
+
     public ArenaMatchDefinition? GetCurrentMatch() => null;
 
     public int GetEnergyCost() => 0;

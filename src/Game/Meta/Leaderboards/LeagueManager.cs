@@ -1,7 +1,11 @@
-// UNFINISHED: there are no leagues yet, and so no trophies in one.
+// UNFINISHED: no leagues are loaded yet, and so no trophies in one.
 /// <summary>The league that the player is in.</summary>
 public sealed class LeagueManager : MonoSingletonAuto<LeagueManager>
 {
+    public int EnumerateData() => 0;
+
+    public void LoadData() { }
+
     public long GetPlayerLeagueTrophyCount() => 0;
 
     public League? GetPlayerLeague() => null;

@@ -4,6 +4,10 @@ public sealed class GachaManager : MonoSingletonAuto<GachaManager>
 {
     public readonly Dictionary<string, GachaItem> items = [];
 
+    public int EnumerateData() => 0;
+
+    public void LoadData() { }
+
     public GachaItem? Get(string name) => items.GetValueOrDefault(name);
 
     public sealed class GachaItem

@@ -1,7 +1,11 @@
 /// <summary>Runs matches between two players.</summary>
-// UNFINISHED: there is no matchmaking yet, so there is never a match, and none to resume after a restart.
+// UNFINISHED: no tables are loaded and there is no matchmaking, so there is never a match, and none to resume.
 public sealed class PVPManager : MonoSingletonAuto<PVPManager>
 {
+    public int EnumerateData() => 0;
+
+    public void LoadData() { }
+
     /// <summary>The match that is being played.</summary>
     public PVPMatch? SessionMatch() => null;
 

@@ -1,4 +1,4 @@
-// UNFINISHED: no zone has an advert yet.
+// UNFINISHED: no zone has an advert yet, and none is cached.
 /// <summary>The adverts that the player can watch for a reward.</summary>
 public sealed class AdManager : MonoSingletonAuto<AdManager>
 {
@@ -21,6 +21,8 @@ public sealed class AdManager : MonoSingletonAuto<AdManager>
         QuantityBlocked,
         Skipped,
     }
+
+    public void Cache(bool force) { }
 
     public bool GetHasItem(Zone zone) => false;
 

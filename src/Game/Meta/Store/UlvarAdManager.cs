@@ -1,4 +1,4 @@
-// UNFINISHED: no advert service stands behind it yet.
+// UNFINISHED: no advert service stands behind it yet, so there is none to initialise.
 /// <summary>Tells how an advert that was shown has ended.</summary>
 public static class UlvarAdManager
 {
@@ -8,4 +8,11 @@ public static class UlvarAdManager
     public static Action<bool>? OnVideoFinished { get; set; }
 
     public static Action? OnVideoFailed { get; set; }
+
+    public static void Initialize(UlvarAdNetworks network, string? customID) { }
+}
+
+public enum UlvarAdNetworks
+{
+    Mediation = 6,
 }

@@ -51,7 +51,6 @@ public partial class ProfileManager
             TablesOf<CharacterManager>(static m => m.EnumerateData(), static m => m.LoadData()),
             TablesOf<LevelData>(static m => m.EnumerateData(), static m => m.LoadData())
         );
-        // UNFINISHED: the tables of card events, duels, arenas, gacha, leagues and leaderboards are not loaded.
         AddServerFileGroup(
             idBoot4,
             TablesOf<MissionManager>(static m => m.EnumerateDataBoot(), static m => m.LoadDataBoot()),
@@ -59,7 +58,13 @@ public partial class ProfileManager
             TablesOf<EnemyManager>(static m => m.EnumerateData(), static m => m.LoadData()),
             TablesOf<WeaponManager>(static m => m.EnumerateData(), static m => m.LoadData()),
             TablesOf<BuffManager>(static m => m.EnumerateData(), static m => m.LoadData()),
-            TablesOf<TutorialManager>(static m => m.EnumerateData(), static m => m.LoadData())
+            TablesOf<CardEventManager>(static m => m.EnumerateData(), static m => m.LoadData()),
+            TablesOf<TutorialManager>(static m => m.EnumerateData(), static m => m.LoadData()),
+            TablesOf<PVPManager>(static m => m.EnumerateData(), static m => m.LoadData()),
+            TablesOf<ArenaManager>(static m => m.EnumerateData(), static m => m.LoadData()),
+            TablesOf<GachaManager>(static m => m.EnumerateData(), static m => m.LoadData()),
+            TablesOf<LeagueManager>(static m => m.EnumerateData(), static m => m.LoadData()),
+            TablesOf<LeaderboardManager>(static m => m.EnumerateData(), static m => m.LoadData())
         );
         AddServerFileGroup(
             idPostBoot,
