@@ -83,10 +83,10 @@ public sealed class XUINotifyIcon : XUIWidget
     /// <summary>From now on it counts the cards of two kinds that are new or can be upgraded.</summary>
     public void TrackCards(
         string missionType,
-        string cardTypeA,
-        string gearSlotA,
-        string cardTypeB,
-        string gearSlotB
+        string? cardTypeA,
+        string? gearSlotA,
+        string? cardTypeB,
+        string? gearSlotB
     ) => CardUIStateManager.Instance.AddTrackedNotify(this, missionType, cardTypeA, gearSlotA, cardTypeB, gearSlotB);
 
     public void RemoveCardTracking()
