@@ -12,10 +12,12 @@ public static class Surfaces
         water,
         people,
         polished,
+        lamp,
+        glow,
         wires;
 
     static Surfaces() =>
-        Engine.Ended += () => plain = land = masonry = leaves = water = people = polished = wires = null;
+        Engine.Ended += () => plain = land = masonry = leaves = water = people = polished = lamp = glow = wires = null;
 
     /// <summary>Hard things: ground, buildings, props.</summary>
     public static Material Plain => plain ??= Make("Plain", "Ulvar/Scenery");
@@ -41,11 +43,18 @@ public static class Surfaces
     /// <summary>Steel, varnish and glass. The alpha of a colour says how dull it is: 1 has no shine.</summary>
     public static Material Polished => polished ??= Make("Polished", "Ulvar/Polished");
 
+    /// <summary>What shines by itself, whatever the light: bulbs, lit windows, stars.</summary>
+    public static Material Lamp => lamp ??= Make("Lamp", "Ulvar/Unlit/VertexColour");
+
+    /// <summary>Light in the air or on the ground. It adds its colour, as far as its alpha says, to what is behind.</summary>
+    public static Material Glow => glow ??= Make("Glow", "Ulvar/Particles/Fire");
+
     /// <summary>For what <see cref="Build.Wire"/> makes.</summary>
     internal static Material Wires => wires ??= Make("Wires", "Ulvar/Wire");
 
     /// <summary>Whether bullets and bodies meet what is drawn with it.</summary>
-    internal static bool IsHard(Material material) => material != leaves && material != water && material != wires;
+    internal static bool IsHard(Material material) =>
+        material != leaves && material != water && material != glow && material != wires;
 
     /// <summary>What stands in for a material where its pattern is too small to be seen, and is quicker to draw.</summary>
     internal static Material FromAfar(Material material) => material == land || material == masonry ? Plain : material;

@@ -1,6 +1,10 @@
 namespace Vaskel.Content;
 
 /// <summary>The sun and the air of a level.</summary>
+/// <remarks>
+/// Each light is a small scene of its own (<see cref="AddTo"/>), and a level is the cameras, a landscape and a light. So
+/// a landscape is built and stored once, however many lights it is seen in.
+/// </remarks>
 /// <param name="From">Degrees round from forward to where the sun stands, and up from the horizon.</param>
 /// <param name="Haze">What far things fade into, also the sky at the horizon.</param>
 /// <param name="ClearFor">Metres without haze.</param>
@@ -24,28 +28,56 @@ public sealed record Daylight(
         Hides: 2900
     );
 
+    /// <summary>The sky's colour straight up.</summary>
+    public Colour Overhead { get; init; } = Surroundings.UsualSky;
+
+    /// <summary>The light from all round: all that there is on the side away from the sun.</summary>
+    public Colour Ambient { get; init; } = Surroundings.UsualAmbient;
+
+    /// <summary>Half of what is left of the light from all round where a shadow falls.</summary>
+    public Colour Shade { get; init; } = new(0.43f, 0.45f, 0.5f);
+
+    /// <summary>None under clouds, which also saves drawing them.</summary>
+    public bool HasShadows { get; init; } = true;
+
+    public Weather? Weather { get; init; }
+
     public Vector3 TowardsSun => Vector3.Transform(-Vector3.UnitZ, Direction);
 
     Quaternion Direction => Rotation.FromEulerAngles(From.Up, From.Round + 180, 0);
 
+    /// <summary>Stores it as the scene "Levels/" and its name.</summary>
+    /// <param name="sights">What is there only in this light: clouds, stars, lamps that burn.</param>
+    public void AddTo(PackWriter pack, string name, params Part[] sights) =>
+        pack.AddScene(
+            $"{name}.bundle",
+            $"Levels/{name}",
+            Build.Object(name, [Build.With<SceneRoot>(root => root.sceneRootName = name), Make(), .. sights])
+        );
+
     public SceneObject Make()
     {
-        var daylight = Build.Object("Daylight", Build.Object("Sun", Build.With<Light>(Shine)));
+        var daylight = Build.Object(
+            "Daylight",
+            Build.Object("Sun", Build.With<Light>(Shine)),
+            Weather == null ? Build.Group() : Weather.Make()
+        );
         var settings = daylight.Add<RenderSettingsController>();
         settings.fog = true;
         settings.fogColor = Haze;
         (settings.fogStartDistance, settings.fogEndDistance) = (ClearFor, Hides);
         settings.cameraFarClip = 5000;
-        settings.shadowColor = new Colour(0.43f, 0.45f, 0.5f);
+        (settings.skyColor, settings.ambientColor, settings.shadowColor) = (Overhead, Ambient, Shade);
+        settings.shClamp = Ambient * 0.4f;
         settings.lightTransform = daylight.Transform.Child(0);
         settings.lightRotation = Direction;
         (settings.lightColor, settings.lightIntensity) = (Sun, Strength);
         return daylight;
     }
 
-    static void Shine(Light light)
+    void Shine(Light light)
     {
         light.Type = LightType.Directional;
-        light.Shadows = LightShadows.Soft;
+        light.Shadows = HasShadows ? LightShadows.Soft : LightShadows.None;
     }
 }

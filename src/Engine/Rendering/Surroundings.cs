@@ -5,8 +5,11 @@ public static class Surroundings
 {
     const string AmbientName = "ulvarAmbient";
 
+    /// <summary>Those of a clear day.</summary>
+    public static readonly Colour UsualAmbient = new(0.42f, 0.5f, 0.62f),
+        UsualSky = new(0.3f, 0.52f, 0.76f);
+
     static readonly int ambient = Shader.PropertyId(AmbientName);
-    static readonly Colour usualAmbient = new(0.42f, 0.5f, 0.62f);
 
     static Surroundings()
     {
@@ -31,7 +34,7 @@ public static class Surroundings
         get =>
             ShaderGlobals.GetVector(ambient) is var set && !set.Equals(default(Vector4))
                 ? new(set.X, set.Y, set.Z, set.W)
-                : usualAmbient;
+                : UsualAmbient;
         set => ShaderGlobals.SetColour(AmbientName, value);
     }
 
@@ -44,6 +47,6 @@ public static class Surroundings
         FogColour = new Colour(0.78f, 0.83f, 0.86f);
         FogStart = 0;
         FogEnd = 300;
-        SkyColour = new Colour(0.3f, 0.52f, 0.76f);
+        SkyColour = UsualSky;
     }
 }

@@ -25,6 +25,8 @@ public sealed class RenderSettingsController : ScriptComponent
     public Colour lightColor;
     public Colour shClamp = new(0.2f, 0.2f, 0.2f); // the least light that anything gets
     public Colour shadowColor = new(0.5f, 0.5f, 0.5f);
+    public Colour skyColor = Surroundings.UsualSky; // overhead
+    public Colour ambientColor = Surroundings.UsualAmbient;
     public float lightIntensity;
     public float cameraFarClip = 1500; // metres; 0 leaves the camera's
     public CubeTexture? environmentCubemap;
@@ -51,4 +53,6 @@ public sealed class RenderSettingsController : ScriptComponent
         RenderTargetManager.SetGlobalRenderSettingsForMission();
         RenderTargetManager.SetRenderSettingsForMission();
     }
+
+    protected override void OnDisabled() => RenderTargetManager.ReleaseRenderSettingsController(this);
 }

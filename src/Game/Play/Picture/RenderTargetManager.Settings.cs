@@ -13,6 +13,13 @@ public sealed partial class RenderTargetManager
     public static void SetRenderSettingsController(RenderSettingsController controller) =>
         renderController = controller;
 
+    /// <summary>A level's night goes with it: the menus' figures stand in the light of day.</summary>
+    public static void ReleaseRenderSettingsController(RenderSettingsController controller)
+    {
+        if (renderController == controller)
+            (Surroundings.SkyColour, Surroundings.Ambient) = (Surroundings.UsualSky, Surroundings.UsualAmbient);
+    }
+
     public static void SetGlobalRenderSettingsForMission()
     {
         if (!renderController.Alive())
@@ -28,6 +35,7 @@ public sealed partial class RenderTargetManager
             return;
         ShaderGlobals.SetColour("shClamp", renderController.shClamp);
         ShaderGlobals.SetColour("shadowColor", renderController.shadowColor);
+        (Surroundings.SkyColour, Surroundings.Ambient) = (renderController.skyColor, renderController.ambientColor);
         Apply(renderController.Usual, renderController.lightTransform);
         var special = renderController.stages.Find(static stage =>
             stage.missionHash == currentMissionHash && stage.stageHash == currentStageHash

@@ -1,0 +1,46 @@
+namespace Vaskel.Content;
+
+/// <summary>What lamps show after dark. Nothing is lit by them: they are drawn onto the air and the ground.</summary>
+public static class Glows
+{
+    const int Sides = 10;
+
+    public static readonly Colour Warm = new(1, 0.78f, 0.42f);
+    public static readonly Colour Cold = new(0.8f, 0.9f, 1);
+
+    /// <summary>A bright patch on level ground.</summary>
+    public static Shape Pool(float radius, Colour colour, float strength = 0.4f) =>
+        Build
+            .Lathe(colour, Sides, new(radius, 0), new(radius * 0.45f, 0), new(0, 0))
+            .Painted(corner =>
+                colour with
+                {
+                    A = strength * MathF.Pow(MathF.Max(0, 1 - corner.Position.Length() / radius), 1.4f),
+                }
+            )
+            .Of(Surfaces.Glow)
+            .At(y: 0.06f);
+
+    /// <summary>The cone under a lamp that hangs at a height, with its patch on the ground.</summary>
+    public static Group Under(float height, Colour colour, float strength = 0.4f) =>
+        Build.Group(
+            Build
+                .Lathe(colour, Sides, new(height * 0.5f, 0), new(0.12f, height))
+                .Painted(corner => colour with { A = strength * 0.3f * corner.Position.Y / height })
+                .Of(Surfaces.Glow),
+            Build.Ball(0.2f, colour, 6).Of(Surfaces.Lamp).At(y: height - 0.25f),
+            Pool(height * 1.1f, colour, strength)
+        );
+
+    /// <summary>A lit window that looks forward.</summary>
+    public static Shape Pane(float width, float height, Colour colour) =>
+        Build
+            .Side(
+                colour,
+                new(width / 2, 0, 0),
+                new(width / 2, height, 0),
+                new(-width / 2, height, 0),
+                new(-width / 2, 0, 0)
+            )
+            .Of(Surfaces.Lamp);
+}
