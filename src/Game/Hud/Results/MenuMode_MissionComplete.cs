@@ -220,18 +220,18 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     /// <summary>Offers the player one of the things that he has run out of, and then goes on.</summary>
     void PresentLowCommodityOffer(Action then)
     {
-        var profile = ProfileManager.Instance;
+        var offers = DynamicOfferManager.Instance;
         var low = new List<string>();
-        if (profile.Commodity("commoditySlowMo") <= 0 && TutorialManager.Instance.IsComplete("slowMo"))
+        if (offers.LowCommoditySlowMo && TutorialManager.Instance.IsComplete("slowMo"))
             low.Add("LowSlowMo");
-        if (profile.Commodity("commodityArmorPierce") <= 0 && TutorialManager.Instance.IsComplete("armour"))
+        if (offers.LowCommodityAP && TutorialManager.Instance.IsComplete("armour"))
             low.Add("LowAP");
-        if (profile.Energy < 1)
+        if (offers.LowCommodityEnergy)
             low.Add("LowEnergy");
         if (low.Count == 0)
             then();
         else
-            StartCoroutine(DynamicOfferManager.Instance.RequestOffer(low[GlobalRandom.Range(0, low.Count)], Answered));
+            StartCoroutine(offers.RequestOffer(low[GlobalRandom.Range(0, low.Count)], Answered));
 
         void Answered(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result)
         {

@@ -4,7 +4,9 @@ public static class ModalDialog_CardReward
 {
     public enum ChestType
     {
+        SupplyDrop1 = 4,
         SupplyDrop2 = 5,
+        LevelUpChest1 = 6,
         LevelUpChest2 = 7,
     }
 

@@ -25,6 +25,10 @@ public sealed class MenuMode_StoryBoard : MenuMode<UIElementCollection_StoryBoar
     /// <summary>Sets what the next visit tells.</summary>
     public static void SetStory(string msg, StoryType stype) => (storyKey, storyType) = (msg, stype);
 
+    // UNFINISHED: the offer isn't shown.
+    public static void ShowOffer(OfferController.ItemData offer, Action<MenuModes>? onClose) =>
+        onClose?.Invoke(MenuController.GetMode());
+
     public static void SetPostStoryOffer(string offerType) { }
 
     public static bool CheckNewOrders(MissionInstance mission) => false;

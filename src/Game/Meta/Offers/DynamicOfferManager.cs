@@ -1,10 +1,24 @@
 using System.Collections;
+using System.Globalization;
 using OnOffer = System.Action<OfferController.ItemData?, DynamicOfferManager.PresentOfferResultType>;
 
-// UNFINISHED: it has no rules and asks no server, so there never is an offer.
-/// <summary>Decides when the player is made an offer, and shows it.</summary>
-public sealed class DynamicOfferManager : MonoSingletonAuto<DynamicOfferManager>
+/// <summary>
+/// Decides whether a moment of the game may bring an offer, gets one from the server and has it shown. All that it
+/// remembers is kept by the offer's kind, which names that moment.
+/// </summary>
+public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOfferManager>, IGameFlow
 {
+    public const string offerTypeBoot = "Boot";
+    public const string offerTypeLowCash = "LowCash";
+    public const string offerTypeLowHard = "LowHard";
+    public const string offerTypeLootDrop = "LootDrop";
+    public const string offerTypeStarterWeaponPack = "StarterWeaponPack";
+
+    const int UsualRepeatLimit = 5;
+    const int BeyondAnyRepeatLimit = 1000;
+
+    int consecutiveDeaths;
+
     public enum PresentOfferResultType
     {
         Error = -1,
@@ -14,22 +28,177 @@ public sealed class DynamicOfferManager : MonoSingletonAuto<DynamicOfferManager>
         DeclinedDueToExistingActiveOffer,
     }
 
-    public IEnumerator RequestOffer(string offerType, OnOffer onComplete)
+    public bool LowCommodityCash => Profile.Cash < Consts.dynamicOfferLowCash;
+    public bool LowCommodityHard => Profile.Hard < Consts.dynamicOfferLowHard;
+    public bool LowCommoditySlowMo => Profile.Commodity("commoditySlowMo") <= 0;
+    public bool LowCommodityAP => Profile.Commodity("commodityArmorPierce") <= 0;
+    public bool LowCommodityEnergy => Profile.Energy < 1;
+    public bool LowCommodityPvPEnergy => Profile.PvPEnergy < 1;
+    public bool LowCommodityEventEnergy => Profile.EventEnergy < 1;
+
+    static ProfileManager Profile => ProfileManager.Instance;
+    static MetaConsts Consts => MetaConstsManager.metaConsts;
+    static DateTime Now => Profile.GetServerTime();
+
+    static bool KnowsThePowerUps =>
+        TutorialManager.Instance.IsComplete("slowMo") && TutorialManager.Instance.IsComplete("armour");
+
+    bool IsCoolingDown => (Now - lastOfferTime).TotalMinutes < Consts.dynamicOfferCooldownMinutes;
+
+    /// <summary>The routine ends at once; the answer may come later, and never if the request fails.</summary>
+    public IEnumerator RequestOffer(string? offerType, OnOffer? onComplete)
     {
-        onComplete(null, PresentOfferResultType.DeclinedDueToNotActiveYet);
+        if (offerType == null)
+            onComplete?.Invoke(null, PresentOfferResultType.Error);
+        else if (!KnowsThePowerUps || IsCoolingDown)
+            Decline(onComplete);
+        else
+            Find(offerType, askedFor: false, onComplete);
         yield break;
     }
 
-    public void RequestStarterOffer(OnOffer onComplete) =>
-        onComplete(null, PresentOfferResultType.DeclinedDueToNotActiveYet);
+    /// <summary>For a player who is looking for a weapon, and so needs no sparing.</summary>
+    public void RequestStarterOffer(OnOffer? onComplete)
+    {
+        string variant = Consts.exp05Data;
+        var weapons = Profile.FindCard("weaponPremiumRifleR1") != null ? 3 : 4;
+        if (variant == "off")
+            Decline(onComplete);
+        else
+            Find($"{offerTypeStarterWeaponPack}{weapons}{variant}", askedFor: true, onComplete);
+    }
 
-    public void PresentOffer(OfferController.ItemData? offer, Action? onClose) => onClose?.Invoke();
+    /// <summary>Whether an offer of the kind can be bought now.</summary>
+    public bool IsAvailable(string offerType, out DateTime until)
+    {
+        until = Now;
+        if (Active(offerType) is not { } offer || !activeExpiryTimes.TryGetValue(offerType, out var expiry))
+            return false;
+        until = Later(expiry, (long)offer.AvailabilityHours() - offer.ExpiryHours());
+        return Now < until;
+    }
 
-    public void PresentStoryBoardOffer(OfferController.ItemData offer, Action? onClose) => onClose?.Invoke();
+    /// <summary>Enough deaths in a row end the cooldown, and bring back the offer of that kind.</summary>
+    public void IncrementConsecutiveDeaths(string? offerType)
+    {
+        if (++consecutiveDeaths < Consts.dynamicOfferConsecutiveDeathsCooldownReset)
+            return;
+        lastOfferTime = default;
+        if (offerType == null)
+            return;
+        if (activeReshowCount.ContainsKey(offerType))
+            activeReshowCount[offerType] = BeyondAnyRepeatLimit;
+        ResetConsecutiveDeaths();
+    }
 
-    public void PresentPopupOffer(OfferController.ItemData offer, Action? onClose) => onClose?.Invoke();
+    public void ResetConsecutiveDeaths() => consecutiveDeaths = 0;
 
-    public void IncrementConsecutiveDeaths(string offerType) { }
+    public void PresentOffer(OfferController.ItemData? offer, Action? onClose)
+    {
+        if (offer?.IsStoryBoardOffer() == true)
+            PresentStoryBoardOffer(offer, onClose);
+        else
+            PresentPopupOffer(offer, onClose);
+    }
 
-    public void ResetConsecutiveDeaths() { }
+    public void PresentStoryBoardOffer(OfferController.ItemData? offer, Action? onClose)
+    {
+        if (offer?.IsStoryBoardOffer() == true)
+            MenuMode_StoryBoard.ShowOffer(offer, _ => onClose?.Invoke());
+        else
+            onClose?.Invoke();
+    }
+
+    public void PresentPopupOffer(OfferController.ItemData? offer, Action? onClose)
+    {
+        if (offer?.IsStoryBoardOffer() == false && !ModalDialog_DynamicOffer.IsOpen)
+            ModalDialog_DynamicOffer.Show(onClose, offer, forcedPopup: true);
+        else
+            onClose?.Invoke();
+    }
+
+    static void Decline(OnOffer? onComplete) =>
+        onComplete?.Invoke(null, PresentOfferResultType.DeclinedDueToNotActiveYet);
+
+    static DateTime Later(DateTime time, long hours) =>
+        new((long)Int128.Clamp(time.Ticks + ((Int128)hours * TimeSpan.TicksPerHour), 0, DateTime.MaxValue.Ticks));
+
+    /// <summary>An active offer comes up again at every so-manieth occasion.</summary>
+    static int RepeatLimit(string offerType)
+    {
+        foreach (var entry in Consts.dynamicOfferRepeatCounts)
+        {
+            if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var kind, var count] && kind == offerType)
+                return int.TryParse(count, CultureInfo.InvariantCulture, out var limit) ? limit : 0;
+        }
+        return UsualRepeatLimit;
+    }
+
+    OfferController.ItemData? Active(string offerType) =>
+        activeOffers.GetValueOrDefault(offerType) is { ID.Length: > 0 } offer ? new(offerType, offer) : null;
+
+    void Find(string offerType, bool askedFor, OnOffer? onComplete)
+    {
+        ExpireInvalidOffers();
+        if (activeExpiryTimes.TryGetValue(offerType, out var expiry) && Now < expiry)
+        {
+            Repeat(offerType, askedFor, onComplete);
+            return;
+        }
+        Forget(offerType);
+        UIHelper.ShowServerWaitDialog(-1);
+        var seen = presentedOffers.GetValueOrDefault(offerType) ?? [];
+        Profile.RequestOffer(offerType, [.. seen], reply => Receive(offerType, reply, onComplete));
+    }
+
+    void Repeat(string offerType, bool askedFor, OnOffer? onComplete)
+    {
+        if (!IsAvailable(offerType, out var until) || Active(offerType) is not { } offer)
+        {
+            Decline(onComplete);
+        }
+        else if (
+            activeReshowCount.TryGetValue(offerType, out var count) && (askedFor || count >= RepeatLimit(offerType))
+        )
+        {
+            HandOver(offer, until, onComplete);
+        }
+        else
+        {
+            activeReshowCount[offerType] = count + 1;
+            SaveOfferData();
+            onComplete?.Invoke(null, PresentOfferResultType.DeclinedDueToExistingActiveOffer);
+        }
+    }
+
+    void Receive(string offerType, RequestHandle reply, OnOffer? onComplete)
+    {
+        UIHelper.DismissServerWaitDialog();
+        if (reply.AckResponse())
+            return;
+        if (reply.ResponseFail || Profile.Offer is not { ID: { Length: > 0 } id } record)
+        {
+            presentedOffers.Remove(offerType);
+            Forget(offerType);
+            SaveOfferData();
+            Decline(onComplete);
+            return;
+        }
+        var offer = new OfferController.ItemData(offerType, record);
+        var now = Now;
+        presentedOffers.TryAdd(offerType, []);
+        presentedOffers[offerType].Add(id);
+        activeOffers[offerType] = record;
+        activeExpiryTimes[offerType] = Later(now, offer.ExpiryHours());
+        HandOver(offer, Later(now, offer.AvailabilityHours()), onComplete);
+    }
+
+    void HandOver(OfferController.ItemData offer, DateTime until, OnOffer? onComplete)
+    {
+        (offer.hasEndTime, offer.endTime) = (true, until);
+        activeReshowCount[offer.metaType] = 1;
+        lastOfferTime = Now;
+        SaveOfferData();
+        onComplete?.Invoke(offer, PresentOfferResultType.Successful);
+    }
 }

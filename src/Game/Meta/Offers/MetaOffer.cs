@@ -1,8 +1,8 @@
-/// <summary>Something that the server offers this player.</summary>
+/// <summary>Something that the server offers this player. One without an ID only keeps the place of an offer.</summary>
 public sealed class MetaOffer
 {
-    public string ID = "";
-    public string Cost = "";
-    public string Meta = "";
-    public string[] Rewards = [];
+    public string? ID;
+    public string? Cost; // a commodity with its amount, or a product of the real-money store
+    public string? Meta; // how it is presented: "key:value", with commas between them
+    public string[]? Rewards;
 }

@@ -9,4 +9,12 @@ public sealed class PurchaseItem
     public string[] visibilityCriteria = [];
     public bool discountWeapon;
     public string cardIcon = "";
+
+    public string Commodity() => costs.FirstOrDefault() ?? "";
+
+    public bool ExtractCommodityTypeAndValue(out string commodity, out int value)
+    {
+        value = 0;
+        return CommodityText.TrySplit(Commodity(), out commodity, out var amount) && int.TryParse(amount, out value);
+    }
 }

@@ -37,6 +37,8 @@ public abstract class UlvarNotificationTask : UlvarNotificationManager.INotifica
 
     public abstract void Schedule(UlvarNotificationManager mgr);
 
+    protected static double DaysToSeconds(double days) => days * TimeSpan.SecondsPerDay;
+
     protected static bool IsNotificationTypeEnabled(PushNotifType kind) =>
         (ServersFlags & kind) != 0 && (PlayersFlags & kind) == 0;
 }

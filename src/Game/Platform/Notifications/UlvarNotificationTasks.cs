@@ -10,7 +10,10 @@ public sealed class UlvarNotificationTasks : ScriptComponent
         manager.AddAndroidNotifGroup("Energy", StackNotifs);
         foreach (var group in (string[])["PvPChest", "LootDrop", "Upgrades", "Comeback"])
             manager.AddAndroidNotifGroup(group, RemovePrevious);
-        // UNFINISHED: the tasks for energy, chests and supply drops come before this one, the comeback's after it.
+        manager.AddTask(new EnergyRechargedNotificationTask());
+        // UNFINISHED: the task for the chests of duels comes here.
+        manager.AddTask(new LootDropReadyNotificationTask());
         manager.AddTask(new WeaponPartReadyNotificationTask());
+        manager.AddTask(new NotPlayedRecentlyNotificationTask());
     }
 }

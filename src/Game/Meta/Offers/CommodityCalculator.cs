@@ -20,9 +20,32 @@ public sealed class CommodityCalculator
 
     public void Add(string commodity) => Add([commodity]);
 
+    public void Add(CommodityCalculator? other) => Add(other?.FetchTotals());
+
+    public void Reset() => mapTypeToValue.Clear();
+
     public bool HasTotal() => mapTypeToValue.Count > 0;
 
+    /// <summary>Whether the commodity has come at all, even if it adds up to 0.</summary>
+    public bool HasTotal(string type) => mapTypeToValue.ContainsKey(type);
+
     public int FetchTotalValue(string type) => mapTypeToValue.GetValueOrDefault(type);
+
+    /// <summary>The largest total; of two that are equal, the one that came first.</summary>
+    public int FetchTotalValue(out string type)
+    {
+        type = HasTotal() ? mapTypeToValue.MaxBy(static total => total.Value).Key : "";
+        return FetchTotalValue(type);
+    }
+
+    public string FetchTotal(string type) => $"{type}:{FetchTotalValue(type)}";
+
+    /// <summary>The largest total, with its commodity.</summary>
+    public string FetchTotal()
+    {
+        FetchTotalValue(out var type);
+        return FetchTotal(type);
+    }
 
     /// <summary>The totals that are not 0, in the order in which their commodities came.</summary>
     public List<string> FetchTotals() =>
