@@ -36,6 +36,26 @@ public static partial class Build
         return new Shape(triangles);
     }
 
+    /// <summary>An upright rectangle that is seen from the front only: a window, a sign, a stripe of paint.</summary>
+    public static Shape Pane(float width, float height, Colour colour) =>
+        Side(
+            colour,
+            new(width / 2, 0, 0),
+            new(width / 2, height, 0),
+            new(-width / 2, height, 0),
+            new(-width / 2, 0, 0)
+        );
+
+    /// <summary>A rectangle that lies flat, and is seen from above only.</summary>
+    public static Shape Patch(float width, float depth, Colour colour)
+    {
+        var (x, z) = (width / 2, depth / 2);
+        return Side(colour, new(-x, 0, -z), new(-x, 0, z), new(x, 0, z), new(x, 0, -z));
+    }
+
+    /// <summary>So many parts, each made from its number.</summary>
+    public static Group Several(int count, Func<int, Part> make) => new([.. Enumerable.Range(0, count).Select(make)]);
+
     /// <param name="bevel">How far the edges are cut back.</param>
     public static Shape Box(float width, float height, float depth, Colour colour, float bevel = 0)
     {
@@ -174,7 +194,8 @@ public static partial class Build
         for (var i = 0; i + 1 < path.Length; i++)
         {
             var along = (path[i + 1] - path[i]).Normalised();
-            var hair = Vector3.Cross(Vector3.UnitY, along) * 0.0005f; // without any width it would count as nothing
+            var across = MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY;
+            var hair = Vector3.Cross(across, along) * 0.0005f; // without any width it would count as nothing
             Corner left = new(path[i] - hair, along, ink),
                 right = new(path[i] + hair, -along, ink),
                 farLeft = left with { Position = path[i + 1] - hair },

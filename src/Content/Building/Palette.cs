@@ -44,6 +44,28 @@ public static class Palette
         public static readonly Colour Snow = Hex(0xF2F4F5);
     }
 
+    public static class Concrete
+    {
+        public static readonly Colour Light = Hex(0xB9B8B0);
+        public static readonly Colour Plain = Hex(0x979995);
+        public static readonly Colour Dark = Hex(0x6E7374);
+        public static readonly Colour Asphalt = Hex(0x565C62);
+    }
+
+    /// <summary>Paint on steel.</summary>
+    public static class Enamel
+    {
+        public static readonly Colour Red = Hex(0xB8432F);
+        public static readonly Colour Orange = Hex(0xE07A2C);
+        public static readonly Colour Yellow = Hex(0xE6B83A);
+        public static readonly Colour Green = Hex(0x4A8060);
+        public static readonly Colour Teal = Hex(0x35858F);
+        public static readonly Colour Blue = Hex(0x376699);
+        public static readonly Colour Navy = Hex(0x2B3F58);
+        public static readonly Colour Grey = Hex(0x94A0A6);
+        public static readonly Colour White = Hex(0xE8E8E0);
+    }
+
     public static class Earth
     {
         public static readonly Colour Sand = Hex(0xCDB587);

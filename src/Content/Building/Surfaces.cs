@@ -8,6 +8,8 @@ public static class Surfaces
     static Material? plain,
         land,
         masonry,
+        concrete,
+        sheeting,
         leaves,
         water,
         people,
@@ -17,7 +19,20 @@ public static class Surfaces
         wires;
 
     static Surfaces() =>
-        Engine.Ended += () => plain = land = masonry = leaves = water = people = polished = lamp = glow = wires = null;
+        Engine.Ended += () =>
+            plain =
+                land =
+                masonry =
+                concrete =
+                sheeting =
+                leaves =
+                water =
+                people =
+                polished =
+                lamp =
+                glow =
+                wires =
+                    null;
 
     /// <summary>Hard things: ground, buildings, props.</summary>
     public static Material Plain => plain ??= Make("Plain", "Ulvar/Scenery");
@@ -27,6 +42,12 @@ public static class Surfaces
 
     /// <summary>Walls of blocks and floors of slabs; plain from afar.</summary>
     public static Material Masonry => masonry ??= Make("Masonry", "Ulvar/Masonry");
+
+    /// <summary>Large slabs with joints and stains.</summary>
+    public static Material Concrete => concrete ??= Make("Concrete", "Ulvar/Concrete");
+
+    /// <summary>Ribbed metal with streaks of rust; plain from afar.</summary>
+    public static Material Sheeting => sheeting ??= Make("Sheeting", "Ulvar/Sheeting");
 
     /// <summary>
     /// What the wind moves, seen from both sides. The alpha of a colour says how firm it is there: 1 stands still.
@@ -57,7 +78,8 @@ public static class Surfaces
         material != leaves && material != water && material != glow && material != wires;
 
     /// <summary>What stands in for a material where its pattern is too small to be seen, and is quicker to draw.</summary>
-    internal static Material FromAfar(Material material) => material == land || material == masonry ? Plain : material;
+    internal static Material FromAfar(Material material) =>
+        material == land || material == masonry || material == sheeting ? Plain : material;
 
     static Material Make(string name, string shader) => new(Shader.Find(shader)) { Name = name };
 }

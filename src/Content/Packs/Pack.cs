@@ -23,7 +23,7 @@ public abstract class Pack(string id)
     /// <summary>True for what is needed before the server has answered. It is a local package of its own.</summary>
     public virtual bool ShipsWithProgram => false;
 
-    /// <summary>What the game installs it with.</summary>
+    /// <summary>What the game installs it with. A region's id names the package that comes when that region is reached.</summary>
     public virtual string Package => ShipsWithProgram ? Id : CommonPackage;
 
     public abstract void Fill(PackWriter pack);

@@ -77,6 +77,10 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
         var constants = new
         {
             bootContentPacks = new[] { Pack.CommonPackage },
+            regionContentPacks = folders
+                .Select(Path.GetFileName)
+                .Where(package => package != Pack.CommonPackage)
+                .Select(region => $"{region}:{region}"),
             appIDPatchVersionMap = new[] { $"*|{PackVersion.None.Id}:{version}" },
         };
         SafeFile.Write($"{served}/constants.json", JsonSerializer.SerializeToUtf8Bytes(constants));

@@ -34,13 +34,5 @@ public static class Glows
 
     /// <summary>A lit window that looks forward.</summary>
     public static Shape Pane(float width, float height, Colour colour) =>
-        Build
-            .Side(
-                colour,
-                new(width / 2, 0, 0),
-                new(width / 2, height, 0),
-                new(-width / 2, height, 0),
-                new(-width / 2, 0, 0)
-            )
-            .Of(Surfaces.Lamp);
+        Build.Pane(width, height, colour).Of(Surfaces.Lamp);
 }
