@@ -61,7 +61,7 @@ public sealed class Engine : IDisposable
     public bool Hurries { get; set; }
 
     /// <summary>This frame is not drawn.</summary>
-    public bool SkipsPicture { get; internal set; }
+    public bool SkipsPicture { get; set; }
 
     public void RequestQuit() => QuitRequested = true;
 

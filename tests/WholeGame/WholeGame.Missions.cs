@@ -46,15 +46,21 @@ sealed partial class WholeGame
         Fire();
     }
 
+    /// <summary>Moves the mouse by as much as brings the sight onto a spot.</summary>
+    public void TurnTo(Vector3 mark)
+    {
+        var camera = PlayerController.GetMainCamera()!;
+        var way = camera.Transform.DirectionToLocal(mark - camera.Transform.Position);
+        var turn = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(way.Y, Bearing.Flat(way).Length()));
+        var pictures = turn / (2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2));
+        input.MoveMouse(pictures * MouseAndKeys.CountsPerPicture / PlayerController.GetPlayerSettings().AimGain());
+    }
+
     /// <returns>Whether the sight was on the mark already.</returns>
     bool Follow(Vector3 mark)
     {
-        var camera = PlayerController.GetMainCamera()!;
-        var seen = camera.WorldToScreen(mark);
-        var off = seen.AsVector2() - new Vector2(Screen.Width, Screen.Height) / 2;
-        var gain = PlayerController.GetPlayerSettings().AimGain();
-        input.MoveMouse(off / Screen.Height * MouseAndKeys.CountsPerPicture / gain);
-        var eyes = camera.Transform;
+        TurnTo(mark);
+        var eyes = PlayerController.GetMainCamera()!.Transform;
         return Vector3.Cross(mark - eyes.Position, eyes.Forward).Length() < CloseEnough;
     }
 }

@@ -4,6 +4,28 @@ namespace Vaskel.Tests;
 
 sealed partial class WholeGame
 {
+    /// <summary>A new player at the beginning of any mission, with a weapon that does the damage which it recommends.</summary>
+    /// <param name="equip">Gives the engine more than a test needs, such as a window.</param>
+    public static WholeGame In(CampaignMission mission, Action<Engine>? equip = null)
+    {
+        var game = new WholeGame();
+        var shortCut = new ShortCut(mission, $"{Folders.Persistent}/Served");
+        shortCut.Write(game.served);
+        game.served = $"{Folders.Persistent}/Served";
+        game.Start(equip);
+        game.Guarded(() =>
+        {
+            game.WaitUntil(() => GameSessionController.Instance?.ActiveSession != null);
+            WeaponManager.Instance.SetEquippedWeaponOverride(shortCut.Weapon);
+            game.WaitUntil(() => CurrentScreen == MenuController.MenuModes.inGame && Player?.GetWeapon() != null);
+            var stats = Weapon.GetWeaponStats()!;
+            var recommended = mission.Row.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0;
+            var gain = MathF.Max(1, recommended / stats.shotDamage);
+            (stats.shotDamage, stats.damagePerBlast) = (stats.shotDamage * gain, stats.damagePerBlast * gain);
+        });
+        return game;
+    }
+
     /// <summary>A new player in the first mission, with its objectives, but with another scenario in its level.</summary>
     public static WholeGame Playing(Scenario scenario) => Playing(scenario.ToData());
 

@@ -10,7 +10,7 @@ namespace Vaskel.Tests;
 /// </summary>
 sealed partial class WholeGame : IDisposable
 {
-    const float Frame = 1 / 30f;
+    public const float Frame = 1 / 30f;
     const int LinesInAFailure = 30;
 
     static readonly bool printsLog = Environment.GetEnvironmentVariable("VASKEL_LOG") != null;
@@ -26,6 +26,7 @@ sealed partial class WholeGame : IDisposable
     Engine engine = null!;
     InputSource input = null!;
     GameServerHost? server;
+    string served;
     bool hasFailed;
     bool sharesPacks;
 
@@ -35,6 +36,7 @@ sealed partial class WholeGame : IDisposable
     WholeGame()
     {
         Folders.Data = BuiltContent.Data;
+        served = $"{Folders.Data}/Served";
         Log.Written += Hear;
     }
 
@@ -128,7 +130,7 @@ sealed partial class WholeGame : IDisposable
 
     public void StartServer()
     {
-        var options = ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent) with
+        var options = ServerOptions.Embedded(served, Folders.Persistent) with
         {
             Developer = true,
             Port = ServerDataManager.ServerUrl is { Length: > 0 } known ? new Uri(known).Port : 0,
@@ -158,9 +160,10 @@ sealed partial class WholeGame : IDisposable
             Directory.Move(sparePacks, AssetManager.ResolveDataPathRoot);
     }
 
-    void Start()
+    void Start(Action<Engine>? equip = null)
     {
         engine = new Engine();
+        equip?.Invoke(engine);
         input = engine.Add(new InputSource());
         StartServer();
         engine.Scenes.Load(GameFlow.BootScene);
@@ -224,7 +227,7 @@ sealed partial class WholeGame : IDisposable
             _ => $"{line.Kind}: {line.Text}",
         };
 
-    InvalidOperationException Failure(string what)
+    public InvalidOperationException Failure(string what)
     {
         hasFailed = true;
         return new InvalidOperationException(

@@ -46,6 +46,9 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// <summary>Adds to the behaviour of his kind, or changes it.</summary>
     public Figure Behaving(string terms) => With(() => behaviour.Add(terms));
 
+    /// <summary>He has so many times the health of this mission's enemies.</summary>
+    public Figure Tough(float times) => Behaving(FormattableString.Invariant($"sethealth:healthMultiplier={times}"));
+
     /// <summary>He isn't there until the script or a wave spawns him.</summary>
     public Figure Later() => With(() => spawn.autoSpawn = false);
 

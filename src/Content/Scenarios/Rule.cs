@@ -12,6 +12,10 @@ public sealed class Rule(Cue cue) : ScenarioPart
     float delay;
     Cue? calledOffBy;
     Effect[] effects = [];
+    (int Needed, Cue[] Cues)? tally;
+
+    internal Rule(int needed, Cue[] cues)
+        : this(cues[0]) => tally = (needed, cues);
 
     public Rule After(float seconds)
     {
@@ -42,10 +46,23 @@ public sealed class Rule(Cue cue) : ScenarioPart
 
     internal override void AddTo(ScenarioData data)
     {
-        if (calledOffBy == null)
+        if (tally is var (needed, cues))
+            AddCounter(data, needed, cues);
+        else if (calledOffBy == null)
             AddMessages(data);
         else
             AddTimer(data, calledOffBy);
+    }
+
+    void AddCounter(ScenarioData data, int needed, Cue[] cues)
+    {
+        var counter = $"counter{data.emptyMarkUps.Count}";
+        data.emptyMarkUps.Add(new() { markupID = counter });
+        foreach (var counted in cues)
+            new Rule(counted).Then(new Effect(counter, $"COUNTER_INIT:{needed}|COUNTER:-1")).AddTo(data);
+        new Rule(new(counter, Messager_Constants.msgCOUNTER_Expires)) { delay = delay, calledOffBy = calledOffBy }
+            .Then(effects)
+            .AddTo(data);
     }
 
     void AddTimer(ScenarioData data, Cue stop)

@@ -24,13 +24,19 @@ public sealed class Scenario(string id, Place player, float secondsUntilAlarm = 
     /// <summary>How often the script must say that an objective is met.</summary>
     public int Objectives { get; init; } = 1;
 
+    /// <summary>The level's <see cref="Sections"/> that are there in this mission.</summary>
+    public string[] Shows { get; init; } = [];
+
     public void Add(ScenarioPart part) => parts.Add(part);
+
+    public void Add(IEnumerable<ScenarioPart> several) => parts.AddRange(several);
 
     public ScenarioData ToData()
     {
         var data = new ScenarioData
         {
             scenarioID = id,
+            enableSets = string.Join(',', Shows),
             alertTimer = secondsUntilAlarm,
             completeLevelMessageCount = Objectives,
             playerMarkups = [player.Mark(new SMk_Player(), PlayerMarker)],

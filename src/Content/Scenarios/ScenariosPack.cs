@@ -2,26 +2,27 @@ using System.Text;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>Every scenario, in the buckets in which the server hands them out.</summary>
-public sealed class ScenariosPack() : Pack("scenarios")
+/// <summary>The scenarios of one region, in the buckets in which the server hands them out. Each region has one heir.</summary>
+/// <param name="region">Such as "RegionSHP".</param>
+public abstract class ScenariosPack(string region) : Pack($"scenarios-{region}")
 {
-    /// <summary>Each with its region's folder, and the level that it is played in; the menus have none.</summary>
-    public static IEnumerable<(string Folder, string? Level, ScenarioData Data)> Scenarios() =>
-        [
-            (ScenarioInstance.MenuFolder, null, MenuScenario.Make("sc_ui1")),
-            (ScenarioInstance.MenuFolder, null, MenuScenario.Make("sc_ui2")),
-            ("RegionSHP", ValleyLevel.Name, Paymaster.Make().ToData()),
-        ];
+    public string Region => region;
+
+    /// <summary>Each with the scene that has its navigation mesh, such as "Valley"; none for one in which nobody walks.</summary>
+    public abstract IEnumerable<(string? Level, ScenarioData Data)> Scenarios();
 
     public override void Fill(PackWriter pack)
     {
         var buckets = Scenarios()
-            .Select(scenario => (scenario.Folder, File: $"{scenario.Data.scenarioID}.json", scenario.Data))
+            .Select(scenario => (File: $"{scenario.Data.scenarioID}.json", scenario.Data))
             .GroupBy(
-                scenario => ScenarioFiles.BucketName(scenario.Folder, scenario.File),
+                scenario => ScenarioFiles.BucketName(region, scenario.File),
                 scenario => KeyValuePair.Create(scenario.File, Encoding.UTF8.GetBytes(Json.Write(scenario.Data)))
             );
         foreach (var bucket in buckets)
             pack.AddFile(bucket.Key, DataBucket.Pack([.. bucket]));
     }
+
+    protected static IEnumerable<(string? Level, ScenarioData Data)> In(string level, params Scenario[] scenarios) =>
+        scenarios.Select(scenario => ((string?)level, scenario.ToData()));
 }

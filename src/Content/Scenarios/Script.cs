@@ -5,13 +5,19 @@ namespace Vaskel.Content.Scenarios;
 /// <summary>The words that scenarios are written in.</summary>
 public static class Script
 {
-    // Guards take any cover with this in its name, and so none of the doors through which others flee.
-    const string CoverPrefix = "cover_";
+    /// <summary>Guards take any cover with this in its name, and so none of the doors through which others flee.</summary>
+    public const string CoverPrefix = "cover_";
 
     public static Cue Start { get; } = new(LevelMarker, Messager_Constants.msgGEN_StartUp);
 
     /// <summary>The first shot, or the end of the time that the player has.</summary>
     public static Cue Alarm { get; } = new(LevelMarker, Messager_Constants.msgLVL_ALERT);
+
+    /// <summary>The player's first shot, whether or not the alarm has been raised before.</summary>
+    public static Cue FirstShot { get; } = new(LevelMarker, Messager_Constants.msgLVL_PlayerShot);
+
+    /// <summary>As a shot does, but at once.</summary>
+    public static Effect RaiseAlarm { get; } = new(LevelMarker, "LEVEL_SETGLOBALALERT:ON");
 
     /// <summary>One of the objectives that the script counts is met.</summary>
     public static Effect Objective { get; } = new(LevelMarker, "LEVEL_MSGLEVELCOMPLETE");
@@ -39,9 +45,24 @@ public static class Script
     public static CoverPoint CoverAt(string name, Place place) =>
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Crouch);
 
+    /// <summary>He stands beside the player on the screen of the results, where every mission needs somebody.</summary>
+    public static Figure Spotter() => Civilian("spotter", "Farmer").Later().AtDebriefing();
+
     public static Rule When(Cue cue) => new(cue);
 
+    /// <summary>Once, when each of them has come.</summary>
+    public static Rule WhenAll(params Cue[] cues) => new(cues.Length, cues);
+
+    /// <summary>Once, when so many of them have come.</summary>
+    public static Rule WhenAny(int count, params Cue[] cues) => new(count, cues);
+
     public static Effect Radio(string textKey) => new(LevelMarker, $"CHAT:{textKey}");
+
+    /// <summary>Adds one to a number that the mission's objectives can name.</summary>
+    public static Effect Count(string criterion) => new(LevelMarker, $"LEVEL_SETCRITERIA:{criterion}");
+
+    /// <summary>Alarms him alone.</summary>
+    public static Effect Alert(Figure figure) => new(figure.Name, "SPAWN_ALERT");
 
     /// <summary>Puts his mark on the player's screen.</summary>
     public static Effect Tag(Figure figure) => new(figure.Name, "SPAWN:TAGENEMY");

@@ -11,7 +11,10 @@ sealed class ScenariosResolve : ContentRule
     ];
 
     public override IEnumerable<string> Check(ShippedContent content) =>
-        ScenariosPack.Scenarios().SelectMany(scenario => FaultsOf(scenario.Data, content));
+        Pack
+            .All.OfType<ScenariosPack>()
+            .SelectMany(pack => pack.Scenarios())
+            .SelectMany(scenario => FaultsOf(scenario.Data, content));
 
     public static IEnumerable<string> FaultsOf(ScenarioData data, ShippedContent content)
     {

@@ -1,12 +1,15 @@
 namespace Vaskel.Content.Scenarios;
 
 /// <summary>What the menus take their figures from: the player, his spotter, and somebody who stands in for everybody else.</summary>
-static class MenuScenario
+sealed class MenuScenarios() : ScenariosPack(ScenarioInstance.MenuFolder)
 {
     const string Figure = "figure",
         Spotter = "spotter";
 
-    public static ScenarioData Make(string id)
+    public override IEnumerable<(string? Level, ScenarioData Data)> Scenarios() =>
+        [(null, Make("sc_ui1")), (null, Make("sc_ui2"))];
+
+    static ScenarioData Make(string id)
     {
         var data = new Scenario(id, default(Place))
         {

@@ -1,0 +1,61 @@
+namespace Vaskel.Tests;
+
+/// <summary>Draws only the frames that are asked for, and writes them to numbered files.</summary>
+/// <param name="name">How the files' paths begin.</param>
+sealed class Photographer(string name) : EngineSystem
+{
+    const int Triangles = 40_000;
+    const int Calls = 150;
+    const int FramesToSettle = 3; // the first ones also draw the shadows that are kept from frame to frame
+
+    readonly Queue<(string File, bool AtOnce)> wanted = new();
+    GraphicsDevice device = null!;
+    int drawn; // frames in a row
+    int taken;
+    double lastTaken;
+
+    /// <summary>Seconds between pictures that nobody has asked for; 0 for none.</summary>
+    public float Every { get; set; }
+
+    public void Equip(Engine engine)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(name)!);
+        device = engine.Add(new GraphicsDevice(engine.Add(new Window("Rehearsal"))));
+        device.Fine = false; // the budget is that of a machine without a graphics card
+        engine.Add(this);
+        engine.SkipsPicture = true;
+    }
+
+    /// <param name="atOnce">Of the very next frame, whose numbers say nothing.</param>
+    /// <returns>The file that the picture will be in.</returns>
+    public string TakeNext(bool atOnce = false)
+    {
+        var file = $"{name}-{++taken:00}.png";
+        wanted.Enqueue((file, atOnce));
+        (Engine.Current.SkipsPicture, lastTaken) = (false, Time.PreciseUnscaledNow);
+        return Path.GetFileName(file);
+    }
+
+    protected override void OnPresent()
+    {
+        drawn = Engine.Current.SkipsPicture ? 0 : drawn + 1;
+        if (wanted.TryPeek(out var next) && drawn >= (next.AtOnce ? 1 : FramesToSettle))
+            Write(wanted.Dequeue().File);
+        Engine.Current.SkipsPicture = wanted.Count == 0;
+        if (Every > 0 && Time.PreciseUnscaledNow - lastTaken >= Every)
+            TakeNext();
+    }
+
+    void Write(string file)
+    {
+        var pixels = new Texture2D(Screen.Width, Screen.Height);
+        Graphics.ReadPixels(pixels, 0, 0, pixels.Width, pixels.Height);
+        File.WriteAllBytes(file, pixels.EncodePng());
+        if (drawn < FramesToSettle)
+            return;
+        var verdict = device.TriangleCount > Triangles || device.CallCount > Calls ? ", OVER THE BUDGET" : "";
+        Console.WriteLine(
+            $"        {Path.GetFileName(file)}: {device.TriangleCount} triangles, {device.CallCount} calls{verdict}"
+        );
+    }
+}

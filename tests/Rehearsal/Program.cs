@@ -1,0 +1,91 @@
+using Vaskel.Tests;
+
+const string Usage = """
+    dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [--pictures FOLDER [--every SECONDS]]
+      MISSIONS    one such as SHP/sr1, or how the names of several begin
+      look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
+      win, lose   the scripted marksman plays it so; "other" is his other way to win
+      --pictures  of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
+    """;
+
+var missions = CampaignMission
+    .All.Where(one => args is [var name, ..] && one.Name.StartsWith(name, StringComparison.Ordinal))
+    .ToList();
+if (missions.Count == 0)
+{
+    Console.WriteLine($"{Usage}\nMissions: {string.Join(' ', CampaignMission.All.Select(mission => mission.Name))}");
+    return 1;
+}
+var every = Option("--every") is { } seconds
+    ? float.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture)
+    : 0;
+var failures = 0;
+foreach (var mission in missions)
+{
+    foreach (var way in args.Intersect(["look", "win", "other", "lose"]).DefaultIfEmpty("win"))
+    {
+        try
+        {
+            Rehearse(mission, way);
+        }
+        catch (InvalidOperationException failure)
+        {
+            failures++;
+            Console.WriteLine($"{mission.Name} {way} FAILED: {failure.Message}");
+        }
+    }
+}
+return failures;
+
+string? Option(string name) => args.SkipWhile(word => word != name).ElementAtOrDefault(1);
+
+void Rehearse(CampaignMission mission, string way)
+{
+    var photographer = Option("--pictures") is { } folder
+        ? new Photographer(Path.Combine(folder, $"{mission.Name.Replace('/', '-')}-{way}"))
+        : null;
+    using var game = WholeGame.In(mission, engine => photographer?.Equip(engine));
+    photographer?.Every = every;
+    var marksman = new Marksman(game) { Tells = shot => Tell(shot, atOnce: true) };
+    Console.WriteLine($"{mission.Name} {way}");
+    if (way == "look")
+        Look();
+    else
+        Console.WriteLine($"{mission.Name} {way}: {Play()}");
+
+    Outcome? Play() =>
+        way switch
+        {
+            "win" => marksman.Win(),
+            "other" => marksman.WinOtherwise(),
+            _ => marksman.Lose(),
+        };
+
+    void Look()
+    {
+        game.WaitForControl();
+        game.Wait(1.5f);
+        Tell("the opening view");
+        game.Wait(0.2f);
+        var eyes = PlayerController.GetMainCamera()!.Transform;
+        foreach (var spawn in ScenarioManager.Instance!.spawnList.FindAll(spawn => spawn.GetBrain() != null))
+        {
+            var person = spawn.GetBrain()!;
+            var words =
+                $"{spawn.instanceID}, {Vector3.Distance(eyes.Position, person.Transform.Position):0} m away, "
+                + (Marksman.Sees(spawn.instanceID) ? "can be seen" : "is HIDDEN");
+            if (photographer != null && person.IsEnemy())
+            {
+                marksman.LookAt(() => person.Transform.Position + Vector3.UnitY);
+                game.Wait(0.5f);
+                Tell(words);
+                game.Wait(0.2f);
+            }
+            else
+                Console.WriteLine($"        {words}");
+        }
+    }
+
+    void Tell(string what, bool atOnce = false) =>
+        Console.WriteLine($"{WholeGame.Mission.missionTimer, 5:0.0} s {what} {photographer?.TakeNext(atOnce)}");
+}

@@ -1,0 +1,27 @@
+using Vaskel.Content;
+
+namespace Vaskel.Tests;
+
+/// <summary>A mission as the campaign's tables have it.</summary>
+sealed record CampaignMission(MetaCampaignData Region, MetaMissionData Row)
+{
+    public static IReadOnlyList<CampaignMission> All { get; } =
+    [
+        .. from region in DataTable.Read<MetaCampaignData>(TableFiles.Read(MissionManager.CampaignFile))
+        from row in new RegionSheet(RowsOf(region), region, nameof(MetaMissionData.costs)).Rows
+        where row.MissionType is not (MissionManager.arenaMissionType or MissionManager.pvpMissionType)
+        select new CampaignMission(region, row),
+    ];
+
+    /// <summary>Its region and scenario, shortened: "SHP/sr1".</summary>
+    public string Name => NameOf(Region.regionID!, Row);
+
+    public static CampaignMission Named(string name) =>
+        All.FirstOrDefault(mission => mission.Name == name) ?? throw new ArgumentException($"No mission is {name}");
+
+    public static string NameOf(string region, MetaMissionData row) =>
+        $"{region["Region".Length..]}/{row.MissionScenario["sc_".Length..]}";
+
+    static List<MetaMissionData> RowsOf(MetaCampaignData region) =>
+        DataTable.Read<MetaMissionData>(TableFiles.Read($"{region.regionID}.JSON"));
+}

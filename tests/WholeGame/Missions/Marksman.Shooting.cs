@@ -1,0 +1,169 @@
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests;
+
+// Choosing whom to shoot, and bringing the sight onto him.
+sealed partial class Marksman
+{
+    const float HeadSize = 0.06f; // metres off its middle that still hit
+    const float LongestAim = 2.5f; // seconds, after which he looks who else there is
+
+    static readonly float[] BelowHead = [0, 0.35f, 0.7f]; // metres: head, chest, belly
+
+    AIBrain? last;
+    Vector3? lastMark;
+
+    static Transform Eyes => PlayerController.GetMainCamera()!.Transform;
+
+    static bool IsInControl => Ulvar.InputManager.MouseIsTaken && Player?.GetWeapon() != null;
+
+    static bool IsReady => Weapon.IsBulletInChamber() && Weapon.CanFireNow() && Player!.GetWeaponSightsBlend() == 1;
+
+    /// <summary>
+    /// Kills these, whoever of them shows first, and of those who show the first named. A name is that of a figure, the
+    /// beginning of several figures' names, or a kind. Without any he goes on until the mission is over, and takes
+    /// marksmen and the objective's people first.
+    /// </summary>
+    public void Shoot(params string[] names)
+    {
+        if (names.Length > 0)
+            Until(() => Named(names).Any(), LongestWait, $"one of {string.Join(", ", names)} is there");
+        var end = Time.PreciseUnscaledNow + (names.Length > 0 ? LongestWait : LongestMission);
+        while (!IsOver && (names.Length == 0 || Named(names).Any()))
+        {
+            var wanted = names.Length > 0 ? Named(names) : Enemies();
+            if (Time.PreciseUnscaledNow > end)
+                throw game.Failure($"The marksman doesn't get at: {string.Join(", ", wanted.Select(Describe))}");
+            if (IsInControl && wanted.FirstOrDefault(person => MarkOn(person).HasValue) is { } seen)
+                ShootOnce(seen);
+            else
+                Step();
+        }
+    }
+
+    /// <summary>One shot at a spot, which may move, whatever is in the way.</summary>
+    /// <param name="when">He follows it with the sight until this holds.</param>
+    public void ShootAt(Func<Vector3> mark, Func<bool>? when = null)
+    {
+        Find(null);
+        Until(() => IsInControl && Follow(mark()) && when?.Invoke() != false, LongestWait, "the shot can be taken");
+        Fire("a spot");
+    }
+
+    /// <summary>A shot into the air.</summary>
+    public void Miss()
+    {
+        Until(() => IsInControl, LongestWait, "he is in control");
+        var sky = Eyes.Position + Bearing.Flat(Eyes.Forward).Normalised() * 100 + Vector3.UnitY * 25;
+        ShootAt(() => sky);
+    }
+
+    /// <summary>Brings the sight onto a spot.</summary>
+    public void LookAt(Func<Vector3> mark) => Until(() => IsInControl && Follow(mark()), LongestWait, "he can aim");
+
+    /// <summary>Whether a bullet would reach him.</summary>
+    public static bool Sees(string name) => Named([name]).Any(person => MarkOn(person).HasValue);
+
+    static IEnumerable<AIBrain> Living() =>
+        AIBrainManager.Instance.LivingBrains().Where(brain => brain.Running && brain.GetScenarioSpawn() != null);
+
+    static IEnumerable<AIBrain> Named(string[] names) =>
+        names.SelectMany(name =>
+            Living()
+                .Where(brain =>
+                    brain.GetScenarioSpawn() is { } spawn
+                    && (spawn.instanceID.StartsWith(name, StringComparison.Ordinal) || spawn.classID == name)
+                )
+                .OrderBy(TurnTo)
+        );
+
+    static IEnumerable<AIBrain> Enemies() =>
+        Living()
+            .Where(brain => brain.IsEnemy() && brain.GetScenarioSpawn()!.spawnDeckID is not ("Vehicles" or "Things"))
+            .OrderByDescending(brain => brain.FindAIAction<AIAction_VaskelFire>() is { actionWeight: > 0 })
+            .ThenBy(brain => Mission.ResolveTagType(brain.GetScenarioSpawn()))
+            .ThenBy(TurnTo);
+
+    static float TurnTo(AIBrain person) =>
+        -Vector3.Dot(Eyes.Forward, (person.Transform.Position - Eyes.Position).Normalised());
+
+    static string Describe(AIBrain person) =>
+        $"{person.GetScenarioSpawn()?.instanceID} at {person.Transform.Position:0.0}";
+
+    /// <summary>The highest part of him that a bullet would reach; the middle of a thing.</summary>
+    static Vector3? MarkOn(AIBrain person)
+    {
+        var head = person.ownerChar?.GetHead() != null ? HeadOf(person) : MiddleOf(person);
+        foreach (var drop in BelowHead)
+        {
+            var mark = head - Vector3.UnitY * drop;
+            Weapon.TestFire(Eyes.Position, (mark - Eyes.Position).Normalised(), out var hit);
+            if (hit.aiBrain == person)
+                return mark;
+        }
+        return null;
+    }
+
+    static Vector3 MiddleOf(AIBrain thing) =>
+        thing.SceneObject.GetBelow<Collider>()?.Bounds.Centre ?? thing.Transform.Position;
+
+    void ShootOnce(AIBrain person)
+    {
+        Find(person);
+        for (var left = LongestAim; left > 0 && !IsOver && IsInControl; left -= Frame)
+        {
+            if (person.IsDead() || MarkOn(person) is not { } mark)
+                return;
+            if (Follow(mark))
+            {
+                Fire(Describe(person));
+                return;
+            }
+            Step();
+        }
+    }
+
+    void Find(AIBrain? person)
+    {
+        if (person == null || person != last)
+            Wait(Reaction);
+        (last, lastMark) = (person, null);
+    }
+
+    /// <summary>Moves the mouse to where the mark will be, and readies the weapon. True if a shot now would hit it.</summary>
+    bool Follow(Vector3 mark)
+    {
+        var stride = mark - (lastMark ?? mark);
+        var isFollowed = lastMark.HasValue && stride.Length() < 1;
+        lastMark = mark;
+        game.TurnTo(isFollowed ? mark + stride : mark);
+        Ready();
+        return isFollowed && IsReady && Vector3.Cross(mark - Eyes.Position, Eyes.Forward).Length() < HeadSize;
+    }
+
+    void Ready()
+    {
+        if (Weapon.GetCurrentClipAmmo() == 0)
+        {
+            game.Hands.PressKey(Key.R);
+            game.Hands.ReleaseKey(Key.R);
+        }
+        else if (PlayerController.GetHUDZoomSlider()?.IsZoomed() == false && Player!.IsADSAvailable())
+        {
+            game.Hands.PressButton(Input.RightButton);
+            game.Hands.ReleaseButton(Input.RightButton);
+        }
+    }
+
+    void Fire(string at)
+    {
+        if (IsOver)
+            return;
+        Tells?.Invoke($"fires at {at}");
+        game.Fire();
+        lastMark = null;
+        // Nobody sees at once what his shot has done.
+        Wait(Weapon.IsAutomatic() ? 0.1f : 0.3f);
+        Until(() => !PlayerController.IsProjectileCameraActive(), LongestWait, "the bullet has arrived");
+    }
+}

@@ -1,0 +1,99 @@
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests;
+
+/// <summary>
+/// Plays the running mission with mouse and keys, as a good player would: he needs a moment to find each man, follows one
+/// who moves, and holds his fire while something is in the way. Once the mission is over, all that he is told does nothing.
+/// </summary>
+sealed partial class Marksman(WholeGame game)
+{
+    const float LongestMission = 300; // seconds
+    const float LongestWait = 90;
+
+    float leastHealth = 1;
+
+    /// <summary>Hears of each shot before it is fired.</summary>
+    public Action<string>? Tells { get; init; }
+
+    /// <summary>Seconds from one man until the sight is near the next.</summary>
+    public float Reaction { get; set; } = 0.8f;
+
+    public static bool IsOver => MissionManager.Instance.missionCompleteStarted;
+
+    static Tactic Tactic => Playbook.For(CampaignMission.NameOf(Mission.regionHash, Mission.missionData!));
+
+    /// <summary>Plays until the server has the result.</summary>
+    public Outcome Win() => Play(Tactic.Win, () => Shoot());
+
+    /// <summary>None for a mission whose stars can all be had at once.</summary>
+    public Outcome? WinOtherwise() => Tactic.WinOtherwise is { } way ? Play(way, () => Shoot()) : null;
+
+    public Outcome Lose() => Play(Tactic.Lose, () => WaitUntil(static () => false, LongestMission));
+
+    public void Wait(float seconds)
+    {
+        for (var end = Time.PreciseUnscaledNow + seconds; Time.PreciseUnscaledNow < end && !IsOver; )
+            Step();
+    }
+
+    public void WaitUntil(Func<bool> holds, float seconds = LongestWait) =>
+        Until(holds, seconds, "what the marksman waits for");
+
+    /// <summary>Until somebody, or a vehicle, is within some metres of a place.</summary>
+    public void WaitFor(string who, Vector3 place, float within = 1) =>
+        Until(
+            () => Person(who) is { } person && Bearing.Distance(person.Transform.Position, place) < within,
+            LongestWait,
+            $"{who} is at {place}"
+        );
+
+    /// <summary>1 for slow motion, 2 for piercing rounds, T for the thermal sight, R to reload.</summary>
+    public void Press(Key key)
+    {
+        if (!IsOver)
+            game.Press(key);
+    }
+
+    /// <summary>A click, which skips a cutscene.</summary>
+    public void Click()
+    {
+        if (!IsOver)
+            game.Fire();
+    }
+
+    Outcome Play(Action<Marksman> opening, Action rest)
+    {
+        opening(this);
+        rest();
+        var mission = Mission;
+        game.WaitUntil(() => mission.missionEndRH is { keepWaiting: false }, what: "the server has the result");
+        return new(
+            mission.MissionSuccess,
+            [.. mission.objectiveFinalState.Select(met => met && mission.MissionSuccess)],
+            mission.missionTimer,
+            mission.numShots,
+            mission.numMisses,
+            leastHealth
+        );
+    }
+
+    void Until(Func<bool> holds, float seconds, string what) =>
+        game.WaitUntil(
+            () =>
+            {
+                Observe();
+                return IsOver || holds();
+            },
+            seconds,
+            what
+        );
+
+    void Step()
+    {
+        game.Wait(Frame);
+        Observe();
+    }
+
+    void Observe() => leastHealth = MathF.Min(leastHealth, Player?.GetAIBrain()?.NormalisedHealth() ?? 1);
+}
