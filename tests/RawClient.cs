@@ -106,6 +106,9 @@ sealed class RawClient(Func<string> address)
             case ResponseMetaMissionStats when record.Payload<MetaMissionStat>() is var stat:
                 Missions[stat.Hash!] = stat;
                 break;
+            case ResponseRemoveCard:
+                cards.Remove(record.Payload<MetaCard>().IID!);
+                break;
             case ResponseCards:
                 foreach (
                     var card in record
@@ -136,6 +139,10 @@ sealed class RawClient(Func<string> address)
         public string? Error => Has(ResponseError) ? Only(ResponseError).Required<MetaUTF8String>("Str").text : null;
 
         public CardMessageResponse Result => Only(ResponseGeneric);
+
+        /// <summary>By chest.</summary>
+        public Dictionary<string, string[]> Rewards =>
+            Only(ResponseVeryRawRewards).Payload<MetaVeryRawRewards>().FriendlyIDs2!;
 
         public bool Has(MetaMessageResponseID kind) => Records.Any(record => record.CID == kind);
 

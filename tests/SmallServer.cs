@@ -8,35 +8,56 @@ sealed class SmallServer : IDisposable
     const string Cards = """
         {
           "weaponCardDefinitions": [
-            { "friendlyID": "weaponRifle", "cardType": "weapon", "weaponType": "rifle" },
-            { "friendlyID": "weaponPistol", "cardType": "weapon", "weaponType": "pistol" }
+            { "friendlyID": "weaponRifle", "cardType": "weapon", "weaponType": "rifle", "initialParts": ["wpartScope_0"],
+              "deliveryTimes": [0, 600, 1200] },
+            { "friendlyID": "weaponPistol", "cardType": "weapon", "weaponType": "pistol", "initialParts": ["wpartGrip_0"] }
+          ],
+          "wpartCardDefinitions": [
+            { "friendlyID": "wpartScope_0", "cardType": "wpart", "baseWeaponID": "weaponRifle", "levelUpID": "wpartScope_3",
+              "levelUpCost": ["commodityCash:100"], "costIncrement": 25, "levelUpReward": ["commodityXP:5"] },
+            { "friendlyID": "wpartScope_3", "cardType": "wpart", "baseWeaponID": "weaponRifle", "level": 3, "weaponPoints": 9 },
+            { "friendlyID": "wpartGrip_0", "cardType": "wpart", "baseWeaponID": "weaponPistol", "levelUpID": "wpartGrip_1",
+              "levelUpCost": ["commodityCash:10"] },
+            { "friendlyID": "wpartGrip_1", "cardType": "wpart", "baseWeaponID": "weaponPistol", "level": 1 }
+          ],
+          "boostCardDefinitions": [
+            { "friendlyID": "boost_0", "cardType": "boost", "levelUpID": "boost_2", "levelUpCost": ["commodityHard:2"] },
+            { "friendlyID": "boost_2", "cardType": "boost", "baseID": "boost_0", "level": 2, "levelUpCost": ["commodityHard:6"] }
           ],
           "miscCardDefinitions": [
             { "friendlyID": "miscClientData", "cardType": "misc" }, { "friendlyID": "miscStarBar", "cardType": "misc" },
             { "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipStoryGear", "cardType": "misc" },
-            { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" }
+            { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" },
+            { "friendlyID": "miscChest_0_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
+            { "friendlyID": "miscChest_0_1", "cardType": "misc" }
           ],
           "commodityCardDefinitions": [
             { "friendlyID": "commodityCash", "cardType": "commodity" }, { "friendlyID": "commodityHard", "cardType": "commodity" },
             { "friendlyID": "commodityXP", "cardType": "commodity" }, { "friendlyID": "commoditySlowMo", "cardType": "commodity" },
             { "friendlyID": "commodityClanPoints", "cardType": "commodity" }, { "friendlyID": "commodityCPGiven", "cardType": "commodity" },
+            { "friendlyID": "commodityTHard", "cardType": "commodity", "produceFID": "commodityTHard", "produceRate": 24, "produceCap": 2 },
+            { "friendlyID": "commodityT2XLvlUpRwd", "cardType": "commodity", "produceFID": "commodityT2XLvlUpRwd", "produceCap": 1 },
             { "friendlyID": "commodityEnergy", "cardType": "commodity", "produceFID": "commodityEnergy", "produceRate": 24, "produceCap": 10 }
           ],
           "perkCardDefinitions": [
-            { "friendlyID": "perkAim", "cardType": "perk" }, { "friendlyID": "perkAim_1_1", "baseID": "perkAim", "cardType": "perk" },
-            { "friendlyID": "perkRun", "cardType": "perk" }, { "friendlyID": "perkRun_1_1", "baseID": "perkRun", "cardType": "perk" }
+            { "friendlyID": "perkAim", "cardType": "perk", "rarity": "rare" }, { "friendlyID": "perkAim_1_1", "baseID": "perkAim", "cardType": "perk" },
+            { "friendlyID": "perkRun", "cardType": "perk", "rarity": "rare", "minRegion": 1 },
+            { "friendlyID": "perkRun_1_1", "baseID": "perkRun", "cardType": "perk" }
           ],
           "gearCardDefinitions": [
-            { "friendlyID": "gearVest", "cardType": "gear", "gearSlot": "vest" },
-            { "friendlyID": "gearVest_1_1", "baseID": "gearVest", "cardType": "gear" },
-            { "friendlyID": "gearHeadA", "cardType": "gear", "gearSlot": "head" },
+            { "friendlyID": "gearVest", "cardType": "gear", "gearSlot": "vest", "rarity": "common" },
+            { "friendlyID": "gearVest_1_1", "baseID": "gearVest", "cardType": "gear", "rank": 1, "level": 1, "levelUpID": "gearVest_1_3" },
+            { "friendlyID": "gearVest_1_3", "baseID": "gearVest", "cardType": "gear", "rank": 1, "level": 3, "levelUpID": "gearVest_2_1",
+              "levelUpCost": ["commodityCash:50"], "levelUpReward": ["commodityXP:7"] },
+            { "friendlyID": "gearVest_2_1", "baseID": "gearVest", "cardType": "gear", "rank": 2, "level": 1, "gearPoints": 100 },
+            { "friendlyID": "gearHeadA", "cardType": "gear", "gearSlot": "head", "rarity": "common" },
             { "friendlyID": "gearHeadA_1_1", "baseID": "gearHeadA", "cardType": "gear" },
             { "friendlyID": "gearHeadB", "cardType": "gear", "gearSlot": "head" },
             { "friendlyID": "gearHeadB_1_1", "baseID": "gearHeadB", "cardType": "gear" }
           ],
           "heroCardDefinitions": [
             { "friendlyID": "heroHero_1_1", "cardType": "hero", "level": 1, "levelUpID": "heroHero_1_2",
-              "levelUpCost": ["commodityXP:100"], "levelUpReward": ["commodityHard:1"] },
+              "levelUpCost": ["commodityXP:100"], "levelUpReward": ["commodityHard:1"], "levelUpReward2": ["commodityHard:10"] },
             { "friendlyID": "heroHero_1_2", "cardType": "hero", "level": 2, "levelUpID": "heroHero_1_3",
               "levelUpCost": ["commodityXP:200"], "levelUpReward": ["commodityHard:2"] },
             { "friendlyID": "heroHero_1_3", "cardType": "hero", "level": 3 }
@@ -52,7 +73,9 @@ sealed class SmallServer : IDisposable
           "playerMaxNameLength": 8, "nameBlackListCodes": ["3C,3E"], "perkSlotUnlockGearRatings": [0, 100],
           "profileStartingCards": ["weaponRifle", "gearVest_1_1", "commoditySlowMo:2"],
           "permit0": [false], "permit5082": [true, true, false, true],
-          "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"]
+          "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"],
+          "timeToHard": [0, 0, 6000, 100], "cashToHard": [0, 0, 1000, 10], "energyCost": ["commodityHard:2"], "lootDropTime": 100,
+          "offerTypes_MET_Hard": ["Gold", "MuchGold"], "offerTypes_MET_Cash": ["Cash"], "dynamicOfferAvailabilityHours": 1
         }
         """;
 
@@ -93,7 +116,26 @@ sealed class SmallServer : IDisposable
             "files/Purchase.JSON",
             """
             [{ "id": "A", "items": ["gearHeadA_1_1"], "costs": ["commodityCash:0"] }, { "id": "B", "items": ["gearHeadB_1_1"] },
-             { "id": "Dear", "items": ["weaponPistol"], "costs": ["commodityHard:9"] }]
+             { "id": "Dear", "items": ["weaponPistol"], "costs": ["commodityHard:9"] },
+             { "id": "Late", "items": ["perkRun_1_1"], "costs": ["commodityCash:1"] },
+             { "id": "Pack", "items": ["pack"], "costs": ["commodityCash:30"] }]
+            """
+        );
+        Write(
+            "files/Gacha.JSON",
+            """
+            [{ "name": "pack", "commodities": ["commodityXP:[3-5]"], "nFixed": [1, 1], "dups": [2], "nRandom": 1, "random": [0, 1] },
+             { "name": "supplyDrop", "commodities": ["commodityXP:1"] }, { "name": "supplyDropEpic", "commodities": ["commodityXP:100"] }]
+            """
+        );
+        Write(
+            "files/Offers.JSON",
+            """
+            [{ "id": "Gold", "kinds": ["Gold"], "cost": "IAP_Small", "rewards": ["commodityHard:10"] },
+             { "id": "MuchGold", "kinds": ["MuchGold"], "cost": "IAP_Large", "rewards": ["commodityHard:500"] },
+             { "id": "Cash", "kinds": ["Cash"], "cost": "commodityHard:3", "rewards": ["commodityCash:200"] },
+             { "id": "Gun", "kinds": ["Lost"], "cost": "commodityHard:4", "rewards": ["weaponPistol"], "meta": "av:2" },
+             { "id": "Help", "kinds": ["Lost"], "cost": "commodityHard:1", "rewards": ["commoditySlowMo:5"] }]
             """
         );
         Write("cdn/sets/common.bin", "a patch set");

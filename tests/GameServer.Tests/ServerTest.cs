@@ -37,6 +37,18 @@ public abstract class ServerTest : IDisposable
     private protected static async Task<string> StateOf(RawClient player) =>
         string.Join('\n', (await player.Ask("Profile")).Records[1..^1].Select(static record => record.D));
 
+    private protected static async Task<RawClient.Answer> Granted(Task<RawClient.Answer> request)
+    {
+        Assert.Null((await request).Error);
+        return await request;
+    }
+
+    private protected static async Task IsRefused(Task<RawClient.Answer> request) =>
+        Assert.StartsWith(Refused, (await request).Error);
+
+    private protected static async Task IsDeclined(Task<RawClient.Answer> request) =>
+        Assert.StartsWith("GracefulFail:", (await request).Error);
+
     private protected static async Task Play(RawClient player, string mission, string stage = "1", string report = Won)
     {
         Assert.Null((await player.Start(mission, stage)).Error);

@@ -14,7 +14,12 @@ sealed class Tables
         Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
         Campaign = new Campaign(this);
-        Catalogue = Rows<CatalogueItem>("Purchase.JSON");
+        Catalogue = Rows<PurchaseItem>("Purchase.JSON");
+        Offers = Rows<Offer>("Offers.JSON");
+        Gachas = Rows<GachaManager.SSGachaInfo>("Gacha.JSON")
+            .DistinctBy(static row => row.name ?? "")
+            .ToDictionary(static row => row.name ?? "");
+        CardEvents = new CardEvents(this);
         var all = reading.GetAwaiter().GetResult();
         IEnumerable<CardDefinition?> definitions =
         [
@@ -39,11 +44,38 @@ sealed class Tables
 
     public Campaign Campaign { get; }
 
-    public List<CatalogueItem> Catalogue { get; }
+    public List<PurchaseItem> Catalogue { get; }
+
+    public List<Offer> Offers { get; }
+
+    public Dictionary<string, GachaManager.SSGachaInfo> Gachas { get; }
+
+    public CardEvents CardEvents { get; }
+
+    /// <summary>The families of perks and gear that chests can hold.</summary>
+    public IEnumerable<EquippableBaseCardDefinition> Collectables =>
+        Cards
+            .OfType<EquippableBaseCardDefinition>()
+            .Where(family =>
+                family is not GearCardDefinition { gearSlot: "head" } && Card(FirstCardOf(family)) != null
+            );
 
     public IEnumerable<CardDefinition> Cards => cards.Values;
 
     public CardDefinition? Card(string? friendlyID) => friendlyID == null ? null : cards.GetValueOrDefault(friendlyID);
+
+    public static string FirstCardOf(EquippableBaseCardDefinition family) => $"{family.friendlyID}_1_1";
+
+    public bool IsReward(string text) => Gachas.ContainsKey(text) || Card(Amounts.Parse(text).Name) != null;
+
+    /// <summary>A definition, and those that its level-ups lead to.</summary>
+    public IEnumerable<T> Chain<T>(T first)
+        where T : CardDefinition
+    {
+        HashSet<T> seen = [];
+        for (var link = first; link != null && seen.Add(link); link = Card(link.levelUpID) as T)
+            yield return link;
+    }
 
     /// <summary>What all ranks and levels of a perk or a piece of gear have in common; none for other cards.</summary>
     public EquippableBaseCardDefinition? FamilyOf(string? friendlyID) =>

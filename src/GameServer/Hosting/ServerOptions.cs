@@ -17,7 +17,7 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
 
     /// <summary>For the server inside the game.</summary>
     public static ServerOptions Embedded(string servedFolder, string saveFolder) =>
-        new(servedFolder, Path.Combine(saveFolder, "Server"));
+        new(servedFolder, Path.Combine(saveFolder, "Server")) { Limits = { PurchasesADay = 50 } };
 
     /// <summary>Beside the program; or, for a server that is run from its sources, beside the game that is built there.</summary>
     public static string FindServedFolder()
@@ -33,11 +33,15 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
     }
 }
 
-/// <summary>How much one network address may do in an hour.</summary>
+/// <summary>How often things may be done.</summary>
 public sealed class ServerLimits
 {
+    /// <summary>From one network address in an hour, as the next.</summary>
     public int NewProfiles { get; set; } = 30;
 
     /// <summary>Wrong secrets and wrong codes.</summary>
     public int FailedLogins { get; set; } = 30;
+
+    /// <summary>For play money, by one player.</summary>
+    public int PurchasesADay { get; set; } = 1;
 }

@@ -22,6 +22,18 @@ static class NewPlayer
         return record;
     }
 
+    /// <summary>Gives any player the cards that everybody has, also those that came after his profile was made.</summary>
+    public static void AddCommonCards(Player player, Request request)
+    {
+        AdvertRequests.AddLimitCards(player, request);
+        var tables = request.Tables;
+        foreach (var first in tables.Cards.OfType<BoostCardDefinition>().Where(static boost => boost.baseID == ""))
+        {
+            if (!tables.Chain(first).Any(level => player.FindCard(level.friendlyID) != null))
+                player.CardNamed(first.friendlyID);
+        }
+    }
+
     static void Introduce(Profile profile, string publicId, string country, Request request)
     {
         profile.AdminID = publicId;

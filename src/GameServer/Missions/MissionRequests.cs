@@ -3,8 +3,6 @@ namespace Vaskel.GameServer;
 /// <summary>Starts and ends the missions of the campaign.</summary>
 static class MissionRequests
 {
-    const string OpenRegions = "commodityVaskelRgn"; // the index of the last one
-
     public static void Start(Player player, Request request)
     {
         var mission = request.Tables.Campaign.Mission(request.Text(1));
@@ -14,7 +12,7 @@ static class MissionRequests
             mission != null && stage != null && mission.Type is not ("pvp" or "arena"),
             "There is no such mission"
         );
-        Refusal.Unless(IsOpen(player, mission, stage, request.Consts), "The mission is locked");
+        Refusal.Unless(IsOpen(player, mission, stage), "The mission is locked");
         if (TakeOpenMission(player, request) is var (abandoned, itsStage))
             CountEnd(player, Results(player, abandoned, itsStage), won: false, quit: true);
         player.Pay(stage.costs ?? []);
@@ -61,12 +59,12 @@ static class MissionRequests
         Refusal.Unless(stars >= reward.stars && (claimed[region] & 1L << index) == 0, "The reward is not due");
         claimed[region] |= 1L << index;
         card.GenericIntA = claimed;
-        player.GrantAndShow(reward.rewards, chest: "1");
+        player.GrantAndShow(reward.rewards, chest: 1);
     }
 
-    static bool IsOpen(Player player, Mission mission, MetaMissionData stage, MetaConsts consts)
+    static bool IsOpen(Player player, Mission mission, MetaMissionData stage)
     {
-        if (mission.RegionIndex > Math.Min(player.Amount(OpenRegions), consts.uiMissionMaxPlayableRegion))
+        if (mission.RegionIndex > player.Region)
             return false;
         var before = mission.Stages.ElementAtOrDefault(mission.Stages.IndexOf(stage) - 1);
         return Objectives(player, mission, stage) != 0
@@ -124,7 +122,7 @@ static class MissionRequests
     {
         var campaign = request.Tables.Campaign;
         var last = Math.Min(campaign.Regions.Count - 1, request.Consts.uiMissionMaxPlayableRegion);
-        var open = player.CardNamed(OpenRegions);
+        var open = player.CardNamed(Player.OpenRegions);
         if (mission.Type == "boss" && stage == mission.Stages[^1])
             open.Value = Math.Max(open.Value, Math.Min(mission.RegionIndex + 1, last));
         player.CardNamed("commodityVaskelLevel").Value = campaign

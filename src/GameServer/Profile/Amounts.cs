@@ -4,6 +4,7 @@ namespace Vaskel.GameServer;
 static class Amounts
 {
     public const string Cash = "commodityCash";
+    public const string Gold = "commodityHard";
 
     /// <summary>Behind a commodity the number is the amount; behind any other card, the copies beside the first.</summary>
     public static (string Name, long Count) Parse(string text)

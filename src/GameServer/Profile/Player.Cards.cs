@@ -2,8 +2,10 @@ namespace Vaskel.GameServer;
 
 partial class Player
 {
+    public const string OpenRegions = "commodityVaskelRgn";
+
     /// <summary>The game goes by its own copy of the clock, and may find a thing due a moment before the server does.</summary>
-    static readonly TimeSpan ClockAllowance = TimeSpan.FromSeconds(3);
+    public static readonly TimeSpan ClockAllowance = TimeSpan.FromSeconds(3);
 
     public static string[] Energies { get; } = ["commodityEnergy", "commodityPvPEnergy", "commodityEventEnergy"];
 
@@ -34,6 +36,9 @@ partial class Player
 
     public long Amount(string commodity) => FindCard(commodity)?.Value ?? 0;
 
+    /// <summary>The index of the last one that he has reached.</summary>
+    public long Region => Math.Min(Amount(OpenRegions), Tables.Consts.uiMissionMaxPlayableRegion);
+
     /// <summary>Stops at nothing, and at the most that the game can show.</summary>
     public void Add(string commodity, long amount)
     {
@@ -57,19 +62,25 @@ partial class Player
     }
 
     /// <summary>Gives rewards of the tables, and answers them as the game's reward screens want them.</summary>
-    public string[] Grant(IEnumerable<string> rewards) => [.. Amounts.Summed(rewards).Select(Grant).OfType<string>()];
+    public string[] Grant(IEnumerable<string> rewards) =>
+        [.. Amounts.Summed(rewards.SelectMany(Drawn)).Select(Grant).OfType<string>()];
 
-    /// <summary>Gives rewards, and has the game show them.</summary>
-    /// <param name="chest">"0" for none.</param>
-    public void GrantAndShow(IEnumerable<string> rewards, string chest = "0")
+    /// <summary>Gives rewards, and has the game show them. Each that names a chest is opened by itself.</summary>
+    /// <param name="chest">The number of the one in which the others come; 0 for none.</param>
+    public void GrantAndShow(IEnumerable<string> rewards, int chest = 0)
     {
-        var granted = Grant(rewards);
+        var isChest = rewards.ToLookup(Tables.Gachas.ContainsKey);
+        var shown = new Dictionary<string, string[]>();
+        if (isChest.Contains(false) || !isChest.Contains(true))
+            shown[$"{chest}"] = Grant(isChest[false]);
+        foreach (var name in isChest[true])
+            shown[$"{shown.Keys.Count(static key => key != "0") + 1}"] = Grant([name]);
         request.Reply.Add(
             MetaMessageResponseID.ResponseVeryRawRewards,
             new MetaVeryRawRewards
             {
-                FriendlyIDs = granted,
-                FriendlyIDs2 = new() { [chest] = granted },
+                FriendlyIDs = [.. shown.Values.SelectMany(static all => all)],
+                FriendlyIDs2 = shown,
             }
         );
     }
@@ -85,6 +96,9 @@ partial class Player
         Tables.FamilyOf(name) is { } family
             ? record.Cards.Find(card => Tables.FamilyOf(card.FID) == family)
             : FindCard(name);
+
+    List<string> Drawn(string reward) =>
+        Tables.Gachas.TryGetValue(reward, out var table) ? Gacha.Draw(table, Tables, Region) : [reward];
 
     string? Grant((string Name, long Count) reward)
     {

@@ -20,6 +20,7 @@ sealed partial class Player(PlayerRecord record, Request request)
 
     public void SaveAndTell()
     {
+        Ratings.Update(this, Tables);
         var known = record.Notes.HasNews ? PlayerTexts.Blank : record.Stored;
         record.Notes.HasNews = false;
         var present = record.Write();

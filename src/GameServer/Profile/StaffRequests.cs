@@ -34,10 +34,7 @@ static class StaffRequests
     static List<string> NamedRewards(Request request)
     {
         var rewards = Enumerable.Range(0, request.TextCount).Select(index => request.Text(index)).ToList();
-        Refusal.Unless(
-            rewards.TrueForAll(reward => request.Tables.Card(Amounts.Parse(reward).Name) != null),
-            "There is no such card"
-        );
+        Refusal.Unless(rewards.TrueForAll(request.Tables.IsReward), "There is no such card");
         return rewards;
     }
 

@@ -50,7 +50,13 @@ sealed class PlayerNotes
     public OpenMission? Mission;
     public ServerTime? BlockedUntil;
     public bool HasNews; // somebody else has changed him
+    public bool NextLevelUpIsDoubled; // he has watched an advert for it
+    public Dictionary<string, DateTime> OffersMade = []; // and not yet sold
+    public DailyCount? Purchases;
 }
+
+/// <summary>How often something has happened on the last day on which it did.</summary>
+sealed record DailyCount(DateTime Day, int Count);
 
 /// <summary>The mission that a player has paid for and not yet ended.</summary>
 sealed record OpenMission(string Key, string Stage);

@@ -38,6 +38,7 @@ static class Schema
                 PRAGMA user_version = 1
                 """
             ),
+        static sql => sql.Run("CREATE TABLE transactions (id TEXT PRIMARY KEY); PRAGMA user_version = 2"),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -13,6 +13,10 @@ sealed partial class Store(Statements sql)
         set => sql.Run("INSERT OR REPLACE INTO settings VALUES ('maintenance', $1)", value);
     }
 
+    /// <summary>Enters a transaction of the shop for good; false if any player has brought it before.</summary>
+    public bool AddTransaction(string id) =>
+        sql.First(static _ => true, "INSERT OR IGNORE INTO transactions VALUES ($1) RETURNING 1", id);
+
     /// <summary>128 random bits.</summary>
     public static string NewToken() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 

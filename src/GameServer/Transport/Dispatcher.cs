@@ -12,6 +12,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     public Tables Tables => tables;
 
+    public ServerLimits Limits => options.Limits;
+
     public RateLimit NewProfiles { get; } = new(options.Limits.NewProfiles);
 
     public RateLimit FailedLogins { get; } = new(options.Limits.FailedLogins);

@@ -13,14 +13,14 @@ static class Handlers
             ["LogIn"] = LoginRequests.LogIn,
         };
 
-    // UNFINISHED: upgrades, the store, arenas, duels, chat, cartels, the inbox and leaderboards are not served.
+    // UNFINISHED: arenas, duels, chat, cartels, the inbox and leaderboards are not served.
     public static Dictionary<string, Action<Player, Request>> ForPlayers { get; } =
         new()
         {
             ["Time"] = OnlyAnswer,
             ["GlobalPostBoxQ"] = OnlyAnswer,
-            ["Profile"] = static (player, _) => player.TellEverything(),
-            ["GetCards"] = static (player, _) => player.TellEverything(),
+            ["Profile"] = SendProfile,
+            ["GetCards"] = SendProfile,
             [AccountRequests.HotTweakRequest] = AccountRequests.HotTweak,
             ["SetClientData"] = AccountRequests.SetClientData,
             ["SetClientData2"] = AccountRequests.SetClientDataAt,
@@ -41,10 +41,23 @@ static class Handlers
             ["EndMission"] = MissionRequests.End,
             ["StarBarReward"] = MissionRequests.ClaimStarBarReward,
             ["Consume"] = CardRequests.Consume,
-            ["LevelUp"] = CardRequests.LevelUp,
+            ["SellCards"] = CardRequests.OpenChests,
             ["CollectRewards"] = CardRequests.CollectRewards,
-            ["PurchaseItem"] = CardRequests.PurchaseItem,
-            ["Offer"] = CardRequests.Offer,
+            ["StartLevelUp"] = UpgradeRequests.StartPart,
+            ["LevelUp"] = UpgradeRequests.LevelUp,
+            ["FinishLevelUp"] = UpgradeRequests.Finish,
+            ["PurchaseItem"] = CatalogueRequests.Buy,
+            ["PurchaseItemMultiple"] = CatalogueRequests.BuySeveral,
+            ["PurchaseEnergy"] = CatalogueRequests.BuyEnergy,
+            ["PurchaseIntent"] = PurchaseRequests.Intend,
+            ["PurchaseCancel"] = PurchaseRequests.Cancel,
+            ["PurchaseRecord"] = PurchaseRequests.Record,
+            ["PurchaseApply"] = PurchaseRequests.Apply,
+            ["Advert"] = AdvertRequests.Reward,
+            ["Offer"] = OfferRequests.Make,
+            ["OfferClick"] = OnlyAnswer,
+            ["OfferBuy"] = OfferRequests.Buy,
+            ["UpdateLootDrop"] = SupplyDropRequests.Update,
             ["AssignIIDs"] = LoadoutRequests.Assign,
         };
 
@@ -62,6 +75,12 @@ static class Handlers
         ForAnybody.ContainsKey(type) || ForPlayers.ContainsKey(type) || type == DataFileRequests.FileRequest
             ? type
             : "A request";
+
+    static void SendProfile(Player player, Request request)
+    {
+        NewPlayer.AddCommonCards(player, request);
+        player.TellEverything();
+    }
 
     /// <summary>These ask for nothing but what any reply brings.</summary>
     static void OnlyAnswer(Player player, Request request) { }

@@ -74,17 +74,4 @@ public class CardTests : ServerTest
 
         Assert.Equal(0, player.Amount("commoditySlowMo"));
     }
-
-    [Fact]
-    public async Task One_head_is_free_and_asking_again_brings_no_copy()
-    {
-        var player = await NewPlayer();
-
-        Assert.Null((await player.Ask("PurchaseItem", ["A"])).Error);
-        Assert.Null((await player.Ask("PurchaseItem", ["A"])).Error);
-
-        Assert.Equal(0, player.Card("gearHeadA_1_1").Value);
-        Assert.StartsWith(Refused, (await player.Ask("PurchaseItem", ["B"])).Error);
-        Assert.StartsWith(Refused, (await player.Ask("PurchaseItem", ["Dear"])).Error);
-    }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 public partial class PerkManager
 {
     /// <summary>The player's card that raises the perk in a slot.</summary>
@@ -49,24 +47,7 @@ public partial class PerkManager
         Boost(card) is { } definition ? definition.level + (int)card!.Value : 0;
 
     /// <summary>What the next level costs; none where there is none, or no price for it.</summary>
-    public string? GetPerkBoostLevelUpCost(MetaCard card)
-    {
-        var definition = Boost(card);
-        if (Next(definition) is not { } next || definition!.levelUpCost is not [var cost, ..])
-            return null;
-        if (next.levelUpCost is not [{ Length: > 0 } nextCost, ..])
-            return cost;
-        if (
-            !CommodityText.TrySplit(cost, out var commodity, out var amount)
-            || !CommodityText.TrySplit(nextCost, out var nextCommodity, out var nextAmount)
-            || commodity != nextCommodity
-            || !int.TryParse(amount, CultureInfo.InvariantCulture, out var from)
-            || !int.TryParse(nextAmount, CultureInfo.InvariantCulture, out var to)
-        )
-            return null;
-        var price = Between(from, to, ShareOfStep(card.Value, definition, next));
-        return $"{commodity}:{MenuMode_Helpers.ServerRoundToInt(price)}";
-    }
+    public string? GetPerkBoostLevelUpCost(MetaCard card) => Boost(card)?.LevelUpCost(card.Value, Next(Boost(card)));
 
     static BoostCardDefinition? Boost(MetaCard? card) => Cards.CardDefinition<BoostCardDefinition>(card?.FID);
 
@@ -74,13 +55,5 @@ public partial class PerkManager
         Cards.CardDefinition<BoostCardDefinition>(definition?.levelUpID);
 
     static float BonusAt(long value, BoostCardDefinition? definition) =>
-        definition == null ? 0
-        : Next(definition) is { } next ? Between(definition.bonus, next.bonus, ShareOfStep(value, definition, next))
-        : definition.bonus;
-
-    /// <summary>How much of the way to the next definition a card has come; more than 1 beyond it.</summary>
-    static float ShareOfStep(long value, BoostCardDefinition definition, BoostCardDefinition next) =>
-        next.level > definition.level ? (float)value / (next.level - definition.level) : 0;
-
-    static float Between(float from, float to, float share) => share * to + (1 - share) * from;
+        definition?.BonusAt(value, Next(definition)) ?? 0;
 }

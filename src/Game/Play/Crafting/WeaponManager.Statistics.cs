@@ -35,8 +35,7 @@ public sealed partial class WeaponManager
         if (partDef.Next() is not { } next)
             return partDef.weaponPoints;
         if (OwnedCard(partDef) is { } card && next.level != partDef.level)
-            return partDef.weaponPoints
-                + (next.weaponPoints - partDef.weaponPoints) * (int)card.Value / (next.level - partDef.level);
+            return partDef.PointsAt(card.Value, next);
         return OwnedCard(next) != null ? next.weaponPoints : partDef.weaponPoints;
     }
 

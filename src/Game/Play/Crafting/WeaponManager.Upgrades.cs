@@ -3,11 +3,11 @@
 public sealed partial class WeaponManager
 {
     public static string GetPartLevelUpCost(WeaponPartCardDefinition partDef, int currLevel) =>
-        currLevel >= partDef.Top().level ? "" : GrownPrice(partDef, currLevel, rounding: 0.5f);
+        currLevel >= partDef.Top().level ? "" : partDef.PriceAt(currLevel);
 
     public static string GetLevelUpCost(MetaCard weaponPart) =>
         PartDefinition(weaponPart.FID) is { } part && weaponPart.Value > 0
-            ? GrownPrice(part, weaponPart.Value, rounding: 0)
+            ? part.PriceAt(weaponPart.Value, rounding: 0)
             : "";
 
     /// <summary>The price and the wait together, in premium currency.</summary>
@@ -63,13 +63,6 @@ public sealed partial class WeaponManager
         var number = MenuMode_Helpers.FormatFPNumber(applyScale ? value * DisplayScale(statID) : value, pattern);
         return applyUnits && unit != null ? TextManager.Msg(unit).Replace("<VALUE>", number) : number;
     }
-
-    static string GrownPrice(WeaponPartCardDefinition part, long steps, float rounding) =>
-        part.levelUpCost is [var first, ..]
-        && first.Split(':') is [var commodity, var text]
-        && int.TryParse(text, out var amount)
-            ? $"{commodity}:{(int)MathF.Floor(amount * MathF.Pow(part.costIncrement / 100 + 1, steps) + rounding)}"
-            : "";
 
     static float ShownStat(WeaponPartCardDefinition part, int level)
     {

@@ -54,6 +54,20 @@ public sealed class WeaponPartCardDefinition : CardDefinition
             : own;
     }
 
+    /// <summary>What the step from a level to the next costs; empty without a price.</summary>
+    public string PriceAt(long atLevel, float rounding = 0.5f) =>
+        levelUpCost is [var first, ..]
+        && first.Split(':') is [var commodity, var text]
+        && int.TryParse(text, out var amount)
+            ? $"{commodity}:{(int)MathF.Floor(amount * MathF.Pow(costIncrement / 100 + 1, atLevel) + rounding)}"
+            : "";
+
+    /// <summary>Its weapon points after some levels on the way to the next definition.</summary>
+    public int PointsAt(long levelsGained, WeaponPartCardDefinition? next) =>
+        next != null && next.level != level
+            ? weaponPoints + (next.weaponPoints - weaponPoints) * (int)levelsGained / (next.level - level)
+            : weaponPoints;
+
     public WeaponPartCardDefinition? Next() => PartDefinition(levelUpID);
 
     /// <summary>This definition and all that follow it.</summary>

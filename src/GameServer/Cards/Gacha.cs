@@ -1,0 +1,48 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Draws what a chest or a pack of cards holds: exactly what its preview promises.</summary>
+static class Gacha
+{
+    static Random Chance => Random.Shared;
+
+    /// <param name="region">The last one that the player has reached; later ones' cards are not drawn.</param>
+    public static List<string> Draw(GachaManager.SSGachaInfo table, Tables tables, long region)
+    {
+        var families = tables.Collectables.Where(family => family.minRegion <= region).ToList();
+        var rewards = (
+            from text in table.commodities ?? []
+            let range = GachaManager.GachaItem.CommodityItem.Build(text)
+            where range != null
+            select $"{range.type}:{Chance.NextInt64(range.min, Math.Max(range.min, range.max) + 1)}"
+        ).ToList();
+        for (var rarity = CardRarity.Common; rarity <= CardRarity.Mythical; rarity++)
+        {
+            var (different, copies) = (Count(table.nFixed, rarity), Count(table.dups, rarity));
+            var drawn = Pick(families, rarity, different > 0 ? different : Math.Min(copies, 1));
+            rewards.AddRange(drawn);
+            if (drawn.Length > 0)
+                rewards.AddRange(Chance.GetItems(drawn, different + copies - drawn.Length));
+        }
+        for (var i = 0; i < table.nRandom; i++)
+            rewards.AddRange(Pick(families, AnyRarity(table.random ?? []), 1));
+        return rewards;
+    }
+
+    static int Count(int[]? byRarity, CardRarity rarity) =>
+        Math.Max(0, byRarity?.ElementAtOrDefault(rarity - CardRarity.Common) ?? 0);
+
+    /// <summary>Different ones, as far as there are. While a rarity has none at all, the one below stands in.</summary>
+    static string[] Pick(List<EquippableBaseCardDefinition> families, CardRarity rarity, int count)
+    {
+        var choice = families.FindAll(family => family.rarity.Equals($"{rarity}", StringComparison.OrdinalIgnoreCase));
+        return choice.Count == 0 && rarity > CardRarity.Common
+            ? Pick(families, rarity - 1, count)
+            : [.. choice.Shuffle().Take(count).Select(Tables.FirstCardOf)];
+    }
+
+    static CardRarity AnyRarity(float[] weights)
+    {
+        var roll = Chance.NextSingle() * weights.Sum();
+        return CardRarity.Common + Math.Max(0, Array.FindIndex(weights, weight => (roll -= weight) < 0));
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Knows the packs of cards that are sold only while their event runs.</summary>
+sealed class CardEvents
+{
+    readonly List<CardEventItem> events;
+    readonly CardEventCalendar calendar = new();
+
+    public CardEvents(Tables tables)
+    {
+        calendar.Define(events = tables.Rows<CardEventItem>("CardEventDefinitions.JSON"));
+        calendar.Schedule(tables.Rows<CardEventScheduleItem>("CardEventSchedule.JSON"));
+    }
+
+    public bool IsOutOfSeason(string pack, DateTime now) =>
+        events.Exists(known => known.friendlyID == pack)
+        && !Runs(pack, now + Player.ClockAllowance)
+        && !Runs(pack, now - OfferRequests.Grace);
+
+    bool Runs(string pack, DateTime time) =>
+        calendar.Running(time).Exists(running => running.eventItem.friendlyID == pack);
+}

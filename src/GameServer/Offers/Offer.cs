@@ -1,0 +1,34 @@
+namespace Vaskel.GameServer;
+
+/// <summary>One row of the table of offers.</summary>
+/// <param name="kinds">The occasions on which it is made.</param>
+/// <param name="cost">An amount of cash or gold, or a product of the shop.</param>
+/// <param name="meta">How the game presents it.</param>
+/// <param name="criteria">What a player has to meet to get it.</param>
+sealed record Offer(string id, string[] kinds, string cost, string[] rewards, string? meta, string? criteria)
+{
+    public bool IsForRealMoney => Amounts.Parse(cost).Name is not (Amounts.Cash or Amounts.Gold);
+
+    /// <summary>The store always has it, and sells it again and again.</summary>
+    public bool IsStanding(MetaConsts consts)
+    {
+        string[][] sections =
+        [
+            consts.offerTypes_MET_Hard,
+            consts.offerTypes_MET_Cash,
+            consts.offerTypes_MET_Consumables,
+            consts.offerTypes_MET_SpecialOffers,
+            consts.offerTypes_InGame_ArmourPiercing,
+            consts.offerTypes_InGame_SlowMo,
+        ];
+        return sections.Any(section => section.Intersect(kinds).Any());
+    }
+
+    /// <summary>From when it is made to a player.</summary>
+    public TimeSpan Lifetime(MetaConsts consts) =>
+        TimeSpan.FromHours(
+            int.TryParse(MenuMode_Helpers.GetCommaSeparatedProperty(meta, "av"), out var hours)
+                ? hours
+                : consts.dynamicOfferAvailabilityHours
+        );
+}

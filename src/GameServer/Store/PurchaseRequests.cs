@@ -1,0 +1,80 @@
+using static metaPurchaseState;
+
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// Takes a purchase for real money through its steps. The shop is a stand-in whose receipts prove nothing, so each player
+/// has only so many purchases a day.
+/// </summary>
+static class PurchaseRequests
+{
+    const int LongestId = 128;
+    const int FinishedKept = 20;
+
+    public static bool MayBuyToday(Player player, Request request) =>
+        PurchasesToday(player, request) < request.Server.Limits.PurchasesADay;
+
+    /// <summary>Replaces the last one.</summary>
+    public static void Intend(Player player, Request request)
+    {
+        var offer = OfferRequests.OnOffer(player, request, IdAt(request, 1));
+        Refusal.Unless(offer.IsForRealMoney && offer.cost == IdAt(request, 0), "That product doesn't buy that offer");
+        var intent = new Purchase(request.Now, Intent, offer.cost, offer.id, Transaction: "", offer.rewards);
+        Purchases.Keep(player, [.. Purchases.Of(player).Where(static one => one.State != Intent), intent]);
+    }
+
+    public static void Cancel(Player player, Request request)
+    {
+        var all = Purchases.Of(player);
+        var index = request.Number(0, least: 0, most: all.Count - 1);
+        Refusal.Unless(all[index].State == Intent, "It is too late to cancel that");
+        all.RemoveAt(index);
+        Purchases.Keep(player, all);
+    }
+
+    /// <summary>What can't be accepted is entered as cancelled: after an error the game would report it at every start.</summary>
+    public static void Record(Player player, Request request)
+    {
+        var (product, transaction) = (IdAt(request, 0), IdAt(request, 1));
+        var all = Purchases.Of(player);
+        if (all.Exists(one => one.Transaction == transaction))
+            return;
+        var intent = all.Find(one => one.State == Intent && one.Product == product);
+        all.RemoveAll(one => ReferenceEquals(one, intent));
+        if (intent != null && MayBuyToday(player, request) && request.Store.AddTransaction(transaction))
+        {
+            player.Record.Notes.Purchases = new DailyCount(request.Now.Date, PurchasesToday(player, request) + 1);
+            OfferRequests.Sold(player, intent.Offer);
+            all.Add(intent with { Time = request.Now, State = Success, Transaction = transaction });
+        }
+        else
+        {
+            all.Add(new Purchase(request.Now, Cancelled, product, Offer: "", transaction, Rewards: []));
+        }
+        var old = all.Where(static one => one.State is Complete or Cancelled).SkipLast(FinishedKept);
+        Purchases.Keep(player, all.Except(old));
+    }
+
+    /// <summary>Asking again grants nothing.</summary>
+    public static void Apply(Player player, Request request)
+    {
+        var all = Purchases.Of(player);
+        var index = all.FindIndex(one => one.State == Success && one.Transaction == request.Text(0));
+        player.GrantAndShow(index < 0 ? [] : all[index].Rewards);
+        if (index < 0)
+            return;
+        all[index] = all[index] with { State = Complete };
+        Purchases.Keep(player, all);
+        player.Add("commodityIAPsBought", 1);
+    }
+
+    static int PurchasesToday(Player player, Request request) =>
+        player.Record.Notes.Purchases is { } last && last.Day == request.Now.Date ? last.Count : 0;
+
+    static string IdAt(Request request, int index)
+    {
+        var id = request.Text(index, LongestId);
+        Refusal.Unless(id.Length > 0 && !id.Contains(Purchases.Separator), $"Text {index} is no identifier");
+        return id;
+    }
+}

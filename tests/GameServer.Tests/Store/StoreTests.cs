@@ -1,0 +1,151 @@
+using static metaPurchaseState;
+
+namespace Vaskel.GameServer.Tests;
+
+public class StoreTests : ServerTest
+{
+    const string Gold = "commodityHard";
+
+    [Fact]
+    public async Task What_is_free_comes_once_and_a_weapon_is_sold_once()
+    {
+        var player = await NewPlayer("", "commodityHard:20", "commodityCash:5");
+
+        await Granted(player.Ask("PurchaseItem", ["A"]));
+        await Granted(player.Ask("PurchaseItemMultiple", ["A"], [10]));
+        await IsRefused(player.Ask("PurchaseItemMultiple", ["Dear"], [2]));
+        await Granted(player.Ask("PurchaseItem", ["Dear"]));
+        await IsRefused(player.Ask("PurchaseItem", ["Dear"]));
+        await IsRefused(player.Ask("PurchaseItem", ["Late"]));
+
+        Assert.Equal((0, 11), (player.Card("gearHeadA_1_1").Value, player.Amount(Gold)));
+    }
+
+    [Fact]
+    public async Task Each_pack_holds_what_its_preview_promises_of_the_cards_of_his_regions()
+    {
+        var player = await NewPlayer("", "commodityCash:300");
+
+        var packs = (await Granted(player.Ask("PurchaseItemMultiple", ["Pack"], [10]))).Rewards;
+
+        Assert.Equal(Enumerable.Range(1, 10).Select(static number => $"{number}"), packs.Keys);
+        Assert.All(
+            packs.Values,
+            static pack => Assert.Matches("^commodityXP:[3-5] gearVest_1_1:2 perkAim_1_1:1$", string.Join(' ', pack))
+        );
+        Assert.Equal(
+            (0, 30, 19),
+            (player.Amount("commodityCash"), player.Amount("gearVest_1_1"), player.Amount("perkAim_1_1"))
+        );
+    }
+
+    [Fact]
+    public async Task An_events_pack_is_sold_while_the_event_runs_and_a_little_longer()
+    {
+        Clock.Advance(WallClock.UtcNow.Date.AddDays(1).AddMinutes(-1) - WallClock.UtcNow + TimeSpan.FromDays(1));
+        Server.Write("files/CardEventDefinitions.JSON", """[{ "friendlyID": "pack" }, { "friendlyID": "other" }]""");
+        Server.Write(
+            "files/CardEventSchedule.JSON",
+            """
+            [{ "friendlyID": "pack", "startDate": "2020-1-1", "durationHours": 12 },
+             { "friendlyID": "other", "startDate": "2020-1-1", "durationHours": 12 }]
+            """
+        );
+        var player = await NewPlayer("", "commodityCash:300");
+        List<bool> sold = [];
+
+        foreach (var minutes in (int[])[0, 2, 12 * 60, 15])
+        {
+            Clock.Advance(TimeSpan.FromMinutes(minutes));
+            sold.Add((await player.Ask("PurchaseItem", ["Pack"])).Error == null);
+        }
+
+        Assert.Equal([false, true, true, false], sold);
+    }
+
+    [Fact]
+    public async Task Energy_is_sold_by_the_unit_up_to_its_cap()
+    {
+        var player = await NewPlayer("", "commodityHard:100");
+
+        await Granted(player.Ask("PurchaseEnergy", ["commodityEnergy"], [3]));
+        await IsRefused(player.Ask("PurchaseEnergy", ["commodityEnergy"], [11]));
+        await IsRefused(player.Ask("PurchaseEnergy", ["commodityEnergy"], [-1]));
+        await IsRefused(player.Ask("PurchaseEnergy", ["commodityCash"], [1]));
+
+        Assert.Equal((13, 94), (player.Amount("commodityEnergy"), player.Amount(Gold)));
+    }
+
+    [Fact]
+    public async Task A_purchase_is_granted_once_whatever_restarts_and_repeats()
+    {
+        var player = await NewPlayer();
+        await IsRefused(player.Ask("PurchaseIntent", ["IAP_Small", "MuchGold"]));
+        await IsRefused(player.Ask("OfferBuy", ["Gold"]));
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Large", "MuchGold"]));
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
+
+        foreach (
+            var (type, texts) in new (string, string[])[]
+            {
+                ("PurchaseRecord", ["IAP_Small", "T1", ""]),
+                ("PurchaseApply", ["T1"]),
+            }
+        )
+        {
+            await Granted(player.Ask(type, texts));
+            await Granted(player.Ask("CollectRewards", u: [player.Card("miscPurchase").IID!]));
+            Server.Stop();
+            await Granted(player.Ask(type, texts));
+        }
+
+        Assert.Equal([Complete], States(player));
+        Assert.Equal((10, 1), (player.Amount(Gold), player.Amount("commodityIAPsBought")));
+    }
+
+    [Fact]
+    public async Task A_receipt_is_cancelled_without_its_intent_from_a_second_player_and_beyond_the_days_allowance()
+    {
+        var (first, second) = (await NewPlayer(), await NewPlayer());
+        await Granted(first.Ask("PurchaseRecord", ["IAP_Small", "T0", ""]));
+        await Buy(first, "T1");
+        await Buy(second, "T1");
+        await Buy(first, "T2");
+        await IsDeclined(first.Ask("Offer", ["Gold"]));
+        Clock.Advance(TimeSpan.FromDays(1));
+        await Buy(first, "T3");
+
+        Assert.Equal([metaPurchaseState.Cancelled, Complete, metaPurchaseState.Cancelled, Complete], States(first));
+        Assert.Equal((20, 0), (first.Amount(Gold), second.Amount(Gold)));
+        await IsRefused(first.Ask("PurchaseRecord", ["IAP_Small", "a&b", ""]));
+    }
+
+    [Fact]
+    public async Task Adverts_pay_while_there_are_views_in_hand_and_left_that_day()
+    {
+        Clock.Advance(WallClock.UtcNow.Date.AddDays(1) - WallClock.UtcNow);
+        var player = await NewPlayer();
+        List<int> paid = [];
+
+        foreach (var hours in (int[])[0, 10, 5, 5, 5])
+        {
+            Clock.Advance(TimeSpan.FromHours(hours));
+            paid.Add(0);
+            while ((await player.Ask("Advert", ["Gold"])).Error == null)
+                paid[^1]++;
+        }
+
+        Assert.Equal([2, 2, 1, 0, 2], paid);
+        await IsDeclined(player.Ask("Advert", ["MissionRetry"]));
+    }
+
+    static async Task Buy(RawClient player, string transaction)
+    {
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
+        await Granted(player.Ask("PurchaseRecord", ["IAP_Small", transaction, ""]));
+        await Granted(player.Ask("PurchaseApply", [transaction]));
+    }
+
+    static IEnumerable<metaPurchaseState> States(RawClient player) =>
+        player.Card("miscPurchase").GenericIntA!.Select(static state => (metaPurchaseState)state);
+}
