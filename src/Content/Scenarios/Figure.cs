@@ -9,6 +9,8 @@ namespace Vaskel.Content.Scenarios;
 /// <param name="deckSet">With <paramref name="deck"/>: who he is.</param>
 public sealed class Figure(string name, string kind, string deckSet, string deck) : ScenarioPart
 {
+    const string Viewer = "enemy_ui_viewer";
+
     readonly SMk_Spawn spawn = new()
     {
         instanceID = name,
@@ -22,7 +24,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     Place? place;
     Place? exit;
     Stop[] round = [];
-    bool isAtDebriefing;
+    readonly List<(string Mode, string Behaviour)> inMenus = [];
 
     public string Name => name;
 
@@ -52,8 +54,11 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// <summary>He isn't there until the script or a wave spawns him.</summary>
     public Figure Later() => With(() => spawn.autoSpawn = false);
 
-    /// <summary>He stands beside the player on the screen of the results.</summary>
-    public Figure AtDebriefing() => With(() => isAtDebriefing = true);
+    /// <summary>He stands beside the player before and after the mission, and speaks a story's pages with "SPAWN:1".</summary>
+    public Figure AtDebriefing() => InMenus(1).With(() => inMenus.Add((nameof(MenuMode_MissionComplete), Viewer)));
+
+    /// <summary>He is shown while the mission loads, and speaks a story's pages with "SPAWN:2".</summary>
+    public Figure InStory() => InMenus(2);
 
     /// <summary>The marker of one of his stops, counted from 0.</summary>
     public string StopAt(int index) => $"{name}_stop{index}";
@@ -70,14 +75,22 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
             new CoverPoint(spawn.coverID = $"{name}_exit", door, SMk_Cover.SMk_CoverType.Exit).AddTo(data);
         if (round.Length > 0)
             AddRound(data);
-        if (isAtDebriefing)
-            data.scenarioUIData = new()
-            {
-                menuModes = [nameof(MenuMode_MissionComplete)],
-                spawnIDs = [name],
-                aiOverrides = ["enemy_ui_viewer"],
-            };
+        foreach (var (mode, acting) in inMenus)
+        {
+            var seen = data.scenarioUIData ??= new();
+            seen.menuModes.Add(mode);
+            seen.spawnIDs.Add(name);
+            seen.aiOverrides.Add(acting);
+        }
     }
+
+    Figure InMenus(int slot) =>
+        With(() =>
+            inMenus.AddRange(
+                ($"{nameof(MenuMode_MissionSelect)}_{slot}", Viewer),
+                ($"{nameof(MenuMode_StoryBoard)}_{slot}", "speaker_ui_viewer")
+            )
+        );
 
     Figure With(Action change)
     {

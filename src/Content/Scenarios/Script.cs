@@ -46,7 +46,7 @@ public static class Script
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Crouch);
 
     /// <summary>He stands beside the player on the screen of the results, where every mission needs somebody.</summary>
-    public static Figure Spotter() => Civilian("spotter", "Farmer").Later().AtDebriefing();
+    public static Figure Spotter() => Civilian("spotter", "Spotter").Later().AtDebriefing();
 
     public static Rule When(Cue cue) => new(cue);
 

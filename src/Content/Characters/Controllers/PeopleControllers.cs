@@ -24,8 +24,7 @@ public static class PeopleControllers
             Civilian("Woman", Gaits.Light, Gaits.Run),
             Civilian("Old", Gaits.Aged, Gaits.Trot),
             Civilian("Stout", Gaits.Stroll, Gaits.Trot),
-            Viewer("Viewer", Standing.AtEase()),
-            Viewer("Viewer_MG", Armed.Watch()),
+            .. ViewerControllers.All(),
         ];
 
         AnimatorController Civilian(string name, Gait walk, Gait run)
@@ -153,12 +152,5 @@ public static class PeopleControllers
         thug.Body.FromAny(stab).When("trAttack").Fading(0.15f);
         stab.To(thug.Tense).After().Fading(0.25f);
         return thug.Controller;
-    }
-
-    static AnimatorController Viewer(string name, Movement stand)
-    {
-        var controller = new AnimatorController(name);
-        controller.Layer("Fullbody").State("Idle", stand.ToClip());
-        return controller;
     }
 }

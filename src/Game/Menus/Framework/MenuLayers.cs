@@ -11,4 +11,5 @@ public static class MenuLayers
     public const int Shop = 22;
     public const int Character = 23;
     public const int ConfirmationOverlay = 24;
+    public const int Globe = 14;
 }

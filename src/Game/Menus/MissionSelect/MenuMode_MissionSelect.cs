@@ -4,7 +4,7 @@ using MenuModes = MenuController.MenuModes;
 // UNFINISHED: lists the rifle missions of one region and starts them. The globe, the other kinds of mission, the bar of
 // stars, downloads, bosses, the loadout and the dialogs that follow a failed check of the weapon are missing.
 /// <summary>Where the player picks his next mission.</summary>
-public sealed class MenuMode_MissionSelect : MenuMode<UIElementCollection_MissionSelect>
+public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollection_MissionSelect>
 {
     /// <summary>The region that has just been opened; -1 for none.</summary>
     public static int displayForNewRegionIndex = -1;

@@ -39,7 +39,7 @@ static class Paymaster
             Civilian("student", "Student").At(Market.BeforeBreadStall).Doing(Activity.Explain).FleesTo(Market.ShopDoor),
             Civilian("carter", "Farmer").At(Market.HayCart).Doing(Activity.Listen).FleesTo(Market.ShopDoor),
             Civilian("pensioner", "Pensioner").At(Market.Bench).Doing(Activity.Sit).FleesTo(Market.TallHouseDoor),
-            Civilian("spotter", "Farmer").Later().AtDebriefing(),
+            Spotter(),
             When(Start).Then(Tag(paymaster)),
             When(Start).After(1).Then(Radio("TX_Radio_Paymaster_Who")),
             When(Start).After(6.5f).Unless(Alarm).Then(Radio("TX_Radio_Paymaster_Scope")),

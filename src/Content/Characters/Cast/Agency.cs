@@ -1,0 +1,44 @@
+using static Vaskel.Content.Palette;
+
+namespace Vaskel.Content.Characters;
+
+/// <summary>The two whom the player works with.</summary>
+public static class Agency
+{
+    /// <summary>Marit Oye.</summary>
+    public static readonly Person Handler = new()
+    {
+        Woman = true,
+        Height = 1.76f,
+        Girth = 0.96f,
+        Skin = Skin.Fair,
+        Hair = Haircut.Bob,
+        HairColour = Hair.Grey.Lit(1.3f),
+        Nose = 0.85f,
+        Wears =
+        [
+            new Trousers(Cloth.Black),
+            new Jacket(Cloth.Navy) { Long = true, Shirt = Cloth.White },
+            new Shoes(Cloth.Black) { Shaft = 0.3f },
+            new Scarf(Plaster.Ochre),
+        ],
+    };
+
+    /// <summary>Tomas Brekk.</summary>
+    public static readonly Person Spotter = new()
+    {
+        Height = 1.81f,
+        Girth = 1.06f,
+        Skin = Skin.Fair,
+        HairColour = RoofTile.Brown,
+        Beard = Beard.Full,
+        Wears =
+        [
+            new Trousers(Cloth.Sand.Lit(0.7f)) { Tucked = true, Pockets = true },
+            new Jacket(Foliage.Pine),
+            new PocketVest(Cloth.Sand.Lit(0.8f)),
+            new Shoes(Cloth.Leather) { Shaft = 0.27f },
+            new Beanie(Cloth.Navy),
+        ],
+    };
+}
