@@ -78,7 +78,7 @@ public static class KitAssets
     static UIAtlas MakeAtlas() =>
         new()
         {
-            Name = Path.GetFileName(AtlasName),
+            Name = AtlasName, // layouts from the server load it, and the fonts, by name
             sprites = [.. sheet.Places.Select(place => Describe(place.Sprite))],
             lodInfoSD = Level(density: 1),
             lodInfoHD = Level(density: 2),
@@ -118,7 +118,7 @@ public static class KitAssets
     static UIFontStyle MakeFont(Face face) =>
         new()
         {
-            Name = Path.GetFileName(NameOf(face)),
+            Name = NameOf(face),
             font = new UIFont
             {
                 type = UIFont.FontType.System,

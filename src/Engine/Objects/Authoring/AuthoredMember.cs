@@ -45,7 +45,7 @@ public sealed class AuthoredMember
     internal bool IsField => asField != null;
 
     /// <summary>Whether its owner's class provides for there being no value.</summary>
-    internal bool AllowsNull =>
+    public bool AllowsNull =>
         (
             asField != null
                 ? new NullabilityInfoContext().Create(asField)

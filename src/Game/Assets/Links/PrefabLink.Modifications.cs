@@ -133,7 +133,7 @@ public sealed partial class PrefabLink
     {
         if (!members.TryGetValue((owner, name), out var member))
             members[(owner, name)] = member = AuthoredMember.Named(owner, name);
-        return member != null || prefabLinkVersion >= FirstWithExactNames
+        return member != null || Version >= FirstWithExactNames
             ? member
             : AuthoredType
                 .Of(owner)

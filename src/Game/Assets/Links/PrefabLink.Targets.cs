@@ -67,7 +67,7 @@ public sealed partial class PrefabLink
         var next = link;
         for (; next != this && next != null; next = next.parentPrefabLink ?? next.LinkAbove())
             Add(next);
-        if (next == this && prefabLinkVersion < (link == this ? FirstWithEmptyWay : FirstWithoutItself))
+        if (next == this && Version < (link == this ? FirstWithEmptyWay : FirstWithoutItself))
             Add(this);
         return (int)Helper.MM3Finalization(hash, steps * BytesPerStep);
 

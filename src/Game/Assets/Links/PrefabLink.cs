@@ -14,9 +14,6 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
     [Authored]
     SceneObject? prefabInstance;
 
-    [Authored]
-    int prefabLinkVersion = 10; // of the form of what follows
-
     // What the author changed. Texts are known by their hashes.
     public string[] stringPool = [];
     public byte[] dataStream = []; // values that need more than a number
@@ -32,6 +29,10 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
     readonly List<SceneObject> addedObjects = [];
     PrefabLink? parentPrefabLink; // whose template this link came with
     PrefabRoot? prefabRoot; // of the template that this link came with
+
+    /// <summary>Of the form in which the changes are stored.</summary>
+    [Authored("prefabLinkVersion")]
+    public int Version { get; set; } = 10;
 
     /// <summary>None before <see cref="Wake"/>.</summary>
     public SceneObject? PrefabInstance => prefabInstance;

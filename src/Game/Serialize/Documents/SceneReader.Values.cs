@@ -1,0 +1,87 @@
+using System.Text.Json;
+
+namespace Ulvar;
+
+// What components hold.
+public sealed partial class SceneReader
+{
+    /// <summary>False if the document has something there that is no value of the type.</summary>
+    /// <param name="handler">In place of the type's own; for a list, in place of its items'.</param>
+    /// <param name="current">For a handler that fills in what is there.</param>
+    /// <param name="lenient">Lets a handler convert another kind of value, as the fields of components do.</param>
+    internal bool TryRead(
+        JsonElement json,
+        Type type,
+        out object? value,
+        ISceneSerializationType? handler = null,
+        object? current = null,
+        bool lenient = false
+    )
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (handler?.HandledType != type && AuthoredType.ElementType(type) is { } itemType)
+        {
+            value = json.Token() == SceneToken.ArrayStart ? ReadList(json, type, itemType, handler, lenient) : null;
+            return value != null;
+        }
+        handler ??= SceneSerialization.HandlerOf(type);
+        var fits =
+            handler != null
+            && (lenient ? handler.Converts(json, type) : handler.ExpectedDeserializeToken == json.Token());
+        value = fits ? handler!.Deserialize(this, json, type, current) : null;
+        return fits;
+    }
+
+    static AuthoredMember? FieldOf(Component component, string name) =>
+        AuthoredType.Of(component.GetType()) is var type && type.Find(name) is { } exact
+            ? exact
+            : type.Members.FirstOrDefault(field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    void ReadContents()
+    {
+        var reading = unread.ToArray();
+        unread.Clear();
+        foreach (var (component, content) in reading)
+        {
+            missesAsset = false;
+            if (SceneSerialization.HandlerOf(component) is { } handler)
+                handler.Deserialize(this, content, component.GetType(), component);
+            else
+                ReadFields(component, content);
+            if (missesAsset)
+                unread.Add((component, content));
+        }
+    }
+
+    void ReadFields(Component component, JsonElement content)
+    {
+        foreach (var member in content.EnumerateObject())
+        {
+            if (
+                FieldOf(component, remap ? ShortNames.Expand(member.Name) : member.Name) is { } field
+                && TryRead(member.Value, field.Type, out var value, lenient: true)
+                && (value != null || field.AllowsNull)
+            )
+                field.Set(component, value);
+        }
+        (component as IStored)?.OnAfterDeserialize();
+    }
+
+    /// <summary>An item that can't be read keeps its place, unless it is a record, for which nothing can stand in.</summary>
+    object ReadList(JsonElement json, Type type, Type itemType, ISceneSerializationType? handler, bool lenient)
+    {
+        var mayBeEmpty = itemType.IsValueType || itemType.IsAssignableTo(typeof(EngineObject));
+        var items = new List<object?>();
+        foreach (var item in json.EnumerateArray())
+        {
+            TryRead(item, itemType, out var value, handler, lenient: lenient);
+            value ??= itemType == typeof(string) ? "" : null;
+            if (value != null || mayBeEmpty)
+                items.Add(value);
+        }
+        var array = Array.CreateInstance(itemType, items.Count);
+        for (var i = 0; i < items.Count; i++)
+            array.SetValue(items[i], i);
+        return type.IsArray ? array : Activator.CreateInstance(type, [array])!;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Collections;
+
+namespace Ulvar;
+
+/// <summary>Where layouts and their skins come from. Each routine settles its promise.</summary>
+public interface ISceneDeserializer
+{
+    /// <summary>Fetches a layout's text.</summary>
+    IEnumerator LoadLoayout(string layout, Promise<string> promise);
+
+    /// <summary>Registers the root's skin and those that it derives from, for as long as the root lives.</summary>
+    IEnumerator LoadSkin(UIRoot? root, Promise promise);
+}

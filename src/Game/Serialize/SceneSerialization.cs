@@ -1,0 +1,33 @@
+namespace Ulvar;
+
+/// <summary>
+/// Turns a tree of scene objects into a JSON document, and back. The server sends layouts in this form, so a document
+/// is never trusted.
+/// </summary>
+public static partial class SceneSerialization
+{
+    /// <summary>Among the server's data files.</summary>
+    public const string LayoutFolder = "UI/Layouts";
+
+    /// <param name="includeRoot">False to begin with its children.</param>
+    /// <param name="format">Whether the text is indented.</param>
+    /// <param name="remapPropertyNames">Whether the commonest fields get short names.</param>
+    public static string Serialize(Transform? root, bool includeRoot, bool format, bool remapPropertyNames)
+    {
+        if (!root.Alive())
+            return "";
+        using var writer = new SceneWriter(remapPropertyNames);
+        return SceneText.Of(writer.Document(root, includeRoot), format);
+    }
+
+    /// <summary>
+    /// Builds the objects of a document below a parent that has no children. None of them runs before the reader has its
+    /// assets and has been told to finish.
+    /// </summary>
+    /// <returns>None for a document that is refused; the log says why, and nothing of it is left.</returns>
+    public static SceneReader? Deserialize(string json, Transform parent)
+    {
+        var reader = new SceneReader(parent);
+        return reader.Read(json) ? reader : null;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ulvar;
+
+/// <summary>A colour that varies among particles. Its upper value is written under two keys, of which the later counts.</summary>
+sealed class SerializationType_MinMaxGradient : RecordForm<MinMaxGradient>
+{
+    public SerializationType_MinMaxGradient()
+    {
+        Derived("c", static value => value.ColourMax, set: null);
+        Key("cmin", value => value.ColourMin);
+        Key("cmax", value => value.ColourMax);
+        Key("m", value => value.Mode);
+        Derived("g", static value => value.GradientMax, set: null);
+        Key("gmin", value => value.GradientMin);
+        Key("gmax", value => value.GradientMax);
+    }
+
+    protected override MinMaxGradient Begin(SceneReader reader, object? current) => Colour.White;
+}

@@ -1,0 +1,7 @@
+using Ulvar.PrefabLinkInternals;
+
+namespace Ulvar;
+
+/// <summary>A change to a link, as its author saw it.</summary>
+sealed class SerializationType_PrefabComponentPropertyModificationInfo
+    : ValueInfoForm<ComponentPropertyModificationInfo>;

@@ -1,0 +1,33 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Ulvar;
+
+/// <summary>The form of a number or a flag. For a field, any of these stands for any other, and so does its text.</summary>
+abstract class NumberForm<T>(SceneToken token) : ValueForm<T>(token)
+    where T : struct, IConvertible
+{
+    public override bool Converts(JsonElement json, Type type) =>
+        json.Token() is not (SceneToken.ObjectStart or SceneToken.ArrayStart);
+
+    protected override object? Write(SceneWriter writer, T value) =>
+        !IsFinite(value) ? null
+        : value is float single ? (double)single
+        : (object)value;
+
+    protected override object Read(SceneReader reader, JsonElement json, Type type)
+    {
+        object plain = json.Token() switch
+        {
+            SceneToken.Int or SceneToken.Long => json.GetInt64(),
+            SceneToken.Double => json.GetDouble(),
+            SceneToken.Boolean => json.GetBoolean(),
+            SceneToken.String => json.GetString()!,
+            _ => 0,
+        };
+        var value = (T)Convert.ChangeType(plain, typeof(T), CultureInfo.InvariantCulture);
+        return IsFinite(value) ? value : throw new OverflowException($"{json} is no finite number");
+    }
+
+    static bool IsFinite(T value) => double.IsFinite(value.ToDouble(CultureInfo.InvariantCulture));
+}

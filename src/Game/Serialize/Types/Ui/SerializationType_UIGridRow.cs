@@ -1,0 +1,13 @@
+namespace Ulvar;
+
+/// <summary>A row of a grid; without any key it takes one share of the room.</summary>
+sealed class SerializationType_UIGridRow : RecordForm<UIGridRow>
+{
+    public SerializationType_UIGridRow()
+    {
+        Key("unit", row => row.Height.GridUnitType);
+        Key("v", row => row.Height.Value, static row => row.Height.Value != 1);
+        Sparse("min", row => row.MinHeight);
+        Key("max", row => row.MaxHeight);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Ulvar;
+
+/// <summary>A flag.</summary>
+sealed class SerializationType_Bool() : NumberForm<bool>(SceneToken.Boolean);

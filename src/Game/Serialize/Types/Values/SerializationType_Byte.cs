@@ -1,0 +1,4 @@
+namespace Ulvar;
+
+/// <summary>A whole number of 8 bits.</summary>
+sealed class SerializationType_Byte() : NumberForm<byte>(SceneToken.Int);
