@@ -92,6 +92,7 @@ public sealed class Engine : IDisposable
             system.OnDraw();
         Overlay.Draw();
         Routines.RunEndOfFrame();
+        Overlay.DrawOnTop();
         foreach (var system in systems)
             system.OnPresent();
         RemoveDying();

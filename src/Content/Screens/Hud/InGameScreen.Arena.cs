@@ -59,7 +59,8 @@ public static partial class InGameScreen
                             Paragraph(null, Face.Small)
                                 .At(Anchor.Middle)
                                 .Fills()
-                                .To(out hud.uiTextBlockScorecardKillStreakTip)
+                                .To(out hud.uiTextBlockScorecardKillStreakTip),
+Widgets.PurchaseButton(headed: true).At(Anchor.Middle).Hidden().With(out hud.xuiButtonRespawnNow)
                         )
                         .To(out hud.uiElementScorecardRespawn)
                 ),

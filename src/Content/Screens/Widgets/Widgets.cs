@@ -49,15 +49,6 @@ public static partial class Widgets
             .At(Anchor.TopRight)
             .Shifted(6, -6);
 
-    public static UIButton PurchaseButton()
-    {
-        var price = Row(6, Image(Icon.Cash).Named("Image"), Caption(null, Look.Quiet));
-        return ButtonAround(price.At(Anchor.Centre).Inset(Space.M, 0), Look.Quiet with { Rim = Ink.Accent })
-            .High(Space.Control)
-            .With(out XUIButtonHelper helper)
-            .With((XUIPurchaseButton view) => view.button = helper);
-    }
-
     public static UIElement MiniCard() =>
         WidgetIn(
             "PF_MiniCard",

@@ -32,6 +32,9 @@ public static class Overlay
     /// <summary>Raised once a frame, when all cameras have drawn.</summary>
     public static event Action? Drawing;
 
+    /// <summary>Raised after the routines at the end of the frame, for what must lie over their fades too.</summary>
+    public static event Action? DrawingOnTop;
+
     public static Dictionary<string, LabelStyle> Styles { get; } = [];
 
     /// <summary>Moves, turns and scales what is written from now on, in pixels.</summary>
@@ -59,7 +62,14 @@ public static class Overlay
     internal static void Draw()
     {
         DebugLines.Draw();
-        foreach (var draw in Delegate.EnumerateInvocationList(Drawing))
+        Draw(Drawing);
+    }
+
+    internal static void DrawOnTop() => Draw(DrawingOnTop);
+
+    static void Draw(Action? writers)
+    {
+        foreach (var draw in Delegate.EnumerateInvocationList(writers))
         {
             (Matrix, Colour, Depth) = (Matrix4x4.Identity, Colour.White, 0);
             try
@@ -151,7 +161,7 @@ public static class Overlay
 
     static void Reset()
     {
-        Drawing = null;
+        Drawing = DrawingOnTop = null;
         labels.Clear();
         Styles.Clear();
         Styles[UsualStyle] = new LabelStyle(14);

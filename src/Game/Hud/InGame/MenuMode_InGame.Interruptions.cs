@@ -57,12 +57,16 @@ public sealed partial class MenuMode_InGame
         elements.uiElementScorecard.SetShown(false);
     }
 
-    // UNFINISHED: there is no button for a paid respawn until the store has its catalogue.
-    public XUIPurchaseButton? SetupRespawnNowButton(
-        string buttonMessage,
-        string purchaseID,
-        Action<UIControl>? onClick
-    ) => null;
+    /// <summary>The button stays hidden if the catalogue has no such item.</summary>
+    public XUIPurchaseButton SetupRespawnNowButton(string buttonMessage, string purchaseID, Action<UIControl>? onClick)
+    {
+        var button = elements.xuiButtonRespawnNow;
+        var item = MetaPurchaseManager.Instance.GetPurchaseItem(purchaseID);
+        button.SetClickHandler(onClick);
+        button.InstallEventHandlers();
+        button.GetUI().SetShown(item != null && button.PopulateForCommodity(item.Commodity(), buttonMessage));
+        return button;
+    }
 
     public void SetupRespawnKillStreak(int killStreak, float multiplier)
     {

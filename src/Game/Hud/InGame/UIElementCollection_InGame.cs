@@ -68,6 +68,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     public UITextBlock uiTextBlockScorecardRespawnTimer = null!;
     public UIImage uiImageScorecardRespawnTimerProgress = null!;
     public UIImage uiImageScorecardRespawnTimerIcon = null!;
+    public XUIPurchaseButton xuiButtonRespawnNow = null!;
     public UITextBlock uiTextBlockScorecardKillStreakValue = null!;
     public UITextBlock uiTextBlockScorecardKillStreakTip = null!;
 
@@ -75,7 +76,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     public UIGrid uiGridPvPNotify = null!;
     public UITextBlock uiTextBlockPvpNotify = null!;
 
-    // UNFINISHED: the elements of a duel (clock, heat gauge, arrows, banners), and the button for a paid respawn.
+    // UNFINISHED: the elements of a duel (clock, heat gauge, arrows, banners).
 }
 
 public sealed class MenuMode_ElementCollection_InGame : MenuMode_ElementCollection<UIElementCollection_InGame>;

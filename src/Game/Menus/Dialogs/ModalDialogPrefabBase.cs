@@ -149,6 +149,9 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
     /// <summary>The dialog's buttons. They take clicks only while it is fully open.</summary>
     protected virtual XUIButtonHelper?[] Buttons() => [];
 
+    /// <summary>The same for those with a price.</summary>
+    protected virtual XUIPurchaseButton?[] PurchaseButtons() => [];
+
     protected virtual void Bind()
     {
         uiTextBlockHeaderTitle = Helper.FindInChildren<UITextBlock>(SceneObject, "TextBlock: Header Title");
@@ -202,11 +205,15 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
     {
         foreach (var button in Buttons().Append(uiButtonHeaderClose))
             button?.InstallEventHandlers();
+        foreach (var button in PurchaseButtons())
+            button?.InstallEventHandlers();
     }
 
     protected virtual void RemoveButtonHandlers()
     {
         foreach (var button in Buttons().Append(uiButtonHeaderClose))
+            button?.RemoveEventHandlers();
+        foreach (var button in PurchaseButtons())
             button?.RemoveEventHandlers();
     }
 

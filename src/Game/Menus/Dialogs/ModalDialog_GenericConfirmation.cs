@@ -104,8 +104,9 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
         buttonPurchaseAction?.SetClickHandler(_ => CloseThen(payloadData.purchaseAction));
     }
 
-    protected override XUIButtonHelper?[] Buttons() =>
-        [buttonPositiveAction, buttonNegativeAction, buttonPurchaseAction?.button];
+    protected override XUIButtonHelper?[] Buttons() => [buttonPositiveAction, buttonNegativeAction];
+
+    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonPurchaseAction];
 
     protected override void Populate()
     {

@@ -8,11 +8,11 @@ public abstract class XUIWidget : ScriptComponent
 
     public UIElement.VisibilityType GetVisibility() => GetUI()?.Visibility ?? UIElement.VisibilityType.Hidden;
 
-    public void SetVisibility(UIElement.VisibilityType visibility) => GetUI()?.Visibility = visibility;
+    public virtual void SetVisibility(UIElement.VisibilityType visibility) => GetUI()?.Visibility = visibility;
 
     public bool GetIsActive() => SceneObject.ActiveInHierarchy;
 
-    public void SetActive(bool isActive) => SceneObject.Active = isActive;
+    public virtual void SetActive(bool isActive) => SceneObject.Active = isActive;
 
     protected override void OnWake() => MenuMode_Helpers.WakeTemplateLinks(SceneObject);
 }

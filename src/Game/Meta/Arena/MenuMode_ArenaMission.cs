@@ -2,5 +2,7 @@
 /// <summary>Where matches in the arena begin and end.</summary>
 public sealed class MenuMode_ArenaMission() : ClosedScreen("MenuScene_ArenaMission")
 {
+    public static bool GetIsValidForPurchaseConsuming() => true;
+
     public static UIElement? GetContinueButton() => null;
 }

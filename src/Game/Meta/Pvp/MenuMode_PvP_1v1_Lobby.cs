@@ -2,6 +2,8 @@
 /// <summary>Where duels begin and end.</summary>
 public sealed class MenuMode_PvP_1v1_Lobby() : ClosedScreen("MenuScene_PvP_1v1_Lobby")
 {
+    public static bool GetIsValidForPurchaseConsuming() => true;
+
     public static UIElement? GetContinueButton() => null;
 
     public static UIElement? GetChestButton() => null;

@@ -2,6 +2,9 @@
 // UNFINISHED: no tables are loaded and there is no matchmaking, so there is never a match, and none to resume.
 public sealed class PVPManager : MonoSingletonAuto<PVPManager>
 {
+    /// <summary>The lowest stake of a duel, in energy.</summary>
+    public const int costStaminaMin = 1;
+
     public int EnumerateData() => 0;
 
     public void LoadData() { }

@@ -1,7 +1,12 @@
-// UNFINISHED: the prices by currency, which the store's screens will ask for, are missing.
+using System.Globalization;
+
 /// <summary>Something that is sold for the game's own money.</summary>
 public sealed class PurchaseItem
 {
+    public const int goldCostNotFound = 99999999;
+    public const int cashCostNotFound = goldCostNotFound;
+    public const int tokenCostNotFound = goldCostNotFound;
+
     public string id = "";
     public string[] items = []; // the cards that it grants
     public string[] costs = []; // each a commodity, a colon and an amount; the first is its price
@@ -10,11 +15,41 @@ public sealed class PurchaseItem
     public bool discountWeapon;
     public string cardIcon = "";
 
+    public int GoldCost => CommodityCost("commodityGold", goldCostNotFound);
+
+    public int CashCost => CommodityCost("commodityCash", cashCostNotFound);
+
+    public int TokenCost => CommodityCost("commodityToken", tokenCostNotFound);
+
+    public int DiscountGoldCost => GoldCost;
+
+    public int DiscountCashCost => CashCost;
+
+    public int DiscountTokenCost => TokenCost;
+
+    public bool CanBuyWithGold => GoldCost != goldCostNotFound;
+
+    public bool CanBuyWithCash => CashCost != cashCostNotFound;
+
+    public bool CanBuyWithTokens => TokenCost != tokenCostNotFound;
+
+    /// <summary>The price. Empty for an item without costs.</summary>
     public string Commodity() => costs.FirstOrDefault() ?? "";
 
-    public bool ExtractCommodityTypeAndValue(out string commodity, out int value)
+    public int CommodityCost(string commodity, int notFound) =>
+        Split(Array.Find(costs, cost => cost.Contains(commodity, StringComparison.Ordinal)), out _, out var amount)
+            ? amount
+            : notFound;
+
+    public bool ExtractCommodityTypeAndValue(out string commodity, out int value) =>
+        Split(Commodity(), out commodity, out value);
+
+    static bool Split(string? cost, out string commodity, out int amount)
     {
-        value = 0;
-        return CommodityText.TrySplit(Commodity(), out commodity, out var amount) && int.TryParse(amount, out value);
+        (commodity, amount) = ("", 0);
+        if (cost?.Split(':') is not [var name, var text] || !int.TryParse(text, CultureInfo.InvariantCulture, out amount))
+            return false;
+        commodity = name;
+        return true;
     }
 }

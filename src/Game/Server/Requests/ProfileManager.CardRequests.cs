@@ -55,6 +55,9 @@ public partial class ProfileManager
     public RequestHandle RequestPurchaseIntent(string IAP, string offerID, Done? del = null) =>
         Send("PurchaseIntent", With([IAP, offerID]), del);
 
+    public RequestHandle RequestPurchaseRecord(string IAP, string transactionID, string receipt, Done? del = null) =>
+        Send("PurchaseRecord", With([IAP, transactionID, receipt]), del);
+
     public RequestHandle RequestPurchaseApply(string transactionID, Done? del = null) =>
         Send("PurchaseApply", With([transactionID]), del);
 

@@ -1,0 +1,65 @@
+public sealed partial class AdManager
+{
+    /// <summary>The advert for one kind of reward.</summary>
+    /// <param name="name">As the server knows it.</param>
+    /// <param name="commodity">The card on which the server counts its views.</param>
+    /// <param name="id">As the advert network knows it.</param>
+    public sealed class ZoneData(string name, string commodity, string id)
+    {
+        public string ID => id;
+
+        static DateTime Now => ProfileManager.Instance.GetServerTime();
+
+        /// <summary>The card holds the views that are ready, and for the day of its one stamp those that are left.</summary>
+        public static Result ViewRule(MetaCard? card, DateTime now) =>
+            card == null ? Result.Success
+            : card.Value + card.ProductionValue() < 1 ? Result.Failure
+            : card is { TimeStamps: [var day], GenericI: <= 0 } && day.Time == MenuMode_Helpers.QuantiseToDay(now)
+                ? Result.QuantityBlocked
+            : Result.Success;
+
+        public static void ShowRewardFailureDialog() =>
+            ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+                "TX_ADPLAY_RewardFailure_Title",
+                "TX_ADPLAY_RewardFailure_Desc",
+                "TX_ADPLAY_RewardFailure_ButtonText",
+                buttonAction: null
+            );
+
+        public bool GetCanView(out Result reason) =>
+            (reason = ViewRule(ProfileManager.Instance.FindCard(commodity), Now)) == Result.Success;
+
+        public bool GetIsAdCached() => UlvarAdManager.IsVideoAvailable(Instance.GetGenericZoneID());
+
+        /// <returns>Whether it has begun.</returns>
+        public bool Show()
+        {
+            UlvarAdManager.SetID($"{ProfileManager.Instance.InviteID()}:{name}");
+            return UlvarAdManager.ShowVideoAd(Instance.GetGenericZoneID());
+        }
+
+        public void RequestReward(Action<RequestHandle> handler) =>
+            ProfileManager.Instance.RequestAdvertReward(name, handler);
+
+        public void ShowViewFailureDialog(Result result)
+        {
+            if (result != Result.Success)
+                ModalDialog_GenericConfirmation.ShowOneButtonNegative(
+                    $"TX_ADPLAY_View{result}_Title",
+                    $"TX_ADPLAY_View{result}_Desc",
+                    $"TX_ADPLAY_View{result}_ButtonText",
+                    buttonAction: null,
+                    result == Result.QuantityBlocked ? CountDown : null
+                );
+        }
+
+        void CountDown(ModalDialog_GenericConfirmation dialog)
+        {
+            GetCanView(out var reason);
+            var left = reason == Result.QuantityBlocked ? MenuMode_Helpers.QuantiseToDay(Now).AddDays(1) - Now : TimeSpan.Zero;
+            dialog.SetPrompt(
+                MenuMode_Helpers.WithValue("TX_ADPLAY_ViewQuantityBlocked_Desc", MenuMode_Helpers.FormatTimeShort(left))
+            );
+        }
+    }
+}

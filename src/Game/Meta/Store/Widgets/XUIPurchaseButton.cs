@@ -1,0 +1,220 @@
+using OnControl = System.Action<UIControl>;
+
+/// <summary>A button with a price on it, which makes sure that the player can pay before it tells its owner of a click.</summary>
+public sealed partial class XUIPurchaseButton : XUIWidget
+{
+    const float PendingLookUpSeconds = 1;
+
+    public bool displayOnly; // a click goes straight to the owner
+    public bool showZeroValue; // in place of the word for free
+    public bool displayOnlyPlaySFX = true;
+    public XUIButtonHelper? button;
+    public UIBorder? uiBorderBackground;
+    public UIImage? uiImageValue;
+    public UITextBlock? uiTextBlockValue;
+
+    [MayBeEmpty]
+    public UITextBlock? uiTextBlockLinkedHeading, uiTextBlockDiscount, uiTextBlockOriginalPrice;
+
+    [MayBeEmpty]
+    public UIGrid? uiGridDiscount, uiGridOriginalPrice;
+
+    Price price = Price.None;
+    string commodityOriginal = "";
+    float secondsToLookUp;
+    OnControl? onClick;
+    Func<bool>? funcCheckIsValid;
+
+    Colour CommodityColour => MenuMode_Helpers.GetCommodityImageColour(GetCommodityText(), usePointsColouring: false);
+
+    public XUIButtonHelper? GetButton() => button;
+
+    public CommodityType GetCommodityType() => price.Type;
+
+    public int GetValue() => price.Value;
+
+    public string GetCommodityText() => NameOf(price.Type);
+
+    public string GetCommodityIAPTitle() => price.Title;
+
+    /// <param name="commodity">Such as "commodityHard:50", or a product of the shop.</param>
+    /// <param name="originalCost">Before a discount: an amount, or another product.</param>
+    /// <returns>False, with the button as it was, for what is no price.</returns>
+    public bool PopulateForCommodity(string? commodity, string? heading = "", string? originalCost = "")
+    {
+        if (Price.Parse(commodity) is not { } parsed)
+            return false;
+        (price, commodityOriginal, secondsToLookUp) = (parsed, commodity!, 0);
+        ShowIcon(
+            price.Type switch
+            {
+                CommodityType.iAP => null,
+                CommodityType.ViewAd => "Icon_Video",
+                _ => showZeroValue || price.Value > 0 ? $"MET_{GetCommodityText()}" : null,
+            }
+        );
+        ShowDiscount(originalCost);
+        ShowHeading(price.Type == CommodityType.ViewAd ? "" : heading);
+        SetValue(price.Value);
+        ShowForType();
+        return true;
+    }
+
+    /// <param name="commodity">What a click costs, though the button doesn't say so.</param>
+    public void PopulateForText(string text, string? commodity = "")
+    {
+        var parsed = Price.Parse(commodity) ?? Price.None;
+        ShowPlain(new Price(parsed.Type, parsed.Value), icon: null, text);
+        ShowHeading("");
+    }
+
+    public void PopulateForTime(TimeSpan timeSpan) =>
+        ShowPlain(Price.None, "MET_Timer", MenuMode_Helpers.FormatTimeShort(timeSpan));
+
+    /// <summary>A price that has a text keeps it until the button is populated again.</summary>
+    public void SetValue(int value)
+    {
+        var text =
+            price.Text != "" ? price.Text
+            : value > 0 || showZeroValue ? MenuMode_Helpers.FormatNumber(value)
+            : TextManager.Msg("TX_commodityValueFree");
+        price = price with { Value = value, Text = text };
+        uiTextBlockValue?.Text = text;
+    }
+
+    public void EnableButton(bool enableButton, bool autoColourText)
+    {
+        button?.EnableButton(enableButton);
+        if (!autoColourText)
+            return;
+        var lettering = enableButton ? UIPalette.cW : UIPalette.cGyL;
+        uiBorderBackground.SetColour(enableButton ? UIPalette.cW : UIPalette.cGyD);
+        uiTextBlockValue.SetColour(lettering);
+        uiTextBlockLinkedHeading.SetColour(lettering);
+        uiImageValue.SetColour(enableButton ? CommodityColour : lettering);
+    }
+
+    public void SetClickHandler(OnControl? onClick) => this.onClick = onClick;
+
+    public void SetDisabledClickHandler(OnControl? onClickDisabled) => button?.SetDisabledEventHandler(onClickDisabled);
+
+    /// <param name="isValidCheck">Asked first at every click.</param>
+    public void SetValidityFunction(Func<bool>? isValidCheck) => funcCheckIsValid = isValidCheck;
+
+    public void SetLinkedHeading(UITextBlock? ui) => uiTextBlockLinkedHeading = ui;
+
+    public void SetDisplayOnly(bool display) => displayOnly = display;
+
+    public override void SetActive(bool isActive)
+    {
+        base.SetActive(isActive);
+        uiTextBlockLinkedHeading?.SceneObject.Active = isActive;
+    }
+
+    public override void SetVisibility(UIElement.VisibilityType visibility)
+    {
+        base.SetVisibility(visibility);
+        uiTextBlockLinkedHeading?.Visibility = visibility;
+    }
+
+    public void InstallEventHandlers()
+    {
+        button?.SetEventHandler(OnClick);
+        button?.SetClickSFX(XUIAudioHelper.SFX.None);
+        button?.InstallEventHandlers();
+    }
+
+    public void RemoveEventHandlers() => button?.RemoveEventHandlers();
+
+    public void SimulateButtonClick()
+    {
+        if (button != null && button.GetIsActive() && button.IsEnabled() && button.GetUIButton() is { } control)
+            OnClick(control);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!price.Pending || (secondsToLookUp -= Time.UnscaledDelta) > 0)
+            return;
+        secondsToLookUp = PendingLookUpSeconds;
+        price = Price.Parse(commodityOriginal)!;
+        SetValue(price.Value);
+    }
+
+    void OnClick(UIControl control)
+    {
+        if (funcCheckIsValid?.Invoke() == false || onClick == null)
+            return;
+        if (displayOnly || price.Type == CommodityType.None)
+        {
+            if (displayOnlyPlaySFX)
+                XUIAudioHelper.Play(XUIAudioHelper.SFX.Select);
+            onClick(control);
+        }
+        else if (price.Pending)
+            ShowProductNotice("Initialising");
+        else
+            CheckPurchaseIsValid(price.Type, price.Value, control, onClick!, null, null);
+    }
+
+    void ShowPlain(Price hidden, string? icon, string text)
+    {
+        (price, commodityOriginal) = (hidden, "");
+        ShowIcon(icon);
+        uiTextBlockValue?.Text = text;
+        uiGridDiscount.SetPresent(false);
+        ShowForType();
+    }
+
+    void ShowIcon(string? sprite)
+    {
+        uiImageValue.SetPresent(sprite != null);
+        uiImageValue.SetColour(CommodityColour);
+        if (sprite != null)
+            uiImageValue?.AtlasSprite = sprite;
+    }
+
+    void ShowHeading(string? heading)
+    {
+        uiTextBlockLinkedHeading?.TextManagerMessage = "";
+        uiTextBlockLinkedHeading?.Text = heading ?? "";
+    }
+
+    void ShowForType() =>
+        button?.SetBorderSprite(
+            price.Type switch
+            {
+                CommodityType.iAP => "MET_ButtonOrange",
+                CommodityType.Hard => "MET_ButtonGreen",
+                _ => "MET_ButtonBlue",
+            }
+        );
+
+    void ShowDiscount(string? originalCost)
+    {
+        var (percentage, formerPrice) = DiscountFrom(originalCost ?? "");
+        uiGridDiscount.SetPresent(percentage >= 1);
+        if (percentage < 1)
+            return;
+        if (uiGridDiscount?.Transform.Parent is { } parent)
+            Helper.SetLayer(uiGridDiscount.SceneObject, parent.SceneObject.Layer, recursive: true);
+        uiTextBlockDiscount?.Text = $"{percentage}%\n{TextManager.Msg("TX_OFFER_Button_Off")}";
+        uiGridOriginalPrice.SetPresent(formerPrice != "");
+        uiTextBlockOriginalPrice?.Text = formerPrice;
+    }
+
+    (int Percentage, string FormerPrice) DiscountFrom(string originalCost)
+    {
+        return price.Type switch
+        {
+            CommodityType.iAP when Product(commodityOriginal) is { LocalizedPrice: > 0 } now
+                && Product(originalCost) is { LocalizedPrice: > 0 } before
+                => (Saved((float)now.LocalizedPrice, (float)before.LocalizedPrice), before.LocalizedPriceString),
+            not (CommodityType.iAP or CommodityType.ViewAd) when TryParseAmount(originalCost, out var before) && before > 0
+                => (Saved(price.Value, before), originalCost),
+            _ => (0, ""),
+        };
+
+        static int Saved(float now, float before) => (int)MathF.Round((1 - now / before) * 100);
+    }
+}
