@@ -61,7 +61,7 @@ public class DialogTests
             ModalDialog_GenericConfirmation.ShowPurchase(
                 "Buy",
                 "",
-                "commodityHard:50",
+                "commodityHard:0",
                 () => chosen.Add("bought"),
                 "No",
                 () => chosen.Add("not")

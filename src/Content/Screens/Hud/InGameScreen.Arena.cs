@@ -60,7 +60,11 @@ public static partial class InGameScreen
                                 .At(Anchor.Middle)
                                 .Fills()
                                 .To(out hud.uiTextBlockScorecardKillStreakTip),
-Widgets.PurchaseButton(headed: true).At(Anchor.Middle).Hidden().With(out hud.xuiButtonRespawnNow)
+                            Widgets
+                                .PurchaseButton(headed: true)
+                                .At(Anchor.Middle)
+                                .Hidden()
+                                .With(out hud.xuiButtonRespawnNow)
                         )
                         .To(out hud.uiElementScorecardRespawn)
                 ),

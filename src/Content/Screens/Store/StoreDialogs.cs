@@ -18,9 +18,13 @@ public static class StoreDialogs
                         Paragraph("TX_PURCHASECONFIRMATION_Confirm_Prompt", Face.Body),
                         Actions(
                             Button("TX_PURCHASECONFIRMATION_Confirm_Cancel", Look.Quiet).With(out view.buttonCancel),
-                            Widgets.PurchaseButton()
+                            Widgets
+                                .PurchaseButton()
                                 .With(out view.buttonPurchase)
-                                .With((XUIPurchaseButton price) => (price.displayOnly, price.displayOnlyPlaySFX) = (true, false))
+                                .With(
+                                    (XUIPurchaseButton price) =>
+                                        (price.displayOnly, price.displayOnlyPlaySFX) = (true, false)
+                                )
                         )
                     ),
                     width: 440
@@ -33,7 +37,10 @@ public static class StoreDialogs
             (ModalDialog_PurchaseResource view) =>
             {
                 const int places = 3;
-                (view.uiImageCommodityItem, view.uiTextBlockCommodityItem) = (new UIImage[places], new UITextBlock[places]);
+                (view.uiImageCommodityItem, view.uiTextBlockCommodityItem) = (
+                    new UIImage[places],
+                    new UITextBlock[places]
+                );
                 return Dialog(
                         "TX_PURCHASECONFIRMATION_MissingResource_Title",
                         Column(
@@ -41,9 +48,13 @@ public static class StoreDialogs
                             Paragraph(null, Face.Body).To(out view.uiTextBlockPrompt),
                             Row(Space.L, Several(places, Lacking)),
                             Actions(
-                                Widgets.PurchaseButton(headed: true)
+                                Widgets
+                                    .PurchaseButton(headed: true)
                                     .With(out view.buttonPurchase)
-                                    .With((XUIPurchaseButton price) => (price.displayOnly, price.displayOnlyPlaySFX) = (true, false))
+                                    .With(
+                                        (XUIPurchaseButton price) =>
+                                            (price.displayOnly, price.displayOnlyPlaySFX) = (true, false)
+                                    )
                             )
                         )
                     )
@@ -125,7 +136,13 @@ public static class StoreDialogs
                         Widgets.PurchaseButton().With(out view.buttonBuyRefill)
                     )
                 );
-                view.uiBatteryImages = [emblem, view.uiImageWaitEnergy!, view.uiImageAdvertEnergy, .. view.uiImagePvPCosts];
+                view.uiBatteryImages =
+                [
+                    emblem,
+                    view.uiImageWaitEnergy!,
+                    view.uiImageAdvertEnergy,
+                    .. view.uiImagePvPCosts,
+                ];
                 view.uiColouredElements = [band];
                 return Dialog("TX_DIALOG_MissingEnergy_Title", content, width: 540).OnLayer(MenuLayers.Overlay);
             }
@@ -165,5 +182,9 @@ public static class StoreDialogs
 
     /// <summary>One way to get energy.</summary>
     static UIElement Way(UIElement words, UIButton button) =>
-        Plate(Ink.Ground, Across(Space.M, words.At(Anchor.Middle).Margins(left: Space.S).Fills(), button.Wide(PriceWidth)), Space.S);
+        Plate(
+            Ink.Ground,
+            Across(Space.M, words.At(Anchor.Middle).Margins(left: Space.S).Fills(), button.Wide(PriceWidth)),
+            Space.S
+        );
 }

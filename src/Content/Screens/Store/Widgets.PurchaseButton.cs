@@ -9,7 +9,12 @@ public static partial class Widgets
     public static UIButton PurchaseButton(bool headed = false)
     {
         var heading = headed ? Readout(Face.Action).Margins(right: Space.XS) : null;
-        var price = Row(6, heading, Image(Icon.Cash).Named("Image").To(out var icon), Caption(null, Look.Quiet).To(out var value));
+        var price = Row(
+            6,
+            heading,
+            Image(Icon.Cash).Named("Image").To(out var icon),
+            Caption(null, Look.Quiet).To(out var value)
+        );
         var face = Pile(
             Plate(Ink.Ground with { A = 0.8f }).Inset(2),
             price.At(Anchor.Centre).Inset(Space.M, 0),

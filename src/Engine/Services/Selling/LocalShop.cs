@@ -122,10 +122,23 @@ public sealed partial class LocalShop : IShop
     // The signature is only a checksum: there is nobody here whose word it could prove.
     string ReceiptFor(string productId, string orderId, string developerPayload)
     {
-        var json = JsonSerializer.Serialize(new { orderId, productId, developerPayload, time = WallClock.UtcNow });
+        var json = JsonSerializer.Serialize(
+            new
+            {
+                orderId,
+                productId,
+                developerPayload,
+                time = WallClock.UtcNow,
+            }
+        );
         var signature = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(json)));
         return JsonSerializer.Serialize(
-            new { Store = Name, TransactionID = orderId, Payload = JsonSerializer.Serialize(new { json, signature }) }
+            new
+            {
+                Store = Name,
+                TransactionID = orderId,
+                Payload = JsonSerializer.Serialize(new { json, signature }),
+            }
         );
     }
 

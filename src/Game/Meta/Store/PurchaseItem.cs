@@ -47,7 +47,10 @@ public sealed class PurchaseItem
     static bool Split(string? cost, out string commodity, out int amount)
     {
         (commodity, amount) = ("", 0);
-        if (cost?.Split(':') is not [var name, var text] || !int.TryParse(text, CultureInfo.InvariantCulture, out amount))
+        if (
+            cost?.Split(':') is not [var name, var text]
+            || !int.TryParse(text, CultureInfo.InvariantCulture, out amount)
+        )
             return false;
         commodity = name;
         return true;

@@ -56,7 +56,8 @@ public sealed partial class AdManager
         void CountDown(ModalDialog_GenericConfirmation dialog)
         {
             GetCanView(out var reason);
-            var left = reason == Result.QuantityBlocked ? MenuMode_Helpers.QuantiseToDay(Now).AddDays(1) - Now : TimeSpan.Zero;
+            var left =
+                reason == Result.QuantityBlocked ? MenuMode_Helpers.QuantiseToDay(Now).AddDays(1) - Now : TimeSpan.Zero;
             dialog.SetPrompt(
                 MenuMode_Helpers.WithValue("TX_ADPLAY_ViewQuantityBlocked_Desc", MenuMode_Helpers.FormatTimeShort(left))
             );

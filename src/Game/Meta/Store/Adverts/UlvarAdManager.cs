@@ -3,7 +3,8 @@ public sealed class UlvarAdManager : MonoSingletonAuto<UlvarAdManager>
 {
     public const string ProviderName = "local";
 
-    static UlvarAdManager() => Engine.Ended += static () => (OnVideoFinished, OnVideoFailed, OnInterstitialFinished) = (null, null, null);
+    static UlvarAdManager() =>
+        Engine.Ended += static () => (OnVideoFinished, OnVideoFailed, OnInterstitialFinished) = (null, null, null);
 
     /// <summary>With whether it was watched to its end.</summary>
     public static Action<bool>? OnVideoFinished { get; set; }

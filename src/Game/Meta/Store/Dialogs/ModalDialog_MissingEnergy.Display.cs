@@ -9,8 +9,10 @@ public sealed partial class ModalDialog_MissingEnergy
     public UIElement[] uiColouredElements = []; // and these its colour
 
     public int energyRestoredByTime = 1;
-    public UIImage? uiImageWaitEnergy, uiImageWaitEnergyGhost;
-    public UITextBlock? uiTextBlockWaitEnergyPromptPre, uiTextBlockWaitEnergyPromptPost;
+    public UIImage? uiImageWaitEnergy,
+        uiImageWaitEnergyGhost;
+    public UITextBlock? uiTextBlockWaitEnergyPromptPre,
+        uiTextBlockWaitEnergyPromptPost;
     public UITextBlock? uiTextBlockWaitTimer;
     public XUIButtonHelper? buttonWait;
 
@@ -22,7 +24,8 @@ public sealed partial class ModalDialog_MissingEnergy
     public int energyRestoredByAd = 1;
     public UIElement? uiElementSectionAdvert;
     public UIImage? uiImageAdvertEnergy;
-    public UITextBlock? uiTextBlockAdvertEnergyPromptPre, uiTextBlockAdvertEnergyPromptPost;
+    public UITextBlock? uiTextBlockAdvertEnergyPromptPre,
+        uiTextBlockAdvertEnergyPromptPost;
     public XUIPurchaseButton? buttonAdvert;
 
     public UIElement? uiElementSectionBuySingle;
@@ -37,7 +40,11 @@ public sealed partial class ModalDialog_MissingEnergy
         payloadData.commodityType switch
         {
             "commodityEnergy" => (UIPalette.cStB, AdManager.Zone.Energy, MetaConstsManager.metaConsts.energyCost),
-            "commodityEventEnergy" => (UIPalette.cStO, AdManager.Zone.EnergyEvent, MetaConstsManager.metaConsts.eventEnergyCost),
+            "commodityEventEnergy" => (
+                UIPalette.cStO,
+                AdManager.Zone.EnergyEvent,
+                MetaConstsManager.metaConsts.eventEnergyCost
+            ),
             PvPEnergy => (UIPalette.cStG, AdManager.Zone.EnergyPvP, MetaConstsManager.metaConsts.pvpEnergyCost),
             _ => (new Colour(1, 0, 1), AdManager.Zone.Unknown, []),
         };
@@ -76,7 +83,8 @@ public sealed partial class ModalDialog_MissingEnergy
         buttonAdvert?.PopulateForCommodity("commodityViewAd");
         uiTextBlockBuySinglePrompt?.Text = WithAmount("BuySingle_Prompt", 1);
         // An advert that would only be refused must not take the place of the purchase.
-        var hasAdvert = AdManager.Instance.GetItem(Kind.Zone) is { } zone && zone.GetIsAdCached() && zone.GetCanView(out _);
+        var hasAdvert =
+            AdManager.Instance.GetItem(Kind.Zone) is { } zone && zone.GetIsAdCached() && zone.GetCanView(out _);
         uiElementSectionAdvert.SetPresent(hasAdvert);
         uiElementSectionBuySingle.SetPresent(!hasAdvert);
         uiElementSectionPvP.SetPresent(payloadData is { commodityType: PvPEnergy, commodityValue: > 1 });

@@ -6,7 +6,12 @@ public sealed class ModalDialog_PurchaseConfirmation : ModalDialog<ModalDialog_P
 
     public static void Show(string commodity, Action? purchaseAction, Action? cancelAction) =>
         Show(
-            new Payload { commodity = commodity, purchaseAction = purchaseAction, cancelAction = cancelAction },
+            new Payload
+            {
+                commodity = commodity,
+                purchaseAction = purchaseAction,
+                cancelAction = cancelAction,
+            },
             MenuController.uiPrefabs?.prefabDialogPurchaseConfirmation,
             FaderType.Dark
         );

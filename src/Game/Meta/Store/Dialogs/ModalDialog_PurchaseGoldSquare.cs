@@ -19,7 +19,12 @@ public sealed class ModalDialog_PurchaseGoldSquare : OverlayDialog<ModalDialog_P
     /// <param name="upgradedAction">Runs when the dialog is gone, if anything was bought; else the other does.</param>
     public static void Show(int slotIndex, Action? upgradedAction, Action? cancelAction) =>
         Show(
-            new Payload { slotIndex = slotIndex, upgradedAction = upgradedAction, cancelAction = cancelAction },
+            new Payload
+            {
+                slotIndex = slotIndex,
+                upgradedAction = upgradedAction,
+                cancelAction = cancelAction,
+            },
             MenuController.uiPrefabs?.prefabDialogPurchaseGoldSquare,
             FaderType.Dark
         );
@@ -47,10 +52,16 @@ public sealed class ModalDialog_PurchaseGoldSquare : OverlayDialog<ModalDialog_P
         uiTextBlockLevel?.Text = isOwned ? Line("Level", level) : "";
         uiTextBlockValueCurrent?.Text = isOwned
             ? Line("Boost", Perks.GetPerkBoost(card))
-            : Line("Unlock", Perks.GetPerkBoost(card, CardDefinitionManager.Instance.CardDefinition<BoostCardDefinition>(FirstBoost)));
+            : Line(
+                "Unlock",
+                Perks.GetPerkBoost(card, CardDefinitionManager.Instance.CardDefinition<BoostCardDefinition>(FirstBoost))
+            );
         uiTextBlockValueNext?.Text = isOwned && isForSale ? Line("NextBoost", Perks.GetNextPerkBoost(card)) : "";
         if (isForSale)
-            buttonPurchase?.PopulateForCommodity(cost, TextManager.Msg(isOwned ? "TX_GENERIC_UPGRADE" : "TX_GENERIC_BUY"));
+            buttonPurchase?.PopulateForCommodity(
+                cost,
+                TextManager.Msg(isOwned ? "TX_GENERIC_UPGRADE" : "TX_GENERIC_BUY")
+            );
         else
             buttonPurchase?.PopulateForText(TextManager.Msg("TX_DIALOG_GoldSquares_MaxLevel"));
         buttonPurchase?.EnableButton(isForSale, autoColourText: false);

@@ -30,7 +30,12 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
     }
 
     /// <param name="hardCommodity">Such as "commodityHard:5"; with anything else nothing happens.</param>
-    public static void Show(List<string> commodityList, string hardCommodity, Action? purchaseAction, Action? cancelAction)
+    public static void Show(
+        List<string> commodityList,
+        string hardCommodity,
+        Action? purchaseAction,
+        Action? cancelAction
+    )
     {
         if (Split(hardCommodity) is (Hard, var price))
             Show(commodityList, price, purchaseAction, cancelAction);
@@ -56,7 +61,8 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
     protected override void OnAndroidBackButton() => CloseThen(payloadData.cancelAction);
 
     static (string Type, int Amount)? Split(string? commodity) =>
-        commodity?.Split(':') is [var type, var text] && int.TryParse(text, CultureInfo.InvariantCulture, out var amount)
+        commodity?.Split(':') is [var type, var text]
+        && int.TryParse(text, CultureInfo.InvariantCulture, out var amount)
             ? (type, amount)
             : null;
 

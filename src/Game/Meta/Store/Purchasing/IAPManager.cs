@@ -170,8 +170,12 @@ public sealed partial class IAPManager : MonoSingletonAuto<IAPManager>, IShopLis
             return;
         var onSale = products.ToLookup(static product => product.Listing != null);
         iapItems.Clear();
-        iapItems.AddRange(onSale[true].DistinctBy(static product => product.Id).Select(static product => new IapItem(product)));
-        log.Info($"UpdateIapItems {iapItems.Count} {string.Join(',', onSale[false].Select(static product => product.Id))}");
+        iapItems.AddRange(
+            onSale[true].DistinctBy(static product => product.Id).Select(static product => new IapItem(product))
+        );
+        log.Info(
+            $"UpdateIapItems {iapItems.Count} {string.Join(',', onSale[false].Select(static product => product.Id))}"
+        );
         preOwnedNonConsumables.Clear();
         foreach (var owned in products.Where(product => product.HasReceipt && nonConsumablesAdded.Contains(product.Id)))
         {

@@ -35,7 +35,9 @@ public sealed partial class PurchaseManager
             log.Warning($"ConsumePurchasedItem: unknown iap={pi.IapId}, txid={pi.TransactionId}, ind={pi.CardInd}");
         else
         {
-            log.Info($"ConsumePurchasedItem: consuming iap={entry.IapId}, txid={entry.TransactionId}, ind={entry.CardInd}");
+            log.Info(
+                $"ConsumePurchasedItem: consuming iap={entry.IapId}, txid={entry.TransactionId}, ind={entry.CardInd}"
+            );
             var request = ProfileManager.Instance.RequestPurchaseApply(entry.TransactionId);
             yield return request;
             consumed = !request.AckResponse() && !request.ResponseFail;
@@ -114,7 +116,9 @@ public sealed partial class PurchaseManager
         {
             if (card is not { TS: { } times, GIA: { } states, R: { } rewards, GSA: { } descriptors })
                 yield break;
-            foreach (var (index, ((time, state, reward), descriptor)) in times.Zip(states, rewards).Zip(descriptors).Index())
+            foreach (
+                var (index, ((time, state, reward), descriptor)) in times.Zip(states, rewards).Zip(descriptors).Index()
+            )
             {
                 if (descriptor?.Split('&') is [var platform, var product, var offer, var transaction, ..])
                     yield return new PurchaseItem

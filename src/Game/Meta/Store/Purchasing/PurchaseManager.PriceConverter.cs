@@ -34,7 +34,10 @@ public sealed partial class PurchaseManager
             var consts = MetaConstsManager.metaConsts;
             if (srcCurrency == ExpectedBaseCurrency || string.IsNullOrEmpty(consts.rateDataUrl))
                 yield break;
-            if (!File.Exists(LocalFile) || (WallClock.UtcNow - File.GetLastWriteTimeUtc(LocalFile)).TotalDays >= consts.rateDataMaxAge)
+            if (
+                !File.Exists(LocalFile)
+                || (WallClock.UtcNow - File.GetLastWriteTimeUtc(LocalFile)).TotalDays >= consts.rateDataMaxAge
+            )
                 yield return Download(consts.rateDataUrl);
             WithFile(() => rateData = File.Exists(LocalFile) ? JsonNode.Parse(File.ReadAllText(LocalFile)) : null);
         }
@@ -58,7 +61,13 @@ public sealed partial class PurchaseManager
             if (!table.ContainsKey(currency))
                 return result with { ErrorCode = ErrorCodes.RateNotAvailable };
             return Holds(table[currency], out decimal rate) && rate > 0
-                ? result with { ErrorCode = ErrorCodes.Ok, DstPrice = price / rate, Rate = rate, RateDataSourceFilename = name! }
+                ? result with
+                {
+                    ErrorCode = ErrorCodes.Ok,
+                    DstPrice = price / rate,
+                    Rate = rate,
+                    RateDataSourceFilename = name!,
+                }
                 : result;
         }
 

@@ -47,7 +47,15 @@ public sealed partial class PurchaseManager
             ["offer_id"] = purchaseOfferId,
         };
         log.Info("TrackAmp0");
-        AnalyticsDataManager.Instance.LogPurchase(product.Id, quantity, value, currency, receipt, signature, properties);
+        AnalyticsDataManager.Instance.LogPurchase(
+            product.Id,
+            quantity,
+            value,
+            currency,
+            receipt,
+            signature,
+            properties
+        );
         log.Info("TrackAmp1");
         Attribute(product, value, currency);
     }

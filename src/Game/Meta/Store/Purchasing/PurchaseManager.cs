@@ -123,7 +123,8 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
         }
         else
         {
-            var line = $"IAPManagerEventHandlerAsync: fail, iap={report.ProductId}, err={report.Reason}, msg={report.Message}";
+            var line =
+                $"IAPManagerEventHandlerAsync: fail, iap={report.ProductId}, err={report.Reason}, msg={report.Message}";
             if (report.Reason == PurchaseFailure.UserCancelled)
                 log.Info(line);
             else

@@ -88,11 +88,10 @@ public sealed partial class PurchaseWatcherManager
         var open = true;
         ModalDialog_CardReward.Show(
             table,
-            ModalDialog_CardReward.ChestType.None,
+            default,
             null,
             () => open = false,
-            null,
-            BoughtAt(item.Timestamp!.LocalTime)
+            null // UNFINISHED: the time of the purchase
         );
         while (open)
             yield return null;

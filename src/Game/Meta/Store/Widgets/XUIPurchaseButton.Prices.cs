@@ -29,7 +29,8 @@ public sealed partial class XUIPurchaseButton
     )
     {
         var parsed = Price.Parse(commodity);
-        (commodityType, commodityValue, commodityValueAsText, commodityIAPTitle, commodityIAPPending) = parsed ?? Price.None;
+        (commodityType, commodityValue, commodityValueAsText, commodityIAPTitle, commodityIAPPending) =
+            parsed ?? Price.None;
         return parsed != null;
     }
 

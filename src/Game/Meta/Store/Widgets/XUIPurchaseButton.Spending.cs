@@ -28,16 +28,18 @@ public sealed partial class XUIPurchaseButton
         OnControl? onClick,
         OnControl? onClickPrePrompt,
         OnControl? onCancel
-    ) =>
-        new Spend(commodityType, commodityValue, uiControl, onClick, onClickPrePrompt, onCancel).Check();
+    ) => new Spend(commodityType, commodityValue, uiControl, onClick, onClickPrePrompt, onCancel).Check();
 
     public static bool GetIsConfirmationRequired(string? commodity) =>
         commodity?.Split(':') is [var name, var text]
         && TryParseAmount(text, out var amount)
-        && Array.Find(
-            MetaConstsManager.metaConsts.confirmationCommoditySpend,
-            entry => entry.StartsWith(name, StringComparison.Ordinal)
-        )?.Split(':') is [_, var limit, ..]
+        && Array
+            .Find(
+                MetaConstsManager.metaConsts.confirmationCommoditySpend,
+                entry => entry.StartsWith(name, StringComparison.Ordinal)
+            )
+            ?.Split(':')
+            is [_, var limit, ..]
         && TryParseAmount(limit, out var threshold)
         && amount >= threshold;
 

@@ -14,10 +14,13 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     public UITextBlock? uiTextBlockValue;
 
     [MayBeEmpty]
-    public UITextBlock? uiTextBlockLinkedHeading, uiTextBlockDiscount, uiTextBlockOriginalPrice;
+    public UITextBlock? uiTextBlockLinkedHeading,
+        uiTextBlockDiscount,
+        uiTextBlockOriginalPrice;
 
     [MayBeEmpty]
-    public UIGrid? uiGridDiscount, uiGridOriginalPrice;
+    public UIGrid? uiGridDiscount,
+        uiGridOriginalPrice;
 
     Price price = Price.None;
     string commodityOriginal = "";
@@ -207,11 +210,17 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     {
         return price.Type switch
         {
-            CommodityType.iAP when Product(commodityOriginal) is { LocalizedPrice: > 0 } now
-                && Product(originalCost) is { LocalizedPrice: > 0 } before
-                => (Saved((float)now.LocalizedPrice, (float)before.LocalizedPrice), before.LocalizedPriceString),
-            not (CommodityType.iAP or CommodityType.ViewAd) when TryParseAmount(originalCost, out var before) && before > 0
-                => (Saved(price.Value, before), originalCost),
+            CommodityType.iAP
+                when Product(commodityOriginal) is { LocalizedPrice: > 0 } now
+                    && Product(originalCost) is { LocalizedPrice: > 0 } before => (
+                Saved((float)now.LocalizedPrice, (float)before.LocalizedPrice),
+                before.LocalizedPriceString
+            ),
+            not (CommodityType.iAP or CommodityType.ViewAd)
+                when TryParseAmount(originalCost, out var before) && before > 0 => (
+                Saved(price.Value, before),
+                originalCost
+            ),
             _ => (0, ""),
         };
 
