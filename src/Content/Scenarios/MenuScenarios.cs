@@ -1,11 +1,16 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>What the menus take their figures from: the player, his spotter, and somebody who stands in for everybody else.</summary>
+/// <summary>What the menus take their figures from: the player, his spotter, his handler, and somebody who stands in for everybody else.</summary>
 sealed class MenuScenarios() : ScenariosPack(ScenarioInstance.MenuFolder)
 {
     public override IEnumerable<(string? Level, ScenarioData Data)> Scenarios() =>
         [(null, Make("sc_ui1")), (null, Make("sc_ui2"))];
 
     static ScenarioData Make(string id) =>
-        new Scenario(id, default(Place)) { Script.Guard("figure", "Officer").Later(), Script.Spotter() }.ToData();
+        new Scenario(id, default(Place))
+        {
+            Script.Guard("figure", "Officer").Later(),
+            Script.Spotter(),
+            Script.Civilian("SpawnTutorial", "Handler").Later(),
+        }.ToData();
 }

@@ -42,8 +42,10 @@ public static class PlainDialogs
                 )
         );
 
-    public static SceneObject Tutorial() =>
-        Template<ModalDialog_Tutorial>(
+    public static SceneObject Tutorial()
+    {
+        var tutor = Tutors.Window(out var stage, out var viewer);
+        var dialog = Template<ModalDialog_Tutorial>(
             "PF_Dialog_Tutorial",
             view =>
                 BareDialog(
@@ -51,12 +53,12 @@ public static class PlainDialogs
                             Panel(
                                 Across(
                                     Space.L,
-                                    Image(Icon.Chat, 44, Ink.Information).At(Anchor.Top),
+                                    tutor,
                                     Column(
                                             Space.M,
                                             Readout(Face.Heading).To(out view.uiTextBlockDialogTitle),
                                             Paragraph(null, Face.Body)
-                                                .AtLeast(height: 44)
+                                                .AtLeast(height: 96)
                                                 .To(out view.uiTextBlockDialogDesc),
                                             Pile(Widgets.TextField().With(out view.xuiButtonInputText))
                                                 .To(out view.uiGridInput),
@@ -69,9 +71,13 @@ public static class PlainDialogs
                                 Space.L
                             )
                         )
-                        .Wide(560)
+                        .Wide(640)
                 )
         );
+        dialog.Get<ModalDialog_Tutorial>()!.spawnViewer = viewer;
+        stage.Transform.SetParent(dialog.Transform, keepWorldPose: false);
+        return dialog;
+    }
 
     public static SceneObject PlayerProfile()
     {

@@ -6,7 +6,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>The tutorial's bubble and its pointer, on a canvas where the game places them.</summary>
 public static class TutorialOverlay
 {
-    const float MessageWidth = 340;
+    const float MessageWidth = 380;
 
     public static UIRoot Make()
     {
@@ -26,8 +26,8 @@ public static class TutorialOverlay
                         Across(
                                 Space.M,
                                 Pile(
-                                        Image(Icon.Chat, Space.L, Ink.Accent).To(out view.uiImageChar),
-                                        Image(Icon.Eye, Space.L, Ink.Information).To(out view.uiImageCharG)
+                                        Tutors.Handler().To(out view.uiImageChar),
+                                        Tutors.Spotter().To(out view.uiImageCharG)
                                     )
                                     .At(Anchor.Top),
                                 Column(

@@ -15,7 +15,7 @@ public sealed partial class MenuOverlay_Tutorial
     public UIBorder? uiBorderMessage; // the bubble, which is mirrored to point the right way
     public UITextBlock? uiTextBlockMessage;
     public XUIButtonHelper? xuiButtonContinue;
-    public UIImage? uiImageChar; // who speaks
+    public UIElement? uiImageChar; // who speaks
     public UIImage? uiImageCharG; // who speaks with the icon directive
 
     Message? message;
