@@ -80,7 +80,7 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
                 : ModalDialog_CardReward.ChestType.SupplyDrop2,
             onVisible: base.OnHideComplete,
             onComplete: null,
-            bragText: static card => ("TX_CARTELMESSAGE_Brag_PlayerLevelUp", card)
+            delBragText: static card => ["TX_CARTELMESSAGE_Brag_PlayerLevelUp", card]
         );
     }
 

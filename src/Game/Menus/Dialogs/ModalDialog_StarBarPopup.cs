@@ -67,15 +67,22 @@ public sealed class ModalDialog_StarBarPopup : ModalDialog<ModalDialog_StarBarPo
         base.OnHideComplete();
     }
 
-    // UNFINISHED: a card's glow, marks and footer are to be hidden here, and a click on it is to collect it or to open its
-    // preview. Mini cards have none of that yet.
     void ShowReward(string reward)
     {
         var isChest = GachaManager.Instance.Get(reward) != null;
         uiImageReward.SetPresent(isChest);
         miniCardUI?.Get<UIElement>().SetPresent(!isChest);
-        if (!isChest)
-            miniCardUI?.Populate(new FriendlyIDData(reward));
+        if (isChest || miniCardUI is not { } card)
+            return;
+        card.Populate(new FriendlyIDData(reward));
+        card.HideGlow();
+        card.HideIconRank();
+        card.HideNew();
+        card.HideFooter();
+        if (payloadData.canCollect)
+            card.EnableClick(_ => Collect(), playSFX: true, showAsSelected: true);
+        else
+            card.EnablePreviewOnClick(ModalDialog_FullScreenCard.DisplayFlags.None);
     }
 
     void Collect()

@@ -85,7 +85,7 @@ public sealed partial class MenuOverlay_Tutorial
             "arenaContinue" => MenuMode_ArenaMission.GetContinueButton(),
             "pvpChestsContinue" or "pvpLobbyContinue" or "pvpLobbyAgain" => MenuMode_PvP_1v1_Lobby.GetContinueButton(),
             "pvpChest" => MenuMode_PvP_1v1_Lobby.GetChestButton(),
-            // UNFINISHED: "pvpChestUnlock" is the start button of the dialog that unlocks a chest, which doesn't exist yet.
+            "pvpChestUnlock" => ModalDialog_PvPChestUnlock.GetStartUnlockButton(),
             _ => null,
         };
 

@@ -19,8 +19,9 @@ public sealed class XUIImageLoader : XUIObjectLoader
             Array.ForEach(images, static image => image.SetShown(false));
     }
 
+    /// <param name="onLoaded">Runs also if the load fails; there is no material then.</param>
     public void LoadFromPath(string assetPath, Action? onLoaded, bool addMatExtension) =>
-        LoadFromPath(addMatExtension ? $"{assetPath}.mat" : assetPath, asset => Show(asset, onLoaded));
+        LoadFromPath(addMatExtension ? $"{assetPath}.mat" : assetPath, asset => Show(asset, onLoaded), onLoaded);
 
     public override void CleanUp()
     {
@@ -37,6 +38,7 @@ public sealed class XUIImageLoader : XUIObjectLoader
         if (asset.GetAsset<Material>() is not { } material)
         {
             Log.Error("Material Asset is Null!");
+            onLoaded?.Invoke();
             return;
         }
         newMaterial = new Material(material);

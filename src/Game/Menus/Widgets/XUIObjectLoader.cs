@@ -4,40 +4,51 @@ public class XUIObjectLoader
     string path = "";
     bool isLoading;
     bool isLoaded;
+    int requests; // art that arrives for an earlier one is not wanted any more
 
     public bool GetIsLoaded() => isLoaded;
 
     public bool GetIsLoading() => isLoading;
 
-    /// <summary>Ignored while another load runs, and for what is held already.</summary>
-    public void LoadFromPath(string assetPath, Action<AssetRef>? onLoad)
+    /// <summary>Takes the place of what was asked for before; ignored if that was the same.</summary>
+    /// <param name="onFailed">Runs in place of the other if the art is refused or can't be read.</param>
+    public void LoadFromPath(string assetPath, Action<AssetRef>? onLoad, Action? onFailed = null)
     {
-        if (isLoading || assetPath.Equals(path, StringComparison.OrdinalIgnoreCase))
+        if (assetPath.Equals(path, StringComparison.OrdinalIgnoreCase))
             return;
         CleanUp();
         (path, isLoading) = (assetPath, true);
-        var art = CardMaterialManager.Instance;
-        if (!art.LoadAsset(assetPath, asset => Take(asset, onLoad), CardMaterialManager.CardGFXType.Small))
+        var (art, request) = (CardMaterialManager.Instance, requests);
+        if (!art.LoadAsset(assetPath, Take, CardMaterialManager.CardGFXType.Small))
+            Fail();
+
+        void Take(AssetRef asset)
+        {
+            if (request == requests && asset.Asset != null && art.AddAsset(assetPath))
+            {
+                (isLoading, isLoaded) = (false, true);
+                onLoad?.Invoke(asset);
+                return;
+            }
+            if (asset.Asset == null)
+                art.UnLoadAsset(assetPath);
+            art.ClearLoadingFlag(assetPath);
+            if (request == requests)
+                Fail();
+        }
+
+        void Fail()
+        {
             (path, isLoading) = ("", false);
+            onFailed?.Invoke();
+        }
     }
 
     public virtual void CleanUp()
     {
         if (isLoaded && CardMaterialManager.ValidInstance())
             CardMaterialManager.Instance.RemoveAsset(path);
-        (path, isLoaded) = ("", false);
-    }
-
-    void Take(AssetRef asset, Action<AssetRef>? onLoad)
-    {
-        isLoading = false;
-        if (path == "")
-            return; // cleaned up meanwhile
-        var art = CardMaterialManager.Instance;
-        isLoaded = asset.Asset != null && art.AddAsset(path);
-        if (isLoaded)
-            onLoad?.Invoke(asset);
-        else
-            art.UnLoadAsset(path);
+        (path, isLoading, isLoaded) = ("", false, false);
+        requests++;
     }
 }

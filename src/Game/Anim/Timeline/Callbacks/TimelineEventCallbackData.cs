@@ -19,4 +19,12 @@ public sealed class TimelineEventCallbackData(
     public TimelineEvent TimelineEvent { get; } = timelineEvent;
 
     public TimelineEvent.EventTypes EventType { get; } = eventType;
+
+    /// <summary>Whether the thread of that name has just been switched on.</summary>
+    public bool Enables(string thread) => EventType == TimelineEvent.EventTypes.OnThreadEnable && IsOf(thread);
+
+    /// <summary>Whether the time has just reached the start of the thread of that name.</summary>
+    public bool Starts(string thread) => EventType == TimelineEvent.EventTypes.OnStartTime && IsOf(thread);
+
+    bool IsOf(string thread) => TimelineThread?.Name == thread;
 }

@@ -1,0 +1,109 @@
+using System.Collections;
+
+// The model in the card's window. Only the one that was asked for last is shown; others are given back as they arrive.
+public sealed partial class XUIFullScreenCard
+{
+    const float CharacterDistance = 1.3f; // metres from a piece of gear that has no camera position of its own
+    const float WeaponRoll = 50; // degrees; a long weapon lies across the window
+
+    readonly XUIObjectLoader objectLoader = new();
+    readonly ShownWeapon weapon = new();
+    SceneObject? goModel;
+    Action? releaseSkin;
+    Vector3? cameraRest;
+    int loads;
+
+    public enum ModelType
+    {
+        Default,
+        Gear,
+        Weapon,
+    }
+
+    public void Load3DModel(string cardModel, ModelType modelType)
+    {
+        CleanUp();
+        if (cardModel == "")
+            return;
+        if (modelType == ModelType.Weapon)
+            weapon.Load(cardModel, ShowWeapon);
+        else if (modelType == ModelType.Gear)
+            MenuController.Current?.StartCoroutine(LoadSkin_Async(cardModel));
+        else
+            objectLoader.LoadFromPath($"{cardModel}.prefab", ShowGeneric);
+    }
+
+    /// <summary>Gives back the model and what it was made from; the texts stay.</summary>
+    public void CleanUp()
+    {
+        loads++;
+        if (goModel.Alive())
+        {
+            goModel.Active = false;
+            goModel.Destroy();
+        }
+        weapon.Release();
+        objectLoader.CleanUp();
+        releaseSkin?.Invoke();
+        (goModel, releaseSkin) = (null, null);
+    }
+
+    IEnumerator LoadSkin_Async(string cardModel)
+    {
+        var (assets, load) = (GameAssetManager.Instance, loads);
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        var context = assets.GetFreeContextID("gearCard");
+        yield return assets.LoadFactoryAssets("cardloader", context, [cardModel]);
+        UIHelper.DismissServerWaitDialog();
+        var factory = assets.GetAssetFactory(cardModel, context);
+        if (!this.Alive() || load != loads)
+        {
+            Release();
+            yield break;
+        }
+        releaseSkin = Release;
+        if (factory?.Instantiate()?.GameObject is { } skin)
+            ShowSkin(skin);
+
+        void Release()
+        {
+            if (!assets.Alive())
+                return;
+            factory?.Unload();
+            assets.FreeGearCardID(context);
+        }
+    }
+
+    void ShowGeneric(AssetRef asset)
+    {
+        if (asset.GetAsset<SceneObject>() is not { } template)
+            return;
+        Put(goModel = template.Copy(), goCardContentGeneric);
+        MenuMode_Helpers.WakeTemplateLinks(goModel);
+    }
+
+    void ShowSkin(SceneObject skin)
+    {
+        Put(goModel = skin, goCardContentCharacter);
+        var marker = skin.GetAllBelow<SkeletonMarker>(includeInactive: true)
+            .Find(static marker => marker.type == SkeletonMarker.MarkerType.Prefab);
+        if (marker != null)
+            uiViewport3DCamera?.Transform.Position =
+                marker.cameraPosition?.Position ?? marker.Transform.Position - Vector3.UnitZ * CharacterDistance;
+    }
+
+    void ShowWeapon(SceneObject model)
+    {
+        Put(model, goCardContentWeapon);
+        var (pivot, distance, direction) = ShownWeapon.Centre(model);
+        var facing = direction * Rotation.About(Vector3.UnitZ, WeaponRoll);
+        uiViewport3DCamera?.Transform.SetPose(pivot - Vector3.Transform(Vector3.UnitZ, facing) * distance, facing);
+    }
+
+    void Put(SceneObject model, SceneObject? place)
+    {
+        stage?.Put(model, place);
+        if (uiViewport3DCamera?.Transform is { } eye)
+            eye.SetLocalPose(cameraRest ??= eye.LocalPosition, Quaternion.Identity);
+    }
+}

@@ -1,0 +1,34 @@
+using static System.FormattableString;
+
+/// <summary>A square with the level of a perk slot's boost, and perhaps what that gives now and next.</summary>
+public sealed class XUIMiniCardGoldSquare : XUIWidget
+{
+    const string FirstBoost = "boostPerk0_1";
+
+    static readonly Colour colourBorderDisabled = MenuMode_Helpers.FromBytes(50, 50, 50);
+
+    public UIBorder? uiBorder;
+    public UITextBlock? uiTextBlock; // the level
+    public UITextBlock? uiTextBlockBoost;
+    public UITextBlock? uiTextBlockNextBoost;
+    public UITextBlock? uiTextBlockMultiLine;
+
+    /// <param name="goldDialog">Says what the boost gives, or would give if it were unlocked.</param>
+    public void Populate(MetaCard? card, bool isEnabled, bool goldDialog)
+    {
+        var perks = PerkManager.Instance;
+        var usable = card != null && isEnabled;
+        var level = usable ? perks.GetPerkBoostLevel(card) : 0;
+        var (boosts, offered) = (level > 0 && goldDialog, usable && level <= 0 && goldDialog);
+        var lit = level > 0 || offered;
+        var first = CardDefinitionManager.Instance.CardDefinition<BoostCardDefinition>(FirstBoost);
+        uiBorder.SetColour(lit ? Colour.White : colourBorderDisabled);
+        uiTextBlock.SetColour(lit ? Colour.Black : Colour.White);
+        uiTextBlock?.Text = level > 0 ? Invariant($"{level}") : "";
+        uiTextBlockBoost?.Text = boosts ? Invariant($"Boost {perks.GetPerkBoost(card):G7}%") : "";
+        uiTextBlockNextBoost?.Text = boosts ? Invariant($"Next Boost {perks.GetNextPerkBoost(card):G7}%") : "";
+        uiTextBlockMultiLine?.Text = offered
+            ? Invariant($"Unlock for a {perks.GetPerkBoost(card, first):G7}% perk boost")
+            : "";
+    }
+}
