@@ -73,6 +73,14 @@ public static class Surfaces
     /// <summary>For what <see cref="Build.Wire"/> makes.</summary>
     internal static Material Wires => wires ??= Make("Wires", "Ulvar/Wire");
 
+    /// <summary>For a template that is loaded alone, and so can share no material with another.</summary>
+    public static SceneObject WithOwnMaterials(SceneObject template)
+    {
+        foreach (var renderer in template.GetAllBelow<MeshRenderer>(includeInactive: true))
+            renderer.SharedMaterials = [.. renderer.SharedMaterials.Select(material => new Material(material!))];
+        return template;
+    }
+
     /// <summary>Whether bullets and bodies meet what is drawn with it.</summary>
     internal static bool IsHard(Material material) =>
         material != leaves && material != water && material != glow && material != wires;

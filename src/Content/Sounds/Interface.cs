@@ -57,6 +57,18 @@ static class Interface
             + (placed ? Wave.Noise(0.05f, 6).Band(700, 0.8f).Fitted().Dying(0.04f).At(0.08f) : Wave.Silence(0))
         ).Fitted(0.35f);
 
+    /// <summary>A chest lands, rattles and bursts open.</summary>
+    public static Wave ChestOpening()
+    {
+        var rattle = Wave.Scatter(0.6f, 11, 3, chance => Impacts.Wood(chance.Next(9)).Faster(1.3f)).Shaped(time => 0.2f + time);
+        return (
+            (Blow() * 0.7f + Impacts.Wood(3).Faster(0.6f)).At(0.33f)
+            + rattle.At(0.7f) * 0.5f
+            + Rush(0.7f, 300, 5000).At(0.7f)
+            + (Impacts.Wood(4).Faster(0.8f) + Handling.Click(4, 2400, 0.02f) + Coins(9, 3100)).At(1.35f)
+        ).Fitted(0.6f);
+    }
+
     /// <summary>A device that wakes or goes to sleep.</summary>
     public static Wave Device(bool on) =>
         (

@@ -45,7 +45,13 @@ public static partial class SoundCatalogue
             Menu("Hud/WeaponUpgrade_Complete", () => Handling.Bolt(10) + Interface.Chime("A5:1 D6:2").At(0.5f)),
             Menu("Hud/Loadout_ThermalOn", () => Interface.Device(on: true)),
             Menu("Hud/Loadout_ThermalOff", () => Interface.Device(on: false)),
-            Flat("Hud/Card_Reward_Crate", Menus, Loop(() => Interface.SlowTime(2), 0.6f)),
+            Menu("Hud/Card_Reward_Crate", Interface.ChestOpening),
+            Menu(
+                "Hud/Card_LevelUp",
+                () =>
+                    Interface.Rush(0.8f, 300, 5000)
+                    + (Interface.Blow() * 0.5f + Interface.Chime("D5:1 A5:1 D6:1 F#6:2")).At(0.8f)
+            ),
             Flat("Hud/TextLoop", Menus, Loop(Interface.Typing)),
             Flat("Hud/TextRadioMessage", IngameHud, Once(Interface.Radio)),
             Flat("Hud/ThermalScope_On", IngameHud, Once(() => Interface.Device(on: true))),

@@ -31,6 +31,27 @@ public abstract class TimelinePart
         return record;
     }
 
+    /// <summary>Lets a value of any component follow curves, one for each of its numbers, all the time.</summary>
+    private protected static void Animate(
+        TimelineController timeline,
+        Component owner,
+        string member,
+        IEnumerable<KeyframeCurve> curves
+    )
+    {
+        var carrier = new SceneObject($"{member} of {owner.Name}", Engine.Current.Scenes.Templates);
+        carrier.Transform.SetParent(timeline.Transform, keepWorldPose: false);
+        AddThread(timeline, carrier, 0, timeline.endTime).animationProperties =
+        [
+            new TimelineAnimationProperty
+            {
+                propertyObject = owner,
+                propertyName = member,
+                curves = [.. curves.Select(curve => new TimelineAnimationCurve { curve = curve })],
+            },
+        ];
+    }
+
     /// <summary>Adds an empty child that carries a marker.</summary>
     private protected static T AddMarker<T>(TimelineController timeline, string name, float from, float to)
         where T : Component, new()

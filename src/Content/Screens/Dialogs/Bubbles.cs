@@ -52,7 +52,7 @@ public static class Bubbles
                                             Image(Icon.Chest, 72, Ink.Accent)
                                                 .At(Anchor.Centre)
                                                 .To(out view.uiImageReward),
-                                            Widgets.MiniCard().At(Anchor.Centre),
+                                            Cards.Mini(out _, width: 90).At(Anchor.Centre),
                                             Paragraph(null, Face.Emphasis).Centred().To(out view.uiTextBlockPrompt)
                                         )
                                     )

@@ -14,15 +14,16 @@ public static class FigureStage
         (camera.FieldOfView, camera.Near, camera.Far) = (26, 0.5f, 30);
         camera.Transform.LocalPosition = new Vector3(0, 1.25f, -4);
 
-        var lamp = Kit.New<Light>("Figure lamp");
-        (lamp.Type, lamp.Colour, lamp.CullingMask) = (
-            LightType.Directional,
-            new Colour(1, 0.92f, 0.8f),
-            camera.CullingMask
-        );
-        lamp.Transform.LocalEulerAngles = new Vector3(28, -35, 0);
+        return Kit.Place(name, [camera.SceneObject, Lamp(MenuLayers.Character), .. viewers]);
+    }
 
-        return Holding(name, [camera.SceneObject, lamp.SceneObject, .. viewers]);
+    /// <summary>The same for every model of the menus, since only one lamp shines on a layer.</summary>
+    public static SceneObject Lamp(int layer)
+    {
+        var lamp = Kit.New<Light>("Figure lamp");
+        (lamp.Type, lamp.Colour, lamp.CullingMask) = (LightType.Directional, new Colour(1, 0.92f, 0.8f), 1 << layer);
+        lamp.Transform.LocalEulerAngles = new Vector3(28, -35, 0);
+        return lamp.SceneObject;
     }
 
     /// <summary>The place of one figure.</summary>
@@ -35,14 +36,6 @@ public static class FigureStage
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
         viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
-        return Holding("Place", viewer.SceneObject, viewer.objectRoot);
-    }
-
-    static SceneObject Holding(string name, params SceneObject[] parts)
-    {
-        var holder = new SceneObject(name, Engine.Current.Scenes.Templates);
-        foreach (var part in parts)
-            part.Transform.SetParent(holder.Transform, keepWorldPose: false);
-        return holder;
+        return Kit.Place("Place", viewer.SceneObject, viewer.objectRoot);
     }
 }

@@ -47,6 +47,10 @@ public static partial class Kit
     public static TimelinePart Changes(Component owner, string member, params (float Time, float Value)[] keys) =>
         new Move(owner, member, keys);
 
+    /// <summary>A value whose numbers are each given as a function of the time, for what doesn't simply ease out.</summary>
+    public static TimelinePart Follows(Component owner, string member, params Func<float, float>[] numbers) =>
+        new Course(owner, member, numbers);
+
     /// <summary>The cover between two screens, with the ranges and events that the menus play and wait for.</summary>
     public static UIGrid Transition(string name, Colour ink)
     {
@@ -78,20 +82,8 @@ public static partial class Kit
     /// <summary>A value of a component, with the keys of each of its numbers.</summary>
     sealed class Move(Component owner, string member, params (float Time, float Value)[][] numbers) : TimelinePart
     {
-        internal override void AddTo(TimelineController timeline)
-        {
-            var carrier = new SceneObject($"{member} of {owner.Name}", Engine.Current.Scenes.Templates);
-            carrier.Transform.SetParent(timeline.Transform, keepWorldPose: false);
-            AddThread(timeline, carrier, 0, timeline.endTime).animationProperties =
-            [
-                new TimelineAnimationProperty
-                {
-                    propertyObject = owner,
-                    propertyName = member,
-                    curves = [.. numbers.Select(keys => new TimelineAnimationCurve { curve = EasingOut(keys) })],
-                },
-            ];
-        }
+        internal override void AddTo(TimelineController timeline) =>
+            Animate(timeline, owner, member, numbers.Select(EasingOut));
 
         // Leaving a key at three times the mean speed, and arriving at rest, is the cubic ease.
         static KeyframeCurve EasingOut((float Time, float Value)[] keys) =>
@@ -103,5 +95,17 @@ public static partial class Kit
                 ),
                 new Keyframe(keys[^1].Time, keys[^1].Value),
             ]);
+    }
+
+    sealed class Course(Component owner, string member, Func<float, float>[] numbers) : TimelinePart
+    {
+        const int KeysASecond = 60;
+
+        internal override void AddTo(TimelineController timeline)
+        {
+            var times = Enumerable.Range(0, (int)(timeline.endTime * KeysASecond) + 1).Select(key => (float)key / KeysASecond);
+            var curves = numbers.Select(number => KeyframeCurve.Linear([.. times.Select(time => (time, number(time)))]));
+            Animate(timeline, owner, member, curves);
+        }
     }
 }

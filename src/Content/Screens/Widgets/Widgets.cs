@@ -49,24 +49,6 @@ public static partial class Widgets
             .At(Anchor.TopRight)
             .Shifted(6, -6);
 
-    public static UIElement MiniCard() =>
-        WidgetIn(
-            "PF_MiniCard",
-            (XUIMiniCard view) =>
-                CardFrame(
-                        Downwards(
-                            0,
-                            Image(Icon.Cards, 40).Fills().To(out view.uiImageIcon),
-                            Readout(Face.Emphasis).Centred().To(out view.uiTextBlockCount)
-                        ),
-                        Ink.Common,
-                        out _,
-                        out _
-                    )
-                    .Sized(72, 92),
-            out _
-        );
-
     /// <summary>A button whose caption shows what is typed.</summary>
     public static UIButton TextField() =>
         ButtonAround(

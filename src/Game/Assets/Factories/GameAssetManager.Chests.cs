@@ -28,6 +28,8 @@ public sealed partial class GameAssetManager
 
     readonly Dictionary<string, AssetRef> loadedChestMap = [];
 
+    public static string ChestPath(string chestType) => chestTypeToAssetPath[chestType];
+
     /// <summary>Puts a chest below an object. Wait for the answer, which then has the chest; none if it can't be loaded.</summary>
     /// <param name="chestType">An unknown one gives the usual chest.</param>
     public UlvarYieldInstruction<SceneObject?> LoadAndInstantiateChest(

@@ -1,9 +1,6 @@
 /// <summary>What widgets and dialogs want to know of a card, whichever kind it is.</summary>
 public static class CardFacts
 {
-    /// <summary>The id without rank and level, which all cards of a family share.</summary>
-    public static string FamilyOf(string? friendlyID) => friendlyID?.Split('_')[0] ?? "";
-
     public static CardDefinition? Definition(this MetaCard? card) =>
         string.IsNullOrEmpty(card?.FID) ? null : CardDefinitionManager.Instance.CardDefinition(card.FID);
 

@@ -8,17 +8,22 @@ sealed class ShownWeapon
 
     public SceneObject? Model { get; private set; }
 
-    /// <summary>Moves a model so that its middle lies on its parent, and says from where it is best seen.</summary>
-    public static (Vector3 Pivot, float Distance, Quaternion Direction) Centre(SceneObject model)
+    /// <summary>Puts a model's middle on its parent's origin, with its best side towards a camera that looks along z.</summary>
+    /// <param name="roll">Degrees by which its muzzle is raised.</param>
+    /// <returns>From how far away it is best seen.</returns>
+    public static float Present(SceneObject model, float roll)
     {
         var own = model.Transform;
-        own.SetLocalPose(Vector3.Zero, Quaternion.Identity);
-        own.LocalScale = Vector3.One;
-        var pivot = own.Position;
-        own.Position -= (own.FindBelow("locator_Pivot_body")?.Position ?? pivot) - pivot;
-        return Helper.FindInChildren<WeaponViewLocator>(model, "Camera_body")?.Transform is { } eye
-            ? (pivot, Vector3.Distance(eye.Position, pivot), eye.Rotation)
-            : (pivot, UsualDistance, Rotation.About(Vector3.UnitY, -90));
+        var parent = own.Parent;
+        own.SetParent(null, keepWorldPose: false);
+        own.SetPose(Vector3.Zero, Quaternion.Identity);
+        var pivot = own.FindBelow("locator_Pivot_body")?.Position ?? Vector3.Zero;
+        var eye = Helper.FindInChildren<WeaponViewLocator>(model, "Camera_body")?.Transform;
+        var distance = eye == null ? UsualDistance : Vector3.Distance(eye.Position, pivot);
+        var turn = Rotation.About(Vector3.UnitZ, -roll) * Quaternion.Conjugate(eye?.Rotation ?? Quaternion.Identity);
+        own.SetParent(parent, keepWorldPose: false);
+        own.SetLocalPose(-Vector3.Transform(pivot, turn), turn);
+        return distance;
     }
 
     /// <summary>Takes the place of the one before. Input is blocked until it is there.</summary>

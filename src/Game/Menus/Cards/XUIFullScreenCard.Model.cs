@@ -4,7 +4,7 @@ using System.Collections;
 public sealed partial class XUIFullScreenCard
 {
     const float CharacterDistance = 1.3f; // metres from a piece of gear that has no camera position of its own
-    const float WeaponRoll = 50; // degrees; a long weapon lies across the window
+    const float WeaponRoll = 42; // degrees; a long weapon lies across the window
 
     readonly XUIObjectLoader objectLoader = new();
     readonly ShownWeapon weapon = new();
@@ -95,15 +95,13 @@ public sealed partial class XUIFullScreenCard
     void ShowWeapon(SceneObject model)
     {
         Put(model, goCardContentWeapon);
-        var (pivot, distance, direction) = ShownWeapon.Centre(model);
-        var facing = direction * Rotation.About(Vector3.UnitZ, WeaponRoll);
-        uiViewport3DCamera?.Transform.SetPose(pivot - Vector3.Transform(Vector3.UnitZ, facing) * distance, facing);
+        uiViewport3DCamera?.Transform.LocalPosition = -Vector3.UnitZ * ShownWeapon.Present(model, WeaponRoll);
     }
 
     void Put(SceneObject model, SceneObject? place)
     {
         stage?.Put(model, place);
         if (uiViewport3DCamera?.Transform is { } eye)
-            eye.SetLocalPose(cameraRest ??= eye.LocalPosition, Quaternion.Identity);
+            eye.LocalPosition = cameraRest ??= eye.LocalPosition;
     }
 }

@@ -225,7 +225,7 @@ public sealed partial class XUIFullScreenCard : XUIWidget
 
     void PopulateForEquippable(MetaCard card, EquippableBaseCardDefinition definition, string kind, ModelType model)
     {
-        var texts = $"TX_{kind}_{CardFacts.FamilyOf(card.FID)}";
+        var texts = $"TX_{kind}_{CardFamily.Of(card.FID)}";
         Begin(card, $"{texts}_Name");
         ShowNumberAndType(TextManager.Msg($"{texts}_Number"), TextManager.Msg($"TX_FULLSCREENCARD_Type_{kind}"), "");
         ShowRank(definition.rank);

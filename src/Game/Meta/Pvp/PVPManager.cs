@@ -40,4 +40,19 @@ public sealed class PVPManager : MonoSingletonAuto<PVPManager>
                 && WeaponManager.Instance.TestWeaponSpec(weapon.friendlyID, required)
             );
     }
+
+    public static bool GetIsChestCard(MetaCard? card) => card?.FID?.Split('_') is ["miscChest" or "miscChestPre", _, ..];
+
+    /// <summary>Reads them from the card's id, which may leave out the rank.</summary>
+    public static bool GetChestRankAndLevel(MetaCard? card, out int rank, out int level)
+    {
+        (rank, level) = (0, 0);
+        return GetIsChestCard(card)
+            && card!.FID!.Split('_') switch
+            {
+                [_, var first, var second] => int.TryParse(first, out rank) && int.TryParse(second, out level),
+                [_, var only] => int.TryParse(only, out level),
+                _ => false,
+            };
+    }
 }

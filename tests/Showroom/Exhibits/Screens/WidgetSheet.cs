@@ -28,7 +28,7 @@ public sealed class WidgetSheet : ScreenExhibit
                                 Widgets.SecondaryButton(out _),
                                 Widgets.DownloadButton(out _),
                                 Widgets.ValueBar(Ink.Good, out _),
-                                Row(Space.M, Widgets.VipIcon(out _), Widgets.MiniCard())
+                                Widgets.VipIcon(out _)
                             )
                             .Fills()
                     ),

@@ -56,6 +56,17 @@ public static class Surface
         (at, _) => White(Smooth(1 - Vector2.Distance(at, new(32)) / 32))
     );
 
+    /// <summary>Beams that spread from the middle, for what is won.</summary>
+    public static readonly AtlasSprite Rays = new(
+        "Rays",
+        new Vector2(160),
+        (at, _) =>
+            White(
+                Smooth(1 - Vector2.Distance(at, new(80)) / 80)
+                    * Smooth(0.45f + 0.7f * MathF.Sin(12 * MathF.Atan2(at.Y - 80, at.X - 80)))
+            )
+    );
+
     /// <summary>Clear in the middle, full in the corners.</summary>
     public static readonly AtlasSprite Vignette = new(
         "Vignette",

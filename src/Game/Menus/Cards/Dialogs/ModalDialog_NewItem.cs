@@ -143,11 +143,9 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
 
     void ShowWeapon(SceneObject model)
     {
-        transform3DModelPositioner?.LocalRotation = Quaternion.Identity;
         stage?.Put(model, transform3DModelPositioner?.SceneObject);
         if (uiViewportCamera != null)
-            orbit = new WeaponOrbit(uiViewportCamera, uiButtonDismiss, ShownWeapon.Centre(model));
-        transform3DModelPositioner?.SceneObject.GetOrAdd<CardMotionSway>();
+            orbit = new WeaponOrbit(uiViewportCamera, uiButtonDismiss, ShownWeapon.Present(model, roll: 0));
     }
 
     void Equip()

@@ -17,7 +17,6 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
     public UITextBlock? uiTextBlockFooterLine1;
     public UIImage? uiImageFooterLine2;
     public UITextBlock? uiTextBlockFooterLine2;
-    public UITextBlock? uiTextBlockPurchaseButtonHint;
     public XUIButtonHelper? buttonPositiveAction;
     public XUIPurchaseButton? buttonPurchaseAction;
     public ModelStage? stage;
@@ -51,7 +50,6 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
         instance = this;
         buttonPositiveAction?.SetEventHandler(_ => StartUnlock());
         buttonPurchaseAction?.SetClickHandler(_ => CloseThen(payloadData.onAction));
-        buttonPurchaseAction?.SetLinkedHeading(uiTextBlockPurchaseButtonHint);
     }
 
     protected override XUIButtonHelper?[] Buttons() =>
@@ -72,14 +70,13 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
 
     protected override IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
     {
-        if (PVPManager.GetChestRankAndLevel(payloadData.card, out var rank, out _) && tfChestModelAttachPoint != null)
+        if (PVPManager.GetChestRankAndLevel(payloadData.card, out var rank, out _) && tfChestModelAttachPoint?.SceneObject is { } place)
         {
             stage?.Open();
             loadedChest = ChestOf(rank).ToString();
-            var place = tfChestModelAttachPoint.SceneObject;
             var loading = GameAssetManager.Instance.LoadAndInstantiateChest(loadedChest, place, place.Layer);
             yield return loading;
-            loading.Param?.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+            loading.Param()?.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
         }
         onComplete();
     }

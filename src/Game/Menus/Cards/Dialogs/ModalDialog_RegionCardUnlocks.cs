@@ -29,7 +29,7 @@ public sealed class ModalDialog_RegionCardUnlocks : ModalDialog<ModalDialog_Regi
         MetaCard[] cards = [.. profile.GearCards(), .. profile.PerkCards()];
         foreach (var family in families)
         {
-            if (Array.Find(cards, card => CardFacts.FamilyOf(card.FID) == family) is { } owned)
+            if (Array.Find(cards, card => CardFamily.Of(card.FID) == family) is { } owned)
                 ownedCards.Add(owned);
             else
                 lockedFIDs.Add($"{family}_1_1");

@@ -1,7 +1,7 @@
 using Ulvar;
 
-/// <summary>Leads a camera round a weapon: a drag turns it, a pinch or the wheel zooms.</summary>
-sealed class WeaponOrbit(Camera camera, UIElement? area, (Vector3 Pivot, float Distance, Quaternion Direction) view)
+/// <summary>Leads a camera round its parent's origin: a drag turns it, a pinch or the wheel zooms.</summary>
+sealed class WeaponOrbit(Camera camera, UIElement? area, float distance)
 {
     const float RestingFOV = 30;
     const float LeastFOV = 8;
@@ -35,9 +35,9 @@ sealed class WeaponOrbit(Camera camera, UIElement? area, (Vector3 Pivot, float D
         angles = new Vector2(MathF.IEEERemainder(angles.X, 360), float.Clamp(angles.Y, -SteepestPitch, SteepestPitch));
         currentFOV += (targetFOV - currentFOV) * MathF.Min(4 * delta, 0.5f);
 
-        var facing = Rotation.About(Vector3.UnitY, angles.X) * view.Direction * Rotation.About(Vector3.UnitX, -angles.Y);
+        var facing = Rotation.About(Vector3.UnitY, angles.X) * Rotation.About(Vector3.UnitX, -angles.Y);
         camera.FieldOfView = currentFOV;
-        camera.Transform.SetPose(view.Pivot - Vector3.Transform(Vector3.UnitZ, facing) * view.Distance, facing);
+        camera.Transform.SetLocalPose(Vector3.Transform(-Vector3.UnitZ, facing) * distance, facing);
     }
 
     void Zoom()

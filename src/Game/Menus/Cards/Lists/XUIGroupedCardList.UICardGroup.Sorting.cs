@@ -166,7 +166,7 @@ public partial class XUIGroupedCardList
             Tween.CancelAll(element.SceneObject);
             Tween
                 .Value(element.SceneObject, element.Offset, Vector2.Zero, seconds, Step)
-                .Ease(TweenEase.InOutCubic)
+                .Ease(TweenEase.CubicInOut)
                 .OnComplete(() => element.ZIndex = 0);
 
             void Step(Vector2 offset)

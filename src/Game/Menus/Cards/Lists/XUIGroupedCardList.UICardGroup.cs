@@ -107,8 +107,8 @@ public partial class XUIGroupedCardList
                 Refill(owned, card);
                 return;
             }
-            var family = CardFacts.FamilyOf(card.FID);
-            if (cardFIDList.Find(item => CardFacts.FamilyOf(item.friendlyID) == family) is not { } lacking)
+            var family = CardFamily.Of(card.FID);
+            if (cardFIDList.Find(item => CardFamily.Of(item.friendlyID) == family) is not { } lacking)
                 return;
             cardFIDList.Remove(lacking);
             cardList.Add(lacking);

@@ -93,7 +93,7 @@ public sealed partial class ModalDialog_CardReward
 
         static CardItem? ForOwned(string id, string cardType, int copies) =>
             id.Split('_') is [var family, _, _]
-            && Array.Find(ProfileManager.Instance.Cards(cardType), card => CardFacts.FamilyOf(card.FID) == family)
+            && Array.Find(ProfileManager.Instance.Cards(cardType), card => CardFamily.Of(card.FID) == family)
                 is { } owned
                 ? new CardItem(owned, showRarityAnim: true, copies)
                 : null;

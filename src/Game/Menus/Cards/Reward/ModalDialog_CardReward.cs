@@ -104,8 +104,8 @@ public sealed partial class ModalDialog_CardReward : CoveringDialog<ModalDialog_
             var kind = payloadData.chestType.ToString();
             var loading = GameAssetManager.Instance.LoadAndInstantiateChest(kind, goRewardChest, MenuLayers.Weapon);
             yield return loading;
-            loading.Param?.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
-            loading.Param?.Transform.LocalScale = Vector3.One;
+            loading.Param()?.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+            loading.Param()?.Transform.LocalScale = Vector3.One;
         }
         PopulateForGroup(0);
         payloadData.onVisible?.Invoke();

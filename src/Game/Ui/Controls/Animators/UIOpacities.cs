@@ -48,6 +48,7 @@ sealed class UIOpacities
             UIBorder border => border.VertexColour.A,
             UIImage image => image.VertexColour.A,
             UITextBlock text => text.FontColour.A,
+            UIViewport3D window => window.Opacity,
             Material material => UIFader.GetMaterialColour(material).A,
             _ => null,
         };
@@ -65,6 +66,9 @@ sealed class UIOpacities
             case UITextBlock text:
                 text.FontColour = text.FontColour with { A = alpha };
                 text.FontSecondaryColour = text.FontSecondaryColour with { A = secondAlpha };
+                break;
+            case UIViewport3D window:
+                window.Opacity = alpha;
                 break;
             case Material material:
                 UIFader.SetMaterialColour(material, UIFader.GetMaterialColour(material) with { A = alpha });

@@ -21,6 +21,7 @@ public sealed class UIViewport3D : UIDecorator
 
     readonly ViewportPicture picture;
     bool viewCameraEnabled = true;
+    float opacity = 1;
     SceneObject? descaler;
 
     public UIViewport3D() => picture = new ViewportPicture(this);
@@ -107,6 +108,13 @@ public sealed class UIViewport3D : UIDecorator
         set => Change(ref overrideMaterial, value, InvalidateFlags.Mesh);
     }
 
+    /// <summary>For faders; it takes a shader that blends.</summary>
+    public float Opacity
+    {
+        get => opacity;
+        set => Change(ref opacity, value, InvalidateFlags.Mesh);
+    }
+
     public override bool HasMesh => true;
 
     bool UsesTexture => renderMode == RenderModeType.RenderTexture;
@@ -161,7 +169,7 @@ public sealed class UIViewport3D : UIDecorator
     }
 
     protected override void BuildMesh(UIClipper.ClipStatus clipStatus) =>
-        picture.BuildMesh(clipStatus, RenderShader, overrideMaterial);
+        picture.BuildMesh(clipStatus, RenderShader, overrideMaterial, opacity);
 
     protected override void OnDisabled()
     {

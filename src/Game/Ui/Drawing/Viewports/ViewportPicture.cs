@@ -34,7 +34,7 @@ sealed class ViewportPicture(UIElement element)
     }
 
     /// <param name="overrideMaterial">Draws the texture in place of a material of the shader.</param>
-    public void BuildMesh(UIClipper.ClipStatus clipStatus, Shader shader, Material? overrideMaterial = null)
+    public void BuildMesh(UIClipper.ClipStatus clipStatus, Shader shader, Material? overrideMaterial = null, float opacity = 1)
     {
         if (texture == null || !UISurface.IsSeen(element, clipStatus))
         {
@@ -51,7 +51,7 @@ sealed class ViewportPicture(UIElement element)
             surface.Use(UIMaterialManager.PlainMaterial(shader.Name), texture, -1, Colour.White);
         }
         var quad = UIMeshBuilder.Begin(element, clipStatus);
-        quad.AddQuad(quad.Area, new Rect(0, 0, 1, 1), UIShaders.Halved(Colour.White));
+        quad.AddQuad(quad.Area, new Rect(0, 0, 1, 1), UIShaders.Halved(Colour.White with { A = opacity }));
         surface.Show(quad);
     }
 

@@ -7,7 +7,7 @@
 #ifdef FRAGMENT
 void main() {
     vec4 picture = texture(_MainTex, inArea(uv, _MainTex_Area));
-    if (asked.b < 0.98 || asked.r > 0.1) {
+    if (asked.b < 0.98 || asked.r > 0.13) {
         result = picture * tint;
         return;
     }

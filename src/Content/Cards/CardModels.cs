@@ -1,0 +1,76 @@
+using Vaskel.Content.Characters;
+using Vaskel.Content.Screens;
+using Vaskel.Content.Weapons;
+
+namespace Vaskel.Content;
+
+/// <summary>What cards show: each thing about a metre across, round the origin, turned towards a camera that looks along z.</summary>
+public static class CardModels
+{
+    const float Round = 20; // degrees by which things are seen from the side
+
+    static readonly Colour Dummy = new(0.2f, 0.23f, 0.27f);
+    static readonly Bounds Frame = new(Vector3.Zero, new Vector3(0.56f));
+
+    /// <summary>Perks and commodities, each named after its card.</summary>
+    public static IEnumerable<SceneObject> Things() =>
+        from thing in Medals.All().Concat(Valuables.All())
+        let whole = Build.Merge(thing.Item2)
+        select Fitted(thing.Item1, whole.Of(Surfaces.Polished), BoundsOf(whole));
+
+    /// <summary>Each piece of gear under the name of its skin, on as much of a tailor's dummy as it needs.</summary>
+    public static IEnumerable<SceneObject> Gear()
+    {
+        var pieces = PlayerGear.Pieces().Where(piece => piece.Part != null).ToList();
+        var plain = pieces.GroupBy(piece => piece.Slot).ToDictionary(slot => slot.Key, slot => Frozen(slot.First().Part!));
+        var head = BoundsOf(plain["Head"]);
+        foreach (var (skin, slot, part) in pieces)
+        {
+            var piece = Frozen(part!);
+            var own = BoundsOf(piece);
+            var (with, focus) = slot switch
+            {
+                "Head" => (plain["Vest"], own with { Extents = own.Extents * 1.1f }),
+                "Helmet" or "Face" => (OnDummy("Head", "Vest"), head.Including(own)),
+                "Vest" => (OnDummy("Head", "Pads", "Suit"), own),
+                "Suit" => (OnDummy("Vest", "Pads"), own),
+                _ => (OnDummy("Head", "Vest", "Suit"), own),
+            };
+            var model = Fitted(skin, Build.Merge(piece, with), focus);
+            var eye = Kit.Place("Eye");
+            eye.Transform.SetParent(model.Transform, keepWorldPose: false);
+            eye.Transform.LocalPosition = -Vector3.UnitZ * Cards.ModelDistance;
+            model.Add<SkeletonMarker>().cameraPosition = eye.Transform;
+            yield return model;
+        }
+
+        Shape OnDummy(params string[] slots) => Build.Merge([.. slots.Select(slot => plain[slot])]).Painted(_ => Dummy);
+    }
+
+    /// <summary>Only for its picture: cards show the weapon itself.</summary>
+    public static SceneObject Weapon(WeaponModel weapon)
+    {
+        var assembled = new SceneObject(weapon.Name);
+        assembled.Add<MetaWeaponRoot>().ComposeWeapon(weapon.Templates(look: 0));
+        var aslant = Build.Merge(Build.Merge(Frozen(assembled).Turned(pitch: -42)).Turned(yaw: 90 + Round));
+        assembled.DestroyNow();
+        return Fitted($"weapon{weapon.Name}", aslant, BoundsOf(aslant));
+    }
+
+    public static Texture2D Picture(SceneObject model) => Photo.Of(model, 200, 200, round: 180, up: 4, Frame);
+
+    static SceneObject Fitted(string name, Shape shape, Bounds focus)
+    {
+        var centred = Build.Merge(shape.At(-focus.Centre));
+        return Build.Object(name, centred.Scaled(1 / MathF.Max(focus.Size.X, focus.Size.Y)).Turned(yaw: 180 - Round));
+    }
+
+    static Bounds BoundsOf(Shape shape) => Bounds.Around([.. shape.Corners.Select(corner => corner.Position)]);
+
+    static Shape Frozen(SceneObject model) =>
+        new(
+            from facet in Facet.AllOf(model)
+            from point in new[] { facet.A, facet.B, facet.C }
+            select new Corner(point.Place, point.Normal, new Colour(point.Colour.X, point.Colour.Y, point.Colour.Z))
+        );
+}
