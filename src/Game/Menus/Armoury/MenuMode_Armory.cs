@@ -2,7 +2,7 @@ using static MenuOverlay_Tutorial;
 
 // UNFINISHED: closed; it has no weapons, parts, perks or gear to show, and nothing for the tutorial to point at.
 /// <summary>Where weapons are bought and improved, and loadouts put together.</summary>
-public sealed class MenuMode_Armory() : ClosedScreen("MenuScene_Armory", "MenuScene_InGame")
+public sealed partial class MenuMode_Armory() : ClosedScreen("MenuScene_Armory", "MenuScene_InGame")
 {
     public enum Modes
     {

@@ -2,5 +2,5 @@
 /// <summary>What screens ask about cartels.</summary>
 public static class CartelHelpers
 {
-    public static bool GetIsPlayerCartelValid() => ProfileManager.Instance.GetProfile().CartelID?.Valid == true;
+    public static bool GetIsPlayerCartelValid() => ProfileManager.Instance.GetProfile().CartelUID?.Valid == true;
 }

@@ -169,7 +169,7 @@ public sealed class LootDropManager : MonoSingletonAuto<LootDropManager>, IGameF
             chest == ChestType.Epic ? Reward.ChestType.LevelUpChest1 : Reward.ChestType.SupplyDrop1,
             onVisible: null,
             chest == ChestType.Epic ? () => FollowWithOffer(onCollected) : onCollected,
-            static card => ("TX_CARTELMESSAGE_Brag_SupplyDrop", card)
+            static card => ["TX_CARTELMESSAGE_Brag_SupplyDrop", card]
         );
 
     void FollowWithOffer(Action? onCollected) =>

@@ -52,8 +52,9 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
         buttonPurchaseAction?.SetClickHandler(_ => CloseThen(payloadData.onAction));
     }
 
-    protected override XUIButtonHelper?[] Buttons() =>
-        [buttonPositiveAction, buttonPurchaseAction?.SceneObject.GetBelow<XUIButtonHelper>(includeInactive: true)];
+    protected override XUIButtonHelper?[] Buttons() => [buttonPositiveAction];
+
+    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonPurchaseAction];
 
     protected override void Populate()
     {
