@@ -9,7 +9,7 @@ public static class CardModels
 {
     const float Round = 20; // degrees by which things are seen from the side
 
-    static readonly Colour Dummy = new(0.2f, 0.23f, 0.27f);
+    static readonly Colour Dummy = new(0.56f, 0.57f, 0.58f);
     static readonly Bounds Frame = new(Vector3.Zero, new Vector3(0.56f));
 
     /// <summary>Perks and commodities, each named after its card.</summary>
@@ -22,7 +22,9 @@ public static class CardModels
     public static IEnumerable<SceneObject> Gear()
     {
         var pieces = PlayerGear.Pieces().Where(piece => piece.Part != null).ToList();
-        var plain = pieces.GroupBy(piece => piece.Slot).ToDictionary(slot => slot.Key, slot => Frozen(slot.First().Part!));
+        var plain = pieces
+            .GroupBy(piece => piece.Slot)
+            .ToDictionary(slot => slot.Key, slot => Frozen(slot.First().Part!));
         var head = BoundsOf(plain["Head"]);
         foreach (var (skin, slot, part) in pieces)
         {
@@ -52,12 +54,14 @@ public static class CardModels
     {
         var assembled = new SceneObject(weapon.Name);
         assembled.Add<MetaWeaponRoot>().ComposeWeapon(weapon.Templates(look: 0));
-        var aslant = Build.Merge(Build.Merge(Frozen(assembled).Turned(pitch: -42)).Turned(yaw: 90 + Round));
+        var aslant = Build.Merge(Build.Merge(Frozen(assembled).Turned(pitch: -42)).Turned(yaw: 90));
         assembled.DestroyNow();
         return Fitted($"weapon{weapon.Name}", aslant, BoundsOf(aslant));
     }
 
-    public static Texture2D Picture(SceneObject model) => Photo.Of(model, 200, 200, round: 180, up: 4, Frame);
+    /// <summary>From the other side than in a card's window, since there the light comes from the other side too.</summary>
+    public static Texture2D Picture(SceneObject model) =>
+        Photo.Of(model, 200, 200, round: 180 - 2 * Round, up: 4, Frame);
 
     static SceneObject Fitted(string name, Shape shape, Bounds focus)
     {

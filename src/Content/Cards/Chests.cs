@@ -47,7 +47,11 @@ public static class Chests
         Assembled(
             kind,
             Build.Merge([
-                .. Enumerable.Range(0, 3).Select(plank => Ring(0, Height / 3 - 0.008f, wood.Lit(0.9f + 0.07f * (plank * 2 % 3))).At(y: plank * Height / 3)),
+                .. Enumerable
+                    .Range(0, 3)
+                    .Select(plank =>
+                        Ring(0, Height / 3 - 0.008f, wood.Lit(0.9f + 0.07f * (plank * 2 % 3))).At(y: plank * Height / 3)
+                    ),
                 Ring(-0.01f, Height, wood.Lit(0.4f)),
                 .. Posts(0.09f, wood.Lit(0.7f)),
                 .. Both(Build.Box(0.06f, Height, 0.012f, trim).At(0.26f, 0, Depth / 2)),
@@ -55,7 +59,13 @@ public static class Chests
                 Emblem(emblem, 0.27f, trim).At(0, Height / 2, Depth / 2),
             ]),
             Build.Merge([
-                .. Enumerable.Range(0, 4).Select(plank => Build.Box(Width + 0.04f, 0.06f, 0.142f, wood.Lit(0.92f + 0.06f * (plank * 2 % 3)), bevel: 0.008f).At(z: (plank - 1.5f) * 0.15f)),
+                .. Enumerable
+                    .Range(0, 4)
+                    .Select(plank =>
+                        Build
+                            .Box(Width + 0.04f, 0.06f, 0.142f, wood.Lit(0.92f + 0.06f * (plank * 2 % 3)), bevel: 0.008f)
+                            .At(z: (plank - 1.5f) * 0.15f)
+                    ),
                 .. Both(Build.Box(0.1f, 0.1f, Depth + 0.06f, wood.Lit(0.7f), bevel: 0.01f).At(0.42f, -0.005f)),
                 .. Both(Build.Box(0.06f, 0.074f, Depth + 0.05f, trim).At(0.26f, -0.005f)),
             ])
@@ -69,7 +79,9 @@ public static class Chests
                 Ring(0.014f, 0.04f, trim).At(y: Height - 0.04f),
                 Ring(0.012f, 0.05f, shell.Lit(0.6f)),
                 .. Posts(0.1f, Steel.Black),
-                .. Both(Build.Box(0.09f, 0.15f, 0.04f, trim, bevel: 0.012f).At(0.27f, Height - 0.13f, Depth / 2 + 0.01f)),
+                .. Both(
+                    Build.Box(0.09f, 0.15f, 0.04f, trim, bevel: 0.012f).At(0.27f, Height - 0.13f, Depth / 2 + 0.01f)
+                ),
                 .. Handles(Steel.Black),
                 Emblem(emblem, 0.24f, trim).At(0, 0.2f, Depth / 2),
             ]),
@@ -77,7 +89,11 @@ public static class Chests
                 Build.Box(Width, 0.16f, Depth, shell, bevel: 0.035f),
                 Build.Box(Width + 0.028f, 0.035f, Depth + 0.028f, trim.Lit(0.8f), bevel: 0.008f).At(y: 0.003f),
                 .. Both(Build.Box(0.11f, 0.145f, Depth + 0.02f, Steel.Black, bevel: 0.03f).At(0.41f, 0.03f)),
-                .. Enumerable.Range(-1, 3).Select(rib => Build.Box(0.1f, 0.03f, Depth - 0.14f, shell.Lit(1.15f), bevel: 0.01f).At(rib * 0.2f, 0.15f)),
+                .. Enumerable
+                    .Range(-1, 3)
+                    .Select(rib =>
+                        Build.Box(0.1f, 0.03f, Depth - 0.14f, shell.Lit(1.15f), bevel: 0.01f).At(rib * 0.2f, 0.15f)
+                    ),
             ])
         );
 
@@ -102,7 +118,16 @@ public static class Chests
 
     static SceneObject Gift(ChestType kind)
     {
-        var loop = Build.Pipe(0.03f, Gold, 6, new(0, 0, 0), new(0.12f, 0.14f, 0), new(0.22f, 0.13f, 0), new(0.23f, 0.04f, 0), new(0, 0, 0));
+        var loop = Build.Pipe(
+            0.03f,
+            Gold,
+            6,
+            new(0, 0, 0),
+            new(0.12f, 0.14f, 0),
+            new(0.22f, 0.13f, 0),
+            new(0.23f, 0.04f, 0),
+            new(0, 0, 0)
+        );
         return Assembled(
             kind,
             Build.Merge(Ring(0, Height, Cloth.Red), Build.Box(0.12f, Height, 0.01f, Gold).At(z: Depth / 2)),
@@ -120,7 +145,10 @@ public static class Chests
         Build.Object(
             $"{kind}",
             Build.Several(3, beam => Build.Box(0.08f, 0.08f, Depth + 0.1f, Wood.Dark).At((beam - 1) * 0.43f)),
-            Build.Several(5, plank => Build.Box(Width + 0.08f, 0.03f, 0.1f, Wood.Grey).At(0, 0.08f, (plank - 2) * 0.14f))
+            Build.Several(
+                5,
+                plank => Build.Box(Width + 0.08f, 0.03f, 0.1f, Wood.Grey).At(0, 0.08f, (plank - 2) * 0.14f)
+            )
         );
 
     static SceneObject Assembled(ChestType kind, Shape body, Shape lid) =>
@@ -150,16 +178,36 @@ public static class Chests
     }
 
     static Shape[] Handles(Colour colour) =>
-        Both(Build.Pipe(0.015f, colour, 6, new(0, 0, -0.1f), new(0.05f, -0.04f, -0.09f), new(0.05f, -0.04f, 0.09f), new(0, 0, 0.1f)).At(Width / 2, 0.28f));
+        Both(
+            Build
+                .Pipe(
+                    0.015f,
+                    colour,
+                    6,
+                    new(0, 0, -0.1f),
+                    new(0.05f, -0.04f, -0.09f),
+                    new(0.05f, -0.04f, 0.09f),
+                    new(0, 0, 0.1f)
+                )
+                .At(Width / 2, 0.28f)
+        );
 
     static Shape Arch(float width, float beyond, Colour colour) =>
         Build.SideCut(
-            [.. Enumerable.Range(0, 9).Select(step => new Vector2(-MathF.Cos(step * MathF.PI / 8) * (Depth / 2 + beyond), MathF.Sin(step * MathF.PI / 8) * (0.24f + beyond)))],
+            [
+                .. Enumerable
+                    .Range(0, 9)
+                    .Select(step => new Vector2(
+                        -MathF.Cos(step * MathF.PI / 8) * (Depth / 2 + beyond),
+                        MathF.Sin(step * MathF.PI / 8) * (0.24f + beyond)
+                    )),
+            ],
             width,
             colour
         );
 
-    static Shape Emblem(AtlasSprite icon, float side, Colour colour) => Relief.Of(Relief.FigureOf(icon), side, 0.012f, colour);
+    static Shape Emblem(AtlasSprite icon, float side, Colour colour) =>
+        Relief.Of(Relief.FigureOf(icon), side, 0.012f, colour);
 
     /// <summary>A part and its mirror image, right and left.</summary>
     static Shape[] Both(Shape right) => [right, Build.Merge(right).Scaled(-1, 1, 1)];

@@ -72,7 +72,7 @@ public static class Relief
             if (here < 0)
                 outline.Add((from, false));
             if (here < 0 != there < 0)
-                outline.Add((Vector2.Lerp(from, to, here / (here - there)), here < 0));
+                outline.Add((Blend.Linear(from, to, here / (here - there)), here < 0));
         }
         return outline;
     }

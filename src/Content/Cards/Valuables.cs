@@ -11,9 +11,33 @@ public static class Valuables
         [
             ("commodityCash", Tipped(Stack(Bundle(), 0.31f, 0.13f))),
             ("commodityHard", Tipped(Stack(Ingot(), 0.3f, 0.15f))),
-            ("commodityGem", Tipped(Build.Lathe(new Colour(0.25f, 0.56f, 1).Shiny(0.5f), 8, new(0, 0), new(0.5f, 0.55f), new(0.32f, 0.78f), new(0, 0.78f)).Flat())),
-            ("commodityTicket", Relief.Of(Relief.FigureOf(Icon.Ticket), 1, 0.04f, new Colour(0.8f, 0.25f, 0.55f)).Turned(roll: 15)),
-            ("commodityArmorPierce", Build.Merge(Round().At(-0.2f).Turned(roll: 12), Round().At(0, 0.04f, 0.08f), Round().At(0.2f).Turned(roll: -12))),
+            (
+                "commodityGem",
+                Tipped(
+                    Build
+                        .Lathe(
+                            new Colour(0.25f, 0.56f, 1).Shiny(0.5f),
+                            8,
+                            new(0, 0),
+                            new(0.5f, 0.55f),
+                            new(0.32f, 0.78f),
+                            new(0, 0.78f)
+                        )
+                        .Flat()
+                )
+            ),
+            (
+                "commodityTicket",
+                Relief.Of(Relief.FigureOf(Icon.Ticket), 1, 0.04f, new Colour(0.8f, 0.25f, 0.55f)).Turned(roll: 15)
+            ),
+            (
+                "commodityArmorPierce",
+                Build.Merge(
+                    Round().At(-0.2f).Turned(roll: 12),
+                    Round().At(0, 0.04f, 0.08f),
+                    Round().At(0.2f).Turned(roll: -12)
+                )
+            ),
             ("commoditySlowMo", Stopwatch()),
             ("commodityTrophy", Cup()),
             ("commodityEnergy", Bolt(Enamel.Yellow)),
@@ -57,7 +81,20 @@ public static class Valuables
 
     static Shape Round() =>
         Build.Merge(
-            Build.Lathe(Gold, 12, new(0, 0), new(0.1f, 0), new(0.1f, 0.03f), new(0.08f, 0.05f), new(0.1f, 0.08f), new(0.092f, 0.55f), new(0.06f, 0.63f), new(0.06f, 0.7f)).Smooth(40),
+            Build
+                .Lathe(
+                    Gold,
+                    12,
+                    new(0, 0),
+                    new(0.1f, 0),
+                    new(0.1f, 0.03f),
+                    new(0.08f, 0.05f),
+                    new(0.1f, 0.08f),
+                    new(0.092f, 0.55f),
+                    new(0.06f, 0.63f),
+                    new(0.06f, 0.7f)
+                )
+                .Smooth(40),
             Build.Lathe(Bronze, 12, new(0.056f, 0.7f), new(0.05f, 0.82f), new(0.036f, 0.9f)).Smooth(),
             Build.Cone(0.036f, 0.12f, Enamel.Red, 12).At(y: 0.9f)
         );
@@ -72,10 +109,30 @@ public static class Valuables
 
     static Shape Cup()
     {
-        var handle = Build.Pipe(0.025f, Gold, 6, new(0.28f, 0.86f, 0), new(0.46f, 0.84f, 0), new(0.42f, 0.62f, 0), new(0.2f, 0.52f, 0));
+        var handle = Build.Pipe(
+            0.025f,
+            Gold,
+            6,
+            new(0.28f, 0.86f, 0),
+            new(0.46f, 0.84f, 0),
+            new(0.42f, 0.62f, 0),
+            new(0.2f, 0.52f, 0)
+        );
         return Build.Merge(
             Build.Box(0.42f, 0.14f, 0.42f, Wood.Dark, bevel: 0.02f),
-            Build.Lathe(Gold, 14, new(0.17f, 0.14f), new(0.05f, 0.24f), new(0.05f, 0.4f), new(0.24f, 0.55f), new(0.32f, 0.95f), new(0.28f, 0.95f), new(0, 0.6f)).Smooth(50),
+            Build
+                .Lathe(
+                    Gold,
+                    14,
+                    new(0.17f, 0.14f),
+                    new(0.05f, 0.24f),
+                    new(0.05f, 0.4f),
+                    new(0.24f, 0.55f),
+                    new(0.32f, 0.95f),
+                    new(0.28f, 0.95f),
+                    new(0, 0.6f)
+                )
+                .Smooth(50),
             handle,
             handle.Scaled(-1, 1, 1)
         );

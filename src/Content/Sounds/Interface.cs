@@ -60,7 +60,8 @@ static class Interface
     /// <summary>A chest lands, rattles and bursts open.</summary>
     public static Wave ChestOpening()
     {
-        var rattle = Wave.Scatter(0.6f, 11, 3, chance => Impacts.Wood(chance.Next(9)).Faster(1.3f)).Shaped(time => 0.2f + time);
+        var rattle = Wave.Scatter(0.6f, 11, 3, chance => Impacts.Wood(chance.Next(9)).Faster(1.3f))
+            .Shaped(time => 0.2f + time);
         return (
             (Blow() * 0.7f + Impacts.Wood(3).Faster(0.6f)).At(0.33f)
             + rattle.At(0.7f) * 0.5f

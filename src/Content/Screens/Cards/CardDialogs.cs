@@ -124,7 +124,11 @@ public static class CardDialogs
                             out _,
                             seconds: 2,
                             plays: "CardLevelUpRange",
-                            Follows(card, nameof(card.Angle), time => 3 * MathF.Sin(time * 70) * (time < moment ? Pace.In(time, moment) : 0)),
+                            Follows(
+                                card,
+                                nameof(card.Angle),
+                                time => 3 * MathF.Sin(time * 70) * (time < moment ? Pace.In(time, moment) : 0)
+                            ),
                             Grows(card, (0, 1), (moment, 0.9f), (moment + 0.1f, 1.15f), (moment + 0.5f, 1)),
                             Grows(light, (moment, 0), (moment + 0.4f, 1)),
                             Timeline.Range("CardLevelUpRange", 0, 1.8f, EndAction.Pause),
@@ -154,7 +158,10 @@ public static class CardDialogs
             {
                 view.uiElementCardRaritySlots = Several(4, _ => RarityRow());
                 var stand = Place("Chest");
-                stand.Transform.SetLocalPose(new Vector3(0, -0.32f, 0), Rotation.About(Vector3.UnitX, -16) * Rotation.About(Vector3.UnitY, 155));
+                stand.Transform.SetLocalPose(
+                    new Vector3(0, -0.32f, 0),
+                    Rotation.About(Vector3.UnitX, -16) * Rotation.About(Vector3.UnitY, 155)
+                );
                 view.tfChestModelAttachPoint = stand.Transform;
                 var chest = ModelWindow(out view.stage, out _, MenuLayers.Weapon, new(0, 0, -2.7f), 512, stand);
                 return Dialog(
@@ -172,8 +179,12 @@ public static class CardDialogs
                                             Image(Icon.Cash).To(out view.uiImageCommodity),
                                             Readout(Face.Emphasis).To(out view.uiTextBlockCommodity)
                                         ),
-                                        Amount(Image(Icon.Cards), Readout(Face.Emphasis).To(out view.uiTextBlockCardsCount)),
-                                        Column(Space.XS, view.uiElementCardRaritySlots).To(out view.uiElementCardRarities)
+                                        Amount(
+                                            Image(Icon.Cards),
+                                            Readout(Face.Emphasis).To(out view.uiTextBlockCardsCount)
+                                        ),
+                                        Column(Space.XS, view.uiElementCardRaritySlots)
+                                            .To(out view.uiElementCardRarities)
                                     )
                                     .At(Anchor.Middle)
                                     .Fills()

@@ -70,7 +70,13 @@ public static partial class Cards
                                 Backed(Surface.FadeFromBottom, Ink.Raised),
                                 Stretched(Surface.Glow, Ink.Secondary with { A = 0.45f }),
                                 Window(view),
-                                Chip(Row(4, Image(Icon.Rank, 18, Ink.Accent), Readout(Face.Figure).To(out view.uiTextBlockRank)))
+                                Chip(
+                                        Row(
+                                            4,
+                                            Image(Icon.Rank, 18, Ink.Accent),
+                                            Readout(Face.Figure).To(out view.uiTextBlockRank)
+                                        )
+                                    )
                                     .At(Anchor.TopLeft)
                                     .Inset(Space.S)
                                     .To(out view.uiElementRank),
@@ -152,6 +158,8 @@ public static partial class Cards
         static float Width(float time) => time < turning ? Height(time) : Pace.Out(time - turning, 0.2f) * Height(time);
 
         static float Height(float time) =>
-            time < turning ? 0.94f + 0.06f * Pace.Out(time, Motion.Usual) : 1.1f - 0.1f * Pace.Out(time - turning, 0.45f);
+            time < turning
+                ? 0.94f + 0.06f * Pace.Out(time, Motion.Usual)
+                : 1.1f - 0.1f * Pace.Out(time - turning, 0.45f);
     }
 }

@@ -83,21 +83,26 @@ public static partial class Cards
 
     static UIGrid Art(XUIMiniCard view) =>
         Pile(
-            Stretched(Surface.Glow, Ink.Secondary with { A = 0.4f }),
-            Stretched(Surface.Glow, Ink.Accent).Collapsed().To(out view.uiImageCardGlow),
-            Photograph(float.NaN, float.NaN)
-                .Set(art => art.Stretch = UIContent.Stretch.UniformToFill)
-                .To(out view.uiImageCard),
-            Image(Icon.Cards, 44, Ink.Hairline).At(Anchor.MiddleCentre).Inactive().To(out view.uiImageMystery),
-            Readout(Face.Display).Centred().Hidden().To(out view.uiTextBlockMystery),
-            Readout(Face.Label.In(Ink.Paper)).Centred().Inset(Space.XS).Hidden().To(out view.uiTextBlockCard)
-        ).Clipping();
+                Stretched(Surface.Glow, Ink.Secondary with { A = 0.4f }),
+                Stretched(Surface.Glow, Ink.Accent).Collapsed().To(out view.uiImageCardGlow),
+                Photograph(float.NaN, float.NaN)
+                    .Set(art => art.Stretch = UIContent.Stretch.UniformToFill)
+                    .To(out view.uiImageCard),
+                Image(Icon.Cards, 44, Ink.Hairline).At(Anchor.MiddleCentre).Inactive().To(out view.uiImageMystery),
+                Readout(Face.Display).Centred().Hidden().To(out view.uiTextBlockMystery),
+                Readout(Face.Label.In(Ink.Paper)).Centred().Inset(Space.XS).Hidden().To(out view.uiTextBlockCard)
+            )
+            .Clipping();
 
     static UIGrid Footer(XUIMiniCard view) =>
         Pile(
                 Pile(
                         Fill(Ink.Raised).To(out view.uiBorderXPBarBG),
-                        Across(0, Fill(Colour.White with { A = 0.6f }).Fills().To(out view.uiBorderXPProgress), Spring())
+                        Across(
+                                0,
+                                Fill(Colour.White with { A = 0.6f }).Fills().To(out view.uiBorderXPProgress),
+                                Spring()
+                            )
                             .To(out view.uiGridXPProgress),
                         Readout(Tiny.OverWorld).Centred().To(out view.uiTextBlockXP),
                         Image(Icon.Upgrade, 14, Ink.Paper)

@@ -48,33 +48,55 @@ public static partial class RewardDialog
             Timeline.EnableEvent("Event: Enable Card Dismiss", turned + 0.3f),
         ];
 
-    static TimelinePart[] ChestMoves(Transform chest, Transform hinge, UIElement window, UIElement light, UIElement counter)
+    static TimelinePart[] ChestMoves(
+        Transform chest,
+        Transform hinge,
+        UIElement window,
+        UIElement light,
+        UIElement counter
+    )
     {
         return
         [
             Follows(chest, "localPosition", _ => 0, Height, _ => 0),
             Follows(chest, "localEulerAngles", _ => 0, _ => 160, time => 5 * MathF.Sin(time * 55) * Strain(time)),
-            Follows(chest, "localScale", time => 1 + Squash(time) / 2, time => 1 - Squash(time), time => 1 + Squash(time) / 2),
+            Follows(
+                chest,
+                "localScale",
+                time => 1 + Squash(time) / 2,
+                time => 1 - Squash(time),
+                time => 1 + Squash(time) / 2
+            ),
             Follows(hinge, "localEulerAngles", time => -Opening(time), _ => 0, _ => 0),
-            Follows(window, nameof(window.Offset), time => Aside.X * Gone(time), time => Aside.Y * Gone(time) + 14 * Shudder(time - Lands, 0.35f, 3)),
+            Follows(
+                window,
+                nameof(window.Offset),
+                time => Aside.X * Gone(time),
+                time => Aside.Y * Gone(time) + 14 * Shudder(time - Lands, 0.35f, 3)
+            ),
             Follows(window, nameof(window.Scale), Size, Size),
             Follows(light, nameof(light.Scale), Glare, Glare),
             Follows(counter, nameof(counter.Scale), Counted, Counted),
         ];
 
-        static float Height(float time) => 2.2f * (1 - In(time - Intro, Lands - Intro)) + 0.1f * Hop(time - Opens, 0.3f);
+        static float Height(float time) =>
+            2.2f * (1 - In(time - Intro, Lands - Intro)) + 0.1f * Hop(time - Opens, 0.3f);
 
         static float Strain(float time) => time < Opens ? In(time - Rattles, Opens - Rattles) : 0;
 
         static float Squash(float time) =>
-            0.25f * Shudder(time - Lands, 0.4f, 1.5f) + 0.08f * Strain(time) + 0.14f * Shudder(time - CardOut, 0.4f, 1.5f);
+            0.25f * Shudder(time - Lands, 0.4f, 1.5f)
+            + 0.08f * Strain(time)
+            + 0.14f * Shudder(time - CardOut, 0.4f, 1.5f);
 
         static float Opening(float time) =>
-            5 * MathF.Abs(MathF.Sin(time * 31)) * Strain(time) + 108 * Out(time - Opens, 0.2f) + 16 * Shudder(time - Opens - 0.12f, 0.6f, 2);
+            5 * MathF.Abs(MathF.Sin(time * 31)) * Strain(time)
+            + 108 * Out(time - Opens, 0.2f)
+            + 16 * Shudder(time - Opens - 0.12f, 0.6f, 2);
 
         static float Gone(float time) => Out(time - FirstLeaves - 0.3f, 0.6f);
 
-        static float Size(float time) => float.Lerp(1, AsideScale, Gone(time));
+        static float Size(float time) => Blend.Linear(1, AsideScale, Gone(time));
 
         static float Glare(float time) => 0.3f * Strain(time) + Out(time - Opens, 0.25f) * (1 - Gone(time));
 
@@ -89,7 +111,11 @@ public static partial class RewardDialog
             Follows(fromChest, nameof(fromChest.Angle), time => -25 * Hop(Flown(time), 1)),
             Follows(fromChest, nameof(fromChest.Scale), Width, Flown),
             Follows(fromCentre, nameof(fromCentre.Scale), Width, Flown),
-            Follows(flash.SceneObject.Add<UIOpacity>(), nameof(UIOpacity.Opacity), time => 0.25f * Fading(time - Opens) + 0.35f * Fading(time - Turned(time))),
+            Follows(
+                flash.SceneObject.Add<UIOpacity>(),
+                nameof(UIOpacity.Opacity),
+                time => 0.25f * Fading(time - Opens) + 0.35f * Fading(time - Turned(time))
+            ),
         ];
 
         static float Turned(float time) =>
@@ -103,7 +129,8 @@ public static partial class RewardDialog
             : 0;
 
         static Vector2 Way(float time) =>
-            (time < CardOut ? new Vector2(0, 40) : Aside) * (1 - Flown(time)) - Vector2.UnitY * 110 * Hop(Flown(time), 1);
+            (time < CardOut ? new Vector2(0, 40) : Aside) * (1 - Flown(time))
+            - Vector2.UnitY * 110 * Hop(Flown(time), 1);
 
         static float Width(float time) => Flown(time) * (1 - In(time - Turned(time) + TurnSeconds, TurnSeconds));
 

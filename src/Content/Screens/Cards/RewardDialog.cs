@@ -14,7 +14,14 @@ public static partial class RewardDialog
         hinge.targetName = Chests.Lid;
         hinge.Transform.LocalPosition = Chests.Hinge;
         view.goRewardChest = Place("Chest", hinge.SceneObject);
-        var window = ModelWindow(out view.stage, out var picture, MenuLayers.Weapon, new(0, 1.5f, -3.9f), 1024, view.goRewardChest);
+        var window = ModelWindow(
+            out view.stage,
+            out var picture,
+            MenuLayers.Weapon,
+            new(0, 1.5f, -3.9f),
+            1024,
+            view.goRewardChest
+        );
         picture.ViewCamera!.Transform.LocalRotation = Rotation.Looking(new Vector3(0, -0.95f, 3.9f));
 
         var light = Holder(Beams(1000, Ink.Accent with { A = 0.3f })).Shifted(0, 30);
@@ -32,7 +39,11 @@ public static partial class RewardDialog
                 Cards.Large(out view.rewardCard).At(Anchor.MiddleCentre).Inactive(),
                 Facts(view),
                 History(view),
-                Readout(Face.Heading).Centred().At(Anchor.Top).Margins(top: Space.XL).To(out view.uiTextBlockAdditionalText),
+                Readout(Face.Heading)
+                    .Centred()
+                    .At(Anchor.Top)
+                    .Margins(top: Space.XL)
+                    .To(out view.uiTextBlockAdditionalText),
                 CardDialogs.ClickHint()
             )
             .Named("PF_CardRevealCrate")
@@ -46,13 +57,19 @@ public static partial class RewardDialog
                     .. CardMoves(fromChest, fromCentre, flash),
                 ]
             );
-        var brag = Button(null, Look.Quiet, Icon.Chat).At(Anchor.BottomLeft).Inset(Space.Edge).With(out view.buttonBrag);
+        var brag = Button(null, Look.Quiet, Icon.Chat)
+            .At(Anchor.BottomLeft)
+            .Inset(Space.Edge)
+            .With(out view.buttonBrag);
         return CardDialogs.Covering(crate, out view.uiButtonDismiss, brag, flash);
     }
 
     static UIElement ChestCounter(ModalDialog_CardReward view) =>
         Holder(
-                Plate(Ink.Raised, Amount(Image(Icon.Cards), Readout(Face.Figure).To(out view.uiTextBlockChestCardCount)))
+                Plate(
+                        Ink.Raised,
+                        Amount(Image(Icon.Cards), Readout(Face.Figure).To(out view.uiTextBlockChestCardCount))
+                    )
                     .Padded(12, Space.XS)
                     .To(out view.uiElementChestCardCount)
             )
@@ -87,8 +104,10 @@ public static partial class RewardDialog
                 Row(
                     Space.S,
                     Image(Icon.Star, ink: Ink.Accent).ObjectTo(out view.goCardNewUpgradeFX),
-                    Text("TX_DIALOG_CardReward_New", Face.Action.In(Ink.Accent)).To(out view.uiTextBlockCardNewCardUnlocked),
-                    Text("TX_DIALOG_CardReward_Upgrade", Face.Action.In(Ink.Good)).To(out view.uiTextBlockCardUpgradeAvailable)
+                    Text("TX_DIALOG_CardReward_New", Face.Action.In(Ink.Accent))
+                        .To(out view.uiTextBlockCardNewCardUnlocked),
+                    Text("TX_DIALOG_CardReward_Upgrade", Face.Action.In(Ink.Good))
+                        .To(out view.uiTextBlockCardUpgradeAvailable)
                 ),
                 Paragraph(null, Face.Body).To(out view.uiTextBlockCardDescription)
             )
@@ -121,7 +140,11 @@ public static partial class RewardDialog
     static UIElement History(ModalDialog_CardReward view)
     {
         view.uiStackPanelCardRewardHistory = [Row(0).At(Anchor.Centre), Row(0).At(Anchor.Centre)];
-        return Column(0, Text("TX_REWARD_Title", Face.Title.In(Ink.Accent)).Centred().Margins(bottom: Space.S), view.uiStackPanelCardRewardHistory)
+        return Column(
+                0,
+                Text("TX_REWARD_Title", Face.Title.In(Ink.Accent)).Centred().Margins(bottom: Space.S),
+                view.uiStackPanelCardRewardHistory
+            )
             .At(Anchor.MiddleCentre)
             .Hidden()
             .To(out view.uiElementCardRewardHistory);

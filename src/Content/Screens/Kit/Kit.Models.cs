@@ -29,7 +29,10 @@ public static partial class Kit
         (window.TextureSize, window.RenderShader) = (pixels, Shader.Find("Ulvar/GUI/Transparent")!);
 
         var holder = Pile(window).With(out stage);
-        (stage.layer, stage.goStage) = (layer, Place("Stage", [camera.SceneObject, FigureStage.Lamp(layer), .. things]));
+        (stage.layer, stage.goStage) = (
+            layer,
+            Place("Stage", [camera.SceneObject, FigureStage.Lamp(layer), .. things])
+        );
         stage.goStage.Active = false;
         stage.goStage.Transform.SetParent(holder.Transform, keepWorldPose: false);
         return holder;

@@ -103,8 +103,12 @@ public static partial class Kit
 
         internal override void AddTo(TimelineController timeline)
         {
-            var times = Enumerable.Range(0, (int)(timeline.endTime * KeysASecond) + 1).Select(key => (float)key / KeysASecond);
-            var curves = numbers.Select(number => KeyframeCurve.Linear([.. times.Select(time => (time, number(time)))]));
+            var times = Enumerable
+                .Range(0, (int)(timeline.endTime * KeysASecond) + 1)
+                .Select(key => (float)key / KeysASecond);
+            var curves = numbers.Select(number =>
+                KeyframeCurve.Linear([.. times.Select(time => (time, number(time)))])
+            );
             Animate(timeline, owner, member, curves);
         }
     }

@@ -41,7 +41,8 @@ public sealed class PVPManager : MonoSingletonAuto<PVPManager>
             );
     }
 
-    public static bool GetIsChestCard(MetaCard? card) => card?.FID?.Split('_') is ["miscChest" or "miscChestPre", _, ..];
+    public static bool GetIsChestCard(MetaCard? card) =>
+        card?.FID?.Split('_') is ["miscChest" or "miscChestPre", _, ..];
 
     /// <summary>Reads them from the card's id, which may leave out the rank.</summary>
     public static bool GetChestRankAndLevel(MetaCard? card, out int rank, out int level)

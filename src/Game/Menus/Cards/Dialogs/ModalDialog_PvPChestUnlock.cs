@@ -25,7 +25,8 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
     string? loadedChest;
     long secondsShown = -1;
 
-    TimeSpan UnlockTime => TimeSpan.FromSeconds((payloadData.card.Definition() as MiscCardDefinition)?.levelUpTime ?? 0);
+    TimeSpan UnlockTime =>
+        TimeSpan.FromSeconds((payloadData.card.Definition() as MiscCardDefinition)?.levelUpTime ?? 0);
 
     /// <param name="onAction">Begins the unlock; it runs when the dialog is gone.</param>
     public static void ShowForLocked(MetaCard chestCard, Action? onAction) =>
@@ -71,7 +72,10 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
 
     protected override IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
     {
-        if (PVPManager.GetChestRankAndLevel(payloadData.card, out var rank, out _) && tfChestModelAttachPoint?.SceneObject is { } place)
+        if (
+            PVPManager.GetChestRankAndLevel(payloadData.card, out var rank, out _)
+            && tfChestModelAttachPoint?.SceneObject is { } place
+        )
         {
             stage?.Open();
             loadedChest = ChestOf(rank).ToString();
@@ -134,7 +138,8 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
         uiTextBlockCommodity?.Text = "";
         if (contents.Money is var (type, least, most))
         {
-            var key = least == most ? "TX_DIALOG_PvPChestUnlock_CommoditySingle" : "TX_DIALOG_PvPChestUnlock_CommodityPlural";
+            var key =
+                least == most ? "TX_DIALOG_PvPChestUnlock_CommoditySingle" : "TX_DIALOG_PvPChestUnlock_CommodityPlural";
             uiTextBlockCommodity?.Text = WithValue(key, least).Replace("<LIMIT>", FormatNumber(most));
             uiImageCommodity?.AtlasSprite = GetCommodityAtlasSprite(type, ensureGreyscale: false);
         }

@@ -22,7 +22,8 @@ sealed class WeaponOrbit(Camera camera, UIElement? area, float distance)
     Vector2 dragLast;
 
     /// <summary>Whether the last press went too far for a click.</summary>
-    public bool WasDragged => ((dragLast - dragStart) / new Vector2(Screen.Width, Screen.Height)).Length() >= LongestClick;
+    public bool WasDragged =>
+        ((dragLast - dragStart) / new Vector2(Screen.Width, Screen.Height)).Length() >= LongestClick;
 
     public void Update()
     {

@@ -92,7 +92,9 @@ public partial class XUIGroupedCardList
         Rect CellOf(Item item, Rect grid)
         {
             var line = LineLength * UIManager.DefinitionScalar;
-            var (width, height) = runsAcross ? (line, grid.Height / staticAxisCount) : (grid.Width / staticAxisCount, line);
+            var (width, height) = runsAcross
+                ? (line, grid.Height / staticAxisCount)
+                : (grid.Width / staticAxisCount, line);
             return new Rect(
                 grid.X + width * CalculateItemColumn(item.orderIndex),
                 grid.Y + height * CalculateItemRow(item.orderIndex),

@@ -46,7 +46,9 @@ public partial class XUIGroupedCardList
             cardImageQueue = queue;
             runsAcross = uiStackPanel.Orientation == UIStackPanel.OrientationType.Horizontal;
             var templates = MenuController.uiPrefabs!;
-            var panel = (runsAcross ? templates.prefabMiniCardGroupPanelHorizontal : templates.prefabMiniCardGroupPanel)!.Copy();
+            var panel = (
+                runsAcross ? templates.prefabMiniCardGroupPanelHorizontal : templates.prefabMiniCardGroupPanel
+            )!.Copy();
             Helper.SetLayer(panel, layer == 0 ? uiStackPanel.SceneObject.Layer : layer, recursive: true);
             uiStackPanel.AddChild(uiPanel = panel.Get<UIElement>()!);
             panel.Transform.LocalScale = Vector3.One;
@@ -77,7 +79,8 @@ public partial class XUIGroupedCardList
 
         public void AddCard(MetaCard card) => cardList.Add(new Item(card));
 
-        public void AddCards(IEnumerable<MetaCard> cards) => cardList.AddRange(cards.Select(static card => new Item(card)));
+        public void AddCards(IEnumerable<MetaCard> cards) =>
+            cardList.AddRange(cards.Select(static card => new Item(card)));
 
         public void AddCardFIDs(IEnumerable<string> ids) => cardFIDList.AddRange(ids.Select(static id => new Item(id)));
 

@@ -116,7 +116,11 @@ public partial class XUIGroupedCardList
 
     public void FocusOnCard(MetaID? iid, bool immediate, bool forceCentre)
     {
-        if (iid?.Valid == true && GetCardLocation(iid, out var place) && !FocusOnCardRectI(place, immediate, forceCentre))
+        if (
+            iid?.Valid == true
+            && GetCardLocation(iid, out var place)
+            && !FocusOnCardRectI(place, immediate, forceCentre)
+        )
             pendingFocus = () => FocusOnCard(iid, immediate, forceCentre);
     }
 

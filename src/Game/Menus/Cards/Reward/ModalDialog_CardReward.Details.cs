@@ -41,7 +41,10 @@ public sealed partial class ModalDialog_CardReward
         var isNew = CardUIStateManager.Instance.GetIsNewlyRewardedCard(item.card);
         if (isNew)
             CardUIStateManager.Instance.AddNewCard(item.card);
-        var (level, most) = (PerkManager.Instance.GetLevel(item.card), EquippableBaseCardDefinition.GetMaxLevel(definition));
+        var (level, most) = (
+            PerkManager.Instance.GetLevel(item.card),
+            EquippableBaseCardDefinition.GetMaxLevel(definition)
+        );
         var canBePromoted = level >= most && definition.rank < EquippableBaseCardDefinition.GetMaxRank(definition);
         uiElementCardRarity.SetPresent(true);
         uiTextBlockCardRarityName.ShowRarity(item.rarity);
@@ -109,7 +112,8 @@ public sealed partial class ModalDialog_CardReward
         var (fill, groove) = whole >= most ? colourLevel_Promote : colourLevel_Default;
         uiImageLevel.SetColour(SetRGB(uiImageLevel.GetColour(), fill));
         uiBorderLevelBackground.SetColour(SetRGB(uiBorderLevelBackground.GetColour(), groove));
-        uiTextBlockLevel?.Text = most == NoMaximum ? FormatNumber(whole) : $"{FormatNumber(whole)}/{FormatNumber(most)}";
+        uiTextBlockLevel?.Text =
+            most == NoMaximum ? FormatNumber(whole) : $"{FormatNumber(whole)}/{FormatNumber(most)}";
         goLevelProgressFull?.Active = most != NoMaximum && whole >= most;
         uiElementCardLevel.SetPresent(true);
     }

@@ -65,10 +65,15 @@ public sealed partial class ModalDialog_CardReward
                 };
                 if (item != null)
                     items.Add(item);
-                var card = definition is WeaponCardDefinition
-                    ? ProfileManager.Instance.CardByFriendlyID(ProfileManager.WeaponCardType, id)
-                    : item?.card;
-                if (card != null && !newCards.Contains(card) && CardUIStateManager.Instance.GetIsNewlyRewardedCard(card))
+                var card =
+                    definition is WeaponCardDefinition
+                        ? ProfileManager.Instance.CardByFriendlyID(ProfileManager.WeaponCardType, id)
+                        : item?.card;
+                if (
+                    card != null
+                    && !newCards.Contains(card)
+                    && CardUIStateManager.Instance.GetIsNewlyRewardedCard(card)
+                )
                     newCards.Add(card);
             }
             return [.. items.OrderBy(static item => !item.card.IsCommodityCard)];

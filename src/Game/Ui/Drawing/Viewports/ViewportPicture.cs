@@ -34,7 +34,12 @@ sealed class ViewportPicture(UIElement element)
     }
 
     /// <param name="overrideMaterial">Draws the texture in place of a material of the shader.</param>
-    public void BuildMesh(UIClipper.ClipStatus clipStatus, Shader shader, Material? overrideMaterial = null, float opacity = 1)
+    public void BuildMesh(
+        UIClipper.ClipStatus clipStatus,
+        Shader shader,
+        Material? overrideMaterial = null,
+        float opacity = 1
+    )
     {
         if (texture == null || !UISurface.IsSeen(element, clipStatus))
         {
