@@ -50,7 +50,7 @@ public sealed record Daylight(
     /// <param name="sights">What is there only in this light: clouds, stars, lamps that burn.</param>
     public void AddTo(PackWriter pack, string name, params Part[] sights) =>
         pack.AddScene(
-            $"{name}.bundle",
+            $"{pack.Name}.bundle", // one for all lights of a pack, since they share materials
             $"Levels/{name}",
             Build.Object(name, [Build.With<SceneRoot>(root => root.sceneRootName = name), Make(), .. sights])
         );

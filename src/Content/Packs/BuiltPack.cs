@@ -39,7 +39,7 @@ public sealed record BuiltPack(Pack Pack, string Folder)
         try
         {
             using var engine = new Engine();
-            var writer = new PackWriter(Pack.Package);
+            var writer = new PackWriter(Pack.Package) { Name = Pack.Id };
             Pack.Fill(writer);
             writer.Save(this);
         }

@@ -15,6 +15,9 @@ public sealed class PackWriter(string packageID)
     readonly Dictionary<string, byte[]> files = [];
     readonly BundleWriter resources = new();
 
+    /// <summary>Unlike that of any other pack.</summary>
+    public string Name { get; init; } = "";
+
     /// <summary>The data files that have been added, by name.</summary>
     public IReadOnlyDictionary<string, byte[]> Files => files;
 

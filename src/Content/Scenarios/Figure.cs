@@ -23,6 +23,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     readonly List<string> behaviour = [];
     Place? place;
     Place? exit;
+    Place? quarry;
     Stop[] round = [];
     readonly List<(string Mode, string Behaviour)> inMenus = [];
 
@@ -32,6 +33,19 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     /// <summary>Where he starts; without it, at the first stop of his round.</summary>
     public Figure At(Place start) => With(() => place = start);
+
+    /// <summary>It hangs from an object of the level, and moves with that.</summary>
+    public Figure HangingFrom(string name) =>
+        With(() => (spawn.moveType, spawn.pathID) = (SMk_Spawn.SMk_MoveType.ParentTo, name));
+
+    /// <summary>Once alarmed he aims at somebody other than the player, and fires after so many seconds.</summary>
+    public Figure Attacking(string name, float after) =>
+        Behaving(FormattableString.Invariant($"aimandfire:targetName={name}:aimTime={after}"));
+
+    /// <summary>Once alarmed he runs at the player, who stands there, with his knife.</summary>
+    public Figure Charging(Place player) =>
+        Behaving($"enemyseekcover:coverWildcard={name}_mark enemymeleeattack:playerFallback=true")
+            .With(() => quarry = player);
 
     /// <summary>Shows a name when the scope is on him.</summary>
     public Figure Called(string textKey) => With(() => spawn.screenName = textKey);
@@ -73,6 +87,8 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
         spawn.aiOverride = behaviour.Count == 0 ? "" : "+" + string.Join(' ', behaviour);
         if (exit is { } door)
             new CoverPoint(spawn.coverID = $"{name}_exit", door, SMk_Cover.SMk_CoverType.Exit).AddTo(data);
+        if (quarry is { } mark) // he takes it along as the player moves
+            new CoverPoint($"{name}_mark", mark.Ahead(1), SMk_Cover.SMk_CoverType.Stand).AddTo(data);
         if (round.Length > 0)
             AddRound(data);
         foreach (var (mode, acting) in inMenus)

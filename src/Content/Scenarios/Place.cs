@@ -14,6 +14,19 @@ public readonly record struct Place(Vector3 Position, float Facing = 0, float Pi
     /// <summary>He stands here, as he came, and has a look round.</summary>
     public Stop LookingRound() => new(this, SMk_WayPointType.Action);
 
+    /// <summary>A vehicle that gets here is gone.</summary>
+    public Stop Vanishing() => new(this, SMk_WayPointType.Remove);
+
+    /// <summary>A vehicle that gets here counts as an "exit".</summary>
+    public Stop Escaping() => new(this, SMk_WayPointType.ExitMessage);
+
+    /// <summary>So many metres on, the way that it faces.</summary>
+    public Place Ahead(float metres) =>
+        this with
+        {
+            Position = Position + Vector3.Transform(Vector3.UnitZ * metres, Rotation.About(Vector3.UnitY, Facing)),
+        };
+
     /// <summary>Names a record and puts it here.</summary>
     internal T Mark<T>(T record, string name)
         where T : SMk_Base

@@ -23,6 +23,14 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
     readonly List<(Figure Who, string Boarding)> riders = [];
     readonly List<Figure> troops = [];
     Place? crashSite;
+    bool carriesPlayer;
+
+    public string Name => name;
+
+    public Cue Dies => new(name, Messager_Constants.msgAI_Death);
+
+    /// <summary>Brings in one that comes <see cref="Later"/>, with all aboard.</summary>
+    public Effect[] SetsOff => [new(name, "SPAWN:SPAWN"), .. riders.Select(rider => Script.Spawn(rider.Who))];
 
     /// <summary>The last of those whom it carries has got off.</summary>
     public Cue IsEmpty => new(name, Messager_Constants.msgVEHICLE_Empty);
@@ -41,6 +49,30 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
 
     /// <param name="driver">See <see cref="Script.Driver"/>.</param>
     public Ride DrivenBy(Figure driver) => Seat(driver, "VEHICLE_DRIVER:Driver");
+
+    /// <summary>In the back of a car, where he stays.</summary>
+    public Ride Seating(Figure passenger) => Seat(passenger, "VEHICLE_PARENT:Seat2");
+
+    /// <summary>On the first seat, from the start.</summary>
+    public Ride CarryingPlayer()
+    {
+        carriesPlayer = true;
+        return this;
+    }
+
+    /// <summary>Metres a second between its halts.</summary>
+    public Ride AtSpeed(float speed)
+    {
+        spawn.aiOverride = FormattableString.Invariant($"+pathvehicle:speed={speed}");
+        return this;
+    }
+
+    /// <summary>It isn't there until it <see cref="SetsOff"/>.</summary>
+    public Ride Later()
+    {
+        spawn.autoSpawn = false;
+        return this;
+    }
 
     /// <summary>On the bed of a truck, or in a boat.</summary>
     public Ride Carrying(params Figure[] soldiers) => Seat(soldiers, "VEHICLE_PARENT");
@@ -71,8 +103,15 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
             new CoverPoint(spawn.coverID = $"{name}_crash", site, SMk_Cover.SMk_CoverType.Crouch).AddTo(data);
         foreach (var halt in Enumerable.Range(0, route.Length).Where(Halts))
             Script.When(Reaches(halt)).Then(new Effect(StopAt(halt), "RECEIVER_ONMSG")).AddTo(data);
+        if (carriesPlayer)
+            Script
+                .When(Script.Start with { Marker = Scenario.PlayerMarker })
+                .Then(new Effect(name, "VEHICLE_PARENT:Seat1"))
+                .AddTo(data);
         foreach (var (rider, boarding) in riders)
         {
+            if (!spawn.autoSpawn)
+                rider.Later();
             rider.At(route[0].Place).AddTo(data);
             Script
                 .When(new Cue(rider.Name, Messager_Constants.msgAI_SPAWNED))

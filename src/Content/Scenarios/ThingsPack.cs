@@ -5,7 +5,10 @@ sealed class ThingsPack() : Pack("things")
 {
     public override void Fill(PackWriter pack)
     {
-        foreach (var template in (SceneObject[])[FuelDrum.Make(), Pickups.Make(), Characters.Fighting.Knife()])
+        foreach (
+            var template in (SceneObject[])
+                [FuelDrum.Make(), HangingLoad.Make(), Pickups.Make(), Characters.Fighting.Knife()]
+        )
             pack.Add("Things.bundle", $"Assets/Content/Things/{template.Name}.prefab", template);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Sounds;
 
 /// <summary>A guitar and someone who whistles, in dry, open country; drums when it gets serious. Written in D minor.</summary>
-static class Music
+static partial class Music
 {
     const float Beat = 60 / 92f;
 

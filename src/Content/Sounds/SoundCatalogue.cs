@@ -36,7 +36,15 @@ public static partial class SoundCatalogue
                 Preset("MissionFail", (Ingame, 0.3f), (Song, 0.2f)),
             ],
             switches = [new() { name = "Env_Switch", values = ["Default", "Town", "Valley"] }],
-            events = MakeAll([.. Weapons(), .. Hits(), .. People(), .. Surroundings(), .. Screens(), .. Songs()]),
+            events = MakeAll([
+                .. Weapons(),
+                .. Hits(),
+                .. People(),
+                .. Surroundings(),
+                .. Harbour(),
+                .. Screens(),
+                .. Songs(),
+            ]),
         };
 
     static SoundEvent[] MakeAll(Func<SoundEvent>[] recipes)

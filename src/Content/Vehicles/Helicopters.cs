@@ -157,26 +157,18 @@ public static class Helicopters
             Build.Turning("Blades", Vector3.UnitY, secondsARound)
         );
 
-    /// <summary>Rolled up until a behaviour string shows them.</summary>
-    static SceneObject Ropes()
+    /// <summary>Stowed until a behaviour string shows them.</summary>
+    static Placement Ropes()
     {
+        const float winch = 2.3f;
+        var rope = Build.Wire(0.05f, Cloth.Black, default, new(0, -winch - RopeLength, 0));
         var ropes = Build.Object(
             "Ropes",
-            [
-                .. Enumerable
-                    .Range(0, 4)
-                    .Select(i =>
-                        Build.Pipe(
-                            0.025f,
-                            Cloth.Black,
-                            4,
-                            new(i % 2 * 2.8f - 1.4f, 2.3f, i / 2 - 0.5f),
-                            new(i % 2 * 2.8f - 1.4f, -RopeLength, i / 2 - 0.5f)
-                        )
-                    ),
-            ]
+            Build.Several(4, i => rope.At(i % 2 * 2.8f - 1.4f, 0, i / 2 - 0.5f)),
+            Build.Shadowless(),
+            Build.With<AbseilRopes>()
         );
         ropes.Active = false;
-        return ropes;
+        return ropes.At(y: winch);
     }
 }

@@ -21,6 +21,21 @@ public static class EnemyWeapons
             muzzle: 0.88f
         );
 
+    /// <summary>A tube whose red warhead shows from afar.</summary>
+    public static SceneObject Launcher() =>
+        Body(
+            "EnemyLauncher",
+            Build.Group(
+                Build
+                    .Lathe(Cloth.OliveDrab, 6, new(0.1f, -0.6f), new(0.055f, -0.4f), new(0.055f, 0.55f))
+                    .Turned(pitch: 90)
+                    .At(y: 0.06f),
+                Build.Lathe(Cloth.Red, 6, new(0.04f, 0.55f), new(0.1f, 0.7f), new(0, 1)).Turned(pitch: 90).At(y: 0.06f),
+                Build.Box(0.03f, 0.14f, 0.05f, Steel.Black).At(0, -0.12f, -0.05f)
+            ),
+            muzzle: 1
+        );
+
     static SceneObject Body(string name, Part shape, float muzzle) =>
         Build.Object(
             $"WPN_{name}_Body",

@@ -27,6 +27,7 @@ public sealed class WeaponsPack() : Pack("weapons")
         );
         Add(pack, "Enemies", EnemyWeapons.Carbine());
         Add(pack, "Enemies", EnemyWeapons.Marksman());
+        Add(pack, "Enemies", EnemyWeapons.Launcher());
         foreach (var flash in MuzzleFlashes.All())
             pack.Add("Weapons/Effects.bundle", $"{WeaponModel.Folder}/Effects/{flash.Name}.prefab", flash);
         foreach (var effect in WeaponEffects.All())

@@ -66,7 +66,10 @@ sealed class ScenariosResolve : ContentRule
             )
         )
             yield return fault;
-        if (spawn.pathID != "" && !data.paths.Exists(path => path.pathID == spawn.pathID))
+        if (
+            spawn is { pathID: not "", moveType: not SMk_Spawn.SMk_MoveType.ParentTo }
+            && !data.paths.Exists(path => path.pathID == spawn.pathID)
+        )
             yield return $"there is no path {spawn.pathID}";
         if (
             spawn.coverID is not ("" or "NONE" or "AUTOCOVER" or "WILDCARD")

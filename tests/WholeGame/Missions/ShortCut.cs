@@ -13,7 +13,9 @@ sealed class ShortCut(CampaignMission mission, string folder)
 
     /// <summary>The one that a player has in his hands by then.</summary>
     public string Weapon =>
-        mission.Row.MinimumWeaponSpec?.WeaponType switch
+        mission
+            .Row.minWeaponSpecSL3?.FirstOrDefault(line => line.StartsWith("Type:", StringComparison.Ordinal))
+            ?["Type:".Length..] switch
         {
             MissionManager.automaticMissionType => "weaponAutomaticR1",
             MissionManager.pistolMissionType => "weaponPistolR1",

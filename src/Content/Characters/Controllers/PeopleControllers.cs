@@ -19,7 +19,9 @@ public static class PeopleControllers
         [
             Soldier(),
             Thug(),
-            Driver(),
+            Still("Driver", Riding.Drive(), Riding.Slump()),
+            Still("Passenger", Riding.SitBack(), Riding.Slump()),
+            Still("Captive", Frightened.Captive(), Frightened.TakeHit()),
             Civilian("Man", Gaits.Stroll, Gaits.Run),
             Civilian("Woman", Gaits.Light, Gaits.Run),
             Civilian("Old", Gaits.Aged, Gaits.Trot),
@@ -126,14 +128,12 @@ public static class PeopleControllers
             motionTypeOnExit = andAfter ? AnimMotionSMB.AnimMotionType.INPLACE : AnimMotionSMB.AnimMotionType.NORMAL,
         };
 
-    static AnimatorController Driver()
+    // For those who stay as they are, whatever happens.
+    static AnimatorController Still(string name, Movement living, Movement dying)
     {
-        var controller = new AnimatorController("Driver").Trigger("trDeath");
+        var controller = new AnimatorController(name).Trigger("trDeath");
         var body = controller.Layer("Fullbody");
-        body.State("Idle", Riding.Drive().ToClip())
-            .To(body.State("Death", Riding.Slump().ToClip()))
-            .When("trDeath")
-            .Fading(0.1f);
+        body.State("Idle", living.ToClip()).To(body.State("Death", dying.ToClip())).When("trDeath").Fading(0.1f);
         return controller;
     }
 

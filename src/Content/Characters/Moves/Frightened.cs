@@ -47,6 +47,14 @@ public static class Frightened
             .Do(Crouch)
             .Do(CoverHead);
 
+    /// <summary>Stands still with his hands behind his head, because somebody has told him to.</summary>
+    public static Movement Captive() =>
+        new Movement("Captive", 3, loops: true)
+            .Do(Tremble)
+            .Look((0, new(6, 0, 0)), (1.5f, new(8, -10, 0)))
+            .Do(CoverHead)
+            .Stand(apart: 0.28f);
+
     /// <summary>A bullet throws somebody who kneels onto his back. His legs unfold, so that a ragdoll can take them over.</summary>
     public static Movement KeelOver()
     {

@@ -10,6 +10,13 @@ public static class Riding
             .Look((0, default), (2, new(0, 14, 0)), (4, new(0, -9, 0)))
             .Do(static (pose, _) => HoldWheel(pose));
 
+    /// <summary>Is driven: his hands lie on his knees, and he looks out of the window.</summary>
+    public static Movement SitBack() =>
+        Seated("Sit back", 8, loops: true)
+            .Do(Standing.Breathe)
+            .Look((0, default), (2, new(0, 48, 0)), (4.5f, new(3, 52, 0)), (6, new(0, -8, 0)))
+            .Do(static (pose, _) => RestHands(pose));
+
     /// <summary>Is thrown back in his seat, and sinks over the wheel.</summary>
     public static Movement Slump() =>
         Seated("Slump", 1.2f, loops: false)
@@ -46,6 +53,17 @@ public static class Riding
                     pose.Step(BodySide.Left, new(-0.15f, 0.2f, 0.62f), -8)
                         .Step(BodySide.Right, new(0.15f, 0.2f, 0.62f), 8)
             );
+
+    static void RestHands(Pose pose)
+    {
+        foreach (var side in BodySides.Both)
+            pose.Reach(
+                side,
+                new Vector3(side.Sign() * 0.15f, 0.62f, 0.24f),
+                Rotation.FromEulerAngles(-85, 0, 0),
+                new Vector3(side.Sign() * 0.5f, -0.5f, -1)
+            );
+    }
 
     static void HoldWheel(Pose pose)
     {

@@ -19,6 +19,7 @@ sealed class SkinsPack() : Pack("skins")
         ("Handler", Agency.Handler),
         ("Spotter", Agency.Spotter),
         .. Bosses.All,
+        .. Harbourfolk.All,
         ("Farmer", Townspeople.Farmer),
         ("Baker", Townspeople.Baker),
         ("Trader", Townspeople.Trader),

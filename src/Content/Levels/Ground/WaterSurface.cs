@@ -20,6 +20,22 @@ static class WaterSurface
         ]);
     }
 
+    /// <summary>Water all over an area, in one piece whose facets grow with the distance from where people look at it.</summary>
+    public static SceneObject Sea(Rect area, float height, Vector2 middle)
+    {
+        const float finest = 12;
+        Vector2[] places =
+        [
+            .. Scatter.Over(area, finest, place => finest + 0.4f * MathF.Max(0, Vector2.Distance(place, middle) - 90)),
+        ];
+        return Piece(
+            Triangulation
+                .Of(places)
+                .SelectMany(corners => (Vector2[])[places[corners.A], places[corners.B], places[corners.C]]),
+            height
+        );
+    }
+
     static SceneObject Piece(IEnumerable<Vector2> places, float height)
     {
         var corners = places.Select(place => new Corner(new(place.X, height, place.Y), Vector3.UnitY, Colour.White));

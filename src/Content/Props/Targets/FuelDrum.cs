@@ -9,16 +9,20 @@ public static class FuelDrum
     const float Radius = 0.32f;
     const int Sides = 10;
 
-    public static SceneObject Make()
+    public static SceneObject Make() =>
+        Bursting("FuelDrum", Build.Object("Whole", Drum(), Build.Solid(), Build.MadeOf("Metal")), Burnt());
+
+    /// <summary>Something that a blast turns from the object called "Whole" into the one called "Burnt".</summary>
+    internal static SceneObject Bursting(string name, SceneObject whole, SceneObject burnt)
     {
         var blast = Explosions.Blast();
         blast.Get<DestroyDelayed>()!.destroyOnTimeout = false; // the drum is used again in a later attempt
         return Build.Object(
-            "FuelDrum",
+            name,
             Build.Object(
                 "Stages",
-                Whole(),
-                Burnt(),
+                whole,
+                burnt,
                 Build.Object("Blast", blast.Turned(pitch: -90).At(y: 0.4f)),
                 Build.Timeline(
                     7,
@@ -33,16 +37,13 @@ public static class FuelDrum
         );
     }
 
-    static SceneObject Whole() =>
-        Build.Object(
-            "Whole",
+    internal static Group Drum() =>
+        Build.Group(
             Build.Cylinder(Radius, 0.95f, Cloth.Red, Sides, bevel: 0.02f),
             Build.Cylinder(Radius + 0.012f, 0.22f, Grass.Wheat, Sides).At(y: 0.365f),
             Hoop(0.31f),
             Hoop(0.6f),
-            Build.Cylinder(0.04f, 0.03f, Steel.Plain).At(0.18f, 0.95f),
-            Build.Solid(),
-            Build.MadeOf("Metal")
+            Build.Cylinder(0.04f, 0.03f, Steel.Plain).At(0.18f, 0.95f)
         );
 
     static Shape Hoop(float height) => Build.Cylinder(Radius + 0.025f, 0.04f, Cloth.Red.Lit(0.7f), Sides).At(y: height);

@@ -17,6 +17,7 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
     AIAction_MoveAnim? actionMoveAnim;
     AIAction_StrafeMove? actionStrafeMove;
     AIAction_InCover? actionInCover;
+    AIAction_Passenger? actionPassenger;
     bool noCover; // the last search found none
     bool waitingOnPathCalculation;
     float reassessCoverDelay;
@@ -38,6 +39,7 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
         actionMoveAnim = Brain.FindAIAction<AIAction_MoveAnim>();
         actionStrafeMove = Brain.FindAIAction<AIAction_StrafeMove>();
         actionInCover = Brain.FindAIAction<AIAction_InCover>();
+        actionPassenger = Brain.FindAIAction<AIAction_Passenger>();
         (atCover, noCover, chosenCover, blendToAngleComplete) = (false, false, null, false);
     }
 
@@ -50,6 +52,8 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
             return EvaluationDead(ActionWeights.INACTIVE);
         if (Brain.brainStatus?.CurrentState != AIBrainStatus.Status.Alert || IsThinkingOver())
             return ActionWeights.INACTIVE;
+        if (actionPassenger is { decamp: true } && actionPassenger.IsPassenger())
+            return Evaluation(ActionWeights.INACTIVE, "ON BOARD"); // or his legs would carry him off through the air
         if (noCover && chosenCover == null)
             return Evaluation(ActionWeights.INACTIVE, "NO COVER");
         if (atCover)

@@ -1,0 +1,57 @@
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content.PortMissions;
+
+/// <summary>A car takes the bookkeeper to the ship. Its driver must die and he must not; then his keepers come for him.</summary>
+static class Bookkeeper
+{
+    const int AtGate = 2;
+
+    public static Scenario Make()
+    {
+        const float lane = Port.GateRoad + 2;
+        var chauffeur = Driver("chauffeur").Called("TX_Name_Chauffeur");
+        var car = new Ride(
+            "car",
+            "Car",
+            Apron.At(149, lane),
+            Apron.At(128, lane),
+            Apron.At(Port.Gate + 3, lane).Waiting(),
+            Apron.At(80, lane),
+            Apron.At(46, lane),
+            Apron.At(34, lane + 2.5f),
+            Apron.At(Port.QuayRoad + 1, 111),
+            Apron.At(Port.QuayRoad, 140),
+            Apron.At(20, 152).Escaping(),
+            Apron.At(8, 154)
+        )
+            .AtSpeed(5.5f)
+            .DrivenBy(chauffeur)
+            .Seating(Civilian("bookkeeper", "Bookkeeper").Called("TX_Name_Bookkeeper").InStory());
+        Figure[] keepers =
+        [
+            Guard("keeper1", "Deckhand").At(Apron.At(Lanes.East, 120, 180)).Later(),
+            Guard("keeper2", "Deckhand").At(Apron.At(Lanes.West, 120, 180)).Later(),
+        ];
+        return new("sc_sr2", Perches.SiloEast, secondsUntilAlarm: 90)
+        {
+            car,
+            keepers,
+            Guard("gate1", "Deckhand").At(Apron.At(Port.Gate + 2, lane + 3.5f, 170)),
+            Guard("gate2", "Deckhand").Walks(Apron.At(100, 90, 90).Pausing(8), Apron.At(92, 87).LookingRound()),
+            CoverAt("barrier1", Apron.At(68.4f, 102.4f, 200)),
+            CoverAt("barrier2", Apron.At(78.5f, 102.4f, 205)),
+            CoverAt("barrier3", Apron.At(88.5f, 102.4f, 210)),
+            CoverAt("gate", Apron.At(Port.Gate + 1.2f, 89.8f, 230)),
+            Spotter(),
+            When(Start).After(1).Then(Radio("TX_Radio_Bookkeeper_Who"), Tag(chauffeur)),
+            When(car.Reaches(AtGate)).Then(Radio("TX_Radio_Bookkeeper_Gate")),
+            When(car.Reaches(AtGate)).After(6).Unless(chauffeur.Dies).Then(car.LetGo(AtGate), Count("throughGate")),
+            When(car.Reaches(4)).Then(Radio("TX_Radio_Bookkeeper_Late")),
+            When(chauffeur.Dies)
+                .After(2)
+                .Then([Radio("TX_Radio_Bookkeeper_Keepers"), .. keepers.Select(Spawn), .. keepers.Select(Tag)]),
+        };
+    }
+}

@@ -1,0 +1,43 @@
+using Vaskel.Content.Characters;
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content.PortMissions;
+
+/// <summary>Men in new armour try it on the fish quay. Plain rounds must find a face, a leg or a back; piercing ones needn't.</summary>
+static class Plate
+{
+    public static Scenario Make()
+    {
+        Figure[] plated =
+        [
+            Plated("heavy1", "Heavy").Tough(2).At(Wharf.At(-84, 222, 170)).InStory(),
+            Plated("heavy2", "Heavy")
+                .Tough(2)
+                .Walks(Wharf.At(-72, 226, 200).Pausing(6), Wharf.At(-62, 224).LookingRound()),
+            Plated("shield1", "Shieldman").At(Wharf.At(-93, 220, 175)),
+            Plated("shield2", "Shieldman").Walks(Wharf.At(-77, 221, 190).Pausing(7), Wharf.At(-77, 229, 0).Pausing(5)),
+        ];
+        var last = Plated("shield3", "Shieldman").At(Wharf.Store(6)).Later();
+        return new("sc_sr3", Perches.Lighthouse, secondsUntilAlarm: 100)
+        {
+            plated,
+            last,
+            Drum("drum").At(Wharf.At(-63.5f, 227)),
+            Civilian("fisher", "Fisher").At(Wharf.At(-104, 228, 100)).Doing(Activity.Explain).FleesTo(Wharf.Store(4)),
+            Civilian("docker", "Docker")
+                .At(Wharf.At(-102.4f, 227.6f, -80))
+                .Doing(Activity.Listen)
+                .FleesTo(Wharf.Store(3)),
+            Spotter(),
+            When(Start).Then([.. plated.Select(Tag)]),
+            When(Start).After(1).Then(Radio("TX_Radio_Plate_Who")),
+            When(Start).After(6.5f).Then(Radio("TX_Radio_Plate_Gaps")),
+            When(Start).After(12).Then(Radio("TX_Radio_Plate_Piercing")),
+            WhenAny(3, [.. plated.Select(man => man.Dies)])
+                .Then(Enter(last, "l_stepout"), Tag(last), Radio("TX_Radio_Plate_Last")),
+        };
+    }
+
+    static Figure Plated(string name, string deck) => new(name, "armoured", "Army", deck);
+}

@@ -1,0 +1,20 @@
+using Vaskel.Content.Scenarios;
+
+namespace Vaskel.Content.PortMissions;
+
+sealed class PortScenarios() : ScenariosPack(Port.Region)
+{
+    public override IEnumerable<(string? Level, ScenarioData Data)> Scenarios() =>
+        [
+            .. In(
+                PortLevel.Name,
+                Overhead.Make(),
+                Bookkeeper.Make(),
+                Plate.Make(),
+                SafePassage.Make(),
+                RedThread.Make()
+            ),
+            .. In(PortLevel.Name, Breakwater.Make(), Boarders.Make(), HarbourTour.Make(), HarbourMaster.Make()),
+            .. In(HoldLevel.Name, Hostage.Make(), Stowaways.Make()),
+        ];
+}

@@ -1,0 +1,47 @@
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content.PortMissions;
+
+/// <summary>Four containers in the hold are full of men. One after another is kicked open.</summary>
+static class Stowaways
+{
+    public static Scenario Make()
+    {
+        Fixture[] doors = [.. Hold.Mouths.Select((_, i) => new Fixture(HoldLevel.Doors(i), HoldLevel.Shut))];
+        Figure[][] cargo =
+        [
+            Inside(0, "Deckhand", "Deckhand"),
+            Inside(1, "Knifeman", "Deckhand"),
+            Inside(2, "Knifeman", "Knifeman", "Deckhand"),
+            Inside(3, "Deckhand", "Knifeman", "Shieldman"),
+        ];
+        return new("sc_sg1", Hold.Aft)
+        {
+            doors,
+            cargo.SelectMany(men => men),
+            Hold.Cover[..2].Select((place, i) => CoverAt($"cargo{i}", place)),
+            Spotter(),
+            When(Start).After(1).Then(Radio("TX_Radio_Stowaways_Who")),
+            When(Start).After(4.5f).Then([RaiseAlarm, .. Opened(0)]),
+            WhenDown(0).After(1).Then([.. Opened(1), Radio("TX_Radio_Stowaways_Knife")]),
+            WhenDown(1).After(2.5f).Then(Opened(2)),
+            WhenDown(2).After(2.5f).Then([.. Opened(3), Radio("TX_Radio_Stowaways_Last")]),
+        };
+
+        Effect[] Opened(int container) => [doors[container].Plays(HoldLevel.Open), .. cargo[container].Select(Spawn)];
+
+        Rule WhenDown(int container) => WhenAll([.. cargo[container].Select(man => man.Dies)]);
+    }
+
+    static Figure[] Inside(int container, params string[] decks) =>
+        [
+            .. decks.Select(
+                (deck, i) =>
+                    Stowaway($"stowaway{container}{i}", deck).At(Hold.Mouths[container].Ahead(-1 - 1.5f * i)).Later()
+            ),
+        ];
+
+    static Figure Stowaway(string name, string deck) =>
+        deck == "Knifeman" ? Guard(name, deck).Charging(Hold.Aft) : Guard(name, deck);
+}

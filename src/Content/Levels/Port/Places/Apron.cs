@@ -1,0 +1,25 @@
+using Vaskel.Content.Scenarios;
+
+namespace Vaskel.Content;
+
+/// <summary>The places between the freighter and the containers. Whoever faces 170 degrees faces the silo.</summary>
+public static class Apron
+{
+    public static readonly Place[] Cover =
+    [
+        At(11, 88, 162),
+        At(16, 121, 170),
+        At(8, 124, 166),
+        At(17, 148, 172),
+        At(34, 112, 180),
+        At(9, 143, 168),
+    ];
+
+    public static readonly Place Gangway = At(2, 145, 150);
+    public static readonly Place HutDoor = At(10.4f, 175.6f, 0);
+
+    public static IEnumerable<CoverPoint> CoverPoints() =>
+        Cover.Select((place, i) => Script.CoverAt($"apron{i}", place));
+
+    public static Place At(float x, float z, float facing = 170) => new(new(x, 0, z), facing);
+}

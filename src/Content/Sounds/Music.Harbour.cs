@@ -1,0 +1,41 @@
+namespace Vaskel.Content.Sounds;
+
+// The port's: the same key, in the three beats of a song for hauling, with a bell for the guitar.
+static partial class Music
+{
+    public static Stereo HarbourTension() =>
+        (
+            Notes.Play("D2+A2+D3:12 Bb1+F2+D3:6 C2+G2+E3:6", Beat, Instruments.Strings).From(0.2f) * 0.8f
+            + Notes.Play("A4:3 D5:2 E5:1 F5:3 -:3 D5:2 Bb4:1 F4:3 G4:3 E4:3", Beat, Instruments.Bell).From(-0.35f)
+                * 0.3f
+            + Notes.Play("D2:5 A1:1 D2:6 Bb1:5 F2:1 C2:6", Beat, Instruments.Bass).From(0) * 0.4f
+        )
+            .InRoom(2.8f, 0.55f)
+            .Round(24 * Beat)
+            .Fitted(0.5f);
+
+    public static Stereo HarbourAlarm()
+    {
+        const float quick = 60 / 150f;
+        var bass = string.Join(
+            ' ',
+            "D2 D2 D2 D2 Bb1 Bb1 C2 A1".Split(' ').Select(note => $"{note}:1 {note}:0.5 {note}:1 {note}:0.5")
+        );
+        return (
+            Notes.Play(bass, quick, Instruments.Bass).From(0) * 0.4f
+            + Notes.Play("D3+A3:12 D3+Bb3:6 E3+C4:3 E3+A3:3", quick, Instruments.Strings).From(0.3f) * 0.8f
+            + Notes
+                .Play(
+                    "D4:1 F4:0.5 A4:1.5 G4:1 F4:0.5 E4:1.5 D4:1 F4:0.5 A4:1.5 D5:3 D5:1 C5:0.5 Bb4:1.5 F4:3 G4:1.5 E4:1.5 C#4:1.5 E4:1.5",
+                    quick,
+                    Instruments.Guitar
+                )
+                .From(-0.3f) * 0.8f
+            + Notes.Play(string.Join(' ', Enumerable.Repeat("F2:1.5 F2:1 F2:0.5", 8)), quick, Instruments.Drum).From(0)
+                * 0.7f
+        )
+            .InRoom(1.4f, 0.3f)
+            .Round(24 * quick)
+            .Fitted(0.6f);
+    }
+}

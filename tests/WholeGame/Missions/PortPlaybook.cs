@@ -1,0 +1,56 @@
+using Vaskel.Content;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests;
+
+sealed class PortPlaybook : Playbook
+{
+    protected override Tactic[] Tactics =>
+        [
+            new("PRT/sr1")
+            {
+                Win = m =>
+                {
+                    m.WaitFor("load", Apron.At(15.4f, 100).Position);
+                    m.Shoot("load");
+                },
+                Lose = m =>
+                {
+                    m.WaitFor("load", Apron.At(4, 100).Position);
+                    m.Shoot("load");
+                },
+            },
+            new("PRT/sr2")
+            {
+                Win = m =>
+                {
+                    m.WaitFor("car", Apron.At(98, 98).Position, within: 2);
+                    m.Shoot("chauffeur");
+                },
+            },
+            new("PRT/sr3")
+            {
+                Win = m =>
+                {
+                    m.Shoot("shield1");
+                    m.Press(Key.Digit2);
+                    m.Shoot("heavy");
+                },
+            },
+            new("PRT/mg1") { Win = m => m.Shoot("helm") },
+            new("PRT/mg2") { Win = m => m.Shoot("pilot0") },
+            new("PRT/ve1")
+            {
+                Win = m =>
+                {
+                    m.WaitUntil(() => Person("quay0") != null);
+                    m.Shoot("drum1", "quay");
+                    m.WaitUntil(() => Person("corner0") != null);
+                    m.Shoot("drum2", "corner");
+                    m.WaitUntil(() => Person("rail0") != null);
+                    m.Shoot("drum3");
+                },
+            },
+            new("PRT/hg1") { Win = m => m.Shoot("mate") },
+        ];
+}
