@@ -9,6 +9,9 @@ namespace Vaskel.Content;
 /// </summary>
 public sealed class PackWriter(string packageID)
 {
+    /// <summary>The folder among a pack's files that holds its downloads, until it ships.</summary>
+    public const string Downloads = "Downloads";
+
     readonly Dictionary<string, BundleWriter> bundles = [];
     readonly Dictionary<string, string[]> needs = [];
     readonly List<AssetInfo> assets = [];
@@ -44,6 +47,9 @@ public sealed class PackWriter(string packageID)
     public void AddFile(string name, byte[] bytes) => files.Add(name, bytes);
 
     public void AddFile(string name, string text) => AddFile(name, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Adds a file that the game fetches by its address, below that of the server's downloads.</summary>
+    public void AddDownload(string path, byte[] bytes) => AddFile($"{Downloads}/{path}", bytes);
 
     /// <summary>Adds what ships beside the program, and is loaded through <see cref="Resources"/>.</summary>
     public void AddResource(string name, EngineObject asset) => resources.Add(name, asset);

@@ -29,8 +29,18 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
         AssetManager.DeleteDirectory(served);
         foreach (var one in packs)
             Copy(one.Files, $"{served}/files");
+        MoveDownloads();
         WritePatchSets(WritePackages($"{data}!/packages", packs.Where(one => !one.Pack.ShipsWithProgram)));
         File.WriteAllText(markFile, mark);
+    }
+
+    void MoveDownloads()
+    {
+        var downloads = $"{served}/files/{PackWriter.Downloads}";
+        if (!Directory.Exists(downloads))
+            return;
+        Directory.CreateDirectory($"{served}/cdn");
+        Directory.Move(downloads, $"{served}/cdn/{ServerDataManager.ServerShortName}");
     }
 
     void WriteResources()

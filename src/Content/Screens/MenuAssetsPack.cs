@@ -43,6 +43,11 @@ sealed class MenuAssetsPack() : Pack("menu-assets")
             prefabGameEnemyHUDHitInfoNew = Stored(Markers.HitInfo("PF_EnemyHUDHitInfoNew", lines: 5)),
             prefabGameEnemyHUDMissTag = Stored(Markers.MissTag()),
 
+            prefabPanelPurchaseDynamic = Stored(OfferTemplates.Loader()),
+            prefabOfferChest = Stored(OfferTemplates.ChestEffect()),
+            prefabOfferCards = Stored(OfferTemplates.CardDecoration()),
+            prefabWeaponOfferEffect = Stored(OfferTemplates.WeaponEffect("PF_WeaponOffer", Ink.Accent)),
+            prefabWeaponOfferEffectStory = Stored(OfferTemplates.WeaponEffect("PF_WeaponOfferStory", Ink.Paper)),
             prefabTabButton = Stored(Widgets.TabButton().SceneObject),
             prefabNotificationWidget = Stored(Widgets.NotifyIcon(out _).SceneObject),
             prefabBuffedIcon = Stored(RewardRows.BuffedIcon(out _).SceneObject),

@@ -24,6 +24,9 @@ sealed class ShippedContent(string files, params IReadOnlyList<BuiltPack> packs)
     /// <summary>Every asset and template by its path, and the roots of every scene by the scene's. None of them is awake.</summary>
     public ILookup<string, EngineObject> Stored => field ??= LoadAll().ToLookup(one => one.Path, one => one.Thing);
 
+    public bool HasDownload(string path) =>
+        packs.Any(pack => File.Exists($"{pack.Files}/{PackWriter.Downloads}/{path}"));
+
     public string Text(string file) => File.ReadAllText(Path.Combine(files, file));
 
     public byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(files, file));

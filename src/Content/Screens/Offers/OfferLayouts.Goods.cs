@@ -1,0 +1,121 @@
+using static Vaskel.Content.Screens.Kit;
+
+namespace Vaskel.Content.Screens;
+
+// The half of a layout in which the goods are seen.
+public static partial class OfferLayouts
+{
+    const float BehindTheScreens = 2500; // where none of their cameras sees
+
+    static UIGrid OneReward(UIElement? label = null) =>
+        Pile(
+            Backdrop(),
+            Window(),
+            CardPlace("Card", scale: 0.9f),
+            WeaponName(),
+            label,
+            New<UIControl>("Drag").Bound("DRAGCONTROL")
+        );
+
+    static UIGrid TwoCards() =>
+        Pile(
+            Backdrop(),
+            New<UIViewport>("No models").Bound("VIEWPORT"), // the places of cards are looked for beside it
+            CardPlace("Card", scale: 0.7f).Shifted(-100, 0),
+            CardPlace("Card2", scale: 0.7f).Shifted(100, 0)
+        );
+
+    static UIGrid Survey() => Pile(Backdrop(), Paragraph(null, Face.Body).Inset(Space.L).Bound("INFO"));
+
+    static UIImage WeaponCount() =>
+        Styled("")
+            .Sized(OfferSkins.WeaponRow.X, OfferSkins.WeaponRow.Y)
+            .At(Anchor.TopLeft)
+            .Inset(Space.M)
+            .Bound("IMAGE");
+
+    static UIImage Backdrop() => Styled(OfferSkins.Backdrop).Set(image => image.Stretch = UIContent.Stretch.Fill);
+
+    /// <summary>A picture of the offer's skin.</summary>
+    static UIImage Styled(string style) =>
+        New<UIImage>("Picture").Set(image => (image.Type, image.AtlasSprite) = (UIImage.ImageType.Style, style));
+
+    static UIGrid CardPlace(string name, float scale) =>
+        Pile()
+            .Sized(Cards.LargeWidth, Cards.LargeHeight)
+            .At(Anchor.MiddleCentre)
+            .Named($"Positioner:{name}")
+            .Set(place => place.Scale = new Vector2(scale));
+
+    static UIGrid WeaponName() =>
+        Across(
+                Space.S,
+                Column(
+                        0,
+                        Readout(Face.Heading).Named("TextBlock: WepHeader"),
+                        Readout(Face.Small).Named("TextBlock: WepFooter")
+                    )
+                    .Fills(),
+                Plate(Colour.White, Readout(Face.Label).Named("TextBlock: WeaponRarity"))
+                    .Padded(Space.S, Space.XS)
+                    .At(Anchor.Bottom)
+                    .Named("Border: WeaponRarity")
+            )
+            .At(Anchor.Bottom)
+            .Inset(Space.M)
+            .Bound("GUNPANEL");
+
+    /// <summary>Shows models through a texture, so that lists can clip them. Their places move with the camera.</summary>
+    static UIViewport Window()
+    {
+        var layers = 1 << MenuLayers.Weapon | 1 << MenuLayers.Transition;
+        var stand = Build.Object(
+            "Stand",
+            Build.Object(
+                "Goods camera",
+                Build.With<Camera>(camera =>
+                {
+                    (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (
+                        CameraClear.Colour,
+                        Ink.Clear,
+                        layers
+                    );
+                    (camera.FieldOfView, camera.Near, camera.Far, camera.Enabled) = (36, 0.1f, 12, false);
+                }),
+                Lamp(layers),
+                Build.Mark("Positioner:Weapon"),
+                Build.Mark("Positioner:WeaponPistol"),
+                ChestPlace()
+            )
+        );
+        var window = CameraWindow(stand.GetBelow<Camera>(includeInactive: true)!).Bound("VIEWPORT");
+        (window.RenderMode, window.TextureSize) = (UIViewport.RenderModeType.RenderTexture, 768);
+        stand.Transform.SetParent(window.Transform, keepWorldPose: false);
+        stand.Transform.LocalPosition = Vector3.UnitZ * BehindTheScreens;
+        return window;
+    }
+
+    static SceneObject Lamp(int layers)
+    {
+        var lamp = New<Light>("Lamp");
+        // A little dimmer than the lamps of the screens behind, which share these layers and keep their own light.
+        (lamp.Type, lamp.Colour, lamp.Intensity, lamp.CullingMask) = (
+            LightType.Directional,
+            new(1, 0.94f, 0.85f),
+            0.99f,
+            layers
+        );
+        lamp.Transform.LocalEulerAngles = new Vector3(35, -30, 0);
+        return lamp.SceneObject;
+    }
+
+    static SceneObject ChestPlace()
+    {
+        var table = Build.Object("Chest table", Build.Object("Positioner:Chest", Build.With<CardMotionSway>()));
+        table.Transform.SetLocalPose(
+            new Vector3(0, -0.32f, 2.3f),
+            Rotation.About(Vector3.UnitX, -18) * Rotation.About(Vector3.UnitY, 200)
+        );
+        return table;
+    }
+}

@@ -1,0 +1,153 @@
+using ChestType = ModalDialog_CardReward.ChestType;
+using Currency = XUIPurchaseButton.CommodityType;
+
+// Opening, declining and buying.
+public partial class OfferController
+{
+    const string BragKey = "TX_CARTELMESSAGE_Brag_Gacha";
+
+    Action? closeDelegate;
+
+    public void OnClickOffer(UIControl? control)
+    {
+        if (data is not { } offer || type is not (ControllerType.Panel or ControllerType.Button))
+            return;
+        if (offer.type == ItemData.Type.Offer)
+            Ask(done => ProfileManager.Instance.RequestOfferClick(offer.id ?? "", done), Open);
+        else
+            Open();
+
+        void Open() => ModalDialog_DynamicOffer.Show(null, offer, forcedPopup: false);
+    }
+
+    public void OnClickCancel(UIControl? control)
+    {
+        LogOfferPopupAnalitics("Dismissed", control);
+        Close();
+    }
+
+    /// <summary>For the story board, which goes on by itself when the offer closes.</summary>
+    public void OnClickPurchase(UIControl? control, Action? close)
+    {
+        closeDelegate = close;
+        OnClickPurchase(control);
+    }
+
+    public void OnClickPurchase(UIControl? control)
+    {
+        if (data?.type == ItemData.Type.Offer)
+            BuyOffer(data, control);
+        else if (data?.type == ItemData.Type.Gacha)
+            BuyPack(data, control);
+    }
+
+    /// <summary>Panels and buttons stay for as long as their hosts show them.</summary>
+    public void Close()
+    {
+        if (type == ControllerType.Offer)
+        {
+            closeDelegate?.Invoke();
+        }
+        else if (type == ControllerType.Fullscreen)
+        {
+            RemoveButtonHandlers();
+            ModalDialog_DynamicOffer.Hide();
+        }
+    }
+
+    /// <summary>Has the player wait for the server, and goes on if that agrees.</summary>
+    static void Ask(Action<Action<RequestHandle>> send, Action agreed)
+    {
+        UIHelper.ShowServerWaitDialog(-1);
+        send(reply =>
+        {
+            UIHelper.DismissServerWaitDialog();
+            if (!reply.AckResponse())
+                agreed();
+        });
+    }
+
+    static void Sold(ItemData offer)
+    {
+        offer.purchased = true;
+        if (offer.type == ItemData.Type.Offer)
+            DynamicOfferManager.Instance.RemoveActiveOffer(offer.metaType, expireRefresh: false);
+    }
+
+    // Parsing would take a number for a chest too.
+    static ChestType ChestOf(ItemData offer) =>
+        offer.ChestType() is { } name && Enum.IsDefined(typeof(ChestType), name)
+            ? Enum.Parse<ChestType>(name)
+            : ChestType.Standard;
+
+    void BuyOffer(ItemData offer, UIControl? control)
+    {
+        LogOfferPopupAnalitics("Purchase", control);
+        var id = offer.id ?? "";
+        switch (buttonPurchase?.GetCommodityType())
+        {
+            case Currency.Hard or Currency.Cash:
+                Buy(offer, done => ProfileManager.Instance.RequestOfferBuy(id, done), ChestType.None, control);
+                break;
+            case Currency.iAP:
+                var context = AnalyticsDataManager.BuildContextInformation(buttonPurchase.Transform);
+                PurchaseWatcherManager.Instance.HandleIAPPurchase(offer.cost ?? "", id, Paid, context);
+                break;
+        }
+
+        void Paid(bool success)
+        {
+            offer.purchased = false;
+            if (success)
+                Sold(offer);
+            Close();
+        }
+    }
+
+    void BuyPack(ItemData pack, UIControl? control)
+    {
+        if (MetaPurchaseManager.Instance.GetPurchaseItem(pack.id ?? "") is { } item)
+            Buy(pack, done => ProfileManager.Instance.RequestPurchaseItem(item.id, done), ChestOf(pack), control);
+    }
+
+    void Buy(ItemData offer, Action<Action<RequestHandle>> send, ChestType chest, UIControl? control)
+    {
+        CardUIStateManager.Instance.PrepareForCardRewards();
+        Ask(
+            send,
+            () =>
+            {
+                Sold(offer);
+                ShowRewards(offer, chest, control);
+            }
+        );
+    }
+
+    void ShowRewards(ItemData offer, ChestType chest, UIControl? control)
+    {
+        var rewards = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: false);
+        AnalyticsDataManager.Instance.LogReceiveItem(
+            AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(rewards)),
+            adBoosted: false,
+            AnalyticsDataManager.BuildUIContextInformation(control)
+        );
+        var ownBrag = $"{BragKey}_{offer.id}";
+        var brag = TextManager.GetHasMessage(ownBrag) ? ownBrag : BragKey;
+        ModalDialog_CardReward.Show(rewards, chest, onVisible: null, Close, card => [brag, card]);
+    }
+
+    void LogOfferPopupAnalitics(string outcome, UIControl? control)
+    {
+        if (!forcedPopup || data == null)
+            return;
+        var counts = new Dictionary<string, object?>();
+        foreach (var card in data.Rewards().Select(static reward => new FriendlyIDData(reward)))
+            counts[card.cardID.Split(':')[0]] = card.cardCount < 0 ? card.cardCountAsString : $"{card.cardCount}";
+        AnalyticsDataManager.Instance.LogOfferPopup(
+            data.id,
+            outcome,
+            counts,
+            AnalyticsDataManager.BuildUIContextInformation(control)
+        );
+    }
+}

@@ -1,0 +1,16 @@
+/// <summary>Presents a set of weapons, with a picture of how many they are and a text that stays beside the first.</summary>
+public sealed class OfferControllerStarter : OfferControllerGeneric
+{
+    public override void Populate(ItemData data, Action? onPurchase, bool forcedPopup)
+    {
+        base.Populate(data, onPurchase, forcedPopup);
+        if (data.Rewards().Count(static reward => WeaponOf(reward) != null) is > 0 and var weapons)
+            Bound<UIImage>("IMAGE")?.AtlasSprite = $"{weapons}Weapons";
+    }
+
+    protected override void PopulateFullscreen(ItemData data)
+    {
+        base.PopulateFullscreen(data);
+        ShowParagraph(1, DialogText(1));
+    }
+}
