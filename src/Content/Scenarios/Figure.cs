@@ -31,6 +31,11 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     public Cue Dies => new(name, Messager_Constants.msgAI_Death);
 
+    public Cue Appears => new(name, Messager_Constants.msgAI_SPAWNED);
+
+    /// <summary>No alarm reaches him but one that the script raises for him alone.</summary>
+    public Figure Unheeding() => Behaving("brain:status=Asleep");
+
     /// <summary>Where he starts; without it, at the first stop of his round.</summary>
     public Figure At(Place start) => With(() => place = start);
 
@@ -79,6 +84,9 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     public Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);
 
+    /// <summary>His pause or his wait there is over.</summary>
+    public Cue Leaves(int stop) => new(StopAt(stop), Messager_Constants.msgAI_PathGo);
+
     internal Figure Again() => Later().With(() => spawn.spawnType = SMk_Spawn.SMk_SpawnType.Continual);
 
     internal override void AddTo(ScenarioData data)
@@ -125,6 +133,8 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
                 waypointList = [.. round.Select(Waypoint)],
             }
         );
+        foreach (var (index, _) in round.Index().Where(stop => stop.Item.Kind == SMk_WayPointType.Interact))
+            Script.When(Reaches(index)).Then(new Effect(StopAt(index), "RECEIVER_ONMSG")).AddTo(data);
         foreach (var (index, stop) in round.Index().Where(stop => stop.Item.Kind == SMk_WayPointType.PauseConditional))
         {
             // A waypoint holds him until its marker's condition is met. His arrival takes that back, and a timer meets it.
@@ -151,6 +161,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
                 isAction ? 0.15f
                 : stop.Kind == SMk_WayPointType.PassThrough ? 1
                 : 0.4f,
+            radius2 = stop.Kind == SMk_WayPointType.Interact ? 2 : 0, // within which it finds its interaction
             behaviourFlags = stop.Kind == SMk_WayPointType.PauseConditional ? WPBehaviourFlags.FaceNodeDir : 0,
         };
         return spot.Mark(waypoint, StopAt(index));

@@ -5,6 +5,9 @@ namespace Vaskel.Content.Scenarios;
 /// <param name="atFirst">The range with which every attempt begins.</param>
 public sealed class Fixture(string name, string atFirst) : ScenarioPart
 {
+    /// <summary>The clip of whoever is busy at its mark "InteractPoint" says so.</summary>
+    public Cue Hears(string word) => new(name, word);
+
     public Effect Plays(string range) => new(name, $"TIMELINE:{range}");
 
     internal override void AddTo(ScenarioData data) =>

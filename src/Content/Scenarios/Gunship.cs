@@ -25,6 +25,22 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
         return this;
     }
 
+    string Gun => $"{name}_gun";
+
+    /// <summary>It fires for so many seconds at each post.</summary>
+    public IEnumerable<Rule> Hovering(float seconds) =>
+        Enumerable
+            .Range(1, posts.Length - 1)
+            .Select(post =>
+                Script
+                    .When(new Cue(Post(post), Messager_Constants.msgGEN_StartUp))
+                    .After(1)
+                    .Then(new Effect(name, FormattableString.Invariant($"VEHICLE_COVERCONFIG:heliBoss:Cover_maxDuration={seconds}")))
+            );
+
+    /// <summary>From now on one in so many of its rounds hits.</summary>
+    public Effect HitsOneIn(int rounds) => new(Gun, $"BRAIN:aimandfire,setMissOverride,{rounds - 1}");
+
     internal override void AddTo(ScenarioData data)
     {
         var spawn = new SMk_Spawn
@@ -34,7 +50,8 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
             spawnDeckID = "Vehicles",
             spawnCardID = "Gunship",
             coverID = $"{name}_crash",
-            aiOverride = $"+heliBoss:CoverPrefix={name}_post:InitialCoverName={Post(0)}{settings}",
+            aiOverride = $"+heliBoss:CoverPrefix={name}_post:InitialCoverName={Post(0)}{settings}"
+ + $":Cover_UseDefaults=true:Cover_canFire=false:Cover_CommitParams={Post(0)}",
         };
         data.spawnPoints.Add(posts[0].Mark(spawn, name));
         data.paths.AddRange(paths);
@@ -42,7 +59,7 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
         foreach (var (index, post) in posts.Index())
             new CoverPoint(Post(index), post, SMk_Cover.SMk_CoverType.Crouch).AddTo(data);
         Board(pilot.Behaving("driver:deathKillsVehicle=true"), "VEHICLE_DRIVER:Driver");
-        Board(new Figure($"{name}_gun", "turret", "Vehicles", "Turret"), "VEHICLE_PARENT:Turret");
+        Board(new Figure(Gun, "turret", "Vehicles", "Turret"), "VEHICLE_PARENT:Turret");
 
         void Board(Figure rider, string command)
         {

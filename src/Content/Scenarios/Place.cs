@@ -11,6 +11,9 @@ public readonly record struct Place(Vector3 Position, float Facing = 0, float Pi
     /// <summary>He stands here until the script lets him go; see <see cref="Script.LetGo"/>.</summary>
     public Stop Waiting() => new(this, SMk_WayPointType.PauseConditional);
 
+    /// <summary>He sets to work at the <see cref="Fixture"/> that is here, until the script lets him go.</summary>
+    public Stop Working() => new(this, SMk_WayPointType.Interact);
+
     /// <summary>He stands here, as he came, and has a look round.</summary>
     public Stop LookingRound() => new(this, SMk_WayPointType.Action);
 

@@ -74,6 +74,18 @@ public static class Script
     public static Effect Enter(Figure soldier, string entrance) =>
         new(soldier.Name, $"SPAWN_SPAWNANIM:{entrance}|SPAWN_ALERT");
 
+    /// <summary>Sends him to any cover with this in its name.</summary>
+    public static Effect MoveTo(Figure soldier, string cover) => new(soldier.Name, $"SPAWN_MOVECOVER:{cover}");
+
+    /// <summary>Sets a trigger of his controller.</summary>
+    public static Effect Animate(Figure figure, string trigger) => new(figure.Name, $"ANIM:{trigger}");
+
+    public static Effect Resize(Figure figure, float times) =>
+        new(figure.Name, FormattableString.Invariant($"SPAWN_SCALE:{times:0.##}"));
+
+    /// <summary>Turns the player's head to a marker, and leaves it to him again.</summary>
+    public static Effect Glance(string marker) => new(LevelMarker, $"LEVEL_FOCUSON:{marker},1,0.8");
+
     /// <summary>Starts a wave, or starts it again.</summary>
     public static Effect Send(Wave wave) => new(wave.Name, "SPAWNCONTROLLER_AWAKE|SPAWNCONTROLLER_INITREPEAT");
 

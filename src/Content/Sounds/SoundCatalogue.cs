@@ -42,6 +42,7 @@ public static partial class SoundCatalogue
                 .. People(),
                 .. Surroundings(),
                 .. Harbour(),
+.. Dam(),
                 .. Screens(),
                 .. Songs(),
             ]),

@@ -151,6 +151,10 @@ public static class PeopleControllers
         var stab = thug.Body.State("Stab", Fighting.Stab().ToClip());
         thug.Body.FromAny(stab).When("trAttack").Fading(0.15f);
         stab.To(thug.Tense).After().Fading(0.25f);
+        thug.Controller.Trigger("trPlant");
+        var plant = thug.Body.State("Plant", Fighting.PlantCharge().ToClip());
+        thug.Body.FromAny(plant).When("trPlant").Fading(0.3f);
+        plant.To(thug.Tense).After().Fading(0.4f);
         return thug.Controller;
     }
 }

@@ -40,6 +40,26 @@ public static class Fighting
             .Call(lands, nameof(AnimEventProxy.OnAnimEvent_AIBrainHandler), "kill");
     }
 
+    /// <summary>Squats, brings out the charge that he carries, wires it and lays it down. The script hears "PLANTED".</summary>
+    public static Movement PlantCharge()
+    {
+        const string handler = nameof(AnimEventProxy.OnAnimEvent_AIBrainHandler);
+        return new Movement("Plant", 7.5f)
+            .Do(
+                (pose, time) =>
+                {
+                    var fiddle = 9 * MathF.Sin(time * 7);
+                    pose.Hips += new Vector3(0, -0.42f, -0.12f);
+                    pose.Bend(38).Look(18, 0);
+                    pose.Arm(BodySide.Left, 58, 4, 28).Arm(BodySide.Right, 55 + fiddle, 6, 40 - fiddle);
+                }
+            )
+            .Stand(apart: 0.42f, ahead: 0.2f)
+            .Call(0.6f, handler, "showProp")
+            .Call(6, handler, "plantProp")
+            .Call(6.6f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "PLANTED");
+    }
+
     static void Fists(Pose pose, float thrust)
     {
         pose.Arm(BodySide.Left, 20 + 62 * thrust, 8, 85 - 70 * MathF.Max(0, thrust)).Grip(BodySide.Left, 1);

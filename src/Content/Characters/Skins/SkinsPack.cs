@@ -20,6 +20,7 @@ sealed class SkinsPack() : Pack("skins")
         ("Spotter", Agency.Spotter),
         .. Bosses.All,
         .. Harbourfolk.All,
+        .. Highlanders.All,
         ("Farmer", Townspeople.Farmer),
         ("Baker", Townspeople.Baker),
         ("Trader", Townspeople.Trader),
@@ -39,7 +40,7 @@ sealed class SkinsPack() : Pack("skins")
         {
             var body = SkinParts.Make("Body", person, person.AddTo);
             var rig = Rigs.Whole(name, person, [body]);
-            if (name == nameof(Guards.Marksman))
+            if (name is nameof(Guards.Marksman) or nameof(Highlanders.Ranger))
                 Rigs.AddLaserSight(rig);
             wardrobe.AddSkin($"sk{name}", wardrobe.AddRig(name, rig), "Body", body);
         }

@@ -49,12 +49,16 @@ public static partial class InGameScreen
 
     static UIElement Objective(UIElementCollection_InGame hud) =>
         Across(
-                Space.S,
+                0,
                 Fill(Ink.Accent).Wide(3),
-                Column(
-                    0,
-                    Text("TX_INGAME_Objective", Face.Label.In(Ink.Paper).OverWorld),
-                    Readout(Face.Figure.OverWorld).AtMost(width: 400).To(out hud.uiTextBlock_Objective)
+                Fill(
+                    Ink.Shade, // or it couldn't be read against snow
+                    Column(
+                            0,
+                            Text("TX_INGAME_Objective", Face.Label.In(Ink.Paper)),
+                            Readout(Face.Figure).AtMost(width: 380).To(out hud.uiTextBlock_Objective)
+                        )
+                        .Inset(Space.S, 4)
                 )
             )
             .To(out hud.uiGrid_Objective);

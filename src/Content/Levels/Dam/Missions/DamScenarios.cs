@@ -1,0 +1,23 @@
+using Vaskel.Content.Scenarios;
+
+namespace Vaskel.Content;
+
+sealed class DamScenarios() : ScenariosPack(DamLevel.Region)
+{
+    public override IEnumerable<(string? Level, ScenarioData Data)> Scenarios() =>
+        [
+            .. In(
+                DamLevel.Name,
+                LongWalk.Make(),
+                TheGate.Make(),
+                BlindSpot.Make(),
+                ColdComfort.Make(),
+                Sappers.Make(),
+                ThinIce.Make(),
+                Surrounded.Make(),
+                BrekksBet.Make(),
+                Commander.Make()
+            ),
+            .. In(TurbineHall.Name, FriendOrFoe.Make(), LightsOut.Make()),
+        ];
+}

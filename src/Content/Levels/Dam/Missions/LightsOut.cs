@@ -1,0 +1,34 @@
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>The hall is dark but for the player's torch, and men with knives come at him from between the machines.</summary>
+static class LightsOut
+{
+    public static Scenario Make()
+    {
+        Place[] hideouts = [.. Hall.BehindGenerators, Hall.FarDoor];
+        var first = Knives("first", atATime: 1, inAll: 3, hideouts[2..], interval: 1.5f);
+        var rest = Knives("rest", atATime: 3, inAll: 6, hideouts, interval: 2.6f);
+        return new("sc_sg1", Hall.Desk with { Position = new(2.8f, 0, 1) }, secondsUntilAlarm: 4)
+        {
+            first,
+            rest,
+            // Each takes one of these along to his victim, and keeps it when he falls.
+            Enumerable.Range(0, 9).Select(i => CoverAt($"lunge{i}", Hall.At(i * 0.5f, 4))),
+            Guard("portrait", "Knifeman").Later().InStory(),
+            Spotter(),
+            When(Start).After(1).Then(Radio("TX_Radio_Dark_Torch")),
+            When(Alarm).Then(Send(first)),
+            When(first.IsOver).Then(Radio("TX_Radio_Dark_More")),
+            When(first.IsOver).After(4).Then(Send(rest)),
+        };
+    }
+
+    static Wave Knives(string name, int atATime, int inAll, Place[] doors, float interval) =>
+        new(name, atATime, inAll, [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Knifeman").At(door).Behaving("enemymeleeattack:playerFallback=true"))])
+        {
+            Interval = interval,
+        };
+}

@@ -1,0 +1,46 @@
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>Sappers come onto the crest by night from all its doors, each with a charge for one of the shafts.</summary>
+static class Sappers
+{
+    /// <summary>Seconds after the alarm at which each comes, from where, and to which shaft.</summary>
+    static readonly (float After, Place From, int Hatch)[] plan =
+    [
+        (0.1f, Crest.Tunnel, 0),
+        (8, Crest.RightGateHouse, 1),
+        (15, Crest.RightEnd, 2),
+        (21, Crest.LeftGateHouse, 0),
+        (29, Crest.RightGateHouse, 2),
+        (30, Crest.LeftGateHouse, 1),
+    ];
+
+    public static Scenario Make()
+    {
+        Fixture[] hatches = [.. Crest.Hatches.Select((_, i) => new Fixture(DamWall.HatchName(i), atFirst: "Shut"))];
+        return new("sc_sr5", Vantages.Mast, secondsUntilAlarm: 5)
+        {
+            hatches,
+            hatches.Select(hatch => When(hatch.Hears("PLANTED")).Then(Count("planted"))),
+            plan.SelectMany((step, i) => Sapper($"sapper{i + 1}", step.After, step.From, Crest.Hatches[step.Hatch], hatches[step.Hatch])),
+            Guard("portrait", "Sapper").Later().InStory(),
+            Spotter(),
+            When(Start).After(1).Then(Radio("TX_Radio_Sappers_Who")),
+            When(Alarm).After(14).Then(Radio("TX_Radio_Sappers_Right")),
+            When(Alarm).After(28).Then(Radio("TX_Radio_Sappers_Both")),
+        };
+    }
+
+    static IEnumerable<ScenarioPart> Sapper(string name, float after, Place from, Place shaft, Fixture hatch)
+    {
+        var sapper = new Figure(name, "sapper", "Army", "Sapper").At(from).Walks(shaft.Working()).Later();
+        return
+        [
+            sapper,
+            When(Alarm).After(after).Then(Spawn(sapper), Tag(sapper)),
+            When(sapper.Reaches(0)).Then(Animate(sapper, "trPlant"), hatch.Plays("Open"), Count("opened"), Radio("TX_Radio_Sappers_Kneels")),
+        ];
+    }
+}

@@ -1,0 +1,23 @@
+using Vaskel.Content.Scenarios;
+
+namespace Vaskel.Content;
+
+/// <summary>The road up to the gate of the works. Whoever faces 0 degrees faces the power house.</summary>
+public static class Approach
+{
+    public static readonly Place Gate = At(-8, DamWorks.GateLine - 2);
+
+    /// <summary>Behind the blocks that stand on and beside the road, from the gate outwards.</summary>
+    public static readonly Place[] Barriers = [At(-13.5f, -107), At(-7, -118), At(-16, -133), At(-5.5f, -146)];
+
+    // Where the road comes out of the woods.
+    public static readonly Place FarLeft = At(-3, -176);
+    public static readonly Place FarMiddle = At(-7, -184);
+    public static readonly Place FarRight = At(-11, -178);
+
+    // Inside the gate.
+    public static readonly Place LeftLeaf = At(-6.4f, DamWorks.GateLine + 1, 180);
+    public static readonly Place RightLeaf = At(-9.8f, DamWorks.GateLine + 1, 170);
+
+    static Place At(float x, float z, float facing = 0) => new(new(x, 0, z), facing);
+}

@@ -1,0 +1,30 @@
+using Vaskel.Content.Scenarios;
+
+namespace Vaskel.Content;
+
+/// <summary>The places in the turbine hall. Whoever faces 180 degrees faces the control desk.</summary>
+public static class Hall
+{
+    public static readonly Place Desk = At(0, 0, facing: 0);
+
+    /// <summary>Behind the switch cabinets: near on the left and on the right, then the same farther off.</summary>
+    public static readonly Place[] Cabinets = [At(-6.2f, 8), At(5, 10.5f), At(-2.4f, 19), At(2.2f, 23)];
+
+    /// <summary>Behind the crates, from near to far.</summary>
+    public static readonly Place[] Crates = [At(-1.6f, 11), At(1.5f, 15), At(-0.6f, 29)];
+
+    /// <summary>Hidden by the generators, from near to far: left, right, left, right.</summary>
+    public static readonly Place[] BehindGenerators = [At(-7, 17), At(7, 21), At(-6.5f, 27.5f), At(6.5f, 31.5f)];
+
+    public static readonly Place GalleryLeft = OnGallery(-2.5f);
+    public static readonly Place GalleryRight = OnGallery(2.5f);
+
+    // The ways in and out.
+    public static readonly Place FarDoor = At(0, 35);
+    public static readonly Place LeftOfDesk = At(-4, -4);
+    public static readonly Place RightOfDesk = At(4, -4);
+
+    public static Place At(float x, float z, float facing = 180) => new(new(x, 0, z), facing);
+
+    static Place OnGallery(float x) => new(new(x, TurbineHall.GalleryHeight, 34), 180);
+}

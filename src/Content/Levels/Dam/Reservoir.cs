@@ -1,0 +1,82 @@
+namespace Vaskel.Content;
+
+/// <summary>The frozen lake behind the dam, with the intake tower and the Tollkeepers' camp on the ice.</summary>
+static class Reservoir
+{
+    public const float Level = 32;
+
+    const float TowerRadius = 4;
+
+    static readonly Vector3 intake = new(-12, Level, 40);
+
+    public static Vector3 IntakeTop => intake + new Vector3(0, 15, 0);
+
+    public static Vector3 Landing => intake + new Vector3(0, 2.5f, TowerRadius + 2.2f);
+
+    public static Part Make()
+    {
+        SceneObject[] slabs = [Winter.IceSlabs(1), Winter.IceSlabs(2)];
+        SceneObject[] tents = [Winter.Tent(Cloth.OliveDrab), Winter.Tent(Enamel.Orange)];
+        var (drums, pallet) = (Yard.Drums(Enamel.Green), Yard.Pallet(Cloth.OliveDrab));
+        var boat = Waterside.RowingBoat(Cloth.Red);
+        return Build.Group(
+            Ice(),
+            Tower().At(intake),
+            Build.Group([.. Lake.Slabs.Select((place, i) => slabs[i % 2].At(place.Position - Vector3.UnitZ * 1.5f).Turned(i * 23 % 30 - 15))]),
+            On(tents[0], -26, 142, 160),
+            On(tents[1], -15, 150, 175),
+            On(tents[0], -2, 153, 185),
+            On(tents[0], 11, 148, 200),
+            On(tents[1], 22, 139, 215),
+            On(Winter.SnowPlough(Cloth.OliveDrab), -33, 131, 120),
+            On(Containers.Closed(Enamel.Red), 30, 152, 70),
+            On(Sheds.Hut(4, Enamel.Yellow), 4, 134, 170),
+            On(drums, -9, 139, 0),
+            On(drums, 17, 131, 50),
+            On(pallet, -19, 134, 20),
+            On(pallet, -20.6f, 134.4f, -10),
+            On(boat, 14, 72, 60),
+            On(boat, -34, 92, -30)
+        );
+
+        static Part On(SceneObject thing, float x, float z, float facing) => thing.At(x, Level, z).Turned(facing);
+    }
+
+    /// <summary>Bare where the wind has swept it, and white elsewhere. It reaches into the banks and the dam.</summary>
+    static SceneObject Ice()
+    {
+        Vector2[] places =
+        [
+            .. Enumerable.Range(-11, 23).Select(i => DamWall.At(i * 7, 3)).Select(place => new Vector2(place.X, place.Z)),
+            .. Scatter.Over(new(-330, 0, 600, 800), 6, Spacing).Where(place => DamWall.Upstream(place) > 7 && Gorge.IsUnderIce(place, margin: 14)),
+        ];
+        var floes = Triangulation
+            .Of(places)
+            .Select(triangle => (Vector2[])[places[triangle.A], places[triangle.B], places[triangle.C]])
+            .Where(corners => DamWall.Upstream((corners[0] + corners[1] + corners[2]) / 3) > 3)
+            .Select(corners => Build.Side(Look((corners[0] + corners[1] + corners[2]) / 3), [.. corners.Select(corner => new Vector3(corner.X, Level, corner.Y))]).Of(Surfaces.Land));
+        return Build.Object("Ice", Build.Group([.. floes]), Build.SmallParts(0.06f), Build.Solid(), Build.MadeOf("Glass"), Build.Shadowless());
+
+        static float Spacing(Vector2 place) => 6.5f + MathF.Max(0, Vector2.Distance(place, new(0, 90)) - 60) * 0.13f;
+
+        static Colour Look(Vector2 place) =>
+            Blend.Linear(Winter.Ice, Winter.Snow, 0.3f + 1.1f * Noise.At(place * new Vector2(0.45f, 1), 20) + 0.14f * Noise.At(place * 5, 7));
+    }
+
+    static SceneObject Tower()
+    {
+        var top = IntakeTop.Y - Level;
+        var walk = intake.Z - TowerRadius - DamWall.At(intake.X, DamWall.HalfWidth).Z + 1;
+        var slit = Build.Pane(0.8f, 2, Glass.Dark).At(0, top - 5, TowerRadius * 0.93f + 0.02f);
+        return Build.Object(
+            "Intake tower",
+            Build.Lathe(Stone.Light, 8, new(TowerRadius, -1), new(TowerRadius, top - 1.6f)).Of(Surfaces.Masonry),
+            Build.Lathe(Concrete.Light, 8, new(TowerRadius, top - 1.6f), new(TowerRadius + 0.6f, top - 0.7f), new(TowerRadius + 0.6f, top), new(0, top)).Snowed(),
+            Build.Several(8, i => Build.Group(slit).Turned(i * 45)),
+            Build.Box(6, 3.5f, 5.6f, Concrete.Plain).Snowed().At(0, -1, TowerRadius + 1.4f),
+            Steelwork.Catwalk(walk, 1.8f, Enamel.Red).At(0, DamWall.Height + 1 - Level, -TowerRadius - walk / 2 + 0.5f),
+            Build.Cylinder(0.06f, 5, Enamel.White, 4).At(-2.5f, top, -2.5f),
+            Build.Solid()
+        );
+    }
+}

@@ -1,0 +1,68 @@
+using Vaskel.Content;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests;
+
+sealed class DamPlaybook : Playbook
+{
+    const float Blast = 5; // metres, of a cabinet
+
+    protected override Tactic[] Tactics =>
+        [
+            new("DAM/sr1") { Win = m => m.Shoot("major") },
+            new("DAM/sr2") { Win = m => Array.ForEach(["bomber1", "bomber2"], bomber => SetOffCharge(m, bomber)) },
+            new("DAM/sr3") { Win = BlindTheRadar, Lose = m => m.Shoot("cabinet1") },
+            new("DAM/sr4") { Lose = m => m.Shoot("dummy0") },
+            new("DAM/mg2") { Win = m => BlowUpWithGuard(m, "cabinet1", "left") },
+            new("DAM/hg1") { Win = LetTheEngineersPass },
+            new("DAM/ch1") { Win = m => Array.ForEach([.. Enumerable.Range(1, 10)], plate => m.Shoot($"plate{plate}")) },
+            new("DAM/bb1") { Win = m => m.Shoot("ranger") },
+        ];
+
+    static IEnumerable<AIBrain> Living(string name) =>
+        AIBrainManager
+            .Instance.LivingBrains()
+            .Where(brain => brain.Running && brain.GetScenarioSpawn()?.instanceID.StartsWith(name, StringComparison.Ordinal) == true);
+
+    static bool IsNear(string who, string thing, float metres) =>
+        Living(who).Any(person => Vector3.Distance(person.Transform.Position, Person(thing)!.Transform.Position) < metres);
+
+    static void SetOffCharge(Marksman m, string bomber)
+    {
+        m.WaitUntil(() => Living(bomber).Any());
+        m.ShootAt(() => Person(bomber)!.Transform.Position + Vector3.UnitY * 1.05f);
+    }
+
+    static void BlowUpWithGuard(Marksman m, string cabinet, string guard) =>
+        m.ShootAt(
+            () => Person(cabinet)!.Transform.Position + Vector3.UnitY,
+            when: () => IsNear(guard, cabinet, Blast - 1) && !IsNear("engineer", cabinet, Blast + 1)
+        );
+
+    static void BlindTheRadar(Marksman m)
+    {
+        BlowUpWithGuard(m, "cabinet3", "smoker");
+        m.Shoot("guard");
+        while (!Marksman.IsOver)
+        {
+            m.WaitUntil(() => Deserted() != null);
+            if (Deserted() is { } cabinet)
+                m.Shoot(cabinet);
+        }
+
+        static string? Deserted() =>
+            Living("cabinet")
+                .Select(cabinet => cabinet.GetScenarioSpawn()!.instanceID)
+                .FirstOrDefault(cabinet => !IsNear("engineer", cabinet, Blast + 3));
+    }
+
+    static void LetTheEngineersPass(Marksman m)
+    {
+        while (!Marksman.IsOver)
+        {
+            m.WaitUntil(() => Living("ranger").Any() && Living("engineer").All(engineer => engineer.Transform.Position.Z < Hall.Desk.Position.Z + 1));
+            if (Living("ranger").FirstOrDefault() is { } ranger)
+                m.Shoot(ranger.GetScenarioSpawn()!.instanceID);
+        }
+    }
+}
