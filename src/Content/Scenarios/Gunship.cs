@@ -35,7 +35,12 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
                 Script
                     .When(new Cue(Post(post), Messager_Constants.msgGEN_StartUp))
                     .After(1)
-                    .Then(new Effect(name, FormattableString.Invariant($"VEHICLE_COVERCONFIG:heliBoss:Cover_maxDuration={seconds}")))
+                    .Then(
+                        new Effect(
+                            name,
+                            FormattableString.Invariant($"VEHICLE_COVERCONFIG:heliBoss:Cover_maxDuration={seconds}")
+                        )
+                    )
             );
 
     /// <summary>From now on one in so many of its rounds hits.</summary>
@@ -50,8 +55,9 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
             spawnDeckID = "Vehicles",
             spawnCardID = "Gunship",
             coverID = $"{name}_crash",
-            aiOverride = $"+heliBoss:CoverPrefix={name}_post:InitialCoverName={Post(0)}{settings}"
- + $":Cover_UseDefaults=true:Cover_canFire=false:Cover_CommitParams={Post(0)}",
+            aiOverride =
+                $"+heliBoss:CoverPrefix={name}_post:InitialCoverName={Post(0)}{settings}"
+                + $":Cover_UseDefaults=true:Cover_canFire=false:Cover_CommitParams={Post(0)}",
         };
         data.spawnPoints.Add(posts[0].Mark(spawn, name));
         data.paths.AddRange(paths);

@@ -33,8 +33,14 @@ static class Highlands
 
     public static Wave Turbines(float seconds)
     {
-        var hum = Wave.Tone(Mains, seconds + 1) + Wave.Tone(2 * Mains, seconds + 1) * 0.7f + Wave.Tone(6 * Mains + 1, seconds + 1) * 0.12f;
-        var air = Wave.Noise(seconds + 1, 35).Band(700, 0.8f).Fitted(0.9f).Shaped(time => 0.8f + 0.2f * MathF.Sin(time * MathF.Tau * 2.5f));
+        var hum =
+            Wave.Tone(Mains, seconds + 1)
+            + Wave.Tone(2 * Mains, seconds + 1) * 0.7f
+            + Wave.Tone(6 * Mains + 1, seconds + 1) * 0.12f;
+        var air = Wave.Noise(seconds + 1, 35)
+            .Band(700, 0.8f)
+            .Fitted(0.9f)
+            .Shaped(time => 0.8f + 0.2f * MathF.Sin(time * MathF.Tau * 2.5f));
         return (hum + air).Looped(1).Fitted(0.35f);
     }
 

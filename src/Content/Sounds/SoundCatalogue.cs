@@ -42,7 +42,7 @@ public static partial class SoundCatalogue
                 .. People(),
                 .. Surroundings(),
                 .. Harbour(),
-.. Dam(),
+                .. Dam(),
                 .. Screens(),
                 .. Songs(),
             ]),

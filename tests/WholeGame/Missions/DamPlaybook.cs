@@ -15,17 +15,23 @@ sealed class DamPlaybook : Playbook
             new("DAM/sr4") { Lose = m => m.Shoot("dummy0") },
             new("DAM/mg2") { Win = m => BlowUpWithGuard(m, "cabinet1", "left") },
             new("DAM/hg1") { Win = LetTheEngineersPass },
-            new("DAM/ch1") { Win = m => Array.ForEach([.. Enumerable.Range(1, 10)], plate => m.Shoot($"plate{plate}")) },
+            new("DAM/ch1")
+            {
+                Win = m => Array.ForEach([.. Enumerable.Range(1, 10)], plate => m.Shoot($"plate{plate}")),
+            },
             new("DAM/bb1") { Win = m => m.Shoot("ranger") },
         ];
 
     static IEnumerable<AIBrain> Living(string name) =>
         AIBrainManager
             .Instance.LivingBrains()
-            .Where(brain => brain.Running && brain.GetScenarioSpawn()?.instanceID.StartsWith(name, StringComparison.Ordinal) == true);
+            .Where(brain =>
+                brain.Running && brain.GetScenarioSpawn()?.instanceID.StartsWith(name, StringComparison.Ordinal) == true
+            );
 
     static bool IsNear(string who, string thing, float metres) =>
-        Living(who).Any(person => Vector3.Distance(person.Transform.Position, Person(thing)!.Transform.Position) < metres);
+        Living(who)
+            .Any(person => Vector3.Distance(person.Transform.Position, Person(thing)!.Transform.Position) < metres);
 
     static void SetOffCharge(Marksman m, string bomber)
     {
@@ -60,7 +66,10 @@ sealed class DamPlaybook : Playbook
     {
         while (!Marksman.IsOver)
         {
-            m.WaitUntil(() => Living("ranger").Any() && Living("engineer").All(engineer => engineer.Transform.Position.Z < Hall.Desk.Position.Z + 1));
+            m.WaitUntil(() =>
+                Living("ranger").Any()
+                && Living("engineer").All(engineer => engineer.Transform.Position.Z < Hall.Desk.Position.Z + 1)
+            );
             if (Living("ranger").FirstOrDefault() is { } ranger)
                 m.Shoot(ranger.GetScenarioSpawn()!.instanceID);
         }

@@ -4,14 +4,28 @@ namespace Vaskel.Content;
 public static class DamLights
 {
     /// <summary>Thin air: a deep sky, a white sun and blue shadows.</summary>
-    public static readonly Daylight Sun = new((Round: 128, Up: 31), Sun: new(1, 0.88f, 0.66f), Strength: 0.8f, Haze: new(0.72f, 0.83f, 0.94f), ClearFor: 200, Hides: 3800)
+    public static readonly Daylight Sun = new(
+        (Round: 128, Up: 31),
+        Sun: new(1, 0.88f, 0.66f),
+        Strength: 0.8f,
+        Haze: new(0.72f, 0.83f, 0.94f),
+        ClearFor: 200,
+        Hides: 3800
+    )
     {
         Overhead = new(0.13f, 0.35f, 0.74f),
         Ambient = new(0.5f, 0.6f, 0.78f),
         Shade = new(0.46f, 0.47f, 0.5f),
     };
 
-    public static readonly Daylight Snowfall = new((Round: 60, Up: 50), Sun: new(1, 0.98f, 0.95f), Strength: 0.3f, Haze: new(0.76f, 0.79f, 0.84f), ClearFor: 30, Hides: 520)
+    public static readonly Daylight Snowfall = new(
+        (Round: 60, Up: 50),
+        Sun: new(1, 0.98f, 0.95f),
+        Strength: 0.3f,
+        Haze: new(0.76f, 0.79f, 0.84f),
+        ClearFor: 30,
+        Hides: 520
+    )
     {
         Overhead = new(0.6f, 0.65f, 0.73f),
         Ambient = new(0.72f, 0.75f, 0.81f),
@@ -20,13 +34,27 @@ public static class DamLights
     };
 
     /// <summary>By the moon.</summary>
-    public static readonly Daylight Night = new((Round: -58, Up: 27), Sun: new(0.55f, 0.72f, 1), Strength: 0.42f, Haze: new(0.1f, 0.16f, 0.3f), ClearFor: 100, Hides: 3200)
+    public static readonly Daylight Night = new(
+        (Round: -58, Up: 27),
+        Sun: new(0.55f, 0.72f, 1),
+        Strength: 0.42f,
+        Haze: new(0.1f, 0.16f, 0.3f),
+        ClearFor: 100,
+        Hides: 3200
+    )
     {
         Overhead = new(0.01f, 0.02f, 0.07f),
         Ambient = new(0.21f, 0.27f, 0.44f),
     };
 
-    public static readonly Daylight Dawn = new((Round: 48, Up: 22), Sun: new(1, 0.6f, 0.32f), Strength: 1.05f, Haze: new(0.96f, 0.74f, 0.64f), ClearFor: 150, Hides: 3000)
+    public static readonly Daylight Dawn = new(
+        (Round: 48, Up: 22),
+        Sun: new(1, 0.6f, 0.32f),
+        Strength: 1.05f,
+        Haze: new(0.96f, 0.74f, 0.64f),
+        ClearFor: 150,
+        Hides: 3000
+    )
     {
         Overhead = new(0.27f, 0.36f, 0.66f),
         Ambient = new(0.56f, 0.55f, 0.74f),
@@ -50,11 +78,28 @@ public static class DamLights
             Stars(),
             Build.Object(
                 "Lamps",
-                Build.Group([.. DamWall.Lamps.Select(lamp => Glows.Under(DamWall.LampHeight, Glows.Warm, 0.55f).Scaled(1.3f, 1, 0.7f).At(lamp))]),
-                Build.Group([.. DamWorks.WindowSills.Select(sill => Glows.Pane(3, 7.2f, Glows.Warm.Lit(0.8f)).Turned(180).At(sill - Vector3.UnitZ * 0.02f))]),
-                Build.Group([.. DamWorks.WindowSills.Select(sill => Glows.Pool(7, Glows.Warm, 0.2f).At(sill.X, 0, sill.Z - 6))]),
-                Build.Group([.. RadarStation.WindowSills.Select(sill => Glows.Pane(1.26f, 1.16f, Glows.Warm).Turned(180).At(sill))]),
-                Build.Ball(0.4f, new Colour(1, 0.15f, 0.1f), 6).Of(Surfaces.Lamp).At(144, Gorge.Station.Height + 19.2f, 50),
+                Build.Group([
+                    .. DamWall.Lamps.Select(lamp =>
+                        Glows.Under(DamWall.LampHeight, Glows.Warm, 0.55f).Scaled(1.3f, 1, 0.7f).At(lamp)
+                    ),
+                ]),
+                Build.Group([
+                    .. DamWorks.WindowSills.Select(sill =>
+                        Glows.Pane(3, 7.2f, Glows.Warm.Lit(0.8f)).Turned(180).At(sill - Vector3.UnitZ * 0.02f)
+                    ),
+                ]),
+                Build.Group([
+                    .. DamWorks.WindowSills.Select(sill => Glows.Pool(7, Glows.Warm, 0.2f).At(sill.X, 0, sill.Z - 6)),
+                ]),
+                Build.Group([
+                    .. RadarStation.WindowSills.Select(sill =>
+                        Glows.Pane(1.26f, 1.16f, Glows.Warm).Turned(180).At(sill)
+                    ),
+                ]),
+                Build
+                    .Ball(0.4f, new Colour(1, 0.15f, 0.1f), 6)
+                    .Of(Surfaces.Lamp)
+                    .At(144, Gorge.Station.Height + 19.2f, 50),
                 Build.Shadowless()
             )
         );

@@ -31,7 +31,9 @@ sealed class DamThings() : Pack("dam-things")
         );
         var burnt = Build.Object(
             "Burnt",
-            Build.Box(1.5f, 0.7f, 0.9f, Steel.Black).Bent(place => place * (1 + 0.3f * MathF.Sin(place.X * 3 + place.Z * 7) * place.Y)),
+            Build
+                .Box(1.5f, 0.7f, 0.9f, Steel.Black)
+                .Bent(place => place * (1 + 0.3f * MathF.Sin(place.X * 3 + place.Z * 7) * place.Y)),
             Build.Cylinder(1.8f, 0.03f, Steel.Gun, 7),
             ChimneySmoke.Make().Turned(pitch: -90)
         );
@@ -55,9 +57,19 @@ sealed class DamThings() : Pack("dam-things")
             Facet
                 .AllOf(ranger)
                 .SelectMany(facet => (Facet.Point[])[facet.A, facet.B, facet.C])
-                .Select(point => new Corner(point.Place, point.Normal, new(point.Colour.X, point.Colour.Y, point.Colour.Z)))
+                .Select(point => new Corner(
+                    point.Place,
+                    point.Normal,
+                    new(point.Colour.X, point.Colour.Y, point.Colour.Z)
+                ))
         );
-        return Falling("Dummy", stuffed, Build.SmallParts(0.08f), Build.Solid(Build.Box(0.5f, 1.85f, 0.35f, default)), Build.MadeOf("Dirt"));
+        return Falling(
+            "Dummy",
+            stuffed,
+            Build.SmallParts(0.08f),
+            Build.Solid(Build.Box(0.5f, 1.85f, 0.35f, default)),
+            Build.MadeOf("Dirt")
+        );
     }
 
     static SceneObject Plate()
@@ -77,7 +89,10 @@ sealed class DamThings() : Pack("dam-things")
     static SceneObject Charge() =>
         Build.Object(
             "Charge",
-            Build.Several(3, i => Build.Cylinder(0.05f, 0.3f, Cloth.Red, 6).Turned(pitch: 90).At((i - 1) * 0.1f, 0.05f, -0.15f)),
+            Build.Several(
+                3,
+                i => Build.Cylinder(0.05f, 0.3f, Cloth.Red, 6).Turned(pitch: 90).At((i - 1) * 0.1f, 0.05f, -0.15f)
+            ),
             Build.Box(0.32f, 0.12f, 0.06f, Steel.Black)
         );
 
@@ -86,7 +101,16 @@ sealed class DamThings() : Pack("dam-things")
         Stages(
             name,
             [Build.Object("Upright", parts)],
-            Timeline.Track("Upright").Angles((0, default), (1, default), (1.25f, new(-30, 0, 0)), (1.5f, new(-87, 0, 0)), (1.62f, new(-80, 0, 0)), (1.75f, new(-87, 0, 0)))
+            Timeline
+                .Track("Upright")
+                .Angles(
+                    (0, default),
+                    (1, default),
+                    (1.25f, new(-30, 0, 0)),
+                    (1.5f, new(-87, 0, 0)),
+                    (1.62f, new(-80, 0, 0)),
+                    (1.75f, new(-87, 0, 0))
+                )
         );
 
     /// <param name="tracks">It is whole for the first second, and destroyed from then on.</param>

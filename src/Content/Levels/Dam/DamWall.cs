@@ -16,7 +16,16 @@ static class DamWall
     const float Spillway = 28; // along the crest
 
     /// <summary>The downstream face from the crest down: metres upstream of the crest's middle, and height.</summary>
-    static readonly Vector2[] face = [new(-4.3f, 35), new(-4.5f, 29), new(-5.4f, 23), new(-7, 17), new(-9.4f, 11), new(-12.6f, 4.5f), new(-17, -3)];
+    static readonly Vector2[] face =
+    [
+        new(-4.3f, 35),
+        new(-4.5f, 29),
+        new(-5.4f, 23),
+        new(-7, 17),
+        new(-9.4f, 11),
+        new(-12.6f, 4.5f),
+        new(-17, -3),
+    ];
 
     /// <summary>Where each of the crest's lamps hangs above the road.</summary>
     public static IEnumerable<Vector3> Lamps => LampPosts.Select(along => At(along, 2.4f));
@@ -45,13 +54,33 @@ static class DamWall
         var (house, lamp, barrier) = (GateHouse(), Lamp(), Yard.Barrier());
         var (reel, pallet) = (Yard.CableReel(), Yard.Pallet(Wood.Light));
         return Build.Group([
-            Build.Object("Dam", Bays(Face), Ribs(), Chute(), Banner(-38.5f), Banner(-10.5f), Banner(10.5f), Build.Solid()),
-            Build.Object("Crest", Bays(Deck), Balcony(), Railings(), Portal(), Ramp(), Build.SmallParts(0.08f), Build.Solid()),
+            Build.Object(
+                "Dam",
+                Bays(Face),
+                Ribs(),
+                Chute(),
+                Banner(-38.5f),
+                Banner(-10.5f),
+                Banner(10.5f),
+                Build.Solid()
+            ),
+            Build.Object(
+                "Crest",
+                Bays(Deck),
+                Balcony(),
+                Railings(),
+                Portal(),
+                Ramp(),
+                Build.SmallParts(0.08f),
+                Build.Solid()
+            ),
             On(house.Turned(180), -35, 7.4f),
             On(house.Turned(180), 35, 7.4f),
             On(Crane().At(), 14, 0),
             .. LampPosts.Select(along => On(lamp.Turned(180), along, 4.4f)),
-            .. new (float Along, float Across)[] { (-52, -2.6f), (-26, -2.8f), (24, -2.8f), (46, -2.6f) }.Select(spot => On(barrier.At(), spot.Along, spot.Across)),
+            .. new (float Along, float Across)[] { (-52, -2.6f), (-26, -2.8f), (24, -2.8f), (46, -2.6f) }.Select(spot =>
+                On(barrier.At(), spot.Along, spot.Across)
+            ),
             .. Crest.Hatches.Select((place, i) => Hatch().At(place.Position).Turned(place.Facing).Named(HatchName(i))),
             On(reel.Turned(60), -14, 3.2f),
             On(pallet.Turned(10), -43, 3.3f),
@@ -61,14 +90,21 @@ static class DamWall
         ]);
     }
 
-    static Part On(Part part, float along, float across) => Build.Group(part).Turned(YawAt(along)).At(At(along, across));
+    static Part On(Part part, float along, float across) =>
+        Build.Group(part).Turned(YawAt(along)).At(At(along, across));
 
     static Group Bays(Func<float, float, Part> bay) =>
         Build.Several((int)(2 * HalfLength / Bay), i => bay(i * Bay - HalfLength, (i + 1) * Bay - HalfLength));
 
     /// <summary>A strip between two lines along the crest. It is seen from downstream, or from above.</summary>
     static Shape Strip(Colour colour, float from, float to, Vector2 near, Vector2 far) =>
-        Build.Side(colour, At(from, near.X, near.Y), At(from, far.X, far.Y), At(to, far.X, far.Y), At(to, near.X, near.Y));
+        Build.Side(
+            colour,
+            At(from, near.X, near.Y),
+            At(from, far.X, far.Y),
+            At(to, far.X, far.Y),
+            At(to, near.X, near.Y)
+        );
 
     // Each block was poured by itself, and water has run down them since.
     static Part Face(float from, float to) =>
@@ -76,7 +112,15 @@ static class DamWall
             Build.Several(
                 face.Length - 1,
                 row =>
-                    Strip(Blend.Linear(Concrete.Light, Plaster.Cream, 0.3f).Lit(1.02f - row * 0.03f + 0.05f * Noise.At(new(from, row * 9), 5)), from, to, face[row + 1], face[row])
+                    Strip(
+                            Blend
+                                .Linear(Concrete.Light, Plaster.Cream, 0.3f)
+                                .Lit(1.02f - row * 0.03f + 0.05f * Noise.At(new(from, row * 9), 5)),
+                            from,
+                            to,
+                            face[row + 1],
+                            face[row]
+                        )
                         .Painted(corner => corner.Colour.Lit(corner.Position.Y < face[row].Y - 1 ? 1 : 0.93f))
                         .Of(Surfaces.Concrete)
             ),
@@ -109,7 +153,15 @@ static class DamWall
             10,
             i =>
                 On(
-                    Build.SideCut([.. face.Reverse().Select(step => new Vector2(step.X - 0.7f, step.Y - Height)), new(0, -1), new(0, -Height - 3)], 1.1f, Concrete.Light),
+                    Build.SideCut(
+                        [
+                            .. face.Reverse().Select(step => new Vector2(step.X - 0.7f, step.Y - Height)),
+                            new(0, -1),
+                            new(0, -Height - 3),
+                        ],
+                        1.1f,
+                        Concrete.Light
+                    ),
                     (i - 4.5f) * 2 * Bay,
                     0
                 )
@@ -119,7 +171,17 @@ static class DamWall
     static Group Chute()
     {
         var lip = Array.ConvertAll(face[1..], step => step - new Vector2(0.9f, 0));
-        var wall = Build.SideCut([.. lip.Reverse().Select(step => new Vector2(step.X - 1.4f, step.Y - Height + 1)), new(-4, -5), new(-4, -Height - 3)], 0.8f, Concrete.Plain).Snowed(0.45f);
+        var wall = Build
+            .SideCut(
+                [
+                    .. lip.Reverse().Select(step => new Vector2(step.X - 1.4f, step.Y - Height + 1)),
+                    new(-4, -5),
+                    new(-4, -Height - 3),
+                ],
+                0.8f,
+                Concrete.Plain
+            )
+            .Snowed(0.45f);
         return Build.Group(
             On(wall, Spillway - 4.6f, 0),
             On(wall, Spillway + 4.6f, 0),
@@ -129,7 +191,11 @@ static class DamWall
                 6 * (lip.Length - 1),
                 i =>
                     Strip(
-                        Blend.Linear(Winter.Ice, Colour.White, 0.35f + i / 6 * 0.11f + 0.3f * Noise.At(new(i % 6 * 3, i / 6), 2)),
+                        Blend.Linear(
+                            Winter.Ice,
+                            Colour.White,
+                            0.35f + i / 6 * 0.11f + 0.3f * Noise.At(new(i % 6 * 3, i / 6), 2)
+                        ),
                         Spillway - 4.2f + i % 6 * 1.4f,
                         Spillway - 2.8f + i % 6 * 1.4f,
                         lip[i / 6 + 1],
@@ -144,9 +210,18 @@ static class DamWall
         On(
             Build
                 .Group(
-                    Build.Side(Enamel.Red, new(2, 0, 0), new(-2, 0, 0), new(-2, -9, 0), new(0, -10.5f, 0), new(2, -9, 0)).Scaled(1, 1, -1),
+                    Build
+                        .Side(Enamel.Red, new(2, 0, 0), new(-2, 0, 0), new(-2, -9, 0), new(0, -10.5f, 0), new(2, -9, 0))
+                        .Scaled(1, 1, -1),
                     Build.Pane(0.5f, 3, Steel.Black).Turned(180).At(-1.1f, -6.2f, -0.05f),
-                    Build.Several(5, i => Build.Pane(0.6f, 0.6f, i % 2 == 0 ? Enamel.White : Steel.Black).Turned(180).At(i * 0.6f - 1.1f, -4.1f, -0.1f))
+                    Build.Several(
+                        5,
+                        i =>
+                            Build
+                                .Pane(0.6f, 0.6f, i % 2 == 0 ? Enamel.White : Steel.Black)
+                                .Turned(180)
+                                .At(i * 0.6f - 1.1f, -4.1f, -0.1f)
+                    )
                 )
                 .Turned(pitch: 3)
                 .At(y: -0.8f),
@@ -168,7 +243,11 @@ static class DamWall
     static Group Railings() =>
         Build.Several(
             2,
-            side => Steelwork.Railing(Enamel.Red, [.. Enumerable.Range(0, 12).Select(i => At((3.6f + i * 6) * (side * 2 - 1), 0.15f - HalfWidth))])
+            side =>
+                Steelwork.Railing(
+                    Enamel.Red,
+                    [.. Enumerable.Range(0, 12).Select(i => At((3.6f + i * 6) * (side * 2 - 1), 0.15f - HalfWidth))]
+                )
         );
 
     /// <summary>The road goes into the mountain at the left end.</summary>
@@ -178,7 +257,15 @@ static class DamWall
                 .Group(
                     Build.Box(13, 9, 9, Concrete.Plain).Snowed().At(z: -4.5f),
                     Build.Box(14, 0.8f, 1.6f, Concrete.Light).Snowed().At(y: 9),
-                    Build.Side(Steel.Black.Lit(0.5f), new(3.2f, 0, 0.05f), new(3.2f, 4, 0.05f), new(1.8f, 5.8f, 0.05f), new(-1.8f, 5.8f, 0.05f), new(-3.2f, 4, 0.05f), new(-3.2f, 0, 0.05f)),
+                    Build.Side(
+                        Steel.Black.Lit(0.5f),
+                        new(3.2f, 0, 0.05f),
+                        new(3.2f, 4, 0.05f),
+                        new(1.8f, 5.8f, 0.05f),
+                        new(-1.8f, 5.8f, 0.05f),
+                        new(-3.2f, 4, 0.05f),
+                        new(-3.2f, 0, 0.05f)
+                    ),
                     Steelwork.WarningStripes(7, 0.5f).At(0, 6.4f, 0.05f)
                 )
                 .Turned(90),
@@ -188,11 +275,20 @@ static class DamWall
 
     /// <summary>From the right end up to the radar station.</summary>
     static Shape Ramp() =>
-        Build.Beam(At(HalfLength + 4, 0, Height - 1), new(90, Gorge.Station.Height - 0.9f, 3), 2, Winter.Trodden, width: 6);
+        Build.Beam(
+            At(HalfLength + 4, 0, Height - 1),
+            new(90, Gorge.Station.Height - 0.9f, 3),
+            2,
+            Winter.Trodden,
+            width: 6
+        );
 
     static SceneObject GateHouse()
     {
-        var window = Build.Group(Build.Pane(1.3f, 1.9f, Enamel.White), Build.Pane(1, 1.6f, Glass.Dark).At(0, 0.15f, 0.03f));
+        var window = Build.Group(
+            Build.Pane(1.3f, 1.9f, Enamel.White),
+            Build.Pane(1, 1.6f, Glass.Dark).At(0, 0.15f, 0.03f)
+        );
         return Build.Object(
             "Gate house",
             Build.Box(8, 13.5f, 6, Stone.Light).Of(Surfaces.Masonry).At(y: -6),
@@ -203,7 +299,10 @@ static class DamWall
             Build.Several(3, i => window.At((i - 1) * 2.4f, 4.4f, 3.03f)),
             Build.Several(2, i => window.At((i - 0.5f) * 4.8f, 0.9f, 3.03f)),
             Build.Several(3, i => Build.Group(window.At(0, 4.4f, i == 1 ? 3.03f : 4.03f)).Turned(90 + i * 90)),
-            Build.Detail(Winter.Icicles(8.4f, 0.8f).At(0, 7.3f, 3.3f), Build.Box(2.4f, 0.15f, 0.9f, Concrete.Light).Snowed().At(0, 2.7f, 3.4f)),
+            Build.Detail(
+                Winter.Icicles(8.4f, 0.8f).At(0, 7.3f, 3.3f),
+                Build.Box(2.4f, 0.15f, 0.9f, Concrete.Light).Snowed().At(0, 2.7f, 3.4f)
+            ),
             Build.SmallParts(0.08f),
             Build.Solid()
         );
@@ -250,7 +349,15 @@ static class DamWall
     static SceneObject Lamp() =>
         Build.Object(
             "Road lamp",
-            Build.Pipe(0.08f, Steel.Gun, 4, new(0, 0, 0), new(0, LampHeight - 0.4f, 0), new(0, LampHeight + 0.1f, 0.7f), new(0, LampHeight + 0.1f, 1.8f)),
+            Build.Pipe(
+                0.08f,
+                Steel.Gun,
+                4,
+                new(0, 0, 0),
+                new(0, LampHeight - 0.4f, 0),
+                new(0, LampHeight + 0.1f, 0.7f),
+                new(0, LampHeight + 0.1f, 1.8f)
+            ),
             Build.Box(0.36f, 0.16f, 0.8f, Steel.Gun).Snowed().At(0, LampHeight, 2)
         );
 }

@@ -23,7 +23,12 @@ static class DamWorks
         var (drums, pallet) = (Yard.Drums(Enamel.Blue), Yard.Pallet(Wood.Light));
         return Build.Group(
             PowerHouse().At(powerHouse).Turned(180),
-            Build.Object("Penstocks", Build.Several(3, i => Penstock(i * 12 - 20)), Build.Solid(), Build.MadeOf("Metal")),
+            Build.Object(
+                "Penstocks",
+                Build.Several(3, i => Penstock(i * 12 - 20)),
+                Build.Solid(),
+                Build.MadeOf("Metal")
+            ),
             Build.Several(3, i => transformer.At(-33, 0, -48 - i * 11).Turned(90)),
             Gate().At(-8, 0, GateLine),
             Sheds.Hut(4.5f, Enamel.Red).At(-17, 0, -84).Turned(90),
@@ -63,11 +68,20 @@ static class DamWorks
             Build.Box(Width + 1.2f, 0.6f, 23.2f, Concrete.Light).Snowed().At(y: RoofHeight - 0.6f),
             Build.Box(34, 1.8f, 6, Glass.Dark).At(0, RoofHeight, -2),
             Build.Gable(7, 1.4f, 35, Enamel.Teal).Snowed().Turned(90).At(0, RoofHeight + 1.8f, -2),
-            Build.Several(Windows + 1, i => Build.Box(1, RoofHeight - 0.6f, 0.8f, Stone.Light).At((i - 3.5f) * 6, 0, 11)),
+            Build.Several(
+                Windows + 1,
+                i => Build.Box(1, RoofHeight - 0.6f, 0.8f, Stone.Light).At((i - 3.5f) * 6, 0, 11)
+            ),
             Build.Several(Windows, i => window.At((i - 3) * 6, 5, 11.01f)),
-            Build.Several(6, i => Build.Group(window.At((i % 3 - 1) * 6.4f, 5, Width / 2 + 0.01f)).Turned(i < 3 ? 90 : -90)),
+            Build.Several(
+                6,
+                i => Build.Group(window.At((i % 3 - 1) * 6.4f, 5, Width / 2 + 0.01f)).Turned(i < 3 ? 90 : -90)
+            ),
             Build.Pane(4.6f, 3.3f, Enamel.Teal).At(z: 11.2f),
-            Build.Detail(Steelwork.WarningStripes(4.6f, 0.4f).At(z: 11.25f), Winter.Icicles(Width, 1.1f).At(0, RoofHeight - 0.6f, 11.6f)),
+            Build.Detail(
+                Steelwork.WarningStripes(4.6f, 0.4f).At(z: 11.25f),
+                Winter.Icicles(Width, 1.1f).At(0, RoofHeight - 0.6f, 11.6f)
+            ),
             Build.Several(4, i => Winter.Drift(9, 0.9f, i).At((i - 1.5f) * 11.5f, 0, 11.6f)),
             Build.SmallParts(0.09f),
             Build.Solid()
@@ -77,7 +91,17 @@ static class DamWorks
     /// <summary>A pipe that takes the lake down to a turbine.</summary>
     static Group Penstock(float along) =>
         Build.Group(
-            Build.Pipe(1.5f, Enamel.Teal, 8, DamWall.At(along, -4, 24), DamWall.At(along, -9, 22), DamWall.At(along, -20, 11), DamWall.At(along, -29, 9)).Smooth(50),
+            Build
+                .Pipe(
+                    1.5f,
+                    Enamel.Teal,
+                    8,
+                    DamWall.At(along, -4, 24),
+                    DamWall.At(along, -9, 22),
+                    DamWall.At(along, -20, 11),
+                    DamWall.At(along, -29, 9)
+                )
+                .Smooth(50),
             Build.Box(4.4f, 4.6f, 3, Concrete.Plain).Snowed().At(DamWall.At(along, -6, 21.4f))
         );
 
@@ -100,7 +124,10 @@ static class DamWorks
         Build.Object(
             "Gate",
             Build.Several(2, i => Build.Box(1, 3, 1, Stone.Light).Snowed().At((i - 0.5f) * 8.6f)),
-            Build.Several(15, i => Build.Wire(0.07f, Enamel.Red, new((i - 7) * 0.5f, 0.1f, 0), new((i - 7) * 0.5f, 2.3f, 0))),
+            Build.Several(
+                15,
+                i => Build.Wire(0.07f, Enamel.Red, new((i - 7) * 0.5f, 0.1f, 0), new((i - 7) * 0.5f, 2.3f, 0))
+            ),
             Build.Several(2, i => Build.Box(7.6f, 0.14f, 0.1f, Enamel.Red).At(y: 0.3f + i * 1.8f)),
             Yard.Fence(2.4f, new(-4.8f, 0, 0), new(-34, 0, 0), new(-34, 0, 50)),
             Yard.Fence(2.4f, new(4.8f, 0, 0), new(26, 0, 0), new(26, 0, 50)),
@@ -112,19 +139,34 @@ static class DamWorks
     static Part Pylons(Ground ground)
     {
         const float height = 22;
-        var pylon = Build.Object("Pylon", Steelwork.Lattice(height + 3, 4.5f, 0.8f, Steel.Plain), Build.Box(9, 0.4f, 0.5f, Steel.Plain).Snowed().At(y: height));
+        var pylon = Build.Object(
+            "Pylon",
+            Steelwork.Lattice(height + 3, 4.5f, 0.8f, Steel.Plain),
+            Build.Box(9, 0.4f, 0.5f, Steel.Plain).Snowed().At(y: height)
+        );
         Vector3[] feet = [ground.At(12, -104), ground.At(9, -180), ground.At(16, -262), ground.At(8, -350)];
         return Build.Group(
             Build.Group([.. feet.Select(foot => pylon.At(foot))]),
             Build.Object(
                 "Power line",
-                Build.Several(2 * (feet.Length - 1), i => Span(feet[i / 2], feet[i / 2 + 1]).At((i % 2 - 0.5f) * 8.4f, height)),
+                Build.Several(
+                    2 * (feet.Length - 1),
+                    i => Span(feet[i / 2], feet[i / 2 + 1]).At((i % 2 - 0.5f) * 8.4f, height)
+                ),
                 Build.Shadowless()
             )
         );
 
         static Shape Span(Vector3 from, Vector3 to) =>
-            Build.Wire(0.07f, Steel.Black, [.. Enumerable.Range(0, 7).Select(i => Blend.Linear(from, to, i / 6f) - Vector3.UnitY * (i * (6 - i) * 0.4f))]);
+            Build.Wire(
+                0.07f,
+                Steel.Black,
+                [
+                    .. Enumerable
+                        .Range(0, 7)
+                        .Select(i => Blend.Linear(from, to, i / 6f) - Vector3.UnitY * (i * (6 - i) * 0.4f)),
+                ]
+            );
     }
 
     /// <summary>The banks that the plough has left, with poles that show it the way.</summary>

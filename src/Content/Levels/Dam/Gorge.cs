@@ -6,9 +6,27 @@ static class Gorge
 {
     public const float RiverLevel = -1.3f;
 
-    public static readonly Course River = new(width: 11, new(27, 4), new(28, -50), new(31, -120), new(22, -200), new(44, -300), new(10, -460), new(60, -700));
+    public static readonly Course River = new(
+        width: 11,
+        new(27, 4),
+        new(28, -50),
+        new(31, -120),
+        new(22, -200),
+        new(44, -300),
+        new(10, -460),
+        new(60, -700)
+    );
 
-    public static readonly Course Road = new(width: 7, new(-8, -86), new(-9, -104), new(-14, -128), new(-3, -162), new(-12, -200), new(-4, -290), new(-30, -440));
+    public static readonly Course Road = new(
+        width: 7,
+        new(-8, -86),
+        new(-9, -104),
+        new(-14, -128),
+        new(-3, -162),
+        new(-12, -200),
+        new(-4, -290),
+        new(-30, -440)
+    );
 
     public static readonly Terrace Works = new(new(-42, -90, 60, 76), 0, Slope: 6);
     public static readonly Terrace Station = new(new(88, -2, 70, 64), 42, Slope: 14);
@@ -24,11 +42,40 @@ static class Gorge
     ];
 
     // Both by metres forward.
-    static readonly KeyframeCurve middle = KeyframeCurve.Linear((-900, 40), (-300, 14), (-120, 0), (100, 0), (700, -90));
-    static readonly KeyframeCurve halfWidth = KeyframeCurve.Linear((-900, 150), (-260, 58), (-110, 52), (-45, 49), (-10, 37), (18, 37), (75, 52), (130, 105), (260, 150), (520, 110), (700, 0), (900, -120));
+    static readonly KeyframeCurve middle = KeyframeCurve.Linear(
+        (-900, 40),
+        (-300, 14),
+        (-120, 0),
+        (100, 0),
+        (700, -90)
+    );
+    static readonly KeyframeCurve halfWidth = KeyframeCurve.Linear(
+        (-900, 150),
+        (-260, 58),
+        (-110, 52),
+        (-45, 49),
+        (-10, 37),
+        (18, 37),
+        (75, 52),
+        (130, 105),
+        (260, 150),
+        (520, 110),
+        (700, 0),
+        (900, -120)
+    );
 
     /// <summary>Height by metres from the floor's edge: a cliff, a shoulder, and the foot of the mountains.</summary>
-    static readonly KeyframeCurve flank = KeyframeCurve.Linear((0, 0), (6, 2.5f), (12, 18), (22, 21), (28, 36), (60, 42), (135, 47), (280, 85), (900, 110));
+    static readonly KeyframeCurve flank = KeyframeCurve.Linear(
+        (0, 0),
+        (6, 2.5f),
+        (12, 18),
+        (22, 21),
+        (28, 36),
+        (60, 42),
+        (135, 47),
+        (280, 85),
+        (900, 110)
+    );
 
     static readonly Ridge[] mountains =
     [
@@ -86,6 +133,12 @@ static class Gorge
             Vector2.Distance(place, Vector2.Clamp(place, new(Area.X, Area.Y), new(Area.XMax, Area.YMax)));
 
         public IEnumerable<Vector2> Border(float spacing) =>
-            new Field(new(Area.X + Area.Width / 2, Area.Y + Area.Height / 2), Area.Width, Area.Height, 0, default).Border(spacing);
+            new Field(
+                new(Area.X + Area.Width / 2, Area.Y + Area.Height / 2),
+                Area.Width,
+                Area.Height,
+                0,
+                default
+            ).Border(spacing);
     }
 }

@@ -22,7 +22,13 @@ static class GorgeGround
         }
         var between = Scatter
             .Over(area, 80, place => Spacing(place) is >= 80 and var far ? far : 0)
-            .Concat(Scatter.Over(new(-900, -900, 1800, 1800), 25, place => Spacing(place) is >= 25 and < 80 and var middling ? middling : 0))
+            .Concat(
+                Scatter.Over(
+                    new(-900, -900, 1800, 1800),
+                    25,
+                    place => Spacing(place) is >= 25 and < 80 and var middling ? middling : 0
+                )
+            )
             .Concat(Scatter.Over(new(-260, -330, 600, 640), 3, place => Spacing(place) is < 25 and var near ? near : 0))
             .Where(place => IsClearOf(edges, place, 3) && !Gorge.IsUnderIce(place, margin: -16));
         return new Ground([.. edges, .. between], Gorge.HeightAt);

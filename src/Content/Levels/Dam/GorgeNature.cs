@@ -15,12 +15,21 @@ static class GorgeNature
         SceneObject[] trees = [fir, fir, fir, fir, Winter.Larch()];
         SceneObject[] crags = [Winter.Crag(1), Winter.Crag(5)];
         return Build.Group([
-            .. Scatter.Over(land, 8, WoodSpacing, seed: 3).Where(place => IsFree(place) && Slope(place) < 0.9f).Select(place => Put(trees, place, 0.8f, 1.5f)),
-            .. Scatter.Over(new(-130, -240, 330, 380), 17, _ => 17, seed: 5).Where(place => IsFree(place) && Slope(place) is > 0.3f and < 1.1f).Select(place => Put(crags, place, 0.8f, 2.1f)),
+            .. Scatter
+                .Over(land, 8, WoodSpacing, seed: 3)
+                .Where(place => IsFree(place) && Slope(place) < 0.9f)
+                .Select(place => Put(trees, place, 0.8f, 1.5f)),
+            .. Scatter
+                .Over(new(-130, -240, 330, 380), 17, _ => 17, seed: 5)
+                .Where(place => IsFree(place) && Slope(place) is > 0.3f and < 1.1f)
+                .Select(place => Put(crags, place, 0.8f, 2.1f)),
         ]);
 
         float Slope(Vector2 place) =>
-            new Vector2(ground.At(place + Vector2.UnitX).Y - ground.At(place).Y, ground.At(place + Vector2.UnitY).Y - ground.At(place).Y).Length();
+            new Vector2(
+                ground.At(place + Vector2.UnitX).Y - ground.At(place).Y,
+                ground.At(place + Vector2.UnitY).Y - ground.At(place).Y
+            ).Length();
 
         Part Put(SceneObject[] kinds, Vector2 place, float least, float most)
         {

@@ -19,11 +19,22 @@ static class RadarStation
     public static Part Make()
     {
         var (barrier, flood) = (Yard.Barrier(), Yard.Floodlight(9));
-        var (drums, pallet, tank) = (Yard.Drums(Enamel.Blue), Yard.Pallet(Cloth.OliveDrab), Yard.Tank(2.2f, 4.5f, Enamel.White, Enamel.Orange));
+        var (drums, pallet, tank) = (
+            Yard.Drums(Enamel.Blue),
+            Yard.Pallet(Cloth.OliveDrab),
+            Yard.Tank(2.2f, 4.5f, Enamel.White, Enamel.Orange)
+        );
         var (store, hut) = (Containers.Closed(Enamel.Orange), Sheds.Hut(5, Enamel.Teal));
         return Build.Group(
             Dome().At(At(144, 50)).Turned(180),
-            Build.Object("Dish tower", Steelwork.Lattice(9, 5, 2.4f, Enamel.Red), Build.Box(3.6f, 0.3f, 3.6f, Steel.Plain).Snowed().At(y: 9), Steelwork.RailingRound(3.6f, 3.6f, Enamel.White).At(y: 9.3f)).At(At(125, 53)),
+            Build
+                .Object(
+                    "Dish tower",
+                    Steelwork.Lattice(9, 5, 2.4f, Enamel.Red),
+                    Build.Box(3.6f, 0.3f, 3.6f, Steel.Plain).Snowed().At(y: 9),
+                    Steelwork.RailingRound(3.6f, 3.6f, Enamel.White).At(y: 9.3f)
+                )
+                .At(At(125, 53)),
             TurningDish().At(At(125, 53) + Vector3.UnitY * 9.3f),
             Barracks().At(barracks).Turned(180),
             ChimneySmoke.Make().At(barracks + new Vector3(5, 7, 0)).Turned(0, -90),
@@ -68,7 +79,18 @@ static class RadarStation
             Build.Several(4, i => Winter.Drift(8, 0.5f, i).At(At(120 + i * 10.5f, 0))),
             Winter.Cap(5.5f, 3.3f).At(At(124, 42) + Vector3.UnitY * 2.78f),
             Winter.Cap(3.3f, 5.5f).At(At(148, 12) + Vector3.UnitY * 2.78f),
-            Build.Group([.. Station.Cabinets.Select(cabinet => Build.Pipe(0.09f, Steel.Black, 4, cabinet.Position, At(Blend.Linear(cabinet.Position.X, 128, 0.6f), 45), At(127, 52)))]),
+            Build.Group([
+                .. Station.Cabinets.Select(cabinet =>
+                    Build.Pipe(
+                        0.09f,
+                        Steel.Black,
+                        4,
+                        cabinet.Position,
+                        At(Blend.Linear(cabinet.Position.X, 128, 0.6f), 45),
+                        At(127, 52)
+                    )
+                ),
+            ]),
             Build.Shadowless()
         );
 
@@ -78,8 +100,16 @@ static class RadarStation
             Build.Cylinder(6, 6, Concrete.Light, 10).Grounded(6),
             Build.Lathe(Enamel.Red, 10, new(6.05f, 4), new(6.05f, 5.2f)),
             Build.Cylinder(7.2f, 0.35f, Concrete.Plain, 10).Snowed().At(y: 6),
-            Build.Ball(7, Enamel.White, 14).Painted(corner => corner.Colour.Lit(0.97f + 0.05f * Noise.At(new(corner.Normal.X, corner.Normal.Y), 0.1f))).At(y: 4.6f),
-            Steelwork.Railing(Enamel.Red, [.. Enumerable.Range(0, 11).Select(i => Vector3.Transform(new(0, 6.35f, 6.8f), Bearing.Facing(i * 36)))]),
+            Build
+                .Ball(7, Enamel.White, 14)
+                .Painted(corner =>
+                    corner.Colour.Lit(0.97f + 0.05f * Noise.At(new(corner.Normal.X, corner.Normal.Y), 0.1f))
+                )
+                .At(y: 4.6f),
+            Steelwork.Railing(
+                Enamel.Red,
+                [.. Enumerable.Range(0, 11).Select(i => Vector3.Transform(new(0, 6.35f, 6.8f), Bearing.Facing(i * 36)))]
+            ),
             Build.Box(2.6f, 2.8f, 2.4f, Concrete.Plain).Snowed().At(z: 6),
             Build.Pane(1.3f, 2.2f, Enamel.Navy).At(z: 7.23f),
             Build.Cylinder(0.15f, 0.9f, Enamel.Red, 5).At(y: 18.5f),
@@ -106,7 +136,18 @@ static class RadarStation
                 25,
                 plays: "Turn",
                 // The middle one of three rounds is even from end to end.
-                Timeline.Track("Aerial").Angles((0, Yaw(0)), (7, Yaw(360)), (14, Yaw(720)), (21, Yaw(1080)), (22, Yaw(1240)), (22.3f, Yaw(1262)), (23, Yaw(1255)), (24, Yaw(1240))),
+                Timeline
+                    .Track("Aerial")
+                    .Angles(
+                        (0, Yaw(0)),
+                        (7, Yaw(360)),
+                        (14, Yaw(720)),
+                        (21, Yaw(1080)),
+                        (22, Yaw(1240)),
+                        (22.3f, Yaw(1262)),
+                        (23, Yaw(1255)),
+                        (24, Yaw(1240))
+                    ),
                 Timeline.Range("Turn", 7, 14, TimelineRange.EndAction.Loop),
                 Timeline.Range("Limp", 22, 24, TimelineRange.EndAction.Loop)
             )
@@ -117,13 +158,20 @@ static class RadarStation
 
     static SceneObject Barracks()
     {
-        var window = Build.Group(Build.Pane(1.5f, 1.4f, Enamel.White).At(y: -0.12f), Build.Pane(1.26f, 1.16f, Glass.Dark).At(z: 0.02f));
+        var window = Build.Group(
+            Build.Pane(1.5f, 1.4f, Enamel.White).At(y: -0.12f),
+            Build.Pane(1.26f, 1.16f, Glass.Dark).At(z: 0.02f)
+        );
         return Build.Object(
             "Barracks",
             Build.Box(BarracksWidth + 0.2f, 0.6f, 8.2f, Concrete.Dark),
             Build.Box(BarracksWidth, 3.6f, 8, Enamel.Red).Of(Surfaces.Sheeting),
             Build.Gable(8, 2.2f, BarracksWidth, Enamel.Red).Of(Surfaces.Sheeting).Turned(90).At(y: 3.6f),
-            Build.SideCut([new(-4.7f, 3.3f), new(-4.6f, 3.75f), new(0, 6.3f), new(4.6f, 3.75f), new(4.7f, 3.3f), new(0, 5.8f)], BarracksWidth + 1, Winter.Snow),
+            Build.SideCut(
+                [new(-4.7f, 3.3f), new(-4.6f, 3.75f), new(0, 6.3f), new(4.6f, 3.75f), new(4.7f, 3.3f), new(0, 5.8f)],
+                BarracksWidth + 1,
+                Winter.Snow
+            ),
             Build.Box(0.8f, 2, 0.8f, Concrete.Dark).At(-5, 5),
             Build.Group([.. WindowSills.Select(sill => window.At(sill.X - barracks.X, 1.5f, 4.02f))]),
             Build.Pane(1.7f, 2.5f, Enamel.White).At(z: 4.12f),

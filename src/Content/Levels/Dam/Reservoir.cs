@@ -22,7 +22,11 @@ static class Reservoir
         return Build.Group(
             Ice(),
             Tower().At(intake),
-            Build.Group([.. Lake.Slabs.Select((place, i) => slabs[i % 2].At(place.Position - Vector3.UnitZ * 1.5f).Turned(i * 23 % 30 - 15))]),
+            Build.Group([
+                .. Lake.Slabs.Select(
+                    (place, i) => slabs[i % 2].At(place.Position - Vector3.UnitZ * 1.5f).Turned(i * 23 % 30 - 15)
+                ),
+            ]),
             On(tents[0], -26, 142, 160),
             On(tents[1], -15, 150, 175),
             On(tents[0], -2, 153, 185),
@@ -47,20 +51,43 @@ static class Reservoir
     {
         Vector2[] places =
         [
-            .. Enumerable.Range(-11, 23).Select(i => DamWall.At(i * 7, 3)).Select(place => new Vector2(place.X, place.Z)),
-            .. Scatter.Over(new(-330, 0, 600, 800), 6, Spacing).Where(place => DamWall.Upstream(place) > 7 && Gorge.IsUnderIce(place, margin: 14)),
+            .. Enumerable
+                .Range(-11, 23)
+                .Select(i => DamWall.At(i * 7, 3))
+                .Select(place => new Vector2(place.X, place.Z)),
+            .. Scatter
+                .Over(new(-330, 0, 600, 800), 6, Spacing)
+                .Where(place => DamWall.Upstream(place) > 7 && Gorge.IsUnderIce(place, margin: 14)),
         ];
         var floes = Triangulation
             .Of(places)
             .Select(triangle => (Vector2[])[places[triangle.A], places[triangle.B], places[triangle.C]])
             .Where(corners => DamWall.Upstream((corners[0] + corners[1] + corners[2]) / 3) > 3)
-            .Select(corners => Build.Side(Look((corners[0] + corners[1] + corners[2]) / 3), [.. corners.Select(corner => new Vector3(corner.X, Level, corner.Y))]).Of(Surfaces.Land));
-        return Build.Object("Ice", Build.Group([.. floes]), Build.SmallParts(0.06f), Build.Solid(), Build.MadeOf("Glass"), Build.Shadowless());
+            .Select(corners =>
+                Build
+                    .Side(
+                        Look((corners[0] + corners[1] + corners[2]) / 3),
+                        [.. corners.Select(corner => new Vector3(corner.X, Level, corner.Y))]
+                    )
+                    .Of(Surfaces.Land)
+            );
+        return Build.Object(
+            "Ice",
+            Build.Group([.. floes]),
+            Build.SmallParts(0.06f),
+            Build.Solid(),
+            Build.MadeOf("Glass"),
+            Build.Shadowless()
+        );
 
         static float Spacing(Vector2 place) => 6.5f + MathF.Max(0, Vector2.Distance(place, new(0, 90)) - 60) * 0.13f;
 
         static Colour Look(Vector2 place) =>
-            Blend.Linear(Winter.Ice, Winter.Snow, 0.3f + 1.1f * Noise.At(place * new Vector2(0.45f, 1), 20) + 0.14f * Noise.At(place * 5, 7));
+            Blend.Linear(
+                Winter.Ice,
+                Winter.Snow,
+                0.3f + 1.1f * Noise.At(place * new Vector2(0.45f, 1), 20) + 0.14f * Noise.At(place * 5, 7)
+            );
     }
 
     static SceneObject Tower()
@@ -71,7 +98,16 @@ static class Reservoir
         return Build.Object(
             "Intake tower",
             Build.Lathe(Stone.Light, 8, new(TowerRadius, -1), new(TowerRadius, top - 1.6f)).Of(Surfaces.Masonry),
-            Build.Lathe(Concrete.Light, 8, new(TowerRadius, top - 1.6f), new(TowerRadius + 0.6f, top - 0.7f), new(TowerRadius + 0.6f, top), new(0, top)).Snowed(),
+            Build
+                .Lathe(
+                    Concrete.Light,
+                    8,
+                    new(TowerRadius, top - 1.6f),
+                    new(TowerRadius + 0.6f, top - 0.7f),
+                    new(TowerRadius + 0.6f, top),
+                    new(0, top)
+                )
+                .Snowed(),
             Build.Several(8, i => Build.Group(slit).Turned(i * 45)),
             Build.Box(6, 3.5f, 5.6f, Concrete.Plain).Snowed().At(0, -1, TowerRadius + 1.4f),
             Steelwork.Catwalk(walk, 1.8f, Enamel.Red).At(0, DamWall.Height + 1 - Level, -TowerRadius - walk / 2 + 0.5f),

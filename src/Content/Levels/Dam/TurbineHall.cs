@@ -16,14 +16,28 @@ public static class TurbineHall
     const int Bays = 7;
 
     /// <summary>The sun lays the windows across the floor.</summary>
-    public static readonly Daylight Day = new((Round: -104, Up: 33), Sun: new(1, 0.88f, 0.66f), Strength: 0.85f, Haze: new(0.8f, 0.87f, 0.95f), ClearFor: 12, Hides: 190)
+    public static readonly Daylight Day = new(
+        (Round: -104, Up: 33),
+        Sun: new(1, 0.88f, 0.66f),
+        Strength: 0.85f,
+        Haze: new(0.8f, 0.87f, 0.95f),
+        ClearFor: 12,
+        Hides: 190
+    )
     {
         Ambient = new(0.7f, 0.72f, 0.78f),
         Shade = new(0.5f, 0.5f, 0.5f),
     };
 
     /// <summary>For missions with a torch, which do without the sun.</summary>
-    public static readonly Daylight Blackout = new((Round: -104, Up: 33), Sun: Colour.Black, Strength: 0, Haze: new(0.03f, 0.05f, 0.11f), ClearFor: 10, Hides: 90)
+    public static readonly Daylight Blackout = new(
+        (Round: -104, Up: 33),
+        Sun: Colour.Black,
+        Strength: 0,
+        Haze: new(0.03f, 0.05f, 0.11f),
+        ClearFor: 10,
+        Hides: 90
+    )
     {
         Overhead = new(0.04f, 0.07f, 0.17f),
         Ambient = new(0.11f, 0.135f, 0.22f),
@@ -55,13 +69,20 @@ public static class TurbineHall
     public static SceneObject EmergencyLamps()
     {
         var red = new Colour(1, 0.16f, 0.1f);
-        var lamp = Build.Group(Build.Ball(0.12f, red, 6).Of(Surfaces.Lamp), Glows.Pool(2.6f, red, 0.3f).Turned(pitch: -90).At(z: 0.1f));
+        var lamp = Build.Group(
+            Build.Ball(0.12f, red, 6).Of(Surfaces.Lamp),
+            Glows.Pool(2.6f, red, 0.3f).Turned(pitch: -90).At(z: 0.1f)
+        );
         return Build.Object(
             "Emergency lamps",
             Build.Several(3, i => lamp.At((i - 1) * 7.5f, 3, Far - 0.3f)),
             Build.Several(3, i => Build.Group(lamp).Turned(90).At(HalfWidth - 0.3f, 2.9f, 9 + i * 12)),
             Build.Several(3, i => Glows.Pool(4, red, 0.16f).At((i - 1) * 7.5f, 0, Far - 2)),
-            Build.Group([.. generators.Select(place => Build.Ball(0.07f, new Colour(0.3f, 1, 0.5f), 4).Of(Surfaces.Lamp).At(place + Vector3.UnitY * 4.6f))]),
+            Build.Group([
+                .. generators.Select(place =>
+                    Build.Ball(0.07f, new Colour(0.3f, 1, 0.5f), 4).Of(Surfaces.Lamp).At(place + Vector3.UnitY * 4.6f)
+                ),
+            ]),
             Build.Shadowless()
         );
     }
@@ -101,7 +122,13 @@ public static class TurbineHall
             Build.Box(2 * HalfWidth + 2, 0.5f, length + 2, Concrete.Plain).At(0, Height, middle),
             Build.Several(Bays + 1, i => Frame().At(z: Pier(i))),
             Build.Several(Bays, i => WindowBars().At(-HalfWidth - 0.3f, 3, Pier(i) + Bay / 2)),
-            Build.Several(2, i => Build.Box(0.5f, 0.6f, length, Enamel.Navy).At((i * 2 - 1) * (HalfWidth - 0.8f), Height - 3.6f, middle)),
+            Build.Several(
+                2,
+                i =>
+                    Build
+                        .Box(0.5f, 0.6f, length, Enamel.Navy)
+                        .At((i * 2 - 1) * (HalfWidth - 0.8f), Height - 3.6f, middle)
+            ),
             Build.Several(3, i => Door().Turned(180).At((i - 1) * 7.5f, 0, Far - 0.06f)),
             Build.Several(3, i => Door().Turned(-90).At(HalfWidth - 0.06f, 0, 9 + i * 12)),
             Clock().At(0, 8.6f, Far),
@@ -120,7 +147,15 @@ public static class TurbineHall
                 Build.Box(1.2f, Height, 2.6f, Plaster.Cream.Lit(0.94f)).At(-HalfWidth - 0.1f),
                 Build.Box(0.6f, Height, 1, Plaster.White).At(HalfWidth - 0.2f),
                 Build.Box(2 * HalfWidth, 0.25f, 0.3f, Enamel.Navy).At(y: Height - 1.7f),
-                Build.Wire(0.1f, Enamel.Navy, [.. Enumerable.Range(0, 11).Select(i => new Vector3((i - 5) * HalfWidth / 5, Height - i % 2 * 1.5f, 0))])
+                Build.Wire(
+                    0.1f,
+                    Enamel.Navy,
+                    [
+                        .. Enumerable
+                            .Range(0, 11)
+                            .Select(i => new Vector3((i - 5) * HalfWidth / 5, Height - i % 2 * 1.5f, 0)),
+                    ]
+                )
             );
 
         static Group WindowBars() =>
@@ -146,10 +181,30 @@ public static class TurbineHall
         Build.Object(
             "Gallery",
             Build.Box(2 * HalfWidth, 0.3f, 3, Concrete.Light).At(0, GalleryHeight - 0.3f, Far - 1.5f),
-            Steelwork.Railing(Enamel.Yellow, new(-HalfWidth, GalleryHeight, Far - 2.9f), new(HalfWidth, GalleryHeight, Far - 2.9f)),
-            Build.Several(2, i => Build.Cylinder(0.16f, GalleryHeight, Enamel.Navy, 6).At((i - 0.5f) * 8, 0, Far - 2.7f)),
-            Build.Several(5, i => Build.Pane(2.4f, 1.5f, Glass.Bright).Turned(180).At((i - 2) * 2.7f, GalleryHeight + 1.1f, Far - 0.04f)),
-            Build.Several(3, i => Build.Pipe(0.16f, i == 1 ? Enamel.Red : Tin.Bright, 6, new(0, 0, Near), new(0, 0, Far)).At(HalfWidth - 0.8f, 4.6f + i * 0.5f)),
+            Steelwork.Railing(
+                Enamel.Yellow,
+                new(-HalfWidth, GalleryHeight, Far - 2.9f),
+                new(HalfWidth, GalleryHeight, Far - 2.9f)
+            ),
+            Build.Several(
+                2,
+                i => Build.Cylinder(0.16f, GalleryHeight, Enamel.Navy, 6).At((i - 0.5f) * 8, 0, Far - 2.7f)
+            ),
+            Build.Several(
+                5,
+                i =>
+                    Build
+                        .Pane(2.4f, 1.5f, Glass.Bright)
+                        .Turned(180)
+                        .At((i - 2) * 2.7f, GalleryHeight + 1.1f, Far - 0.04f)
+            ),
+            Build.Several(
+                3,
+                i =>
+                    Build
+                        .Pipe(0.16f, i == 1 ? Enamel.Red : Tin.Bright, 6, new(0, 0, Near), new(0, 0, Far))
+                        .At(HalfWidth - 0.8f, 4.6f + i * 0.5f)
+            ),
             Build.Solid(),
             Build.MadeOf("Metal")
         );
@@ -177,10 +232,36 @@ public static class TurbineHall
             "Generator",
             Build.Lathe(Enamel.Yellow, sides, new(3.35f, 0.02f), new(3.15f, 0.02f)),
             Build.Lathe(Steel.Gun, sides, new(2.9f, 0), new(2.9f, 0.35f), new(2.6f, 0.35f)).Smooth(30),
-            Build.Lathe(Enamel.Teal, sides, new(2.6f, 0.35f), new(2.6f, 2.2f), new(2.2f, 2.6f), new(1.2f, 2.75f), new(1.2f, 3.5f), new(0, 3.7f)).Smooth(30).Grounded(2),
+            Build
+                .Lathe(
+                    Enamel.Teal,
+                    sides,
+                    new(2.6f, 0.35f),
+                    new(2.6f, 2.2f),
+                    new(2.2f, 2.6f),
+                    new(1.2f, 2.75f),
+                    new(1.2f, 3.5f),
+                    new(0, 3.7f)
+                )
+                .Smooth(30)
+                .Grounded(2),
             Build.Lathe(Enamel.White, sides, new(2.63f, 1.85f), new(2.63f, 2.05f)).Smooth(30),
-            Build.Several(10, i => Build.Group(Build.Several(4, slat => Build.Pane(0.6f, 0.12f, Steel.Black).At(0, 0.75f + slat * 0.23f, 2.6f))).Turned(i * 36)),
-            Steelwork.Railing(Enamel.Yellow, [.. Enumerable.Range(0, 11).Select(i => Vector3.Transform(new(0, 2.6f, 2.15f), Bearing.Facing(i * 36)))]),
+            Build.Several(
+                10,
+                i =>
+                    Build
+                        .Group(
+                            Build.Several(
+                                4,
+                                slat => Build.Pane(0.6f, 0.12f, Steel.Black).At(0, 0.75f + slat * 0.23f, 2.6f)
+                            )
+                        )
+                        .Turned(i * 36)
+            ),
+            Steelwork.Railing(
+                Enamel.Yellow,
+                [.. Enumerable.Range(0, 11).Select(i => Vector3.Transform(new(0, 2.6f, 2.15f), Bearing.Facing(i * 36)))]
+            ),
             Build.Object("Head", shaft, Build.Turning("Shaft", Vector3.UnitY, secondsARound: 0.8f)).At(y: 3.65f),
             Build.Solid(),
             Build.MadeOf("Metal")
@@ -193,8 +274,14 @@ public static class TurbineHall
             "Switch cabinet",
             Build.Box(1.7f, 2.3f, 0.7f, Enamel.Grey, bevel: 0.03f).Grounded(2),
             Build.Pane(0.03f, 2.1f, Steel.Gun).At(0, 0.1f, 0.36f),
-            Build.Several(4, i => Build.Cylinder(0.12f, 0.03f, Enamel.White).Turned(pitch: 90).At((i - 1.5f) * 0.38f, 1.8f, 0.35f)),
-            Build.Several(4, i => Build.Pane(0.08f, 0.08f, i == 2 ? Enamel.Red : Enamel.Green).At((i - 1.5f) * 0.38f, 1.4f, 0.36f)),
+            Build.Several(
+                4,
+                i => Build.Cylinder(0.12f, 0.03f, Enamel.White).Turned(pitch: 90).At((i - 1.5f) * 0.38f, 1.8f, 0.35f)
+            ),
+            Build.Several(
+                4,
+                i => Build.Pane(0.08f, 0.08f, i == 2 ? Enamel.Red : Enamel.Green).At((i - 1.5f) * 0.38f, 1.4f, 0.36f)
+            ),
             Steelwork.WarningStripes(1.6f, 0.2f).At(0, 0.15f, 0.37f),
             Build.Solid(),
             Build.MadeOf("Metal")
@@ -204,10 +291,36 @@ public static class TurbineHall
     static SceneObject Desk() =>
         Build.Object(
             "Control desk",
-            Build.SideCut([new(-0.35f, 0), new(-0.4f, 0.72f), new(0.25f, 0.92f), new(0.4f, 0.92f), new(0.4f, 0)], 3.2f, Enamel.Green, bevel: 0.02f),
-            Build.Several(6, i => Build.Cylinder(0.09f, 0.025f, Enamel.White, 12).Turned(pitch: -17).At((i - 2.5f) * 0.48f, 0.87f, 0.08f)),
-            Build.Several(6, i => Build.Box(0.012f, 0.01f, 0.12f, Enamel.Red).Turned(i * 50 - 70, -10).At((i - 2.5f) * 0.48f, 0.9f, 0.08f)),
-            Build.Several(9, i => Build.Cylinder(0.03f, 0.04f, i % 4 == 1 ? Enamel.Red : Steel.Black).Turned(pitch: -17).At((i - 4) * 0.32f, 0.78f, -0.2f)),
+            Build.SideCut(
+                [new(-0.35f, 0), new(-0.4f, 0.72f), new(0.25f, 0.92f), new(0.4f, 0.92f), new(0.4f, 0)],
+                3.2f,
+                Enamel.Green,
+                bevel: 0.02f
+            ),
+            Build.Several(
+                6,
+                i =>
+                    Build
+                        .Cylinder(0.09f, 0.025f, Enamel.White, 12)
+                        .Turned(pitch: -17)
+                        .At((i - 2.5f) * 0.48f, 0.87f, 0.08f)
+            ),
+            Build.Several(
+                6,
+                i =>
+                    Build
+                        .Box(0.012f, 0.01f, 0.12f, Enamel.Red)
+                        .Turned(i * 50 - 70, -10)
+                        .At((i - 2.5f) * 0.48f, 0.9f, 0.08f)
+            ),
+            Build.Several(
+                9,
+                i =>
+                    Build
+                        .Cylinder(0.03f, 0.04f, i % 4 == 1 ? Enamel.Red : Steel.Black)
+                        .Turned(pitch: -17)
+                        .At((i - 4) * 0.32f, 0.78f, -0.2f)
+            ),
             Build.Solid(),
             Build.MadeOf("Metal")
         );
@@ -219,7 +332,11 @@ public static class TurbineHall
         public override void Fill(PackWriter pack)
         {
             var level = Make();
-            var builder = new NavigationMeshBuilder { SmallestArea = 30, Region = Bounds.FromMinMax(new(-HalfWidth, -1, Near), new(HalfWidth, 7, Far)) };
+            var builder = new NavigationMeshBuilder
+            {
+                SmallestArea = 30,
+                Region = Bounds.FromMinMax(new(-HalfWidth, -1, Near), new(HalfWidth, 7, Far)),
+            };
             builder.Add(level);
             level.Add<LevelNavigation>().mesh = builder.Build();
             pack.AddScene($"{Name}.bundle", $"Levels/{Name}", level);

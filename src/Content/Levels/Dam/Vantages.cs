@@ -43,7 +43,9 @@ public static class Vantages
         );
         return Build.Group([
             Platform().At(Mast.Position).Turned(Mast.Facing),
-            .. new[] { Mast, Roof, Crag, Intake, Landing, Bay, Nest }.Select(place => nest.At(place.Position).Turned(place.Facing)),
+            .. new[] { Mast, Roof, Crag, Intake, Landing, Bay, Nest }.Select(place =>
+                nest.At(place.Position).Turned(place.Facing)
+            ),
             bags.At(Nest.Position + new Vector3(-2.3f, 0, 0.2f)).Turned(-70),
             bags.At(Nest.Position + new Vector3(2.3f, 0, 0.2f)).Turned(70),
         ]);

@@ -19,13 +19,19 @@ public static class Winter
     public static Shape Cap(float width, float depth, float height = 0.25f) =>
         Build
             .Box(width, height, depth, Snow)
-            .Bent(place => place.Y > 0 ? place - new Vector3(MathF.Sign(place.X), 0, MathF.Sign(place.Z)) * height : place);
+            .Bent(place =>
+                place.Y > 0 ? place - new Vector3(MathF.Sign(place.X), 0, MathF.Sign(place.Z)) * height : place
+            );
 
     /// <summary>A bank that the wind or a plough has left, from left to right.</summary>
     public static Shape Drift(float length, float height, int seed = 1) =>
         Build
             .Lathe(Snow, 7, new(1, -0.1f), new(0.55f, 0.7f), new(0, 1))
-            .Bent(place => place * new Vector3(length / 2, height, height * 1.7f) * (1 + 0.2f * Noise.At(new(place.X + seed, place.Z), 0.7f)));
+            .Bent(place =>
+                place
+                * new Vector3(length / 2, height, height * 1.7f)
+                * (1 + 0.2f * Noise.At(new(place.X + seed, place.Z), 0.7f))
+            );
 
     /// <summary>They hang from an edge that runs from left to right, and are seen from the front.</summary>
     public static Shape Icicles(float width, float longest, int seed = 1)
@@ -36,7 +42,12 @@ public static class Winter
         {
             var length = longest * (0.3f + 0.7f * random.NextSingle());
             icicles.Add(
-                Build.Side(Blend.Linear(Ice, Snow, 0.7f), new(at + length * 0.2f, 0, 0), new(at + length * 0.1f, -length, 0), new(at, 0, 0))
+                Build.Side(
+                    Blend.Linear(Ice, Snow, 0.7f),
+                    new(at + length * 0.2f, 0, 0),
+                    new(at + length * 0.1f, -length, 0),
+                    new(at, 0, 0)
+                )
             );
         }
         return Build.Merge(icicles).Scaled(1, 1, -1);
@@ -50,7 +61,9 @@ public static class Winter
         var tiers = Enumerable
             .Range(0, count)
             .Select(i =>
-                Tier(2.2f - i * 0.45f, 3 - i * 0.2f, 6).Turned(random.Next(360), random.Next(-5, 5)).At(y: 1.1f + i * 1.65f)
+                Tier(2.2f - i * 0.45f, 3 - i * 0.2f, 6)
+                    .Turned(random.Next(360), random.Next(-5, 5))
+                    .At(y: 1.1f + i * 1.65f)
             );
         var trunk = Build.Lathe(Wood.Dark, 4, new(0.3f, -1), new(0.2f, 2));
         return Build.Object(
@@ -101,7 +114,12 @@ public static class Winter
                 3,
                 i =>
                     Build
-                        .Cylinder(0.85f + random.NextSingle() * 0.25f, 0.3f, Blend.Linear(Ice, Colour.White, 0.25f + i * 0.15f), 5)
+                        .Cylinder(
+                            0.85f + random.NextSingle() * 0.25f,
+                            0.3f,
+                            Blend.Linear(Ice, Colour.White, 0.25f + i * 0.15f),
+                            5
+                        )
                         .Turned(random.Next(-20, 20), 55 + random.Next(25), random.Next(-25, 25))
                         .At((i - 1) * 1.05f, 0.2f, random.NextSingle() * 0.3f)
             ),
@@ -128,13 +146,40 @@ public static class Winter
     public static SceneObject SnowPlough(Colour paint)
     {
         var side = Build.Group(
-            Build.SideCut([new(-1.7f, 0), new(-2.1f, 0.45f), new(-1.8f, 0.8f), new(1.7f, 0.8f), new(2.1f, 0.5f), new(1.6f, 0)], 0.7f, Steel.Black).At(1.1f),
-            Build.Several(4, i => Build.Cylinder(0.27f, 0.05f, Steel.Plain, 6).Turned(roll: -90).At(1.45f, 0.4f, (i - 1.5f) * 0.9f)),
+            Build
+                .SideCut(
+                    [
+                        new(-1.7f, 0),
+                        new(-2.1f, 0.45f),
+                        new(-1.8f, 0.8f),
+                        new(1.7f, 0.8f),
+                        new(2.1f, 0.5f),
+                        new(1.6f, 0),
+                    ],
+                    0.7f,
+                    Steel.Black
+                )
+                .At(1.1f),
+            Build.Several(
+                4,
+                i => Build.Cylinder(0.27f, 0.05f, Steel.Plain, 6).Turned(roll: -90).At(1.45f, 0.4f, (i - 1.5f) * 0.9f)
+            ),
             Build.Pane(1.3f, 0.65f, Glass.Dark).Turned(90).At(1.02f, 1.55f, 0.5f)
         );
         return Build.Object(
             "Snow plough",
-            Build.SideCut([new(-1.9f, 0.7f), new(-1.9f, 1.4f), new(-0.4f, 1.4f), new(-0.35f, 2.4f), new(1.4f, 2.4f), new(1.8f, 0.7f)], 2, paint),
+            Build.SideCut(
+                [
+                    new(-1.9f, 0.7f),
+                    new(-1.9f, 1.4f),
+                    new(-0.4f, 1.4f),
+                    new(-0.35f, 2.4f),
+                    new(1.4f, 2.4f),
+                    new(1.8f, 0.7f),
+                ],
+                2,
+                paint
+            ),
             Build.Pane(1.7f, 0.75f, Glass.Dark).Turned(pitch: -13).At(0, 1.5f, 1.64f),
             Cap(2, 1.7f, 0.16f).At(0, 2.4f, 0.5f),
             Build.Box(3.4f, 0.9f, 0.12f, Enamel.Yellow).Turned(12, -15).At(0, 0.05f, 2.8f),

@@ -8,7 +8,12 @@ static class BlindSpot
 {
     public static Scenario Make()
     {
-        Figure[] cabinets = [.. Station.Cabinets.Select((place, i) => new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet").At(place))];
+        Figure[] cabinets =
+        [
+            .. Station.Cabinets.Select(
+                (place, i) => new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet").At(place)
+            ),
+        ];
         var dish = new Fixture(RadarStation.Dish, atFirst: "Turn");
         return new("sc_sr3", Vantages.Crag, secondsUntilAlarm: 120)
         {
@@ -24,7 +29,8 @@ static class BlindSpot
             When(Start).Then([.. cabinets.Select(Tag)]),
             When(Start).After(1).Then(Radio("TX_Radio_Blind_What")),
             When(Start).After(7).Then(Radio("TX_Radio_Blind_Deaf")),
-            WhenAny(2, [.. cabinets.Select(cabinet => cabinet.Dies)]).Then(dish.Plays("Limp"), Radio("TX_Radio_Blind_Limps")),
+            WhenAny(2, [.. cabinets.Select(cabinet => cabinet.Dies)])
+                .Then(dish.Plays("Limp"), Radio("TX_Radio_Blind_Limps")),
         };
 
         static Figure Engineer(string name, int first) =>
@@ -34,7 +40,11 @@ static class BlindSpot
                     .. Enumerable
                         .Range(first, Station.Cabinets.Length)
                         .Select(i => Station.Cabinets[i % Station.Cabinets.Length].Position)
-                        .Select(cabinet => Station.At(cabinet.X - 1.5f - first * 0.3f, cabinet.Z - 0.6f - first, facing: 70).Pausing(11)),
+                        .Select(cabinet =>
+                            Station
+                                .At(cabinet.X - 1.5f - first * 0.3f, cabinet.Z - 0.6f - first, facing: 70)
+                                .Pausing(11)
+                        ),
                 ]);
     }
 }

@@ -22,11 +22,19 @@ static class BrekksBet
 
     public static Scenario Make()
     {
-        Figure[] plates = [.. stands.Select((stand, i) => new Figure($"plate{i + 1}", "plate", "Things", "Plate").At(stand).Later())];
+        Figure[] plates =
+        [
+            .. stands.Select((stand, i) => new Figure($"plate{i + 1}", "plate", "Things", "Plate").At(stand).Later()),
+        ];
         return new("sc_ch1", Vantages.Mast, secondsUntilAlarm: 120)
         {
             plates,
-            plates.Select((plate, i) => When(i == 0 ? Start : plates[i - 1].Dies).After(0.2f).Then(Spawn(plate), Resize(plate, 1.3f - i * 0.08f), Tag(plate))),
+            plates.Select(
+                (plate, i) =>
+                    When(i == 0 ? Start : plates[i - 1].Dies)
+                        .After(0.2f)
+                        .Then(Spawn(plate), Resize(plate, 1.3f - i * 0.08f), Tag(plate))
+            ),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Bet_Go")),
             When(plates[4].Dies).Then(Radio("TX_Radio_Bet_Half")),

@@ -29,7 +29,10 @@ static class ColdComfort
 
         // No mark on the screen tells the one from the other.
         static Figure Marksman(int post) =>
-            new Figure($"sentry{post}", "sentry", "Army", "Watcher").At(Lake.Posts[post]).Unheeding().Behaving("brain:hud=false:canTag=false");
+            new Figure($"sentry{post}", "sentry", "Army", "Watcher")
+                .At(Lake.Posts[post])
+                .Unheeding()
+                .Behaving("brain:hud=false:canTag=false");
 
         static Figure Dummy(int post) => new Figure($"dummy{post}", "dummy", "Things", "Dummy").At(Lake.Posts[post]);
     }

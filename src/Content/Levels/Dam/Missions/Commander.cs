@@ -11,7 +11,16 @@ static class Commander
     public static Scenario Make()
     {
         var holm = Target("holm", "Holm").Called("TX_Name_Holm").Tough(Toughness);
-        var gunship = new Gunship("gunship", holm, crashSite: Air(-6, 0, -64), Air(-30, 60, 230), Air(4, 40, -62), Air(-36, 43, -46), Air(40, 45, -52), Air(-8, 36, -92))
+        var gunship = new Gunship(
+            "gunship",
+            holm,
+            crashSite: Air(-6, 0, -64),
+            Air(-30, 60, 230),
+            Air(4, 40, -62),
+            Air(-36, 43, -46),
+            Air(40, 45, -52),
+            Air(-8, 36, -92)
+        )
             .Flying(0, 1, Air(-16, 52, 110), Air(-4, 47, 10), Air(10, 44, -34))
             .Flying(2, 3, Air(-18, 52, -80), Air(22, 52, -82))
             .Strafing(1, seconds: 9, Air(34, 44, -70), Air(8, 48, -104), Air(-16, 44, -84));
@@ -25,10 +34,12 @@ static class Commander
             Spotter(),
             When(Start).After(1).Then(Tag(holm), Radio("TX_Radio_Holm_Comes")),
             When(Start).After(2).Then(gunship.HitsOneIn(12)),
-When(Start).After(70).Then(gunship.HitsOneIn(6), Radio("TX_Radio_Holm_Range")),
-When(Start).After(12).Then(Radio("TX_Radio_Holm_Cockpit")),
+            When(Start).After(70).Then(gunship.HitsOneIn(6), Radio("TX_Radio_Holm_Range")),
+            When(Start).After(12).Then(Radio("TX_Radio_Holm_Cockpit")),
             When(Start).After(18).Then(Radio("TX_Radio_Holm_Spins")),
-            When(Start).After(26).Then([Radio("TX_Radio_Holm_Rangers"), .. rangers.Select(ranger => Enter(ranger, "ambush"))]),
+            When(Start)
+                .After(26)
+                .Then([Radio("TX_Radio_Holm_Rangers"), .. rangers.Select(ranger => Enter(ranger, "ambush"))]),
         };
 
         static Place Air(float x, float height, float z) => new(new(x, height, z));

@@ -14,7 +14,10 @@ static class FriendOrFoe
         ([(Hall.Cabinets[2], "l_stepout"), (Hall.Cabinets[1], "r_stepout")], null),
         ([(Hall.Cabinets[3], "r_stepout")], Hall.BehindGenerators[0]),
         ([(Hall.GalleryLeft, "ambush"), (Hall.Crates[0], "ambush")], Hall.BehindGenerators[1]),
-        ([(Hall.Crates[2], "ambush"), (Hall.GalleryRight, "ambush"), (Hall.Cabinets[0], "l_stepout")], Hall.Cabinets[2]),
+        (
+            [(Hall.Crates[2], "ambush"), (Hall.GalleryRight, "ambush"), (Hall.Cabinets[0], "l_stepout")],
+            Hall.Cabinets[2]
+        ),
     ];
 
     public static Scenario Make()
@@ -28,12 +31,22 @@ static class FriendOrFoe
         Cue[] before = [Alarm];
         foreach (var (turn, (entrances, hideout)) in turns.Index())
         {
-            Figure[] rangers = [.. entrances.Select((entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).Later())];
+            Figure[] rangers =
+            [
+                .. entrances.Select((entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).Later()),
+            ];
             scenario.Add(rangers);
-            scenario.Add(rangers.Select((ranger, i) => WhenAll(before).After(1.6f + i * 0.9f).Then(Enter(ranger, entrances[i].Entrance))));
+            scenario.Add(
+                rangers.Select(
+                    (ranger, i) => WhenAll(before).After(1.6f + i * 0.9f).Then(Enter(ranger, entrances[i].Entrance))
+                )
+            );
             if (hideout is { } place)
             {
-                var engineer = Civilian($"engineer{turn}", "Engineer").At(place).FleesTo(turn % 2 == 0 ? Hall.LeftOfDesk : Hall.RightOfDesk).Later();
+                var engineer = Civilian($"engineer{turn}", "Engineer")
+                    .At(place)
+                    .FleesTo(turn % 2 == 0 ? Hall.LeftOfDesk : Hall.RightOfDesk)
+                    .Later();
                 scenario.Add([engineer, WhenAll(before).After(0.6f).Then(Spawn(engineer))]);
             }
             before = [.. rangers.Select(ranger => ranger.Dies)];

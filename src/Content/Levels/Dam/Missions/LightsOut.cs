@@ -27,7 +27,17 @@ static class LightsOut
     }
 
     static Wave Knives(string name, int atATime, int inAll, Place[] doors, float interval) =>
-        new(name, atATime, inAll, [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Knifeman").At(door).Behaving("enemymeleeattack:playerFallback=true"))])
+        new(
+            name,
+            atATime,
+            inAll,
+            [
+                .. doors.Select(
+                    (door, i) =>
+                        Guard($"{name}{i + 1}", "Knifeman").At(door).Behaving("enemymeleeattack:playerFallback=true")
+                ),
+            ]
+        )
         {
             Interval = interval,
         };

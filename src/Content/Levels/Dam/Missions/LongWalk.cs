@@ -35,7 +35,11 @@ static class LongWalk
             Guard("round", "Ranger").Walks(Crest.At(20, 0.5f).Pausing(4), Crest.At(42, 0.5f).LookingRound()),
             Crest.Barriers.Select((place, i) => CoverAt($"barrier{i}", place)),
             Spotter(),
-            Enumerable.Range(0, 3).Select(halt => When(major.Leaves(halt * 3)).Then([.. screen.Select(engineer => LetGo(engineer, halt))])),
+            Enumerable
+                .Range(0, 3)
+                .Select(halt =>
+                    When(major.Leaves(halt * 3)).Then([.. screen.Select(engineer => LetGo(engineer, halt))])
+                ),
             When(Start).Then(Tag(major)),
             When(Start).After(1).Then(Radio("TX_Radio_LongWalk_Who")),
             When(major.Reaches(1)).Then(Radio("TX_Radio_LongWalk_Wait")),
@@ -53,7 +57,14 @@ static class LongWalk
             .Walks([
                 .. halts
                     .Select((_, halt) => OnRoad(halt).Ahead(beside))
-                    .Select(place => place with { Position = place.Position + Bearing.Flat(Vantages.Mast.Position - place.Position).Normalised() * before })
+                    .Select(place =>
+                        place with
+                        {
+                            Position =
+                                place.Position
+                                + Bearing.Flat(Vantages.Mast.Position - place.Position).Normalised() * before,
+                        }
+                    )
                     .Select(place => place.Waiting()),
             ])
             .FleesTo(Crest.RightGateHouse);

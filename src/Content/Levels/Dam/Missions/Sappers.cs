@@ -24,7 +24,10 @@ static class Sappers
         {
             hatches,
             hatches.Select(hatch => When(hatch.Hears("PLANTED")).Then(Count("planted"))),
-            plan.SelectMany((step, i) => Sapper($"sapper{i + 1}", step.After, step.From, Crest.Hatches[step.Hatch], hatches[step.Hatch])),
+            plan.SelectMany(
+                (step, i) =>
+                    Sapper($"sapper{i + 1}", step.After, step.From, Crest.Hatches[step.Hatch], hatches[step.Hatch])
+            ),
             Guard("portrait", "Sapper").Later().InStory(),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Sappers_Who")),
@@ -40,7 +43,13 @@ static class Sappers
         [
             sapper,
             When(Alarm).After(after).Then(Spawn(sapper), Tag(sapper)),
-            When(sapper.Reaches(0)).Then(Animate(sapper, "trPlant"), hatch.Plays("Open"), Count("opened"), Radio("TX_Radio_Sappers_Kneels")),
+            When(sapper.Reaches(0))
+                .Then(
+                    Animate(sapper, "trPlant"),
+                    hatch.Plays("Open"),
+                    Count("opened"),
+                    Radio("TX_Radio_Sappers_Kneels")
+                ),
         ];
     }
 }

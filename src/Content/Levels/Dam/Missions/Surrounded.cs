@@ -12,13 +12,21 @@ static class Surrounded
 
     public static Scenario Make()
     {
-        Wave[] waves = [Side("left", left), Side("right", right), Side("ahead", ahead), Side("all", [left[0], right[0], ahead[0]], atATime: 4, inAll: 6)];
+        Wave[] waves =
+        [
+            Side("left", left),
+            Side("right", right),
+            Side("ahead", ahead),
+            Side("all", [left[0], right[0], ahead[0]], atATime: 4, inAll: 6),
+        ];
         return new("sc_mg2", Vantages.Nest, secondsUntilAlarm: 3)
         {
             waves,
             Station.Barriers.Select((place, i) => CoverAt($"barrier{i}", place)),
             Station.Hides.Select((place, i) => CoverAt($"stores{i}", place)),
-            Station.Cabinets.Select((place, i) => new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet").At(place)),
+            Station.Cabinets.Select(
+                (place, i) => new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet").At(place)
+            ),
             new Figure("brekk", "civilian", "Town", "SpotterOnDuty").At(Station.At(122.9f, 10.8f, facing: -20)),
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
@@ -30,5 +38,13 @@ static class Surrounded
     }
 
     static Wave Side(string name, Place[] doors, int atATime = 3, int inAll = 3) =>
-        new(name, atATime, inAll, [.. doors.Select((door, i) => Guard($"{name}{i + 1}", i == 1 ? "Mercenary" : "Ranger").At(door))]) { Interval = 1.2f };
+        new(
+            name,
+            atATime,
+            inAll,
+            [.. doors.Select((door, i) => Guard($"{name}{i + 1}", i == 1 ? "Mercenary" : "Ranger").At(door))]
+        )
+        {
+            Interval = 1.2f,
+        };
 }

@@ -30,14 +30,21 @@ static class TheGate
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Gate_Who")),
             When(Alarm).Then(Send(bombers[0])),
-            When(bombers[0].Dies).After(1).Then([Radio("TX_Radio_Gate_Charge"), .. Send(bombers[1]), Spawn(escorts[0])]),
+            When(bombers[0].Dies)
+                .After(1)
+                .Then([Radio("TX_Radio_Gate_Charge"), .. Send(bombers[1]), Spawn(escorts[0])]),
             When(bombers[0].Dies).After(3).Then(Send(bombers[2])),
-            WhenAll(bombers[1].Dies, bombers[2].Dies).After(2).Then([Radio("TX_Radio_Gate_Three"), .. Send(bombers[3]), .. Send(bombers[4])]),
+            WhenAll(bombers[1].Dies, bombers[2].Dies)
+                .After(2)
+                .Then([Radio("TX_Radio_Gate_Three"), .. Send(bombers[3]), .. Send(bombers[4])]),
             WhenAll(bombers[1].Dies, bombers[2].Dies).After(4.5f).Then([.. Send(bombers[5]), Spawn(escorts[1])]),
         };
 
         static Figure Bomber(int number, Place from) =>
-            new Figure($"bomber{number}", "bomber", "Army", "Bomber").At(from).Behaving("enemysuicidebomber:coverWildcard=gate").Later();
+            new Figure($"bomber{number}", "bomber", "Army", "Bomber")
+                .At(from)
+                .Behaving("enemysuicidebomber:coverWildcard=gate")
+                .Later();
 
         static Figure Escort(int number, Place from) => Guard($"escort{number}", "Ranger").At(from).Later();
 

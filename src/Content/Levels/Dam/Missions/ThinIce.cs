@@ -18,7 +18,9 @@ static class ThinIce
             Advance(squads[0], () => When(Alarm), "TX_Radio_Ice_Come"),
             Advance(squads[1], () => WhenAll([.. squads[0].Select(man => man.Dies)]), "TX_Radio_Ice_Second"),
             Advance(squads[2], () => WhenAny(3, [.. squads[1].Select(man => man.Dies)]), "TX_Radio_Ice_Last"),
-            new[] { Lake.FarRidge, Lake.MiddleRidge, Lake.NearRidge }.SelectMany((places, ridge) => places.Select((place, i) => CoverAt($"{ridges[ridge]}{i}", place))),
+            new[] { Lake.FarRidge, Lake.MiddleRidge, Lake.NearRidge }.SelectMany(
+                (places, ridge) => places.Select((place, i) => CoverAt($"{ridges[ridge]}{i}", place))
+            ),
             new CoverPoint("ladder", Lake.Ladder, SMk_Cover.SMk_CoverType.Exit_Multiple),
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
