@@ -37,6 +37,18 @@ sealed class PortPlaybook : Playbook
                     m.Shoot("heavy");
                 },
             },
+            new("PRT/sr4") { Lose = m => m.Wait(1) },
+            new("PRT/sg1")
+            {
+                Win = m =>
+                {
+                    for (var container = 0; container < Hold.Mouths.Length; container++)
+                    {
+                        m.Shoot($"stowaway{container}");
+                        m.Press(Key.R);
+                    }
+                },
+            },
             new("PRT/mg1") { Win = m => m.Shoot("helm") },
             new("PRT/mg2") { Win = m => m.Shoot("pilot0") },
             new("PRT/ve1")

@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 public static class Hold
 {
     /// <summary>The player's, looking at the containers' doors.</summary>
-    public static readonly Place Aft = At(0, 6, 0);
+    public static readonly Place Aft = At(0, 4, 0);
 
     /// <summary>The player's, looking at their backs.</summary>
     public static readonly Place Forward = At(0, 46, 180);

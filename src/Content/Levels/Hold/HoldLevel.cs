@@ -25,14 +25,14 @@ public static class HoldLevel
     static readonly Daylight light = new(
         (Round: -105, Up: 68),
         Sun: new Colour(1, 0.95f, 0.84f),
-        Strength: 0.75f,
+        Strength: 0.6f,
         Haze: new Colour(0.2f, 0.26f, 0.3f),
         ClearFor: 8,
         Hides: 120
     )
     {
         Overhead = new(0.82f, 0.87f, 0.92f),
-        Ambient = new(0.6f, 0.63f, 0.68f),
+        Ambient = new(0.8f, 0.81f, 0.84f),
         Shade = new(0.47f, 0.48f, 0.5f),
     };
 

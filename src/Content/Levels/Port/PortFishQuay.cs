@@ -7,10 +7,10 @@ static class PortFishQuay
 
     public static readonly Paint[] Paints =
     [
-        new(new(0.66f, 0.22f, 0.17f), RoofTile.Slate, Enamel.White),
+        new(new(0.66f, 0.22f, 0.17f), RoofTile.Slate, Wood.Dark),
         new(Enamel.White, RoofTile.Slate.Lit(0.8f), Enamel.Navy),
-        new(new(0.87f, 0.66f, 0.26f), RoofTile.Slate, Enamel.White),
-        new(new(0.3f, 0.46f, 0.56f), RoofTile.Brown, Enamel.White),
+        new(new(0.87f, 0.66f, 0.26f), RoofTile.Slate, Enamel.Green),
+        new(new(0.3f, 0.46f, 0.56f), RoofTile.Brown, Wood.Light),
     ];
 
     public static readonly Vector3[] Lamps =
@@ -60,7 +60,7 @@ static class PortFishQuay
                 red.At(-140, 0, 188).Turned(178),
                 teal.At(-140, 0, 170).Turned(3),
                 teal.At(-44, 0, 212).Turned(90),
-                red.At(-112, 0, 168).Turned(40),
+                red.At(-104, 0, 160).Turned(40),
                 red.At(-66, 0, 18).Turned(-25),
                 buoy.At(-38, 0, 66),
                 buoy.At(-58, 0, 146),

@@ -24,14 +24,14 @@ public static class HarbourBuildings
                         new(i * 9.4f - 4.7f, eaves - 0.45f, 6.45f),
                         new(0, eaves + 4.8f, 6.45f),
                         0.3f,
-                        paint.Trim,
+                        Enamel.White,
                         0.1f
                     )
             ),
             Build.Detail(
                 Build.Several(
                     2,
-                    i => Build.Pane(0.3f, eaves - House.Floor, paint.Trim).At(i * 8.3f - 4.15f, House.Floor, 6.03f)
+                    i => Build.Pane(0.3f, eaves - House.Floor, Enamel.White).At(i * 8.3f - 4.15f, House.Floor, 6.03f)
                 ),
                 Build.Several(
                     13,

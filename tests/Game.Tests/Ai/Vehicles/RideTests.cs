@@ -55,6 +55,17 @@ public sealed class RideTests
     }
 
     [Fact]
+    public void An_alarmed_rider_stays_in_his_seat_however_good_the_cover_below()
+    {
+        var ride = Route("Truck", 0).Carrying(Guard("rider", "Private"));
+        using var game = Playing(With([ride, CoverAt("hay", Market.BehindHayCart), When(Start).Then(RaiseAlarm)]));
+
+        game.Wait(4);
+
+        Assert.InRange(Person("rider")!.Transform.LocalPosition.Length(), 0, 0.3f);
+    }
+
+    [Fact]
     public void The_gunship_fires_from_one_post_after_another_and_spirals_onto_its_crash_site()
     {
         Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40), Off(40, 38, -40)];

@@ -48,6 +48,7 @@ static class Bookkeeper
             When(Start).After(1).Then(Radio("TX_Radio_Bookkeeper_Who"), Tag(chauffeur)),
             When(car.Reaches(AtGate)).Then(Radio("TX_Radio_Bookkeeper_Gate")),
             When(car.Reaches(AtGate)).After(6).Unless(chauffeur.Dies).Then(car.LetGo(AtGate), Count("throughGate")),
+            When(Alarm).After(0.6f).Unless(chauffeur.Dies).Then(car.LetGo(AtGate)),
             When(car.Reaches(4)).Then(Radio("TX_Radio_Bookkeeper_Late")),
             When(chauffeur.Dies)
                 .After(2)

@@ -11,36 +11,46 @@ static class HarbourTour
         var launch = new Ride(
             "launch",
             "Boat",
-            Basin.At(-122, 190),
-            Basin.At(-104, 198),
-            Basin.At(-88, 199).Waiting(),
-            Basin.At(-60, 199),
-            Basin.At(-28, 197).Waiting(),
-            Basin.At(-22, 186),
-            Basin.At(-36, 166),
-            Basin.At(-42, 134).Waiting(),
-            Basin.At(-44, 100),
+            Basin.At(-130, 176),
+            Basin.At(-114, 184),
+            Basin.At(-100, 196).Waiting(),
+            Basin.At(-74, 201),
+            Basin.At(-38, 200).Waiting(),
+            Basin.At(-24, 194),
+            Basin.At(-36, 174),
+            Basin.At(-38, 152).Waiting(),
+            Basin.At(-40, 100),
             Basin.At(-60, 40)
         )
             .AtSpeed(5)
             .CarryingPlayer()
             .DrivenBy(Civilian("pilot", "SteeringPilot").InStory());
+        // The player can look no farther round than abeam, so each lot stands ahead of its halt.
         (int Halt, Figure[] Men)[] ambushes =
         [
-            (2, Men("quay", Wharf.At(-92, 217), Wharf.At(-84, 218.5f), Wharf.At(-76, 217))),
-            (4, Men("corner", Wharf.At(-22, 217), Wharf.At(-12, 217), Apron.At(2, 204, -90), Apron.At(2, 194, -90))),
+            (2, Men("quay", Wharf.At(-93, 217), Wharf.At(-83, 217.5f), Wharf.At(-77, 217))),
+            (
+                4,
+                Men(
+                    "corner",
+                    Wharf.At(-19.5f, 217),
+                    Wharf.At(-12.5f, 217),
+                    Apron.At(2, 204, -90),
+                    Apron.At(2, 194, -90)
+                )
+            ),
             (
                 7,
                 Men(
                     "rail",
-                    Deck.At(-7.6f, 128, -90),
-                    Deck.At(-7.6f, 120, -80),
-                    Deck.At(-7.6f, 111, -70),
-                    Deck.At(-7.6f, 140, -100)
+                    Deck.At(-7.6f, 127, -40),
+                    Deck.At(-7.6f, 121, -35),
+                    Deck.At(-7.6f, 112, -30),
+                    Deck.At(-7.6f, 136, -50)
                 )
             ),
         ];
-        return new("sc_ve1", Basin.At(-122, 190) with { Facing = 60 }, secondsUntilAlarm: 6)
+        return new("sc_ve1", Basin.At(-130, 176) with { Facing = 60 }, secondsUntilAlarm: 6)
         {
             launch,
             ambushes.SelectMany(ambush => ambush.Men),

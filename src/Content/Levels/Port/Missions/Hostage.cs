@@ -3,25 +3,21 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>The mate stands behind the pilot, and shoots him if the player takes his time or begins with the others.</summary>
+/// <summary>The mate stands behind the pilot, and shoots him if the player takes his time or begins with the other man.</summary>
 static class Hostage
 {
     public static Scenario Make()
     {
         var pilot = Civilian("pilot", "CaptivePilot").Called("TX_Name_Pilot").At(Hold.At(0.15f, 37.4f, 0)).InStory();
         var mate = Guard("mate", "Gunner").Called("TX_Name_Mate").At(Hold.At(-0.22f, 36.4f, 5));
-        Figure[] others =
-        [
-            Guard("left", "Deckhand").At(Hold.At(4.6f, 34, -20)),
-            Guard("right", "Deckhand").At(Hold.At(-4.2f, 33.6f, 30)),
-        ];
+        var watch = Guard("watch", "Deckhand").At(Hold.At(4.6f, 34, -20));
         var above = Guard("above", "Gunner").At(new(new(1.9f, Containers.Height, 29.4f), -6)).Later();
         var behind = Guard("behind", "Deckhand").At(Hold.At(-3.8f, 29, 10)).Later();
         return new("sc_hg1", Hold.Forward, secondsUntilAlarm: 14)
         {
             pilot,
             mate,
-            others,
+            watch,
             above,
             behind,
             Hold.Cover[2..].Select((place, i) => CoverAt($"cargo{i}", place)),
@@ -30,7 +26,7 @@ static class Hostage
             When(Start).After(7).Unless(Alarm).Then(Radio("TX_Radio_Hostage_Counts")),
             When(Alarm).After(2.5f).Unless(mate.Dies).Then(new Effect(mate.Name, $"SPAWN_RETARGET:{pilot.Name}")),
             When(Alarm).After(3.5f).Unless(mate.Dies).Then(new Effect(pilot.Name, "SPAWN_KILL")),
-            WhenAll(mate.Dies, others[0].Dies, others[1].Dies)
+            WhenAll(mate.Dies, watch.Dies)
                 .After(0.6f)
                 .Then(Enter(above, "ambush"), Enter(behind, "r_stepout"), Radio("TX_Radio_Hostage_Above")),
         };

@@ -6,7 +6,7 @@ namespace Vaskel.Content.PortMissions;
 /// <summary>The pilot takes his launch out past the freighter, where one man after another shoulders a rocket.</summary>
 static class SafePassage
 {
-    const float SecondsToAim = 4.5f;
+    const float SecondsToAim = 3;
 
     public static Scenario Make()
     {
@@ -32,7 +32,7 @@ static class SafePassage
             (29, Rocketeer(5, Deck.At(-4, 114, -90))),
             (36, Rocketeer(6, Perches.Forecastle.Ahead(-2) with { Facing = -90, Pitch = 0 })),
         ];
-        return new("sc_sr4", Perches.LighthouseEast)
+        return new("sc_sr4", Perches.LighthouseEast, secondsUntilAlarm: 5)
         {
             launch,
             crew.Select(one => one.Man),

@@ -3,18 +3,20 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Four containers in the hold are full of men. One after another is kicked open.</summary>
+/// <summary>Four containers in the hold hold two men each. One after another is kicked open.</summary>
 static class Stowaways
 {
+    const float Reloading = 5; // seconds of quiet after each pair, in which a shotgun is filled again
+
     public static Scenario Make()
     {
         Fixture[] doors = [.. Hold.Mouths.Select((_, i) => new Fixture(HoldLevel.Doors(i), HoldLevel.Shut))];
         Figure[][] cargo =
         [
             Inside(0, "Deckhand", "Deckhand"),
-            Inside(1, "Knifeman", "Deckhand"),
-            Inside(2, "Knifeman", "Knifeman", "Deckhand"),
-            Inside(3, "Deckhand", "Knifeman", "Shieldman"),
+            Inside(1, "Deckhand", "Knifeman"),
+            Inside(2, "Knifeman", "Knifeman"),
+            Inside(3, "Knifeman", "Shieldman"),
         ];
         return new("sc_sg1", Hold.Aft)
         {
@@ -24,9 +26,9 @@ static class Stowaways
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Stowaways_Who")),
             When(Start).After(4.5f).Then([RaiseAlarm, .. Opened(0)]),
-            WhenDown(0).After(1).Then([.. Opened(1), Radio("TX_Radio_Stowaways_Knife")]),
-            WhenDown(1).After(2.5f).Then(Opened(2)),
-            WhenDown(2).After(2.5f).Then([.. Opened(3), Radio("TX_Radio_Stowaways_Last")]),
+            WhenDown(0).After(Reloading).Then([.. Opened(1), Radio("TX_Radio_Stowaways_Knife")]),
+            WhenDown(1).After(Reloading).Then(Opened(2)),
+            WhenDown(2).After(Reloading).Then([.. Opened(3), Radio("TX_Radio_Stowaways_Last")]),
         };
 
         Effect[] Opened(int container) => [doors[container].Plays(HoldLevel.Open), .. cargo[container].Select(Spawn)];
