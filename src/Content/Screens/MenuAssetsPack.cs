@@ -48,6 +48,8 @@ sealed class MenuAssetsPack() : Pack("menu-assets")
             prefabOfferCards = Stored(OfferTemplates.CardDecoration()),
             prefabWeaponOfferEffect = Stored(OfferTemplates.WeaponEffect("PF_WeaponOffer", Ink.Accent)),
             prefabWeaponOfferEffectStory = Stored(OfferTemplates.WeaponEffect("PF_WeaponOfferStory", Ink.Paper)),
+            prefabWeaponWallSalesInfoItem = Stored(WeaponFigures.FactLine(out _).SceneObject),
+            prefabWeaponWallSalesInfoSpeciality = Stored(WeaponFigures.Speciality()),
             prefabTabButton = Stored(Widgets.TabButton().SceneObject),
             prefabNotificationWidget = Stored(Widgets.NotifyIcon(out _).SceneObject),
             prefabBuffedIcon = Stored(RewardRows.BuffedIcon(out _).SceneObject),

@@ -119,6 +119,27 @@ public static class PlayerGear
             .. Slot("Face", faces, Worn),
         ];
 
+    /// <summary>Gives the player's rig a place for each slot's marker in the armoury, so that a bare slot has one too.</summary>
+    public static SceneObject Marked(SceneObject rig)
+    {
+        (string Slot, string Bone, Vector3 Place)[] places =
+        [
+            ("helmet", "Head", new(0.05f, 1.8f, 0.03f)),
+            ("face", "Head", new(0.06f, 1.57f, 0.08f)),
+            ("head", "Head", new(-0.1f, 1.68f, 0)),
+            ("vest", "Shoulders", new(-0.12f, 1.34f, 0.1f)),
+            ("suit", "L_Leg", new(-0.11f, 0.74f, 0.07f)),
+            ("pads", "R_Leg_Lower", new(0.1f, 0.5f, 0.08f)),
+        ];
+        foreach (var (slot, bone, place) in places)
+        {
+            var marker = new SceneObject(slot, rig.Scene).Add<SkeletonMarker>().Transform;
+            marker.Position = place;
+            marker.SetParent(Skeleton.In(rig, bone), keepWorldPose: true);
+        }
+        return rig;
+    }
+
     /// <summary>What the player sees of the own body.</summary>
     public static SceneObject Arms() => SkinParts.SeenByWearer("Arms", Wearer, Weapons.GlovedArms.Make);
 

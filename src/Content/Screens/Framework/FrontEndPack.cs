@@ -18,7 +18,7 @@ sealed class FrontEndPack() : Pack("frontend")
                 ]
             ),
             ("Game", [InGameScreen.Make(), ResultsScreen.Make()]),
-            ("Mission", [MissionSelectScreen.Make(), ClosedScreens.Make("Armory")]),
+            ("Mission", [MissionSelectScreen.Make(), ArmouryScreen.Make()]),
             ("PVP", [ClosedScreens.Make("PvP_1v1_Lobby"), ClosedScreens.Make("ArenaMission")]),
             ("Intro", [ClosedScreens.Blank("CutsceneNewRegion")]),
         ];

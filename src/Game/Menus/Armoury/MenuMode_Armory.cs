@@ -1,39 +1,191 @@
-using static MenuOverlay_Tutorial;
+using System.Collections;
+using MenuModes = MenuController.MenuModes;
+using Stat = WeaponManager.WeaponStatID;
 
-// UNFINISHED: closed; it has no weapons, parts, perks or gear to show, and nothing for the tutorial to point at.
-/// <summary>Where weapons are bought and improved, and loadouts put together.</summary>
-public sealed partial class MenuMode_Armory() : ClosedScreen("MenuScene_Armory", "MenuScene_InGame")
+/// <summary>Where weapons are bought and improved, and loadouts put together. Other screens say beforehand what it opens on.</summary>
+public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armory>
 {
-    public enum Modes
+    public const string modeScene = "MenuScene_Armory";
+
+    /// <summary>The weapon to open on, in place of the wall.</summary>
+    public static string? focusOnWeapon;
+
+    /// <summary>With a statistic, it opens on that type's usual weapon.</summary>
+    public static string? focusOnType;
+
+    /// <summary>The statistic whose part to open on.</summary>
+    public static Stat focusOnStat = Stat.None;
+
+    /// <summary>The region that the type's usual weapon has to suit; -1 for any.</summary>
+    public static int focusOnRegion = -1;
+
+    /// <summary>The mission that the player is preparing for.</summary>
+    public static string? selectedRegionID,
+        selectedSetID,
+        selectedMissionID;
+
+    readonly ModelGestures gestures = new();
+    bool startsMission;
+
+    static MenuMode_Armory() => Engine.Ended += ForgetWishes;
+
+    /// <summary>Whose loadout is edited: the campaign's, the duels' or the arena's.</summary>
+    public string MissionType { get; private set; } = MissionManager.rifleMissionType;
+
+    public WeaponDemands Demands { get; private set; } = WeaponDemands.None;
+
+    static WeaponManager.CraftingEditor Editor => WeaponManager.GetCraftingEditor();
+    static TutorialManager Tutorial => TutorialManager.Instance;
+    static bool IsRestarting => GameFlowController.ForceRestart || GameFlowController.PendingRestart;
+
+    /// <summary>The weapon of a type that the armoury would show first.</summary>
+    /// <param name="region">-1 for any.</param>
+    public static string? GetVisibleWeaponFromType(string weaponType, int region)
     {
-        LoadoutMain,
-        LoadoutPerks,
+        var onDisplay = Editor.weaponTypeToBaseID.GetValueOrDefault(weaponType);
+        WeaponCardDefinition?[] candidates =
+        [
+            WeaponManager.WeaponDefinition(Editor.GetEquippedWeapon(weaponType)),
+            WeaponManager.WeaponDefinition(onDisplay),
+            .. CardDefinitionManager.Instance.CardDefinitions<WeaponCardDefinition>() ?? [],
+        ];
+        return Array.Find(candidates, Fits)?.friendlyID ?? onDisplay;
+
+        bool Fits(WeaponCardDefinition? weapon) =>
+            weapon is { hideInMenu: false }
+            && weapon.weaponType == weaponType
+            && (region < 0 || (weapon.minRegion <= region && region <= weapon.maxRegion));
     }
 
-    public static Modes GetArmoryMode() => Modes.LoadoutMain;
+    public override void Awake(MenuController controller)
+    {
+        base.Awake(controller);
+        BindTabs();
+        elements.weaponWall.SetOwner(this);
+        elements.uiWeaponDetails.SetOwner(this);
+        elements.partOptions.SetOwner(this);
+        elements.partOptions.buttonNextUpgrade.OnClick(OnClickNextUpgrade);
+        elements.globalUI.SetOwner(this);
+    }
 
-    /// <summary>The weapon of a type that the armory would show first.</summary>
-    /// <param name="region">-1 for any.</param>
-    public static string? GetVisibleWeaponFromType(string weaponType, int region) =>
-        CardDefinitionManager
-            .Instance.CardDefinitions<WeaponCardDefinition>()
-            ?.Where(weapon => weapon.weaponType == weaponType && (region < 0 || weapon.minRegion <= region))
-            .MaxBy(static weapon => ProfileManager.Instance.FindCard(weapon.friendlyID) != null)
-            ?.friendlyID;
+    public override void Begin(MenuController controller, MenuModes prevMode)
+    {
+        transitionStartDelay = 1; // what it opens on has begun to load by then
+        base.Begin(controller, prevMode);
+        (startsMission, tabsHiddenByTutorial, backLeavesScreen) = (false, false, false);
+        MissionType = LoadoutOf(prevMode);
+        Demands = DemandsOf(prevMode);
+        Editor.DestroyWeaponObjects();
+        Editor.RestoreEquippedCards(MissionType);
 
-    public static UIElement? GetWeaponButton() => null;
+        GameFlowController.ShowDefaultCamera(false);
+        CameraManager.Instance.ShowCamera("", additive: false);
+        MenuController.HideBackgroundImage();
+        MenuController.BackgroundUICamera()?.SceneObject.Active = false;
+        MenuController.SetUIRootCamera(modeScene);
+        MenuOverlay_TopStrip.ShowFor(backLabel: null);
+        MenuOverlay_TopStrip.ShowBackButton(TextManager.Msg("TX_TOPSTRIP_Back"), _ => OnClickBack(), _ => OnClickHome());
 
-    public static UIElement? GetWeaponElement(string weaponID) => null;
+        elements.globalUI.OnBegin();
+        elements.uiRadioButtonGear.GetNotifyIcon()?.TrackCards(MissionType, ProfileManager.GearCardType, null, null, null);
+        elements.uiRadioButtonPerks.GetNotifyIcon()?.TrackCards(MissionType, ProfileManager.PerkCardType, null, null, null);
+        OpenOnFocus();
+    }
 
-    public static UIElement? GetWeaponWallButton() => null;
+    public override void Update(MenuController controller)
+    {
+        if (TransitionOutActive)
+            return;
+        if (ShowsWeapon)
+            UpdateWeapon();
+        if (!TransitionInActive && !weaponLoading && !elements.upgradeSequence.IsPlaying)
+            ProcessTutorial();
+    }
 
-    public static UIElement? GetPurchaseButton() => null;
+    public override void LateUpdate(MenuController controller)
+    {
+        if (ShowsWeapon)
+            elements.gunRoom.KeepModelInView();
+    }
 
-    public static UIElement? GetPartPurchaseButton() => null;
+    public override void ProcessExit_Async(Action del) => StartCoroutine(SaveAndLeave(del));
 
-    public static UIElement? GetWeaponPartElement(string part, string level, ref FocusOrientation side) => null;
+    public override void End(MenuController controller, MenuModes nextMode)
+    {
+        elements.upgradeSequence.Dismiss();
+        SetFullScreen(false);
+        elements.weaponWall.Clear();
+        elements.gunRoom.Show(false);
+        elements.globalUI.OnEnd();
+        elements.uiRadioButtonGear.GetNotifyIcon()?.RemoveCardTracking();
+        elements.uiRadioButtonPerks.GetNotifyIcon()?.RemoveCardTracking();
+        ModalDialog_WeaponCriteria.ForceRemove();
+        CameraManager.Instance.ShowCamera(CameraManager.cameraFrontendGame, additive: false);
+        MenuController.BackgroundUICamera()?.SceneObject.Active = true;
+        ForgetWishes();
+        PrepareSessionFor(nextMode);
+        base.End(controller, nextMode);
+    }
 
-    public static UIElement? GetGearButton(string name) => null;
+    protected override string[] DoEnumerateScenes() => [modeScene, "MenuScene_InGame"];
 
-    public static UIElement? GetGearCardButton(ref FocusShape shape, ref FocusOrientation side) => null;
+    protected override bool CanBeginTransitionIn() => !weaponLoading;
+
+    static void ForgetWishes()
+    {
+        (focusOnWeapon, focusOnType, focusOnStat, focusOnRegion) = (null, null, Stat.None, -1);
+        selectedRegionID = selectedSetID = selectedMissionID = null;
+    }
+
+    static string LoadoutOf(MenuModes prevMode) =>
+        prevMode switch
+        {
+            MenuModes.pvp1v1Lobby => MissionManager.pvpMissionType,
+            MenuModes.arenaMission => MissionManager.arenaMissionType,
+            _ => MissionManager.rifleMissionType,
+        };
+
+    void OpenOnFocus()
+    {
+        var wanted =
+            focusOnWeapon is { Length: > 0 } ? focusOnWeapon
+            : focusOnType != null && focusOnStat != Stat.None ? GetVisibleWeaponFromType(focusOnType, focusOnRegion)
+            : null;
+        equipAfterPurchase = focusOnWeapon is { Length: > 0 };
+        if (WeaponManager.WeaponDefinition(wanted) is not { } focused)
+        {
+            ShowWall(Demands.WeaponType ?? MissionManager.rifleMissionType);
+            return;
+        }
+        backLeavesScreen = true;
+        ShowWeapon(focused, MenuMode_Helpers.GetStatIDAsPartType(focusOnStat));
+        if (!Owns(focused) && !focused.GetIsPremiumWeapon())
+            SuggestArenaIfShortOf(MetaPurchaseManager.Instance.GetPurchaseItem(focused.purchaseID)?.costs.FirstOrDefault());
+    }
+
+    /// <summary>A failure is reported where it happens, and keeps nobody in the armoury.</summary>
+    IEnumerator SaveAndLeave(Action onLeft)
+    {
+        while (weaponLoading || elements.globalUI.IsSpawning)
+            yield return null;
+        Editor.SelectEquippedWeapons();
+        yield return Until(done => SaveEquippedCards(MissionType, done));
+        Editor.DestroyWeaponObjects();
+        var weapons = WeaponManager.Instance;
+        yield return StartCoroutine(weapons.LoadAndCreateCrewWeaponsAsync(weapons.GetCrewWeaponsList(), null));
+        if (!IsRestarting)
+            yield return Until(elements.globalUI.ActiveGear.BakeChanges);
+        if (!IsRestarting)
+            yield return Until(elements.globalUI.perksUI.BakeChanges);
+        yield return Core.UnloadUnusedAssets();
+        onLeft();
+
+        static UlvarYieldInstruction Until(Action<Action> start)
+        {
+            var saving = new UlvarYieldInstruction("Armory exit");
+            saving.SetWaiting();
+            start(saving.ClearWaiting);
+            return saving;
+        }
+    }
 }

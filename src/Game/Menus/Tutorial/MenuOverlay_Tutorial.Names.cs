@@ -30,27 +30,20 @@ public sealed partial class MenuOverlay_Tutorial
             "campaign" => new(Rectangle, BottomLeft),
             "loadout" or "pvp" => new(Rectangle, BottomLeft, MenuLayers.Overlay),
             "weaponWall" => new(Rectangle, MiddleIsh),
-            "arena" or "gearCard" => new(Rectangle, Layer: MenuLayers.Overlay),
-            "armourPierce" or "slowMo" or "pvpDir" or "loadoutWeapon" or "vest" or "helmet" => new(Rectangle),
+            "arena" => new(Rectangle, Layer: MenuLayers.Overlay),
+            "armourPierce" or "slowMo" or "pvpDir" or "loadoutWeapon" or "vest" or "helmet" or "gearCard" => new(Rectangle),
             "supplyDrop" or "enterName" or "arenaContinue" or "pvpChest" => new(Rectangle),
             "sideTab" or "closeChat" or "clanList" => new(Rectangle),
             "upgradeRequired" or "storyContinue" or "pvpChestsContinue" or "pvpLobbyContinue" => new(Button),
             "pvpLobbyAgain" => new(Button, TopLeft),
-            "introLoadout" or "buyWeapon" or "weaponPurchase" => new(Button, Layer: MenuLayers.Overlay),
+            "introLoadout" or "buyWeapon" => new(Button, Layer: MenuLayers.Overlay),
             "completeContinue" or "upgradeWeapon" or "pvpChestUnlock" => new(Button, Layer: MenuLayers.Overlay),
             "showWeapon" => new(Button, BottomRight, MenuLayers.Confirmation),
-            "partPurchase" => new(Button, Layer: MenuLayers.Transition),
-            "home" or "back" => new(BackButton, BottomRightCorner, BackButtonLayer()),
+            "weaponPurchase" or "partPurchase" => new(Button),
+            "home" or "back" => new(BackButton, BottomRightCorner),
             _ when name.StartsWith("weapon:", StringComparison.Ordinal) => new(Side: TopLeft),
             _ => new(Shape: null),
         };
-
-    static int BackButtonLayer() =>
-        MenuController.GetMode() == MenuController.MenuModes.armory
-        && MenuMode_Armory.GetArmoryMode()
-            is not (MenuMode_Armory.Modes.LoadoutPerks or MenuMode_Armory.Modes.LoadoutMain)
-            ? MenuLayers.Transition
-            : MenuLayers.Main;
 
     static UIElement? InMission(string name) =>
         name switch

@@ -13,7 +13,7 @@ public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkin
 
     public override PoolObject? WarmUpPool() => null;
 
-    /// <summary>Changes the character's clothes as soon as the new ones are loaded. There is nothing to wait for.</summary>
+    /// <summary>Changes the character's clothes as soon as the new ones are loaded. The answer waits until he wears them.</summary>
     /// <param name="partsMap">A skin for each slot of gear; those that don't exist are left out.</param>
     public UlvarYieldInstruction RefreshSkin(IReadOnlyDictionary<string, string> partsMap)
     {
@@ -21,8 +21,10 @@ public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkin
             CharacterManager.Instance.SkinDefinition(id, addCompound: true)?.bodyPartAssetMapNew ?? []
         );
         skinPartsMapOverride = CharacterSkinDefinition.ResolveBodyPartAssetMap(entries);
-        InTurn(RefreshSkin_Async(skinPartsMapOverride));
-        return this;
+        var dressing = new UlvarYieldInstruction("RefreshSkin");
+        dressing.SetWaiting();
+        InTurn(RefreshSkin_Async(skinPartsMapOverride, dressing));
+        return dressing;
     }
 
     protected override IReadOnlyDictionary<string, string> PartsOf(CharacterSkinDefinition skin) =>
@@ -49,11 +51,12 @@ public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkin
         (myStorageRoot, mySingleInstance, skinPartsMapOverride) = (null, null, null);
     }
 
-    IEnumerator RefreshSkin_Async(IReadOnlyDictionary<string, string> parts)
+    IEnumerator RefreshSkin_Async(IReadOnlyDictionary<string, string> parts, UlvarYieldInstruction dressing)
     {
         // A choice that another has followed meanwhile need never be seen.
         if (parts == skinPartsMapOverride)
             yield return LoadSkinParts_Async(parts, Change);
+        dressing.ClearWaiting();
     }
 
     void Change()

@@ -1,10 +1,20 @@
-// UNFINISHED: it has no template yet, and shows nothing.
-/// <summary>A line with the name and the value of a statistic.</summary>
+/// <summary>One line of what a weapon can do: a name and a value.</summary>
 public sealed class XUISalesInfoStat : XUIWidget
 {
-    public void PopulateStat(WeaponCardDefinition def, WeaponManager.WeaponStatID id) { }
+    public UITextBlock uiTextBlockStatName = null!;
+    public UITextBlock uiTextBlockStatValue = null!;
 
-    public void PopulateStat(string name, string value) { }
+    /// <summary>The best that upgrades make of a statistic.</summary>
+    public void PopulateStat(WeaponCardDefinition weapon, WeaponManager.WeaponStatID statID) =>
+        PopulateStatRaw(
+            PartTypes.NameOf(statID),
+            PartTypes.Format(statID, WeaponManager.Instance.GetMaxWeaponStat(weapon.friendlyID, statID))
+        );
 
-    public void PopulateStatRaw(string name, string value) { }
+    /// <param name="name">Such as "RateOfFire".</param>
+    public void PopulateStat(string name, string value) =>
+        PopulateStatRaw(TextManager.Msg($"TX_WEAPON_Statistic_{name}"), value);
+
+    public void PopulateStatRaw(string name, string value) =>
+        (uiTextBlockStatName.Text, uiTextBlockStatValue.Text) = (name, value);
 }

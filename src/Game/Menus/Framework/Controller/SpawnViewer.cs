@@ -104,13 +104,11 @@ public sealed class SpawnViewer : ScriptComponent
 
     public Dictionary<string, string> EditorCurrentParts() => editorCurrentParts;
 
-    /// <summary>Dresses the edited character anew. That ends by itself: what is returned doesn't wait for it.</summary>
+    /// <summary>Dresses the edited character anew. The answer waits until he wears it all.</summary>
     public UlvarYieldInstruction RefreshSkin(Dictionary<string, string> partsMap)
     {
         editorCurrentParts = partsMap;
-        if (assetInstances is [CharacterSkinEditorInstance edited, ..])
-            edited.Editor()?.RefreshSkin(partsMap);
-        return yieldInstruction;
+        return (assetInstances.FirstOrDefault() as CharacterSkinEditorInstance)?.Editor()?.RefreshSkin(partsMap) ?? yieldInstruction;
     }
 
     protected override void OnWake()

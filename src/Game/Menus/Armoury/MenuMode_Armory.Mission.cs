@@ -1,0 +1,95 @@
+using MenuModes = MenuController.MenuModes;
+
+// The mission that the player is preparing for: what it asks, and the way straight into it.
+public partial class MenuMode_Armory
+{
+    const uint StoryAssets =
+        GameSession.includeUIScenarioAssetsOnly
+        | GameSession.includePlayerAssets
+        | GameSession.includeEnemyWeapons
+        | GameSession.includePlayerWeaponsAll;
+
+    static GameSessionController Sessions => GameSessionController.Instance;
+
+    string? NextUpgradablePart => Demands.WeakParts(weapon).FirstOrDefault(type => type != weaponPartType);
+
+    bool CanStartMission =>
+        PreviousMode == MenuModes.missionSelect
+        && SelectedMission() != null
+        && Demands.ApplyTo(weapon)
+        && !Demands.WeakParts(weapon).Any()
+        && Tutorial.IsComplete("equipGear");
+
+    static WeaponDemands DemandsOf(MenuModes prevMode)
+    {
+        if (prevMode is MenuModes.mainMenu or MenuModes.pvp1v1Lobby)
+            return new WeaponDemands(new MissionWeaponSpec(MetaConstsManager.metaConsts.pvpEntryWeaponSpecs), null);
+        var mission = Controller.GamePlayGameSession()?.MissionInstance ?? SelectedMission();
+        return new WeaponDemands(mission?.MinimumWeaponSpec, mission?.RecommendedWeaponSpec);
+    }
+
+    static MissionInstance? SelectedMission() =>
+        (selectedRegionID, selectedSetID, selectedMissionID) is ({ Length: > 0 } region, { Length: > 0 } set, { Length: > 0 } stage)
+            ? new MissionInstance(region, set, stage)
+            : null;
+
+    /// <summary>Who has beaten the first boss and runs out of cash is shown where to earn some.</summary>
+    static void SuggestArenaIfShortOf(string? cost)
+    {
+        if (
+            Tutorial.GetActiveTutorial() == null
+            && Tutorial.IsComplete("playBoss1")
+            && !Tutorial.IsComplete("arenaIntro")
+            && Tutorial.GetData("arenaIntro") is { } introduction
+            && CardDefinitionManager.MissingCommoditiesMap([cost ?? ""]).ContainsKey("commodityCash")
+        )
+            Tutorial.StartTutorial(introduction);
+    }
+
+    void ShowPartOptions(WeaponPartCardDefinition part)
+    {
+        if (Demands.WeakParts(weapon).Contains(part.wpart) && !IsAwaited(part))
+            SuggestArenaIfShortOf(WeaponManager.GetPartLevelUpCost(part, WeaponManager.Instance.GetPartLevel(part)));
+        elements.partOptions.Populate(weapon, part, Demands);
+
+        var button = elements.partOptions.buttonNextUpgrade;
+        button.GetUI().SetPresent(NextUpgradablePart != null || CanStartMission);
+        button.SetManagedText(NextUpgradablePart != null ? "TX_WeaponPart_NextUpgrade" : "TX_MISSIONINTRO_Button_Next");
+    }
+
+    void OnClickNextUpgrade()
+    {
+        if (NextUpgradablePart is { } next)
+            SelectWeaponPart(next);
+        else if (SelectedMission() is { } mission)
+            ModalDialog_MissingEnergy.CheckForEnoughEnergy(mission, _ => StartMission(mission));
+    }
+
+    /// <summary>The screen of missions begins to load one that it finds registered.</summary>
+    void StartMission(MissionInstance mission)
+    {
+        Editor.EquipWeapon(weapon.friendlyID); // it is this one that has been made fit for the mission
+        var session = new GameSession(mission, Sessions);
+        Controller.RegisterGamePlaySession(session);
+        startsMission = true;
+        if (mission.GetObjectiveState(0) || mission.GetStoryIntro() is not { Length: > 0 } intro)
+        {
+            MenuController.TransitionToPreviousMode();
+            return;
+        }
+        Sessions.SetNextSession(new GameSession(session, useMissionInstance: false, startScenario: false, Sessions), StoryAssets);
+        MenuMode_StoryBoard.SetStory(intro, MenuMode_StoryBoard.StoryType.Intro);
+        MenuController.TransitionToMode(MenuModes.storyBoard);
+    }
+
+    /// <summary>The next screen's figure is dressed and armed by a new session.</summary>
+    void PrepareSessionFor(MenuModes nextMode)
+    {
+        if (nextMode == MenuModes.missionSelect && !startsMission)
+        {
+            Controller.RegisterGamePlaySession(null);
+            Sessions.SetNextSession(Controller.CreateUISession("Mission UI"));
+        }
+        // UNFINISHED: the lobby of duels needs a session of its selected match, which nobody keeps yet.
+    }
+}

@@ -1,0 +1,101 @@
+// Which of its five views the armoury shows, and the ways between them.
+public partial class MenuMode_Armory
+{
+    Modes mode;
+    bool backLeavesScreen; // it was opened on one weapon
+    bool partCameFromWall;
+    bool tabsHiddenByTutorial;
+
+    enum Modes
+    {
+        WeaponPanels,
+        Weapon,
+        SelectedPart,
+        LoadoutMain,
+        LoadoutPerks,
+    }
+
+    bool ShowsWeapon => mode is Modes.Weapon or Modes.SelectedPart;
+    bool ShowsLoadout => mode is Modes.LoadoutMain or Modes.LoadoutPerks;
+
+    public static void ResetTutorialOnModeChange()
+    {
+        MenuOverlay_Tutorial.ResetPopupTimer();
+        MenuOverlay_Tutorial.Dismiss();
+    }
+
+    void BindTabs()
+    {
+        foreach (var tab in elements.weaponTabs)
+            tab.button.OnClick(() => LeaveGearEditor(() => ShowWall(tab.weaponType)));
+        elements.uiRadioButtonGear.OnClick(() => LeaveGearEditor(() => ShowLoadout(Modes.LoadoutMain)));
+        elements.uiRadioButtonPerks.OnClick(() => LeaveGearEditor(() => ShowLoadout(Modes.LoadoutPerks)));
+        elements.uiRadioButtonContinue.OnClick(() => LeaveGearEditor(MenuController.TransitionToPreviousMode));
+    }
+
+    /// <summary>Gear that is being tried on is kept, bought or taken off first.</summary>
+    void LeaveGearEditor(Action then) => elements.globalUI.gearUI.BakeChanges(then);
+
+    void SetMode(Modes next)
+    {
+        if (next != mode)
+            ResetTutorialOnModeChange();
+        mode = next;
+        SetFullScreen(false);
+        elements.uiElementArmoryButtons.SetShown(!ShowsWeapon && !tabsHiddenByTutorial);
+        elements.weaponWall.SetActive(mode == Modes.WeaponPanels);
+        elements.gunRoom.Show(ShowsWeapon);
+        ShowWeaponPanels();
+        if (!ShowsLoadout)
+            elements.globalUI.Hide();
+    }
+
+    void ShowWall(string weaponType)
+    {
+        SetMode(Modes.WeaponPanels);
+        Editor.editingWeaponType = weaponType;
+        elements.weaponWall.Show(weaponType);
+        HighlightButtons(weaponType);
+    }
+
+    void ShowLoadout(Modes which)
+    {
+        SetMode(which);
+        elements.weaponWall.Clear();
+        HighlightButtons(weaponType: null);
+        if (which == Modes.LoadoutMain)
+            elements.globalUI.ShowLoadout();
+        else
+            elements.globalUI.ShowPerks();
+    }
+
+    void HighlightButtons(string? weaponType)
+    {
+        foreach (var tab in elements.weaponTabs)
+            tab.button.SelectButton(tab.weaponType == weaponType);
+        elements.uiRadioButtonGear.SelectButton(mode == Modes.LoadoutMain);
+        elements.uiRadioButtonPerks.SelectButton(mode == Modes.LoadoutPerks);
+    }
+
+    void OnClickBack()
+    {
+        if (Tutorial.HasKey("backToMission"))
+        {
+            MenuController.TransitionToMode(MenuController.MenuModes.missionSelect);
+            return;
+        }
+        elements.globalUI.OnClickBack();
+        if (isFullScreen)
+            SetFullScreen(false);
+        else if (elements.globalUI.gearUI.GetIsVisible())
+            LeaveGearEditor(elements.globalUI.CloseGearEditor);
+        else if (!ShowsWeapon || backLeavesScreen)
+            MenuController.TransitionToPreviousMode();
+        else if (mode == Modes.SelectedPart && !partCameFromWall)
+            SelectWeaponPart(null);
+        else
+            ShowWall(weapon.weaponType);
+    }
+
+    void OnClickHome() => LeaveGearEditor(static () => MenuController.TransitionToMode(MenuController.MenuModes.mainMenu));
+}

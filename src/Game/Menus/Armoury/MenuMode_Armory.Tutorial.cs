@@ -1,0 +1,86 @@
+using static MenuOverlay_Tutorial;
+
+// What the tutorial says here, and what it can point at. Each answer is none while there is nothing to point at.
+public partial class MenuMode_Armory
+{
+    static MenuMode_Armory? Shown => MenuController.CurrentScreen<MenuMode_Armory>();
+
+    /// <summary>The way to own a weapon; once the player does, the way back.</summary>
+    public static UIElement? GetWeaponElement(string weaponID) =>
+        ProfileManager.Instance.HasCard(weaponID) ? MenuOverlay_TopStrip.GetBackButton()
+        : Shown?.IsOnDisplay(weaponID) == true ? GetPurchaseButton()
+        : null;
+
+    public static UIElement? GetWeaponWallButton() =>
+        Shown?.elements.weaponWall.PanelOf(Tutorial.GetActiveTutorialKey("buyWeapon"))?.xuiButtonFull.GetUI();
+
+    public static UIElement? GetPurchaseButton() => IfShown(Shown?.elements.uiWeaponDetails.buttonWeaponOptionsPurchase);
+
+    public static UIElement? GetPartPurchaseButton() => IfShown(Shown?.elements.partOptions.buttonPurchaseA);
+
+    /// <summary>The way to a level of a part; once the player has that, the way back.</summary>
+    public static UIElement? GetWeaponPartElement(string partID, string level, ref FocusOrientation side)
+    {
+        if (Shown is not { } armory || WeaponManager.PartDefinition(partID) is not { } part)
+            return null;
+        var fitted = WeaponManager.Instance.GetPartDefFromType(part.baseWeaponID, part.wpart) ?? part;
+        if (int.TryParse(level, out var wanted) && WeaponManager.Instance.GetPartLevel(fitted) >= wanted)
+            return MenuOverlay_TopStrip.GetBackButton();
+        if (!armory.IsOnDisplay(part.baseWeaponID))
+            return null;
+        if (armory.weaponPartType != part.wpart)
+            return armory.elements.uiWeaponDetails.GetPartButton(part);
+        side = FocusOrientation.TopLeft;
+        return GetPartPurchaseButton();
+    }
+
+    /// <summary>The marker on the figure that opens a slot of gear.</summary>
+    public static UIElement? GetGearButton(string gearSlot) => Shown?.elements.globalUI.GetMarkerButton(gearSlot);
+
+    public static UIElement? GetWeaponButton() => GetGearButton("weapon");
+
+    /// <summary>The way to the card that the player is to put on.</summary>
+    public static UIElement? GetGearCardButton(ref FocusShape shape, ref FocusOrientation side)
+    {
+        if (Shown is not { } armory)
+            return null;
+        if (armory.ShowsWeapon)
+        {
+            shape = FocusShape.BackButton;
+            return MenuOverlay_TopStrip.GetBackButton();
+        }
+        if (Tutorial.GetActiveTutorialKey("equipGear") is not { Length: > 0 } gear)
+            return null;
+        if (armory.mode != Modes.LoadoutMain)
+            return IfShown(armory.elements.uiRadioButtonGear);
+        var editor = armory.elements.globalUI.gearUI;
+        if (editor.cardDragAndDrop.GetIsActive())
+        {
+            HideMessage();
+            return null;
+        }
+        side = FocusOrientation.TopRight;
+        return editor.GetGearCardElement(gear);
+    }
+
+    static UIElement? IfShown(XUIWidget? widget) =>
+        widget?.GetUI() is { ActiveInHierarchy: true } element && element.GetIsVisibleInHierarchy() ? element : null;
+
+    bool IsOnDisplay(string? weaponID) => ShowsWeapon && weapon.friendlyID == weaponID;
+
+    void ProcessTutorial()
+    {
+        if (MenuOverlay_RightStrip.IsOpen())
+            Tutorial.ProcessTutorial("sideTab");
+        else if (!ShowsLoadout)
+            Tutorial.ProcessTutorial(WeaponStep());
+        else if (elements.globalUI.TutorialStep is { } step)
+            Tutorial.ProcessTutorial(step);
+    }
+
+    string WeaponStep() =>
+        mode == Modes.WeaponPanels ? "weaponWall"
+        : Tutorial.GetActiveTutorialKey("buyWeapon") is { Length: > 0 } wanted && !IsOnDisplay(wanted) ? "wrongWeapon"
+        : Tutorial.GetActiveTutorialID() == "arenaIntro" && mode == Modes.Weapon ? "weaponBuy"
+        : "weapon";
+}

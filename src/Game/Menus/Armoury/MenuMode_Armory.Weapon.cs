@@ -1,0 +1,166 @@
+// The weapon on display in the gun room: building its model, looking at it, buying and equipping it.
+public partial class MenuMode_Armory
+{
+    WeaponCardDefinition weapon = null!;
+    string? weaponPartType; // of the selected part
+    bool weaponLoading;
+    bool isFullScreen;
+    bool equipAfterPurchase;
+
+    /// <param name="partType">The part to go straight to; none for the whole weapon.</param>
+    public void OnClickWeaponPanel(WeaponCardDefinition clicked, string? partType)
+    {
+        if (weaponLoading)
+            return;
+        (backLeavesScreen, partCameFromWall) = (false, partType != null);
+        ShowWeapon(clicked, partType);
+    }
+
+    public void OnClickPartMarker(string partType)
+    {
+        if (gestures.WasDragged)
+            return;
+        partCameFromWall = false;
+        SelectWeaponPart(partType);
+    }
+
+    /// <summary>The server learns of it when the player leaves.</summary>
+    public void Equip(WeaponCardDefinition chosen)
+    {
+        Editor.EquipWeapon(chosen.friendlyID);
+        UpdateWeaponStats();
+    }
+
+    public void Purchase(WeaponCardDefinition wanted, UIControl control) =>
+        Spending.Send(
+            "RequestPurchaseItem",
+            reply => ProfileManager.Instance.RequestPurchaseItem(wanted.purchaseID, reply),
+            () => OnPurchased(wanted, control)
+        );
+
+    static bool Owns(WeaponCardDefinition weapon) => ProfileManager.Instance.HasCard(weapon.friendlyID);
+
+    void OnPurchased(WeaponCardDefinition bought, UIControl control)
+    {
+        AnalyticsDataManager.Instance.LogCurrencySpent(
+            "purchaseWeapon",
+            AnalyticsDataManager.GetPurchaseDeltas(),
+            quantity: 1,
+            AnalyticsDataManager.BuildUIContextInformation(control),
+            weaponId: bought.friendlyID
+        );
+        if (equipAfterPurchase)
+            Editor.EquipWeapon(bought.friendlyID);
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        SaveEquippedCards(MissionType, Present);
+
+        void Present()
+        {
+            UIHelper.DismissServerWaitDialog();
+            var card = ProfileManager.Instance.FindCard(bought.friendlyID)!;
+            ModalDialog_NewItem.Show(card, showEquipButton: !equipAfterPurchase, onVisible: null, OnPresented);
+        }
+
+        void OnPresented()
+        {
+            UpdateWeaponStats();
+            MenuOverlay_Tutorial.Dismiss();
+            Tutorial.CheckStartTutorial();
+        }
+    }
+
+    /// <summary>What was on the screen stays there until the model is built.</summary>
+    void ShowWeapon(WeaponCardDefinition shown, string? partType)
+    {
+        weapon = shown;
+        Editor.DestroyWeaponObjects();
+        Editor.editingWeaponType = shown.weaponType;
+        Editor.SelectWeapon(shown.friendlyID);
+        tabsHiddenByTutorial = Tutorial.HasKey("hideOtherWeapons");
+        BuildModel(() =>
+        {
+            if (!TransitionOutActive)
+                SelectWeaponPart(partType, jump: true);
+        });
+    }
+
+    void BuildModel(Action then)
+    {
+        weaponLoading = true;
+        StartCoroutine(
+            WeaponManager.Instance.LoadAndCreateCrewWeaponsAsync(
+                [weapon.friendlyID],
+                () =>
+                {
+                    weaponLoading = false;
+                    then();
+                }
+            )
+        );
+    }
+
+    /// <param name="partType">None for the whole weapon, which is also shown for a part that the player hasn't got.</param>
+    void SelectWeaponPart(string? partType, bool jump = false)
+    {
+        weaponPartType = Owns(weapon) && PartOf(partType) != null ? partType : null;
+        elements.partOptions.ForgetShortfall();
+        SetMode(weaponPartType == null ? Modes.Weapon : Modes.SelectedPart);
+        elements.gunRoom.LookAt(weaponPartType, jump);
+    }
+
+    WeaponPartCardDefinition? PartOf(string? partType) =>
+        WeaponManager.Instance.GetPartDefFromType(weapon.friendlyID, partType ?? "");
+
+    void UpdateWeaponStats()
+    {
+        elements.weaponWall.Refresh();
+        ShowWeaponPanels();
+    }
+
+    void ShowWeaponPanels()
+    {
+        var showsSheet = mode == Modes.Weapon && !isFullScreen;
+        var showsPart = mode == Modes.SelectedPart && !elements.upgradeSequence.IsPlaying;
+        elements.uiWeaponDetails.SetActive(showsSheet);
+        elements.partOptions.Show(showsPart);
+        if (showsSheet)
+            elements.uiWeaponDetails.Populate(weapon);
+        else
+            elements.uiWeaponDetails.HideMarkers();
+        if (showsPart)
+            ShowPartOptions(PartOf(weaponPartType)!);
+        if (ShowsWeapon)
+            NoteDeliveries();
+    }
+
+    void UpdateWeapon()
+    {
+        gestures.Update(listens: !elements.upgradeSequence.IsPlaying);
+        elements.gunRoom.Move(gestures, restsLevel: !isFullScreen && Owns(weapon));
+        if (weaponLoading)
+            return;
+        if (gestures.Clicked)
+            OnClickBesideControls();
+        WatchDeliveries();
+    }
+
+    void OnClickBesideControls()
+    {
+        if (mode == Modes.SelectedPart)
+            SelectWeaponPart(null);
+        else
+            SetFullScreen(!isFullScreen);
+    }
+
+    /// <summary>The weapon alone, without a word on it.</summary>
+    void SetFullScreen(bool on)
+    {
+        if (on == isFullScreen)
+            return;
+        isFullScreen = on;
+        elements.uiElementFullScreenUI.SetShown(on);
+        ShowWeaponPanels();
+        if (!on)
+            elements.gunRoom.LookAt(null, jump: false);
+    }
+}

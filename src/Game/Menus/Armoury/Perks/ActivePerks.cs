@@ -1,0 +1,59 @@
+/// <summary>The perks of one loadout while the player edits it. The server learns of it when he leaves the armoury.</summary>
+public sealed class ActivePerks
+{
+    readonly string missionType;
+    readonly MetaID[] slots = new MetaID[PerkManager.perksPerMission];
+    bool perksHaveChanged;
+
+    /// <summary>The saved perks close up towards the first slot.</summary>
+    public ActivePerks(string missionType)
+    {
+        this.missionType = missionType;
+        var saved = PerkManager.Instance.GetMissionPerkIDs(missionType, ProfileManager.PerkCardType).Take(UnlockedSlots).ToList();
+        for (var slot = 0; slot < slots.Length; slot++)
+            slots[slot] = saved.ElementAtOrDefault(slot) ?? MetaID.EmptySlot;
+    }
+
+    /// <summary>A slot opens with the rating of the player's gear, once all before it have.</summary>
+    public static int UnlockedSlots =>
+        MetaConstsManager
+            .metaConsts.perkSlotUnlockGearRatings.Take(PerkManager.perksPerMission)
+            .TakeWhile(static rating => rating <= ProfileManager.Instance.GearPoints)
+            .Count();
+
+    public MetaCard? CardIn(int slot) => ProfileManager.Instance.FindCard(slots[slot]);
+
+    /// <returns>-1 for a card that is in none.</returns>
+    public int SlotOf(MetaCard card) => Array.IndexOf(slots, card.IID);
+
+    /// <summary>A card that comes from another slot changes places with what is there.</summary>
+    public void Set(int slot, MetaCard card)
+    {
+        var from = SlotOf(card);
+        if (from == slot)
+            return;
+        if (from >= 0)
+            slots[from] = slots[slot];
+        (slots[slot], perksHaveChanged) = (card.IID!, true);
+    }
+
+    public void Remove(MetaCard card)
+    {
+        if (SlotOf(card) is >= 0 and var slot)
+            (slots[slot], perksHaveChanged) = (MetaID.EmptySlot, true);
+    }
+
+    /// <param name="onComplete">Also called when the server refuses.</param>
+    public void BakeChanges(Action onComplete)
+    {
+        if (perksHaveChanged)
+            Loadouts.Save(
+                [.. Enumerable.Range(0, UnlockedSlots).Select(slot => CardIn(slot)?.IID ?? MetaID.EmptySlot)],
+                missionType,
+                ProfileManager.PerkCardType,
+                onComplete
+            );
+        else
+            onComplete();
+    }
+}

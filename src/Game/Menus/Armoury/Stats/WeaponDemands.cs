@@ -1,0 +1,38 @@
+using Stat = WeaponManager.WeaponStatID;
+using State = WeaponPartMarker.State;
+
+/// <summary>What the mission that the player is preparing for asks of a weapon.</summary>
+public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpec? Recommended)
+{
+    public static readonly WeaponDemands None = new(null, null);
+
+    /// <summary>None where any type will do.</summary>
+    public string? WeaponType =>
+        Required is { WeaponType: not "" } ? Required.WeaponType
+        : Recommended is { WeaponType: not "" } ? Recommended.WeaponType
+        : null;
+
+    public bool ApplyTo(WeaponCardDefinition weapon) => (WeaponType ?? weapon.weaponType) == weapon.weaponType;
+
+    /// <summary>How a value of one of a weapon's statistics falls short.</summary>
+    public Shortfall Judge(WeaponCardDefinition weapon, Stat stat, float value)
+    {
+        if (!ApplyTo(weapon) || WeaponManager.Instance.GetPartDefForStat(weapon.friendlyID, stat, out _) is not { } part)
+            return default;
+        return Against(Required, State.Required) ?? Against(Recommended, State.Suggested) ?? default;
+
+        Shortfall? Against(MissionWeaponSpec? spec, State state) =>
+            spec == null || spec.CompareStat(stat, value) ? null : new(state, spec.GetStat(stat), spec.GetStatLevel(stat, part));
+    }
+
+    /// <summary>The same for the value that the weapon has now.</summary>
+    public Shortfall Judge(WeaponCardDefinition weapon, Stat stat) =>
+        Judge(weapon, stat, WeaponManager.Instance.GetWeaponStat(weapon.friendlyID, stat));
+
+    /// <summary>The types of the parts that the weapon has to improve.</summary>
+    public IEnumerable<string> WeakParts(WeaponCardDefinition weapon) =>
+        PartTypes.All.Where(type => Judge(weapon, PartTypes.StatOf(type)).State != State.None);
+
+    /// <param name="Level">At which the part will do.</param>
+    public readonly record struct Shortfall(State State, float Wanted, int Level);
+}

@@ -1,0 +1,64 @@
+/// <summary>A row of blocks, one for each level of a weapon's part, with a mark at the level that a mission asks for.</summary>
+public sealed class XUIWeaponPartProgressBars : ScriptComponent
+{
+    public UIBorder[] uiBorderBlocks = [];
+    public UIImage[] uiImageIndicators = []; // in a grid whose columns are the blocks'
+    public StateColours indicatorColours = new();
+    public Colour colourBlockDefault,
+        colourBlockActive,
+        colourBlockNext;
+
+    int currentLevel;
+    bool highlightNextLevel;
+    bool flashCurrentLevel;
+    bool isAnimating;
+
+    /// <param name="indicatorLevel">The level to mark; none while the state is none.</param>
+    /// <param name="flashCurrentLevel">Whether the block of the next level blinks.</param>
+    public void Show(
+        int level,
+        bool highlightNext,
+        int indicatorLevel,
+        WeaponPartMarker.State indicatorState,
+        bool flashCurrentLevel
+    )
+    {
+        (currentLevel, highlightNextLevel, this.flashCurrentLevel) = (level, highlightNext, flashCurrentLevel);
+        isAnimating = false;
+        PaintBlocks();
+        foreach (var indicator in uiImageIndicators)
+        {
+            indicator.SetShown(indicatorLevel >= 0 && indicatorState != WeaponPartMarker.State.None);
+            indicator.Column = Math.Clamp(indicatorLevel - 1, 0, uiBorderBlocks.Length - 1);
+            indicator.VertexColour = indicatorColours.Of(indicatorState);
+        }
+    }
+
+    /// <summary>The block of the next level pulses while that is being delivered.</summary>
+    public void ShowAnimating(bool enable)
+    {
+        if (isAnimating && !enable)
+            PaintBlocks();
+        isAnimating = enable;
+    }
+
+    protected override void OnFrame()
+    {
+        if (currentLevel < 0 || currentLevel >= uiBorderBlocks.Length)
+            return;
+        var next = uiBorderBlocks[currentLevel];
+        if (isAnimating)
+            next.VertexColour = Blend.Linear(colourBlockNext, colourBlockActive, (float)Math.Abs(2 * Time.Now % 2 - 1));
+        else if (flashCurrentLevel)
+            next.VertexColour = (long)Time.Now % 2 == 1 ? colourBlockNext : colourBlockDefault;
+    }
+
+    void PaintBlocks()
+    {
+        for (var i = 0; i < uiBorderBlocks.Length; i++)
+            uiBorderBlocks[i].VertexColour =
+                i < currentLevel ? colourBlockActive
+                : i == currentLevel && highlightNextLevel ? colourBlockNext
+                : colourBlockDefault;
+    }
+}

@@ -1,0 +1,138 @@
+using Stat = WeaponManager.WeaponStatID;
+using State = WeaponPartMarker.State;
+
+/// <summary>The panel beside a weapon's part: what its next level brings, what the mission asks, and the ways to pay.</summary>
+public sealed class PartOptions : XUIWidget
+{
+    public const string ShowEvent = "Part_Options_Trans";
+
+    public UITextBlock uiTextBlockName = null!;
+    public UITextBlock uiTextBlockInfo = null!;
+    public UIImage uiImagePart = null!;
+    public XUIWeaponPartProgressBars progressBars = null!;
+    public UITextBlock uiTextBlockValueCurrent = null!;
+    public UIElement uiElementNext = null!; // holds the next two
+    public UITextBlock uiTextBlockValueNext = null!;
+    public UITextBlock uiTextBlockValueMax = null!;
+    public UIElement uiTextBlockValueMaxLevel = null!;
+    public UITextBlock uiTextBlockValueCriteria = null!;
+    public UIElement[] uiElementsColoured = [];
+    public StateColours stateColours = new();
+    public Colour colourMet;
+
+    public XUIPurchaseButton buttonPurchaseA = null!; // pays the price, and waits
+    public XUIPurchaseButton buttonPurchaseB = null!; // pays for the wait too
+    public UIElement uiElementTimer = null!;
+    public UITextBlock uiTextBlockPurchaseBTime = null!;
+    public XUIButtonHelper buttonNextUpgrade = null!; // or the way into the mission, once nothing is missing
+
+    WeaponPartCardDefinition part = null!;
+    Delivery delivery;
+    bool fellShort;
+
+    static WeaponManager Weapons => WeaponManager.Instance;
+
+    public void SetOwner(MenuMode_Armory owner)
+    {
+        buttonPurchaseA.SetClickHandler(control => owner.UpgradePart(part, immediate: false, control));
+        buttonPurchaseB.SetClickHandler(control =>
+        {
+            if (delivery.IsUnderWay)
+                owner.FinishNow(part, control);
+            else
+                owner.UpgradePart(part, immediate: true, control);
+        });
+        buttonPurchaseA.InstallEventHandlers();
+        buttonPurchaseB.InstallEventHandlers();
+    }
+
+    public void Show(bool show)
+    {
+        var appears = show && !SceneObject.Active;
+        SetActive(show);
+        if (appears)
+            EventManager.BroadcastEvent(ShowEvent);
+    }
+
+    /// <summary>From now on, a statistic that will do is not worth a mention until it has been seen to fall short.</summary>
+    public void ForgetShortfall() => fellShort = false;
+
+    public void Populate(WeaponCardDefinition weapon, WeaponPartCardDefinition shown, WeaponDemands demands)
+    {
+        part = shown;
+        var stat = PartTypes.StatOf(part.wpart);
+        var shortfall = demands.Judge(weapon, stat);
+        Weapons.GetLevelAndStats(weapon, stat, out var level, out var maxLevel, out var value, out var best);
+
+        uiTextBlockName.Text = PartTypes.NameOf(stat);
+        uiTextBlockInfo.Text = TextManager.Msg($"TX_WeaponPart_{part.wpart}_longdesc");
+        uiImagePart.AtlasSprite = MenuMode_Helpers.GetWeaponPartSprite(part.wpart);
+        progressBars.Show(level, highlightNext: true, shortfall.Level, shortfall.State, flashCurrentLevel: true);
+        ShowValues(stat, value, best, level < maxLevel ? Weapons.GetPartLevelUpNextStat(part, level) : null);
+        ShowCriteria(stat, shortfall);
+        ShowPrices(level, level < maxLevel);
+    }
+
+    protected override void OnFrame()
+    {
+        if (delivery.IsUnderWay && delivery.Tick())
+            ShowDelivery();
+    }
+
+    /// <param name="next">As it is shown; none at the last level.</param>
+    void ShowValues(Stat stat, float value, float best, float? next)
+    {
+        uiTextBlockValueCurrent.Text = PartTypes.Format(stat, value);
+        uiElementNext.SetPresent(next != null);
+        uiTextBlockValueMaxLevel.SetPresent(next == null);
+        uiTextBlockValueNext.Text = Weapons.FormatStatValue(stat, next ?? 0, applyScale: false, applyUnits: true);
+        uiTextBlockValueMax.Text = MenuMode_Helpers.WithValue("TX_WEAPON_Statistic_MaxValue", PartTypes.Format(stat, best));
+    }
+
+    void ShowCriteria(Stat stat, WeaponDemands.Shortfall shortfall)
+    {
+        var met = shortfall.State == State.None;
+        fellShort |= !met;
+        uiTextBlockValueCriteria.SetPresent(fellShort);
+        uiTextBlockValueCriteria.Text = met
+            ? TextManager.Msg("TX_WEAPON_Statistic_Met")
+            : MenuMode_Helpers.WithValue($"TX_WEAPON_Statistic_{shortfall.State}", PartTypes.Format(stat, shortfall.Wanted));
+        uiTextBlockValueCriteria.FontColour = met ? colourMet : stateColours.Of(shortfall.State);
+        foreach (var element in uiElementsColoured)
+            element.SetColour(stateColours.Of(shortfall.State));
+    }
+
+    void ShowPrices(int level, bool hasNext)
+    {
+        delivery = new Delivery(part);
+        delivery.Tick();
+        var onSale = hasNext && !delivery.IsUnderWay;
+        var beingTaught = TutorialManager.Instance.GetActiveTutorialID() == "upgradeWeapon";
+        uiElementTimer.SetPresent(delivery.IsUnderWay);
+        buttonPurchaseA.GetUI().SetPresent(onSale);
+        buttonPurchaseB.GetUI().SetPresent(delivery.IsUnderWay || (onSale && !beingTaught));
+        if (delivery.IsUnderWay)
+            ShowDelivery();
+        if (!onSale)
+            return;
+        var wait = TimeSpan.FromSeconds(WeaponManager.GetPartLevelUpSeconds(part, level));
+        var instant = TextManager.Msg("TX_Weapon_Instant");
+        buttonPurchaseA.PopulateForCommodity(
+            WeaponManager.GetPartLevelUpCost(part, level),
+            wait == TimeSpan.Zero ? instant : MenuMode_Helpers.FormatTime(wait),
+            ""
+        );
+        buttonPurchaseB.PopulateForCommodity(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant, "");
+    }
+
+    void ShowDelivery()
+    {
+        progressBars.ShowAnimating(true);
+        uiTextBlockPurchaseBTime.Text = MenuMode_Helpers.FormatTime(delivery.Left);
+        buttonPurchaseB.PopulateForCommodity(
+            $"commodityHard:{MetaConstsManager.TimeToHard(delivery.Left)}",
+            TextManager.Msg("TX_WeaponPart_FinishNow"),
+            ""
+        );
+    }
+}
