@@ -146,7 +146,7 @@ sealed partial class WholeGame
         WaitUntil(() => isPaid() && !WaitUIManager.Instance.GetIsWaiting(), SecondsToAppear, $"\"{button}\" is paid");
     }
 
-    void CloseDialogs()
+    public void CloseDialogs()
     {
         WaitUntil(() => MenuController.Instance!.DialogIsOpen);
         WaitUntil(() =>

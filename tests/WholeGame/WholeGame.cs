@@ -68,13 +68,17 @@ sealed partial class WholeGame : IDisposable
     public static WholeGame InMainMenu()
     {
         var game = InFirstMission();
-        game.Guarded(() =>
-        {
-            game.Press(Key.Escape);
-            game.Press("Quit");
-            game.WaitFor(MenuModes.mainMenu);
-        });
+        game.Guarded(game.QuitToMainMenu);
         return game;
+    }
+
+    /// <summary>Out of the mission that a new player is sent into at every start.</summary>
+    public void QuitToMainMenu()
+    {
+        WaitForControl();
+        Press(Key.Escape);
+        Press("Quit");
+        WaitFor(MenuModes.mainMenu);
     }
 
     /// <summary>Ends the program and starts it again with the same saves, up to its first screen.</summary>

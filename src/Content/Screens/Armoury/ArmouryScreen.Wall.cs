@@ -32,7 +32,7 @@ public static partial class ArmouryScreen
     {
         var camera = New<Camera>("Weapon camera");
         (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (CameraClear.Colour, GunRoom.Felt, 1 << MenuLayers.WeaponWall);
-        (camera.FieldOfView, camera.Near, camera.Far, camera.Enabled) = (18, 0.05f, 5, false);
+        (camera.FieldOfView, camera.Near, camera.Far, camera.Enabled) = (15, 0.05f, 5, false);
         var turntable = Holding("Turntable");
         var stage = Holding("Stage", turntable, camera.SceneObject);
         var panel = WidgetIn(

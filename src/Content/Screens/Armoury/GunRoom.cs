@@ -138,7 +138,7 @@ static class GunRoom
             for (var x = -half; x < half - 0.01f; x += Tile)
                 yield return Face(BenchAt + x, y, Tile, 0.11f, WallAt - 0.03f, new Colour(0.6f, 0.62f, 0.64f));
         }
-        yield return Build.Box(2 * half + 0.1f, 1.78f, 0.02f, Steel.Gun).At(BenchAt, BenchHeight + 0.05f, WallAt - 0.01f);
+        yield return Build.Box(2 * half + 0.1f, 1.78f, 0.02f, new Colour(0.5f, 0.52f, 0.54f)).At(BenchAt, BenchHeight + 0.05f, WallAt - 0.01f);
         foreach (var side in (int[])[-1, 1])
         {
             yield return Build.Box(0.62f, 0.04f, 0.16f, Wood.Plain).At(BenchAt + side * 1.58f, 0.86f, WallAt - 0.1f);

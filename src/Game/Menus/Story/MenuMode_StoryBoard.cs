@@ -14,6 +14,7 @@ public sealed class MenuMode_StoryBoard : MenuMode<UIElementCollection_StoryBoar
 
     public enum StoryType
     {
+        Intro,
         Win,
         Fail,
         EnterName = 3,

@@ -48,10 +48,10 @@ public sealed class FigureCamera : Component
         if (!IsFlying)
         {
             targetFOV = Math.Clamp(targetFOV * gestures.Zoom, Narrowest, Widest);
-            shot.FieldOfView = float.Lerp(shot.FieldOfView, targetFOV, MathF.Min(1, 2 * seconds));
+            shot.FieldOfView = Blend.Linear(shot.FieldOfView, targetFOV, 2 * seconds);
             shot.Pitch = Math.Clamp(shot.Pitch + dragVelocity.Y * seconds, RestingPitch - 8.5f * closeness, RestingPitch + 11 * closeness);
         }
-        var aside = float.Lerp(-0.2f - 0.43f * shot.Aside, -0.04f - 0.107f * shot.Aside, closeness);
+        var aside = Blend.Linear(-0.2f - 0.43f * shot.Aside, -0.04f - 0.107f * shot.Aside, closeness);
         cameraCharacter.Transform.LocalPosition = new Vector3(aside, 0.72f, -4.016f);
         cameraCharacter.Transform.LocalEulerAngles = new Vector3(shot.Pitch, 0, 0);
         cameraCharacter.FieldOfView = shot.FieldOfView;
@@ -73,6 +73,6 @@ public sealed class FigureCamera : Component
             };
 
         public readonly Shot Towards(Shot other, float share) =>
-            new(float.Lerp(Pitch, other.Pitch, share), float.Lerp(FieldOfView, other.FieldOfView, share), float.Lerp(Aside, other.Aside, share));
+            new(Blend.Linear(Pitch, other.Pitch, share), Blend.Linear(FieldOfView, other.FieldOfView, share), Blend.Linear(Aside, other.Aside, share));
     }
 }

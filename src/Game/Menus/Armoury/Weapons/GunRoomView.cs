@@ -103,10 +103,10 @@ public sealed class GunRoomView : Component
     {
         public readonly Framing Towards(in Framing other, float share) =>
             new(
-                Vector3.Lerp(Pivot, other.Pivot, share),
-                float.Lerp(Distance, other.Distance, share),
-                Quaternion.Slerp(Direction, other.Direction, share),
-                float.Lerp(FieldOfView, other.FieldOfView, share)
+                Blend.Linear(Pivot, other.Pivot, share),
+                Blend.Linear(Distance, other.Distance, share),
+                Blend.Rotation(Direction, other.Direction, share),
+                Blend.Linear(FieldOfView, other.FieldOfView, share)
             );
     }
 }

@@ -119,7 +119,7 @@ public sealed class PartOptions : XUIWidget
         var instant = TextManager.Msg("TX_Weapon_Instant");
         buttonPurchaseA.PopulateForCommodity(
             WeaponManager.GetPartLevelUpCost(part, level),
-            wait == TimeSpan.Zero ? instant : MenuMode_Helpers.FormatTime(wait),
+            wait == TimeSpan.Zero ? instant : MenuMode_Helpers.WithValue("TX_ARMOURY_ReadyIn", MenuMode_Helpers.FormatTime(wait)),
             ""
         );
         buttonPurchaseB.PopulateForCommodity(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant, "");

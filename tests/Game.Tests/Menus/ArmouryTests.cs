@@ -1,0 +1,158 @@
+using static MenuController;
+using static Vaskel.Tests.WholeGame;
+using Stat = WeaponManager.WeaponStatID;
+
+namespace Vaskel.Tests.Menus;
+
+public class ArmouryTests
+{
+    const string First = "weaponRifleR1";
+    const string Second = "weaponRifleR2";
+
+    static WeaponManager Weapons => WeaponManager.Instance;
+    static ProfileManager Profile => ProfileManager.Instance;
+
+    /// <summary>A player with money, who has come from the main menu.</summary>
+    internal static WholeGame Shopping(params string[] cards)
+    {
+        var game = InMainMenu();
+        foreach (var card in (string[])["commodityCash:50000", "commodityHard:500", .. cards])
+            game.Grant(card);
+        game.OpenArmoury();
+        return game;
+    }
+
+    static string? SavedRifle(string missionType) => Profile.FindCard(Weapons.GetEquipWeaponCard(missionType)?.AssignedIIDs?[0])?.FID;
+
+    static int LevelOf(Stat stat) => Weapons.GetPartLevel(Weapons.GetPartDefForStat(First, stat, out _)!);
+
+    [Fact]
+    public void A_bought_weapon_is_carried_after_a_restart_and_the_duels_keep_their_own()
+    {
+        using var game = Shopping();
+        game.LeaveArmoury();
+        game.OpenArmoury();
+        var (cash, price) = (Profile.Cash, MetaPurchaseManager.Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(Second)!.purchaseID)!.CashCost);
+
+        game.BuyAndEquip(Second);
+        game.LeaveArmoury();
+        game.Restart();
+
+        Assert.Equal(cash - price, Profile.Cash);
+        Assert.Equal([Second], Weapons.GetPlayerWeaponList());
+        Assert.Equal(First, SavedRifle(MissionManager.pvpMissionType));
+    }
+
+    [Fact]
+    public void A_refused_purchase_equips_and_presents_nothing()
+    {
+        using var game = Shopping();
+        game.Tolerate("RequestPurchaseItem", "Server Error", "PurchaseItem");
+        game.ShowWeapon(Second);
+        WeaponManager.WeaponDefinition(Second)!.purchaseID = "nothing that is sold";
+
+        game.Press("Buy");
+        game.WaitUntil(() => SystemAlert.Open != null);
+
+        Assert.False(WaitUIManager.Instance.GetIsWaiting());
+        Assert.Empty(Find.AllActive<ModalDialog_NewItem>());
+        Assert.Equal(First, WeaponManager.GetCraftingEditor().GetEquippedWeapon("rifle"));
+    }
+
+    [Fact]
+    public void A_delivery_counts_down_across_a_restart_and_changes_the_model_when_it_ends()
+    {
+        using var game = Shopping();
+        for (var level = 0; level < 3; level++)
+            game.Upgrade(First, Stat.Zoom);
+        var zoom = Weapons.GetWeaponStat(First, Stat.Zoom);
+        game.Press("Order");
+        game.WaitUntil(Armoury.partOptions.uiElementTimer.IsShown);
+
+        game.Restart();
+        game.QuitToMainMenu();
+        game.OpenArmoury();
+        game.ShowPart(First, Stat.Zoom);
+        Assert.True(Armoury.partOptions.uiElementTimer.IsShown());
+        Assert.NotNull(Weapons.GetCrewWeaponRoot()!.Transform.FindBelow("WPN_RifleR1_Optic_0"));
+        game.WaitUntil(() => Armoury.upgradeSequence.IsPlaying, seconds: 200);
+        game.WaitUntil(Armoury.partOptions.GetIsActive);
+
+        Assert.True(Weapons.GetWeaponStat(First, Stat.Zoom) > zoom);
+        Assert.Equal(PartTypes.Format(Stat.Zoom, Weapons.GetWeaponStat(First, Stat.Zoom)), Armoury.partOptions.uiTextBlockValueCurrent.Text);
+        Assert.NotNull(Weapons.GetCrewWeaponRoot()!.Transform.FindBelow("WPN_RifleR1_Optic_1"));
+    }
+
+    [Fact]
+    public void Finishing_early_costs_what_the_button_says()
+    {
+        using var game = Shopping();
+        game.Upgrade(First, Stat.Damage);
+        game.Upgrade(First, Stat.Damage);
+        game.Press("Order");
+        game.WaitUntil(Armoury.partOptions.uiElementTimer.IsShown);
+        var (gold, price) = (Profile.Hard, Armoury.partOptions.buttonPurchaseB.GetValue());
+
+        game.Press("Hurry");
+        game.WaitUntil(() => Armoury.upgradeSequence.IsPlaying, seconds: 5);
+
+        Assert.True(price > 0);
+        Assert.Equal((gold - price, 3), (Profile.Hard, LevelOf(Stat.Damage)));
+    }
+
+    [Fact]
+    public void The_mouse_orbits_and_zooms_the_weapon_and_a_marker_has_the_camera_fly_to_its_part()
+    {
+        using var game = Shopping();
+        game.ShowWeapon(First);
+        var camera = Armoury.gunRoom.gunRoomCamera;
+        var (place, middle) = (camera.Transform.Position, new Vector2(Screen.Width, Screen.Height) / 2);
+
+        game.Hands.MovePointer(middle + new Vector2(250, 120));
+        game.Hands.PressButton();
+        game.Wait(0.1f);
+        game.Hands.MovePointer(middle + new Vector2(350, 120));
+        game.Wait(0.1f);
+        game.Hands.ReleaseButton();
+        game.Hands.Scroll(1);
+        game.Wait(2);
+        Assert.InRange(Vector3.Distance(place, camera.Transform.Position), 0.3f, 2);
+        Assert.InRange(camera.FieldOfView, 20, GunRoomView.UsualFieldOfView - 1);
+        Assert.True(Armoury.uiWeaponDetails.GetIsActive()); // a drag is no click
+
+        game.Press("Recoil");
+        game.Wait(3);
+        var muzzle = WeaponManager.GetCraftingEditor().EditingWeapon()!.GetPivotPos("muzzle");
+        Assert.InRange(Vector2.Distance(middle, camera.WorldToScreen(muzzle).AsVector2()), 0, 5);
+    }
+
+    [Fact]
+    public void What_a_mission_misses_is_marked_until_it_is_met_and_then_the_mission_starts_from_here()
+    {
+        using var game = InMainMenu();
+        game.Grant("commodityCash:5000");
+        TutorialManager.Instance.Consume("equipGear");
+        TransitionToMode(MenuModes.missionSelect);
+        game.WaitFor(MenuModes.missionSelect);
+        (MenuMode_Armory.selectedRegionID, MenuMode_Armory.selectedSetID, MenuMode_Armory.selectedMissionID) = ("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage);
+        new MissionInstance("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage).missionData!.minWeaponSpecSL3 =
+        [
+            "Type:rifle",
+            "Damage:wpartRifleR1Ammo_0:1",
+            "Zoom:wpartRifleR1Sights_0:1",
+        ];
+        (MenuMode_Armory.focusOnType, MenuMode_Armory.focusOnStat) = ("rifle", Stat.Damage);
+
+        game.OpenArmoury();
+        Assert.True(Shows("Required"));
+        game.Upgrade(First, Stat.Damage);
+        Assert.True(Shows("Requirement met"));
+        Assert.False(Shows("Start mission"));
+        game.Press("Next upgrade");
+        game.Upgrade(First, Stat.Zoom);
+        game.Press("Start mission");
+
+        game.WaitUntil(() => CurrentScreen is MenuModes.storyBoard or MenuModes.missionSelect);
+        Assert.Equal(GameFlow.FirstMission, Instance!.GamePlayGameSession()?.MissionInstance?.missionData?.UID);
+    }
+}

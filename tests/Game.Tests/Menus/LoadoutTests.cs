@@ -1,0 +1,114 @@
+using static Vaskel.Tests.Menus.ArmouryTests;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Menus;
+
+public class LoadoutTests
+{
+    static XUILoadoutMode_Global Loadout => Armoury.globalUI;
+
+    static List<string> Saved(string cardType) =>
+        PerkManager.Instance.GetMissionPerks("rifle", cardType).ConvertAll(card => CardFamily.Of(card.FID));
+
+    static bool Wears(string skin) =>
+        Loadout.spawnViewer.objectRoot!.GetAllBelow<SkinMaterialIndexer>().Exists(part => part.Name.Contains(skin, StringComparison.Ordinal));
+
+    [Fact]
+    public void Gear_that_is_dragged_onto_the_figure_shows_there_and_in_the_buffs_and_is_kept()
+    {
+        using var game = Shopping("gearVest02_1_1");
+        game.Press("Tab gear");
+        var protection = Loadout.gearBuffsUI.buttonGearBuffSlots[0].GetUITextBlock()!;
+        var before = protection.Text;
+
+        game.PutOn("gearVest02");
+        game.WaitUntil(() => Wears("Vest_2"), seconds: 5);
+        Assert.NotEqual(before, protection.Text);
+        game.LeaveArmoury();
+        game.Restart();
+
+        Assert.Contains("gearVest02", Saved("gear"));
+        Assert.DoesNotContain("gearVest01", Saved("gear"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Gear_that_is_only_tried_on_is_offered_on_leaving_and_stays_if_it_is_bought(bool buys)
+    {
+        using var game = Shopping("commodityVaskelRgn:1");
+        game.PutOn("gearHelmet02");
+        game.WaitUntil(() => Wears("Helmet_2"), seconds: 5);
+
+        game.Press(Key.Escape);
+        game.WaitUntil(ModalDialog_BuyMissingGear.GetIsDialogActive, seconds: 5);
+        game.Wait(1);
+        if (buys)
+            game.ClickOn(Find.AllActive<ModalDialog_BuyMissingGear>().Single().SceneObject.GetBelow<XUIPurchaseButton>()!.GetUI()!);
+        game.CloseDialogs();
+        game.WaitUntil(() => Wears(buys ? "Helmet_2" : "Helmet_1"), seconds: 5);
+        game.LeaveArmoury();
+
+        Assert.Equal(buys, Saved("gear").Contains("gearHelmet02"));
+    }
+
+    [Fact]
+    public void Perks_go_into_open_slots_change_places_and_come_out_and_those_that_stay_work_in_a_mission()
+    {
+        using var game = Shopping("perkArmour_1_1", "perkReload_1_1", "gearVest02_1_1", "gearSuit02_1_1");
+        var (editor, armour) = (Loadout.perksUI, ProfileManager.Instance.FindCard("perkArmour_1_1")!);
+        string? In(int slot) => editor.ActivePerks.CardIn(slot) is { } card ? CardFamily.Of(card.FID) : null;
+
+        game.PutIntoSlot("perkArmour", 3);
+        Assert.Equal(-1, editor.ActivePerks.SlotOf(armour));
+        Assert.True(Shows($"{MetaConstsManager.metaConsts.perkSlotUnlockGearRatings[3]}"));
+        game.PutIntoSlot("perkArmour", 0);
+        game.PutIntoSlot("perkReload", 1);
+        game.Drag(editor.slots[0].card.GetUIElement(), editor.slots[1].GetUI()!);
+        Assert.Equal(("perkReload", "perkArmour"), (In(0), In(1)));
+        game.Drag(editor.slots[0].card.GetUIElement(), editor.uiTextBlockTitle);
+        game.LeaveArmoury();
+        game.Restart();
+        game.WaitForControl();
+
+        Assert.Equal(["perkArmour"], Saved("perk"));
+        Assert.Contains(BuffManager.Instance.GetBuffList(), buff => buff.def.friendlyID == "buffPerkArmour");
+    }
+
+    [Fact]
+    public void A_badge_is_red_for_a_new_card_until_it_is_seen_and_green_for_one_that_can_be_promoted()
+    {
+        using var game = Shopping("perkArmour_1_1:3");
+        static string? Badge() =>
+            Armoury.uiRadioButtonPerks.GetNotifyIcon() is { uiElementContent.ActiveInHierarchy: true } badge ? badge.uiImageMain!.AtlasSprite : null;
+        CardUIStateManager.Instance.AddNewCard(ProfileManager.Instance.PerkCards().Single());
+
+        game.Restart();
+        game.QuitToMainMenu();
+        game.OpenArmoury();
+        game.WaitUntil(() => Badge() == "HUD_Notify", seconds: 2);
+        game.Press("Tab perks");
+        game.WaitUntil(() => Badge() == "HUD_Notify_Green", seconds: 2);
+        game.Press("Promote");
+        game.CloseDialogs();
+        game.WaitUntil(() => Badge() == null, seconds: 5);
+
+        Assert.Equal(2, CardFamily.DefinitionOf(ProfileManager.Instance.PerkCards().Single())!.rank);
+        Assert.Equal("perkArmour_2_1", Loadout.perksUI.selectedCard.Card?.FID);
+    }
+
+    [Theory]
+    [InlineData("weaponRifleR1", false)]
+    [InlineData("weaponRifleR2", true)]
+    [InlineData("gearVest01_2_1", false)] // another rank of what he has
+    [InlineData("gearVest02_1_1", true)]
+    [InlineData("commodityGem", false)]
+    public void A_reward_is_new_if_the_player_had_nothing_of_its_family(string card, bool isNew)
+    {
+        using var game = InFirstMission();
+
+        CardUIStateManager.Instance.PrepareForCardRewards();
+
+        Assert.Equal(isNew, CardUIStateManager.Instance.GetIsNewlyRewardedCard(new MetaCard { FID = card }));
+    }
+}
