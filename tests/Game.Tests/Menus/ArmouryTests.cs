@@ -152,7 +152,7 @@ public class ArmouryTests
         game.Upgrade(First, Stat.Zoom);
         game.Press("Start mission");
 
-        game.WaitUntil(() => CurrentScreen is MenuModes.storyBoard or MenuModes.missionSelect);
-        Assert.Equal(GameFlow.FirstMission, Instance!.GamePlayGameSession()?.MissionInstance?.missionData?.UID);
+        game.WaitUntil(() => GetMode() is MenuModes.storyBoard or MenuModes.missionSelect);
+        Assert.Equal(GameFlow.FirstMission, Current!.GamePlayGameSession()?.MissionInstance?.missionData?.UID);
     }
 }

@@ -44,7 +44,7 @@ public class LoadoutTests
         game.WaitUntil(ModalDialog_BuyMissingGear.GetIsDialogActive, seconds: 5);
         game.Wait(1);
         if (buys)
-            game.ClickOn(Find.AllActive<ModalDialog_BuyMissingGear>().Single().SceneObject.GetBelow<XUIPurchaseButton>()!.GetUI()!);
+            game.ClickOn(Find.AllActive<ModalDialogPrefabBase>().Single().SceneObject.GetBelow<XUIPurchaseButton>()!.GetUI()!);
         game.CloseDialogs();
         game.WaitUntil(() => Wears(buys ? "Helmet_2" : "Helmet_1"), seconds: 5);
         game.LeaveArmoury();

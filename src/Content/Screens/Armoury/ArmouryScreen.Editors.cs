@@ -5,7 +5,8 @@ namespace Vaskel.Content.Screens;
 // The editors of gear and of perks: the picked card at the upper left, where cards go at the right, all cards below.
 public static partial class ArmouryScreen
 {
-    const float SelectedWidth = 560;
+    const float SelectedWidth = 544;
+    const float GroupHeading = 28;
     const float LargeCardScale = 0.58f;
 
     static UIElement GearEditor(XUIObjectDragAndDrop carrier, out XUILoadoutMode_Gear editor) =>
@@ -32,7 +33,9 @@ public static partial class ArmouryScreen
                 {
                     view.slots = new XUIPanelPerkSlot[PerkManager.perksPerMission];
                     var slots = Cells(2, Several(view.slots.Length, i => PerkSlot(out view.slots[i]).Inset(Space.XS))).Inset(-Space.XS);
-                    return Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LOADOUT_Perk_Hint");
+                    return Pile(
+Fill(Ink.Shade).Inset(-Space.M),
+Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LOADOUT_Perk_Hint"));
                 },
                 out editor
             )
@@ -41,7 +44,7 @@ public static partial class ArmouryScreen
     static UIElement Editor(LoadoutEditor view, XUIObjectDragAndDrop carrier, UIElement selected, UIElement targets, string hint)
     {
         view.cardDragAndDrop = carrier;
-        var header = Across(
+        var footer = Across(
             Space.S,
             Readout(Face.Label).Margins(right: Space.M).To(out view.uiTextBlockTitle),
             Image(Icon.Mouse, 16, Ink.Secondary).At(Anchor.Middle),
@@ -49,12 +52,12 @@ public static partial class ArmouryScreen
             ButtonAround(Readout(Face.Label.In(Ink.Paper)).Named("TextBlock").Inset(Space.S, 0), Look.Bare).Named("Sort").With(out view.buttonSort)
         );
         var cards = Strip(Row(Space.M).To(out view.uiStackPanelCards))
-            .High(XUIMiniCard.GetCardHeight(AvailableCards.CardWidth) + Space.XS)
+            .High(XUIMiniCard.GetCardHeight(AvailableCards.CardWidth) + GroupHeading + Space.XS)
             .To(out view.uiScrollViewerCards);
         return Downwards(
             Space.S,
             Across(Space.S, selected.Wide(SelectedWidth).Inactive(), targets.Fills()).Fills(),
-            Solid(Panel(Column(0, header.High(36), cards).Margins(Space.M, 0, Space.M, Space.S), padding: 0))
+            Solid(Panel(Column(0, cards, footer.High(36)).Inset(Space.M, 0), padding: 0))
         );
     }
 

@@ -116,7 +116,7 @@ public static partial class ArmouryScreen
                         (marker.gearSlot, marker.isLeftAligned, marker.margin) = (slot, left, left ? 312 : 184);
                         var face = Across(
                             Space.S,
-                            Badge(Ink.Common, out marker.uiTextBlockRarity).At(Anchor.Middle).To(out marker.uiBorderRarity),
+                            Backed(Surface.BoldOutline, Ink.Common, Readout(Face.Label.In(Ink.Paper)).Centred().To(out marker.uiTextBlockRarity)).Sized(24, 24).At(Anchor.Middle).To(out marker.uiBorderRarity),
                             Column(0, Readout(Face.Emphasis).To(out marker.uiTextBlockHeader), Readout(Face.Small).To(out marker.uiTextBlockFooter))
                                 .At(Anchor.Middle)
                                 .Fills()

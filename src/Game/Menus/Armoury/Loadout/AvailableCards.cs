@@ -7,7 +7,7 @@ public abstract class AvailableCards : XUIGroupedCardList
     protected const string Owned = "Owned";
     protected const string Locked = "Locked";
 
-    public const int CardWidth = 124;
+    public const int CardWidth = 108;
 
     readonly LoadoutEditor editor;
     readonly string preferenceKey;
@@ -163,7 +163,7 @@ public abstract class AvailableCards : XUIGroupedCardList
         public CardGroup(AvailableCards list, string name, string header, SortCriteria order, SortCriteria[] orders)
             : base(name, header, list.uiScrollViewer, list.uiStackPanel, list.cardImageQueue, staticAxisCount: 1)
         {
-            uiBorderHeader.SetPresent(name != Owned);
+            uiTextBlockHeader.SetShown(name != Owned);
             (sortCriteria, sortCriteriaList) = (order, orders);
             (cardWidth, dynamicAxisPadding) = (CardWidth, 4);
         }

@@ -51,7 +51,7 @@ public sealed class FigureCamera : Component
             shot.FieldOfView = Blend.Linear(shot.FieldOfView, targetFOV, 2 * seconds);
             shot.Pitch = Math.Clamp(shot.Pitch + dragVelocity.Y * seconds, RestingPitch - 8.5f * closeness, RestingPitch + 11 * closeness);
         }
-        var aside = Blend.Linear(-0.2f - 0.43f * shot.Aside, -0.04f - 0.107f * shot.Aside, closeness);
+        var aside = Blend.Linear(-0.2f - 0.65f * shot.Aside, -0.04f - 0.21f * shot.Aside, closeness);
         cameraCharacter.Transform.LocalPosition = new Vector3(aside, 0.72f, -4.016f);
         cameraCharacter.Transform.LocalEulerAngles = new Vector3(shot.Pitch, 0, 0);
         cameraCharacter.FieldOfView = shot.FieldOfView;
