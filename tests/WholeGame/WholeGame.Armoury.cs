@@ -32,6 +32,8 @@ sealed partial class WholeGame
         WaitUntilIdle();
         if (Armoury.partOptions.GetIsActive())
             ClickAt(new Vector2(Screen.Width / 4f, Screen.Height * 0.75f));
+        if (Armoury.partOptions.GetIsActive())
+            Press(Key.Escape); // the tutorial points at something
         if (Armoury.uiWeaponDetails.GetIsActive() && Armoury.uiWeaponDetails.Weapon.friendlyID == weaponID)
             return;
         if (Armoury.uiWeaponDetails.GetIsActive())

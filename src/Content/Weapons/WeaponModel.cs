@@ -112,10 +112,11 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
     {
         foreach (var renderer in part.GetAllBelow<MeshRenderer>(includeInactive: true))
         {
+            // Each part may be loaded alone, so none can share a material with another.
             renderer.SharedMaterials =
             [
                 .. renderer.SharedMaterials.Select(material =>
-                    material == Surfaces.Plain ? Surfaces.Polished : material
+                    new Material(material == Surfaces.Plain ? Surfaces.Polished : material!)
                 ),
             ];
             // Too fine for the sun's map; and under a roof, the weapon in hand would be a black shape.

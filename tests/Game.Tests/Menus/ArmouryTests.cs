@@ -135,12 +135,7 @@ public class ArmouryTests
         TransitionToMode(MenuModes.missionSelect);
         game.WaitFor(MenuModes.missionSelect);
         (MenuMode_Armory.selectedRegionID, MenuMode_Armory.selectedSetID, MenuMode_Armory.selectedMissionID) = ("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage);
-        new MissionInstance("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage).missionData!.minWeaponSpecSL3 =
-        [
-            "Type:rifle",
-            "Damage:wpartRifleR1Ammo_0:1",
-            "Zoom:wpartRifleR1Sights_0:1",
-        ];
+        new MissionInstance("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage).missionData!.MinimumWeaponSpec = new(["Type:rifle", "Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1"]);
         (MenuMode_Armory.focusOnType, MenuMode_Armory.focusOnStat) = ("rifle", Stat.Damage);
 
         game.OpenArmoury();

@@ -22,7 +22,7 @@ public class LoadoutTests
         var before = protection.Text;
 
         game.PutOn("gearVest02");
-        game.WaitUntil(() => Wears("Vest_2"), seconds: 5);
+        game.WaitUntil(() => Wears("Vest 2"), seconds: 5);
         Assert.NotEqual(before, protection.Text);
         game.LeaveArmoury();
         game.Restart();
@@ -38,7 +38,7 @@ public class LoadoutTests
     {
         using var game = Shopping("commodityVaskelRgn:1");
         game.PutOn("gearHelmet02");
-        game.WaitUntil(() => Wears("Helmet_2"), seconds: 5);
+        game.WaitUntil(() => Wears("Helmet 2"), seconds: 5);
 
         game.Press(Key.Escape);
         game.WaitUntil(ModalDialog_BuyMissingGear.GetIsDialogActive, seconds: 5);
@@ -46,7 +46,7 @@ public class LoadoutTests
         if (buys)
             game.ClickOn(Find.AllActive<ModalDialogPrefabBase>().Single().SceneObject.GetBelow<XUIPurchaseButton>()!.GetUI()!);
         game.CloseDialogs();
-        game.WaitUntil(() => Wears(buys ? "Helmet_2" : "Helmet_1"), seconds: 5);
+        game.WaitUntil(() => Wears(buys ? "Helmet 2" : "Helmet 1"), seconds: 5);
         game.LeaveArmoury();
 
         Assert.Equal(buys, Saved("gear").Contains("gearHelmet02"));

@@ -139,7 +139,7 @@ public partial class MenuMode_Armory
         elements.gunRoom.Move(gestures, restsLevel: !isFullScreen && Owns(weapon));
         if (weaponLoading)
             return;
-        if (gestures.Clicked)
+        if (gestures.Clicked && MenuOverlay_Tutorial.TrackingElement() == null)
             OnClickBesideControls();
         WatchDeliveries();
     }

@@ -38,7 +38,7 @@ sealed class ModelGestures
     public void Update(bool listens)
     {
         (Drag, Zoom, Clicked, PinchEnded) = (Vector2.Zero, 1, false, false);
-        if (!listens || !UIManager.ProcessControlEvents || UIRoot.IsModalActive() || MenuOverlay_Tutorial.TrackingElement() != null)
+        if (!listens || !UIManager.ProcessControlEvents || UIRoot.IsModalActive())
         {
             (start, pinchDistance, WasDragged) = (Start.Elsewhere, 0, false);
             return;
