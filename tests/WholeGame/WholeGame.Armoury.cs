@@ -61,7 +61,11 @@ sealed partial class WholeGame
     public void ShowPart(string weaponID, WeaponManager.WeaponStatID stat)
     {
         WaitUntilIdle();
-        if (Armoury.partOptions.GetIsActive() && WeaponManager.Instance.GetCrewWeaponBaseID() == weaponID && Armoury.partOptions.uiTextBlockName.Text == PartTypes.NameOf(stat))
+        if (
+            Armoury.partOptions.GetIsActive()
+            && WeaponManager.Instance.GetCrewWeaponBaseID() == weaponID
+            && Armoury.partOptions.uiTextBlockName.Text == PartTypes.NameOf(stat)
+        )
             return;
         ShowWeapon(weaponID);
         Press($"{stat}");
@@ -73,7 +77,10 @@ sealed partial class WholeGame
     public TimeSpan Upgrade(string weaponID, WeaponManager.WeaponStatID stat)
     {
         ShowPart(weaponID, stat);
-        var (part, version) = (WeaponManager.Instance.GetPartDefForStat(weaponID, stat, out _)!, ProfileManager.CardsVersion);
+        var (part, version) = (
+            WeaponManager.Instance.GetPartDefForStat(weaponID, stat, out _)!,
+            ProfileManager.CardsVersion
+        );
         Pay("Order", () => ProfileManager.CardsVersion != version);
         var wait = WeaponManager.Instance.GetPartTimeToLevelUp(part);
         clock.Advance(wait);
@@ -128,17 +135,22 @@ sealed partial class WholeGame
     XUIMissionWeaponMode_DetailsV3 ScrollTo(string weaponID)
     {
         Press($"Tab {WeaponManager.WeaponDefinition(weaponID)!.weaponType}");
-        WaitUntil(() => Armoury.weaponWall.PanelOf(weaponID) != null && !Tween.IsAnyRunning(Armoury.weaponWall.SceneObject));
+        WaitUntil(() =>
+            Armoury.weaponWall.PanelOf(weaponID) != null && !Tween.IsAnyRunning(Armoury.weaponWall.SceneObject)
+        );
         var panel = Armoury.weaponWall.PanelOf(weaponID)!;
         input.MovePointer(MiddleOf(Armoury.weaponWall.uiScrollViewerPanels));
-        WaitUntil(() =>
-        {
-            var isNear = MathF.Abs(panel.DistanceToCenter) < panel.GetUI()!.Width / 2;
-            if (!isNear)
-                input.Scroll(MathF.Sign(panel.DistanceToCenter));
-            Wait(0.6f);
-            return isNear;
-        }, seconds: 1);
+        WaitUntil(
+            () =>
+            {
+                var isNear = MathF.Abs(panel.DistanceToCenter) < panel.GetUI()!.Width / 2;
+                if (!isNear)
+                    input.Scroll(MathF.Sign(panel.DistanceToCenter));
+                Wait(0.6f);
+                return isNear;
+            },
+            seconds: 1
+        );
         return panel;
     }
 
@@ -151,15 +163,22 @@ sealed partial class WholeGame
     public void CloseDialogs()
     {
         WaitUntil(() => MenuController.Instance!.DialogIsOpen);
-        WaitUntil(() =>
-        {
-            Wait(0.5f);
-            if (MenuController.Instance!.DialogIsOpen)
-                Press(Key.Escape);
-            return !UIRoot.IsModalActive();
-        }, seconds: 1);
+        WaitUntil(
+            () =>
+            {
+                Wait(0.5f);
+                if (MenuController.Instance!.DialogIsOpen)
+                    Press(Key.Escape);
+                return !UIRoot.IsModalActive();
+            },
+            seconds: 1
+        );
     }
 
     void WaitUntilIdle() =>
-        WaitUntil(() => UIManager.ProcessControlEvents && !WaitUIManager.Instance.GetIsWaiting() && !Armoury.upgradeSequence.IsPlaying);
+        WaitUntil(() =>
+            UIManager.ProcessControlEvents
+            && !WaitUIManager.Instance.GetIsWaiting()
+            && !Armoury.upgradeSequence.IsPlaying
+        );
 }

@@ -115,9 +115,9 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
             // Each part may be loaded alone, so none can share a material with another.
             renderer.SharedMaterials =
             [
-                .. renderer.SharedMaterials.Select(material =>
-                    new Material(material == Surfaces.Plain ? Surfaces.Polished : material!)
-                ),
+                .. renderer.SharedMaterials.Select(material => new Material(
+                    material == Surfaces.Plain ? Surfaces.Polished : material!
+                )),
             ];
             // Too fine for the sun's map; and under a roof, the weapon in hand would be a black shape.
             renderer.CastShadows = renderer.ReceiveShadows = false;

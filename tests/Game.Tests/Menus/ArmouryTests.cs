@@ -22,7 +22,8 @@ public class ArmouryTests
         return game;
     }
 
-    static string? SavedRifle(string missionType) => Profile.FindCard(Weapons.GetEquipWeaponCard(missionType)?.AssignedIIDs?[0])?.FID;
+    static string? SavedRifle(string missionType) =>
+        Profile.FindCard(Weapons.GetEquipWeaponCard(missionType)?.AssignedIIDs?[0])?.FID;
 
     static int LevelOf(Stat stat) => Weapons.GetPartLevel(Weapons.GetPartDefForStat(First, stat, out _)!);
 
@@ -32,7 +33,10 @@ public class ArmouryTests
         using var game = Shopping();
         game.LeaveArmoury();
         game.OpenArmoury();
-        var (cash, price) = (Profile.Cash, MetaPurchaseManager.Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(Second)!.purchaseID)!.CashCost);
+        var (cash, price) = (
+            Profile.Cash,
+            MetaPurchaseManager.Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(Second)!.purchaseID)!.CashCost
+        );
 
         game.BuyAndEquip(Second);
         game.LeaveArmoury();
@@ -79,7 +83,10 @@ public class ArmouryTests
         game.WaitUntil(Armoury.partOptions.GetIsActive);
 
         Assert.True(Weapons.GetWeaponStat(First, Stat.Zoom) > zoom);
-        Assert.Equal(PartTypes.Format(Stat.Zoom, Weapons.GetWeaponStat(First, Stat.Zoom)), Armoury.partOptions.uiTextBlockValueCurrent.Text);
+        Assert.Equal(
+            PartTypes.Format(Stat.Zoom, Weapons.GetWeaponStat(First, Stat.Zoom)),
+            Armoury.partOptions.uiTextBlockValueCurrent.Text
+        );
         Assert.NotNull(Weapons.GetCrewWeaponRoot()!.Transform.FindBelow("WPN_RifleR1_Optic_1"));
     }
 
@@ -134,8 +141,13 @@ public class ArmouryTests
         TutorialManager.Instance.Consume("equipGear");
         TransitionToMode(MenuModes.missionSelect);
         game.WaitFor(MenuModes.missionSelect);
-        (MenuMode_Armory.selectedRegionID, MenuMode_Armory.selectedSetID, MenuMode_Armory.selectedMissionID) = ("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage);
-        new MissionInstance("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage).missionData!.MinimumWeaponSpec = new(["Type:rifle", "Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1"]);
+        (MenuMode_Armory.selectedRegionID, MenuMode_Armory.selectedSetID, MenuMode_Armory.selectedMissionID) = (
+            "RegionSHP",
+            GameFlow.FirstMission,
+            GameFlow.FirstStage
+        );
+        new MissionInstance("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage).missionData!.MinimumWeaponSpec =
+            new(["Type:rifle", "Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1"]);
         (MenuMode_Armory.focusOnType, MenuMode_Armory.focusOnStat) = ("rifle", Stat.Damage);
 
         game.OpenArmoury();

@@ -11,7 +11,9 @@ public class LoadoutTests
         PerkManager.Instance.GetMissionPerks("rifle", cardType).ConvertAll(card => CardFamily.Of(card.FID));
 
     static bool Wears(string skin) =>
-        Loadout.spawnViewer.objectRoot!.GetAllBelow<SkinMaterialIndexer>().Exists(part => part.Name.Contains(skin, StringComparison.Ordinal));
+        Loadout
+            .spawnViewer.objectRoot!.GetAllBelow<SkinMaterialIndexer>()
+            .Exists(part => part.Name.Contains(skin, StringComparison.Ordinal));
 
     [Fact]
     public void Gear_that_is_dragged_onto_the_figure_shows_there_and_in_the_buffs_and_is_kept()
@@ -44,7 +46,9 @@ public class LoadoutTests
         game.WaitUntil(ModalDialog_BuyMissingGear.GetIsDialogActive, seconds: 5);
         game.Wait(1);
         if (buys)
-            game.ClickOn(Find.AllActive<ModalDialogPrefabBase>().Single().SceneObject.GetBelow<XUIPurchaseButton>()!.GetUI()!);
+            game.ClickOn(
+                Find.AllActive<ModalDialogPrefabBase>().Single().SceneObject.GetBelow<XUIPurchaseButton>()!.GetUI()!
+            );
         game.CloseDialogs();
         game.WaitUntil(() => Wears(buys ? "Helmet 2" : "Helmet 1"), seconds: 5);
         game.LeaveArmoury();
@@ -80,7 +84,9 @@ public class LoadoutTests
     {
         using var game = Shopping("perkArmour_1_1:3");
         static string? Badge() =>
-            Armoury.uiRadioButtonPerks.GetNotifyIcon() is { uiElementContent.ActiveInHierarchy: true } badge ? badge.uiImageMain!.AtlasSprite : null;
+            Armoury.uiRadioButtonPerks.GetNotifyIcon() is { uiElementContent.ActiveInHierarchy: true } badge
+                ? badge.uiImageMain!.AtlasSprite
+                : null;
         CardUIStateManager.Instance.AddNewCard(ProfileManager.Instance.PerkCards().Single());
 
         game.Restart();

@@ -49,7 +49,9 @@ sealed class SkinsPack() : Pack("skins")
         var gear = PlayerGear.Pieces().ToList();
         var whole = wardrobe.AddRig(
             "Player",
-            PlayerGear.Marked(Rigs.Whole("Player", PlayerGear.Wearer, gear.Select(piece => piece.Part).OfType<SceneObject>()))
+            PlayerGear.Marked(
+                Rigs.Whole("Player", PlayerGear.Wearer, gear.Select(piece => piece.Part).OfType<SceneObject>())
+            )
         );
         foreach (var (skin, slot, part) in gear)
             wardrobe.AddSkin(skin, whole, slot, part);

@@ -32,16 +32,30 @@ public static partial class ArmouryScreen
                 (XUILoadoutMode_Perks view) =>
                 {
                     view.slots = new XUIPanelPerkSlot[PerkManager.perksPerMission];
-                    var slots = Cells(2, Several(view.slots.Length, i => PerkSlot(out view.slots[i]).Inset(Space.XS))).Inset(-Space.XS);
+                    var slots = Cells(2, Several(view.slots.Length, i => PerkSlot(out view.slots[i]).Inset(Space.XS)))
+                        .Inset(-Space.XS);
                     return Pile(
-Fill(Ink.Shade).Inset(-Space.M),
-Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LOADOUT_Perk_Hint"));
+                        Fill(Ink.Shade).Inset(-Space.M),
+                        Editor(
+                            view,
+                            carrier,
+                            SelectedPerk(out view.selectedCard),
+                            Holder(slots),
+                            "TX_LOADOUT_Perk_Hint"
+                        )
+                    );
                 },
                 out editor
             )
             .Inactive();
 
-    static UIElement Editor(LoadoutEditor view, XUIObjectDragAndDrop carrier, UIElement selected, UIElement targets, string hint)
+    static UIElement Editor(
+        LoadoutEditor view,
+        XUIObjectDragAndDrop carrier,
+        UIElement selected,
+        UIElement targets,
+        string hint
+    )
     {
         view.cardDragAndDrop = carrier;
         var footer = Across(
@@ -49,7 +63,9 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
             Readout(Face.Label).Margins(right: Space.M).To(out view.uiTextBlockTitle),
             Image(Icon.Mouse, 16, Ink.Secondary).At(Anchor.Middle),
             Text(hint, Face.Small).Fills(),
-            ButtonAround(Readout(Face.Label.In(Ink.Paper)).Named("TextBlock").Inset(Space.S, 0), Look.Bare).Named("Sort").With(out view.buttonSort)
+            ButtonAround(Readout(Face.Label.In(Ink.Paper)).Named("TextBlock").Inset(Space.S, 0), Look.Bare)
+                .Named("Sort")
+                .With(out view.buttonSort)
         );
         var cards = Strip(Row(Space.M).To(out view.uiStackPanelCards))
             .High(XUIMiniCard.GetCardHeight(AvailableCards.CardWidth) + GroupHeading + Space.XS)
@@ -61,7 +77,8 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
         );
     }
 
-    static UIBorder Highlight() => Plate(Ink.Accent with { A = 0.12f }, Backed(Surface.BoldOutline, Ink.Accent)).Hidden();
+    static UIBorder Highlight() =>
+        Plate(Ink.Accent with { A = 0.12f }, Backed(Surface.BoldOutline, Ink.Accent)).Hidden();
 
     static UIElement SelectedGear(out SelectedCardPanel panel)
     {
@@ -107,7 +124,11 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
     {
         var details = Column(
             Space.S,
-            Across(Space.S, Readout(Face.Heading).Fills().To(out view.uiTextBlockName), Readout(Face.Label).To(out view.uiTextBlockRarityName)),
+            Across(
+                Space.S,
+                Readout(Face.Heading).Fills().To(out view.uiTextBlockName),
+                Readout(Face.Label).To(out view.uiTextBlockRarityName)
+            ),
             Paragraph(null, Face.Small.In(Ink.Paper)).To(out view.uiTextBlockDescription),
             figures,
             Level(view),
@@ -129,7 +150,9 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
     static UIElement LargeCard(SelectedCardPanel view)
     {
         var card = Cards.Large(out view.fullScreenCard);
-        var holder = Holder(card).Sized(card.Width, card.Height).Set(shrunk => (shrunk.Pivot, shrunk.Scale) = (Vector2.Zero, new Vector2(LargeCardScale)));
+        var holder = Holder(card)
+            .Sized(card.Width, card.Height)
+            .Set(shrunk => (shrunk.Pivot, shrunk.Scale) = (Vector2.Zero, new Vector2(LargeCardScale)));
         return Pile(Canvas(holder), TouchArea().Lifted(20).To(out view.uiButtonSelectedCard))
             .Sized(MathF.Round(card.Width * LargeCardScale), MathF.Round(card.Height * LargeCardScale))
             .At(Anchor.Top);
@@ -139,7 +162,11 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
         Across(
                 Space.S,
                 Text("TX_LOADOUT_Level", Face.Label),
-                Fill(Ink.Hairline, Across(0, Fill(Colour.White).Fills().To(out view.uiBorderLevel), Spring()).To(out view.uiGridLevelLayout))
+                Fill(
+                        Ink.Hairline,
+                        Across(0, Fill(Colour.White).Fills().To(out view.uiBorderLevel), Spring())
+                            .To(out view.uiGridLevelLayout)
+                    )
                     .High(6)
                     .At(Anchor.Middle)
                     .Fills(),
@@ -156,10 +183,20 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
                 (view.detailsStats, view.rewardStats) = (new XUIUpgradeStat[5], new XUIUpgradeStat[1]);
                 var lines = Column(
                     0,
-                    Across(Space.S, Text("TX_LOADOUT_NextRank", Face.Label).Fills(), UpgradeLine(out view.rewardStats[0])),
+                    Across(
+                        Space.S,
+                        Text("TX_LOADOUT_NextRank", Face.Label).Fills(),
+                        UpgradeLine(out view.rewardStats[0])
+                    ),
                     Several(view.detailsStats.Length, i => UpgradeLine(out view.detailsStats[i]))
                 );
-                return Plate(Ink.Raised, Pile(lines.Inset(Space.S, Space.XS), Backed(Surface.Outline, Ink.Good).To(out view.uiElementHighlight)));
+                return Plate(
+                    Ink.Raised,
+                    Pile(
+                        lines.Inset(Space.S, Space.XS),
+                        Backed(Surface.Outline, Ink.Good).To(out view.uiElementHighlight)
+                    )
+                );
             },
             out slider
         );
@@ -188,11 +225,16 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
                     Space.XS,
                     Image(Icon.Locked, 28, Ink.Secondary).At(Anchor.Centre),
                     Text("TX_LOADOUT_Perk_LockedSlot", Face.Small).Centred(),
-                    Amount(Image(Icon.Gear, ink: Ink.Paper).At(Anchor.Middle), Readout(Face.Figure).To(out view.uiTextBlockUnlockCost)).At(Anchor.Centre)
+                    Amount(
+                            Image(Icon.Gear, ink: Ink.Paper).At(Anchor.Middle),
+                            Readout(Face.Figure).To(out view.uiTextBlockUnlockCost)
+                        )
+                        .At(Anchor.Centre)
                 );
                 return Pile(
                     Panel(OpenSlot(view), Space.S).To(out view.uiElementSectionAvailable),
-                    ButtonAround(locked.At(Anchor.Middle), Look.Quiet with { Plate = Ink.Panel }).With(out view.buttonSectionLocked),
+                    ButtonAround(locked.At(Anchor.Middle), Look.Quiet with { Plate = Ink.Panel })
+                        .With(out view.buttonSectionLocked),
                     Highlight().To(out view.uiBorderHighlight)
                 );
             },
@@ -205,13 +247,25 @@ Editor(view, carrier, SelectedPerk(out view.selectedCard), Holder(slots), "TX_LO
             Across(
                 Space.S,
                 Readout(Face.Emphasis).Fills().To(out view.uiTextBlockTitle),
-                Pile(Chip(Icon.Upgrade).Named("Boost").With(out view.buttonBoost), Backed(Surface.Outline, Ink.Accent).To(out view.uiBorderHeaderGoldOverlay))
+                Pile(
+                    Chip(Icon.Upgrade).Named("Boost").With(out view.buttonBoost),
+                    Backed(Surface.Outline, Ink.Accent).To(out view.uiBorderHeaderGoldOverlay)
+                )
             ),
             Pile(
-                    Across(Space.S, Cards.Mini(out view.card, 72).At(Anchor.Top), Paragraph(null, Face.Small).Fills().To(out view.uiTextBlockInfo))
+                    Across(
+                            Space.S,
+                            Cards.Mini(out view.card, 72).At(Anchor.Top),
+                            Paragraph(null, Face.Small).Fills().To(out view.uiTextBlockInfo)
+                        )
                         .Clipping()
                         .To(out view.uiElementPopulated),
-                    Backed(Surface.Outline, Ink.Hairline, Text("TX_LOADOUT_Perk_EmptySlot_Prompt", Face.Small).Centred()).To(out view.uiElementEmpty)
+                    Backed(
+                            Surface.Outline,
+                            Ink.Hairline,
+                            Text("TX_LOADOUT_Perk_EmptySlot_Prompt", Face.Small).Centred()
+                        )
+                        .To(out view.uiElementEmpty)
                 )
                 .Fills()
         );

@@ -7,20 +7,31 @@ public static partial class ArmouryScreen
 {
     const float BuffsWidth = 104;
 
-    static UIElement Loadout(UIElementCollection_Armory view, Camera roomCamera, SceneObject backstage, SceneObject markers) =>
+    static UIElement Loadout(
+        UIElementCollection_Armory view,
+        Camera roomCamera,
+        SceneObject backstage,
+        SceneObject markers
+    ) =>
         WidgetIn(
             "Loadout",
             (XUILoadoutMode_Global frame) =>
             {
-                (frame.roomCamera, frame.figureStage, frame.gearMarkers) = (roomCamera, FigureStand(frame, roomCamera.Depth), GearMarkers());
+                (frame.roomCamera, frame.figureStage, frame.gearMarkers) = (
+                    roomCamera,
+                    FigureStand(frame, roomCamera.Depth),
+                    GearMarkers()
+                );
                 Adopt(backstage, frame.figureStage);
                 Adopt(markers, [.. frame.gearMarkers.Select(marker => marker.SceneObject)]);
-                var thermal = Rating("TX_LOADOUT_Thermal", Icon.Thermal, out frame.buttonThermal).Wide(BuffsWidth + Space.XL);
+                var thermal = Rating("TX_LOADOUT_Thermal", Icon.Thermal, out frame.buttonThermal)
+                    .Wide(BuffsWidth + Space.XL);
                 var drag = CarriedCard(out var carrier);
                 return Pile(
                     Pile(
                             Ratings(out frame.loadoutUI),
-                            Column(Space.S, Buffs(out frame.gearBuffsUI).At(Anchor.Right), thermal.Inactive()).At(Anchor.TopRight),
+                            Column(Space.S, Buffs(out frame.gearBuffsUI).At(Anchor.Right), thermal.Inactive())
+                                .At(Anchor.TopRight),
                             GearEditor(carrier, out frame.gearUI),
                             PerkEditor(carrier, out frame.perksUI)
                         )
@@ -73,7 +84,12 @@ public static partial class ArmouryScreen
                 "Gear buffs",
                 (GearBuffsUI view) =>
                 {
-                    (view.colourNone, view.colourSome, view.colourGain, view.colourLoss) = (Ink.Secondary, Ink.Paper, Ink.Good, Ink.Bad);
+                    (view.colourNone, view.colourSome, view.colourGain, view.colourLoss) = (
+                        Ink.Secondary,
+                        Ink.Paper,
+                        Ink.Good,
+                        Ink.Bad
+                    );
                     return Column(Space.XS, BuffChips(out view.buttonGearBuffSlots)).Wide(BuffsWidth);
                 },
                 out buffs
@@ -89,7 +105,11 @@ public static partial class ArmouryScreen
     /// <summary>An icon and a figure, which a click explains.</summary>
     static UIButton Chip(AtlasSprite icon) =>
         ButtonAround(
-                Row(6, Image(icon, 18, Ink.Paper).At(Anchor.Middle).Named("Image"), Readout(Face.Emphasis).Named("TextBlock"))
+                Row(
+                        6,
+                        Image(icon, 18, Ink.Paper).At(Anchor.Middle).Named("Image"),
+                        Readout(Face.Emphasis).Named("TextBlock")
+                    )
                     .At(Anchor.Centre)
                     .Inset(Space.S, 0),
                 Look.Quiet
@@ -116,15 +136,32 @@ public static partial class ArmouryScreen
                         (marker.gearSlot, marker.isLeftAligned, marker.margin) = (slot, left, left ? 312 : 184);
                         var face = Across(
                             Space.S,
-                            Backed(Surface.BoldOutline, Ink.Common, Readout(Face.Label.In(Ink.Paper)).Centred().To(out marker.uiTextBlockRarity)).Sized(24, 24).At(Anchor.Middle).To(out marker.uiBorderRarity),
-                            Column(0, Readout(Face.Emphasis).To(out marker.uiTextBlockHeader), Readout(Face.Small).To(out marker.uiTextBlockFooter))
+                            Backed(
+                                    Surface.BoldOutline,
+                                    Ink.Common,
+                                    Readout(Face.Label.In(Ink.Paper)).Centred().To(out marker.uiTextBlockRarity)
+                                )
+                                .Sized(24, 24)
+                                .At(Anchor.Middle)
+                                .To(out marker.uiBorderRarity),
+                            Column(
+                                    0,
+                                    Readout(Face.Emphasis).To(out marker.uiTextBlockHeader),
+                                    Readout(Face.Small).To(out marker.uiTextBlockFooter)
+                                )
                                 .At(Anchor.Middle)
                                 .Fills()
                         );
                         return marker.uiRoot = MarkerRoot(
                             Leader().To(out marker.uiGridStretch),
                             Dot().Named($"Dot {slot}").With(out marker.buttonCircAction),
-                            ButtonAround(Pile(face.Inset(Space.S, 0), Widgets.NotifyIcon(out _)), Look.Quiet with { Plate = Ink.Panel })
+                            ButtonAround(
+                                    Pile(face.Inset(Space.S, 0), Widgets.NotifyIcon(out _)),
+                                    Look.Quiet with
+                                    {
+                                        Plate = Ink.Panel,
+                                    }
+                                )
                                 .Sized(184, height)
                                 .Shifted(0, -height / 2)
                                 .Named($"Slot {slot}")
@@ -136,5 +173,7 @@ public static partial class ArmouryScreen
             .Get<GearMarker>()!;
 
     static UIElement CarriedCard(out XUIObjectDragAndDrop carrier) =>
-        WidgetIn("Drag and drop", view => Cards.Mini(out view.carried, 96).At(Anchor.TopLeft), out carrier).Lifted(60).Inactive();
+        WidgetIn("Drag and drop", view => Cards.Mini(out view.carried, 96).At(Anchor.TopLeft), out carrier)
+            .Lifted(60)
+            .Inactive();
 }

@@ -19,7 +19,10 @@ public static partial class ArmouryScreen
                 (WeaponWall wall) =>
                 {
                     (wall.xuiPanelArmoryGO, wall.stages) = (panel.SceneObject, stages.Transform);
-                    return Strip(Row(gap: 0).To(out wall.uiStackPanel), UIScrollViewer.SnapLocationType.HorizontalCenter)
+                    return Strip(
+                            Row(gap: 0).To(out wall.uiStackPanel),
+                            UIScrollViewer.SnapLocationType.HorizontalCenter
+                        )
                         .To(out wall.uiScrollViewerPanels);
                 },
                 out view.weaponWall
@@ -31,7 +34,11 @@ public static partial class ArmouryScreen
     static UIElement WallPanel()
     {
         var camera = New<Camera>("Weapon camera");
-        (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (CameraClear.Colour, GunRoom.Felt, 1 << MenuLayers.WeaponWall);
+        (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (
+            CameraClear.Colour,
+            GunRoom.Felt,
+            1 << MenuLayers.WeaponWall
+        );
         (camera.FieldOfView, camera.Near, camera.Far, camera.Enabled) = (15, 0.05f, 5, false);
         var turntable = Holding("Turntable");
         var stage = Holding("Stage", turntable, camera.SceneObject);
@@ -39,18 +46,33 @@ public static partial class ArmouryScreen
             "Weapon panel",
             (XUIMissionWeaponMode_DetailsV3 sheet) =>
             {
-                (sheet.stage, sheet.spawnTransform, sheet.cameraTransform) = (stage.Transform, turntable.Transform, camera.Transform);
+                (sheet.stage, sheet.spawnTransform, sheet.cameraTransform) = (
+                    stage.Transform,
+                    turntable.Transform,
+                    camera.Transform
+                );
                 var content = Column(
                     Space.S,
                     Header(sheet, Face.Heading),
-                    CameraWindow(camera).High(152).Set(window => (window.RenderMode, window.TextureSize) = (UIViewport.RenderModeType.RenderTexture, 800)),
-                    Column(Space.S, ProgressBar(Ink.Information, out sheet.uiImageProgress, height: 4), StatGrid(sheet), FactColumns(sheet))
+                    CameraWindow(camera)
+                        .High(152)
+                        .Set(window =>
+                            (window.RenderMode, window.TextureSize) = (UIViewport.RenderModeType.RenderTexture, 800)
+                        ),
+                    Column(
+                            Space.S,
+                            ProgressBar(Ink.Information, out sheet.uiImageProgress, height: 4),
+                            StatGrid(sheet),
+                            FactColumns(sheet)
+                        )
                         .To(out sheet.uiGridStats),
                     Praise(sheet).Inset(0, Space.S).To(out sheet.uiElementSalesInfo),
                     WeaponButtons(sheet)
                 );
                 return Pile(
-                    ButtonAround(Holder(), Look.Quiet with { Plate = Ink.Panel with { A = 0.96f } }).Named("Open").With(out sheet.xuiButtonFull),
+                    ButtonAround(Holder(), Look.Quiet with { Plate = Ink.Panel with { A = 0.96f } })
+                        .Named("Open")
+                        .With(out sheet.xuiButtonFull),
                     content.Inset(Space.M)
                 );
             },
@@ -62,21 +84,34 @@ public static partial class ArmouryScreen
 
     static UIElement StatGrid(XUIMissionWeaponMode_DetailsV3 sheet)
     {
-        Stat[] stats = [Stat.Range, Stat.Damage, Stat.Mag, Stat.Accuracy, Stat.Zoom, Stat.Thermal, Stat.Torch, Stat.Recoil];
+        Stat[] stats =
+        [
+            Stat.Range,
+            Stat.Damage,
+            Stat.Mag,
+            Stat.Accuracy,
+            Stat.Zoom,
+            Stat.Thermal,
+            Stat.Torch,
+            Stat.Recoil,
+        ];
         sheet.statMarkers = new XUIPanelArmoryStat[stats.Length];
-        return Wrap(Several(stats.Length, i => WeaponFigures.Statistic(stats[i], out sheet.statMarkers[i]).Inset(2))).Inset(-2);
+        return Wrap(Several(stats.Length, i => WeaponFigures.Statistic(stats[i], out sheet.statMarkers[i]).Inset(2)))
+            .Inset(-2);
     }
 
     static UIElement FactColumns(WeaponSheet sheet)
     {
         sheet.facts = new XUISalesInfoStat[WeaponFacts.Names.Count];
-        return Row(Space.M + 2, Several(sheet.facts.Length, i => WeaponFigures.FactColumn(out sheet.facts[i]))).At(Anchor.Centre);
+        return Row(Space.M + 2, Several(sheet.facts.Length, i => WeaponFigures.FactColumn(out sheet.facts[i])))
+            .At(Anchor.Centre);
     }
 
     static UIElement Header(WeaponSheet sheet, Face title) =>
         Across(
             Space.S,
-            Column(0, Readout(title).To(out sheet.uiTextBlockTitle), Readout(Face.Label).To(out sheet.uiTextBlockType)).Fills(),
+            Column(0, Readout(title).To(out sheet.uiTextBlockTitle), Readout(Face.Label).To(out sheet.uiTextBlockType))
+                .Fills(),
             Plate(Colour.White, Readout(Face.Small).To(out sheet.uiTextBlockZone))
                 .Set(plate => plate.AtlasSprite = "Block_Grey")
                 .Padded(Space.S, Space.XS)

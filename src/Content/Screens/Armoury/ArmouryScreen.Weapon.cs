@@ -11,7 +11,11 @@ public static partial class ArmouryScreen
     static SceneObject Display(UIElementCollection_Armory view, Camera roomCamera)
     {
         var camera = New<Camera>("Gun room camera");
-        (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.GunRoom, roomCamera.Depth + 0.1f);
+        (camera.Clear, camera.CullingMask, camera.Depth) = (
+            CameraClear.Depth,
+            1 << MenuLayers.GunRoom,
+            roomCamera.Depth + 0.1f
+        );
         (camera.Near, camera.Far) = (0.02f, 10);
         Adopt(camera.SceneObject, GunRoom.Lamp(camera.CullingMask, pitch: 28, yaw: -20));
         var room = view.gunRoom = New<GunRoomView>("Display");
@@ -35,7 +39,10 @@ public static partial class ArmouryScreen
                 "Weapon details",
                 (XUIMissionWeaponMode_DetailsV4 sheet) =>
                 {
-                    (sheet.gunRoomCamera, sheet.accentColours) = (view.gunRoom.gunRoomCamera, WeaponFigures.States(Ink.Hairline));
+                    (sheet.gunRoomCamera, sheet.accentColours) = (
+                        view.gunRoom.gunRoomCamera,
+                        WeaponFigures.States(Ink.Hairline)
+                    );
                     sheet.statMarkers = PartMarkers();
                     Adopt(markers, [.. sheet.statMarkers.Select(marker => marker.SceneObject)]);
                     var header = Column(
@@ -49,7 +56,10 @@ public static partial class ArmouryScreen
                         Pile(
                             SolidPanel(header).Wide(SheetWidth).At(Anchor.TopLeft),
                             Owned(sheet).To(out sheet.uiGridStats),
-                            SolidPanel(SalesInfo(sheet)).Wide(SheetWidth).At(Anchor.BottomLeft).To(out sheet.uiElementSalesInfo),
+                            SolidPanel(SalesInfo(sheet))
+                                .Wide(SheetWidth)
+                                .At(Anchor.BottomLeft)
+                                .To(out sheet.uiElementSalesInfo),
                             WeaponButtons(sheet).AtLeast(200).At(Anchor.BottomRight)
                         )
                     );
@@ -62,7 +72,9 @@ public static partial class ArmouryScreen
     {
         sheet.facts = new XUISalesInfoStat[WeaponFacts.Names.Count];
         return Pile(
-            SolidPanel(Column(0, Several(sheet.facts.Length, i => WeaponFigures.FactLine(out sheet.facts[i])))).Wide(200).At(Anchor.BottomLeft),
+            SolidPanel(Column(0, Several(sheet.facts.Length, i => WeaponFigures.FactLine(out sheet.facts[i]))))
+                .Wide(200)
+                .At(Anchor.BottomLeft),
             Hint("TX_ARMOURY_WeaponHint").At(Anchor.TopRight)
         );
     }
@@ -85,7 +97,9 @@ public static partial class ArmouryScreen
                 )
                 .High(Space.Control)
                 .With(out sheet.uiButtonSalesInfo),
-            Holder(Column(0).At(Anchor.Top).To(out sheet.uiStackPanelSalesInfoStats)).Clipping().To(out sheet.uiGridSalesInfoScroll)
+            Holder(Column(0).At(Anchor.Top).To(out sheet.uiStackPanelSalesInfoStats))
+                .Clipping()
+                .To(out sheet.uiGridSalesInfoScroll)
         );
 
     /// <summary>Each has a height of its own, so that no label covers another however the weapon is turned.</summary>
@@ -157,7 +171,9 @@ public static partial class ArmouryScreen
                             Readout(Face.Small).RightAligned().Fills().To(out panel.uiTextBlockValueMax)
                         )
                         .To(out panel.uiElementNext),
-                    Text("TX_ARMOURY_TopLevel", Face.Label.In(Ink.Good)).RightAligned().To(out panel.uiTextBlockValueMaxLevel)
+                    Text("TX_ARMOURY_TopLevel", Face.Label.In(Ink.Good))
+                        .RightAligned()
+                        .To(out panel.uiTextBlockValueMaxLevel)
                 )
                 .Fills()
         );

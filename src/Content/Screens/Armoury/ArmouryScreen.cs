@@ -23,7 +23,11 @@ public static partial class ArmouryScreen
             Wall(view, backstage),
             WeaponDetails(view, markers),
             PartPanel(out view.partOptions),
-            Hint("TX_ARMOURY_FullScreen").At(Anchor.BottomCentre).Inset(Space.Edge).Hidden().To(out view.uiElementFullScreenUI),
+            Hint("TX_ARMOURY_FullScreen")
+                .At(Anchor.BottomCentre)
+                .Inset(Space.Edge)
+                .Hidden()
+                .To(out view.uiElementFullScreenUI),
             Rail(view),
             Loadout(view, roomCamera, backstage, markers),
             Upgraded(out view.upgradeSequence)
@@ -43,7 +47,10 @@ public static partial class ArmouryScreen
             ("shotgun", Icon.Shotgun),
             ("pistol", Icon.Pistol),
         ];
-        view.weaponTabs = [.. types.Select(type => new UIElementCollection_Armory.WeaponTab { weaponType = type.Type })];
+        view.weaponTabs =
+        [
+            .. types.Select(type => new UIElementCollection_Armory.WeaponTab { weaponType = type.Type }),
+        ];
         var tabs = Downwards(
             gap: 0,
             Several(types.Length, i => RailTab(types[i].Type, types[i].Icon).With(out view.weaponTabs[i].button)),
@@ -63,8 +70,14 @@ public static partial class ArmouryScreen
     static UIButton RailTab(string name, AtlasSprite icon) =>
         ButtonAround(
                 Pile(
-                    Fill(Ink.Raised, Fill(Ink.Accent).Wide(3).At(Anchor.Left)).Named("Border: Selected Overlay").Inactive(),
-                    Column(Space.XS, Image(icon, 26, Ink.Paper).At(Anchor.Centre), Text($"TX_ARMOURY_Tab_{name}", Face.Small).Centred())
+                    Fill(Ink.Raised, Fill(Ink.Accent).Wide(3).At(Anchor.Left))
+                        .Named("Border: Selected Overlay")
+                        .Inactive(),
+                    Column(
+                            Space.XS,
+                            Image(icon, 26, Ink.Paper).At(Anchor.Centre),
+                            Text($"TX_ARMOURY_Tab_{name}", Face.Small).Centred()
+                        )
                         .At(Anchor.Middle),
                     Widgets.NotifyIcon(out _).Shifted(-Space.S, Space.XS)
                 ),
@@ -75,7 +88,10 @@ public static partial class ArmouryScreen
 
     /// <summary>Says what the mouse can do.</summary>
     static UIElement Hint(string key) =>
-        Plate(Ink.Shade, Row(Space.S, Image(Icon.Mouse, 16, Ink.Paper).At(Anchor.Middle), Text(key, Face.Small.In(Ink.Paper))))
+        Plate(
+                Ink.Shade,
+                Row(Space.S, Image(Icon.Mouse, 16, Ink.Paper).At(Anchor.Middle), Text(key, Face.Small.In(Ink.Paper)))
+            )
             .Padded(Space.S, Space.XS);
 
     static UIControl SolidPanel(UIElement content) => Solid(Panel(content));
@@ -100,7 +116,8 @@ public static partial class ArmouryScreen
 
     /// <summary>Its parts lie round its origin, and behind the screen's own; labels before all lines.</summary>
     static UIRoot MarkerRoot(UIElement line, UIElement dot, UIElement label) =>
-        Root("UIRoot:Marker", Pile(line, dot.Lifted(2), label.At(Anchor.TopLeft).Lifted(4)).Lifted(-20)).BesideDialogs();
+        Root("UIRoot:Marker", Pile(line, dot.Lifted(2), label.At(Anchor.TopLeft).Lifted(4)).Lifted(-20))
+            .BesideDialogs();
 
     static SceneObject Holding(string name, params SceneObject[] parts) =>
         Adopt(new SceneObject(name, Engine.Current.Scenes.Templates), parts);

@@ -49,7 +49,11 @@ static class GunRoom
     public static Camera Camera()
     {
         var camera = Kit.New<Camera>("Room camera");
-        (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (CameraClear.Colour, Ink.Ground, 1 << MenuLayers.Room);
+        (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (
+            CameraClear.Colour,
+            Ink.Ground,
+            1 << MenuLayers.Room
+        );
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (32, 0.5f, 20, 10.5f);
         camera.Transform.LocalPosition = new Vector3(BenchAt, 1.5f, -1.4f);
         return camera;
@@ -68,7 +72,9 @@ static class GunRoom
         var light = lamps.Sum(lamp =>
         {
             var way = lamp.Place - corner.Position;
-            return lamp.Strength * (0.25f + 0.75f * MathF.Max(0, Vector3.Dot(way.Normalised(), corner.Normal))) / (1 + 0.16f * way.LengthSquared());
+            return lamp.Strength
+                * (0.25f + 0.75f * MathF.Max(0, Vector3.Dot(way.Normalised(), corner.Normal)))
+                / (1 + 0.16f * way.LengthSquared());
         });
         var paint = corner.Colour;
         return new Colour(
@@ -138,7 +144,9 @@ static class GunRoom
             for (var x = -half; x < half - 0.01f; x += Tile)
                 yield return Face(BenchAt + x, y, Tile, 0.11f, WallAt - 0.03f, new Colour(0.6f, 0.62f, 0.64f));
         }
-        yield return Build.Box(2 * half + 0.1f, 1.78f, 0.02f, new Colour(0.5f, 0.52f, 0.54f)).At(BenchAt, BenchHeight + 0.05f, WallAt - 0.01f);
+        yield return Build
+            .Box(2 * half + 0.1f, 1.78f, 0.02f, new Colour(0.5f, 0.52f, 0.54f))
+            .At(BenchAt, BenchHeight + 0.05f, WallAt - 0.01f);
         foreach (var side in (int[])[-1, 1])
         {
             yield return Build.Box(0.62f, 0.04f, 0.16f, Wood.Plain).At(BenchAt + side * 1.58f, 0.86f, WallAt - 0.1f);
@@ -153,14 +161,26 @@ static class GunRoom
         for (var x = -2.4f; x < 2.5f; x += 0.8f)
         {
             yield return Build.Box(0.8f, 0.06f, depth, Wood.Plain).At(BenchAt + x, BenchHeight - 0.06f, middle);
-            yield return Build.Box(0.77f, 0.64f, depth - 0.06f, Cloth.Navy.Lit(1.4f), bevel: 0.01f).At(BenchAt + x, 0, middle);
+            yield return Build
+                .Box(0.77f, 0.64f, depth - 0.06f, Cloth.Navy.Lit(1.4f), bevel: 0.01f)
+                .At(BenchAt + x, 0, middle);
             yield return Build.Box(0.24f, 0.02f, 0.03f, Steel.Bright).At(BenchAt + x, 0.56f, WallAt - depth + 0.02f);
         }
-        yield return Build.Box(0.34f, 0.18f, 0.16f, Cloth.OliveDrab, bevel: 0.01f).Turned(10).At(BenchAt - 0.95f, BenchHeight, middle);
-        yield return Build.Box(0.44f, 0.16f, 0.2f, Cloth.Red, bevel: 0.015f).Turned(-8).At(BenchAt + 0.85f, BenchHeight, middle);
-        yield return Build.Cylinder(0.04f, 0.1f, Plaster.White, sides: 12).At(BenchAt + 0.45f, BenchHeight, middle - 0.15f);
+        yield return Build
+            .Box(0.34f, 0.18f, 0.16f, Cloth.OliveDrab, bevel: 0.01f)
+            .Turned(10)
+            .At(BenchAt - 0.95f, BenchHeight, middle);
+        yield return Build
+            .Box(0.44f, 0.16f, 0.2f, Cloth.Red, bevel: 0.015f)
+            .Turned(-8)
+            .At(BenchAt + 0.85f, BenchHeight, middle);
+        yield return Build
+            .Cylinder(0.04f, 0.1f, Plaster.White, sides: 12)
+            .At(BenchAt + 0.45f, BenchHeight, middle - 0.15f);
         for (var round = 0; round < 5; round++)
-            yield return Build.Cone(0.012f, 0.09f, Plaster.Ochre, top: 0.004f).At(BenchAt - 0.65f + 0.04f * round, BenchHeight, middle - 0.2f);
+            yield return Build
+                .Cone(0.012f, 0.09f, Plaster.Ochre, top: 0.004f)
+                .At(BenchAt - 0.65f + 0.04f * round, BenchHeight, middle - 0.2f);
     }
 
     /// <summary>Muzzle up and side on, against the board.</summary>
@@ -172,7 +192,12 @@ static class GunRoom
                     .Group([
                         weapon.Body,
                         .. weapon
-                            .Parts.Where(part => part.Key is CraftWeaponPartTypes.barrel or CraftWeaponPartTypes.grip or CraftWeaponPartTypes.sights)
+                            .Parts.Where(part =>
+                                part.Key
+                                    is CraftWeaponPartTypes.barrel
+                                        or CraftWeaponPartTypes.grip
+                                        or CraftWeaponPartTypes.sights
+                            )
                             .Select(part => part.Value(0)),
                     ])
                     .Turned(yaw: 90, pitch: -90)

@@ -8,17 +8,33 @@ public static class WeaponFigures
     const int Levels = 10;
     const float IndicatorSize = 10;
 
-    public static StateColours States(Colour none) => new() { none = none, suggested = Ink.Accent, required = Ink.Bad };
+    public static StateColours States(Colour none) =>
+        new()
+        {
+            none = none,
+            suggested = Ink.Accent,
+            required = Ink.Bad,
+        };
 
     public static UIElement PartLevels(out XUIWeaponPartProgressBars bars, float height) =>
         WidgetIn(
             "Part levels",
             (XUIWeaponPartProgressBars view) =>
             {
-                (view.colourBlockDefault, view.colourBlockActive, view.colourBlockNext) = (Ink.Paper with { A = 0.18f }, Ink.Paper, Ink.Good);
+                (view.colourBlockDefault, view.colourBlockActive, view.colourBlockNext) = (
+                    Ink.Paper with
+                    {
+                        A = 0.18f,
+                    },
+                    Ink.Paper,
+                    Ink.Good
+                );
                 view.indicatorColours = States(Ink.Secondary);
                 view.uiBorderBlocks = [.. Enumerable.Range(0, Levels).Select(_ => Fill(Ink.Paper).Inset(1, 0).Fills())];
-                view.uiImageIndicators = [Image(Icon.Pointer, IndicatorSize).At(Anchor.TopCentre).Margins(top: -IndicatorSize + 1)];
+                view.uiImageIndicators =
+                [
+                    Image(Icon.Pointer, IndicatorSize).At(Anchor.TopCentre).Margins(top: -IndicatorSize + 1),
+                ];
                 return Across(0, view.uiBorderBlocks).High(height).Set(row => row.AddChild(view.uiImageIndicators[0]));
             },
             out bars
@@ -36,13 +52,15 @@ public static class WeaponFigures
                         Image(Icon.Warning, 14).At(Anchor.Middle).To(out view.uiImageWarning),
                         Readout(Face.Small with { Strong = true }).Fills().To(out view.uiTextBlockTitle),
                         RewardRows.BuffedIcon(out view.uiBuffedIcon).At(Anchor.Middle),
-                        Readout(Face.Small with { Strong = true, Colour = Ink.Paper }).To(out view.uiTextBlockValueLeft),
+                        Readout(Face.Small with { Strong = true, Colour = Ink.Paper })
+                            .To(out view.uiTextBlockValueLeft),
                         Readout(Face.Small).To(out view.uiTextBlockValueRight)
                     );
                     var level = Across(
                         Space.S,
                         PartLevels(out view.progressBars, height: 5).At(Anchor.Middle).Fills(),
-                        Holder(Counter(Face.Small.In(Ink.Information)).To(out view.uiTextBlockTimer)).To(out view.uiElementTimer)
+                        Holder(Counter(Face.Small.In(Ink.Information)).To(out view.uiTextBlockTimer))
+                            .To(out view.uiElementTimer)
                     );
                     var face = Pile(
                         Downwards(0, figures.Fills(), level.High(16)).Inset(Space.S, 3),
@@ -83,6 +101,10 @@ public static class WeaponFigures
         Widget(
             "PF_WeaponSalesInfoSpeciality",
             (XUISalesInfoSpecialty view) =>
-                Across(Space.S, Image(Icon.Tick, 16, Ink.Good).At(Anchor.Middle), Readout(Face.Body).Fills().To(out view.uiTextBlockSpecialty))
+                Across(
+                    Space.S,
+                    Image(Icon.Tick, 16, Ink.Good).At(Anchor.Middle),
+                    Readout(Face.Body).Fills().To(out view.uiTextBlockSpecialty)
+                )
         );
 }

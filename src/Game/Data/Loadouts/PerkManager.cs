@@ -67,7 +67,13 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
 
     /// <summary>Saves a loadout. New gear also covers what other gear loadouts leave bare, and heads change in all.</summary>
     /// <param name="onComplete">Not called when the server refuses.</param>
-    public void SetMissionPerks(IReadOnlyList<MetaID> ids, string missionType, Action? onComplete, string cardType, Action? onRefused = null)
+    public void SetMissionPerks(
+        IReadOnlyList<MetaID> ids,
+        string missionType,
+        Action? onComplete,
+        string cardType,
+        Action? onRefused = null
+    )
     {
         if (GetMissionPerkCard(missionType, cardType) is not { } loadout)
         {
@@ -82,7 +88,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
                 if (reply.AckResponse())
                 {
                     Log.Error("SetMissionPerks : True");
-onRefused?.Invoke();
+                    onRefused?.Invoke();
                     return;
                 }
                 if (cardType == ProfileManager.GearCardType)

@@ -29,7 +29,8 @@ public partial class MenuMode_Armory
     }
 
     static MissionInstance? SelectedMission() =>
-        (selectedRegionID, selectedSetID, selectedMissionID) is ({ Length: > 0 } region, { Length: > 0 } set, { Length: > 0 } stage)
+        (selectedRegionID, selectedSetID, selectedMissionID)
+            is ({ Length: > 0 } region, { Length: > 0 } set, { Length: > 0 } stage)
             ? new MissionInstance(region, set, stage)
             : null;
 
@@ -77,7 +78,10 @@ public partial class MenuMode_Armory
             MenuController.TransitionToPreviousMode();
             return;
         }
-        Sessions.SetNextSession(new GameSession(session, useMissionInstance: false, startScenario: false, Sessions), StoryAssets);
+        Sessions.SetNextSession(
+            new GameSession(session, useMissionInstance: false, startScenario: false, Sessions),
+            StoryAssets
+        );
         MenuMode_StoryBoard.SetStory(intro, MenuMode_StoryBoard.StoryType.Intro);
         MenuController.TransitionToMode(MenuModes.storyBoard);
     }

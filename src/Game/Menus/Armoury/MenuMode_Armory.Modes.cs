@@ -97,5 +97,6 @@ public partial class MenuMode_Armory
             ShowWall(weapon.weaponType);
     }
 
-    void OnClickHome() => LeaveGearEditor(static () => MenuController.TransitionToMode(MenuController.MenuModes.mainMenu));
+    void OnClickHome() =>
+        LeaveGearEditor(static () => MenuController.TransitionToMode(MenuController.MenuModes.mainMenu));
 }

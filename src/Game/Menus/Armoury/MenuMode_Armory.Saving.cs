@@ -27,7 +27,11 @@ public partial class MenuMode_Armory
         {
             if (missionType is not (MissionManager.pvpMissionType or MissionManager.arenaMissionType))
             {
-                BringAlong(MissionManager.pvpMissionType, equipped, changed.Where(static slot => SavedTypes[slot] == MissionManager.rifleMissionType));
+                BringAlong(
+                    MissionManager.pvpMissionType,
+                    equipped,
+                    changed.Where(static slot => SavedTypes[slot] == MissionManager.rifleMissionType)
+                );
                 BringAlong(MissionManager.arenaMissionType, equipped, changed);
             }
             onComplete?.Invoke();
@@ -42,7 +46,10 @@ public partial class MenuMode_Armory
         MetaID[] weapons = [.. loadout.AssignedIIDs ?? equipped];
         foreach (var slot in changedSlots.Where(slot => slot < weapons.Length))
         {
-            if (WeaponManager.WeaponDefinition(ProfileManager.Instance.FindCard(weapons[slot])?.FID) is { hideInMenu: true })
+            if (
+                WeaponManager.WeaponDefinition(ProfileManager.Instance.FindCard(weapons[slot])?.FID) is
+                { hideInMenu: true }
+            )
                 weapons[slot] = equipped[slot];
         }
         if (loadout.AssignedIIDs?.SequenceEqual(weapons) != true)

@@ -14,7 +14,8 @@ public partial class MenuMode_Armory
     public static UIElement? GetWeaponWallButton() =>
         Shown?.elements.weaponWall.PanelOf(Tutorial.GetActiveTutorialKey("buyWeapon"))?.xuiButtonFull.GetUI();
 
-    public static UIElement? GetPurchaseButton() => IfShown(Shown?.elements.uiWeaponDetails.buttonWeaponOptionsPurchase);
+    public static UIElement? GetPurchaseButton() =>
+        IfShown(Shown?.elements.uiWeaponDetails.buttonWeaponOptionsPurchase);
 
     public static UIElement? GetPartPurchaseButton() => IfShown(Shown?.elements.partOptions.buttonPurchaseA);
 

@@ -17,9 +17,19 @@ public partial class MenuMode_Armory
         var experience = new ExperienceGain();
         UpgradeSequence.Announce(arrivesAtOnce);
         if (profile.FindCard(part.friendlyID) is { } card)
-            Spending.Send("RequestLevelUp", reply => profile.RequestLevelUp(card.IID!, 1, immediate, reply), OnOrdered, OnRefused);
+            Spending.Send(
+                "RequestLevelUp",
+                reply => profile.RequestLevelUp(card.IID!, 1, immediate, reply),
+                OnOrdered,
+                OnRefused
+            );
         else
-            Spending.Send("RequestStartLevelUp", reply => profile.RequestStartLevelUp(part.friendlyID, immediate, reply), OnOrdered, OnRefused);
+            Spending.Send(
+                "RequestStartLevelUp",
+                reply => profile.RequestStartLevelUp(part.friendlyID, immediate, reply),
+                OnOrdered,
+                OnRefused
+            );
 
         void OnOrdered()
         {
@@ -67,7 +77,8 @@ public partial class MenuMode_Armory
         );
     }
 
-    static bool IsAwaited(WeaponPartCardDefinition part) => WeaponManager.Instance.GetPartTimeToLevelUp(part) > TimeSpan.Zero;
+    static bool IsAwaited(WeaponPartCardDefinition part) =>
+        WeaponManager.Instance.GetPartTimeToLevelUp(part) > TimeSpan.Zero;
 
     static void LogUpgrade(
         string purchase,

@@ -84,11 +84,19 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
         MenuController.BackgroundUICamera()?.SceneObject.Active = false;
         MenuController.SetUIRootCamera(modeScene);
         MenuOverlay_TopStrip.ShowFor(backLabel: null);
-        MenuOverlay_TopStrip.ShowBackButton(TextManager.Msg("TX_TOPSTRIP_Back"), _ => OnClickBack(), _ => OnClickHome());
+        MenuOverlay_TopStrip.ShowBackButton(
+            TextManager.Msg("TX_TOPSTRIP_Back"),
+            _ => OnClickBack(),
+            _ => OnClickHome()
+        );
 
         elements.globalUI.OnBegin();
-        elements.uiRadioButtonGear.GetNotifyIcon()?.TrackCards(MissionType, ProfileManager.GearCardType, null, null, null);
-        elements.uiRadioButtonPerks.GetNotifyIcon()?.TrackCards(MissionType, ProfileManager.PerkCardType, null, null, null);
+        elements
+            .uiRadioButtonGear.GetNotifyIcon()
+            ?.TrackCards(MissionType, ProfileManager.GearCardType, null, null, null);
+        elements
+            .uiRadioButtonPerks.GetNotifyIcon()
+            ?.TrackCards(MissionType, ProfileManager.PerkCardType, null, null, null);
         OpenOnFocus();
     }
 
@@ -160,7 +168,9 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
         backLeavesScreen = true;
         ShowWeapon(focused, MenuMode_Helpers.GetStatIDAsPartType(focusOnStat));
         if (!Owns(focused) && !focused.GetIsPremiumWeapon())
-            SuggestArenaIfShortOf(MetaPurchaseManager.Instance.GetPurchaseItem(focused.purchaseID)?.costs.FirstOrDefault());
+            SuggestArenaIfShortOf(
+                MetaPurchaseManager.Instance.GetPurchaseItem(focused.purchaseID)?.costs.FirstOrDefault()
+            );
     }
 
     /// <summary>A failure is reported where it happens, and keeps nobody in the armoury.</summary>

@@ -1,4 +1,5 @@
 using Ulvar;
+
 /// <summary>Reads what fingers and mouse do to a model behind the screen's controls: drags, clicks, pinches and the wheel.</summary>
 sealed class ModelGestures
 {
@@ -53,7 +54,9 @@ sealed class ModelGestures
     {
         var before = pinchDistance;
         var distance =
-            InputManager.TouchCount == 2 ? Vector3.Distance(InputManager.TouchPosition(0), InputManager.TouchPosition(1)) : 0;
+            InputManager.TouchCount == 2
+                ? Vector3.Distance(InputManager.TouchPosition(0), InputManager.TouchPosition(1))
+                : 0;
         pinchDistance = distance > LeastPinch ? distance : 0;
         PinchEnded = before > 0 && pinchDistance == 0;
         if (before > 0 && pinchDistance > 0)

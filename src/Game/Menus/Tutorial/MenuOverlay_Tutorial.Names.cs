@@ -31,7 +31,9 @@ public sealed partial class MenuOverlay_Tutorial
             "loadout" or "pvp" => new(Rectangle, BottomLeft, MenuLayers.Overlay),
             "weaponWall" => new(Rectangle, MiddleIsh),
             "arena" => new(Rectangle, Layer: MenuLayers.Overlay),
-            "armourPierce" or "slowMo" or "pvpDir" or "loadoutWeapon" or "vest" or "helmet" or "gearCard" => new(Rectangle),
+            "armourPierce" or "slowMo" or "pvpDir" or "loadoutWeapon" or "vest" or "helmet" or "gearCard" => new(
+                Rectangle
+            ),
             "supplyDrop" or "enterName" or "arenaContinue" or "pvpChest" => new(Rectangle),
             "sideTab" or "closeChat" or "clanList" => new(Rectangle),
             "upgradeRequired" or "storyContinue" or "pvpChestsContinue" or "pvpLobbyContinue" => new(Button),

@@ -278,16 +278,21 @@ public static class Icon
         Figure.Star(12, 12, 11, 9.53f, 6) - Figure.Star(12, 12, 7.5f, 2.3f, 4)
     );
 
-
     /// <summary>In the order of the buffs that gear has.</summary>
     public static readonly AtlasSprite[] GearBuffs =
     [
         Of("MET_Buff_Icon_1", Box(9, 3, 6, 18, 1).Around(4)),
         Of("MET_Buff_Icon_2", Shapes.RoundArrow),
-        Cash with { Name = "MET_Buff_Icon_3" },
+        Cash with
+        {
+            Name = "MET_Buff_Icon_3",
+        },
         Of("MET_Buff_Icon_4", Shapes.Round.Turned(45)),
     ];
-    public static readonly AtlasSprite Change = Of("MET_Arrow_L2R", Box(3, 10.3f, 11, 3.4f) + Polygon(13, 5, 21.5f, 12, 13, 19));
+    public static readonly AtlasSprite Change = Of(
+        "MET_Arrow_L2R",
+        Box(3, 10.3f, 11, 3.4f) + Polygon(13, 5, 21.5f, 12, 13, 19)
+    );
     public static readonly AtlasSprite[] WeaponParts =
     [
         .. Part("body", Shapes.Pistol),

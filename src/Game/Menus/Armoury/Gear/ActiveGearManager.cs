@@ -8,7 +8,10 @@ public sealed class ActiveGearManager
     public ActiveGearManager(string missionType)
     {
         this.missionType = missionType;
-        workingCardList = [.. PerkManager.Instance.GetMissionPerks(missionType, ProfileManager.GearCardType).DistinctBy(SlotOf)];
+        workingCardList =
+        [
+            .. PerkManager.Instance.GetMissionPerks(missionType, ProfileManager.GearCardType).DistinctBy(SlotOf),
+        ];
     }
 
     /// <summary>Gear that is being tried on, which the player needn't own.</summary>
@@ -16,7 +19,13 @@ public sealed class ActiveGearManager
 
     /// <summary>What the figure wears, the trial included, as far as the player has brought each card by now.</summary>
     public List<MetaCard> Cards =>
-        [.. workingCardList.Prepend(Trial).OfType<MetaCard>().DistinctBy(SlotOf).Select(static card => OwnedLike(card) ?? card)];
+        [
+            .. workingCardList
+                .Prepend(Trial)
+                .OfType<MetaCard>()
+                .DistinctBy(SlotOf)
+                .Select(static card => OwnedLike(card) ?? card),
+        ];
 
     /// <summary>The player's card of the same gear, whatever its rank.</summary>
     public static MetaCard? OwnedLike(MetaCard card) =>
@@ -43,7 +52,12 @@ public sealed class ActiveGearManager
     {
         EndTrial();
         if (isDirty)
-            Loadouts.Save([.. Cards.Select(static card => card.IID!)], missionType, ProfileManager.GearCardType, onComplete);
+            Loadouts.Save(
+                [.. Cards.Select(static card => card.IID!)],
+                missionType,
+                ProfileManager.GearCardType,
+                onComplete
+            );
         else
             onComplete();
     }

@@ -20,7 +20,9 @@ public sealed class GearBuffsUI : XUIWidget
         SetActive(true);
         Populate(worn);
         Tween.CancelAll(SceneObject);
-        Tween.Value(SceneObject, SlideDistance, 0, SlideSeconds, x => GetUI()!.Offset = new Vector2(x, 0)).Ease(TweenEase.CubicOut);
+        Tween
+            .Value(SceneObject, SlideDistance, 0, SlideSeconds, x => GetUI()!.Offset = new Vector2(x, 0))
+            .Ease(TweenEase.CubicOut);
     }
 
     public void Populate(List<MetaCard> worn)
@@ -44,7 +46,13 @@ public sealed class GearBuffsUI : XUIWidget
         foreach (var (slot, button) in buttonGearBuffSlots.Index())
         {
             Tween.CancelAll(button.SceneObject);
-            Tween.Value(button.SceneObject, liveValues[slot], values[slot] + deltas[slot], CountSeconds, value => Write(slot, value, deltas[slot]));
+            Tween.Value(
+                button.SceneObject,
+                liveValues[slot],
+                values[slot] + deltas[slot],
+                CountSeconds,
+                value => Write(slot, value, deltas[slot])
+            );
         }
     }
 

@@ -11,6 +11,9 @@ sealed class UIAvailableGear(LoadoutEditor editor)
             .Where(gear => gear.baseID == "" && gear.gearSlot == gearSlot && gear.missionTypes.Contains(missionType))
             .Where(static gear => !MetaConstsManager.metaConsts.gearHiddenCards.Contains(gear.friendlyID))
             .ToList<EquippableBaseCardDefinition?>();
-        Populate(ProfileManager.Instance.GearCards().Where(card => families.Contains(CardFamily.BaseOf(card))), families!);
+        Populate(
+            ProfileManager.Instance.GearCards().Where(card => families.Contains(CardFamily.BaseOf(card))),
+            families!
+        );
     }
 }

@@ -46,7 +46,13 @@ public sealed class UISelectedGear : SelectedCardPanel
     }
 
     protected override void LogPromotion(MetaCard card, string context) =>
-        AnalyticsDataManager.Instance.LogCurrencySpent("gearUpgrade", AnalyticsDataManager.GetPurchaseDeltas(), quantity: 1, context, gearId: card.FID);
+        AnalyticsDataManager.Instance.LogCurrencySpent(
+            "gearUpgrade",
+            AnalyticsDataManager.GetPurchaseDeltas(),
+            quantity: 1,
+            context,
+            gearId: card.FID
+        );
 
     void ShowBuffs(MetaCard card)
     {
@@ -63,7 +69,10 @@ public sealed class UISelectedGear : SelectedCardPanel
     void ShowArmourAndRating(bool isArmour, int points)
     {
         buttonArmour.SetManagedText(isArmour ? "TX_GENERIC_ON" : "TX_GENERIC_OFF");
-        buttonArmour.ExplainsItself(() => TextManager.Msg($"TX_LOADOUT_Gear_ToolTip_Armour_{(isArmour ? "On" : "Off")}"), Above);
+        buttonArmour.ExplainsItself(
+            () => TextManager.Msg($"TX_LOADOUT_Gear_ToolTip_Armour_{(isArmour ? "On" : "Off")}"),
+            Above
+        );
         buttonGearRating.SetText(FormatNumber(points));
         buttonGearRating.ExplainsItself(() => WithValue("TX_LOADOUT_Gear_ToolTip_GearRating", points), Above);
     }
@@ -73,7 +82,11 @@ public sealed class UISelectedGear : SelectedCardPanel
     {
         var isNew = !IsOwned;
         CardUIStateManager.Instance.PrepareForCardRewards();
-        Spending.Send("RequestPurchaseItem", reply => ProfileManager.Instance.RequestPurchaseItem(purchaseID, reply), OnPurchased);
+        Spending.Send(
+            "RequestPurchaseItem",
+            reply => ProfileManager.Instance.RequestPurchaseItem(purchaseID, reply),
+            OnPurchased
+        );
 
         void OnPurchased()
         {
@@ -82,7 +95,12 @@ public sealed class UISelectedGear : SelectedCardPanel
             LogPromotion(bought, AnalyticsDataManager.BuildContextInformation(null));
             if (isNew)
             {
-                ModalDialog_NewItem.Show(bought, showEquipButton: false, onVisible: null, () => editor.OnCardChanged(bought));
+                ModalDialog_NewItem.Show(
+                    bought,
+                    showEquipButton: false,
+                    onVisible: null,
+                    () => editor.OnCardChanged(bought)
+                );
                 return;
             }
             editor.OnCardChanged(bought);

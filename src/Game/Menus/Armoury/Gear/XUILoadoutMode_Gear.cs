@@ -25,7 +25,8 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
         uiElementActiveDropHighlight.SetShown(false);
     }
 
-    public UIElement? GetGearCardElement(string baseID) => GetIsVisible() ? Strip.FindCardElementByBaseID(baseID) : null;
+    public UIElement? GetGearCardElement(string baseID) =>
+        GetIsVisible() ? Strip.FindCardElementByBaseID(baseID) : null;
 
     public override bool IsEquipped(MetaCard card) => ActiveGear.GetHasWorkingCard(card);
 

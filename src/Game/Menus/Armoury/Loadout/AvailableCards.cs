@@ -22,9 +22,16 @@ public abstract class AvailableCards : XUIGroupedCardList
         (uiScrollViewer, uiStackPanel) = (editor.uiScrollViewerCards, editor.uiStackPanelCards);
         SortCriteria[] orders = ExtractSortCriteria(sortFields) is [_, ..] listed ? [.. listed] : [SortCriteria.Level];
         var stored = PlayerPrefsHelper.ReadString(preferenceKey, "");
-        var order = Enum.GetValues<SortCriteria>().FirstOrDefault(one => one != SortCriteria.None && $"{one}" == stored, orders[0]);
+        var order = Enum.GetValues<SortCriteria>()
+            .FirstOrDefault(one => one != SortCriteria.None && $"{one}" == stored, orders[0]);
         foreach (var name in groups)
-            cardGroups[name] = new CardGroup(this, name, TextManager.Msg($"TX_LOADOUT_{kind}_GroupName_{name}"), order, orders);
+            cardGroups[name] = new CardGroup(
+                this,
+                name,
+                TextManager.Msg($"TX_LOADOUT_{kind}_GroupName_{name}"),
+                order,
+                orders
+            );
         SetPostCreateCardDelegate(UpdatePostCreate);
         SetClickCardHandler(OnClickCard);
         SetLongClickCardHandler(OnLongClickCard, XUIObjectDragAndDrop.initiateDragClickDelay);
@@ -53,7 +60,8 @@ public abstract class AvailableCards : XUIGroupedCardList
         var owned = cardGroups[Owned].GetCards().ConvertAll(CardOf);
         var card = owned.Find(preferred) ?? owned.FirstOrDefault();
         CardUIStateManager.Instance.RemoveNewCard(card);
-        return card ?? cardGroups[Owned].GetCardFIDs().Concat(cardGroups[Locked].GetCardFIDs()).Select(CardOf).FirstOrDefault();
+        return card
+            ?? cardGroups[Owned].GetCardFIDs().Concat(cardGroups[Locked].GetCardFIDs()).Select(CardOf).FirstOrDefault();
     }
 
     /// <param name="families">The bases of all that may be listed as lacking.</param>
@@ -62,11 +70,16 @@ public abstract class AvailableCards : XUIGroupedCardList
         var cards = owned.ToList();
         var lacking = families
             .Where(family => !cards.Exists(card => CardFamily.IsSame(card.FID, family.friendlyID)))
-            .Select(static family => CardDefinitionManager.Instance.DummyCardFromFriendlyID($"{family.friendlyID}_1_1"));
+            .Select(static family =>
+                CardDefinitionManager.Instance.DummyCardFromFriendlyID($"{family.friendlyID}_1_1")
+            );
         Populate(
             Grouped(cards, owned: true).ToDictionary(static group => group.Key, static group => group.ToList()),
             Grouped(lacking, owned: false)
-                .ToDictionary(static group => group.Key, static group => group.Select(static card => card.FID!).ToList()),
+                .ToDictionary(
+                    static group => group.Key,
+                    static group => group.Select(static card => card.FID!).ToList()
+                ),
             groupedSpecialsLists: null,
             hiddenCardsSet: null
         );
@@ -84,7 +97,8 @@ public abstract class AvailableCards : XUIGroupedCardList
 
     protected virtual bool TakesClicks => true;
 
-    static MetaCard CardOf(Item item) => item.metaCard ?? CardDefinitionManager.Instance.DummyCardFromFriendlyID(item.friendlyID)!;
+    static MetaCard CardOf(Item item) =>
+        item.metaCard ?? CardDefinitionManager.Instance.DummyCardFromFriendlyID(item.friendlyID)!;
 
     /// <summary>The highest and rarest come first, and those of later regions last.</summary>
     static ItemSortData SortValuesOf(MetaCard card, bool owned)
@@ -95,7 +109,10 @@ public abstract class AvailableCards : XUIGroupedCardList
         var locked = EquippableBaseCardDefinition.GetIsRegionLocked(definition, out var region) && !owned;
         return new ItemSortData
         {
-            level = (locked ? region * regionWeight : 0) - definition.rank * rankWeight - PerkManager.Instance.GetLevel(card),
+            level =
+                (locked ? region * regionWeight : 0)
+                - definition.rank * rankWeight
+                - PerkManager.Instance.GetLevel(card),
             rarity = -(int)card.Rarity(),
             name = definition.Family() switch
             {
@@ -114,7 +131,10 @@ public abstract class AvailableCards : XUIGroupedCardList
         cards
             .OfType<MetaCard>()
             .Where(static card => CardFamily.BaseOf(card) != null)
-            .OrderBy(card => SortValuesOf(card, owned), Comparer<ItemSortData>.Create((x, y) => SortCards(ActiveSortCriteria, x, y)))
+            .OrderBy(
+                card => SortValuesOf(card, owned),
+                Comparer<ItemSortData>.Create((x, y) => SortCards(ActiveSortCriteria, x, y))
+            )
             .GroupBy(card =>
                 ForeignGroupOf(CardFamily.BaseOf(card)!)
                 ?? (!owned && EquippableBaseCardDefinition.GetIsRegionLocked(card.FID!) ? Locked : Owned)

@@ -28,7 +28,9 @@ public sealed class FigureCamera : Component
         var (from, to) = (shot, Shot.Of(gearSlot));
         targetFOV = to.FieldOfView;
         Tween.CancelAll(SceneObject);
-        Tween.Value(SceneObject, 0f, 1, FlightSeconds, share => shot = from.Towards(to, share)).Ease(TweenEase.CubicInOut);
+        Tween
+            .Value(SceneObject, 0f, 1, FlightSeconds, share => shot = from.Towards(to, share))
+            .Ease(TweenEase.CubicInOut);
     }
 
     public void ShowThermal(bool show)
@@ -49,7 +51,11 @@ public sealed class FigureCamera : Component
         {
             targetFOV = Math.Clamp(targetFOV * gestures.Zoom, Narrowest, Widest);
             shot.FieldOfView = Blend.Linear(shot.FieldOfView, targetFOV, 2 * seconds);
-            shot.Pitch = Math.Clamp(shot.Pitch + dragVelocity.Y * seconds, RestingPitch - 8.5f * closeness, RestingPitch + 11 * closeness);
+            shot.Pitch = Math.Clamp(
+                shot.Pitch + dragVelocity.Y * seconds,
+                RestingPitch - 8.5f * closeness,
+                RestingPitch + 11 * closeness
+            );
         }
         var aside = Blend.Linear(-0.2f - 0.65f * shot.Aside, -0.04f - 0.21f * shot.Aside, closeness);
         cameraCharacter.Transform.LocalPosition = new Vector3(aside, 0.72f, -4.016f);
@@ -73,6 +79,10 @@ public sealed class FigureCamera : Component
             };
 
         public readonly Shot Towards(Shot other, float share) =>
-            new(Blend.Linear(Pitch, other.Pitch, share), Blend.Linear(FieldOfView, other.FieldOfView, share), Blend.Linear(Aside, other.Aside, share));
+            new(
+                Blend.Linear(Pitch, other.Pitch, share),
+                Blend.Linear(FieldOfView, other.FieldOfView, share),
+                Blend.Linear(Aside, other.Aside, share)
+            );
     }
 }

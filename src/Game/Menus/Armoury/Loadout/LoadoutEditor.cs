@@ -68,7 +68,8 @@ public abstract class LoadoutEditor : XUIWidget
         selectedCard.Refresh();
     }
 
-    protected void Celebrate() => selectedCard.fullScreenCard.PlayEquippedSequence(selectedCard.Refresh, forMiniCard: false);
+    protected void Celebrate() =>
+        selectedCard.fullScreenCard.PlayEquippedSequence(selectedCard.Refresh, forMiniCard: false);
 
     protected override void OnFrame() => strip?.Update();
 }

@@ -94,7 +94,10 @@ public abstract class SelectedCardPanel : XUIWidget
 
     void ShowLevel(MetaCard card, EquippableBaseCardDefinition definition)
     {
-        var (level, maxLevel) = (PerkManager.Instance.GetLevel(card), EquippableBaseCardDefinition.GetMaxLevel(definition));
+        var (level, maxLevel) = (
+            PerkManager.Instance.GetLevel(card),
+            EquippableBaseCardDefinition.GetMaxLevel(definition)
+        );
         var atTop = IsOwned && level >= maxLevel;
         IsFullyUpgraded = atTop && definition.rank >= EquippableBaseCardDefinition.GetMaxRank(definition);
         var awaitsPromotion = atTop && !IsFullyUpgraded;

@@ -1,4 +1,5 @@
 using System.Collections;
+
 // The player's figure: bringing it in with his weapon, dressing it, and the markers that open its slots of gear.
 public partial class XUILoadoutMode_Global
 {
@@ -21,7 +22,11 @@ public partial class XUILoadoutMode_Global
     /// <param name="preview">Worn in place of what is in its slot.</param>
     public UlvarYieldInstruction Dress(MetaCard? preview = null)
     {
-        var parts = PerkManager.Instance.GetGearSkinPartsMap(ProfileManager.Instance.GetCards(), MissionType, includeFP: false);
+        var parts = PerkManager.Instance.GetGearSkinPartsMap(
+            ProfileManager.Instance.GetCards(),
+            MissionType,
+            includeFP: false
+        );
         foreach (var gear in ActiveGear.Cards.Append(preview).Select(CardFamily.BaseOf).OfType<GearCardDefinition>())
             parts[gear.gearSlot] = gear.skinPart;
         return spawnViewer.RefreshSkin(new Dictionary<string, string>(parts));
@@ -85,5 +90,6 @@ public partial class XUILoadoutMode_Global
     }
 
     bool IsOffered(string gearSlot) =>
-        !Tutorial.HasKey("hidePerksAndGear") && (gearSlot == "helmet" || equipTutorialDone || !Tutorial.HasKey("hideAllButHelmet"));
+        !Tutorial.HasKey("hidePerksAndGear")
+        && (gearSlot == "helmet" || equipTutorialDone || !Tutorial.HasKey("hideAllButHelmet"));
 }

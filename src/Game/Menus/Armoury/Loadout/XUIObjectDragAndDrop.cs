@@ -1,4 +1,5 @@
 using Ulvar;
+
 /// <summary>Carries a card under the pointer until it is let go, and knows which target it is over. Its object is on only meanwhile.</summary>
 public sealed class XUIObjectDragAndDrop : XUIWidget
 {

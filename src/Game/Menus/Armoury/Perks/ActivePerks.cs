@@ -9,7 +9,10 @@ public sealed class ActivePerks
     public ActivePerks(string missionType)
     {
         this.missionType = missionType;
-        var saved = PerkManager.Instance.GetMissionPerkIDs(missionType, ProfileManager.PerkCardType).Take(UnlockedSlots).ToList();
+        var saved = PerkManager
+            .Instance.GetMissionPerkIDs(missionType, ProfileManager.PerkCardType)
+            .Take(UnlockedSlots)
+            .ToList();
         for (var slot = 0; slot < slots.Length; slot++)
             slots[slot] = saved.ElementAtOrDefault(slot) ?? MetaID.EmptySlot;
     }

@@ -2,7 +2,16 @@ using DisplayFlags = ModalDialog_FullScreenCard.DisplayFlags;
 
 /// <summary>All perks; those that belong to another kind of play stand in groups of their own.</summary>
 sealed class UIAvailablePerks(LoadoutEditor editor)
-    : AvailableCards(editor, "Perk", MetaConstsManager.metaConsts.perkCardGroupSortFields, Owned, Locked, Arena, Campaign, PvP)
+    : AvailableCards(
+        editor,
+        "Perk",
+        MetaConstsManager.metaConsts.perkCardGroupSortFields,
+        Owned,
+        Locked,
+        Arena,
+        Campaign,
+        PvP
+    )
 {
     const string Arena = "Arena";
     const string Campaign = "Campaign";

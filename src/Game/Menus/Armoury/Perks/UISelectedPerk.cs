@@ -19,5 +19,11 @@ public sealed class UISelectedPerk : SelectedCardPanel
     }
 
     protected override void LogPromotion(MetaCard card, string context) =>
-        AnalyticsDataManager.Instance.LogCurrencySpent("perkUpgrade", AnalyticsDataManager.GetPurchaseDeltas(), quantity: 1, context, perkId: card.FID);
+        AnalyticsDataManager.Instance.LogCurrencySpent(
+            "perkUpgrade",
+            AnalyticsDataManager.GetPurchaseDeltas(),
+            quantity: 1,
+            context,
+            perkId: card.FID
+        );
 }

@@ -21,10 +21,17 @@ public sealed class XUIPanelPerkSlot : XUIWidget
     {
         slotIndex = index;
         card.EnableClick(_ => editor.View(card.GetMetaCard()), playSFX: true, showAsSelected: true);
-        card.EnableLongClick(_ => editor.StartDragFromSlot(card.GetMetaCard()!), XUIObjectDragAndDrop.initiateDragClickDelay);
+        card.EnableLongClick(
+            _ => editor.StartDragFromSlot(card.GetMetaCard()!),
+            XUIObjectDragAndDrop.initiateDragClickDelay
+        );
         buttonBoost.OnClick(() => ModalDialog_PurchaseGoldSquare.Show(index, editor.ShowSlots, cancelAction: null));
         buttonSectionLocked.ExplainsItself(
-            () => MenuMode_Helpers.WithValue("TX_LOADOUT_Perk_LockedSlot_ToolTip", RatingNeeded - ProfileManager.Instance.GearPoints),
+            () =>
+                MenuMode_Helpers.WithValue(
+                    "TX_LOADOUT_Perk_LockedSlot_ToolTip",
+                    RatingNeeded - ProfileManager.Instance.GearPoints
+                ),
             ModalDialog_ToolTip.Layout.AboveItem
         );
     }
@@ -45,7 +52,9 @@ public sealed class XUIPanelPerkSlot : XUIWidget
         }
         card.Populate(perk);
         uiTextBlockTitle.Text = PerkCardDefinition.GetName(definition.Family());
-        uiTextBlockInfo.Text = UIPalette.Expand(PerkCardDefinition.GetDescription(definition, definition.Family(), slotIndex));
+        uiTextBlockInfo.Text = UIPalette.Expand(
+            PerkCardDefinition.GetDescription(definition, definition.Family(), slotIndex)
+        );
     }
 
     public void ShowLocked()

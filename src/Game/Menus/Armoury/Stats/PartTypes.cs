@@ -4,10 +4,24 @@ using Stat = WeaponManager.WeaponStatID;
 public static class PartTypes
 {
     /// <summary>In the order in which the armoury suggests them.</summary>
-    public static readonly IReadOnlyList<string> All = ["grip", "magsize", "ammo", "barrel", "muzzle", "thermal", "sights", "torch"];
+    public static readonly IReadOnlyList<string> All =
+    [
+        "grip",
+        "magsize",
+        "ammo",
+        "barrel",
+        "muzzle",
+        "thermal",
+        "sights",
+        "torch",
+    ];
 
     public static Stat StatOf(string partType) =>
-        Enum.GetValues<Stat>().FirstOrDefault(stat => partType != "" && MenuMode_Helpers.GetStatIDAsPartType(stat) == partType, Stat.None);
+        Enum.GetValues<Stat>()
+            .FirstOrDefault(
+                stat => partType != "" && MenuMode_Helpers.GetStatIDAsPartType(stat) == partType,
+                Stat.None
+            );
 
     public static string NameOf(Stat stat) => TextManager.Msg($"TX_WeaponStat_{stat}");
 

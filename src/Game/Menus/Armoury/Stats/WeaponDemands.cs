@@ -17,12 +17,16 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
     /// <summary>How a value of one of a weapon's statistics falls short.</summary>
     public Shortfall Judge(WeaponCardDefinition weapon, Stat stat, float value)
     {
-        if (!ApplyTo(weapon) || WeaponManager.Instance.GetPartDefForStat(weapon.friendlyID, stat, out _) is not { } part)
+        if (
+            !ApplyTo(weapon) || WeaponManager.Instance.GetPartDefForStat(weapon.friendlyID, stat, out _) is not { } part
+        )
             return default;
         return Against(Required, State.Required) ?? Against(Recommended, State.Suggested) ?? default;
 
         Shortfall? Against(MissionWeaponSpec? spec, State state) =>
-            spec == null || spec.CompareStat(stat, value) ? null : new(state, spec.GetStat(stat), spec.GetStatLevel(stat, part));
+            spec == null || spec.CompareStat(stat, value)
+                ? null
+                : new(state, spec.GetStat(stat), spec.GetStatLevel(stat, part));
     }
 
     /// <summary>The same for the value that the weapon has now.</summary>

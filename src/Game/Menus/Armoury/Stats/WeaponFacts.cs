@@ -4,7 +4,14 @@ using static MenuMode_Helpers;
 public static class WeaponFacts
 {
     /// <summary>In the order in which they are shown.</summary>
-    public static readonly IReadOnlyList<string> Names = ["WeaponPoints", "PvPWinStreaks", "PvPTrophies", "RateOfFire", "ReloadTime"];
+    public static readonly IReadOnlyList<string> Names =
+    [
+        "WeaponPoints",
+        "PvPWinStreaks",
+        "PvPTrophies",
+        "RateOfFire",
+        "ReloadTime",
+    ];
 
     /// <summary>
     /// A value for each name; none where it means nothing for the weapon. Afterwards only the weapon's own buffs are in force.

@@ -37,7 +37,9 @@ public sealed class WeaponPartMarker : FloatHUDBase
     protected override void UpdateUI()
     {
         var label = stat.GetUI()!;
-        var length = MathF.Round(MathF.Max(0, (isAbove ? DistanceToBorder.Top : DistanceToBorder.Bottom) - label.Height));
+        var length = MathF.Round(
+            MathF.Max(0, (isAbove ? DistanceToBorder.Top : DistanceToBorder.Bottom) - label.Height)
+        );
         uiGridStretch.Height = length;
         uiGridStretch.Offset = uiGridStretch.Offset with { Y = isAbove ? -length : 0 };
         label.Offset = label.Offset with { Y = isAbove ? -length - label.Height : length };

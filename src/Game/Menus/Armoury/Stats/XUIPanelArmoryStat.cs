@@ -61,7 +61,12 @@ public sealed class XUIPanelArmoryStat : XUIWidget
 
         // What is left to chance would make the figure jump from one look to the next.
         float By(int statistic) =>
-            BuffManager.Instance.ModifyStat(value, statistic, hitInfo: shot, randType: EquippedBuff.RandomType.forceFalse);
+            BuffManager.Instance.ModifyStat(
+                value,
+                statistic,
+                hitInfo: shot,
+                randType: EquippedBuff.RandomType.forceFalse
+            );
     }
 
     void ShowValues(string value, string best)
@@ -85,7 +90,10 @@ public sealed class XUIPanelArmoryStat : XUIWidget
         State = state;
         uiBorderOutline.SetShown(state != WeaponPartMarker.State.None);
         uiImageWarning.SetPresent(state != WeaponPartMarker.State.None);
-        uiBorderOutline.VertexColour = uiImageWarning.VertexColour = uiTextBlockTitle.FontColour = stateColours.Of(state);
+        uiBorderOutline.VertexColour =
+            uiImageWarning.VertexColour =
+            uiTextBlockTitle.FontColour =
+                stateColours.Of(state);
     }
 
     void ShowDelivery()

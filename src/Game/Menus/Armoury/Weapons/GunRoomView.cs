@@ -87,12 +87,17 @@ public sealed class GunRoomView : Component
     }
 
     static Transform? Locator(string part) =>
-        Helper.FindInChildren<WeaponViewLocator>(WeaponManager.Instance.GetCrewWeaponRoot(), $"Camera_{part}")?.Transform;
+        Helper
+            .FindInChildren<WeaponViewLocator>(WeaponManager.Instance.GetCrewWeaponRoot(), $"Camera_{part}")
+            ?.Transform;
 
     void PlaceCamera()
     {
         var eye = gunRoomCamera.Transform;
-        eye.SetPose(current.Pivot - Vector3.Transform(Vector3.UnitZ, current.Direction) * current.Distance, current.Direction);
+        eye.SetPose(
+            current.Pivot - Vector3.Transform(Vector3.UnitZ, current.Direction) * current.Distance,
+            current.Direction
+        );
         eye.RotateAround(current.Pivot, Vector3.UnitZ, rotXY.Y);
         eye.RotateAround(current.Pivot, Vector3.UnitY, rotXY.X);
         gunRoomCamera.FieldOfView = current.FieldOfView;

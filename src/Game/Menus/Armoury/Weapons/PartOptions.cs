@@ -86,7 +86,10 @@ public sealed class PartOptions : XUIWidget
         uiElementNext.SetPresent(next != null);
         uiTextBlockValueMaxLevel.SetPresent(next == null);
         uiTextBlockValueNext.Text = Weapons.FormatStatValue(stat, next ?? 0, applyScale: false, applyUnits: true);
-        uiTextBlockValueMax.Text = MenuMode_Helpers.WithValue("TX_WEAPON_Statistic_MaxValue", PartTypes.Format(stat, best));
+        uiTextBlockValueMax.Text = MenuMode_Helpers.WithValue(
+            "TX_WEAPON_Statistic_MaxValue",
+            PartTypes.Format(stat, best)
+        );
     }
 
     void ShowCriteria(Stat stat, WeaponDemands.Shortfall shortfall)
@@ -96,7 +99,10 @@ public sealed class PartOptions : XUIWidget
         uiTextBlockValueCriteria.SetPresent(fellShort);
         uiTextBlockValueCriteria.Text = met
             ? TextManager.Msg("TX_WEAPON_Statistic_Met")
-            : MenuMode_Helpers.WithValue($"TX_WEAPON_Statistic_{shortfall.State}", PartTypes.Format(stat, shortfall.Wanted));
+            : MenuMode_Helpers.WithValue(
+                $"TX_WEAPON_Statistic_{shortfall.State}",
+                PartTypes.Format(stat, shortfall.Wanted)
+            );
         uiTextBlockValueCriteria.FontColour = met ? colourMet : stateColours.Of(shortfall.State);
         foreach (var element in uiElementsColoured)
             element.SetColour(stateColours.Of(shortfall.State));
@@ -119,7 +125,9 @@ public sealed class PartOptions : XUIWidget
         var instant = TextManager.Msg("TX_Weapon_Instant");
         buttonPurchaseA.PopulateForCommodity(
             WeaponManager.GetPartLevelUpCost(part, level),
-            wait == TimeSpan.Zero ? instant : MenuMode_Helpers.WithValue("TX_ARMOURY_ReadyIn", MenuMode_Helpers.FormatTime(wait)),
+            wait == TimeSpan.Zero
+                ? instant
+                : MenuMode_Helpers.WithValue("TX_ARMOURY_ReadyIn", MenuMode_Helpers.FormatTime(wait)),
             ""
         );
         buttonPurchaseB.PopulateForCommodity(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant, "");

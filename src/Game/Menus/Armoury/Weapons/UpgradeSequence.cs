@@ -1,4 +1,5 @@
 using Ulvar;
+
 /// <summary>The moment in which a part's new level is shown off. It ends by itself, or with a click.</summary>
 public sealed class UpgradeSequence : XUIWidget
 {
@@ -15,7 +16,8 @@ public sealed class UpgradeSequence : XUIWidget
     public bool IsPlaying => SceneObject.Active;
 
     /// <summary>Keeps a level-up of the player's own from cutting in, until the sequence is dismissed.</summary>
-    public static void Announce(bool coming) => MenuOverlay_TopStrip.GetInstance()?.SetHint_InWeaponUpgradeSequence(coming);
+    public static void Announce(bool coming) =>
+        MenuOverlay_TopStrip.GetInstance()?.SetHint_InWeaponUpgradeSequence(coming);
 
     public void Play(WeaponCardDefinition weapon, string partType, Action then)
     {

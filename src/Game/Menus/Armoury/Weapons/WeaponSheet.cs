@@ -96,7 +96,10 @@ public abstract class WeaponSheet : XUIWidget
     {
         uiStackPanelSpecialties.DestroyChildElements();
         foreach (var speciality in Weapon.specialties)
-            AddLine<XUISalesInfoSpecialty>(uiStackPanelSpecialties, MenuController.uiPrefabs!.prefabWeaponWallSalesInfoSpeciality)
+            AddLine<XUISalesInfoSpecialty>(
+                    uiStackPanelSpecialties,
+                    MenuController.uiPrefabs!.prefabWeaponWallSalesInfoSpeciality
+                )
                 .PopulateSpecialty(speciality);
         uiTextBlockSpecialOfferInfo.SetPresent(Weapon.offer != "");
         uiTextBlockSpecialOfferInfo.Text = TextManager.Msg($"TX_WEAPON_Statistic_{Weapon.offer}");

@@ -124,7 +124,8 @@ public sealed class WeaponWall : XUIWidget
         foreach (var panel in weaponPanels)
         {
             var element = panel.GetUI()!;
-            var distance = (middle - element.RenderOffset.X - element.RenderSize.Width / 2) / UIManager.DefinitionScalar;
+            var distance =
+                (middle - element.RenderOffset.X - element.RenderSize.Width / 2) / UIManager.DefinitionScalar;
             panel.DistanceToCenter = distance;
             element.Scale = new Vector2(1 - ShrinkingAUnit * MathF.Abs(distance));
         }

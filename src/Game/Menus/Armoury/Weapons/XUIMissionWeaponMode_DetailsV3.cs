@@ -72,7 +72,9 @@ public sealed class XUIMissionWeaponMode_DetailsV3 : WeaponSheet
     {
         var stat = part.GetStatID();
         var (first, best) = (part.GetStat(stat), part.Top().GetStat(stat));
-        return best == first ? 0 : (WeaponManager.Instance.GetWeaponStat(Weapon.friendlyID, stat) - first) / (best - first);
+        return best == first
+            ? 0
+            : (WeaponManager.Instance.GetWeaponStat(Weapon.friendlyID, stat) - first) / (best - first);
     }
 
     void OnModelLoaded(AssetBlob assets, List<SceneObject> models)

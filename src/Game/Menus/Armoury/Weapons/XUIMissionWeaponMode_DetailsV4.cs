@@ -6,7 +6,17 @@ public sealed class XUIMissionWeaponMode_DetailsV4 : WeaponSheet
     const string CollapsedKey = "WepSICollapsed";
     const float CollapsedHeight = 40;
 
-    static readonly Stat[] salesOrder = [Stat.Damage, Stat.Accuracy, Stat.Mag, Stat.Range, Stat.Recoil, Stat.Thermal, Stat.Zoom, Stat.Torch];
+    static readonly Stat[] salesOrder =
+    [
+        Stat.Damage,
+        Stat.Accuracy,
+        Stat.Mag,
+        Stat.Range,
+        Stat.Recoil,
+        Stat.Thermal,
+        Stat.Zoom,
+        Stat.Torch,
+    ];
 
     public UITextBlock uiTextBlockStatBenefits = null!;
     public UIBorder uiBorderAccent = null!; // has the colour of the worst marker
@@ -71,7 +81,10 @@ public sealed class XUIMissionWeaponMode_DetailsV4 : WeaponSheet
         UpdateSalesInfoExpander();
 
         XUISalesInfoStat AddLine() =>
-            AddLine<XUISalesInfoStat>(uiStackPanelSalesInfoStats, MenuController.uiPrefabs!.prefabWeaponWallSalesInfoItem);
+            AddLine<XUISalesInfoStat>(
+                uiStackPanelSalesInfoStats,
+                MenuController.uiPrefabs!.prefabWeaponWallSalesInfoItem
+            );
     }
 
     void ShowTrimmings(WeaponPartMarker.State worst)

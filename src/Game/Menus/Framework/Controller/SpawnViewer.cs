@@ -108,7 +108,8 @@ public sealed class SpawnViewer : ScriptComponent
     public UlvarYieldInstruction RefreshSkin(Dictionary<string, string> partsMap)
     {
         editorCurrentParts = partsMap;
-        return (assetInstances.FirstOrDefault() as CharacterSkinEditorInstance)?.Editor()?.RefreshSkin(partsMap) ?? yieldInstruction;
+        return (assetInstances.FirstOrDefault() as CharacterSkinEditorInstance)?.Editor()?.RefreshSkin(partsMap)
+            ?? yieldInstruction;
     }
 
     protected override void OnWake()

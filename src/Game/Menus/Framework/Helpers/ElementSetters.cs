@@ -9,8 +9,11 @@ public static class ElementSetters
     }
 
     /// <summary>Lets a click on a button open a tool tip.</summary>
-    public static void ExplainsItself(this XUIButtonHelper? button, Func<string> text, ModalDialog_ToolTip.Layout side) =>
-        button.OnClick(() => ModalDialog_ToolTip.Show(button!.GetUI(), [text()], null, side, useFader: true));
+    public static void ExplainsItself(
+        this XUIButtonHelper? button,
+        Func<string> text,
+        ModalDialog_ToolTip.Layout side
+    ) => button.OnClick(() => ModalDialog_ToolTip.Show(button!.GetUI(), [text()], null, side, useFader: true));
 
     /// <summary>Changes the sides that are given, and keeps the others.</summary>
     public static void SetMargin(
