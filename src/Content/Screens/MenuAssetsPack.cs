@@ -38,6 +38,19 @@ sealed class MenuAssetsPack() : Pack("menu-assets")
             prefabDialogPvPChestUnlock = Stored(CardDialogs.DuelChest()),
             prefabDialogCardRewardNEW = Stored(RewardDialog.Make()),
 
+            prefabPanelTypeA = Stored(Tiles.Choice(out _).SceneObject),
+            prefabPanelTypeB = Stored(Tiles.Feature(out _).SceneObject),
+            prefabPanelTypeC = Stored(Tiles.Collection(out _).SceneObject),
+            prefabPanelTypeD = Stored(Tiles.Task(out _).SceneObject),
+            prefabPanelScorecardEntryItem = Stored(PlayerRows.Scorecard()),
+            prefabPanelArenaRankingEntryItem = Stored(PlayerRows.Ranking("PF_ArenaRankingEntry")),
+            prefabPanelArenaRankingEntryItemEnemy = Stored(PlayerRows.Ranking("PF_ArenaRankingEntryEnemy")),
+            prefabPanelArenaRewardsRankEntryItem = Stored(PlayerRows.Result("PF_ArenaRankReward")),
+            prefabPanelArenaResultsEntryItem = Stored(PlayerRows.Result("PF_ArenaResult")),
+            prefabPanelArenaRewardsEntryItemLeft = Stored(PlayerRows.Reward(left: true)),
+            prefabPanelArenaRewardsEntryItemRight = Stored(PlayerRows.Reward(left: false)),
+            prefabPanelMissionOpponentEntryItem = Stored(PlayerRows.Opponent()),
+
             prefabGameEnemyHUD = Stored(Markers.Enemy()),
             prefabGameEnemyHUDHitInfo = Stored(Markers.HitInfo("PF_EnemyHUDHitInfo", lines: 1)),
             prefabGameEnemyHUDHitInfoNew = Stored(Markers.HitInfo("PF_EnemyHUDHitInfoNew", lines: 5)),
@@ -57,6 +70,7 @@ sealed class MenuAssetsPack() : Pack("menu-assets")
             prefabOptionPanelCyclic = Stored(OptionRows.Cyclic(out _).SceneObject),
             prefabOptionPanelToggle = Stored(OptionRows.Toggle(out _).SceneObject),
         };
+        assets.uiCommodityEffects = Effects.Collecting.All(Stored);
         pack.Add(Bundle, MenuControllerAssets.AssetPath, assets.SceneObject);
 
         SceneObject Stored(SceneObject template)

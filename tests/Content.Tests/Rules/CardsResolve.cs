@@ -3,19 +3,21 @@ using System.Reflection;
 
 namespace Vaskel.Content.Tests;
 
-/// <summary>Every card, buff and text that a card or a buff names is there.</summary>
+/// <summary>Every card, buff, text, picture and model that a card or a buff names is there.</summary>
 sealed class CardsResolve : ContentRule
 {
     readonly List<string> faults = [];
     readonly Dictionary<string, CardDefinition> byName = [];
     Dictionary<string, BuffDefinition> buffs = [];
     Dictionary<string, string> texts = [];
+    HashSet<string> paths = [];
 
     public override IEnumerable<string> Check(ShippedContent content)
     {
         var cards = content.Table<AllTheCards>("AllTheCards2.JSON");
         buffs = content.Table<List<BuffDefinition>>("BuffDefinitions.JSON").ToDictionary(buff => buff.friendlyID);
         texts = content.Texts;
+        paths = [.. BuiltContent.Packs.SelectMany(pack => pack.Assets).Select(asset => asset.sourcePath)];
         CheckKind(cards.weaponCardDefinitions, "weapon");
         CheckKind(cards.wpartCardDefinitions, "wpart");
         CheckKind(cards.commodityCardDefinitions, "commodity");
@@ -64,7 +66,9 @@ sealed class CardsResolve : ContentRule
                 Find(part, part.baseWeaponID, typeof(WeaponCardDefinition));
                 ExpectTexts(part, $"TX_WeaponPart_{part.wpart}", $"TX_WeaponPart_{part.wpart}_longdesc");
                 break;
-            case CommodityCardDefinition:
+            case CommodityCardDefinition commodity:
+                if (commodity.colourAccent != "")
+                    ExpectArt(card, $"{commodity.cardIcon}.mat", $"{commodity.cardModel}.prefab");
                 ExpectTexts(card, $"TX_{card.friendlyID}");
                 break;
             case BoostCardDefinition { baseID.Length: > 0 } boost:
@@ -83,6 +87,8 @@ sealed class CardsResolve : ContentRule
     {
         ExpectTexts(weapon, $"TX_WeaponName_{weapon.friendlyID}", $"TX_WeaponType_{weapon.weaponType}");
         ExpectTexts(weapon, [.. weapon.specialties.Select(specialty => $"TX_WEAPON_Statistic_{specialty}")]);
+        if (!weapon.hideInMenu)
+            ExpectArt(weapon, $"{weapon.cardIcon}.mat");
         foreach (var id in weapon.initialParts)
         {
             var part = Find(weapon, id, typeof(WeaponPartCardDefinition)) as WeaponPartCardDefinition;
@@ -96,6 +102,8 @@ sealed class CardsResolve : ContentRule
     {
         var name = $"TX_{(family is PerkCardDefinition ? "Perk" : "Gear")}_{family.friendlyID}";
         ExpectTexts(family, $"{name}_Name", $"{name}_Number", $"{name}_Desc");
+        if (!family.friendlyID.EndsWith("Fallback", StringComparison.Ordinal))
+            ExpectArt(family, $"{family.cardIcon}.mat", family is GearCardDefinition ? family.cardModel.Split(':')[^1] : $"{family.cardModel}.prefab");
         Find(family, $"{family.friendlyID}_1_1", family.GetType());
     }
 
@@ -144,6 +152,12 @@ sealed class CardsResolve : ContentRule
             faults.Add($"{card.friendlyID} has the buff {name}, which is not there");
         var taken = names.Sum(name => buffs.GetValueOrDefault(name)?.defaultValues.Length ?? 0);
         Expect(taken == values, card, $"has {values} values for buffs that take {taken}");
+    }
+
+    void ExpectArt(CardDefinition card, params string[] assets)
+    {
+        foreach (var asset in assets)
+            Expect(paths.Contains(asset), card, $"shows \"{asset}\", which is not there");
     }
 
     void ExpectTexts(CardDefinition card, params string[] keys)

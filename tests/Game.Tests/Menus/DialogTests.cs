@@ -140,8 +140,7 @@ public class DialogTests
         game.WaitUntil(() => Find.Active<ModalDialog_LevelUp>() != null);
         game.Wait(SecondsToSettle);
         game.Press(Key.Escape);
-        game.WaitForText("You receive");
-        game.Press("Continue");
+        game.ClickThroughRewards();
         game.Wait(3);
 
         Assert.Equal("Level 2", bar.uiTextBlockLevel!.Text);

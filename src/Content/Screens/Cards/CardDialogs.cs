@@ -54,7 +54,7 @@ public static class CardDialogs
                 (view.transform3DModelPositioner, view.uiViewportCamera) = (stand.Transform, window.ViewCamera);
                 var title = Readout(Face.Title.In(Ink.Accent)).Centred().To(out view.uiTextBlockTitle);
                 var thing = Pile(
-                    weapon.Sized(1000, 400).At(Anchor.MiddleCentre),
+                    weapon.Sized(1100, 560).At(Anchor.MiddleCentre),
                     Cards.Large(out view.cardUI).At(Anchor.MiddleCentre)
                 );
                 var caption = Row(
@@ -229,7 +229,7 @@ public static class CardDialogs
                     Pile(
                             Holding<UIButton>(
                                     "Button: Dismiss",
-                                    Pile(Fill(Ink.Ground), Stretched(Surface.Vignette, Colour.Black with { A = 0.5f }))
+                                    Pile(Fill(Ink.Ground), Stretched(Surface.Glow, Ink.Secondary with { A = 0.22f }), Stretched(Surface.Vignette, Colour.Black with { A = 0.5f }))
                                 )
                                 .To(out everywhere),
                             picture,

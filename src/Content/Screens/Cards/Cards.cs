@@ -59,6 +59,12 @@ public static partial class Cards
             )
             .Named(name);
 
+    public static UIImage ChestPicture(ModalDialog_CardReward.ChestType kind, int height)
+    {
+        var picture = Photo.Of(Chests.Make(kind), 3 * height, 2 * height, round: -25, up: 18);
+        return Photograph(1.5f * height, height, KitAssets.PictureMaterial($"Chest {kind} at {height}", picture));
+    }
+
     /// <summary>The level of a perk slot's boost, with what it gives.</summary>
     public static UIElement BoostSquare(out XUIMiniCardGoldSquare square) =>
         WidgetIn(
@@ -87,7 +93,8 @@ public static partial class Cards
                 Stretched(Surface.Glow, Ink.Accent).Collapsed().To(out view.uiImageCardGlow),
                 Photograph(float.NaN, float.NaN)
                     .Set(art => art.Stretch = UIContent.Stretch.UniformToFill)
-                    .To(out view.uiImageCard),
+                    .At(Anchor.MiddleCentre)
+                .To(out view.uiImageCard),
                 Image(Icon.Cards, 44, Ink.Hairline).At(Anchor.MiddleCentre).Inactive().To(out view.uiImageMystery),
                 Readout(Face.Display).Centred().Hidden().To(out view.uiTextBlockMystery),
                 Readout(Face.Label.In(Ink.Paper)).Centred().Inset(Space.XS).Hidden().To(out view.uiTextBlockCard)

@@ -16,9 +16,9 @@ public static class Announcements
                             Medal(Readout(Face.Display).Centred().To(out view.uiTextBlockLevel)),
                             Row(
                                     Space.S,
-                                    Chest("TX_DIALOG_LevelUp_Chest", Ink.Paper)
+                                    Chest("TX_DIALOG_LevelUp_Chest", ModalDialog_CardReward.ChestType.SupplyDrop2)
                                         .With(out view.buttonDefaultChestRewards),
-                                    Chest("TX_DIALOG_LevelUp_DoubleChest", Ink.Accent)
+                                    Chest("TX_DIALOG_LevelUp_DoubleChest", ModalDialog_CardReward.ChestType.LevelUpChest2)
                                         .With(out view.buttonAdChestRewards)
                                 )
                                 .At(Anchor.Centre),
@@ -82,9 +82,9 @@ public static class Announcements
             );
 
     /// <summary>A click says what is in it.</summary>
-    static UIButton Chest(string key, Colour ink) =>
+    static UIButton Chest(string key, ModalDialog_CardReward.ChestType kind) =>
         ButtonAround(
-                Column(Space.XS, Image(Icon.Chest, 44, ink), Text(key, Face.Label).Centred()).Inset(Space.M),
+                Column(Space.XS, Cards.ChestPicture(kind, 84), Text(key, Face.Label).Centred()).Inset(Space.M),
                 Look.Quiet
             )
             .Wide(160);

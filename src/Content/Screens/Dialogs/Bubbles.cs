@@ -49,7 +49,7 @@ public static class Bubbles
                                         Column(
                                             Space.S,
                                             Readout(Face.Label).Centred().To(out view.uiTextBlockTitle),
-                                            Image(Icon.Chest, 72, Ink.Accent)
+                                            Cards.ChestPicture(ModalDialog_CardReward.ChestType.Standard, 84)
                                                 .At(Anchor.Centre)
                                                 .To(out view.uiImageReward),
                                             Cards.Mini(out _, width: 90).At(Anchor.Centre),

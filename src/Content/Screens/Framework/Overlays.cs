@@ -78,7 +78,7 @@ public static class Overlays
                 .Inactive()
         );
 
-    static UIElement Spinner(float size, Colour ink)
+    internal static UIElement Spinner(float size, Colour ink)
     {
         const int steps = 24;
         return Holder(Image(Icon.Spinner, size, ink).To(out var arc))

@@ -10,7 +10,7 @@ public static class PortraitStudio
     public static SceneObject Make()
     {
         var camera = Kit.New<Camera>("Portrait camera");
-        (camera.Clear, camera.BackgroundColour) = (CameraClear.Colour, Ink.Raised);
+        (camera.Clear, camera.BackgroundColour) = (CameraClear.Colour, Ink.Raised with { A = 0 });
         (camera.FieldOfView, camera.Near, camera.Far) = (16, 0.5f, 5);
         camera.CullingMask = 1 << MenuLayers.Character;
         camera.Transform.LocalPosition = new Vector3(0, 1.62f, -2);

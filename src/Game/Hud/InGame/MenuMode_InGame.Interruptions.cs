@@ -36,7 +36,6 @@ public sealed partial class MenuMode_InGame
 
     public void HideSniped() => elements.uiElementSniped.SetShown(false);
 
-    // UNFINISHED: the scorecard has no rows.
     public void ShowScorecard(bool finalScores)
     {
         StopAllPowerups();
@@ -45,7 +44,8 @@ public sealed partial class MenuMode_InGame
         elements.uiTextBlockScorecardTitle.Text = TextManager.Msg(
             finalScores ? "TX_INGAME_Complete_Title_Arena" : "TX_INGAME_Scorecard_WaitingToRespawn"
         );
-        MissionManager.Instance.CurrentMissionInstance?.UpdateMissionScorecard();
+        if (MissionManager.Instance.CurrentMissionInstance is { } mission)
+            CreateMissionScorecardPanelEntries(mission);
         if (finalScores)
             EndMissionSounds("Hud/ArenaWin");
     }

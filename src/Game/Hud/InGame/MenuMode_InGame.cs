@@ -101,6 +101,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         elements.xuiButtonPause.RemoveEventHandlers();
         elements.pauseUI.RemoveButtonHandlers();
         ResetControls();
+        DestroyRankedRows();
         initialHUDState = true;
         GiveBackToMenus(controller);
         HideServerWaitDialog();
@@ -148,11 +149,12 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         elements.uiGrid_Objective.SetPresent(!isPVP);
         MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(isPVP ? "commodityPvPEnergy" : "commodityEnergy");
         elements.uiGridArenaRanking.SetShown(isArena);
-        if (isArena)
-            UpdateRanking(Mission!);
+        if (!isArena)
+            return;
+        CreateArenaModeRankingPanelEntries(Mission!);
+        UpdateRanking(Mission!);
     }
 
-    // UNFINISHED: the ranking panel has no rows.
     void UpdateRanking(MissionInstance mission)
     {
         mission.UpdateScoreDisplay();

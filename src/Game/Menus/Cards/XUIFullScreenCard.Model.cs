@@ -100,6 +100,7 @@ public sealed partial class XUIFullScreenCard
 
     void Put(SceneObject model, SceneObject? place)
     {
+        place?.Transform.LocalRotation = Quaternion.Identity; // the camera is placed for it at rest
         stage?.Put(model, place);
         if (uiViewport3DCamera?.Transform is { } eye)
             eye.LocalPosition = cameraRest ??= eye.LocalPosition;

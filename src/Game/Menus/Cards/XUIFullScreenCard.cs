@@ -91,17 +91,15 @@ public sealed partial class XUIFullScreenCard : XUIWidget
             ModalDialog_FullScreenCard.Show(metaCard, cardCount, cardCountAsString, displayFlags, closedAction: null);
     }
 
-    public void ShowName(string name) => Write(uiTextBlockName, name);
+    public void ShowName(string name) => uiTextBlockName.ShowText(name);
 
-    public void HideName() => Write(uiTextBlockName, "");
+    public void HideName() => uiTextBlockName.ShowText("");
 
     public void ShowNumberAndType(string number, string type, string typeAtlasSprite)
     {
-        Write(uiTextBlockNumber, number);
-        Write(uiTextBlockType, type);
-        if (typeAtlasSprite != "")
-            uiImageType?.AtlasSprite = typeAtlasSprite;
-        uiImageType.SetPresent(typeAtlasSprite != "");
+        uiTextBlockNumber.ShowText(number);
+        uiTextBlockType.ShowText(type);
+        uiImageType.ShowSprite(typeAtlasSprite);
         uiElementCardType.SetShown(true);
     }
 
@@ -203,12 +201,6 @@ public sealed partial class XUIFullScreenCard : XUIWidget
     }
 
     protected override void OnDestroyed() => CleanUp();
-
-    static void Write(UITextBlock? line, string text)
-    {
-        line?.Text = text;
-        line.SetPresent(text != "");
-    }
 
     void PopulateForCommodity(MetaCard card, CommodityCardDefinition definition)
     {

@@ -12,6 +12,16 @@ public static class RewardDisplay
         icon.VertexColour = MenuMode_Helpers.GetCommodityImageColour(commodity, false);
     }
 
+    /// <param name="commodity">None for plain points, which have no icon.</param>
+    public static void ShowAmount(UIImage? icon, UITextBlock? figure, string? commodity, string amount)
+    {
+        icon.SetPresent(commodity != null);
+        if (icon != null && commodity != null)
+            ShowIcon(icon, commodity);
+        figure.ShowText(amount);
+        figure.SetColour(MenuMode_Helpers.GetCommodityTextColour(commodity));
+    }
+
     /// <summary>Lets an icon appear when the amount beside it begins to be typed.</summary>
     public static void FadeInAfterTyping(UIImage icon, UITextBlock amount)
     {

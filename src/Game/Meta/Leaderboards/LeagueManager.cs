@@ -8,8 +8,17 @@ public sealed class LeagueManager : MonoSingletonAuto<LeagueManager>
 
     public long GetPlayerLeagueTrophyCount() => 0;
 
-    public League? GetPlayerLeague() => null;
+    public LeagueItem? GetPlayerLeague() => null;
+
+    public LeagueItem? GetAt(int index) => null;
+
+    public LeagueItem? GetFromTrophyCount(long leagueTrophyCount) => null;
 
     /// <param name="uacEvent">Reported when a player first gets there.</param>
-    public sealed record League(string uacEvent);
+    public sealed record LeagueItem(int index, string uacEvent, bool hasRewards)
+    {
+        public bool GetIsVisible() => hasRewards;
+
+        public string GetIconAtlasSprite() => $"League_Shield_{index}";
+    }
 }

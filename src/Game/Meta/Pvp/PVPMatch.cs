@@ -7,6 +7,13 @@ public abstract class PVPMatch
     /// <summary>This machine runs the match's bots.</summary>
     public abstract bool matchOwner { get; }
 
+    /// <summary>The round that is shown; between two, the next.</summary>
+    public abstract int UIMatchRound { get; }
+
+    public abstract bool FinalRound { get; }
+
+    public abstract string GameModeInfoText();
+
     public abstract MetaPvPProfile? Profile(int team, int member);
 
     /// <param name="replicaKey">None for the player on this machine.</param>

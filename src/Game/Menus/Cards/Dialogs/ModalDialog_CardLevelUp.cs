@@ -90,9 +90,7 @@ public sealed class ModalDialog_CardLevelUp : CoveringDialog<ModalDialog_CardLev
             uiTextBlockStat = Helper.FindInChildren<UITextBlock>(row.SceneObject, "TextBlock: Stat");
             Helper.FindInChildren<UITextBlock>(row.SceneObject, "TextBlock: Name")?.Text = item.name;
             var icon = Helper.FindInChildren<UIImage>(row.SceneObject, "Image: Icon");
-            icon.SetShown(item.spriteName != "");
-            if (item.spriteName != "")
-                icon?.AtlasSprite = item.spriteName;
+            icon.ShowSprite(item.spriteName);
             icon.SetColour(item.spriteColour);
             ShowValue(0);
         }

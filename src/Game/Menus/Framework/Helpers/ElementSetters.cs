@@ -32,6 +32,21 @@ public static class ElementSetters
             element.Margin = new RectOffset(wanted.Item1, wanted.Item2, wanted.Item3, wanted.Item4);
     }
 
+    /// <summary>Without a text it takes no room.</summary>
+    public static void ShowText(this UITextBlock? line, string text)
+    {
+        line?.Text = text;
+        line.SetPresent(text != "");
+    }
+
+    /// <summary>Without a sprite it takes no room.</summary>
+    public static void ShowSprite(this UIImage? image, string sprite)
+    {
+        if (sprite != "")
+            image?.AtlasSprite = sprite;
+        image.SetPresent(sprite != "");
+    }
+
     /// <summary>Puts a root and all that is below it on a layer.</summary>
     public static void MoveToLayer(this UIRoot? root, int layer)
     {

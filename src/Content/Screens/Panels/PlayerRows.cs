@@ -1,0 +1,224 @@
+using static Ulvar.TimelineRange;
+using static Vaskel.Content.Screens.Kit;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>The rows and blocks that show players: in an arena, in its tables, and between the rounds of a duel.</summary>
+public static class PlayerRows
+{
+    const int Markers = 3;
+
+    public static UIElement Portrait(out XUIProfileIcon icon, float size) =>
+        WidgetIn(
+                "Portrait",
+                view =>
+                {
+                    view.goCardContentCharacter = Place("Sitter");
+                    view.goCardContentCharacter.Transform.LocalEulerAngles = new Vector3(0, 160, 0);
+                    var window = ModelWindow(
+                        out view.stage,
+                        out view.uiViewport3DContentCharacter,
+                        MenuLayers.Character,
+                        new Vector3(0, 1.62f, -1.05f),
+                        pixels: 128,
+                        view.goCardContentCharacter
+                    );
+                    view.uiViewport3DContentCharacter.Inactive();
+                    return Pile(
+                        Plate(Colour.White).Set(back => back.Colour = Ink.Raised).To(out view.uiBorderBackground),
+                        Overlays.Spinner(IconSize, Ink.Paper).To(out view.uiElementWaitSpinner),
+                        Photograph(size, size).Hidden().To(out view.uiImageIcon),
+                        window
+                    );
+                },
+                out icon
+            )
+            .Sized(size, size);
+
+    public static SceneObject Ranking(string name) =>
+        Widget<XUIPanelArenaRankingEntryItem>(
+            name,
+            view =>
+            {
+                view.uiColouredElements = [Backed(Surface.BoldOutline, Ink.Clear)];
+                return Pile(
+                    Plate(Ink.Shade),
+                    Across(
+                            Space.S,
+                            Portrait(out view.profileIconUI, 36),
+                            Counter(Face.Emphasis).RightAligned().Wide(60).To(out view.uiTextBlockCaption)
+                        )
+                        .Margins(2, 2, Space.S, 2),
+                    view.uiColouredElements
+                );
+            }
+        );
+
+    public static SceneObject Scorecard() =>
+        Widget<XUIPanelScorecardEntryItem>(
+            "PF_ScorecardEntry",
+            view =>
+                Pile(
+                    Plate(Ink.Raised),
+                    Backed(Surface.BoldOutline, Ink.Information).To(out view.uiElementGlow),
+                    Across(
+                            Space.S,
+                            Portrait(out view.profileIconUI, 44),
+                            Shield().To(out view.uiImageLeague),
+                            Column(0, Name().To(out view.uiTextBlockName), Readout(Face.Small).To(out view.uiTextBlockCartel))
+                                .At(Anchor.Middle)
+                                .Fills(),
+                            Image(Icon.Target, 16, Ink.Secondary),
+                            Counter(Face.Body).Wide(28).To(out view.uiTextBlockKills),
+                            Image(Icon.Boss, 16, Ink.Secondary),
+                            Counter(Face.Body).Wide(28).To(out view.uiTextBlockDeaths),
+                            Counter(Face.Figure).RightAligned().Wide(72).To(out view.uiTextBlockScore)
+                        )
+                        .Margins(4, 4, 12, 4)
+                )
+        );
+
+    public static SceneObject Result(string name) =>
+        Widget<XUIPanelArenaResultsEntryItem>(
+            name,
+            view =>
+                Across(
+                        6,
+                        Readout(Face.Body).Fills().To(out view.uiTextBlockLabel),
+                        Image(Icon.Cash).To(out view.uiImageIcon1),
+                        Readout(Face.Emphasis).To(out view.uiTextBlockAmount1),
+                        Readout(Face.Body.In(Ink.Secondary), "+").To(out view.uiTextBlockPlus),
+                        Image(Icon.Gold).To(out view.uiImageIcon2),
+                        Readout(Face.Emphasis).To(out view.uiTextBlockAmount2)
+                    )
+                    .High(28)
+        );
+
+    /// <summary>Each keeps away from the column beside it.</summary>
+    public static SceneObject Reward(bool left) =>
+        Widget<XUIPanelArenaRewardsEntryItem>(
+            left ? "PF_ArenaRewardLeft" : "PF_ArenaRewardRight",
+            view =>
+                Across(
+                        6,
+                        Readout(Face.Body).Fills().To(out view.uiTextBlockLabel),
+                        Image(Icon.Cash).To(out view.uiImageIcon),
+                        Readout(Face.Emphasis).To(out view.uiTextBlockAmount)
+                    )
+                    .High(28)
+                    .Margins(left: left ? 0 : Space.M, right: left ? Space.M : 0)
+        );
+
+    public static SceneObject Opponent() =>
+        Widget<XUIPanelMissionOpponent>(
+            "PF_MissionOpponent",
+            view =>
+                Across(Space.S, Name().Fills().To(out view.uiTextBlockTitle), Counter(Face.Emphasis).To(out view.uiTextBlockScore))
+                    .High(28)
+        );
+
+    /// <summary>Who a player is. The game finds its parts by their names.</summary>
+    public static UIElement Character()
+    {
+        var lines = Column(
+            Space.S,
+            Across(Space.S, Shield().Named("Image: League"), Name().Named("TextBlock: Name").Fills()),
+            Across(Space.S, Emblem(), Readout(Face.Body).Named("TextBlock: Cartel").Fills()),
+            Across(
+                Space.S,
+                Plate(Colour.White, Readout(Face.Label).Named("TextBlock: Weapon Region"))
+                    .Padded(Space.S, Space.XS)
+                    .At(Anchor.Middle)
+                    .Named("Border: Weapon Region"),
+                Column(0, Readout(Face.Body).Named("TextBlock: Weapon Name"), Readout(Face.Small).Named("TextBlock: Weapon Type"))
+                    .Fills()
+            )
+        );
+        return Holder(
+                Holder(lines)
+                    .Named("Timeline: PlayerInfo")
+                    .Animated(
+                        out _,
+                        seconds: 1,
+                        plays: "Show",
+                        Slides(lines, (0, 0, Space.M), (Motion.Slow, 0, 0)),
+                        Timeline.Range("Show", 0, 0.5f, EndAction.Pause)
+                    )
+            )
+            .Wide(260);
+    }
+
+    public static UIElement DuelBanner(out XUIInGamePvPRound banner) =>
+        WidgetIn(
+            "Duel banner",
+            view =>
+            {
+                const float intro = 1,
+                    outro = 2;
+                var band = Panel(
+                    Row(
+                        Space.L,
+                        Row(Space.M, Character(), Score()).To(out view.uiElementPlayerInfo),
+                        Column(
+                                Space.XS,
+                                Readout(Face.Label).Centred().To(out view.uiTextBlockRoundType),
+                                Readout(Face.Small).Centred().To(out view.uiTextBlockPrevRoundNumber),
+                                Readout(Face.Title).Centred().To(out view.uiTextBlockRoundNumber),
+                                ScoreMarkers(view),
+                                Readout(Face.Small).Centred().To(out view.uiTextBlockModeType),
+                                Text("TX_PVP_WaitingForOpponent", Face.Small.In(Ink.Accent))
+                                    .Centred()
+                                    .Hidden()
+                                    .To(out view.uiTextBlockWaitingForOpponent)
+                            )
+                            .Wide(220),
+                        Row(Space.M, Score(), Character()).To(out view.uiElementOpponentInfo)
+                    )
+                );
+                return Pile(band)
+                    .Animated(
+                        out view.timelineRoundAnim,
+                        seconds: 3,
+                        plays: "Default",
+                        Slides(band, (intro - 0.01f, 0, 0), (intro, 0, -Space.XL), (intro + Motion.Slow, 0, 0)),
+                        Grows(band, (outro - 0.01f, 1), (outro, 1.1f), (outro + Motion.Slow, 1)),
+                        Timeline.Range("Default", 0, 0.1f, EndAction.Pause),
+                        Timeline.Range("Intro", intro, intro + 0.5f, EndAction.Pause),
+                        Timeline.Range("Outro", outro, outro + 0.5f, EndAction.Pause)
+                    );
+            },
+            out banner
+        );
+
+    static UIElement ScoreMarkers(XUIInGamePvPRound view)
+    {
+        view.uiImageScoreMarkers = [.. Enumerable.Range(0, Markers).Select(_ => Image(Icon.Dot, 28))];
+        return Pile(Row(Space.S, view.uiImageScoreMarkers))
+            .At(Anchor.Centre)
+            .Animated(
+                out view.timelineScoreMarkers,
+                seconds: Markers + 1,
+                plays: "Default",
+                [
+                    Timeline.Range("Default", 0, 0.1f, EndAction.Pause),
+                    .. view.uiImageScoreMarkers.SelectMany<UIImage, TimelinePart>(
+                        (marker, i) =>
+                            [
+                                Grows(marker, (i + 0.99f, 1), (i + 1, 2.2f), (i + 1.4f, 1)),
+                                Timeline.Range($"Range_{i}", i + 1, i + 1.5f, EndAction.Pause),
+                            ]
+                    ),
+                ]
+            );
+    }
+
+    /// <summary>Players choose their names, so no markup in them is obeyed.</summary>
+    static UITextBlock Name() => Readout(Face.Emphasis).Set(name => name.RichTextFormat = false);
+
+    static UIImage Shield() => Image(Icon.Armour, 28).Set(shield => shield.AtlasSprite = XUICharacter.ShieldOf(null));
+
+    static UITextBlock Score() => Counter(Face.Display).Named("TextBlock: Score");
+
+    static UIElement Emblem() =>
+        WidgetIn("Emblem", (XUICartelIcon view) => Image(Icon.Cartel, 28).To(out view.uiImageIcon), out _);
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+/// <summary>
+/// A competitor's row in a column of them. It keeps the room that it was given, and slides to the room of whichever rank he
+/// has now.
+/// </summary>
+public abstract class RankedRow : XUIWidget
+{
+    const float PanelMoveBlendRate = 0.1f; // of the way, in a sixtieth of a second
+
+    public XUIProfileIcon? profileIconUI;
+
+    protected MissionScorecardEntry? Entry { get; private set; }
+
+    public void CleanUp() => profileIconUI?.CleanUp();
+
+    protected static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Rows are to be added to their column in the order of their ranks.</summary>
+    protected void Follow(MissionScorecardEntry entry)
+    {
+        Entry = entry;
+        GetUI()?.ZIndex = entry.rank * 10;
+        profileIconUI?.ShowBackground(true);
+        profileIconUI?.ShowMirrorImage(true);
+        profileIconUI?.SetBackgroundColour(entry.GetBackgroundColour());
+        profileIconUI?.Show(entry.metaArenaScore.HeadPack, useCache: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Entry == null || GetUI() is not { Parent.Children: var rows } own || Entry.rank >= rows.Length)
+            return;
+        var target = (rows[Entry.rank].FinalRect.Y - own.FinalRect.Y) / UIManager.DefinitionScalar;
+        var share = 1 - MathF.Pow(1 - PanelMoveBlendRate, 60 * Time.Delta);
+        own.OffsetY = MathF.Abs(target - own.OffsetY) < 0.001f ? target : Blend.Linear(own.OffsetY, target, share);
+    }
+}

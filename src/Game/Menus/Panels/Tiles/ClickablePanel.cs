@@ -1,0 +1,24 @@
+/// <summary>A panel that is all one button, and tells its owner what it stands for when it is clicked.</summary>
+public abstract class ClickablePanel<TID> : XUIWidget
+{
+    public XUIButtonHelper? button;
+
+    TID? userDataID;
+    Action<TID?>? onClickDel;
+
+    public TID? GetUserDataID() => userDataID;
+
+    public void SetUserDataID(TID? id) => userDataID = id;
+
+    public void SetEventHandler(Action<TID?>? onClick) => onClickDel = onClick;
+
+    public void InstallEventHandlers() => button?.InstallEventHandlers();
+
+    public void RemoveEventHandlers() => button?.RemoveEventHandlers();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        button?.SetEventHandler(_ => onClickDel?.Invoke(userDataID));
+    }
+}

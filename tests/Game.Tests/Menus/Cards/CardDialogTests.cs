@@ -1,0 +1,102 @@
+using static ModalDialog_FullScreenCard;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Menus;
+
+public class CardDialogTests
+{
+    [Fact]
+    public void A_large_card_shows_only_the_model_that_was_asked_for_last_and_gives_all_back()
+    {
+        using var game = InMainMenu();
+        var weaponsHeld = HeldWeaponAssets();
+        Show(StandIn("perkArmour_1_1"), DisplayFlags.None, null);
+        game.Wait(1);
+        var card = Find.Active<XUIFullScreenCard>()!;
+
+        foreach (var id in (string[])["weaponRifleR3", "gearVest02_1_1", "perkLucky_1_1", "gearSuit02_1_1"])
+            card.Populate(id, XUIFullScreenCard.Usage.Loadout);
+        game.Wait(1);
+
+        var model = Assert.Single(card.stage!.goStage!.GetAllBelow<MeshRenderer>());
+        Assert.StartsWith("skPLRMSuit_2", model.Name);
+        card.Populate("weaponRifleR4", XUIFullScreenCard.Usage.Loadout);
+        Find.Active<ModalDialog_FullScreenCard>()!.ForceRemoveI();
+        game.Wait(1);
+        Assert.Empty(Find.AllActive<CardMotionSway>());
+        Assert.DoesNotContain(AssetManager.Instance.AssetRefArray, RewardTests.IsHeldArt);
+        Assert.Equal(weaponsHeld, HeldWeaponAssets());
+        Assert.False(WaitUIManager.Instance.GetIsWaiting());
+
+        static int HeldWeaponAssets() =>
+            AssetManager.Instance.AssetRefArray.Where(asset => asset.AssetPath?.Contains("WPN_") == true).Sum(asset => asset.AssetRefCount);
+    }
+
+    [Fact]
+    public void A_promotion_changes_the_rank_and_counts_the_figures_to_their_new_values()
+    {
+        using var game = InMainMenu();
+        var ended = 0;
+        List<PerkManager.UpgradeStatItem> stats =
+        [
+            new() { name = "Prize", value = 1, isReward = true },
+            new() { name = "Points", value = 10, deltaValue = 15 },
+        ];
+
+        ModalDialog_CardLevelUp.Show(StandIn("perkArmour_2_1"), stats, () => ended++);
+        game.WaitForText("10 +15");
+
+        var rank = Find.Active<XUIFullScreenCard>()!.uiTextBlockRank!;
+        Assert.Equal("1", rank.Text);
+        Assert.False(Shows("Prize"));
+        game.WaitUntil(() => Texts().Contains("25"));
+        Assert.Equal("2", rank.Text);
+        game.Press(Key.Escape);
+        game.Wait(1);
+        Assert.Equal(1, ended);
+    }
+
+    [Fact]
+    public void A_regions_cards_lie_rarest_first_and_a_click_opens_one()
+    {
+        using var game = InMainMenu();
+        game.Grant("perkLucky_1_1");
+
+        ModalDialog_RegionCardUnlocks.Show(1);
+        game.Wait(2);
+
+        var cards = Find.Active<ModalDialog_RegionCardUnlocks>()!.SceneObject.GetAllBelow<XUIMiniCard>();
+        Assert.Equal(cards.OrderByDescending(card => card.GetMetaCard()!.Rarity()), cards);
+        var owned = Assert.Single(cards, card => card.uiImageCard!.VertexColour == Colour.White);
+        game.ClickOn(owned.GetUIElement());
+        game.WaitForText("Lucky Round");
+    }
+
+    [Fact]
+    public void A_duels_chest_lists_its_table_and_gets_cheaper_until_it_closes_by_itself()
+    {
+        using var game = InMainMenu();
+        var opens = ProfileManager.Instance.GetServerTime().AddHours(3);
+        var chest = new MetaCard { FID = "miscChest_2_0", Rewards = ["chestLarge", "perkLucky_1_1:1"], LevelUpTime = new ServerTime(opens) };
+        var table = GachaManager.Instance.Get("chestLarge")!;
+        var paid = false;
+
+        ModalDialog_PvPChestUnlock.ShowForUnlocking(chest, () => paid = true);
+        game.WaitForText("5 to 10");
+
+        var dialog = Find.Active<ModalDialog_PvPChestUnlock>()!;
+        Assert.Equal($"×{table.totalCards + 2}", dialog.uiTextBlockCardsCount!.Text);
+        Assert.True(Shows($"×{table.cardRarities[CardRarity.Epic] + 2}"));
+        var price = Price();
+        ProfileManager.Instance.SetServerTime(opens.AddMinutes(-30));
+        game.Wait(1);
+        Assert.InRange(Price(), 1, price - 1);
+        ProfileManager.Instance.SetServerTime(opens);
+        game.WaitUntil(() => !ModalDialog_PvPChestUnlock.IsOpen());
+        Assert.False(paid);
+
+        int Price() => int.Parse(dialog.buttonPurchaseAction!.Get<XUIButtonHelper>()!.GetUITextBlock()!.Text);
+    }
+
+    static MetaCard StandIn(string id) => CardDefinitionManager.Instance.DummyCardFromFriendlyID(id)!;
+}

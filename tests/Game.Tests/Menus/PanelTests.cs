@@ -1,0 +1,115 @@
+using Vaskel.Content.Screens;
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Menus;
+
+public class PanelTests
+{
+    [Fact]
+    public void Arena_rows_slide_past_each_other_when_ranks_change_and_get_their_portraits()
+    {
+        using var game = InFirstMission();
+        var hud = Find.Active<UIElementCollection_InGame>()!;
+        hud.uiGridArenaRanking.SetShown(true);
+        var codex = ProfileIconManager.GetPlayerCodex();
+        var entries = Enumerable
+            .Range(0, 3)
+            .Select(i => new MissionScorecardEntry($"{i}", "", new() { HeadPack = codex }, i) { rank = i })
+            .ToList();
+        var rows = entries.ConvertAll(entry =>
+        {
+            var row = XUIPanelArenaRankingEntryItem.Create(isPlayer: entry.charID == 0)!;
+            row.Populate(entry);
+            hud.uiStackPanelArenaRanking.AddChild(row.GetUI());
+            return row;
+        });
+        game.Wait(1);
+        var before = Heights();
+
+        (entries[0].rank, entries[2].rank, entries[2].score) = (2, 0, 750);
+        game.Wait(0.1f);
+
+        Assert.InRange(Heights()[2], before[0] + 5, before[2] - 5);
+        game.Wait(3);
+        Assert.Equal([before[2], before[1], before[0]], Heights());
+        Assert.Equal("750", rows[2].uiTextBlockCaption!.Text);
+        Assert.All(rows, row => Assert.NotNull(row.profileIconUI!.uiImageIcon!.ImageMaterial));
+
+        List<float> Heights() => rows.ConvertAll(row => MathF.Round(UIHelper.GetRegionRect(row.GetUI()!).Y));
+    }
+
+    [Fact]
+    public void A_portrait_that_is_given_up_halfway_does_not_hold_up_the_next()
+    {
+        using var game = InMainMenu();
+        var (first, second) = (Icon(), Icon());
+
+        first.Show(ProfileIconManager.GetPlayerCodex(), useCache: false);
+        second.Show(ProfileIconManager.GetPlayerCodex(), useCache: false);
+        first.CleanUp();
+        game.Wait(2);
+
+        Assert.Equal(UIViewport3D.OneShotRenderModeType.UsingCapture, second.uiViewport3DContentCharacter!.OneShotRenderMode);
+        Assert.True(first.uiElementWaitSpinner!.IsShown());
+
+        static XUIProfileIcon Icon() =>
+            Shown(MenuController.uiPrefabs!.prefabPanelScorecardEntryItem!).GetBelow<XUIProfileIcon>()!;
+    }
+
+    [Fact]
+    public void A_tiles_pictures_are_each_held_until_they_have_faded()
+    {
+        using var game = InMainMenu();
+        var tile = Shown(MenuController.uiPrefabs!.prefabPanelTypeB!).Get<XUIPanelTypeB>()!;
+        string[] paths = [.. "Armour Lucky Ghost".Split(' ').Select(perk => $"Assets/Content/Cards/perk{perk}.mat")];
+
+        foreach (var path in paths)
+        {
+            tile.LoadDynamicImage(path);
+            game.Wait(1.5f);
+        }
+
+        Assert.Equal([0, 1, 1], Holders());
+        Assert.Equal(0.4f, tile.uiImageMainPrevious!.TintColour.A, 0.1f);
+        game.Wait(1.5f);
+        Assert.Equal([0, 0, 1], Holders());
+        tile.ReleaseDynamicImage();
+        Assert.Equal([0, 0, 0], Holders());
+
+        IEnumerable<int> Holders() => paths.Select(path => AssetManager.FindAsset(path)!.AssetRefCount);
+    }
+
+    [Fact]
+    public void A_tap_on_the_weapon_select_goes_on_to_the_next_kind_that_the_player_has()
+    {
+        using var game = InFirstMission();
+        WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID = new()
+        {
+            ["rifle"] = Weapon.GetWeaponStats()!.baseID,
+            ["shotgun"] = "weaponShotgunR1",
+        };
+        var select = Shown(WeaponSelect.Make(out _).SceneObject).Get<XUIInGameWeaponSelect>()!;
+        List<string?> chosen = [];
+        select.SetEventHandler(chosen.Add);
+        select.Setup();
+        game.Hands.PressKey(Key.Tab);
+        game.Wait(0.5f);
+
+        foreach (var part in (UIElement[])[select.uiImageActive!, select.GetUI()!, select.uiImageActive!])
+        {
+            game.ClickOn(part);
+            game.Wait(1.5f);
+        }
+
+        Assert.Equal(["weaponShotgunR1", "weaponRifleR1"], chosen);
+    }
+
+    /// <summary>A copy in the middle of the picture.</summary>
+    static SceneObject Shown(SceneObject template)
+    {
+        var root = Kit.Root("Test", Kit.Pile().At(Anchor.MiddleCentre), camera: MenuController.MainUICamera()).SceneObject.Copy();
+        var copy = template.Copy();
+        root.GetBelow<UIGrid>()!.AddChild(copy.Get<UIElement>());
+        return copy;
+    }
+}

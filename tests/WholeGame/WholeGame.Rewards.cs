@@ -1,0 +1,33 @@
+namespace Vaskel.Tests;
+
+// Chests, and what comes out of them.
+sealed partial class WholeGame
+{
+    static readonly Vector2 BesideTheCards = new(1000, 580);
+
+    public static bool RewardsAreShown =>
+        Find.Active<ModalDialog_CardReward>() != null || Find.Active<ModalDialog_NewItem>() != null;
+
+    /// <summary>Waits for a reward, and clicks as fast as can be until all of it has been shown.</summary>
+    /// <param name="look">Runs before each click.</param>
+    public void ClickThroughRewards(Action? look = null)
+    {
+        WaitUntil(() => RewardsAreShown);
+        for (var clicks = 0; RewardsAreShown; clicks++)
+        {
+            if (clicks == 1000)
+                throw Failure("The reward doesn't end");
+            look?.Invoke();
+            ClickAt(BesideTheCards);
+        }
+    }
+
+    /// <summary>Has the server give all of it at once, as a chest does.</summary>
+    public void GrantTogether(params string[] rewards)
+    {
+        CardUIStateManager.Instance.PrepareForCardRewards();
+        var request = ProfileManager.Instance.DebugRequestAddReward(rewards);
+        WaitUntil(() => !request.keepWaiting);
+        request.AckResponse();
+    }
+}
