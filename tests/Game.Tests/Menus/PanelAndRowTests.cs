@@ -11,10 +11,10 @@ public class PanelTests
         using var game = InFirstMission();
         var hud = Find.Active<UIElementCollection_InGame>()!;
         hud.uiGridArenaRanking.SetShown(true);
-        var codex = ProfileIconManager.GetPlayerCodex();
+
         var entries = Enumerable
             .Range(0, 3)
-            .Select(i => new MissionScorecardEntry($"{i}", "", new() { HeadPack = codex }, i) { rank = i })
+            .Select(i => new MissionScorecardEntry($"{i}", "", new() { HeadPack = Codex }, i) { rank = i })
             .ToList();
         var rows = entries.ConvertAll(entry =>
         {
@@ -44,8 +44,8 @@ public class PanelTests
         using var game = InMainMenu();
         var (first, second) = (Icon(), Icon());
 
-        first.Show(ProfileIconManager.GetPlayerCodex(), useCache: false);
-        second.Show(ProfileIconManager.GetPlayerCodex(), useCache: false);
+        first.Show(Codex, useCache: false);
+        second.Show(Codex, useCache: false);
         first.CleanUp();
         game.Wait(2);
 
