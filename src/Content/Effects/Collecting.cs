@@ -25,7 +25,13 @@ public static class Collecting
 
     static SceneObject Swarm(string name, Colour colour, float density)
     {
-        var swarm = new Burst(28, new(0.9f, 1.3f), new(120 * density, 420 * density), new(16 * density, 30 * density), colour)
+        var swarm = new Burst(
+            28,
+            new(0.9f, 1.3f),
+            new(120 * density, 420 * density),
+            new(16 * density, 30 * density),
+            colour
+        )
         {
             Glows = true,
             Clings = true,

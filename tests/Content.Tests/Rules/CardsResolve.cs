@@ -17,7 +17,7 @@ sealed class CardsResolve : ContentRule
         var cards = content.Table<AllTheCards>("AllTheCards2.JSON");
         buffs = content.Table<List<BuffDefinition>>("BuffDefinitions.JSON").ToDictionary(buff => buff.friendlyID);
         texts = content.Texts;
-        paths = [.. BuiltContent.Packs.SelectMany(pack => pack.Assets).Select(asset => asset.sourcePath)];
+        paths = content.AssetPaths;
         CheckKind(cards.weaponCardDefinitions, "weapon");
         CheckKind(cards.wpartCardDefinitions, "wpart");
         CheckKind(cards.commodityCardDefinitions, "commodity");
@@ -103,7 +103,11 @@ sealed class CardsResolve : ContentRule
         var name = $"TX_{(family is PerkCardDefinition ? "Perk" : "Gear")}_{family.friendlyID}";
         ExpectTexts(family, $"{name}_Name", $"{name}_Number", $"{name}_Desc");
         if (!family.friendlyID.EndsWith("Fallback", StringComparison.Ordinal))
-            ExpectArt(family, $"{family.cardIcon}.mat", family is GearCardDefinition ? family.cardModel.Split(':')[^1] : $"{family.cardModel}.prefab");
+            ExpectArt(
+                family,
+                $"{family.cardIcon}.mat",
+                family is GearCardDefinition ? family.cardModel.Split(':')[^1] : $"{family.cardModel}.prefab"
+            );
         Find(family, $"{family.friendlyID}_1_1", family.GetType());
     }
 

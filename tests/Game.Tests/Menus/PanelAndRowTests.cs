@@ -3,8 +3,10 @@ using static Vaskel.Tests.WholeGame;
 
 namespace Vaskel.Tests.Menus;
 
-public class PanelTests
+public class PanelAndRowTests
 {
+    static readonly long Codex = ProfileIconManager.BuildCodex(face: 0, head: 2, helmet: 1, pads: 0, suit: 1, vest: 1);
+
     [Fact]
     public void Arena_rows_slide_past_each_other_when_ranks_change_and_get_their_portraits()
     {
@@ -49,7 +51,10 @@ public class PanelTests
         first.CleanUp();
         game.Wait(2);
 
-        Assert.Equal(UIViewport3D.OneShotRenderModeType.UsingCapture, second.uiViewport3DContentCharacter!.OneShotRenderMode);
+        Assert.Equal(
+            UIViewport3D.OneShotRenderModeType.UsingCapture,
+            second.uiViewport3DContentCharacter!.OneShotRenderMode
+        );
         Assert.True(first.uiElementWaitSpinner!.IsShown());
 
         static XUIProfileIcon Icon() =>
@@ -107,7 +112,8 @@ public class PanelTests
     /// <summary>A copy in the middle of the picture.</summary>
     static SceneObject Shown(SceneObject template)
     {
-        var root = Kit.Root("Test", Kit.Pile().At(Anchor.MiddleCentre), camera: MenuController.MainUICamera()).SceneObject.Copy();
+        var root = Kit.Root("Test", Kit.Pile().At(Anchor.MiddleCentre), camera: MenuController.MainUICamera())
+            .SceneObject.Copy();
         var copy = template.Copy();
         root.GetBelow<UIGrid>()!.AddChild(copy.Get<UIElement>());
         return copy;

@@ -229,7 +229,11 @@ public static class CardDialogs
                     Pile(
                             Holding<UIButton>(
                                     "Button: Dismiss",
-                                    Pile(Fill(Ink.Ground), Stretched(Surface.Glow, Ink.Secondary with { A = 0.22f }), Stretched(Surface.Vignette, Colour.Black with { A = 0.5f }))
+                                    Pile(
+                                        Fill(Ink.Ground),
+                                        Stretched(Surface.Glow, Ink.Secondary with { A = 0.22f }),
+                                        Stretched(Surface.Vignette, Colour.Black with { A = 0.5f })
+                                    )
                                 )
                                 .To(out everywhere),
                             picture,

@@ -94,7 +94,7 @@ public static partial class Cards
                 Photograph(float.NaN, float.NaN)
                     .Set(art => art.Stretch = UIContent.Stretch.UniformToFill)
                     .At(Anchor.MiddleCentre)
-                .To(out view.uiImageCard),
+                    .To(out view.uiImageCard),
                 Image(Icon.Cards, 44, Ink.Hairline).At(Anchor.MiddleCentre).Inactive().To(out view.uiImageMystery),
                 Readout(Face.Display).Centred().Hidden().To(out view.uiTextBlockMystery),
                 Readout(Face.Label.In(Ink.Paper)).Centred().Inset(Space.XS).Hidden().To(out view.uiTextBlockCard)

@@ -18,7 +18,10 @@ public static class Announcements
                                     Space.S,
                                     Chest("TX_DIALOG_LevelUp_Chest", ModalDialog_CardReward.ChestType.SupplyDrop2)
                                         .With(out view.buttonDefaultChestRewards),
-                                    Chest("TX_DIALOG_LevelUp_DoubleChest", ModalDialog_CardReward.ChestType.LevelUpChest2)
+                                    Chest(
+                                            "TX_DIALOG_LevelUp_DoubleChest",
+                                            ModalDialog_CardReward.ChestType.LevelUpChest2
+                                        )
                                         .With(out view.buttonAdChestRewards)
                                 )
                                 .At(Anchor.Centre),

@@ -49,7 +49,8 @@ public static class Bubbles
                                         Column(
                                             Space.S,
                                             Readout(Face.Label).Centred().To(out view.uiTextBlockTitle),
-                                            Cards.ChestPicture(ModalDialog_CardReward.ChestType.Standard, 84)
+                                            Cards
+                                                .ChestPicture(ModalDialog_CardReward.ChestType.Standard, 84)
                                                 .At(Anchor.Centre)
                                                 .To(out view.uiImageReward),
                                             Cards.Mini(out _, width: 90).At(Anchor.Centre),

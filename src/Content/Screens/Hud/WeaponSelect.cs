@@ -19,7 +19,12 @@ public static class WeaponSelect
                         Pile(
                                 Pile(
                                         Plate(Ink.Panel),
-                                        Downwards(0, Gap(0, 0).Fills(0), Plate(Ink.Raised).Fills(), Gap(0, 0).Fills(Kinds - 1))
+                                        Downwards(
+                                                0,
+                                                Gap(0, 0).Fills(0),
+                                                Plate(Ink.Raised).Fills(),
+                                                Gap(0, 0).Fills(Kinds - 1)
+                                            )
                                             .To(out view.uiGridHighlightLayout),
                                         Cells(1, view.panelOptions)
                                     )

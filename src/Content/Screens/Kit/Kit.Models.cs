@@ -26,7 +26,7 @@ public static partial class Kit
 
         window = New<UIViewport3D>("Model window");
         (window.RenderMode, window.ViewCamera) = (UIViewport3D.RenderModeType.RenderTexture, camera);
-        (window.TextureSize, window.RenderShader) = (pixels, Shader.Find("Ulvar/GUI/Transparent")!);
+        (window.TextureSize, window.SeeThrough) = (pixels, true);
 
         var holder = Pile(window).With(out stage);
         (stage.layer, stage.goStage) = (

@@ -65,7 +65,11 @@ public static class PlayerRows
                             Space.S,
                             Portrait(out view.profileIconUI, 44),
                             Shield().To(out view.uiImageLeague),
-                            Column(0, Name().To(out view.uiTextBlockName), Readout(Face.Small).To(out view.uiTextBlockCartel))
+                            Column(
+                                    0,
+                                    Name().To(out view.uiTextBlockName),
+                                    Readout(Face.Small).To(out view.uiTextBlockCartel)
+                                )
                                 .At(Anchor.Middle)
                                 .Fills(),
                             Image(Icon.Target, 16, Ink.Secondary),
@@ -113,7 +117,11 @@ public static class PlayerRows
         Widget<XUIPanelMissionOpponent>(
             "PF_MissionOpponent",
             view =>
-                Across(Space.S, Name().Fills().To(out view.uiTextBlockTitle), Counter(Face.Emphasis).To(out view.uiTextBlockScore))
+                Across(
+                        Space.S,
+                        Name().Fills().To(out view.uiTextBlockTitle),
+                        Counter(Face.Emphasis).To(out view.uiTextBlockScore)
+                    )
                     .High(28)
         );
 
@@ -130,7 +138,11 @@ public static class PlayerRows
                     .Padded(Space.S, Space.XS)
                     .At(Anchor.Middle)
                     .Named("Border: Weapon Region"),
-                Column(0, Readout(Face.Body).Named("TextBlock: Weapon Name"), Readout(Face.Small).Named("TextBlock: Weapon Type"))
+                Column(
+                        0,
+                        Readout(Face.Body).Named("TextBlock: Weapon Name"),
+                        Readout(Face.Small).Named("TextBlock: Weapon Type")
+                    )
                     .Fills()
             )
         );

@@ -33,12 +33,20 @@ public static class Tiles
                                     Image(Icon.Cartel, 48).Hidden().To(out view.uiImageBody)
                                 )
                                 .Fills(),
-                            WidgetIn("Bar", bar => ProgressBar(Ink.Information, out bar.uiImageValue), out view.progressBar)
+                            WidgetIn(
+                                    "Bar",
+                                    bar => ProgressBar(Ink.Information, out bar.uiImageValue),
+                                    out view.progressBar
+                                )
                                 .Collapsed()
                         )
                         .Inset(12),
                     Backed(Surface.Outline, Ink.Secondary).To(out view.uiBorder),
-                    Image(Icon.Dot, ink: Ink.Accent).At(Anchor.TopRight).Shifted(6, -6).Collapsed().To(out view.uiElementOverlayNew)
+                    Image(Icon.Dot, ink: Ink.Accent)
+                        .At(Anchor.TopRight)
+                        .Shifted(6, -6)
+                        .Collapsed()
+                        .To(out view.uiElementOverlayNew)
                 ),
             out panel
         );
@@ -49,7 +57,8 @@ public static class Tiles
             view =>
                 Clickable(
                     out view.button,
-                    Pile(Picture().To(out view.uiImageMain), Picture().Hidden().To(out view.uiImageMainPrevious)).Clipping(),
+                    Pile(Picture().To(out view.uiImageMain), Picture().Hidden().To(out view.uiImageMainPrevious))
+                        .Clipping(),
                     Band(
                         Anchor.Top,
                         Across(
@@ -101,7 +110,10 @@ public static class Tiles
                         Band(
                             Anchor.Bottom,
                             Pile(
-                                Amount(Image(Icon.Tick, ink: Ink.Good), Readout(Face.Emphasis).To(out view.uiTextBlockFooterProgress))
+                                Amount(
+                                        Image(Icon.Tick, ink: Ink.Good),
+                                        Readout(Face.Emphasis).To(out view.uiTextBlockFooterProgress)
+                                    )
                                     .To(out view.uiElementFooter),
                                 Image(Icon.Locked).Collapsed().To(out view.uiElementFooterLocked)
                             )
@@ -125,7 +137,11 @@ public static class Tiles
                         Pile(Picture().To(out view.uiImageMain)).Clipping(),
                         Band(
                             Anchor.Bottom,
-                            Across(Space.S, Readout(Face.Emphasis).Fills().To(out view.uiTextBlockFooterTitle), Row(0, view.uiImagesStars))
+                            Across(
+                                Space.S,
+                                Readout(Face.Emphasis).Fills().To(out view.uiTextBlockFooterTitle),
+                                Row(0, view.uiImagesStars)
+                            )
                         ),
                         Fill(Ink.Accent).High(3).At(Anchor.Bottom).To(out view.uiBorderFooterFG),
                         Backed(Surface.Outline, Ink.Accent).To(out view.uiBorderOutline)
@@ -140,14 +156,29 @@ public static class Tiles
                 "Statistic",
                 view =>
                 {
-                    view.uiImageProgressBlocks = [.. Enumerable.Range(0, 5).Select(_ => Stretched(Surface.Solid, Ink.Secondary).Sized(8, 14))];
+                    view.uiImageProgressBlocks =
+                    [
+                        .. Enumerable.Range(0, 5).Select(_ => Stretched(Surface.Solid, Ink.Secondary).Sized(8, 14)),
+                    ];
                     return TouchArea(
                             Across(
                                 Space.XS,
                                 Fill(Ink.Accent).Wide(3).Hidden().To(out view.uiElementSelection),
-                                Framed(Across(Space.S, Readout(Face.Body).Fills().To(out view.uiTextBlockTitle), Row(2, view.uiImageProgressBlocks))).Fills(),
+                                Framed(
+                                        Across(
+                                            Space.S,
+                                            Readout(Face.Body).Fills().To(out view.uiTextBlockTitle),
+                                            Row(2, view.uiImageProgressBlocks)
+                                        )
+                                    )
+                                    .Fills(),
                                 Framed(Readout(Face.Emphasis).RightAligned().To(out view.uiTextBlockValue)).Wide(80),
-                                Framed(Amount(Image(Icon.Upgrade, 16).To(out view.uiImageDelta), Readout(Face.Emphasis).To(out view.uiTextBlockDelta)))
+                                Framed(
+                                        Amount(
+                                            Image(Icon.Upgrade, 16).To(out view.uiImageDelta),
+                                            Readout(Face.Emphasis).To(out view.uiTextBlockDelta)
+                                        )
+                                    )
                                     .Wide(80)
                                     .To(out view.uiElementDelta)
                             )
@@ -169,7 +200,9 @@ public static class Tiles
         ButtonAround(Pile(face), Look.Quiet).With(out button);
 
     static UIImage Picture() =>
-        Photograph(float.NaN, float.NaN).Set(image => image.Stretch = UIContent.Stretch.UniformToFill).At(Anchor.MiddleCentre);
+        Photograph(float.NaN, float.NaN)
+            .Set(image => image.Stretch = UIContent.Stretch.UniformToFill)
+            .At(Anchor.MiddleCentre);
 
     static UIElement Band(Anchor side, UIElement content) => Fill(Ink.Panel, content).Padded(12, Space.S).At(side);
 }

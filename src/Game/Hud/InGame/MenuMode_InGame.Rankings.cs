@@ -34,7 +34,11 @@ public sealed partial class MenuMode_InGame
         elements.uiStackPanelScorecard.DestroyChildElements();
     }
 
-    static void FillWithRows(UIStackPanel column, MissionInstance mission, Func<MissionScorecardEntry, bool, RankedRow?> make)
+    static void FillWithRows(
+        UIStackPanel column,
+        MissionInstance mission,
+        Func<MissionScorecardEntry, bool, RankedRow?> make
+    )
     {
         column.DestroyChildElements();
         foreach (var (index, entry) in mission.GetMissionScorecard().Index())

@@ -100,7 +100,13 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
             SelectWeapon(option);
         else
             Tween
-                .Value(SceneObject, touched ? touchedOption : selectedOption, option, MoveSeconds, UpdateHighlightLayout)
+                .Value(
+                    SceneObject,
+                    touched ? touchedOption : selectedOption,
+                    option,
+                    MoveSeconds,
+                    UpdateHighlightLayout
+                )
                 .OnComplete(() => SelectWeapon(option));
     }
 

@@ -6,5 +6,6 @@ public sealed class XUICartelIcon : XUIWidget
 
     public UIImage? uiImageIcon;
 
-    public void Show(int iconCodex) => uiImageIcon.SetColour(iconCodex == emptyIconCodex ? UIPalette.cGyD : UIPalette.cO);
+    public void Show(int iconCodex) =>
+        uiImageIcon.SetColour(iconCodex == emptyIconCodex ? UIPalette.cGyD : UIPalette.cO);
 }

@@ -29,7 +29,9 @@ public class CardDialogTests
         Assert.False(WaitUIManager.Instance.GetIsWaiting());
 
         static int HeldWeaponAssets() =>
-            AssetManager.Instance.AssetRefArray.Where(asset => asset.AssetPath?.Contains("WPN_") == true).Sum(asset => asset.AssetRefCount);
+            AssetManager
+                .Instance.AssetRefArray.Where(asset => asset.AssetPath?.Contains("WPN_") == true)
+                .Sum(asset => asset.AssetRefCount);
     }
 
     [Fact]
@@ -39,8 +41,18 @@ public class CardDialogTests
         var ended = 0;
         List<PerkManager.UpgradeStatItem> stats =
         [
-            new() { name = "Prize", value = 1, isReward = true },
-            new() { name = "Points", value = 10, deltaValue = 15 },
+            new()
+            {
+                name = "Prize",
+                value = 1,
+                isReward = true,
+            },
+            new()
+            {
+                name = "Points",
+                value = 10,
+                deltaValue = 15,
+            },
         ];
 
         ModalDialog_CardLevelUp.Show(StandIn("perkArmour_2_1"), stats, () => ended++);
@@ -77,7 +89,12 @@ public class CardDialogTests
     {
         using var game = InMainMenu();
         var opens = ProfileManager.Instance.GetServerTime().AddHours(3);
-        var chest = new MetaCard { FID = "miscChest_2_0", Rewards = ["chestLarge", "perkLucky_1_1:1"], LevelUpTime = new ServerTime(opens) };
+        var chest = new MetaCard
+        {
+            FID = "miscChest_2_0",
+            Rewards = ["chestLarge", "perkLucky_1_1:1"],
+            LevelUpTime = new ServerTime(opens),
+        };
         var table = GachaManager.Instance.Get("chestLarge")!;
         var paid = false;
 

@@ -47,7 +47,10 @@ public class CardListTests
         list.RefreshHiddenCards([], -1);
         list.Group.SelectNextSortCriteria();
         list.Run(1);
-        var asSeen = list.Items.OrderBy(item => PlaceOf(item).Y).ThenBy(item => PlaceOf(item).X).Select(item => item.metaCard!.Rarity());
+        var asSeen = list
+            .Items.OrderBy(item => PlaceOf(item).Y)
+            .ThenBy(item => PlaceOf(item).X)
+            .Select(item => item.metaCard!.Rarity());
         Assert.Equal(asSeen.Order(), asSeen);
         Assert.True(hidden.miniCard.GetUIElement().IsShown());
 
@@ -79,7 +82,10 @@ public class CardListTests
         var arrived = 0;
 
         art.PreLoadAsset(paths[0], large);
-        Assert.All(paths[..4], path => Assert.True(art.LoadAsset(path, _ => arrived += art.AddAsset(path) ? 1 : 0, large)));
+        Assert.All(
+            paths[..4],
+            path => Assert.True(art.LoadAsset(path, _ => arrived += art.AddAsset(path) ? 1 : 0, large))
+        );
         game.WaitUntil(() => arrived == 4, seconds: 2);
 
         Assert.False(art.LoadAsset(paths[4], _ => { }, large));

@@ -82,7 +82,16 @@ public class RewardTests
         string Name(string key) => TextManager.Msg($"TX_{key}");
         var (perk, vest) = (Name("Perk_perkLucky_Name"), Name("Gear_gearVest03_Name"));
         Assert.Equal(
-            [Name("commodityHard"), Name("commodityCash"), perk, vest, Name("commoditySlowMo"), perk, $"{perk}, new", $"{vest}, new"],
+            [
+                Name("commodityHard"),
+                Name("commodityCash"),
+                perk,
+                vest,
+                Name("commoditySlowMo"),
+                perk,
+                $"{perk}, new",
+                $"{vest}, new",
+            ],
             seen
         );
         Assert.Equal(1, completions);

@@ -12,15 +12,28 @@ public sealed class SheetOfTiles : ScreenExhibit
         Column(
                 Space.L,
                 Row(Space.M, Several(4, _ => Tiles.Choice(out var _).Sized(220, 130))),
-                Row(Space.M, Tiles.Feature(out _).Sized(260, 160), Several(2, _ => Tiles.Collection(out var _)), Tiles.Task(out _)),
-                Row(Space.XL, Column(Space.XS, Several(4, _ => Tiles.Statistic(out var _))).Wide(480), WeaponSelect.Make(out _), Cards.BoostSquare(out _))
+                Row(
+                    Space.M,
+                    Tiles.Feature(out _).Sized(260, 160),
+                    Several(2, _ => Tiles.Collection(out var _)),
+                    Tiles.Task(out _)
+                ),
+                Row(
+                    Space.XL,
+                    Column(Space.XS, Several(4, _ => Tiles.Statistic(out var _))).Wide(480),
+                    WeaponSelect.Make(out _),
+                    Cards.BoostSquare(out _)
+                )
             )
             .At(Anchor.MiddleCentre)
             .SceneObject;
 
     protected override void Populate(SceneObject copy)
     {
-        var chest = KitAssets.PictureMaterial("Chest", Photo.Of(Chests.Make(ModalDialog_CardReward.ChestType.GoldChest), 256, 200));
+        var chest = KitAssets.PictureMaterial(
+            "Chest",
+            Photo.Of(Chests.Make(ModalDialog_CardReward.ChestType.GoldChest), 256, 200)
+        );
         foreach (var (index, choice) in copy.GetAllBelow<XUIPanelTypeA>().Index())
         {
             choice.PopulateHeader("Barrel", rightAlign: false, Icon.Scope);
@@ -88,19 +101,32 @@ public sealed class SheetOfPlayers : ScreenExhibit
     protected override void Populate(SceneObject copy)
     {
         var banner = copy.GetBelow<XUIInGamePvPRound>()!;
-        banner.PopulateGeneric(new Duellist("Heron", "") { Kills = 1 }, new Duellist("Magpie", "Night Shift") { Deaths = 1 }, 2, false, "Rifles only");
+        banner.PopulateGeneric(
+            new Duellist("Heron", "") { Kills = 1 },
+            new Duellist("Magpie", "Night Shift") { Deaths = 1 },
+            2,
+            false,
+            "Rifles only"
+        );
         banner.ShowIntro();
         foreach (var (rank, row) in copy.GetAllBelow<XUIPanelScorecardEntryItem>().Index())
             row.Populate(Entry(rank), isPlayer: rank == 0);
         foreach (var (rank, row) in copy.GetAllBelow<XUIPanelArenaRankingEntryItem>().Index())
             row.Populate(Entry(rank));
-        copy.GetBelow<XUIPanelArenaResultsEntryItem>()!.PopulateReward2("First", "commodityCash", 1200, "commodityHard", 5);
+        copy.GetBelow<XUIPanelArenaResultsEntryItem>()!
+            .PopulateReward2("First", "commodityCash", 1200, "commodityHard", 5);
         copy.GetBelow<XUIPanelArenaRewardsEntryItem>()!.PopulateReward("Each kill", "commodityCash", 40);
         copy.GetBelow<XUIPanelMissionOpponent>()!.Populate("Magpie", "2,400", Ink.Paper, useTeleTyper: false);
     }
 
     static MissionScorecardEntry Entry(int rank) =>
-        new($"{rank}", $"Bot {rank + 1}", new(), rank) { rank = rank, score = 3000 - 650 * rank, kills = 12 - rank, deaths = rank };
+        new($"{rank}", $"Bot {rank + 1}", new(), rank)
+        {
+            rank = rank,
+            score = 3000 - 650 * rank,
+            kills = 12 - rank,
+            deaths = rank,
+        };
 
     sealed class Duellist(string name, string cartel) : MetaPvPProfile
     {

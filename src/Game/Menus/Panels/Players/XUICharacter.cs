@@ -31,7 +31,13 @@ public class XUICharacter
             profile.ClientWeaponID()
         );
 
-    public void Populate(string name, LeagueManager.LeagueItem? league, string? cartelName, int emblem, string? weaponID)
+    public void Populate(
+        string name,
+        LeagueManager.LeagueItem? league,
+        string? cartelName,
+        int emblem,
+        string? weaponID
+    )
     {
         uiTextBlockName?.Text = name;
         uiImageLeague?.AtlasSprite = ShieldOf(league);
@@ -75,7 +81,10 @@ public class XUICharacter
 
     void ShowWeapon(string id)
     {
-        var (weapons, premium) = (WeaponManager.Instance, WeaponManager.WeaponDefinition(id)?.GetIsPremiumWeapon() == true);
+        var (weapons, premium) = (
+            WeaponManager.Instance,
+            WeaponManager.WeaponDefinition(id)?.GetIsPremiumWeapon() == true
+        );
         Part<UIBorder>("Border: Weapon Region")?.AtlasSprite = premium ? "Block_Yellow" : "Block_Grey";
         var region = Part<UITextBlock>("TextBlock: Weapon Region");
         region?.FontColour = premium ? UIPalette.cBk : UIPalette.cW;

@@ -56,7 +56,11 @@ public sealed class XUIInGamePvPRound : XUIWidget
         var player = new XUICharacter();
         player.Bind(block);
         player.Populate(profile);
-        MenuMode_Helpers.SetTextBlockText(block?.SceneObject, "TextBlock: Score", MenuMode_Helpers.FormatNumber(profile.Kills));
+        MenuMode_Helpers.SetTextBlockText(
+            block?.SceneObject,
+            "TextBlock: Score",
+            MenuMode_Helpers.FormatNumber(profile.Kills)
+        );
     }
 
     /// <summary>A point that is new makes its marker flash, once.</summary>

@@ -11,7 +11,9 @@ public sealed class XUIPanelArenaRankingEntryItem : RankedRow
     public static XUIPanelArenaRankingEntryItem? Create(bool isPlayer)
     {
         var templates = MenuController.uiPrefabs;
-        var template = isPlayer ? templates?.prefabPanelArenaRankingEntryItem : templates?.prefabPanelArenaRankingEntryItemEnemy;
+        var template = isPlayer
+            ? templates?.prefabPanelArenaRankingEntryItem
+            : templates?.prefabPanelArenaRankingEntryItemEnemy;
         var row = template?.Copy().Get<XUIPanelArenaRankingEntryItem>();
         row?.isPlayer = isPlayer;
         return row;

@@ -17,7 +17,12 @@ public sealed class XUIPanelArenaResultsEntryItem : XUIWidget
     public void PopulateReward(string labelMsg, string? commodityType, int commodityValue)
     {
         uiTextBlockLabel?.Text = TextManager.Msg(labelMsg);
-        RewardDisplay.ShowAmount(uiImageIcon1, uiTextBlockAmount1, commodityType, MenuMode_Helpers.FormatNumber(commodityValue));
+        RewardDisplay.ShowAmount(
+            uiImageIcon1,
+            uiTextBlockAmount1,
+            commodityType,
+            MenuMode_Helpers.FormatNumber(commodityValue)
+        );
         uiTextBlockPlus.SetPresent(false);
         uiImageIcon2.SetPresent(false);
         uiTextBlockAmount2.SetPresent(false);

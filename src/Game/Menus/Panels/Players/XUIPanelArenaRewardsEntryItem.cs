@@ -8,7 +8,9 @@ public sealed class XUIPanelArenaRewardsEntryItem : XUIWidget
     public static XUIPanelArenaRewardsEntryItem? Create(bool useLeft)
     {
         var templates = MenuController.uiPrefabs;
-        var template = useLeft ? templates?.prefabPanelArenaRewardsEntryItemLeft : templates?.prefabPanelArenaRewardsEntryItemRight;
+        var template = useLeft
+            ? templates?.prefabPanelArenaRewardsEntryItemLeft
+            : templates?.prefabPanelArenaRewardsEntryItemRight;
         return template?.Copy().Get<XUIPanelArenaRewardsEntryItem>();
     }
 

@@ -59,7 +59,11 @@ public sealed class XUIProfileIcon : XUIWidget
         if (awaitedCodex is not { } codex || ProfileIconManager.Instance.GetProfileIcon(codex) is not { } picture)
             return;
         awaitedCodex = null;
-        portrait = new Material(Shader.Find(UIShaders.Transparent)) { Name = $"Portrait {codex}", MainTexture = picture };
+        portrait = new Material(Shader.Find(UIShaders.Transparent))
+        {
+            Name = $"Portrait {codex}",
+            MainTexture = picture,
+        };
         uiImageIcon?.ImageMaterial = portrait;
         uiImageIcon.SetShown(true);
         uiElementWaitSpinner.SetShown(false);

@@ -121,7 +121,11 @@ public sealed class XUIPanelStatistic : ClickablePanel<string>
     {
         var (plain, mark) = (state == State.None, state == State.Suggested ? cY : cR);
         foreach (var outline in uiBorderOutlines)
-            outline.VertexColour = Blend.Linear(Dimmed(plain ? cW with { A = 32 / 255f } : mark), Colour.White, flashTime);
+            outline.VertexColour = Blend.Linear(
+                Dimmed(plain ? cW with { A = 32 / 255f } : mark),
+                Colour.White,
+                flashTime
+            );
         foreach (var frame in uiBorderFrames)
             frame.VertexColour = Dimmed(plain ? cW with { A = 16 / 255f } : MenuMode_Helpers.ScaleValue(mark, 0.25f));
         foreach (var block in uiImageProgressBlocks)

@@ -124,7 +124,9 @@ public sealed class XUIPanelTypeA : ClickablePanel<string>
     static void Write(UITextBlock? block, string text, bool rightAlign)
     {
         block?.Text = text;
-        block?.HorizontalAlignment = rightAlign ? UIElement.HorizontalAlignmentType.Right : UIElement.HorizontalAlignmentType.Left;
+        block?.HorizontalAlignment = rightAlign
+            ? UIElement.HorizontalAlignmentType.Right
+            : UIElement.HorizontalAlignmentType.Left;
         block.SetShown(true);
     }
 

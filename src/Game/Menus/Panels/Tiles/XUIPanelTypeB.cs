@@ -152,7 +152,13 @@ public sealed class XUIPanelTypeB : XUIWidget
             (old.ImageMaterial, old.TintColour) = (uiImageMain?.ImageMaterial, Colour.White);
             old.SetShown(true);
             Tween
-                .Value(old.SceneObject, 1, 0, CrossFadeSeconds, alpha => old.TintColour = old.TintColour with { A = alpha })
+                .Value(
+                    old.SceneObject,
+                    1,
+                    0,
+                    CrossFadeSeconds,
+                    alpha => old.TintColour = old.TintColour with { A = alpha }
+                )
                 .OnComplete(UnloadPrevImage);
         }
         uiImageMain?.ImageMaterial = asset.GetAsset<Material>();

@@ -2,6 +2,7 @@
 public sealed class UIViewport3D : UIDecorator
 {
     public bool NotLateUpdate; // places and draws the camera in the frame step instead of the late one
+    public bool SeeThrough; // what lies behind the element shows where the camera has drawn nothing
     public int ShaderGlobalMaximumLOD; // the shaders' detail for this picture; 0 for the usual
 
     [Authored]
@@ -97,7 +98,7 @@ public sealed class UIViewport3D : UIDecorator
 
     public Shader RenderShader
     {
-        get => renderShader ?? Shader.Find(UIShaders.Diffuse)!;
+        get => renderShader ?? Shader.Find(SeeThrough ? UIShaders.Transparent : UIShaders.Diffuse)!;
         set => Change(ref renderShader, value, InvalidateFlags.Mesh);
     }
 
