@@ -7,14 +7,14 @@ namespace Vaskel.Content;
 /// <summary>The graphs that screens have in common. Each adds a controller of its own to an object under the screen's root.</summary>
 public static class ScreenGraphs
 {
-    /// <summary>Has an element spring from nothing to its size whenever an event is broadcast, however often that is.</summary>
-    public static GraphController PopIn(SceneObject owner, string onEvent, UIElement element)
+    /// <summary>Has an element spring from a share of its size to all of it whenever an event is broadcast, however often that is.</summary>
+    public static GraphController PopIn(SceneObject owner, string onEvent, UIElement element, float from = 0)
     {
         var graph = new GraphBuilder();
         var transition = graph.On(onEvent, restart: true).Then(graph.Transition([element]));
         graph.Ease<GraphNodeUIEaseScale>(
             transition,
-            Vector3.Zero,
+            new Vector3(from),
             Vector3.One,
             Screens.Motion.Slow,
             EaseType.BackEaseOut

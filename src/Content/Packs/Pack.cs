@@ -26,5 +26,8 @@ public abstract class Pack(string id)
     /// <summary>What the game installs it with. A region's id names the package that comes when that region is reached.</summary>
     public virtual string Package => ShipsWithProgram ? Id : CommonPackage;
 
+    /// <summary>The hand-written tables that it is rebuilt for, if it reads any; none for all of them.</summary>
+    public virtual IEnumerable<string>? Tables => null;
+
     public abstract void Fill(PackWriter pack);
 }

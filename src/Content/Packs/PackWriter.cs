@@ -16,6 +16,7 @@ public sealed class PackWriter(string packageID)
     readonly Dictionary<string, string[]> needs = [];
     readonly List<AssetInfo> assets = [];
     readonly Dictionary<string, byte[]> files = [];
+    readonly Dictionary<string, SceneObject[]> scenes = [];
     readonly BundleWriter resources = new();
 
     /// <summary>Unlike that of any other pack.</summary>
@@ -23,6 +24,9 @@ public sealed class PackWriter(string packageID)
 
     /// <summary>The data files that have been added, by name.</summary>
     public IReadOnlyDictionary<string, byte[]> Files => files;
+
+    /// <summary>The roots of the scenes that have been added, by their paths.</summary>
+    public IReadOnlyDictionary<string, SceneObject[]> Scenes => scenes;
 
     /// <summary>Says which bundles must be loaded before this one, because it refers to what is in them.</summary>
     /// <param name="bundle">Its path in the package, such as "Levels/Town.bundle".</param>
@@ -39,6 +43,7 @@ public sealed class PackWriter(string packageID)
     {
         foreach (var root in roots)
             root.Get<SceneRoot>()?.OnPostProcessScene();
+        scenes[path] = roots;
         WriterOf(bundle).AddScene(Path.ChangeExtension(path, null), roots);
         Describe(bundle, path);
     }

@@ -30,10 +30,8 @@ public class FirstMissionTests
         game.WaitFor(MenuModes.missionComplete);
         game.WaitForText("Mission complete");
         game.WaitForText($"{Fee + 2 * Star + HeadShot}");
-        game.Press("Continue", "Click here and type a name");
-        game.Type("Wren");
-        game.Press(Key.Return);
         game.Press("Continue");
+        game.Enlist("Wren");
         game.WaitUntil(() => CurrentScreen is MenuModes.missionSelect or MenuModes.mainMenu);
         var downloads = game.Lines.Count(line => line.Contains("[PATCH] begin"));
         game.Restart(after: TimeSpan.FromHours(1));

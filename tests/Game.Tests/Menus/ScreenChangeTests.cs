@@ -46,7 +46,7 @@ public class ScreenChangeTests
 
         Go(game, missionSelect);
         Assert.Equal(["Main", "Game", "Mission", "PVP"], MenuControllerScenes.Instance!.LoadedGroups());
-        game.Press("Start");
+        game.StartMission(CampaignMission.Named("SHP/sr1"));
         game.WaitForControl();
         Assert.Equal(["Main", "Game"], MenuControllerScenes.Instance!.LoadedGroups());
         Assert.Null(MenuController.Instance!.RawLogicMode(missionSelect));
@@ -73,10 +73,11 @@ public class ScreenChangeTests
                 break;
             case "while a mission loads" or "in a mission":
                 Go(game, missionSelect);
-                game.Press("Start");
+                game.WaitForGlobe();
+                game.Press("Take the job");
                 game.WaitUntil(() => GameSessionController.Instance.LoadingSession != null);
                 if (when == "in a mission")
-                    game.WaitForControl();
+                    game.PressStart();
                 break;
             case "under a dialog and a routine that never ends":
                 game.Tolerate("keep the menus from closing");

@@ -22,12 +22,12 @@ public class TutorialTests
         else
             game.FollowPointer();
         game.WaitFor(storyBoard);
-        game.FollowPointer();
+        game.Wait(0.5f);
         game.Type("Wrong");
         game.Press(Key.Escape); // gives up the text, and nothing else
         game.FollowPointer();
         game.Type("Ilka");
-        game.Press("Continue");
+        game.Press("Done", "That's me", "Show it");
         game.WaitFor(missionSelect);
         game.Wait(1);
         game.Restart();
@@ -46,11 +46,13 @@ public class TutorialTests
         game.WaitForText("still doing his rounds");
         game.WaitUntil(() => MenuOverlay_Tutorial.GetInstance()!.uiGridTransitionScale!.Scale.Equals(Vector2.One), 3);
         game.FollowPointer();
-        game.WaitFor(missionSelect);
+        game.WaitForText("This is the job");
+        game.FollowPointer();
+        game.WaitForText("Start");
         game.FollowPointer();
         game.WaitForControl();
 
-        Assert.False(Shows("Read the briefing"));
+        Assert.False(Shows("This is the job"));
     }
 
     [Fact]

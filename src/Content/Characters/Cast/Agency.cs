@@ -12,15 +12,15 @@ public static class Agency
         Height = 1.76f,
         Girth = 0.96f,
         Skin = Skin.Fair,
-        Hair = Haircut.Bob,
-        HairColour = Hair.Grey.Lit(1.3f),
+        Hair = Haircut.Bun,
+        HairColour = Hair.Brown.Lit(0.8f),
         Nose = 0.85f,
         Wears =
         [
             new Trousers(Cloth.Black),
-            new Jacket(Cloth.Navy) { Long = true, Shirt = Cloth.White },
+            new Jacket(Cloth.Navy) { Shirt = Plaster.Ochre },
             new Shoes(Cloth.Black) { Shaft = 0.3f },
-            new Scarf(Plaster.Ochre),
+            new Glasses(Cloth.Leather),
         ],
     };
 

@@ -25,7 +25,7 @@ public static class DamLevel
         );
     }
 
-    sealed class LandscapePack() : Pack("dam")
+    internal sealed class LandscapePack() : Pack("dam")
     {
         public override string Package => Region;
 

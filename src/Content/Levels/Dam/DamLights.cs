@@ -125,7 +125,7 @@ public static class DamLights
         );
     }
 
-    sealed class LightsPack() : Pack("dam-lights")
+    internal sealed class LightsPack() : Pack("dam-lights")
     {
         public override string Package => DamLevel.Region;
 

@@ -325,7 +325,7 @@ public static class TurbineHall
             Build.MadeOf("Metal")
         );
 
-    sealed class HallPack() : Pack("dam-hall")
+    internal sealed class HallPack() : Pack("dam-hall")
     {
         public override string Package => DamLevel.Region;
 

@@ -20,7 +20,7 @@ sealed class FrontEndPack() : Pack("frontend")
             ("Game", [InGameScreen.Make(), ResultsScreen.Make()]),
             ("Mission", [MissionSelectScreen.Make(), ArmouryScreen.Make()]),
             ("PVP", [ClosedScreens.Make("PvP_1v1_Lobby"), ClosedScreens.Make("ArenaMission")]),
-            ("Intro", [ClosedScreens.Blank("CutsceneNewRegion")]),
+            ("Intro", [NewRegionScreen.Make()]),
         ];
         var collections = groups.Select(group =>
             SceneCollection.CreateFromSceneList(group.ID, [.. group.Scenes.Select(PathOf)])

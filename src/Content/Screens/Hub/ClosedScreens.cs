@@ -13,9 +13,6 @@ public static class ClosedScreens
                 .At(Anchor.MiddleCentre)
         );
 
-    /// <summary>For one that the player only passes through.</summary>
-    public static SceneObject Blank(string screen) => Scene(screen, Holder());
-
     static SceneObject Scene(string screen, UIElement content) =>
         ScreenScene($"MenuScene_{screen}", transitions: true, Root($"UIRoot:{screen}", content));
 }

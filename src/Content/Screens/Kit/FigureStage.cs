@@ -5,6 +5,8 @@ public static class FigureStage
 {
     const float CameraOrder = 11.5f;
 
+    public static readonly Vector3 Eye = new(0, 1.25f, -4);
+
     /// <summary>A camera that sees a standing figure from the knees up, 4 metres before the viewers' origin.</summary>
     /// <remarks>Its objects stand right below the scene's, so that the menus switch it on and off with the screen.</remarks>
     public static SceneObject Make(string name, params SceneObject[] viewers)
@@ -12,7 +14,7 @@ public static class FigureStage
         var camera = Kit.New<Camera>("Figure camera");
         (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Character, CameraOrder);
         (camera.FieldOfView, camera.Near, camera.Far) = (26, 0.5f, 30);
-        camera.Transform.LocalPosition = new Vector3(0, 1.25f, -4);
+        camera.Transform.LocalPosition = Eye;
 
         return Kit.Place(name, [camera.SceneObject, Lamp(MenuLayers.Character), .. viewers]);
     }
@@ -24,6 +26,13 @@ public static class FigureStage
         (lamp.Type, lamp.Colour, lamp.CullingMask) = (LightType.Directional, new Colour(1, 0.92f, 0.8f), 1 << layer);
         lamp.Transform.LocalEulerAngles = new Vector3(28, -35, 0);
         return lamp.SceneObject;
+    }
+
+    /// <summary>Has a stage drawn before the screen, whose panels then lie over its figures.</summary>
+    public static SceneObject BehindTheScreen(this SceneObject stage)
+    {
+        stage.GetBelow<Camera>(includeInactive: true)!.Depth = CameraOrder - 0.75f;
+        return stage;
     }
 
     /// <summary>The place of one figure.</summary>

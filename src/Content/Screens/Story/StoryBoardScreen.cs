@@ -1,39 +1,80 @@
+using static Ulvar.TimelineRange.EndAction;
 using static Vaskel.Content.Screens.Kit;
+using View = UIElementCollection_StoryBoard;
 
 namespace Vaskel.Content.Screens;
 
-// UNFINISHED: words and the field for a name; the speaker's figure, cards and offers are missing.
-/// <summary>A call from the handler.</summary>
+/// <summary>The speaker at the left, before the region; at the right his words, and above them what he shows or asks for.</summary>
 public static class StoryBoardScreen
 {
+    const float BoxWidth = 656;
+
     public static SceneObject Make()
     {
-        var view = new UIElementCollection_StoryBoard();
-        var call = Column(
-            Space.L,
-            Row(Space.S, Image(Icon.Chat, ink: Ink.Secondary), Text("TX_STORY_Handler", Face.Label)),
-            Paragraph(null, Face.Figure with { Strong = false }).To(out view.uiTextBlockStory),
-            Pile(NameField().With(out view.xuiButtonInputText)).To(out view.uiGridInput),
-            Actions(Button("TX_STORY_Continue", Look.Primary).With(out view.buttonContinue))
+        var view = new View();
+        var content = Pile(
+            Downwards(
+                    Space.M,
+                    Pile(Heads(view).At(Anchor.Bottom), Offer(view)).Fills(),
+                    Holder(MessageBox(view).To(out var box))
+                        .Animated(
+                            out view.timelineMessageBox,
+                            seconds: 1,
+                            plays: "Default",
+                            Slides(box, (0.1f, 0, 400), (0.1f + Motion.Slow, 0, 0)),
+                            Timeline.Range("Default", 0, 0.05f, Pause),
+                            Timeline.Range("StoryBoxAppear", 0.1f, 0.5f, Pause)
+                        )
+                )
+                .Wide(BoxWidth)
+                .At(Anchor.Right)
+                .Inset(Space.XL)
         );
-        var root = Root("UIRoot:StoryBoard", Panel(call, Space.XL).Wide(600).At(Anchor.MiddleCentre));
-        var scene = ScreenScene("MenuScene_StoryBoard", transitions: true, root);
+        var scene = ScreenScene(MenuMode_StoryBoard.modeScene, transitions: true, Root("UIRoot:StoryBoard", content));
         scene.Add<MenuMode_ElementCollection_StoryBoard>().elements = view;
+        var background = Build.Object("Background");
+        view.timelineParent = background.Transform;
+        FigureStage
+            .Make("Speaker", FigureStage.Viewer(out view.spawnViewer, x: -0.66f, z: -1f, turn: 160), background)
+            .BehindTheScreen()
+            .Transform.SetParent(scene.Transform, keepWorldPose: false);
         return scene;
     }
 
-    static UIButton NameField() =>
-        ButtonAround(
-                Across(
-                        Space.S,
-                        Readout(Face.Figure).Named("TextBlock").Fills(),
-                        Image(Icon.Edit, ink: Ink.Secondary).At(Anchor.Middle)
-                    )
-                    .Inset(Space.M, 0),
-                Look.Quiet with
-                {
-                    Plate = Ink.Ground,
-                }
+    static UIElement MessageBox(View view) =>
+        Shadowed(
+            Pile(
+                Panel(
+                    Column(
+                        Space.M,
+                        Across(
+                            12,
+                            Readout(Face.Heading).To(out view.uiTextBlockCharacterName),
+                            Readout(Face.Label).Margins(top: Space.XS).Fills().To(out view.uiTextBlockCharacterInfo)
+                        ),
+                        Paragraph(null, Face.Figure with { Strong = false }).AtLeast(height: 56).To(out view.uiTextBlockStory),
+                        Pile(Widgets.TextField().High(48).Named("Name").With(out view.xuiButtonInputText)).To(out view.uiGridInput),
+                        Actions(
+                            Button("TX_MISSIONINTRO_Button_NotYet", Look.Quiet).With(out view.buttonCancel),
+                            Widgets.PurchaseButton().With(out view.buttonPurchase),
+                            Button(null, Look.Primary).With(out view.buttonContinue)
+                        )
+                    ),
+                    Space.L
+                ),
+                Fill(Ink.Information).Sized(3, 28).At(Anchor.TopLeft).Margins(top: Space.L)
             )
-            .High(Space.Control + Space.S);
+        );
+
+    static UIElement Heads(View view) =>
+        Pile(Strip(Row(0).To(out view.uiStackPanelCardSelect)).To(out view.uiScrollViewerCardSelect)).High(200).To(out view.uiGridCardSelect);
+
+    static UIElement Offer(View view) =>
+        Pile(
+                Pile().With(out Ulvar.SceneDeserializer _),
+                Pile(Plate(Ink.Panel, Amount(Image(Icon.Timer, ink: Ink.Secondary), Counter(Face.Emphasis, "").Named("TextBlock: Time")), Space.S))
+                    .At(Anchor.TopRight)
+                    .To(out view.uiGridEndTime)
+            )
+            .To(out view.uiGridOffer);
 }

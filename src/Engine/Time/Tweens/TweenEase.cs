@@ -12,7 +12,7 @@ public enum TweenEase
     BackInOut,
 }
 
-static class TweenEases
+public static class TweenEases
 {
     const float Overshoot = 1.70158f; // swings a tenth of the way beyond
 

@@ -35,8 +35,9 @@ public sealed partial class GameAssetManager
 
         internal void Spawn(SpawnViewer viewer)
         {
-            if (spawnViewer != null)
-                throw new InvalidOperationException("The character stands in a viewer already");
+            if (spawnViewer != null && spawnViewer != viewer)
+                throw new InvalidOperationException("The character stands in another viewer already");
+            viewer.ReleaseItem();
             spawnViewer = viewer;
             MenuController.Instance?.SpawnUICharacterExplicit(
                 viewer,

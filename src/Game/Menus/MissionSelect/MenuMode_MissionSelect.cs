@@ -1,185 +1,214 @@
-using static MenuOverlay_Tutorial;
+using System.Collections;
 using MenuModes = MenuController.MenuModes;
 
-// UNFINISHED: lists the rifle missions of one region and starts them. The globe, the other kinds of mission, the bar of
-// stars, downloads, bosses, the loadout and the dialogs that follow a failed check of the weapon are missing.
-/// <summary>Where the player picks his next mission.</summary>
+/// <summary>Where the player picks a region on the globe and a mission in it, and waits for that to load.</summary>
 public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollection_MissionSelect>
 {
-    /// <summary>The region that has just been opened; -1 for none.</summary>
+    public const string modeScene = "MenuScene_MissionSelect";
+
+    const string managedCharacterContextID = "missionSelect";
+    const string WeaponEquippedEvent = "WeaponManager_NewWeaponEquipped";
+
+    /// <summary>The region that has just been opened, for the next visit to announce; -1 for none.</summary>
     public static int displayForNewRegionIndex = -1;
 
-    List<MetaMissionData> missions = [];
-    MetaMissionData? chosen;
+    readonly Errands errands = new();
+    StarBarUI starBarUI = null!;
+    PromptBarUI promptBarUI = null!;
+    TutorialManager.TutorialData? startedTutorial;
+    Page page;
+    bool stallTransitionIn;
+    bool checkForNewOrders;
 
     static MenuMode_MissionSelect() =>
-        Engine.Ended += static () => (displayForNewRegionIndex, MissionSelection.RegionID) = (-1, "");
+        Engine.Ended += static () =>
+        {
+            displayForNewRegionIndex = -1;
+            doneBossUnlock.Clear();
+            MissionSelection.Forget();
+        };
+
+    enum Page
+    {
+        Missions,
+        Loading,
+    }
 
     static MenuMode_MissionSelect? Shown => MenuController.CurrentScreen<MenuMode_MissionSelect>();
 
-    public static bool CheckBossUnlock() => false;
+    static TutorialManager Tutorial => TutorialManager.Instance;
 
-    /// <summary>Whether the equipped weapon meets what is required of it.</summary>
-    public static bool DoWeaponChecks(MissionWeaponSpec? required) =>
-        required == null
-        || WeaponManager.Instance.TestWeaponSpec(
-            WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: true),
-            required
-        );
-
-    /// <summary>The way to a mission: its row, or once that is chosen, the button that starts it.</summary>
-    public static UIElement? GetMissionElement(
-        string set,
-        string stage,
-        ref FocusOrientation side,
-        ref FocusShape shape
-    )
-    {
-        if (
-            Shown is not { } screen
-            || screen.missions.Find(row => row.UID == set && row.missionID == stage) is not { } mission
-        )
-            return null;
-        shape = FocusShape.Button;
-        return mission == screen.chosen
-            ? GetContinueButton()
-            : screen.elements.missionRows[screen.missions.IndexOf(mission)].button?.GetUI();
-    }
-
-    public static UIElement? GetContinueButton() => Shown?.elements.buttonContinue?.GetUI();
-
-    public static UIElement? GetMissionModeElement(
-        string missionType,
-        ref FocusOrientation side,
-        ref FocusShape shape,
-        bool hideContinueMessage
-    ) => null;
-
-    public static UIElement? GetLoadoutButton(ref FocusOrientation side, ref FocusShape shape) => null;
-
-    public static UIElement? GetBuyWeaponButton(ref FocusOrientation side, ref FocusShape shape) => null;
-
-    public void GetOverlayStripUsage(ref bool top, ref bool right) { }
+    public void GetOverlayStripUsage(ref bool top, ref bool right) => top = right = page != Page.Loading;
 
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);
-        elements.buttonContinue.OnClick(Start);
-        foreach (var (index, row) in elements.missionRows.Index())
-            row.button.OnClick(() => Choose(missions[index]));
+        starBarUI = new StarBarUI(elements.uiElementStarBar);
+        promptBarUI = new PromptBarUI(elements.uiElementPrompt);
+        BindRegions();
+        BindMissionTypes();
+        BindCarousel();
+        elements.buttonContinue.OnClick(OnClickContinue);
+        elements.buttonLoadOut.OnClick(OnClickMissionsLoadout);
     }
 
     public override void Begin(MenuController controller, MenuModes prevMode)
     {
+        var isLaunching = controller.GamePlayGameSession() != null;
+        stallTransitionIn = isLaunching;
         base.Begin(controller, prevMode);
-        TutorialManager.Instance.CheckStartTutorial();
-        MenuOverlay_TopStrip.ShowFor(
-            TextManager.Msg("TX_TOPSTRIP_Back"),
-            static _ => MenuController.TransitionToHome()
-        );
-        MenuController.ShowBackgroundImage(MenuController.BackgroundImage.Location);
-        var region = new RegionProgress();
-        MissionSelection.RegionID = region.ID;
-        controller.LoadRegionUIAssets(region.ID);
-        elements.uiTextBlockMissionRegionName?.Text = region.Name;
-        elements.uiTextBlockStars?.Text = region.StarsText;
-        missions = [.. region.Missions.Take(elements.missionRows.Length)];
-        foreach (var (index, row) in elements.missionRows.Index())
-            Fill(row, missions.ElementAtOrDefault(index));
-        Choose(missions.Find(static mission => !mission.GetObjectiveState(0)) ?? missions.LastOrDefault());
+        controller.LoadAndCreateEarthSphere(PlaceGlobe);
+        EventManager.AddListener(WeaponEquippedEvent, OnWeaponEquipped);
+        startedTutorial = Tutorial.CheckStartTutorial();
+        openBuyWeaponDialog = prevMode == MenuModes.armory && Tutorial.HasKey("buyWeapon");
+        TakeOverScreen(controller);
+        if (isLaunching)
+            ResumeLaunch();
+        else
+            ShowMissionsPage();
+        MenuController.ForceUIRootUpdate(modeScene);
+        elements.buttonLoadOut.GetNotifyIcon()?.TrackCards(MissionManager.rifleMissionType, "gear", null, "perk", null);
+        Audio.Post("Hud/DisplayMissionScreen");
+        if (UlvarEngineSocialUserMonitor.CanTryStartSocialLogin())
+            UlvarEngineSocialUserMonitor.TryStartSocialLogin();
     }
 
     public override void Update(MenuController controller)
     {
-        if (!TransitionInActive && !TransitionOutActive)
-            TutorialManager.Instance.ProcessTutorial("missionDetails");
-    }
-
-    public override void End(MenuController controller, MenuModes nextMode)
-    {
-        MenuController.HideBackgroundImage();
-        base.End(controller, nextMode);
-    }
-
-    protected override string[] DoEnumerateScenes() => ["MenuScene_MissionSelect", "MenuScene_InGame"];
-
-    static string TextOf(MetaMissionData mission, string part) =>
-        TextManager.Msg($"TX_MISSION_{mission.UID}_{mission.missionID}_{part}");
-
-    static void Fill(UIElementCollection_MissionSelect.Row row, MetaMissionData? mission)
-    {
-        row.button?.GetUI()?.SetPresent(mission != null);
-        if (mission == null)
+        if (page == Page.Missions)
+            UpdateMissionsPage();
+        else if (MenuKeys.Confirms(elements.loadingMissionPanel.buttonAction))
+            startRequested = true;
+        if (TransitionInActive || TransitionOutActive || errands.IsWaiting)
             return;
-        row.button?.SetText(TextOf(mission, "Name"));
-        row.button?.EnableButton(
-            ProfileManager.Instance.EvaluateExpressionBool(mission.showCriteria is { } test ? [test] : (string[]?)null)
-        );
-        foreach (var (objective, star) in row.stars.Index())
-            star.SetShown(mission.GetObjectiveState(objective));
-    }
-
-    void Choose(MetaMissionData? mission)
-    {
-        chosen = mission;
-        elements.buttonContinue?.EnableButton(mission != null);
-        foreach (var (index, row) in elements.missionRows.Index())
-            row.button?.SelectButton(missions.ElementAtOrDefault(index) == mission);
-        if (mission == null)
-            return;
-        elements.uiTextBlockMissionName?.Text = TextOf(mission, "Name");
-        elements.uiTextBlockBriefing?.Text = TextOf(mission, "Briefing");
-        foreach (var (index, row) in elements.objectives.Index())
+        if (checkForNewOrders)
         {
-            var title = TextManager.Msg(mission.GetObjectiveText(index) ?? "");
-            row.Populate(
-                title,
-                mission.GetObjectiveRewards(index),
-                mission.GetObjectiveState(index),
-                useTeleTyper: false
-            );
+            checkForNewOrders = false;
+            PromptBarUI.ShowOrders();
+        }
+        else if (!ModalDialog_WeaponCriteria.IsActive())
+        {
+            Tutorial.ProcessTutorial(TutorialContext());
         }
     }
 
-    void Start()
+    public override void ProcessExit_Async(Action del) => StartCoroutine(Exit(del));
+
+    public override void End(MenuController controller, MenuModes nextMode)
     {
-        if (chosen is not { UID: { } set })
+        errands.Drop();
+        EventManager.RemoveListener(WeaponEquippedEvent, OnWeaponEquipped);
+        controller.PopBackButtonDelegate(OnBackKey);
+        controller.captureRoot?.Active = false;
+        MenuController.BackgroundUICamera()?.SceneObject.Active = true;
+        MenuOverlay_TopStrip.Show();
+        MenuOverlay_TopStrip.GetInstance()?.HideEnergy();
+        ReleaseGlobe();
+        ResetLoadingPanel();
+        carousel.CleanUp();
+        promptBarUI.CleanUp();
+        elements.buttonLoadOut.GetNotifyIcon()?.RemoveCardTracking();
+        ModalDialog_WeaponCriteria.ForceRemove();
+        if (nextMode == MenuModes.mainMenu)
+        {
+            controller.RegisterGamePlaySession(null);
+            GameSessionController.Instance.SetNextSession(controller.CreateUISession("Mission UI"));
+        }
+        base.End(controller, nextMode);
+    }
+
+    protected override string[] DoEnumerateScenes() => [modeScene, "MenuScene_InGame"];
+
+    protected override bool CanBeginTransitionIn() => !stallTransitionIn;
+
+    protected override void OnBeginTransitionIn()
+    {
+        (var opened, displayForNewRegionIndex) = (displayForNewRegionIndex, -1);
+        if (opened >= 0 && opened < MissionManager.Instance.RegionIDs().Count)
+            ModalDialog_NewRegionUnlocked.Show(opened, () => checkForNewOrders = true);
+    }
+
+    protected override void OnBeginTransitionOut() => errands.Drop();
+
+    void TakeOverScreen(MenuController controller)
+    {
+        GameFlowController.ShowDefaultCamera(false);
+        CameraManager.Instance?.ShowCamera("", additive: false);
+        MenuController.BackgroundUICamera()?.SceneObject.Active = false;
+        MenuController.HideBackgroundImage();
+        controller.PushBackButtonDelegate(OnBackKey);
+    }
+
+    void Open(Page wanted)
+    {
+        page = wanted;
+        elements.uiElementMission.SceneObject.Active = elements.cameraEarth.Enabled = page == Page.Missions;
+        elements.uiElementLoading.SceneObject.Active = page == Page.Loading;
+        elements.uiBorderLoadingTransition.SetShown(false);
+        HideRegionOptionsUI();
+        ResetTutorialOnModeChange();
+        if (page == Page.Missions)
+        {
+            MenuOverlay_TopStrip.ShowFor(TextManager.Msg("TX_TOPSTRIP_Back"));
             return;
-        var session = new GameSession(MissionSelection.RegionID, set, chosen.missionID, GameSessionController.Instance);
-        ModalDialog_MissingEnergy.CheckForEnoughEnergy(
-            session,
-            _ =>
-            {
-                Controller.RegisterGamePlaySession(session);
-                GameSessionController.Instance.SetNextSession(session);
-                MenuController.TransitionToMode(MenuModes.inGame);
-            }
-        );
+        }
+        MenuOverlay_TopStrip.Disable();
+        MenuOverlay_RightStrip.Disable();
+        ShowMarkers(false);
     }
 
-    /// <summary>What the player has picked, kept from one visit to the next.</summary>
-    public static class MissionSelection
+    void ShowMissionsPage()
     {
-        public static string RegionID { get; set; } = "";
+        Open(Page.Missions);
+        EnterGlobe();
+    }
+
+    void UpdateMissionsPage()
+    {
+        UpdateGlobe();
+        starBarUI.Update();
+        CountDownUpgrades();
+        if (!WaitUIManager.Instance.GetIsWaiting())
+            carousel.Layout();
+        FollowTutorialButtons();
+        if (MenuKeys.Confirms(elements.buttonContinue))
+            OnClickContinue();
+        else if (MenuKeys.Confirms(elements.buttonDownloadRegionData.xuiButton))
+            OnClickDownloadRegionData();
+        else
+            FollowArrowKeys();
+    }
+
+    /// <summary>Left and right go through the missions, up and down through their types, the page keys through the regions.</summary>
+    void FollowArrowKeys()
+    {
+        if (MenuKeys.Step(Key.Left, Key.Right) is not 0 and var missions)
+            StepMission(missions);
+        else if (MenuKeys.Step(Key.Up, Key.Down) is not 0 and var types)
+            StepMissionType(types);
+        else if (MenuKeys.Step(Key.PageUp, Key.PageDown) is not 0 and var regions)
+            StepRegion(regions);
+    }
+
+    IEnumerator Exit(Action done)
+    {
+        yield return ReleaseCharacter();
+        if (contentUpdateInProgress)
+        {
+            UIHelper.ShowServerWaitDialog(0);
+            GameAssetManager.Instance.AbortSessionContentUpdate();
+            while (contentUpdateInProgress)
+                yield return null;
+            UIHelper.DismissServerWaitDialog();
+        }
+        done();
+    }
+
+    void OnBackKey()
+    {
+        if (page == Page.Missions && MenuOverlay_TopStrip.GetTutorialShowBackButton(out _))
+            MenuController.TransitionToPreviousMode();
+        else
+            MenuOverlay_TopStrip.ShowExitDialog();
     }
 }
-
-public sealed class UIElementCollection_MissionSelect : UIElementCollection
-{
-    public UITextBlock? uiTextBlockMissionRegionName;
-    public UITextBlock? uiTextBlockStars;
-    public UITextBlock? uiTextBlockMissionName;
-    public UITextBlock? uiTextBlockBriefing;
-    public Row[] missionRows = [];
-    public XUIPanelMissionObjective[] objectives = [];
-    public XUIButtonHelper? buttonContinue;
-
-    public sealed class Row
-    {
-        public XUIButtonHelper? button;
-        public UIElement[] stars = [];
-    }
-}
-
-public sealed class MenuMode_ElementCollection_MissionSelect
-    : MenuMode_ElementCollection<UIElementCollection_MissionSelect>;

@@ -1,29 +1,61 @@
-// UNFINISHED: knows only the rifle missions of the region that the player is in.
-/// <summary>A region's missions, with the stars that the player has earned in them.</summary>
-public sealed class RegionProgress
+/// <summary>The missions of a region whose types the menus list, and how far the player has got in them.</summary>
+public sealed class RegionProgress(string regionID)
 {
+    /// <summary>Of the region that the player last chose.</summary>
     public RegionProgress()
-    {
-        var missions = MissionManager.Instance;
-        ID = missions.ProfileRegion(MissionManager.rifleMissionType);
-        var set = missions.GetCampaign(ID)?.rifleMissions ?? "";
-        Missions =
-        [
-            .. (missions.MissionIDs(ID, set) ?? [])
-                .Select(stage => missions.MissionData(ID, set, stage))
-                .OfType<MetaMissionData>(),
-        ];
-    }
+        : this(MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType)) { }
 
-    public string ID { get; }
+    /// <summary>In the order of their buttons.</summary>
+    public static string[] ListedTypes => MetaConstsManager.metaConsts.uiMissionTypesSortedForDisplayONLY ?? [];
 
-    public List<MetaMissionData> Missions { get; }
+    public string ID => regionID;
 
-    public string Name => TextManager.Msg($"TX_REGION_{ID}");
+    public string Name => TextManager.Msg($"TX_MISSION_{regionID}_Location");
+
+    /// <summary>Set by set; none until the region's data is loaded.</summary>
+    public List<MetaMissionData> Missions { get; } =
+    [
+        .. from set in MissionManager.Instance.MissionSetIDs(regionID) ?? []
+        from stage in MissionManager.Instance.MissionIDs(regionID, set) ?? []
+        let mission = MissionManager.Instance.MissionData(regionID, set, stage)
+        where mission != null && ListedTypes.Contains(mission.MissionType)
+        select mission,
+    ];
+
+    public int Stars => Missions.Sum(StarsOf);
+
+    public int MostStars => Missions.Count * MissionManager.objectivesPerMission;
 
     /// <summary>As "2 / 15".</summary>
-    public string StarsText => $"{Missions.Sum(Stars)} / {Missions.Count * MissionManager.objectivesPerMission}";
+    public string StarsText => $"{Stars} / {MostStars}";
 
-    public static int Stars(MetaMissionData mission) =>
+    public static int StarsOf(MetaMissionData mission) =>
         Enumerable.Range(0, MissionManager.objectivesPerMission).Count(mission.GetObjectiveState);
+
+    /// <summary>As "Region 02".</summary>
+    public static string NumberText(int index) =>
+        MenuMode_Helpers.WithValue("TX_MISSION_Region", MenuMode_Helpers.FormatNumberPadded(index + 1, 2));
+
+    public List<MetaMissionData> OfType(string type) => Missions.FindAll(mission => mission.MissionType == type);
+
+    /// <summary>The share of the type's stars that have been won.</summary>
+    public float ShareOf(string type) =>
+        OfType(type) is [_, ..] missions
+            ? (float)missions.Average(StarsOf) / MissionManager.objectivesPerMission
+            : 0;
+
+    /// <summary>A type's first mission decides for all.</summary>
+    public bool IsLocked(string type) => OfType(type) is [var first, ..] && !IsShown(first);
+
+    /// <summary>In each set, those with a star, and the one that follows them unless its condition hides it.</summary>
+    public List<MetaMissionData> Playable(string type) =>
+        [
+            .. from set in OfType(type).GroupBy(static mission => mission.UID)
+            from step in set.Zip(set.Select(StarsOf).Prepend(1), (mission, starsBefore) => (mission, starsBefore))
+            where step.starsBefore > 0 && (StarsOf(step.mission) > 0 || IsShown(step.mission))
+            select step.mission,
+        ];
+
+    static bool IsShown(MetaMissionData mission) =>
+        string.IsNullOrEmpty(mission.showCriteria) || ProfileManager.Instance.EvaluateExpressionBool(mission.showCriteria);
 }

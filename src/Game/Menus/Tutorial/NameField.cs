@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ulvar;
 
 /// <summary>Makes a button the field in which the player types his name, and sends that to the server.</summary>
@@ -15,6 +16,9 @@ public sealed class NameField
         Show("");
     }
 
+    /// <summary>Whether the player has ended his typing with Return.</summary>
+    public bool IsEntered { get; private set; }
+
     public bool IsValid => !string.IsNullOrWhiteSpace(name) && name != Prompt;
 
     static string Prompt => TextManager.Msg("TX_TUTORIAL_EnterName");
@@ -24,6 +28,7 @@ public sealed class NameField
     {
         if (OSKHelper.Instance.GetIsActive())
             OSKHelper.Instance.Finish(accept: true);
+        IsEntered = false;
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         ProfileManager.Instance.RequestProfileRename(
             name.Trim(),
@@ -41,7 +46,8 @@ public sealed class NameField
         );
     }
 
-    void Edit()
+    /// <summary>Sends what is typed to the field, as a click on it does.</summary>
+    public void Edit()
     {
         if (OSKHelper.Instance.GetIsActive())
             return;
@@ -49,13 +55,34 @@ public sealed class NameField
         OSKHelper.Instance.BeginEdit(
             name,
             forceUpperCase: false,
+            oskBlackList: BlackList(),
             maxLength: MetaConstsManager.metaConsts.playerMaxNameLength,
             maxWordLength: MetaConstsManager.metaConsts.languageTextEntryMaxWordLength,
             delDisplayText: text => Show(text, typing: true),
-            delFinalise: text => Show(text),
+            delFinalise: Enter,
             delReject: _ => Show(before),
             delHide: text => Show(text)
         );
+    }
+
+    /// <summary>Each entry of the constant is a range of two hexadecimal numbers; any other is passed over.</summary>
+    static OSKBlackList BlackList()
+    {
+        var list = new OSKBlackList();
+        foreach (var entry in MetaConstsManager.metaConsts.nameBlackListCodes)
+        {
+            if (entry.Split(',') is [var first, var last] && IsHex(first, out var from) && IsHex(last, out var to))
+                list.AddRange(from, to);
+        }
+        return list;
+
+        static bool IsHex(string text, out int number) => int.TryParse(text, NumberStyles.HexNumber, null, out number);
+    }
+
+    void Enter(string text)
+    {
+        Show(text);
+        IsEntered = IsValid;
     }
 
     void Show(string text, bool typing = false)

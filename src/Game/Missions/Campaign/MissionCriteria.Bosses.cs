@@ -19,12 +19,24 @@ public static partial class MissionCriteria
                 var boss = new NextBoss(TextManager.Msg(row.storyBossName!), row.orders ?? "", image ?? "");
                 var found = ProfileManager.Instance.EvaluateExpressionBool(row.showCriteria)
                     ? Opened(boss, row)
-                    : Locked(boss, row.showCriteria!, regionID, stages[0]);
+                    : Locked(boss, row.showCriteria!, regionID);
                 if (found != null)
                     return found;
             }
         }
         return null;
+    }
+
+    /// <summary>How many missions of which type a condition still asks for; none for one that asks for something else.</summary>
+    public static (string MissionType, int Missing)? GateOf(string regionID, string? condition)
+    {
+        var missions = MissionManager.Instance;
+        var match = Regex.Match(condition ?? "", UnlockedBySet);
+        var set = match.Groups["set"].Value;
+        if (!int.TryParse(match.Groups["count"].Value, out var needed) || missions.MissionIDs(regionID, set) is not [var first, ..])
+            return null;
+        var won = (int)ProfileManager.Instance.EvaluateExpression($"mission{set}_Total");
+        return (missions.MissionData(regionID, set, first)!.MissionType, needed - won);
     }
 
     static bool IsBossAhead(MetaMissionData row) =>
@@ -34,18 +46,10 @@ public static partial class MissionCriteria
     static NextBoss? Opened(NextBoss boss, MetaMissionData row) =>
         row.GetObjectiveState(1) || row.GetObjectiveState(2) ? null : boss with { UnlockMsg = row.storyUnlock ?? "" };
 
-    static NextBoss? Locked(NextBoss boss, string condition, string regionID, string firstStage)
-    {
-        var match = Regex.Match(condition, UnlockedBySet);
-        var set = match.Groups["set"].Value;
-        if (
-            !int.TryParse(match.Groups["count"].Value, out var needed)
-            || MissionManager.Instance.MissionData(regionID, set, firstStage) is not { } unlocking
-        )
-            return null;
-        var won = (int)ProfileManager.Instance.EvaluateExpression($"mission{set}_Total");
-        return boss with { UnlockMissionType = unlocking.MissionType, UnlockMissionCount = needed - won };
-    }
+    static NextBoss? Locked(NextBoss boss, string condition, string regionID) =>
+        GateOf(regionID, condition) is { } gate
+            ? boss with { UnlockMissionType = gate.MissionType, UnlockMissionCount = gate.Missing }
+            : null;
 
     /// <param name="Name">In the player's language.</param>
     /// <param name="Orders">A text key.</param>

@@ -104,7 +104,7 @@ public sealed partial class WeaponManager
     {
         var passes = PVPManager.Instance.TestEntrySpecs(out var required);
         return (!passes && doUpgradeDialogs) || doEquipDialogs
-            ? MenuMode_MissionSelect.DoWeaponChecks(required)
+            ? MenuMode_MissionSelect.DoWeaponChecks(null, required)
             : passes;
     }
 

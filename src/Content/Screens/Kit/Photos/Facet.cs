@@ -25,6 +25,20 @@ readonly record struct Facet(Facet.Point A, Facet.Point B, Facet.Point C)
         );
     }
 
+    /// <summary>What lies between its corners at a place on it.</summary>
+    public Point At(Vector3 place)
+    {
+        var shares = new Vector3(Area(B, C), Area(C, A), Area(A, B)) + new Vector3(1e-9f);
+        shares /= Vector3.Sum(shares);
+        return new Point(
+            place,
+            (A.Normal * shares.X + B.Normal * shares.Y + C.Normal * shares.Z).Normalised(),
+            A.Colour * shares.X + B.Colour * shares.Y + C.Colour * shares.Z
+        );
+
+        float Area(Point one, Point other) => Vector3.Cross(one.Place - place, other.Place - place).Length();
+    }
+
     /// <summary>Water has its colour in its material, and not in its corners.</summary>
     static Colour TintOf(Renderer renderer) =>
         renderer.SharedMaterial is { } material && material == Surfaces.Water ? material.Colour : Colour.White;

@@ -88,6 +88,7 @@ public static class Icon
 
     // Money and rewards
     public static readonly AtlasSprite Star = Of("Icon_Star", Shapes.FiveStar);
+    public static readonly AtlasSprite GoldStar = Star.As("Icon_Star_Gold", Ink.Accent);
     public static readonly AtlasSprite StarOutline = Of(
         "Icon_StarOutline",
         Shapes.FiveStar - Shapes.FiveStar.Grown(-1.5f)
@@ -356,6 +357,11 @@ public static class Icon
         SlowMotion.As("MET_commoditySlowMo"),
         ArmourPiercing.As("MET_commodityArmorPierce"),
         Target.As("Icon_Points_Weapon"),
+        Automatic.As("Icon_Points_Automatic"),
+        Story.As("Icon_Points_Story"),
+        Path.As("Icon_Points_Path"),
+        Challenge.As("Icon_Points_Challenge"),
+        Vehicle.As("Icon_Points_Vehicle"),
         Rifle.As("Icon_Points_Rifle"),
         Pistol.As("Icon_Points_Pistol"),
         Shotgun.As("Icon_Points_Shotgun"),

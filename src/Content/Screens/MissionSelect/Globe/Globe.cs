@@ -3,7 +3,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>The <see cref="World"/> as a small planet of radius 1, with woods, clouds and the road through the regions.</summary>
 public static class Globe
 {
-    const int Divisions = 30; // of each edge of the icosahedron
+    const int Divisions = 28; // of each edge of the icosahedron
     const float Relief = 0.06f; // how far the peaks stand out
 
     /// <summary>One that stands still among the stars, and switched off, one that turns by itself.</summary>
@@ -20,7 +20,7 @@ public static class Globe
         var air = Air();
         var globe = Build.Object(
             "PF_EarthSphere",
-            Build.Object("MIS_EarthSphere", planet, air, Stars()),
+            Build.Object("MIS_EarthSphere", planet, air, Stars(), Build.Group([.. World.Sites.Select(Flagpole)])),
             Build.Object(
                 "MIS_EarthSphereFrontend",
                 Build.Object("Axis", planet.Turned(World.Valley.Longitude + 180)),
@@ -32,6 +32,9 @@ public static class Globe
         Helper.SetLayer(globe, MenuLayers.Globe, recursive: true);
         return globe;
     }
+
+    /// <summary>Where a screen puts the region's marker.</summary>
+    static Part Flagpole(World.Site site) => Build.Mark(site.RegionID).At(site.Place * 1.09f);
 
     static Vector3 OnGround(Vector3 place) => Lifted(place, World.Height(place));
 
@@ -161,7 +164,7 @@ public static class Globe
     {
         const float distance = 12;
         var random = new Random(5);
-        var stars = Anywhere(random, 2200)
+        var stars = Anywhere(random, 1600)
             .Select(place =>
             {
                 var brightness = MathF.Pow(random.NextSingle(), 4);

@@ -84,7 +84,7 @@ public partial class UIRoot
             .Where(element => IsPointInsideClippedControl(uiPoint, element))
             .MinBy(element => element.Transform.Position.Z);
 
-    static bool IsAllowed(UIElement element) =>
+    internal static bool IsAllowed(UIElement element) =>
         allowedElements is not { Count: > 0 }
         || allowedElements.Any(allowed => !allowed.Alive() || element.Transform.IsBelow(allowed.Transform));
 

@@ -1,0 +1,99 @@
+using Vaskel.Content.PortMissions;
+using Vaskel.Content.Scenarios;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>
+/// What the menus show of a region before its levels are installed: a view for each mission, taken from where the player
+/// stands in it, a backdrop, and the maps and the emblem of the flight there.
+/// </summary>
+/// <param name="levels">Those that hold the region's landscapes and lights.</param>
+abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, ScenariosPack scenarios, params Pack[] levels)
+    : Pack($"pictures-{site.RegionID}")
+{
+    const float EyeHeight = 1.7f;
+
+    public override IEnumerable<string> Tables => [LevelData.FileName, $"{site.RegionID}.JSON"];
+
+    string Code => site.RegionID.Replace("Region", "");
+
+    public override void Fill(PackWriter pack)
+    {
+        var missions = Missions().ToList();
+        foreach (var (scenario, landscape) in missions)
+            Add(MissionCard.ViewPath(site.RegionID, scenario.scenarioID) + ".mat", landscape.Photograph(ViewOf(scenario), 640, 360));
+
+        var (first, country) = missions[0];
+        var middle = ViewOf(first).Target;
+        Add(MenuController.RegionBackgroundAssetName(site.RegionID), country.Photograph(Overview(ViewOf(first)), 1280, 720));
+        AddToFlight($"Map_{Code}_Zoom1", Maps.Around(site));
+        AddToFlight($"Map_{Code}_Zoom2", country.Photograph(new(middle + new Vector3(0, 620, -200), middle, 20), 1024, 512));
+        AddToFlight($"Logo_{Code}", Maps.Emblem(emblem));
+
+        void AddToFlight(string name, Texture2D picture) => Add(MenuMode_CutsceneNewRegion.MaterialPath(site.RegionID, name), picture);
+
+        void Add(string path, Texture2D picture)
+        {
+            var name = $"{Code} {Path.GetFileNameWithoutExtension(path)}";
+            pack.Add($"Pictures/{name}.bundle", path, KitAssets.PictureMaterial(name, picture));
+        }
+    }
+
+    /// <summary>The view that stands for the whole region.</summary>
+    /// <param name="first">That of its first mission.</param>
+    protected virtual Viewpoint Overview(Viewpoint first) =>
+        new(first.Eye + (first.Eye - first.Target) * 0.5f + Vector3.UnitY * 16, first.Target + Vector3.UnitY * 18, 36);
+
+    /// <summary>From a little before and above the player, so that his cover isn't in the way, towards those he is to meet.</summary>
+    static Viewpoint ViewOf(ScenarioData scenario)
+    {
+        var eye = scenario.playerMarkups[0].markUpPos + Vector3.UnitY * EyeHeight;
+        var places = scenario.spawnPoints.Select(spawn => spawn.markUpPos).Where(place => !place.Equals(default)).DefaultIfEmpty(eye + Vector3.UnitZ).ToList();
+        var target = places.MinBy(place => places.Sum(other => Vector3.Distance(place, other)));
+        var distance = Vector3.Distance(eye, target);
+        return new(
+            Blend.Linear(eye, target, 0.12f) + Vector3.UnitY * distance * 0.04f,
+            target + Vector3.UnitY * (1 + distance * 0.02f),
+            Blend.Linear(52, 24, distance / 110)
+        );
+    }
+
+    IEnumerable<(ScenarioData Scenario, Landscape Landscape)> Missions()
+    {
+        var built = new PackWriter(Id);
+        foreach (var level in levels)
+            level.Fill(built);
+        var groups = DataTable.Read<LevelDefinitionData>(TableFiles.Read(LevelData.FileName));
+        var sheet = new RegionSheet(DataTable.Read<MetaMissionData>(TableFiles.Read($"{site.RegionID}.JSON")), null, "costs");
+        var byID = scenarios.Scenarios().ToDictionary(scenario => scenario.Data.scenarioID, scenario => scenario.Data);
+        var known = new Dictionary<string, Facet[]>();
+        foreach (var row in sheet.Rows.DistinctBy(row => row.MissionScenario))
+        {
+            var paths = groups.Find(group => group.groupID == row.missionScene)?.groupScenePaths ?? [];
+            var roots = paths.SelectMany(path => built.Scenes.GetValueOrDefault(path, [])).ToList();
+            var light = roots.Select(root => root.GetBelow<RenderSettingsController>(includeInactive: true)).LastOrDefault(found => found != null);
+            if (light == null || !byID.TryGetValue(row.MissionScenario, out var scenario))
+                continue; // the content check tells of a mission without a picture
+            var key = $"{row.missionScene} {scenario.enableSets}";
+            if (!known.TryGetValue(key, out var facets))
+                known[key] = facets = FacetsOf(roots, scenario.enableSets.Split(','));
+            yield return (scenario, new Landscape(facets, light));
+        }
+    }
+
+    static Facet[] FacetsOf(List<SceneObject> roots, string[] shownSections)
+    {
+        foreach (var section in roots.SelectMany(root => root.GetAllBelow<SceneSection>(includeInactive: true)))
+            section.SceneObject.Active = shownSections.Contains(section.Name);
+        return [.. roots.SelectMany(Facet.AllOf)];
+    }
+}
+
+sealed class ValleyPicturesPack() : RegionPicturesPack(World.Valley, Icon.Cash, new ValleyScenarios(), new LevelsPack())
+{
+    protected override Viewpoint Overview(Viewpoint first) => new(new(90, 62, 110), new(-20, 30, 360), 36);
+}
+
+sealed class PortPicturesPack() : RegionPicturesPack(World.Port, Icon.Chest, new PortScenarios(), new PortPack(), new PortLightsPack(), new HoldPack());
+
+sealed class DamPicturesPack() : RegionPicturesPack(World.Dam, Icon.Energy, new DamScenarios(), new DamLevel.LandscapePack(), new DamLights.LightsPack(), new TurbineHall.HallPack());

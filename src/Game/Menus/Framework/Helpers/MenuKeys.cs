@@ -1,0 +1,34 @@
+using Ulvar;
+
+/// <summary>Keys on a screen. They count only when a click would: not under a dialog, in a wait, or beside what a tutorial points at.</summary>
+public static class MenuKeys
+{
+    static bool ReachScreen =>
+        UIManager.ProcessControlEvents
+        && !WaitUIManager.Instance.GetIsWaiting()
+        && MenuController.Current is { DialogIsOpen: false }
+        && !MenuOverlay_RightStrip.IsOpen()
+        && !OSKHelper.Instance.GetIsActive();
+
+    /// <summary>Whether Return has been pressed while the button could be clicked.</summary>
+    public static bool Confirms(XUIButtonHelper? button)
+    {
+        var confirms =
+            (Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter))
+            && ReachScreen
+            && button?.GetUI() is { SceneObject.ActiveInHierarchy: true } element
+            && element.GetIsVisibleInHierarchy()
+            && button.IsEnabled()
+            && UIRoot.IsAllowed(element);
+        if (confirms)
+            XUIAudioHelper.Play(button!.clickSFX);
+        return confirms;
+    }
+
+    /// <returns>-1 or 1 when one of the two has been pressed; else 0.</returns>
+    public static int Step(Key back, Key forth)
+    {
+        var step = (Input.KeyPressed(forth) ? 1 : 0) - (Input.KeyPressed(back) ? 1 : 0);
+        return step != 0 && ReachScreen && MenuOverlay_Tutorial.TrackingElement() == null ? step : 0;
+    }
+}

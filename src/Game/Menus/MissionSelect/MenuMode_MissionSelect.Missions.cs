@@ -1,0 +1,136 @@
+using System.Collections;
+using static UIScrollViewer;
+
+// The missions of the chosen type, and what the screen shows of the one in the middle.
+public sealed partial class MenuMode_MissionSelect
+{
+    MissionCarousel carousel = null!;
+    string? characterWeapon; // what the figure beside the missions holds; none while there is none
+    double timeUntilNextWeaponPartUpgrades; // seconds; 0 or less while no part is on its way
+    bool openBuyWeaponDialog;
+
+    /// <summary>A mission as the menus show it: its objectives have no tally.</summary>
+    public static MissionInstance ForDisplay(string regionID, string setID, string missionID) =>
+        new(regionID, setID, missionID, new() { [MissionInstance.objectiveTallyToken] = static () => "" });
+
+    MissionInstance? ChosenMission() =>
+        carousel.Chosen is { } row ? ForDisplay(MissionSelection.RegionID, row.UID!, row.missionID) : null;
+
+    /// <summary>A mission that has just opened is shown once; otherwise the one that was chosen last.</summary>
+    static int MissionToFocus(List<MetaMissionData> missions)
+    {
+        var newest = Math.Max(0, missions.Count - 1);
+        var remembered = missions.FindIndex(static mission =>
+            mission.UID == MissionSelection.SetID && mission.missionID == MissionSelection.MissionID
+        );
+        var isNews = MissionSelection.LastPlayable != newest;
+        MissionSelection.LastPlayable = newest;
+        return isNews || remembered < 0 ? newest : remembered;
+    }
+
+    void BindCarousel()
+    {
+        carousel = new MissionCarousel(elements, PopulateMissionDetails);
+        carousel.CleanUp();
+        elements.buttonMissionPrev.OnClick(() => StepMission(-1));
+        elements.buttonMissionNext.OnClick(() => StepMission(1));
+        foreach (var tile in elements.weaponCriteriaPanelList)
+        {
+            tile.SetEventHandler(clicked => CheckWeapon(onContinue: null, clicked.GetWeaponStat()));
+            tile.InstallEventHandlers();
+        }
+    }
+
+    void StepMission(int step)
+    {
+        if (!IsPinned)
+            carousel.Step(step);
+    }
+
+    /// <param name="slide">Which way the missions of the type before leave; with 0 there were none.</param>
+    void ShowMissions(string type, int slide)
+    {
+        MissionSelection.MissionType = type;
+        if (slide != 0)
+            carousel.KeepPicture();
+        var region = new RegionProgress(MissionSelection.RegionID);
+        var missions = region.Playable(type);
+        carousel.Fill(region.ID, missions, region.OfType(type).Count, MissionToFocus(missions));
+        PopulateMissionDetails();
+        HighlightMissionType(type);
+        errands.Start(slide == 0 ? carousel.FadeIn() : errands.Blocking(carousel.SlideIn(slide), 2 * MissionCarousel.AnimSeconds));
+        errands.Start(errands.Blocking(ShowCharacter()));
+        if (slide == 0)
+        {
+            EventManager.BroadcastEvent(ShowPanelEvent);
+            EventManager.BroadcastEvent(ShowPromptEvent);
+        }
+        if (openBuyWeaponDialog)
+            CheckWeapon(OnContinue_PostWeaponCheck);
+        openBuyWeaponDialog = false;
+    }
+
+    void PopulateMissionDetails()
+    {
+        var chosen = carousel.Chosen;
+        (MissionSelection.SetID, MissionSelection.MissionID) = (chosen?.UID ?? "", chosen?.missionID ?? "");
+        elements.buttonContinue.SetActive(chosen != null);
+        elements.buttonMissionPrev.GetUI().SetShown(carousel.ChosenIndex > 0);
+        elements.buttonMissionNext.GetUI().SetShown(carousel.ChosenIndex < carousel.Missions.Count - 1);
+        elements.uiScrollViewerMissions.HorizontalScrollBarVisibility = IsPinned && carousel.ChosenIndex == 0 ? ScrollBarVisibilityType.Disabled : ScrollBarVisibilityType.Hidden;
+        if (chosen != null)
+            PerkManager.Instance.InitialiseMissionPerks(chosen.MissionType);
+        PopulateMissionWeaponCriteria();
+    }
+
+    /// <summary>A tile for each thing that the player's weapon lacks; what is required comes first.</summary>
+    void PopulateMissionWeaponCriteria()
+    {
+        timeUntilNextWeaponPartUpgrades = ProfileManager
+            .Instance.WeaponPartCards()
+            .Select(static part => part.TimeTillUpgrade().TotalSeconds)
+            .Where(static seconds => seconds > 0)
+            .DefaultIfEmpty()
+            .Min();
+        var mission = ChosenMission();
+        var lacks = Tutorial.HasKey("hideCriteria") ? [] : MissionCriteria.BuildCriteriaPanelData(mission);
+        lacks.Reverse();
+        foreach (var (index, tile) in elements.weaponCriteriaPanelList.Index())
+        {
+            if (lacks.ElementAtOrDefault(index) is { } lack)
+                tile.Show(lack.weaponType, lack.statID, lack.statValue, mission?.MinimumWeaponSpec?.Region ?? -1, lack.isRequired);
+            else
+                tile.Collapse();
+        }
+        elements.uiElementWeaponCriteria.SetPresent(lacks.Count > 0);
+    }
+
+    void OnWeaponEquipped(object? sender, EventArgs? arguments) => PopulateMissionWeaponCriteria();
+
+    void CountDownUpgrades()
+    {
+        if (timeUntilNextWeaponPartUpgrades > 0 && (timeUntilNextWeaponPartUpgrades -= Time.UnscaledDelta) <= 0)
+            PopulateMissionWeaponCriteria();
+    }
+
+    /// <summary>The player, with the weapon that the chosen mission needs.</summary>
+    IEnumerator ShowCharacter()
+    {
+        var type = carousel.Chosen?.MinimumWeaponSpec?.WeaponType ?? MissionManager.rifleMissionType;
+        var weapon = WeaponManager.Instance.GetEquippedWeaponByType(type, fallback: true);
+        if (weapon == characterWeapon)
+            yield break;
+        var cards = ProfileManager.Instance.GetCards();
+        var parts = PerkManager.Instance.GetGearSkinPartsList(cards, MissionManager.rifleMissionType, includeFP: false);
+        yield return ReleaseCharacter();
+        yield return GameAssetManager.Instance.LoadManagedCharacter(managedCharacterContextID, [.. parts], weapon, "");
+        GameAssetManager.Instance.SpawnManagedCharacter(managedCharacterContextID, elements.spawnViewer, Vector3.Zero);
+        characterWeapon = weapon;
+    }
+
+    UlvarYieldInstruction ReleaseCharacter()
+    {
+        characterWeapon = null;
+        return GameAssetManager.Instance.ReleaseManagedCharacter(managedCharacterContextID);
+    }
+}

@@ -1,0 +1,124 @@
+using Stat = WeaponManager.WeaponStatID;
+
+/// <summary>Holds the player's weapon against what is asked of it, and offers him the easiest way to one that will do.</summary>
+sealed class WeaponCheck(MissionWeaponSpec recommended, MissionWeaponSpec required, Action? onContinue)
+{
+    static WeaponManager Weapons => WeaponManager.Instance;
+
+    string Type => required.WeaponType;
+
+    /// <param name="hintStat">What the dialog should talk about, if the weapon lacks it.</param>
+    /// <returns>False when a dialog has taken over.</returns>
+    public bool Passes(Stat hintStat)
+    {
+        var equipped = WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID.GetValueOrDefault(Type);
+        if (string.IsNullOrEmpty(equipped) || Lacks(equipped) is not [var first, ..] lacks)
+            return true;
+        var stat = lacks.Contains(hintStat) ? hintStat : first;
+        return !OfferOwnWeapon(equipped, stat) && !OfferNewWeapon(stat);
+    }
+
+    bool OfferOwnWeapon(string equipped, Stat stat)
+    {
+        var isTaught = TutorialManager.Instance.HasKey("upgradeWeapon");
+        var others = isTaught ? [] : Owned().FindAll(weapon => weapon != equipped);
+        var mayGoOn = Weapons.TestWeaponSpec(equipped, required);
+        if (others.Find(WillDo) is { } ready)
+            return Offer(isEquip: true, mayGoOn, () => OpenArmory(ready, Stat.None));
+        if (CouldDo(equipped))
+        {
+            if (isTaught)
+            {
+                MenuOverlay_Tutorial.HideMessage();
+                MenuOverlay_Tutorial.ResetPopupTimer();
+            }
+            return Offer(isEquip: false, mayGoOn, () => OpenArmory(equipped, stat));
+        }
+        if (others.Find(weapon => Weapons.TestWeaponSpec(weapon, required)) is { } sufficient)
+            return Offer(isEquip: true, mayGoOn: false, () => OpenArmory(sufficient, stat));
+        if (others.Find(CouldDo) is { } promising)
+            return Offer(isEquip: true, mayGoOn, () => OpenArmory(promising, Lacks(promising).FirstOrDefault(stat)));
+        return false;
+
+        bool Offer(bool isEquip, bool mayGoOn, Action upgrade)
+        {
+            ModalDialog_WeaponCriteria.Show(
+                ModalDialog_WeaponCriteria.Mode.Campaign,
+                isRequired: !mayGoOn,
+                Type,
+                stat,
+                recommended.GetStat(stat),
+                upgrade,
+                actionProceed: mayGoOn ? onContinue : null,
+                actionCancel: null,
+                checkForEnergyOnProceed: true,
+                isEquip: isEquip
+            );
+            return true;
+        }
+    }
+
+    bool OfferNewWeapon(Stat stat)
+    {
+        var (forCash, premium) = (ToBuy(isPremium: false), ToBuy(isPremium: true));
+        if (forCash == "" && premium == "")
+            return false;
+        MenuOverlay_Tutorial.ResetPopupTimer();
+        ModalDialog_NewWeaponRequired.Show(
+            Type,
+            stat,
+            recommended.GetStat(stat),
+            splitRatioLeft: 2,
+            splitRatioRight: 3,
+            forCash,
+            () => OpenArmory(forCash, Stat.None),
+            premium,
+            () => OpenArmory(premium, Stat.None),
+            cancelAction: null
+        );
+        return true;
+    }
+
+    /// <summary>The first that will do as it is sold, or else once it is upgraded; empty for none.</summary>
+    string ToBuy(bool isPremium)
+    {
+        var region = required.Region;
+        var onSale = (CardDefinitionManager.Instance.CardDefinitions<WeaponCardDefinition>() ?? [])
+            .Where(weapon => IsOfType(weapon) && weapon.GetIsPremiumWeapon() == isPremium)
+            .Where(weapon => region == -1 || (weapon.minRegion <= region && region <= weapon.maxRegion))
+            .Select(static weapon => weapon.friendlyID)
+            .ToList();
+        return onSale.Find(WillDo) ?? onSale.Find(CouldDo) ?? "";
+    }
+
+    List<string> Owned() =>
+        [
+            .. ProfileManager
+                .Instance.WeaponCards()
+                .Select(static card => WeaponManager.WeaponDefinition(card.FID))
+                .Where(IsOfType)
+                .Select(static weapon => weapon!.friendlyID),
+        ];
+
+    bool IsOfType(WeaponCardDefinition? weapon) => weapon is { hideInMenu: false } && weapon.weaponType == Type;
+
+    bool WillDo(string weapon) => Weapons.TestWeaponSpec(weapon, recommended);
+
+    bool CouldDo(string weapon) => Weapons.TestMaxWeaponSpec(weapon, recommended, []);
+
+    List<Stat> Lacks(string weapon)
+    {
+        List<Stat> lacks = [];
+        Weapons.TestWeaponSpec(weapon, recommended, lacks);
+        lacks.Sort();
+        return lacks;
+    }
+
+    void OpenArmory(string weapon, Stat stat)
+    {
+        MenuMode_Armory.focusOnWeapon = weapon;
+        MenuMode_Armory.focusOnStat = stat;
+        MenuMode_Armory.focusOnType = Type;
+        MenuController.TransitionToMode(MenuController.MenuModes.armory);
+    }
+}

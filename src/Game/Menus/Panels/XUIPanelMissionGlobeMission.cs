@@ -1,0 +1,138 @@
+using Ulvar;
+using static MenuMode_Helpers;
+
+/// <summary>The large card of a mission, which fills the screen with its briefing and its people before it begins.</summary>
+public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
+{
+    static readonly Colour Greyed = FromBytes(20, 255, 255); // asks the material for hardly any colour
+
+    public UIButton uiButtonBlocker = null!; // takes the clicks while the card fills the screen
+    public UIGrid uiGridMainLayout = null!; // a row for the header, and one for the content
+    public UIElement uiElementPanel = null!;
+    public UITextBlock uiTextBlockTitle = null!;
+    public UIImage uiImageBackground = null!;
+    public UIImage[] uiImagesStars = []; // these and the next: for the card when it is small
+    public UIImage[] uiImagesEmptyStars = [];
+    public UIElement uiElementEliminated = null!;
+    public UIElement[] uiElementsColoured = []; // by the mission's type
+    public UIElement uiElementEnergy = null!;
+    public UITextBlock uiTextBlockEnergyValue = null!;
+    public UIElement uiElementObjectives = null!;
+    public UIElement uiElementObjectivesBG = null!;
+    public UITextBlock uiTextBlockObjectiveTitle = null!;
+    public UITextBlock uiTextBlockObjectiveInfo = null!;
+    public XUIButtonHelper buttonAction = null!;
+    public UIButtonFadeIn buttonActionFadeIn = null!;
+    public TimelineController starsTimeline = null!;
+    public UIElement uiElementLargeStars = null!;
+
+    readonly XUIImageLoader imageLoader = new();
+    readonly XUIAlphaState alphaState = new();
+    string starsRange = "";
+
+    CardMotionSway? StarMotion => SceneObject.GetBelow<CardMotionSway>(includeInactive: true);
+
+    public UIElement GetUI() => Get<UIElement>()!;
+
+    public void Populate(
+        string regionID,
+        string setID,
+        string missionID,
+        bool isPlayable,
+        bool showAsEliminated,
+        bool showEnergy,
+        bool useTeleTyper
+    )
+    {
+        var mission = MenuMode_MissionSelect.ForDisplay(regionID, setID, missionID);
+        Release();
+        uiImageBackground.VertexColour = isPlayable ? Colour.White : Greyed;
+        imageLoader.LoadFromPath(MissionCard.PicturePath(mission), onLoaded: null, addMatExtension: true);
+        foreach (var element in uiElementsColoured)
+            element.SetColour(isPlayable ? MenuMode_MissionSelect.GetMissionTypePanelColour(mission.MissionType) : UIPalette.cGyM);
+        uiTextBlockTitle.Text = MissionCard.Text(mission, "Title");
+        UITextTyper.UseTyper(uiTextBlockTitle, useTeleTyper, restart: true);
+        uiTextBlockObjectiveTitle.Text = UIPalette.Expand(mission.ResolvedObjectiveText(0));
+        uiTextBlockObjectiveInfo.Text = MissionCard.Text(mission, "Info");
+        ShowStars(RegionProgress.StarsOf(mission.missionData!));
+        uiElementEliminated.SetPresent(showAsEliminated);
+        var energy = showEnergy ? RewardDisplay.EnergyIn(mission.MissionCosts) : null;
+        uiElementEnergy.SetPresent(energy != null);
+        uiTextBlockEnergyValue.Text = FormatNumber(energy?.Amount ?? 0);
+    }
+
+    /// <summary>As the card grows from 0 to 1 it gets clearer, and its small stars give way to the large ones.</summary>
+    public void SetScale(float normalised)
+    {
+        SetAlpha(Blend.Linear(0.5f, 1, normalised));
+        uiElementLargeStars.Scale = new Vector2(normalised);
+        uiElementLargeStars.SceneObject.Active = normalised > 0.2f;
+        foreach (var star in uiImagesEmptyStars.Concat(uiImagesStars))
+        {
+            star.SetAlpha(1 - normalised);
+            star.SceneObject.Active = normalised < 1;
+        }
+    }
+
+    public void SetAlpha(float value) => alphaState.SetAlpha(value);
+
+    public void ShowObjectives() => SetObjectivesPresent(true);
+
+    public void HideObjectives() => SetObjectivesPresent(false);
+
+    /// <param name="onClick">Without one it shows, but can't be pressed.</param>
+    public void ShowActionButton(string text, Action? onClick)
+    {
+        buttonAction.SetText(text);
+        buttonAction.EnableButton(onClick != null);
+        buttonAction.OnClick(() => onClick?.Invoke());
+        if (buttonAction.GetVisibility() == UIElement.VisibilityType.Visible)
+            return;
+        buttonAction.GetUI().SetPresent(true);
+        buttonActionFadeIn.FadeIn();
+    }
+
+    public void HideActionButton()
+    {
+        buttonAction.RemoveEventHandlers();
+        buttonAction.GetUI().SetPresent(false);
+    }
+
+    public void EnableStarMotion() => StarMotion?.Enabled = true;
+
+    public void DisableStarMotion() => StarMotion?.Enabled = false;
+
+    public void FinishStarAnimation() => starsTimeline.SetToEndOfRange(starsRange);
+
+    /// <summary>Lets go of its picture.</summary>
+    public void Release()
+    {
+        uiImageBackground.SetShown(false);
+        imageLoader.CleanUp();
+    }
+
+    protected override void OnWake()
+    {
+        imageLoader.Bind(uiImageBackground, handleImageVisibility: true);
+        alphaState.Capture(SceneObject);
+        RememberLayout();
+        HideActionButton();
+        HideObjectives();
+        uiButtonBlocker.SceneObject.Active = false;
+    }
+
+    void ShowStars(int count)
+    {
+        foreach (var (index, star) in uiImagesStars.Index())
+            star.SetPresent(index < count);
+        foreach (var star in uiImagesEmptyStars)
+            star.SetPresent(count > 0);
+        starsTimeline.PlayRange(starsRange = $"Stars_{count}_{count}");
+    }
+
+    void SetObjectivesPresent(bool present)
+    {
+        uiElementObjectives.SetPresent(present);
+        uiElementObjectivesBG.SetPresent(present);
+    }
+}

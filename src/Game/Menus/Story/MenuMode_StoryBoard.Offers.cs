@@ -1,0 +1,98 @@
+using System.Collections;
+using Ulvar;
+using MenuModes = MenuController.MenuModes;
+
+// An offer as a story: somebody speaks for it, and its last page has the price.
+public sealed partial class MenuMode_StoryBoard
+{
+    const string UsualPresenter = "Girl";
+
+    static OfferController.ItemData? storyOffer;
+    static Action<MenuModes>? storyOfferCloseAction;
+    static string postStoryOffer = "";
+
+    SceneObject? offerLayout;
+    OfferController? offerController;
+
+    /// <param name="onClose">Hears which screen came before, and decides where to go.</param>
+    public static void ShowOffer(OfferController.ItemData offer, Action<MenuModes>? onClose)
+    {
+        SetStory(offer.OfferText() ?? "", StoryType.Offer);
+        (storyOffer, storyOfferCloseAction) = (offer, onClose);
+        MenuController.TransitionToMode(MenuModes.storyBoard);
+    }
+
+    /// <summary>Has the next story of a lost mission be followed by an offer of that type, if there is one.</summary>
+    public static void SetPostStoryOffer(string offerType) => postStoryOffer = offerType;
+
+    static void ShowResults() => MenuController.TransitionToMode(MenuModes.missionComplete);
+
+    /// <summary>Without its layout the story is told all the same.</summary>
+    IEnumerator PrepareOffer(OfferController.ItemData offer)
+    {
+        var consts = MetaConstsManager.metaConsts;
+        var weapon = offer.OfferCharacterWeapon() ?? "";
+        yield return offer.OfferCharacterSkin() is { Length: > 0 } skin and not UsualPresenter
+            ? stage.LoadSpeaker(skin, weapon, anim: "")
+            : stage.LoadSpeaker(consts.onboardingCharSkin, weapon, consts.onboardingCharAnim);
+        if (elements.uiGridOffer.SceneObject.GetBelow<SceneDeserializer>(includeInactive: true) is not { } loader)
+            yield break;
+        var isSettled = false;
+        (loader.LayoutID, loader.OverrideSkin) = (offer.OfferLayout(), offer.OfferSkin());
+        loader
+            .Deserialize(new XSceneDeserializer())
+            .Then(layout => OfferController.Prepare(offerLayout = layout, offer))
+            .Done(layout => Fill(layout.GetBelow<OfferController>(includeInactive: true)), _ => isSettled = true);
+        while (!isSettled)
+            yield return null;
+
+        void Fill(OfferController? controller)
+        {
+            (offerController, isSettled) = (controller, true);
+            controller?.InstallButtonProxies(elements.buttonPurchase, elements.buttonCancel, elements.uiGridEndTime);
+            controller?.Populate(offer, onPurchase: null, forcedPopup: false);
+            controller?.AddButtonHandlers();
+            loader.Get<UIElement>()?.InvalidateMeasure();
+            EventManager.BroadcastEvent("OnShowOffer");
+            offerLayout?.GetBelow<GraphController>()?.Update();
+        }
+    }
+
+    void Purchase(UIControl control)
+    {
+        if (offerController == null)
+            Continue();
+        else
+            offerController.OnClickPurchase(control, Continue);
+    }
+
+    void CloseOffer()
+    {
+        (var close, storyOfferCloseAction) = (storyOfferCloseAction, null);
+        close?.Invoke(cameFrom);
+    }
+
+    void EndOffer()
+    {
+        offerController?.DestroyChestModel();
+        MenuMode_Helpers.DestroyUIObject(offerLayout, removeFromParentUI: true);
+        (offerLayout, offerController) = (null, null);
+    }
+
+    void OfferOrShowResults()
+    {
+        (var offerType, postStoryOffer) = (postStoryOffer, "");
+        if (storyType == StoryType.Fail && offerType != "")
+            errands.Start(DynamicOfferManager.Instance.RequestOffer(offerType, Answered));
+        else
+            ShowResults();
+
+        static void Answered(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result)
+        {
+            if (result == DynamicOfferManager.PresentOfferResultType.Successful && offer?.IsStoryBoardOffer() == true)
+                ShowOffer(offer, static _ => ShowResults());
+            else
+                ShowResults();
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+using Ulvar;
+
+// What a new player is asked, one story after the other: his name, his face, and whether he wants to see blood.
+public sealed partial class MenuMode_StoryBoard
+{
+    static readonly string[] Loadouts =
+    [
+        MissionManager.rifleMissionType,
+        MissionManager.arenaMissionType,
+        MissionManager.pvpMissionType,
+    ];
+
+    NameField? nameField;
+    HeadGrid headGrid = null!;
+
+    /// <summary>The field for the name, until one stands in it.</summary>
+    public static UIElement? GetEnterNameButton() =>
+        Shown is { nameField.IsValid: false } board ? board.elements.xuiButtonInputText.GetUI() : null;
+
+    void ShowOnboarding()
+    {
+        var asksName = storyType == StoryType.EnterName && IsLastPage;
+        elements.uiGridInput.SetPresent(asksName);
+        elements.uiGridCardSelect.SetPresent(storyType == StoryType.SelectHead);
+        nameField = asksName ? new NameField(elements.xuiButtonInputText, elements.buttonContinue.GetUI().SetShown) : null;
+        nameField?.Edit();
+        if (storyType == StoryType.SelectHead)
+            headGrid.Populate("head");
+    }
+
+    void EndOnboarding()
+    {
+        if (nameField != null)
+            OSKHelper.Instance.Hide();
+        nameField = null;
+        headGrid.Release();
+    }
+
+    void Rename()
+    {
+        if (nameField is { IsValid: true })
+            nameField.Submit(() => Tell("TX_STORY_SelectHead_Prompt", StoryType.SelectHead));
+    }
+
+    IEnumerator InstallHead()
+    {
+        if (headGrid.SelectedCardFID is { } head)
+            yield return errands.Blocking(Wear(head));
+        GameSessionController.Instance.SetNextSession(Controller.CreateUISession("Mission UI"));
+        if (MetaConstsManager.metaConsts.onboardingChooseBlood && !SettingsManager.GetIsBloodDisabled())
+            Tell("TX_STORY_Blood", StoryType.Blood);
+        else
+            FinishOnboarding();
+    }
+
+    /// <summary>Gets the head from the catalogue, and puts it into each loadout.</summary>
+    static IEnumerator Wear(string head)
+    {
+        var profile = ProfileManager.Instance;
+        var item = MetaPurchaseManager.Instance.GetPurchaseItemsByCardID(head)?.Find(item => item.items is [var only] && only == head);
+        if (item != null && profile.FindCard(head) == null)
+            yield return Answered(profile.RequestPurchaseItem(item.id), "RequestPurchaseItem");
+        if (profile.FindCard(head)?.IID is not { } owned)
+            yield break;
+        foreach (var type in Loadouts)
+        {
+            if (PerkManager.Instance.GetMissionPerkCard(type, "gear")?.IID is not { } loadout)
+                continue;
+            var worn = PerkManager.Instance.GetMissionPerks(type, "gear").Where(static card => !IsHead(card));
+            yield return Answered(profile.RequestAttachIIDs(loadout, [owned, .. worn.Select(static card => card.IID!)]), "RequestAttachIIDs");
+        }
+
+        static bool IsHead(MetaCard card) => CardDefinitionManager.Instance.CardDefinition(card.FID) is GearCardDefinition { gearSlot: "head" };
+
+        static IEnumerator Answered(RequestHandle request, string name)
+        {
+            yield return request;
+            if (request.AckResponse())
+                Log.Error($"{name} : True");
+        }
+    }
+
+    static void ChooseBlood(bool shown)
+    {
+        SettingsManager.Instance.ShowBlood = shown;
+        FinishOnboarding();
+    }
+
+    static void FinishOnboarding()
+    {
+        TutorialManager.Instance.Advance();
+        LeaveForMissions();
+    }
+}

@@ -1,0 +1,82 @@
+using Ulvar;
+
+// Asks whether the player likes the game, and then for a rating or for his reasons.
+public sealed partial class MenuMode_StoryBoard
+{
+    void Rate(bool yes)
+    {
+        if (storyType == StoryType.RateGame)
+            Tell(yes ? "TX_STORY_RateGameGood" : "TX_STORY_RateGameBad", yes ? StoryType.RateGameGood : StoryType.RateGameBad);
+        else if (!yes)
+            FinishRating();
+        else if (storyType == StoryType.RateGameGood)
+            OpenReviewPage();
+        else
+            AskForFeedback();
+    }
+
+    static void FinishRating()
+    {
+        TutorialManager.Instance.Consume("rateGame");
+        LeaveForMissions();
+    }
+
+    /// <summary>Unless the server names a page, a message stands in for it.</summary>
+    static void OpenReviewPage()
+    {
+        if (MetaConstsManager.metaConsts.appRateURL is not { Length: > 0 } address)
+        {
+            ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+                "TX_DIALOG_Review_Title",
+                TextManager.Msg("TX_DIALOG_Review_StandIn"),
+                "TX_GENERIC_OK",
+                FinishRating
+            );
+            return;
+        }
+        Browser.Open(address);
+        FinishRating();
+    }
+
+    /// <summary>What is typed while the dialog is open stands in it.</summary>
+    static void AskForFeedback()
+    {
+        var feedback = "";
+        var limit = MetaConstsManager.metaConsts.appFeedbackLimit;
+        var isAsking = true;
+        ModalDialog_GenericConfirmation.ShowTwoButton(
+            "TX_DIALOG_LeaveFeedback_Title",
+            prompt: "",
+            "TX_GENERIC_OK",
+            () => Close(send: true),
+            "TX_GENERIC_CANCEL",
+            () => Close(send: false),
+            allowRichTextPrompt: false,
+            Follow
+        );
+
+        void Follow(ModalDialog_GenericConfirmation dialog)
+        {
+            if (isAsking && !OSKHelper.Instance.GetIsActive())
+                OSKHelper.Instance.BeginEdit(
+                    feedback,
+                    forceUpperCase: false,
+                    maxLength: limit > 0 ? limit : int.MaxValue,
+                    delDisplayText: text => feedback = text
+                );
+            dialog.SetPrompt(feedback == "" ? TextManager.Msg("TX_DIALOG_LeaveFeedback_Prompt") : $"{feedback}|");
+        }
+
+        void Close(bool send)
+        {
+            isAsking = false;
+            OSKHelper.Instance.Hide();
+            if (send)
+            {
+                Log.Info($"[FEEDBACK] {feedback}");
+                AnalyticsDataManager.Instance.LogFeedbackEvent(feedback);
+            }
+            FinishRating();
+        }
+    }
+}
