@@ -61,7 +61,9 @@ sealed partial class WholeGame
         }
         if (Selection.MissionType != mission.Row.MissionType)
             PressOnGlobe(TextManager.Msg($"TX_MISSION_Mode_{mission.Row.MissionType}"));
-        var open = new RegionProgress(Selection.RegionID).Playable(mission.Row.MissionType).ConvertAll(static row => row.missionID);
+        var open = new RegionProgress(Selection.RegionID)
+            .Playable(mission.Row.MissionType)
+            .ConvertAll(static row => row.missionID);
         if (Selection.MissionType != mission.Row.MissionType || !open.Contains(mission.Row.missionID))
             throw Failure($"{mission.Name} is not open");
         while (open.IndexOf(mission.Row.missionID) - open.IndexOf(Selection.MissionID) is not 0 and var way)
@@ -85,7 +87,10 @@ sealed partial class WholeGame
         {
             if (page == mostPages)
                 throw Failure("The story doesn't end");
-            WaitUntil(() => CurrentScreen != MenuModes.storyBoard || (IsAtRest && MenuMode_StoryBoard.GetContinueButton()!.IsShown()));
+            WaitUntil(() =>
+                CurrentScreen != MenuModes.storyBoard
+                || (IsAtRest && MenuMode_StoryBoard.GetContinueButton()!.IsShown())
+            );
             Wait(0.5f);
             if (CurrentScreen == MenuModes.storyBoard && IsAtRest)
                 ClickOn(MenuMode_StoryBoard.GetContinueButton()!);

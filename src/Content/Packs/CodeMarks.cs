@@ -33,7 +33,9 @@ public sealed class CodeMarks
         reach.Add(typeof(BuiltPack).GetMethod(nameof(BuiltPack.Make))!);
         reach.Follow();
         var engine = typeof(Engine).Module.ModuleVersionId;
-        var tables = reach.Has(typeof(TableFiles)) ? (pack.Tables ?? TableFiles.Names).Select(name => name + TableFiles.Read(name)) : [];
+        var tables = reach.Has(typeof(TableFiles))
+            ? (pack.Tables ?? TableFiles.Names).Select(name => name + TableFiles.Read(name))
+            : [];
         return [engine.ToString(), .. reach.Lines.Order(StringComparer.Ordinal), .. tables];
     }
 

@@ -21,7 +21,11 @@ public static class MissionCards
                     var objectives = Several(Stars, i => Objective(out view.objectiveUIs[i], ruled: i > 0).Fills());
                     return Pile(
                         Plate(Ink.Panel with { A = 0.97f }),
-                        Downwards(0, Cover(view).High(PictureHeight).Inset(1), Downwards(0, objectives).Inset(Space.M, 2).Fills()),
+                        Downwards(
+                            0,
+                            Cover(view).High(PictureHeight).Inset(1),
+                            Downwards(0, objectives).Inset(Space.M, 2).Fills()
+                        ),
                         Backed(Surface.Outline, Ink.Hairline)
                     );
                 },
@@ -40,7 +44,11 @@ public static class MissionCards
         view.uiImagesStars = new UIImage[Stars];
         var stars = Several(
             Stars,
-            i => Pile(Image(Icon.GoldStar).To(out view.uiImagesStars[i]), Image(Icon.StarOutline, ink: Ink.Paper with { A = 0.3f }))
+            i =>
+                Pile(
+                    Image(Icon.GoldStar).To(out view.uiImagesStars[i]),
+                    Image(Icon.StarOutline, ink: Ink.Paper with { A = 0.3f })
+                )
         );
         return Pile(
                 Fill(Ink.Raised),
@@ -59,7 +67,11 @@ public static class MissionCards
                 Boss(view).At(Anchor.TopLeft).Inset(Space.S).To(out view.uiElementBossStage),
                 Chip(Energy(out view.uiTextBlockEnergyValue)).At(Anchor.TopRight),
                 Stamp().At(Anchor.MiddleCentre).To(out view.uiElementEliminated),
-                Across(Space.S, Readout(Face.Heading).Fills().To(out view.uiTextBlockTitle), Row(2, stars).At(Anchor.Middle))
+                Across(
+                        Space.S,
+                        Readout(Face.Heading).Fills().To(out view.uiTextBlockTitle),
+                        Row(2, stars).At(Anchor.Middle)
+                    )
                     .At(Anchor.Bottom)
                     .Margins(Space.M, 0, Space.M, Space.S)
             )
@@ -90,10 +102,18 @@ public static class MissionCards
     static UIElement Chip(UIElement content) => Plate(Ink.Panel, content).Padded(Space.S, Space.XS).Inset(Space.S);
 
     static UIElement Energy(out UITextBlock amount) =>
-        Row(Space.XS, Image(Icon.Energy, 14, Ink.Information).At(Anchor.Middle), Readout(Face.Label.In(Ink.Paper)).To(out amount));
+        Row(
+            Space.XS,
+            Image(Icon.Energy, 14, Ink.Information).At(Anchor.Middle),
+            Readout(Face.Label.In(Ink.Paper)).To(out amount)
+        );
 
     static UIElement Stamp() =>
-        Plate(Ink.Panel, Backed(Surface.BoldOutline, Ink.Bad, Text("TX_MISSION_Eliminated", Face.Action.In(Ink.Bad))).Padded(12, 6))
+        Plate(
+                Ink.Panel,
+                Backed(Surface.BoldOutline, Ink.Bad, Text("TX_MISSION_Eliminated", Face.Action.In(Ink.Bad)))
+                    .Padded(12, 6)
+            )
             .Turned(-8);
 
     static UIElement Objective(out XUIPanelMissionObjective row, bool ruled) =>
@@ -104,7 +124,11 @@ public static class MissionCards
                     ruled ? Rule().At(Anchor.Top) : null,
                     Across(
                         Space.XS,
-                        Paragraph(null, Face.Body).At(Anchor.Middle).Margins(right: Space.S).Fills().To(out view.uiTextBlockTitle),
+                        Paragraph(null, Face.Body)
+                            .At(Anchor.Middle)
+                            .Margins(right: Space.S)
+                            .Fills()
+                            .To(out view.uiTextBlockTitle),
                         RewardRows.BuffedIcon(out view.uiBuffedIcon),
                         Image(Icon.Cash).At(Anchor.Middle).To(out view.uiImageCommodity),
                         Readout(Face.Emphasis).To(out view.uiTextBlockCommodity)
@@ -120,7 +144,12 @@ public static class MissionCards
         view.uiElementsColoured = [bar, edge];
         var header = Across(
             Space.L,
-            Column(Space.XS, Text("TX_MISSIONSELECT_Briefing", Face.Label.In(Ink.Paper)), Readout(Face.Display).To(out view.uiTextBlockTitle), bar)
+            Column(
+                    Space.XS,
+                    Text("TX_MISSIONSELECT_Briefing", Face.Label.In(Ink.Paper)),
+                    Readout(Face.Display).To(out view.uiTextBlockTitle),
+                    bar
+                )
                 .Fills(),
             Holder(Energy(out view.uiTextBlockEnergyValue)).At(Anchor.Middle).To(out view.uiElementEnergy),
             Pile(SmallStars(view), LargeStars(view)).At(Anchor.Middle)
@@ -129,14 +158,21 @@ public static class MissionCards
             Pile(Panel(Holder()), edge).To(out view.uiElementObjectivesBG),
             Column(
                     Space.M,
-                    Across(12, Image(Icon.Target, 24, Ink.Accent).At(Anchor.Top), Paragraph(null, Face.Figure).Fills().To(out view.uiTextBlockObjectiveTitle)),
+                    Across(
+                        12,
+                        Image(Icon.Target, 24, Ink.Accent).At(Anchor.Top),
+                        Paragraph(null, Face.Figure).Fills().To(out view.uiTextBlockObjectiveTitle)
+                    ),
                     Paragraph(null, Face.Body).To(out view.uiTextBlockObjectiveInfo)
                 )
                 .Inset(Space.L)
                 .To(out view.uiElementObjectives)
         );
         var action = ButtonAround(
-                Pile(Row(Space.S, ButtonIcon(Icon.Play, Look.Primary), Caption(null, Look.Primary)).At(Anchor.Centre), Plate(Ink.Paper).Hidden().To(out var cover)),
+                Pile(
+                    Row(Space.S, ButtonIcon(Icon.Play, Look.Primary), Caption(null, Look.Primary)).At(Anchor.Centre),
+                    Plate(Ink.Paper).Hidden().To(out var cover)
+                ),
                 Look.Primary
             )
             .Sized(200, 48)
@@ -155,7 +191,11 @@ public static class MissionCards
                 Downwards(
                         0,
                         header.Fills(),
-                        Pile(orders.Wide(460).At(Anchor.BottomRight).Margins(bottom: 64), action, Stamp().At(Anchor.MiddleCentre).To(out view.uiElementEliminated))
+                        Pile(
+                                orders.Wide(460).At(Anchor.BottomRight).Margins(bottom: 64),
+                                action,
+                                Stamp().At(Anchor.MiddleCentre).To(out view.uiElementEliminated)
+                            )
                             .Fills(4)
                     )
                     .Inset(Space.XL, Space.L)
@@ -176,7 +216,10 @@ public static class MissionCards
 
     static UIElement SmallStars(XUIPanelMissionGlobeMission view)
     {
-        view.uiImagesEmptyStars = [.. Enumerable.Range(0, Stars).Select(_ => Image(Icon.StarOutline, ink: Ink.Secondary))];
+        view.uiImagesEmptyStars =
+        [
+            .. Enumerable.Range(0, Stars).Select(_ => Image(Icon.StarOutline, ink: Ink.Secondary)),
+        ];
         view.uiImagesStars = [.. Enumerable.Range(0, Stars).Select(_ => Image(Icon.Star, ink: Ink.Accent))];
         return Pile(Row(2, view.uiImagesEmptyStars), Row(2, view.uiImagesStars)).At(Anchor.MiddleRight);
     }
@@ -186,7 +229,10 @@ public static class MissionCards
     {
         const float size = 40;
         var stars = Several(Stars, _ => Image(Icon.Star, size, Ink.Accent));
-        return Pile(Row(Space.XS, Several(Stars, _ => Image(Icon.StarOutline, size, Ink.Secondary))), Row(Space.XS, stars))
+        return Pile(
+                Row(Space.XS, Several(Stars, _ => Image(Icon.StarOutline, size, Ink.Secondary))),
+                Row(Space.XS, stars)
+            )
             .To(out view.uiElementLargeStars)
             .Animated(
                 out view.starsTimeline,
@@ -194,7 +240,9 @@ public static class MissionCards
                 plays: "Stars_0_0",
                 [
                     .. stars.Select((star, i) => Grows(star, (i + 0.95f, 0), (i + 0.96f, 1))),
-                    .. Enumerable.Range(0, Stars + 1).Select(n => Timeline.Range($"Stars_{n}_{n}", n + 0.1f, n + 0.5f, Pause)),
+                    .. Enumerable
+                        .Range(0, Stars + 1)
+                        .Select(n => Timeline.Range($"Stars_{n}_{n}", n + 0.1f, n + 0.5f, Pause)),
                 ]
             );
     }

@@ -22,9 +22,19 @@ public static class MissionSelectScreen
         scene.Add<MenuMode_ElementCollection_MissionSelect>().elements = view;
         foreach (var part in (SceneObject[])[Earth(view), Markers(view), Marksman(view)])
             part.Transform.SetParent(scene.Transform, keepWorldPose: false);
-        ScreenGraphs.PopIn(root.SceneObject, MenuMode_MissionSelect.ShowPanelEvent, view.uiElementMissionPanels, from: 0.94f);
+        ScreenGraphs.PopIn(
+            root.SceneObject,
+            MenuMode_MissionSelect.ShowPanelEvent,
+            view.uiElementMissionPanels,
+            from: 0.94f
+        );
         ScreenGraphs.PopIn(root.SceneObject, MenuMode_MissionSelect.ShowPromptEvent, view.uiElementPrompt, from: 0.8f);
-        ScreenGraphs.PopIn(root.SceneObject, MenuMode_MissionSelect.ShowRegionLockedEvent, view.uiElementRegionLocked, from: 0.8f);
+        ScreenGraphs.PopIn(
+            root.SceneObject,
+            MenuMode_MissionSelect.ShowRegionLockedEvent,
+            view.uiElementRegionLocked,
+            from: 0.8f
+        );
         return scene;
     }
 
@@ -48,7 +58,9 @@ public static class MissionSelectScreen
                     Actions(
                         Lacks(view),
                         WithBadge("TX_MISSIONSELECT_Armoury", Look.Quiet, Icon.Upgrade).With(out view.buttonLoadOut),
-                        Button("TX_MISSIONSELECT_Continue", Look.Primary, Icon.Play).AtLeast(width: 180).With(out view.buttonContinue)
+                        Button("TX_MISSIONSELECT_Continue", Look.Primary, Icon.Play)
+                            .AtLeast(width: 180)
+                            .With(out view.buttonContinue)
                     )
                 )
             )
@@ -57,13 +69,18 @@ public static class MissionSelectScreen
     static UIElement LoadingPage(View view) =>
         Pile(
                 Fill(Ink.Ground).Hidden().To(out view.uiBorderLoadingTransition),
-                Fill(Ink.Ground, MissionCards.Large(out view.loadingMissionPanel).At(Anchor.TopLeft)).Inactive().To(out view.uiElementLoading)
+                Fill(Ink.Ground, MissionCards.Large(out view.loadingMissionPanel).At(Anchor.TopLeft))
+                    .Inactive()
+                    .To(out view.uiElementLoading)
             )
             .Lifted(10);
 
     static UIButton WithBadge(string key, Look look, AtlasSprite icon) =>
         ButtonAround(
-                Pile(Row(Space.S, ButtonIcon(icon, look), Caption(key, look)).Inset(Space.M, 0), Widgets.NotifyIcon(out _)),
+                Pile(
+                    Row(Space.S, ButtonIcon(icon, look), Caption(key, look)).Inset(Space.M, 0),
+                    Widgets.NotifyIcon(out _)
+                ),
                 look
             )
             .High(Space.Control);
@@ -71,8 +88,14 @@ public static class MissionSelectScreen
     static UIElement Region(View view) =>
         Across(
                 Space.S,
-                IconButton(Icon.Back, Look.OverWorld).Named("Previous region").At(Anchor.Middle).With(out view.buttonMissionRegionPrev),
-                IconButton(Icon.Forward, Look.OverWorld).Named("Next region").At(Anchor.Middle).With(out view.buttonMissionRegionNext),
+                IconButton(Icon.Back, Look.OverWorld)
+                    .Named("Previous region")
+                    .At(Anchor.Middle)
+                    .With(out view.buttonMissionRegionPrev),
+                IconButton(Icon.Forward, Look.OverWorld)
+                    .Named("Next region")
+                    .At(Anchor.Middle)
+                    .With(out view.buttonMissionRegionNext),
                 ButtonAround(
                         Column(
                                 0,
@@ -83,7 +106,8 @@ public static class MissionSelectScreen
                                             Space.XS,
                                             Image(Icon.Cards, 14, Ink.Information).At(Anchor.Middle),
                                             Text("TX_MISSIONSELECT_CardsOf", Face.Small.In(Ink.Information)),
-                                            Readout(Face.Small.In(Ink.Information)).To(out view.uiTextBlockMissionRegionZoneBadge)
+                                            Readout(Face.Small.In(Ink.Information))
+                                                .To(out view.uiTextBlockMissionRegionZoneBadge)
                                         )
                                         .To(out view.uiElementMissionRegionCards)
                                 ),
@@ -102,7 +126,10 @@ public static class MissionSelectScreen
     static UIElement Types(View view)
     {
         view.uiElementsMissionTypePanelParents = Several(MostTypes, _ => Holder(TypeButton()).Sized(164, 42));
-        return Pile(Column(Space.S, view.uiElementsMissionTypePanelParents), Plate(Ink.Raised).Hidden().To(out var cover))
+        return Pile(
+                Column(Space.S, view.uiElementsMissionTypePanelParents),
+                Plate(Ink.Raised).Hidden().To(out var cover)
+            )
             .At(Anchor.TopLeft)
             .Margins(left: Space.M)
             .To(out view.uiElementsMissionType)
@@ -111,13 +138,28 @@ public static class MissionSelectScreen
     }
 
     internal static void Reveals(UIButtonFadeIn fade, UIElement element, UIBorder cover) =>
-        (fade.scalingElement, fade.coveringBorder, fade.startDelay, fade.time1, fade.time2, fade.time3) = (element, cover, 0, 0.06f, Motion.Quick, Motion.Usual);
+        (fade.scalingElement, fade.coveringBorder, fade.startDelay, fade.time1, fade.time2, fade.time3) = (
+            element,
+            cover,
+            0,
+            0.06f,
+            Motion.Quick,
+            Motion.Usual
+        );
 
     static UIButton TypeButton()
     {
-        var icon = Image(Icon.Target, ink: Ink.Paper).Sized(32, 22).At(Anchor.MiddleCentre).Set(image => image.RowSpan = 3);
-        var (title, value) = (Readout(Face.Label).Margins(top: Space.XS), Readout(Face.Small).Margins(bottom: Space.XS));
-        var bar = ProgressBar(Ink.Accent, out var level, height: 3).At(Anchor.Middle).Margins(left: 44, right: 12, bottom: 3);
+        var icon = Image(Icon.Target, ink: Ink.Paper)
+            .Sized(32, 22)
+            .At(Anchor.MiddleCentre)
+            .Set(image => image.RowSpan = 3);
+        var (title, value) = (
+            Readout(Face.Label).Margins(top: Space.XS),
+            Readout(Face.Small).Margins(bottom: Space.XS)
+        );
+        var bar = ProgressBar(Ink.Accent, out var level, height: 3)
+            .At(Anchor.Middle)
+            .Margins(left: 44, right: 12, bottom: 3);
         (title.Column, bar.Column, bar.Row, value.Column, value.Row) = (1, 1, 2, 1, 2);
         var grid = Pile(icon, title, bar, value);
         grid.ColumnDefinitions = [new() { Width = new UIGridLength(42) }, new()];
@@ -125,12 +167,27 @@ public static class MissionSelectScreen
         var rim = Backed(Surface.Outline, Ink.Hairline);
         var button = ButtonAround(Pile(rim, grid, Widgets.NotifyIcon(out _)), new Look(Ink.Panel, Ink.Paper, Ink.Clear))
             .With(out XUIButtonSecondaryA view);
-        (view.uiGridLayout, view.uiImageIcon, view.uiTextBlockTitle, view.uiTextBlockValue) = (grid, icon, title, value);
+        (view.uiGridLayout, view.uiImageIcon, view.uiTextBlockTitle, view.uiTextBlockValue) = (
+            grid,
+            icon,
+            title,
+            value
+        );
         (view.uiElementProgress, view.uiImageProgressFG) = (bar, level);
         view.colourGroups =
         [
-            new() { elements = [icon, title], plain = Ink.Secondary, highlighted = Ink.Paper },
-            new() { elements = [rim], plain = Ink.Hairline, highlighted = Ink.Paper },
+            new()
+            {
+                elements = [icon, title],
+                plain = Ink.Secondary,
+                highlighted = Ink.Paper,
+            },
+            new()
+            {
+                elements = [rim],
+                plain = Ink.Hairline,
+                highlighted = Ink.Paper,
+            },
         ];
         return button;
     }
@@ -140,16 +197,19 @@ public static class MissionSelectScreen
         view.missionPanels = new XUIPanelMissionSelectMission[Panels];
         view.previousMissionPanels = new XUIPanelMissionSelectMission[Panels];
         return Pile(
-                Pile(Several(Panels, i => MissionCards.Small(out view.missionPanels[i]))).To(out view.uiElementMissionPanelStore),
+                Pile(Several(Panels, i => MissionCards.Small(out view.missionPanels[i])))
+                    .To(out view.uiElementMissionPanelStore),
                 Pile(Several(Panels, i => MissionCards.Small(out view.previousMissionPanels[i]))).Clipping(),
-                Strip(Row(0).To(out view.uiStackPanelMissions), UIScrollViewer.SnapLocationType.HorizontalCenter).To(out view.uiScrollViewerMissions),
+                Strip(Row(0).To(out view.uiStackPanelMissions), UIScrollViewer.SnapLocationType.HorizontalCenter)
+                    .To(out view.uiScrollViewerMissions),
                 Arrow(Icon.Back, "Previous mission").At(Anchor.MiddleLeft).With(out view.buttonMissionPrev),
                 Arrow(Icon.Forward, "Next mission").At(Anchor.MiddleRight).With(out view.buttonMissionNext)
             )
             .High(MissionCards.Height + Space.S)
             .To(out view.uiElementMissionPanels);
 
-        static UIButton Arrow(AtlasSprite icon, string name) => IconButton(icon, Look.Quiet).Named(name).Inset(52, 0).Lifted(5);
+        static UIButton Arrow(AtlasSprite icon, string name) =>
+            IconButton(icon, Look.Quiet).Named(name).Inset(52, 0).Lifted(5);
     }
 
     static UIElement Locked(View view) =>
@@ -235,10 +295,17 @@ public static class MissionSelectScreen
         return Pile(
                 Column(
                     2,
-                    Amount(Image(Icon.Star, 18, Ink.Accent).At(Anchor.Middle), Readout(Face.Emphasis.OverWorld).Named("TextBlock: Progress")),
+                    Amount(
+                        Image(Icon.Star, 18, Ink.Accent).At(Anchor.Middle),
+                        Readout(Face.Emphasis.OverWorld).Named("TextBlock: Progress")
+                    ),
                     Pile(
                             Fill(Ink.Paper with { A = 0.25f }).High(thickness),
-                            Pile(Fill(Ink.Accent).High(thickness).Named("Border: Progress"), Several(mostRewards, Reward)).Named("Grid: Reward Layout")
+                            Pile(
+                                    Fill(Ink.Accent).High(thickness).Named("Border: Progress"),
+                                    Several(mostRewards, Reward)
+                                )
+                                .Named("Grid: Reward Layout")
                         )
                         .High(Space.Control)
                 ),
@@ -280,7 +347,9 @@ public static class MissionSelectScreen
             Picture.Quad("Picture", 2, 2, material),
             Build.Timeline(
                 seconds: 2,
-                Timeline.Track("Picture").Paint("_Color", (0, gone), (0.8f, there), (1, there), (1.15f, gone), (2, gone)),
+                Timeline
+                    .Track("Picture")
+                    .Paint("_Color", (0, gone), (0.8f, there), (1, there), (1.15f, gone), (2, gone)),
                 Timeline.Range("Intro", 0, 0.9f, Pause),
                 Timeline.EnableEvent(RegionSky.IntroEvent, 0.45f),
                 Timeline.Range("End", 1, 1.25f, Pause),
@@ -329,12 +398,17 @@ public static class MissionSelectScreen
                     flag.At(Anchor.Bottom).To(out view.uiElementActive),
                     Image(Icon.Place, 20, Ink.Paper).At(Anchor.BottomCentre).To(out view.uiElementInactive)
                 );
-                return view.uiRoot = Root("UIRoot:Marker", content.Sized(width, height).Shifted(-width / 2, -height).Lifted(-10))
+                return view.uiRoot = Root(
+                        "UIRoot:Marker",
+                        content.Sized(width, height).Shifted(-width / 2, -height).Lifted(-10)
+                    )
                     .Sized(width, height)
                     .BesideDialogs();
             }
         );
 
     static SceneObject Marksman(View view) =>
-        FigureStage.Make("Marksman", FigureStage.Viewer(out view.spawnViewer, x: 1.3f, z: 0.35f, turn: 205)).BehindTheScreen();
+        FigureStage
+            .Make("Marksman", FigureStage.Viewer(out view.spawnViewer, x: 1.3f, z: 0.35f, turn: 205))
+            .BehindTheScreen();
 }

@@ -21,7 +21,9 @@ public static class NewRegionScreen
                     Dossier(view, out var lines).To(out var dossier),
                     Fill(Ink.Paper).To(out var flash),
                     Opening(view),
-                    Text("TX_CUTSCENE_Skip", Face.Small.OverWorld.In(Ink.Paper)).At(Anchor.BottomRight).Inset(Space.Edge)
+                    Text("TX_CUTSCENE_Skip", Face.Small.OverWorld.In(Ink.Paper))
+                        .At(Anchor.BottomRight)
+                        .Inset(Space.Edge)
                 )
             )
             .With(out view.buttonBackground);
@@ -43,7 +45,10 @@ public static class NewRegionScreen
             Ink.Ground,
             Column(
                     Space.M,
-                    Pile(Dial(96, Ink.Information).To(out var ring), Image(Icon.Globe, 48, Ink.Paper).At(Anchor.MiddleCentre)),
+                    Pile(
+                        Dial(96, Ink.Information).To(out var ring),
+                        Image(Icon.Globe, 48, Ink.Paper).At(Anchor.MiddleCentre)
+                    ),
                     Text("TX_CUTSCENE_Link", Face.Label).Centred()
                 )
                 .At(Anchor.MiddleCentre)
@@ -81,9 +86,18 @@ public static class NewRegionScreen
         var heading = Across(
             Space.M,
             Photograph(72, 72).To(out view.Image_Logo),
-            Column(0, Readout(Face.Label).To(out view.TextBlock_TaskName), Readout(Face.Title).To(out view.TextBlock_Name)).At(Anchor.Middle).Fills()
+            Column(
+                    0,
+                    Readout(Face.Label).To(out view.TextBlock_TaskName),
+                    Readout(Face.Title).To(out view.TextBlock_Name)
+                )
+                .At(Anchor.Middle)
+                .Fills()
         );
-        return Panel(Column(Space.S, heading.Margins(bottom: Space.S), lines), Space.L).Wide(480).At(Anchor.BottomLeft).Inset(Space.XL);
+        return Panel(Column(Space.S, heading.Margins(bottom: Space.S), lines), Space.L)
+            .Wide(480)
+            .At(Anchor.BottomLeft)
+            .Inset(Space.XL);
     }
 
     static TimelineController Flight(View view, UIElement flash)
@@ -92,8 +106,23 @@ public static class NewRegionScreen
             ends = 4.6f;
         var flight = Build.Object("Flight");
         var world = KitAssets.PictureMaterial("World map", Maps.OfTheWorld());
-        (view.Quad_World, view.Camera_World) = Map(flight, "World", world, MapCameraAnimator.animTypes.World, new(0, 0, -720), zoom1: -420, zoom2: -240);
-        (view.Quad_Zoom_1, view.Camera_Zoom_1) = Map(flight, "Country", world, MapCameraAnimator.animTypes.Zoom1, new(-50, 10, -660), zoom1: -520);
+        (view.Quad_World, view.Camera_World) = Map(
+            flight,
+            "World",
+            world,
+            MapCameraAnimator.animTypes.World,
+            new(0, 0, -720),
+            zoom1: -420,
+            zoom2: -240
+        );
+        (view.Quad_Zoom_1, view.Camera_Zoom_1) = Map(
+            flight,
+            "Country",
+            world,
+            MapCameraAnimator.animTypes.Zoom1,
+            new(-50, 10, -660),
+            zoom1: -520
+        );
         return Timeline.AddTo(
             flight,
             seconds: 6,
@@ -101,7 +130,15 @@ public static class NewRegionScreen
             [
                 Flown("World", Begins, country, stretches: 8),
                 Flown("Country", country, ends + 0.3f, stretches: 2),
-                Fades(flash, (country - 0.02f, 0), (country, 0.8f), (country + 0.4f, 0), (5, 0), (5.02f, 0.8f), (5.5f, 0)),
+                Fades(
+                    flash,
+                    (country - 0.02f, 0),
+                    (country, 0.8f),
+                    (country + 0.4f, 0),
+                    (5, 0),
+                    (5.02f, 0.8f),
+                    (5.5f, 0)
+                ),
                 Timeline.Range("Default", 0, Begins / 2, Pause),
                 Timeline.Range("Play", Begins, ends + 0.2f, Pause),
                 Timeline.EnableEvent(FlightEnds, ends),
@@ -115,7 +152,14 @@ public static class NewRegionScreen
         const float ends = 8;
         var arrival = Build.Object("Arrival");
         var blank = KitAssets.PictureMaterial("No map", Picture.Painted(1, 1, _ => Ink.Ground));
-        (view.Quad_Zoom_2, view.Camera_Zoom_2) = Map(arrival, "Place", blank, MapCameraAnimator.animTypes.Zoom2, new(-30, -10, -670), zoom1: -630);
+        (view.Quad_Zoom_2, view.Camera_Zoom_2) = Map(
+            arrival,
+            "Place",
+            blank,
+            MapCameraAnimator.animTypes.Zoom2,
+            new(-30, -10, -670),
+            zoom1: -630
+        );
         return Timeline.AddTo(
             arrival,
             seconds: ends + 1,
@@ -133,7 +177,9 @@ public static class NewRegionScreen
 
     /// <summary>A map's camera is on while it flies.</summary>
     static TimelinePart Flown(string map, float from, float to, int stretches) =>
-        Timeline.Track($"{map}/Camera", from, to).Value<MapCameraAnimator>(nameof(MapCameraAnimator.animationTime), (0, 0.001f), (to - from, stretches));
+        Timeline
+            .Track($"{map}/Camera", from, to)
+            .Value<MapCameraAnimator>(nameof(MapCameraAnimator.animationTime), (0, 0.001f), (to - from, stretches));
 
     /// <summary>Each lies so far from the others that its camera sees only it.</summary>
     static (MeshRenderer, Camera) Map(
@@ -147,7 +193,11 @@ public static class NewRegionScreen
     )
     {
         var camera = New<Camera>("Camera");
-        (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (CameraClear.Colour, Ink.Ground, 1 << MenuLayers.Globe);
+        (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (
+            CameraClear.Colour,
+            Ink.Ground,
+            1 << MenuLayers.Globe
+        );
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (40, 10, 1000, 10.5f);
         var animator = camera.SceneObject.Add<MapCameraAnimator>();
         (animator.animType, animator.StartPos, animator.Zoom1, animator.Zoom2) = (path, start, zoom1, zoom2);

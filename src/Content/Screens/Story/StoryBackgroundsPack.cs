@@ -28,8 +28,12 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
             Build.Object("Exhibit", exhibit),
             Build.Timeline(
                 seconds: 1.5f,
-                Timeline.Track($"{name} rings").Scale((0, new(0.3f)), (0.35f, new(0.9f)), (1, Vector3.One), (1.5f, Vector3.One)),
-                Timeline.Track("Exhibit").Position((0, new(0, 1.4f, 0)), (0.3f, new(0, 0.15f, 0)), (0.6f, default), (1.5f, default)),
+                Timeline
+                    .Track($"{name} rings")
+                    .Scale((0, new(0.3f)), (0.35f, new(0.9f)), (1, Vector3.One), (1.5f, Vector3.One)),
+                Timeline
+                    .Track("Exhibit")
+                    .Position((0, new(0, 1.4f, 0)), (0.3f, new(0, 0.15f, 0)), (0.6f, default), (1.5f, default)),
                 Timeline.Range("Play", 0, 1.2f, Pause),
                 Timeline.EnableEvent(StoryStage.AppearEvent, 0.03f)
             )
@@ -41,7 +45,8 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
     static SceneObject Quad(string name, float width, float height, Texture2D picture) =>
         Picture.Quad(name, width, height, KitAssets.PictureMaterial(name, picture));
 
-    static Texture2D Shade() => Picture.Painted(128, 2, at => Ink.Ground with { A = Blend.Linear(0.95f, 0.2f, (at.X - 28) / 60) });
+    static Texture2D Shade() =>
+        Picture.Painted(128, 2, at => Ink.Ground with { A = Blend.Linear(0.95f, 0.2f, (at.X - 28) / 60) });
 
     static Texture2D Rings()
     {
@@ -68,7 +73,9 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
             Sheet(1.66f, 0.88f, Palette.Earth.Sand).Turned(roll: 3).At(z: 0.02f),
             Sheet(1.56f, 0.8f, Ink.Paper),
             Sheet(0.44f, 0.07f, Ink.Bad).At(0.26f, 0.27f, -0.01f),
-            .. lines.Select((length, i) => Sheet(length, 0.04f, Ink.Raised).At(0.04f + length / 2, 0.12f - i * 0.1f, -0.01f)),
+            .. lines.Select(
+                (length, i) => Sheet(length, 0.04f, Ink.Raised).At(0.04f + length / 2, 0.12f - i * 0.1f, -0.01f)
+            ),
             Sheet(0.04f, 0.2f, Ink.Secondary).Turned(roll: 8).At(-0.6f, 0.36f, -0.05f),
         ];
         return Build.Object(
@@ -78,6 +85,12 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
         );
 
         static Shape Sheet(float width, float height, Colour colour) =>
-            Build.Side(colour, new(-width / 2, -height / 2, 0), new(-width / 2, height / 2, 0), new(width / 2, height / 2, 0), new(width / 2, -height / 2, 0));
+            Build.Side(
+                colour,
+                new(-width / 2, -height / 2, 0),
+                new(-width / 2, height / 2, 0),
+                new(width / 2, height / 2, 0),
+                new(width / 2, -height / 2, 0)
+            );
     }
 }

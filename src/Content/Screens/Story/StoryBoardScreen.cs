@@ -52,8 +52,11 @@ public static class StoryBoardScreen
                             Readout(Face.Heading).To(out view.uiTextBlockCharacterName),
                             Readout(Face.Label).Margins(top: Space.XS).Fills().To(out view.uiTextBlockCharacterInfo)
                         ),
-                        Paragraph(null, Face.Figure with { Strong = false }).AtLeast(height: 56).To(out view.uiTextBlockStory),
-                        Pile(Widgets.TextField().High(48).Named("Name").With(out view.xuiButtonInputText)).To(out view.uiGridInput),
+                        Paragraph(null, Face.Figure with { Strong = false })
+                            .AtLeast(height: 56)
+                            .To(out view.uiTextBlockStory),
+                        Pile(Widgets.TextField().High(48).Named("Name").With(out view.xuiButtonInputText))
+                            .To(out view.uiGridInput),
                         Actions(
                             Button("TX_MISSIONINTRO_Button_NotYet", Look.Quiet).With(out view.buttonCancel),
                             Widgets.PurchaseButton().With(out view.buttonPurchase),
@@ -67,12 +70,23 @@ public static class StoryBoardScreen
         );
 
     static UIElement Heads(View view) =>
-        Pile(Strip(Row(0).To(out view.uiStackPanelCardSelect)).To(out view.uiScrollViewerCardSelect)).High(200).To(out view.uiGridCardSelect);
+        Pile(Strip(Row(0).To(out view.uiStackPanelCardSelect)).To(out view.uiScrollViewerCardSelect))
+            .High(200)
+            .To(out view.uiGridCardSelect);
 
     static UIElement Offer(View view) =>
         Pile(
                 Pile().With(out Ulvar.SceneDeserializer _),
-                Pile(Plate(Ink.Panel, Amount(Image(Icon.Timer, ink: Ink.Secondary), Counter(Face.Emphasis, "").Named("TextBlock: Time")), Space.S))
+                Pile(
+                        Plate(
+                            Ink.Panel,
+                            Amount(
+                                Image(Icon.Timer, ink: Ink.Secondary),
+                                Counter(Face.Emphasis, "").Named("TextBlock: Time")
+                            ),
+                            Space.S
+                        )
+                    )
                     .At(Anchor.TopRight)
                     .To(out view.uiGridEndTime)
             )

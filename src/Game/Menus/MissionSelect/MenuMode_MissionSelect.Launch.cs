@@ -119,7 +119,11 @@ public sealed partial class MenuMode_MissionSelect
         var cover = elements.uiBorderLoadingTransition;
         MenuOverlay_Tutorial.Dismiss();
         cover.SetShown(true);
-        yield return Errands.Over(PageFadeSeconds, TweenEase.Linear, share => cover.Scale = new Vector2(float.Max(0.01f, share)));
+        yield return Errands.Over(
+            PageFadeSeconds,
+            TweenEase.Linear,
+            share => cover.Scale = new Vector2(float.Max(0.01f, share))
+        );
         ModalDialog_WeaponCriteria.ForceRemove();
         ShowLoadingPage(mission);
         yield return Errands.Over(PageFadeSeconds, TweenEase.Linear, elements.loadingMissionPanel.SetAlpha);

@@ -58,7 +58,9 @@ public sealed partial class MenuMode_MissionSelect
         carousel.Fill(region.ID, missions, region.OfType(type).Count, MissionToFocus(missions));
         PopulateMissionDetails();
         HighlightMissionType(type);
-        errands.Start(slide == 0 ? carousel.FadeIn() : errands.Blocking(carousel.SlideIn(slide), 2 * MissionCarousel.AnimSeconds));
+        errands.Start(
+            slide == 0 ? carousel.FadeIn() : errands.Blocking(carousel.SlideIn(slide), 2 * MissionCarousel.AnimSeconds)
+        );
         errands.Start(errands.Blocking(ShowCharacter()));
         if (slide == 0)
         {
@@ -77,7 +79,8 @@ public sealed partial class MenuMode_MissionSelect
         elements.buttonContinue.SetActive(chosen != null);
         elements.buttonMissionPrev.GetUI().SetShown(carousel.ChosenIndex > 0);
         elements.buttonMissionNext.GetUI().SetShown(carousel.ChosenIndex < carousel.Missions.Count - 1);
-        elements.uiScrollViewerMissions.HorizontalScrollBarVisibility = IsPinned && carousel.ChosenIndex == 0 ? ScrollBarVisibilityType.Disabled : ScrollBarVisibilityType.Hidden;
+        elements.uiScrollViewerMissions.HorizontalScrollBarVisibility =
+            IsPinned && carousel.ChosenIndex == 0 ? ScrollBarVisibilityType.Disabled : ScrollBarVisibilityType.Hidden;
         if (chosen != null)
             PerkManager.Instance.InitialiseMissionPerks(chosen.MissionType);
         PopulateMissionWeaponCriteria();
@@ -98,7 +101,13 @@ public sealed partial class MenuMode_MissionSelect
         foreach (var (index, tile) in elements.weaponCriteriaPanelList.Index())
         {
             if (lacks.ElementAtOrDefault(index) is { } lack)
-                tile.Show(lack.weaponType, lack.statID, lack.statValue, mission?.MinimumWeaponSpec?.Region ?? -1, lack.isRequired);
+                tile.Show(
+                    lack.weaponType,
+                    lack.statID,
+                    lack.statValue,
+                    mission?.MinimumWeaponSpec?.Region ?? -1,
+                    lack.isRequired
+                );
             else
                 tile.Collapse();
         }

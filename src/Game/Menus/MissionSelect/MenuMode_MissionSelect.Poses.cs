@@ -31,7 +31,9 @@ public sealed partial class MenuMode_MissionSelect
     void PoseCharacters(GameSession preview)
     {
         var (panel, mission) = (elements.loadingMissionPanel, preview.ReferenceMissionInstance!);
-        var poseRandom = new Rand.RandClass((ulong)Animator.Hash(mission.regionHash + mission.missionHash + mission.stageHash));
+        var poseRandom = new Rand.RandClass(
+            (ulong)Animator.Hash(mission.regionHash + mission.missionHash + mission.stageHash)
+        );
         var collection = Controller.AllocateSpawnViewerCollection();
         if (Controller.SpawnViewerCollection(collection) is not [var first, ..] viewers)
             return;

@@ -13,7 +13,10 @@ public sealed partial class MenuMode_MissionSelect
             uiThis = root;
             buttonBar = root.SceneObject.GetBelow<XUIButtonHelper>(includeInactive: true);
             uiTextBlockPrompt = Helper.FindInChildren<UITextBlock>(root.SceneObject, "TextBlock: Prompt");
-            imageLoaderPortrait.Bind(Helper.FindInChildren<UIImage>(root.SceneObject, "Image: Portrait"), handleImageVisibility: true);
+            imageLoaderPortrait.Bind(
+                Helper.FindInChildren<UIImage>(root.SceneObject, "Image: Portrait"),
+                handleImageVisibility: true
+            );
             buttonBar.OnClick(ShowOrders);
         }
 
@@ -24,7 +27,9 @@ public sealed partial class MenuMode_MissionSelect
         public static string WayTo(MissionCriteria.NextBoss boss) =>
             MenuMode_Helpers
                 .WithValue(
-                    boss.UnlockMissionCount == 1 ? "TX_MISSION_Prompt_ProgressToBossSingular" : "TX_MISSION_Prompt_ProgressToBoss",
+                    boss.UnlockMissionCount == 1
+                        ? "TX_MISSION_Prompt_ProgressToBossSingular"
+                        : "TX_MISSION_Prompt_ProgressToBoss",
                     boss.UnlockMissionCount
                 )
                 .Replace("<TYPE>", TextManager.Msg($"TX_WeaponType_{boss.UnlockMissionType}"));
@@ -39,14 +44,19 @@ public sealed partial class MenuMode_MissionSelect
 
         public void Show(string regionID)
         {
-            if (Tutorial.HasKey("hideBossPrompt") || MissionCriteria.FindNextBoss(regionID, useRoundImage: true) is not { } boss)
+            if (
+                Tutorial.HasKey("hideBossPrompt")
+                || MissionCriteria.FindNextBoss(regionID, useRoundImage: true) is not { } boss
+            )
             {
                 Hide();
                 return;
             }
             var isOpen = boss.UnlockMissionType == "";
             imageLoaderPortrait.LoadFromPath(boss.Image, onLoaded: null, addMatExtension: true);
-            uiTextBlockPrompt?.Text = isOpen ? MenuMode_Helpers.WithValue("TX_MISSION_Prompt_AtBoss", boss.Name) : WayTo(boss);
+            uiTextBlockPrompt?.Text = isOpen
+                ? MenuMode_Helpers.WithValue("TX_MISSION_Prompt_AtBoss", boss.Name)
+                : WayTo(boss);
             buttonBar?.EnableButton(!isOpen);
             NotifyMissionType = isOpen ? MissionManager.bossMissionType : boss.UnlockMissionType;
             uiThis.SetShown(true);

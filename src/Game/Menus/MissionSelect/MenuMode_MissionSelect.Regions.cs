@@ -177,9 +177,11 @@ public sealed partial class MenuMode_MissionSelect
     {
         var story = $"TX_MISSION_RegionLocked_Zone{RegionIndex}_Prompt";
         elements.uiTextBlockRegionLockedStory?.Text = TextManager.GetHasMessage(story) ? Filled(story) : "";
-        elements.uiTextBlockRegionLockedPrompt?.Text = Filled(
-            IsReleased(RegionIndex) ? "TX_MISSION_RegionLocked_Prompt" : "TX_MISSION_ComingSoon_Prompt"
-        );
+        elements
+            .uiTextBlockRegionLockedPrompt
+            ?.Text = Filled(
+                IsReleased(RegionIndex) ? "TX_MISSION_RegionLocked_Prompt" : "TX_MISSION_ComingSoon_Prompt"
+            );
         elements.uiElementRegionLocked.SetShown(true);
         EventManager.BroadcastEvent(ShowPanelEvent);
         EventManager.BroadcastEvent(ShowRegionLockedEvent);

@@ -22,7 +22,9 @@ public sealed partial class MenuMode_MissionSelect
             rewardItemUIs =
             [
                 .. uiGridRewardLayout
-                    .Children.Where(static child => child.Name.StartsWith("Grid: Reward", StringComparison.OrdinalIgnoreCase))
+                    .Children.Where(static child =>
+                        child.Name.StartsWith("Grid: Reward", StringComparison.OrdinalIgnoreCase)
+                    )
                     .Select(static child => new StarReward(child)),
             ];
             Helper.FindInChildren<XUIButtonHelper>(root.SceneObject, "Button: Bar").OnClick(OnClickBar);
@@ -72,6 +74,9 @@ public sealed partial class MenuMode_MissionSelect
         }
 
         void OnClickBar() =>
-            rewardItemUIs.Where(static item => item.IsShown && item.FromPointer < Reach).MinBy(static item => item.FromPointer)?.OnClick();
+            rewardItemUIs
+                .Where(static item => item.IsShown && item.FromPointer < Reach)
+                .MinBy(static item => item.FromPointer)
+                ?.OnClick();
     }
 }

@@ -25,7 +25,10 @@ public sealed partial class MenuMode_MissionSelect
 
     public static UIElement? GetBuyWeaponButton(ref FocusOrientation side, ref FocusShape shape)
     {
-        if (Choosing?.elements.buttonContinue is not { } button || button.GetVisibility() != UIElement.VisibilityType.Visible)
+        if (
+            Choosing?.elements.buttonContinue is not { } button
+            || button.GetVisibility() != UIElement.VisibilityType.Visible
+        )
             return WayToWeaponOnSale(ref side, ref shape);
         side = FocusOrientation.TopLeft;
         return button.GetUI();
@@ -50,7 +53,12 @@ public sealed partial class MenuMode_MissionSelect
     }
 
     /// <summary>The next thing to click on the way into a mission.</summary>
-    public static UIElement? GetMissionElement(string set, string stage, ref FocusOrientation side, ref FocusShape shape)
+    public static UIElement? GetMissionElement(
+        string set,
+        string stage,
+        ref FocusOrientation side,
+        ref FocusShape shape
+    )
     {
         if (Shown is { page: Page.Loading } loading)
         {
@@ -97,8 +105,12 @@ public sealed partial class MenuMode_MissionSelect
 
     void FollowTutorialButtons()
     {
-        var hidesArmory = Tutorial.HasKey("hideArmory") || (Tutorial.HasKey("hideOtherWeapons") && IsTaughtElsewhere(needsStage: false));
-        var hidesPlay = Tutorial.HasKey("hideContinue") || (Tutorial.HasKey("hideOtherPlay") && IsTaughtElsewhere(needsStage: true));
+        var hidesArmory =
+            Tutorial.HasKey("hideArmory")
+            || (Tutorial.HasKey("hideOtherWeapons") && IsTaughtElsewhere(needsStage: false));
+        var hidesPlay =
+            Tutorial.HasKey("hideContinue")
+            || (Tutorial.HasKey("hideOtherPlay") && IsTaughtElsewhere(needsStage: true));
         elements.buttonLoadOut.SetActive(!hidesArmory);
         elements.buttonLoadOut.GetUI().SetShown(!Tutorial.HasKey("hideLoadout"));
         elements.buttonContinue.GetUI().SetShown(!hidesPlay);

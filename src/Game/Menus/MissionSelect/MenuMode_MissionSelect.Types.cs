@@ -51,20 +51,29 @@ public sealed partial class MenuMode_MissionSelect
     {
         var hasOwnText = regionID == FirstRegion && type is pistolMissionType or automaticMissionType;
         var prompt = TextManager.Msg($"TX_MISSION_LockedType{(hasOwnText ? "2" : "")}_{type}_Prompt");
-        if (regionID != FirstRegion && type == bossMissionType && MissionCriteria.FindNextBoss(regionID, true) is { } boss)
+        if (
+            regionID != FirstRegion
+            && type == bossMissionType
+            && MissionCriteria.FindNextBoss(regionID, true) is { } boss
+        )
             return PromptBarUI.WayTo(boss);
 
         var condition = new RegionProgress(regionID).OfType(type).FirstOrDefault()?.showCriteria;
         var gate = MissionCriteria.GateOf(regionID, condition);
         var rest = prompt;
         var hasToken = ExtractToken(CountToken, ref rest, out string? token) >= 0;
-        var count = hasToken ? CountOf(token!) : gate is { } known ? FormatNumber(known.Missing) : null;
+        var count =
+            hasToken ? CountOf(token!)
+            : gate is { } known ? FormatNumber(known.Missing)
+            : null;
         if (count == null)
             return TextManager.Msg("TX_MISSION_LockedType_Prompt");
         if (count == "1")
             prompt = TextManager.Msg($"TX_MISSION_LockedType_{type}_PromptSingular");
         ReplaceTokenUsingString(CountToken, ref prompt, _ => count);
-        return prompt.Replace("<VALUE>", count).Replace("<TYPE>", TextManager.Msg($"TX_WeaponType_{gate?.MissionType}"));
+        return prompt
+            .Replace("<VALUE>", count)
+            .Replace("<TYPE>", TextManager.Msg($"TX_WeaponType_{gate?.MissionType}"));
     }
 
     /// <param name="token">One less than the number that is needed, and the expression that counts towards it.</param>
@@ -167,7 +176,13 @@ public sealed partial class MenuMode_MissionSelect
         {
             Tween.CancelAll(button.SceneObject);
             Tween
-                .Value(button.SceneObject, new Vector2(button.Margin.left, button.Margin.top), -by, TypeButtonSeconds, Set)
+                .Value(
+                    button.SceneObject,
+                    new Vector2(button.Margin.left, button.Margin.top),
+                    -by,
+                    TypeButtonSeconds,
+                    Set
+                )
                 .Ease(TweenEase.CubicInOut);
 
             void Set(Vector2 margin)

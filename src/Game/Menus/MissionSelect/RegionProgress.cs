@@ -40,9 +40,7 @@ public sealed class RegionProgress(string regionID)
 
     /// <summary>The share of the type's stars that have been won.</summary>
     public float ShareOf(string type) =>
-        OfType(type) is [_, ..] missions
-            ? (float)missions.Average(StarsOf) / MissionManager.objectivesPerMission
-            : 0;
+        OfType(type) is [_, ..] missions ? (float)missions.Average(StarsOf) / MissionManager.objectivesPerMission : 0;
 
     /// <summary>A type's first mission decides for all.</summary>
     public bool IsLocked(string type) => OfType(type) is [var first, ..] && !IsShown(first);
@@ -57,5 +55,6 @@ public sealed class RegionProgress(string regionID)
         ];
 
     static bool IsShown(MetaMissionData mission) =>
-        string.IsNullOrEmpty(mission.showCriteria) || ProfileManager.Instance.EvaluateExpressionBool(mission.showCriteria);
+        string.IsNullOrEmpty(mission.showCriteria)
+        || ProfileManager.Instance.EvaluateExpressionBool(mission.showCriteria);
 }

@@ -33,7 +33,10 @@ public sealed class RegionSky
         {
             var loading = AssetManager.LoadAsset(region.cardIconCampaign, asyncLoad: true);
             yield return loading;
-            Show(loading, MenuMode_Helpers.ConvertHexToColour(region.cardIconCampaignColours.FirstOrDefault(), Colour.Black));
+            Show(
+                loading,
+                MenuMode_Helpers.ConvertHexToColour(region.cardIconCampaignColours.FirstOrDefault(), Colour.Black)
+            );
         }
         timeline.Enabled = true;
         yield return Play("Intro", until: IntroEvent);

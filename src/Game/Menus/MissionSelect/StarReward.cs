@@ -25,7 +25,10 @@ sealed class StarReward(UIElement uiThis)
         get
         {
             var middle = UIRoot.ConvertControlPointToWorldPoint(uiThis, uiThis.RenderSize.ToVector() / 2);
-            var pixels = Vector2.Distance(uiThis.Root!.ActiveCamera()!.WorldToScreen(middle).AsVector2(), Input.Pointer);
+            var pixels = Vector2.Distance(
+                uiThis.Root!.ActiveCamera()!.WorldToScreen(middle).AsVector2(),
+                Input.Pointer
+            );
             return pixels / Screen.Height * UIManager.AspectCorrecUIReferenceSize.Height / UIManager.DefinitionScalar;
         }
     }
@@ -66,7 +69,10 @@ sealed class StarReward(UIElement uiThis)
             collected < rewardInfo.stars ? State.Locked
             : IsTaken ? State.Collected
             : State.Unlocked;
-        var commodity = Array.Find(rewardInfo.rewards, static reward => reward.StartsWith("commodity", StringComparison.Ordinal));
+        var commodity = Array.Find(
+            rewardInfo.rewards,
+            static reward => reward.StartsWith("commodity", StringComparison.Ordinal)
+        );
         uiImageReward?.AtlasSprite =
             state == State.Collected ? "Icon_Tick"
             : commodity == null ? "MET_Icon_Cards"

@@ -3,7 +3,9 @@ public static class MissionCard
 {
     /// <param name="part">"Title" or "Info".</param>
     public static string Text(MissionInstance mission, string part) =>
-        UIPalette.Expand(TextManager.Msg($"TX_MISSION_{mission.regionHash}_{mission.missionHash}_{mission.stageHash}_{part}"));
+        UIPalette.Expand(
+            TextManager.Msg($"TX_MISSION_{mission.regionHash}_{mission.missionHash}_{mission.stageHash}_{part}")
+        );
 
     /// <summary>The material that its row names, or else the view of its scenario; without ".mat".</summary>
     public static string PicturePath(MissionInstance mission) =>

@@ -19,7 +19,11 @@ public sealed partial class XUIPanelMissionGlobeMission
         var place = UIHelper.GetRegionRect(card);
         var (size, screen) = (card.RenderSize.ToVector() / scalar, card.Root!.RenderSize.ToVector() / scalar);
         var margin = usual!.Value.Margin;
-        var content = Blend.Linear(ContentOnANarrowScreen, UsualContent, (screen.X / screen.Y - NarrowAspect) / (WideAspect - NarrowAspect));
+        var content = Blend.Linear(
+            ContentOnANarrowScreen,
+            UsualContent,
+            (screen.X / screen.Y - NarrowAspect) / (WideAspect - NarrowAspect)
+        );
         card.ZIndex = FillingZIndex;
         uiButtonBlocker.SceneObject.Active = true;
         uiParallaxViewport.Width = 2 * screen.Y;
@@ -35,7 +39,12 @@ public sealed partial class XUIPanelMissionGlobeMission
         {
             (card.Width, card.Height) = (Blend.Linear(size.X, screen.X, share), Blend.Linear(size.Y, screen.Y, share));
             card.Offset = -new Vector2(place.X, place.Y) / scalar * share;
-            uiElementPanel.SetMargin(Shrunk(margin.left), Shrunk(margin.right), Shrunk(margin.top), Shrunk(margin.bottom));
+            uiElementPanel.SetMargin(
+                Shrunk(margin.left),
+                Shrunk(margin.right),
+                Shrunk(margin.top),
+                Shrunk(margin.bottom)
+            );
             SetContentLayout(Blend.Linear(UsualContent, content, share));
 
             int Shrunk(int side) => (int)(side * (1 - share));

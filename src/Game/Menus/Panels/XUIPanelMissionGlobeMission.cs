@@ -49,7 +49,9 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
         uiImageBackground.VertexColour = isPlayable ? Colour.White : Greyed;
         imageLoader.LoadFromPath(MissionCard.PicturePath(mission), onLoaded: null, addMatExtension: true);
         foreach (var element in uiElementsColoured)
-            element.SetColour(isPlayable ? MenuMode_MissionSelect.GetMissionTypePanelColour(mission.MissionType) : UIPalette.cGyM);
+            element.SetColour(
+                isPlayable ? MenuMode_MissionSelect.GetMissionTypePanelColour(mission.MissionType) : UIPalette.cGyM
+            );
         uiTextBlockTitle.Text = MissionCard.Text(mission, "Title");
         UITextTyper.UseTyper(uiTextBlockTitle, useTeleTyper, restart: true);
         uiTextBlockObjectiveTitle.Text = UIPalette.Expand(mission.ResolvedObjectiveText(0));

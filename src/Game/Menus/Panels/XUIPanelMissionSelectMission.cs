@@ -56,8 +56,15 @@ public sealed class XUIPanelMissionSelectMission : ScriptComponent
             star.VertexColour = index < stars ? Colour.White : colourStarDisabled;
         foreach (var (index, objective) in objectiveUIs.Take(MissionManager.objectivesPerMission).Index())
         {
-            var text = mission.ResolvedObjectiveText(index) is { Length: > 0 } own ? own : "TX_MISSION_Objective_ComingSoon";
-            objective.Populate(TextManager.Msg(text), mission.GetObjectiveRewards(index), mission.GetObjectiveState(index), useTeleTyper: false);
+            var text = mission.ResolvedObjectiveText(index) is { Length: > 0 } own
+                ? own
+                : "TX_MISSION_Objective_ComingSoon";
+            objective.Populate(
+                TextManager.Msg(text),
+                mission.GetObjectiveRewards(index),
+                mission.GetObjectiveState(index),
+                useTeleTyper: false
+            );
         }
         ApplyAlpha();
     }
@@ -102,7 +109,9 @@ public sealed class XUIPanelMissionSelectMission : ScriptComponent
         uiElementEliminated.SetPresent(eliminated);
         uiElementBossStageEliminated.SetShown(eliminated);
         uiBorderBossStage.VertexColour = eliminated ? UIPalette.cR : UIPalette.cW;
-        foreach (var text in (UITextBlock[])[uiTextBlockBossStage, uiTextBlockBossStageDivider, uiTextBlockBossStageCount])
+        foreach (
+            var text in (UITextBlock[])[uiTextBlockBossStage, uiTextBlockBossStageDivider, uiTextBlockBossStageCount]
+        )
             text.FontColour = text.FontSecondaryColour = eliminated ? Colour.Black : colourBossStageTextDefault;
     }
 

@@ -33,7 +33,8 @@ public sealed class XUIPanelWeapon : XUIWidget
     public void ShowPartType(string partType, bool isRequired) =>
         ShowIcon(GetWeaponPartSprite(partType), isRequired ? UIPalette.cR : UIPalette.cY, isRequired);
 
-    public void ShowWeaponType(string type, bool isRequired) => ShowIcon(GetWeaponTypeSprite(type), UIPalette.cW, isRequired);
+    public void ShowWeaponType(string type, bool isRequired) =>
+        ShowIcon(GetWeaponTypeSprite(type), UIPalette.cW, isRequired);
 
     public void Collapse() => GetUI().SetPresent(false);
 

@@ -33,17 +33,39 @@ public sealed class MapCameraAnimator : ScriptComponent
             animTypes.World =>
             [
                 start,
-                start with { Z = Zoom1 },
+                start with
+                {
+                    Z = Zoom1,
+                },
                 new(end.X, start.Y, Zoom1),
-                end with { Z = Zoom1 },
+                end with
+                {
+                    Z = Zoom1,
+                },
                 new(end.X + fakeXoffset, end.Y + fakeYoffset, Zoom2),
                 new(end.X, end.Y + fakeYoffset, Zoom2),
                 new(end.X, end.Y + fakeYoffset / 2, Zoom2),
-                end with { Z = Zoom2 },
+                end with
+                {
+                    Z = Zoom2,
+                },
                 end,
             ],
             animTypes.Zoom1 => [start, new(end.X, start.Y, Zoom1), end],
-            animTypes.Zoom2 => [start, start with { Z = Zoom1 }, new(start.X, end.Y, Zoom1), end with { Z = Zoom1 }, end],
+            animTypes.Zoom2 =>
+            [
+                start,
+                start with
+                {
+                    Z = Zoom1,
+                },
+                new(start.X, end.Y, Zoom1),
+                end with
+                {
+                    Z = Zoom1,
+                },
+                end,
+            ],
             _ => path,
         };
     }

@@ -23,7 +23,8 @@ public sealed class MenuMode_CutsceneNewRegion : MenuMode<UIElementCollection_Cu
 
     static MenuMode_CutsceneNewRegion() => Engine.Ended += static () => useNewRegionUnlockedFlow = false;
 
-    IEnumerable<TimelineController> Timelines => [.. elements.SatCutSceneControllers, elements.Controller_1, elements.Controller_2];
+    IEnumerable<TimelineController> Timelines =>
+        [.. elements.SatCutSceneControllers, elements.Controller_1, elements.Controller_2];
 
     /// <param name="name">Such as "Map_SHP_Zoom1".</param>
     public static string MaterialPath(string regionID, string name) =>
@@ -33,7 +34,12 @@ public sealed class MenuMode_CutsceneNewRegion : MenuMode<UIElementCollection_Cu
     public static Vector3[] EndPoints(float[]? coordinates)
     {
         if (coordinates is { Length: 9 })
-            return [.. coordinates.Chunk(3).Select(static point => new Vector3(point[0] - MapSize.X / 2, MapSize.Y / 2 - point[1], point[2]))];
+            return
+            [
+                .. coordinates
+                    .Chunk(3)
+                    .Select(static point => new Vector3(point[0] - MapSize.X / 2, MapSize.Y / 2 - point[1], point[2])),
+            ];
         Log.Warning(
             coordinates is null or []
                 ? "cutsceneMapCoordinates cannot be found in Campagin Data"

@@ -23,7 +23,9 @@ public sealed partial class MenuMode_StoryBoard
         var asksName = storyType == StoryType.EnterName && IsLastPage;
         elements.uiGridInput.SetPresent(asksName);
         elements.uiGridCardSelect.SetPresent(storyType == StoryType.SelectHead);
-        nameField = asksName ? new NameField(elements.xuiButtonInputText, elements.buttonContinue.GetUI().SetShown) : null;
+        nameField = asksName
+            ? new NameField(elements.xuiButtonInputText, elements.buttonContinue.GetUI().SetShown)
+            : null;
         nameField?.Edit();
         if (storyType == StoryType.SelectHead)
             headGrid.Populate("head");
@@ -58,7 +60,9 @@ public sealed partial class MenuMode_StoryBoard
     static IEnumerator Wear(string head)
     {
         var profile = ProfileManager.Instance;
-        var item = MetaPurchaseManager.Instance.GetPurchaseItemsByCardID(head)?.Find(item => item.items is [var only] && only == head);
+        var item = MetaPurchaseManager
+            .Instance.GetPurchaseItemsByCardID(head)
+            ?.Find(item => item.items is [var only] && only == head);
         if (item != null && profile.FindCard(head) == null)
             yield return Answered(profile.RequestPurchaseItem(item.id), "RequestPurchaseItem");
         if (profile.FindCard(head)?.IID is not { } owned)
@@ -68,10 +72,14 @@ public sealed partial class MenuMode_StoryBoard
             if (PerkManager.Instance.GetMissionPerkCard(type, "gear")?.IID is not { } loadout)
                 continue;
             var worn = PerkManager.Instance.GetMissionPerks(type, "gear").Where(static card => !IsHead(card));
-            yield return Answered(profile.RequestAttachIIDs(loadout, [owned, .. worn.Select(static card => card.IID!)]), "RequestAttachIIDs");
+            yield return Answered(
+                profile.RequestAttachIIDs(loadout, [owned, .. worn.Select(static card => card.IID!)]),
+                "RequestAttachIIDs"
+            );
         }
 
-        static bool IsHead(MetaCard card) => CardDefinitionManager.Instance.CardDefinition(card.FID) is GearCardDefinition { gearSlot: "head" };
+        static bool IsHead(MetaCard card) =>
+            CardDefinitionManager.Instance.CardDefinition(card.FID) is GearCardDefinition { gearSlot: "head" };
 
         static IEnumerator Answered(RequestHandle request, string name)
         {

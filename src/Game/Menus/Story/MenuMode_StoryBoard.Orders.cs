@@ -27,7 +27,8 @@ public sealed partial class MenuMode_StoryBoard
     public static bool CheckNewOrdersForRegion(string regionID)
     {
         if (
-            MissionCriteria.FindNextBoss(regionID, useRoundImage: false) is not { Orders.Length: > 0, UnlockMissionCount: > 0 } boss
+            MissionCriteria.FindNextBoss(regionID, useRoundImage: false)
+                is not { Orders.Length: > 0, UnlockMissionCount: > 0 } boss
             || !doneBossOrders.Add(boss.Orders)
         )
             return false;

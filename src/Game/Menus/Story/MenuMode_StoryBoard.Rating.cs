@@ -6,7 +6,10 @@ public sealed partial class MenuMode_StoryBoard
     void Rate(bool yes)
     {
         if (storyType == StoryType.RateGame)
-            Tell(yes ? "TX_STORY_RateGameGood" : "TX_STORY_RateGameBad", yes ? StoryType.RateGameGood : StoryType.RateGameBad);
+            Tell(
+                yes ? "TX_STORY_RateGameGood" : "TX_STORY_RateGameBad",
+                yes ? StoryType.RateGameGood : StoryType.RateGameBad
+            );
         else if (!yes)
             FinishRating();
         else if (storyType == StoryType.RateGameGood)

@@ -46,7 +46,8 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
 
     static MenuMode_StoryBoard? Shown => MenuController.CurrentScreen<MenuMode_StoryBoard>();
 
-    static bool IsQuestion => storyType is StoryType.RateGame or StoryType.RateGameGood or StoryType.RateGameBad or StoryType.Blood;
+    static bool IsQuestion =>
+        storyType is StoryType.RateGame or StoryType.RateGameGood or StoryType.RateGameBad or StoryType.Blood;
 
     bool IsLastPage => lineNum == pages.Length - 1;
 
@@ -143,7 +144,11 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         else if (storyType is not (StoryType.NewOrders or StoryType.Unlock))
             yield return stage.LoadSpeaker(consts.onboardingCharSkin, WeaponManager.Unarmed, consts.onboardingCharAnim);
         else if (Array.Find(pages, static page => page.Skin != "") is { } page)
-            yield return stage.LoadSpeaker(page.Skin, page.Weapon, page.Anim == "" ? consts.onboardingCharAnim : page.Anim);
+            yield return stage.LoadSpeaker(
+                page.Skin,
+                page.Weapon,
+                page.Anim == "" ? consts.onboardingCharAnim : page.Anim
+            );
         var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
         if (!Controller.RegionUIAssetsLoaded(region))
             yield return Controller.LoadRegionUIAssets(region);

@@ -20,7 +20,16 @@ public sealed record StoryPage(
 
     static StoryPage Parse(string text)
     {
-        return new(Take("NAME:"), Take("RANK:"), Take("SPAWN:"), Take("ENEMY:"), Take("WEAPON:"), Take("SKIN:"), Take("ANIM:"), text);
+        return new(
+            Take("NAME:"),
+            Take("RANK:"),
+            Take("SPAWN:"),
+            Take("ENEMY:"),
+            Take("WEAPON:"),
+            Take("SKIN:"),
+            Take("ANIM:"),
+            text
+        );
 
         string Take(string token)
         {

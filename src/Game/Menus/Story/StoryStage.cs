@@ -30,7 +30,12 @@ public sealed class StoryStage(UIElementCollection_StoryBoard elements, Action o
     {
         if (skin == "")
             yield break;
-        yield return GameAssetManager.Instance.LoadManagedCharacter(Context, [skin], weapon == "unArmed" ? WeaponManager.Unarmed : weapon, anim);
+        yield return GameAssetManager.Instance.LoadManagedCharacter(
+            Context,
+            [skin],
+            weapon == "unArmed" ? WeaponManager.Unarmed : weapon,
+            anim
+        );
         hasLoadedSpeaker = true;
     }
 

@@ -33,7 +33,10 @@ public static partial class MissionCriteria
         var missions = MissionManager.Instance;
         var match = Regex.Match(condition ?? "", UnlockedBySet);
         var set = match.Groups["set"].Value;
-        if (!int.TryParse(match.Groups["count"].Value, out var needed) || missions.MissionIDs(regionID, set) is not [var first, ..])
+        if (
+            !int.TryParse(match.Groups["count"].Value, out var needed)
+            || missions.MissionIDs(regionID, set) is not [var first, ..]
+        )
             return null;
         var won = (int)ProfileManager.Instance.EvaluateExpression($"mission{set}_Total");
         return (missions.MissionData(regionID, set, first)!.MissionType, needed - won);
@@ -48,7 +51,11 @@ public static partial class MissionCriteria
 
     static NextBoss? Locked(NextBoss boss, string condition, string regionID) =>
         GateOf(regionID, condition) is { } gate
-            ? boss with { UnlockMissionType = gate.MissionType, UnlockMissionCount = gate.Missing }
+            ? boss with
+            {
+                UnlockMissionType = gate.MissionType,
+                UnlockMissionCount = gate.Missing,
+            }
             : null;
 
     /// <param name="Name">In the player's language.</param>

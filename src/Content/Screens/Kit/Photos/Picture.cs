@@ -27,7 +27,10 @@ static class Picture
         quad.Add<MeshHolder>().Mesh = new Mesh
         {
             Name = name,
-            Vertices = [.. corners.Select(corner => new Vector3((corner - new Vector2(0.5f)) * new Vector2(width, height), 0))],
+            Vertices =
+            [
+                .. corners.Select(corner => new Vector3((corner - new Vector2(0.5f)) * new Vector2(width, height), 0)),
+            ],
             Normals = [.. corners.Select(_ => -Vector3.UnitZ)],
             Colours = [.. corners.Select(_ => Colour.White)],
             TextureCoordinates = corners,

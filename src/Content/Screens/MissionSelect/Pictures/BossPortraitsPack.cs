@@ -18,7 +18,11 @@ sealed class BossPortraitsPack() : Pack("bossportraits")
         }
 
         void Add(string name, Texture2D picture) =>
-            pack.Add($"Pictures/{name}.bundle", $"Assets/Content/Common/Bosses/{name}.mat", KitAssets.PictureMaterial(name, picture));
+            pack.Add(
+                $"Pictures/{name}.bundle",
+                $"Assets/Content/Common/Bosses/{name}.mat",
+                KitAssets.PictureMaterial(name, picture)
+            );
     }
 
     static Colour BeforeAWall(Texture2D photo, Vector2 at)

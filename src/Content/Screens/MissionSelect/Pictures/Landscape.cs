@@ -16,7 +16,11 @@ sealed class Landscape(Facet[] facets, RenderSettingsController light)
     {
         var seen = new Sighting(facets, width * Samples, height * Samples, view, near: 0.2f + view.Distance * 0.08f);
         var reach = view.Distance * 1.2f + 20;
-        var fromSun = new Viewpoint(view.Target + towardsSun * SunDistance, view.Target, float.RadiansToDegrees(2 * reach / SunDistance));
+        var fromSun = new Viewpoint(
+            view.Target + towardsSun * SunDistance,
+            view.Target,
+            float.RadiansToDegrees(2 * reach / SunDistance)
+        );
         var shadows = hasShadows ? new Sighting(facets, ShadowPixels, ShadowPixels, fromSun, SunDistance - 300) : null;
         var leeway = 3 * reach / ShadowPixels;
         var exposure = float.Clamp(DimmestPicture / MeanBrightness(), 1, 3);
@@ -33,8 +37,11 @@ sealed class Landscape(Facet[] facets, RenderSettingsController light)
         );
 
         float MeanBrightness() =>
-            (from x in Enumerable.Range(0, width / 8) from y in Enumerable.Range(0, height / 8) select Sample(x * 8 * Samples, y * 8 * Samples))
-                .Average(colour => Vector3.Sum(colour) / 3);
+            (
+                from x in Enumerable.Range(0, width / 8)
+                from y in Enumerable.Range(0, height / 8)
+                select Sample(x * 8 * Samples, y * 8 * Samples)
+            ).Average(colour => Vector3.Sum(colour) / 3);
 
         Vector3 Sample(int x, int y)
         {
@@ -43,8 +50,14 @@ sealed class Landscape(Facet[] facets, RenderSettingsController light)
                 return sky;
             var point = facets[index].At(place);
             var isLit = shadows?.Hides(place + point.Normal * leeway, leeway) != true;
-            var haze = (Vector3.Distance(view.Eye, place) - light.fogStartDistance) / (light.fogEndDistance - light.fogStartDistance);
-            return Blend.Linear(point.Colour * LightOn(point.Normal, isLit), sky, light.fog ? haze * Level(seen.Ray(x, y)) : 0);
+            var haze =
+                (Vector3.Distance(view.Eye, place) - light.fogStartDistance)
+                / (light.fogEndDistance - light.fogStartDistance);
+            return Blend.Linear(
+                point.Colour * LightOn(point.Normal, isLit),
+                sky,
+                light.fog ? haze * Level(seen.Ray(x, y)) : 0
+            );
         }
     }
 
@@ -56,7 +69,9 @@ sealed class Landscape(Facet[] facets, RenderSettingsController light)
     Vector3 LightOn(Vector3 normal, bool isLit)
     {
         var around = Vector3.Max(Rgb(light.ambientColor) * (0.78f + 0.22f * normal.Y), Rgb(light.shClamp));
-        return isLit ? around + sun * MathF.Max(0, Vector3.Dot(normal, towardsSun)) : around * Rgb(light.shadowColor) * 2;
+        return isLit
+            ? around + sun * MathF.Max(0, Vector3.Dot(normal, towardsSun))
+            : around * Rgb(light.shadowColor) * 2;
     }
 
     Vector3 Sky(Vector3 direction) =>

@@ -8,7 +8,13 @@ static class Maps
     public static Texture2D OfTheWorld() => Map(latitude: 0, longitude: 0, degreesHigh: 180, stretch: 1, grid: 15);
 
     public static Texture2D Around(World.Site site) =>
-        Map(site.Latitude, site.Longitude, degreesHigh: 36, 1 / MathF.Cos(float.DegreesToRadians(site.Latitude)), grid: 3);
+        Map(
+            site.Latitude,
+            site.Longitude,
+            degreesHigh: 36,
+            1 / MathF.Cos(float.DegreesToRadians(site.Latitude)),
+            grid: 3
+        );
 
     /// <summary>An icon in a ring.</summary>
     public static Texture2D Emblem(AtlasSprite icon)
@@ -40,12 +46,16 @@ static class Maps
                 var place = World.At(at.Y, at.X);
                 var height = Rough(place);
                 var slope = (height - Rough(World.At(at.Y + 0.4f, at.X - 0.4f))) * 4;
-                var ground = height < 0 ? World.SeaColour(height).Lit(0.8f) : World.LandColour(place, height).Lit(0.8f + float.Clamp(slope, -0.3f, 0.3f));
+                var ground =
+                    height < 0
+                        ? World.SeaColour(height).Lit(0.8f)
+                        : World.LandColour(place, height).Lit(0.8f + float.Clamp(slope, -0.3f, 0.3f));
                 var fromLine = Vector2.Abs(at / grid - Vector2.Round(at / grid)) * grid / step;
                 return Blend.Linear(ground, Ink.Paper, MathF.Min(fromLine.X, fromLine.Y) < 0.55f ? 0.16f : 0);
             }
         );
 
-        static float Rough(Vector3 place) => World.Height(place) + 0.022f * World.Uneven(place, 0.02f) + 0.01f * World.Uneven(place, 0.007f);
+        static float Rough(Vector3 place) =>
+            World.Height(place) + 0.022f * World.Uneven(place, 0.02f) + 0.01f * World.Uneven(place, 0.007f);
     }
 }

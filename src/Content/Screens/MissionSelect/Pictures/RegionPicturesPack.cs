@@ -21,16 +21,26 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
     {
         var missions = Missions().ToList();
         foreach (var (scenario, landscape) in missions)
-            Add(MissionCard.ViewPath(site.RegionID, scenario.scenarioID) + ".mat", landscape.Photograph(ViewOf(scenario), 640, 360));
+            Add(
+                MissionCard.ViewPath(site.RegionID, scenario.scenarioID) + ".mat",
+                landscape.Photograph(ViewOf(scenario), 640, 360)
+            );
 
         var (first, country) = missions[0];
         var middle = ViewOf(first).Target;
-        Add(MenuController.RegionBackgroundAssetName(site.RegionID), country.Photograph(Overview(ViewOf(first)), 1280, 720));
+        Add(
+            MenuController.RegionBackgroundAssetName(site.RegionID),
+            country.Photograph(Overview(ViewOf(first)), 1280, 720)
+        );
         AddToFlight($"Map_{Code}_Zoom1", Maps.Around(site));
-        AddToFlight($"Map_{Code}_Zoom2", country.Photograph(new(middle + new Vector3(0, 620, -200), middle, 20), 1024, 512));
+        AddToFlight(
+            $"Map_{Code}_Zoom2",
+            country.Photograph(new(middle + new Vector3(0, 620, -200), middle, 20), 1024, 512)
+        );
         AddToFlight($"Logo_{Code}", Maps.Emblem(emblem));
 
-        void AddToFlight(string name, Texture2D picture) => Add(MenuMode_CutsceneNewRegion.MaterialPath(site.RegionID, name), picture);
+        void AddToFlight(string name, Texture2D picture) =>
+            Add(MenuMode_CutsceneNewRegion.MaterialPath(site.RegionID, name), picture);
 
         void Add(string path, Texture2D picture)
         {
@@ -48,7 +58,11 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
     static Viewpoint ViewOf(ScenarioData scenario)
     {
         var eye = scenario.playerMarkups[0].markUpPos + Vector3.UnitY * EyeHeight;
-        var places = scenario.spawnPoints.Select(spawn => spawn.markUpPos).Where(place => !place.Equals(default)).DefaultIfEmpty(eye + Vector3.UnitZ).ToList();
+        var places = scenario
+            .spawnPoints.Select(spawn => spawn.markUpPos)
+            .Where(place => !place.Equals(default))
+            .DefaultIfEmpty(eye + Vector3.UnitZ)
+            .ToList();
         var target = places.MinBy(place => places.Sum(other => Vector3.Distance(place, other)));
         var distance = Vector3.Distance(eye, target);
         return new(
@@ -64,14 +78,20 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
         foreach (var level in levels)
             level.Fill(built);
         var groups = DataTable.Read<LevelDefinitionData>(TableFiles.Read(LevelData.FileName));
-        var sheet = new RegionSheet(DataTable.Read<MetaMissionData>(TableFiles.Read($"{site.RegionID}.JSON")), null, "costs");
+        var sheet = new RegionSheet(
+            DataTable.Read<MetaMissionData>(TableFiles.Read($"{site.RegionID}.JSON")),
+            null,
+            "costs"
+        );
         var byID = scenarios.Scenarios().ToDictionary(scenario => scenario.Data.scenarioID, scenario => scenario.Data);
         var known = new Dictionary<string, Facet[]>();
         foreach (var row in sheet.Rows.DistinctBy(row => row.MissionScenario))
         {
             var paths = groups.Find(group => group.groupID == row.missionScene)?.groupScenePaths ?? [];
             var roots = paths.SelectMany(path => built.Scenes.GetValueOrDefault(path, [])).ToList();
-            var light = roots.Select(root => root.GetBelow<RenderSettingsController>(includeInactive: true)).LastOrDefault(found => found != null);
+            var light = roots
+                .Select(root => root.GetBelow<RenderSettingsController>(includeInactive: true))
+                .LastOrDefault(found => found != null);
             if (light == null || !byID.TryGetValue(row.MissionScenario, out var scenario))
                 continue; // the content check tells of a mission without a picture
             var key = $"{row.missionScene} {scenario.enableSets}";
@@ -94,6 +114,22 @@ sealed class ValleyPicturesPack() : RegionPicturesPack(World.Valley, Icon.Cash, 
     protected override Viewpoint Overview(Viewpoint first) => new(new(90, 62, 110), new(-20, 30, 360), 36);
 }
 
-sealed class PortPicturesPack() : RegionPicturesPack(World.Port, Icon.Chest, new PortScenarios(), new PortPack(), new PortLightsPack(), new HoldPack());
+sealed class PortPicturesPack()
+    : RegionPicturesPack(
+        World.Port,
+        Icon.Chest,
+        new PortScenarios(),
+        new PortPack(),
+        new PortLightsPack(),
+        new HoldPack()
+    );
 
-sealed class DamPicturesPack() : RegionPicturesPack(World.Dam, Icon.Energy, new DamScenarios(), new DamLevel.LandscapePack(), new DamLights.LightsPack(), new TurbineHall.HallPack());
+sealed class DamPicturesPack()
+    : RegionPicturesPack(
+        World.Dam,
+        Icon.Energy,
+        new DamScenarios(),
+        new DamLevel.LandscapePack(),
+        new DamLights.LightsPack(),
+        new TurbineHall.HallPack()
+    );

@@ -28,7 +28,8 @@ sealed class Sighting
     }
 
     /// <summary>From the eye through a pixel, as long as it takes to get one metre ahead.</summary>
-    public Vector3 Ray(int x, int y) => Vector3.Transform(new((x - width / 2f) / focus, (y - height / 2f) / focus, 1), facing);
+    public Vector3 Ray(int x, int y) =>
+        Vector3.Transform(new((x - width / 2f) / focus, (y - height / 2f) / focus, 1), facing);
 
     /// <summary>The triangle at a pixel, and the place on it.</summary>
     public (int Facet, Vector3 Place)? At(int x, int y) =>
@@ -60,7 +61,8 @@ sealed class Sighting
     Vector3 Seen(Vector3 place) => Vector3.Transform(place - eye, Quaternion.Conjugate(facing));
 
     /// <summary>A place in the picture, with its nearness as z.</summary>
-    Vector3 Projected(Vector3 seen) => new(seen.X * focus / seen.Z + width / 2f, seen.Y * focus / seen.Z + height / 2f, 1 / seen.Z);
+    Vector3 Projected(Vector3 seen) =>
+        new(seen.X * focus / seen.Z + width / 2f, seen.Y * focus / seen.Z + height / 2f, 1 / seen.Z);
 
     /// <summary>Row by row; nearness changes evenly across the picture.</summary>
     void Fill(int facet, Vector3 a, Vector3 b, Vector3 c)
