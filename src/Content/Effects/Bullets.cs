@@ -163,7 +163,7 @@ public static class Bullets
                 .Make("Flame")
                 .Turned(180)
                 .At(z: -0.8f),
-            new Burst(0, new(0.9f, 1.5f), 0.6f, 0.3f, new Colour(0.8f, 0.8f, 0.78f, 0.5f))
+            new Burst(0, new(1.2f, 2), 0.6f, 0.6f, new Colour(0.9f, 0.9f, 0.88f, 0.7f))
             {
                 Picture = Burst.Cloud,
                 Grows = 4,

@@ -27,6 +27,7 @@ sealed class PortPlaybook : Playbook
                     m.WaitFor("car", Apron.At(98, 98).Position, within: 2);
                     m.Shoot("chauffeur");
                 },
+                Lose = m => m.Wait(1),
             },
             new("PRT/sr3")
             {
@@ -44,7 +45,8 @@ sealed class PortPlaybook : Playbook
                 {
                     for (var container = 0; container < Hold.Mouths.Length; container++)
                     {
-                        m.Shoot($"stowaway{container}");
+                        m.Shoot($"stowaway{container}0", $"stowaway{container}1");
+                        m.Wait(1);
                         m.Press(Key.R);
                     }
                 },
@@ -63,6 +65,14 @@ sealed class PortPlaybook : Playbook
                     m.Shoot("drum3");
                 },
             },
-            new("PRT/hg1") { Win = m => m.Shoot("mate") },
+            new("PRT/hg1") { Win = m => m.Shoot("mate"), Lose = m => m.Shoot("watch") },
+            new("PRT/bb1")
+            {
+                Lose = m =>
+                {
+                    foreach (var name in (string[])["marksman1", "marksman2", "trooper", "bodyguard"])
+                        m.Shoot(name);
+                },
+            },
         ];
 }

@@ -43,7 +43,7 @@ public static class PortLights
     )
     {
         Overhead = new(0.13f, 0.17f, 0.36f),
-        Ambient = new(0.44f, 0.46f, 0.66f),
+        Ambient = new(0.56f, 0.57f, 0.74f),
         Shade = new(0.48f, 0.48f, 0.5f),
     };
 

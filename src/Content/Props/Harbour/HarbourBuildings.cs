@@ -110,7 +110,7 @@ public static class HarbourBuildings
                         .At(i % 2 * 8 - 4, 0, i / 2 * 8 - 4)
             ),
             Build.Box(17, 0.4f, 17, Concrete.Plain).Of(Surfaces.Concrete).At(y: height - 0.4f),
-            Steelwork.RailingRound(16.8f, 16.8f, Enamel.Yellow).Scaled(1, 0.6f, 1).At(y: height),
+            Kerb(17, 17).At(y: height),
             Build.Box(6, 5, 6, Enamel.Teal).Of(Surfaces.Sheeting).At(3, height, -4),
             Build.Beam(new(5, height + 3, -4), new(52, 1, -22), 2, Enamel.Grey),
             Build.Solid()
@@ -124,9 +124,20 @@ public static class HarbourBuildings
             Build.Box(11.6f, height - 5.3f, 10.6f, Enamel.White).Of(Surfaces.Sheeting).At(y: 5),
             Build.Box(11.7f, 1.6f, 10.7f, Enamel.Blue).Of(Surfaces.Sheeting).At(y: height - 3),
             Build.Box(12, 0.3f, 11, Concrete.Dark).Of(Surfaces.Concrete).At(y: height - 0.3f),
-            Steelwork.RailingRound(11.8f, 10.8f, Enamel.White).Scaled(1, 0.6f, 1).At(y: height),
+            Kerb(12, 11).At(y: height),
             Build.Pane(3.6f, 3.6f, Enamel.Blue).At(2, 0, 5.54f),
             Build.Beam(new(-4, 10, 5), new(-6, 4, 13), 0.8f, Tin.Bright),
             Build.Solid()
         );
+
+    /// <summary>Round the edge of a flat roof.</summary>
+    static Group Kerb(float width, float depth)
+    {
+        const float thickness = 0.25f;
+        var half = Build.Group(
+            Build.Box(width, 0.35f, thickness, Concrete.Light).At(z: (depth - thickness) / 2),
+            Build.Box(thickness, 0.35f, depth - 2 * thickness, Concrete.Light).At((width - thickness) / 2)
+        );
+        return Build.Group(half, half.Turned(180));
+    }
 }

@@ -3,20 +3,48 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Four launches come round the freighter for the lighthouse. One whose helmsman falls blows up with its crew.</summary>
+/// <summary>Six launches come round the freighter for the lighthouse. One whose helmsman falls blows up with its crew.</summary>
 static class Breakwater
 {
     public static Scenario Make()
     {
-        Figure[][] crews = [Crew(1), Crew(2), Crew(3), Crew(4)];
+        Figure[][] crews = [.. Enumerable.Range(1, 6).Select(Crew)];
         Ride[] boats =
         [
             Boat(0, Basin.At(-26, 182), Basin.At(-44, 164), Basin.At(-68, 146), Basin.At(-72, 128), Basin.At(-66, 118)),
-            Boat(1, Basin.At(-10, 56), Basin.At(-34, 76), Basin.At(-50, 102), Basin.At(-56, 116), Basin.At(-58, 126))
+            Boat(
+                    1,
+                    Basin.At(-3, 69),
+                    Basin.At(-16, 62),
+                    Basin.At(-34, 76),
+                    Basin.At(-50, 102),
+                    Basin.At(-56, 116),
+                    Basin.At(-58, 126)
+                )
                 .Later(),
-            Boat(2, Basin.At(-12, 180), Basin.At(-36, 176), Basin.At(-44, 142), Basin.At(-52, 116), Basin.At(-66, 107))
+            Boat(2, Basin.At(-5, 174), Basin.At(-36, 176), Basin.At(-44, 142), Basin.At(-52, 116), Basin.At(-66, 107))
                 .Later(),
-            Boat(3, Basin.At(-90, 204), Basin.At(-76, 178), Basin.At(-78, 150), Basin.At(-82, 134), Basin.At(-76, 122))
+            Boat(
+                    3,
+                    Basin.At(-132, 206),
+                    Basin.At(-96, 200),
+                    Basin.At(-76, 178),
+                    Basin.At(-78, 150),
+                    Basin.At(-82, 134),
+                    Basin.At(-76, 122)
+                )
+                .Later(),
+            Boat(
+                    4,
+                    Basin.At(-3, 69),
+                    Basin.At(-12, 58),
+                    Basin.At(-30, 66),
+                    Basin.At(-42, 92),
+                    Basin.At(-46, 112),
+                    Basin.At(-50, 134)
+                )
+                .Later(),
+            Boat(5, Basin.At(-4, 175), Basin.At(-40, 186), Basin.At(-64, 168), Basin.At(-68, 152), Basin.At(-63, 134))
                 .Later(),
         ];
         return new("sc_mg1", Perches.MoleHead, secondsUntilAlarm: 9)
@@ -25,14 +53,16 @@ static class Breakwater
             Spotter(),
             When(Start).After(1).Then([Radio("TX_Radio_Breakwater_Who"), .. crews[0].Select(Tag)]),
             When(Start).After(6).Then(Radio("TX_Radio_Breakwater_Helm")),
-            WhenDown(0).Then([.. Sent(1), Radio("TX_Radio_Breakwater_Right")]),
-            WhenDown(1).Then([.. Sent(2), .. Sent(3), Radio("TX_Radio_Breakwater_Two")]),
+            WhenDown(0).After(2).Then([.. Sent(1), Radio("TX_Radio_Breakwater_Right")]),
+            WhenDown(1).After(2).Then([.. Sent(2), .. Sent(3), Radio("TX_Radio_Breakwater_Two")]),
+            WhenDown(2, 3).After(3).Then([.. Sent(4), .. Sent(5), Radio("TX_Radio_Breakwater_Last")]),
         };
 
         Ride Boat(int index, params Stop[] route) =>
             new Ride($"boat{index}", "Boat", route).AtSpeed(8).DrivenBy(crews[index][0]).Carrying(crews[index][1..]);
 
-        Rule WhenDown(int index) => WhenAll([.. crews[index].Select(man => man.Dies)]);
+        Rule WhenDown(params int[] indices) =>
+            WhenAll([.. indices.SelectMany(index => crews[index]).Select(man => man.Dies)]);
 
         Effect[] Sent(int index) => [.. boats[index].SetsOff, .. crews[index].Select(Tag)];
     }

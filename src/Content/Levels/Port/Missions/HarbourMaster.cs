@@ -27,11 +27,11 @@ static class HarbourMaster
         var skarn = Target("skarn", "Skarn")
             .Called("TX_Name_Skarn")
             .Tough(2)
-            .At(Apron.Gangway)
+            .At(Apron.At(8, 147))
             .FleesTo(Apron.At(1.2f, 62))
             .Later()
             .InStory();
-        var bodyguard = Guard("bodyguard", "Heavy").Tough(2).At(Apron.At(5, 147)).Later();
+        var bodyguard = Guard("bodyguard", "Heavy").Tough(2).At(Apron.At(11, 147)).Later();
         return new("sc_bb1", Perches.Silo)
         {
             marksmen,

@@ -13,15 +13,15 @@ static class SafePassage
         var launch = new Ride(
             "launch",
             "Boat",
-            Basin.At(-40, 196),
-            Basin.At(-46, 170),
+            Basin.At(-42, 182),
+            Basin.At(-46, 164),
             Basin.At(-48, 140),
             Basin.At(-47, 110),
             Basin.At(-50, 80),
             Basin.At(-64, 40),
             Basin.At(-100, -20)
         )
-            .AtSpeed(2.6f)
+            .AtSpeed(2.2f)
             .DrivenBy(Civilian("pilot", "SteeringPilot").Called("TX_Name_Pilot").InStory());
         (float Second, Figure Man)[] crew =
         [

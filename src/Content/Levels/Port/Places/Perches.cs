@@ -26,8 +26,8 @@ public static class Perches
     /// <summary>On the gallery, looking at the freighter's side.</summary>
     public static readonly Place LighthouseEast = new Place(
         Port.Mole[^1] + Vector3.UnitY * Gallery,
-        66,
-        Pitch: 6
+        53,
+        Pitch: 7
     ).Ahead(2.2f);
 
     /// <summary>Down on the head of the breakwater, a man's height above the water.</summary>
