@@ -65,9 +65,14 @@ sealed partial class WholeGame : IDisposable
     }
 
     /// <summary>A new player, who has quit the first mission.</summary>
-    public static WholeGame InMainMenu()
+    public static WholeGame InMainMenu(bool guided = true)
     {
         var game = InFirstMission();
+        if (!guided)
+        {
+            TutorialManager.Instance.ConsumeAndClear(TutorialManager.Instance.GetActiveTutorialID()!);
+            TutorialManager.Instance.enableTutorial = false;
+        }
         game.Guarded(game.QuitToMainMenu);
         return game;
     }
@@ -89,6 +94,9 @@ sealed partial class WholeGame : IDisposable
         Start();
         WaitUntil(() => MenuController.InStableMode);
     }
+
+    /// <summary>Moves the date on, without any frames.</summary>
+    public void MoveClock(TimeSpan by) => clock.Advance(by);
 
     /// <summary>Lets so many seconds go by.</summary>
     public void Wait(float seconds)
@@ -113,8 +121,12 @@ sealed partial class WholeGame : IDisposable
     }
 
     /// <summary>Until that screen has come in and takes clicks.</summary>
-    public void WaitFor(MenuModes screen) =>
+    public void WaitFor(MenuModes screen)
+    {
         WaitUntil(() => CurrentScreen == screen && UIManager.ProcessControlEvents, what: $"the screen is {screen}");
+        if (screen == MenuModes.mainMenu)
+            Wait(0.5f); // its tiles come in one by one
+    }
 
     /// <summary>Lines with one of these in them may be errors or warnings from now on.</summary>
     public void Tolerate(params string[] faults) => expectedFaults.AddRange(faults);

@@ -24,6 +24,8 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
         if (files.PublicFile(path) is { } file)
         {
             http.Response.ContentLength = file.Length;
+            if (file.Extension == ".html")
+                http.Response.ContentType = "text/html; charset=utf-8";
             return http.Response.SendFileAsync(file.FullName);
         }
         http.Response.StatusCode = StatusCodes.Status404NotFound;

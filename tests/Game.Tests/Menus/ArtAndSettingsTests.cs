@@ -8,7 +8,7 @@ public class ArtAndSettingsTests
     public void A_loader_gets_over_a_refusal_and_gives_back_only_the_art_that_it_took()
     {
         using var game = InFirstMission();
-        var art = MenuController.RegionBackgroundAssetName("RegionSHP");
+        var art = StoreModel.ConsumablePath("PF_Consumable_Gold01");
         var (keeper, quitter) = (new XUIObjectLoader(), new XUIObjectLoader());
         AssetRef? held = null;
 

@@ -53,7 +53,7 @@ public class DialogTests
     public void Only_its_own_button_runs_a_purchase()
     {
         using var game = InMainMenu();
-        Action[] answers = [() => game.Press(Key.Escape), () => game.ClickAt(beside), () => game.Press("50")];
+        Action[] answers = [() => game.Press(Key.Escape), () => game.ClickAt(beside), () => game.Press("7")];
         var chosen = new List<string>();
 
         foreach (var answer in answers)
@@ -61,7 +61,7 @@ public class DialogTests
             ModalDialog_GenericConfirmation.ShowPurchase(
                 "Buy",
                 "",
-                "commodityHard:0",
+                "commodityHard:7",
                 () => chosen.Add("bought"),
                 "No",
                 () => chosen.Add("not")
@@ -191,6 +191,7 @@ public class DialogTests
         Assert.False(WaitUIManager.Instance.GetIsWaiting());
         Assert.False(MenuController.Instance!.UIHelper.FaderActive());
         Assert.False(MenuController.ConfirmationUICamera()!.SceneObject.Active);
+        MenuOverlay_RightStrip.Disable(); // the one other user of that camera
         Assert.False(MenuController.OverlayUICamera()!.SceneObject.Active);
         game.Press(Key.Escape);
         game.WaitForText("Leave the game");

@@ -15,7 +15,7 @@ public static class Overlays
             transitions: false,
             Root("UIRoot:Background", Backdrops(), MenuLayers.Background),
             TopStrip.Make(),
-            Root("UIRoot:RightStrip", Holder()),
+            RightStrip.Make(),
             Root("UIRoot:ToolTip", Holder()),
             TutorialOverlay.Make(),
             Root("UIRoot:Overlays", Faders()).BesideDialogs(),

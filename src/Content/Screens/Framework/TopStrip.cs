@@ -17,12 +17,12 @@ public static class TopStrip
                 .At(Anchor.Middle)
                 .ObjectTo(out view.goVisibility_Home),
             Spring(),
+            Holder(Pile().Named("Offer banner").Sized(200, Space.Control).Clipping().With(out view.offerUI)).At(Anchor.Middle).ObjectTo(out view.goVisibility_Offers),
             Energy(out view.energyUI),
             Level(out view.commodityXPUI),
             Holder(Total("leagueTrophyCount", "commodityTrophy", out view.commodityTrophiesUI))
                 .ObjectTo(out view.goVisibility_Trophies),
-            Total("commodityCash", "commodityCash", out view.commodityCashUI),
-            Total("commodityHard", "commodityHard", out view.commodityHardUI)
+            Purse(view)
         );
         var strip = Fill(Ink.Panel, Pile(content.Margins(left: Space.S, right: Space.Edge), Rule().At(Anchor.Bottom)))
             .High(Space.TopStrip)
@@ -32,6 +32,26 @@ public static class TopStrip
         root.Layer = MainLayer;
         return root;
     }
+
+    /// <summary>Cash and gold, which lead to the store, and the advert that pays gold.</summary>
+    static UIElement Purse(MenuOverlay_TopStrip view) =>
+        Row(
+                Space.XS,
+                ButtonAround(
+                        Row(
+                                Space.M,
+                                Total("commodityCash", "commodityCash", out view.commodityCashUI),
+                                Total("commodityHard", "commodityHard", out view.commodityHardUI),
+                                Image(Icon.Store, ink: Ink.Paper).At(Anchor.Middle).ObjectTo(out view.goVisibility_Shop)
+                            )
+                            .Inset(12, 0),
+                        Look.Quiet
+                    )
+                    .With(out view.buttonCommodities),
+                Holder(IconButton(Icon.Video, Look.Quiet).With(out view.buttonAdForHard)).ObjectTo(out view.goVisibility_AdForHard)
+            )
+            .High(Space.Control)
+            .At(Anchor.Middle);
 
     static UIImage IconOf(string commodity) =>
         Image(Icon.Coin)

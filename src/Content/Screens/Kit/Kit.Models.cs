@@ -38,6 +38,20 @@ public static partial class Kit
         return holder;
     }
 
+    /// <summary>Such a picture of small things that stand on the ground with their fronts towards +z, seen from above one corner.</summary>
+    /// <param name="side">The metres that its height shows.</param>
+    /// <param name="middle">The height that it looks at.</param>
+    public static UIGrid Showcase(out ModelStage stage, float side, float middle, params SceneObject[] things)
+    {
+        var table = Place("Table", things);
+        table.Transform.LocalEulerAngles = new Vector3(0, 200, 0);
+        var view = Rotation.Looking(new Vector3(0, -0.4f, 1));
+        var eye = new Vector3(0, middle, 0) - Vector3.Transform(Vector3.UnitZ, view) * side * 1.87f;
+        var holder = ModelWindow(out stage, out var window, MenuLayers.Weapon, eye, pixels: 448, table);
+        window.ViewCamera!.Transform.LocalRotation = view;
+        return holder;
+    }
+
     /// <summary>An empty object on a stage, with others below it as they are.</summary>
     public static SceneObject Place(string name, params SceneObject[] parts)
     {

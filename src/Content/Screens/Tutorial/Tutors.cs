@@ -42,7 +42,7 @@ public static class Tutors
         return CameraWindow(camera).Wide(150).AtLeast(height: 180);
     }
 
-    static UIImage Portrait(Person person, string name)
+    public static UIImage Portrait(Person person, string name)
     {
         var head = new Bounds(new Vector3(0, person.Height - 0.12f, 0), new Vector3(0.13f, 0.17f, 0.2f));
         var photo = Photo.Of(person.ToTemplate(name), 128, 128, round: 0, up: 0, head);

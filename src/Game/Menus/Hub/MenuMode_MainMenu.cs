@@ -1,71 +1,245 @@
+using System.Collections;
 using MenuModes = MenuController.MenuModes;
 
-// UNFINISHED: only the campaign and the options. The globe, the player's figure, and the tiles for arena, duels, supply
-// drops, leaderboards and league are missing.
-/// <summary>The screen from which all others are reached.</summary>
-public sealed class MenuMode_MainMenu : MenuMode<UIElementCollection_MainMenu>
+/// <summary>The screen from which all others are reached: tiles beside the globe and the player's figure.</summary>
+public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_MainMenu>
 {
+    public const string BackgroundPath = "Assets/Content/Base/Effects/Game/UIElements/PF_MainMenuBackground.prefab";
+
+    static bool doneBootOffer;
+
+    AssetRef? assetRefAdditGeom;
+    SceneObject? goAdditGeom;
+    Routine? beginning;
+
+    static MenuMode_MainMenu() => Engine.Ended += static () => doneBootOffer = false;
+
     static UIElementCollection_MainMenu? Shown => MenuController.CurrentScreen<MenuMode_MainMenu>()?.elements;
 
-    public static UIElement? GetCampaignElement() => Shown?.buttonCampaign?.GetUI();
+    static string Region => MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
 
-    public static UIElement? GetSettingsButton() => Shown?.buttonSettings?.GetUI();
+    static TutorialManager Tutorial => TutorialManager.Instance;
 
-    public static UIElement? GetSupplyDrop() => null;
+    public static UIElement? GetCampaignElement() => Shown?.uiPanelCampaign.GetUI();
 
-    public static UIElement? GetArenaElement() => null;
+    public static UIElement? GetArenaElement() => Shown?.uiPanelArena.GetUI();
 
-    public static UIElement? GetPvPElement() => null;
+    public static UIElement? GetPvPElement() => Shown?.uiPanelPvP.GetUI();
+
+    public static UIElement? GetSupplyDrop() => Shown?.uiPanelSupplyDrop.GetUI();
+
+    public static UIElement? GetSettingsButton() => Shown?.buttonSettings.GetUI();
+
+    public override IEnumerator Awake_Async(MenuController controller)
+    {
+        MenuController.BindCommonUIElements();
+        yield return controller.LoadRegionUIAssets(Region);
+    }
 
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);
-        elements.buttonCampaign.OnClick(OpenCampaign);
-        elements.buttonSettings.OnClick(ModalDialog_InGameOptions.Show);
+        elements.uiPanelCampaign.SetEventHandler(_ => OnClickCampaign());
+        elements.uiPanelArena.SetEventHandler(_ => OnClickArena());
+        elements.uiPanelPvP.SetEventHandler(_ => OnClickPvP());
+        elements.buttonSettings.OnClick(static () => MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Options));
         elements.buttonQuit.OnClick(MenuOverlay_TopStrip.ShowExitDialog);
     }
 
     public override void Begin(MenuController controller, MenuModes prevMode)
     {
         base.Begin(controller, prevMode);
-        TutorialManager.Instance.CheckStartTutorial();
+        BuffManager.Instance.RegisterMissionType(MissionManager.storyMissionType);
+        Tutorial.CheckStartTutorial();
+        ArrangeTiles();
+        Array.ForEach(Tiles, static tile => tile.InstallEventHandlers());
+        elements.uiPanelSupplyDrop.InstallEventHandlers();
         MenuOverlay_TopStrip.ShowFor(backLabel: null);
-        MenuController.ShowBackgroundImage(MenuController.BackgroundImage.Location);
-        var region = new RegionProgress();
-        controller.LoadRegionUIAssets(region.ID);
-        elements.uiTextBlockRegion?.Text = region.Name;
-        elements.uiTextBlockStars?.Text = region.StarsText;
+        MenuOverlay_TopStrip.GetInstance()?.ShowFacebook();
+        MenuOverlay_RightStrip.Show();
+        MenuController.ShowBackgroundImage(MenuController.BackgroundImage.Smoke_BGOnly);
+        controller.RegisterGamePlaySession(null);
+        controller.LoadAndCreateEarthSphere(PlaceGlobe);
+        beginning = StartCoroutine(Begin_Async(controller));
     }
 
     public override void Update(MenuController controller)
     {
-        if (!TransitionInActive && !TransitionOutActive)
-            TutorialManager.Instance.ProcessTutorial(null);
+        FollowChanges();
+        if (TransitionInActive || TransitionOutActive)
+            return;
+        Tutorial.ProcessTutorial(MenuOverlay_RightStrip.IsOpen() ? "sideTab" : null);
+        if (Tutorial.HasKey("supplyDrop"))
+            elements.uiPanelSupplyDrop.RequestLoopDrop();
+    }
+
+    public override void ProcessExit_Async(Action del)
+    {
+        if (NextMode == MenuModes.pvp1v1Lobby && PVPManager.Instance.SelectedMatch1v1() is { } match)
+            StartCoroutine(PrepareLobby(match, del));
+        else
+            del();
     }
 
     public override void End(MenuController controller, MenuModes nextMode)
     {
+        beginning?.Stop();
+        foreach (var tile in Tiles)
+        {
+            tile.RemoveEventHandlers();
+            tile.CleanUp();
+        }
+        elements.uiPanelSupplyDrop.RemoveEventHandlers();
+        elements.uiPanelSupplyDrop.CleanUp();
+        MenuOverlay_TopStrip.GetInstance()?.HideFacebook();
+        ReleaseScenery(controller);
+        ModalDialog_WeaponCriteria.ForceRemove();
         MenuController.HideBackgroundImage();
         base.End(controller, nextMode);
     }
 
     protected override string[] DoEnumerateScenes() => ["MenuScene_MainMenu"];
 
-    static void OpenCampaign()
+    static void OnClickCampaign()
     {
-        var tutorial = TutorialManager.Instance;
-        if (!tutorial.CheckTransitionToMission("skipIntro") && !tutorial.CheckRateGame())
+        BuffManager.Instance.RegisterMissionType(MissionManager.storyMissionType);
+        WeaponManager.GetCraftingEditor().RestoreEquippedCards(MissionManager.storyMissionType);
+        if (!Tutorial.CheckTransitionToMission("skipIntro") && !MenuMode_MissionSelect.CheckBossUnlock() && !Tutorial.CheckRateGame())
             MenuController.TransitionToMode(MenuModes.missionSelect);
     }
-}
 
-public sealed class UIElementCollection_MainMenu : UIElementCollection
-{
-    public XUIButtonHelper? buttonCampaign;
-    public XUIButtonHelper? buttonSettings;
-    public XUIButtonHelper? buttonQuit;
-    public UITextBlock? uiTextBlockRegion;
-    public UITextBlock? uiTextBlockStars;
-}
+    static void OnClickArena()
+    {
+        BuffManager.Instance.RegisterMissionType(MissionManager.arenaMissionType);
+        Equip(MissionManager.arenaMissionType, static () => MenuController.TransitionToMode(MenuModes.arenaMission));
+    }
 
-public sealed class MenuMode_ElementCollection_MainMenu : MenuMode_ElementCollection<UIElementCollection_MainMenu>;
+    static void OnClickPvP() => Equip(MissionManager.pvpMissionType, EnterLobby);
+
+    static void EnterLobby()
+    {
+        if (PVPManager.Instance.ScheduledMatch1v1() is not { } match)
+            ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+                "TX_MAINMENU_Panel_PvP_Title",
+                "TX_MAINMENU_Panel_NoMatch",
+                "TX_DIALOG_Close",
+                buttonAction: null
+            );
+        else if (WeaponManager.Instance.CheckPVPWeaponStats(doUpgradeDialogs: true, doEquipDialogs: false))
+        {
+            BuffManager.Instance.RegisterMissionType(MissionManager.pvpMissionType);
+            PVPManager.Instance.SelectMatch1v1(match.friendlyID);
+            MenuController.TransitionToMode(MenuModes.pvp1v1Lobby);
+        }
+    }
+
+    static void Equip(string missionType, Action then)
+    {
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        WeaponManager.Instance.GetEquipWeaponCardAsync(
+            missionType,
+            _ =>
+            {
+                WeaponManager.GetCraftingEditor().RestoreEquippedCards(missionType);
+                UIHelper.DismissServerWaitDialog();
+                then();
+            }
+        );
+    }
+
+    static IEnumerator PrepareLobby(PVPMatchDefinition match, Action done)
+    {
+        var loaded = MissionManager.Instance.RegionDataLoaded(match.missionRegion);
+        if (!loaded)
+        {
+            var loading = MissionManager.Instance.LoadRegionData(match.missionRegion);
+            yield return loading;
+            loaded = !loading.AckResponse();
+        }
+        if (loaded)
+        {
+            var sessions = GameSessionController.Instance;
+            sessions.SetNextSession(
+                new GameSession(new GameSession(match, sessions), useMissionInstance: false, startScenario: false, sessions),
+                GameSession.includePlayerAssets
+            );
+        }
+        done();
+    }
+
+    static IEnumerator MakeOffer()
+    {
+        var offers = DynamicOfferManager.Instance;
+        if (GameFlowController.Instance?.IsColdBoot() == true)
+        {
+            if (doneBootOffer)
+                yield break;
+            doneBootOffer = true;
+            yield return offers.RequestOffer(DynamicOfferManager.offerTypeBoot, Present);
+        }
+        else if (offers.LowCommodityCash || offers.LowCommodityHard)
+        {
+            var cash = offers.LowCommodityCash && (!offers.LowCommodityHard || Random.Shared.Next(2) == 0);
+            yield return offers.RequestOffer(
+                cash ? DynamicOfferManager.offerTypeLowCash : DynamicOfferManager.offerTypeLowHard,
+                Present
+            );
+        }
+    }
+
+    /// <summary>A player who has moved on meanwhile finds the offer in the store.</summary>
+    static void Present(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result)
+    {
+        if (result != DynamicOfferManager.PresentOfferResultType.Successful || offer == null || Shown == null)
+            return;
+        if (MenuController.IsMenuModeTransitioningOut(MenuModes.mainMenu))
+            return;
+        if (offer.IsStoryBoardOffer())
+            DynamicOfferManager.Instance.PresentStoryBoardOffer(offer, MenuController.TransitionToPreviousMode);
+        else
+            DynamicOfferManager.Instance.PresentPopupOffer(offer, onClose: null);
+    }
+
+    IEnumerator Begin_Async(MenuController controller)
+    {
+        yield return Wait.EndOfFrame;
+        if (!MissionManager.Instance.RegionDataLoaded(Region))
+        {
+            var loading = MissionManager.Instance.LoadRegionData(Region);
+            yield return loading;
+            if (!loading.AckResponse())
+                ArrangeTiles();
+        }
+        controller.SpawnUIPlayer(elements.spawnViewer, ["playerUI"]);
+        assetRefAdditGeom = AssetManager.LoadAsset(BackgroundPath, asyncLoad: true);
+        yield return assetRefAdditGeom;
+        goAdditGeom = assetRefAdditGeom.GetAsset<SceneObject>()?.Copy();
+        goAdditGeom?.Transform.SetParent(elements.transformAdditGeom, keepWorldPose: false);
+        while (TransitionInActive)
+            yield return null;
+        UlvarNotificationManager.Instance?.DoPostBootEnableNotifications();
+        if (UlvarEngineSocialUserMonitor.CanTryStartSocialLogin())
+            UlvarEngineSocialUserMonitor.TryStartSocialLogin();
+        StartCoroutine(MakeOffer());
+    }
+
+    void PlaceGlobe(SceneObject? globe)
+    {
+        if (globe == null)
+            return;
+        globe.Transform.SetParent(elements.transformEarth, keepWorldPose: false);
+        Helper.FindInChildren(globe, "MIS_EarthSphere")?.Active = false;
+        Helper.FindInChildren(globe, "MIS_EarthSphereFrontend")?.Active = true;
+    }
+
+    void ReleaseScenery(MenuController controller)
+    {
+        controller.ReleaseEarthSphere();
+        controller.ReleaseUICharacter(elements.spawnViewer);
+        if (goAdditGeom.Alive())
+            goAdditGeom.Destroy();
+        if (assetRefAdditGeom != null)
+            AssetManager.UnloadAsset(assetRefAdditGeom);
+        (goAdditGeom, assetRefAdditGeom) = (null, null);
+    }
+}

@@ -4,6 +4,7 @@ using Ulvar;
 public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
 {
     public UIElement? uiElementBlood;
+    public UIElement? uiElementPinchToZoom;
     public UIElement? uiElementPressureTouchShoot;
     public UIElement? uiElementPressureFireSensitivity;
     public XUIButtonHelper? buttonToggleMusic;
@@ -44,6 +45,7 @@ public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
             share => settings.TouchPressureFireSensitivity = share
         );
         uiElementBlood.SetPresent(!SettingsManager.GetIsBloodDisabled());
+        uiElementPinchToZoom.SetPresent(Input.TouchInUse);
         uiElementPressureTouchShoot.SetPresent(InputManager.TouchPressureAvailable());
         uiElementPressureFireSensitivity.SetPresent(InputManager.TouchPressureAvailable());
     }

@@ -1,23 +1,21 @@
-/// <summary>The pages of the options window.</summary>
-public static class OptionsHelpers
+/// <summary>The pages of the side window's options.</summary>
+public static partial class OptionsHelpers
 {
-    /// <summary>Where the player finds help, and what to tell those who give it.</summary>
-    public sealed class PageHelp
+    /// <summary>A list of options, whose rows take clicks while the window is open.</summary>
+    public abstract class OptionsPage : SubPageBase
     {
-        /// <summary>Which build this is, which server it plays on and what the device can do.</summary>
-        public static string GetVersionText() =>
-            $"{UlvarAnalyticsManager.BundleVersion}-{GlobalVersion.Version}-{ServerTag()} : "
-            + $"{DeviceSettings.DeviceCapsMemLevel}{DeviceSettings.DeviceCapsPerfLevel}";
+        List<XUIOptionPanel> Rows => SceneObject.GetAllBelow<XUIOptionPanel>(includeInactive: true);
 
-        static string ServerTag() =>
-            ServerDataManager.SelectedServer switch
-            {
-                ServerDataManager.MetaServers.GAEInternalDevelopment => "IntDev",
-                ServerDataManager.MetaServers.GAEExternalDemo => "ExtDem",
-                ServerDataManager.MetaServers.GAEExternalQA => "ExtQA",
-                ServerDataManager.MetaServers.GAEExternalProduction => "P",
-                ServerDataManager.MetaServers.GAEExternalStaging => "ExtStg",
-                _ => "?",
-            };
+        public override void Populate() => Rows.ForEach(static row => row.InstallEventHandlers());
+
+        public override void CleanUp() => Rows.ForEach(static row => row.RemoveEventHandlers());
+
+        /// <summary>Lets a row open a web page. Without an address the row is left out.</summary>
+        /// <param name="fill">Completes the address when it is opened.</param>
+        protected static void Link(XUIOptionPanelButton? row, string? address, Func<string, string>? fill = null)
+        {
+            row?.GetUI().SetPresent(!string.IsNullOrEmpty(address));
+            row?.Populate(() => MenuMode_Helpers.ViewWebPage(ServerDataManager.WholeAddress(fill?.Invoke(address!) ?? address!)));
+        }
     }
 }

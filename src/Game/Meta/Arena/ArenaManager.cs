@@ -8,6 +8,8 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 
     public void LoadData() { }
 
+    public ArenaMatchDefinition? ScheduledMatch() => null;
+
     public ArenaMatchDefinition? GetCurrentMatch() => null;
 
     public int GetEnergyCost() => 0;

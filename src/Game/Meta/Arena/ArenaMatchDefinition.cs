@@ -1,6 +1,6 @@
 /// <summary>One kind of arena match.</summary>
-// UNFINISHED: only which rewards it pays; where it is played and what it costs are missing, and nothing loads it.
-public sealed class ArenaMatchDefinition
+// UNFINISHED: only which rewards it pays; what it costs is missing, and nothing loads it.
+public sealed class ArenaMatchDefinition : MatchDefinition
 {
     public string includeRewards = ""; // joined by "+"
 }

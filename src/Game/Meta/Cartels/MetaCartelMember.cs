@@ -8,7 +8,7 @@ public enum MetaCartelRank
     Unknown = 5,
 }
 
-// UNFINISHED: a member's points, league and times are not read.
+// UNFINISHED: a member's points and league are not read.
 /// <summary>A player's place in a cartel.</summary>
 public sealed class MetaCartelMember
 {
@@ -16,4 +16,5 @@ public sealed class MetaCartelMember
     public MetaID? ProfileID;
     public MetaUTF8String? Name;
     public MetaCartelRank Rank;
+    public ServerTime? LastActive;
 }

@@ -6,6 +6,9 @@ public sealed class LeagueManager : MonoSingletonAuto<LeagueManager>
 
     public void LoadData() { }
 
+    /// <summary>The plain shield, for a league that is unknown or has no rewards.</summary>
+    public string GetLeagueIcon(int index) => "League_Shield_0";
+
     public long GetPlayerLeagueTrophyCount() => 0;
 
     public LeagueItem? GetPlayerLeague() => null;

@@ -9,6 +9,12 @@ public sealed class PVPManager : MonoSingletonAuto<PVPManager>
 
     public void LoadData() { }
 
+    public PVPMatchDefinition? ScheduledMatch1v1() => null;
+
+    public PVPMatchDefinition? SelectedMatch1v1() => null;
+
+    public void SelectMatch1v1(string friendlyID) { }
+
     /// <summary>The match that is being played.</summary>
     public PVPMatch? SessionMatch() => null;
 

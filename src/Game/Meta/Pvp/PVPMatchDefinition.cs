@@ -1,9 +1,6 @@
 /// <summary>One kind of duel.</summary>
-// UNFINISHED: only where it is played; its rules, costs and rewards are missing, and nothing loads it.
-public sealed class PVPMatchDefinition
+// UNFINISHED: its rules, costs and rewards are missing, so it has no mode to name; and nothing loads it.
+public sealed class PVPMatchDefinition : MatchDefinition
 {
-    public string friendlyID = "";
-    public string missionRegion = "";
-    public string missionUID = "";
-    public string missionStage = "";
+    public string ResolvedModeName() => "";
 }

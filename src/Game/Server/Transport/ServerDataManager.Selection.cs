@@ -39,6 +39,9 @@ public partial class ServerDataManager
 
     static string IndexPath => Path.Combine(Folders.Persistent, SvrUrlFilename);
 
+    /// <summary>An address without a host names one of the server's files that anybody may fetch.</summary>
+    public static string WholeAddress(string address) => address.Contains(':') ? address : ServerCdnUrl + address;
+
     /// <summary>Chooses this run's address. Unless the boot succeeds, the next run tries the one after it.</summary>
     public static void SelectServer()
     {

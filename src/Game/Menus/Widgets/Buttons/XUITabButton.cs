@@ -84,8 +84,8 @@ public sealed class XUITabButton : XUIWidget
         var primary = style == Style.Primary;
         var sunk = primary && !isActiveTab;
         var lettering = primary
-            ? (isActiveTab ? UIPalette.cW : UIPalette.cGyM)
-            : (isActiveTab ? UIPalette.cO : UIPalette.cGyD);
+            ? (isActiveTab ? UIPalette.cW : UIPalette.cGyL)
+            : (isActiveTab ? UIPalette.cO : UIPalette.cGyL);
         uiButton?.ZIndex = isActiveTab ? ActiveDepth : 0;
         uiBorderBackground.SetColour(sunk ? MenuMode_Helpers.ScaleValue(UIPalette.cGyD, 0.5f) : UIPalette.cGyVD);
         uiTextBlock.SetColour(lettering);

@@ -1,8 +1,72 @@
-// UNFINISHED: offers nothing, as if the player had declined.
-/// <summary>Offers gear that the player has tried on and doesn't own.</summary>
-public static class ModalDialog_BuyMissingGear
+/// <summary>For gear that the player has tried on and doesn't own: he can buy it, try for it in a card event, or take it off.</summary>
+public sealed class ModalDialog_BuyMissingGear : OverlayDialog<ModalDialog_BuyMissingGear.Payload>
 {
-    public static void Show(string friendlyID, Action? action) => action?.Invoke();
+    public XUIFullScreenCard? cardUI;
+    public XUIPurchaseButton? buttonBuy;
+    public XUIButtonHelper? buttonGacha;
+    public XUIButtonHelper? buttonRemove;
 
-    public static bool GetIsDialogActive() => false;
+    /// <param name="action">Runs when the dialog is gone, whatever the player has chosen.</param>
+    public static void Show(string friendlyID, Action? action) =>
+        Show(
+            new Payload { friendlyID = friendlyID, action = action },
+            MenuController.uiPrefabs?.prefabDialogBuyMissingGear,
+            FaderType.Dark
+        );
+
+    public static bool GetIsDialogActive() => Existing<ModalDialog_BuyMissingGear>() != null;
+
+    protected override XUIButtonHelper?[] Buttons() => [buttonGacha, buttonRemove];
+
+    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonBuy];
+
+    protected override void Populate()
+    {
+        SetOnClosedDelegate(payloadData.action);
+        cardUI?.Populate(payloadData.friendlyID, XUIFullScreenCard.Usage.Loadout);
+        cardUI?.HideEquipped();
+
+        var gear = Definition(Definition(payloadData.friendlyID)?.baseID);
+        var item = MetaPurchaseManager.Instance.GetPurchaseItem(gear?.purchaseID ?? "");
+        buttonBuy?.GetUI().SetPresent(item != null);
+        buttonBuy?.PopulateForCommodity(item?.Commodity(), TextManager.Msg("TX_GENERIC_BUY"));
+        buttonBuy?.SetClickHandler(_ => Buy(item!));
+        buttonGacha?.GetUI().SetPresent(item == null && !string.IsNullOrEmpty(gear?.gachaID));
+        buttonGacha?.SetEventHandler(_ => OpenCardEvent(gear!.gachaID));
+        buttonRemove?.SetEventHandler(_ => HideI());
+    }
+
+    static GearCardDefinition? Definition(string? friendlyID) =>
+        CardDefinitionManager.Instance.CardDefinition<GearCardDefinition>(friendlyID);
+
+    static void OpenCardEvent(string? gachaID)
+    {
+        var events = CardEventManager.Instance;
+        if ((events.GetEventItem(gachaID) ?? events.GetEventItemFromPurchaseID(gachaID)) is { } running)
+            ModalDialog_DynamicOffer.Show(onClose: null, new OfferController.ItemData(running), forcedPopup: false);
+    }
+
+    void Buy(PurchaseItem item)
+    {
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        CardUIStateManager.Instance.PrepareForCardRewards();
+        ProfileManager.Instance.RequestPurchaseItem(item.id, OnBought);
+    }
+
+    void OnBought(RequestHandle handle)
+    {
+        UIHelper.DismissServerWaitDialog();
+        if (handle.AckResponse())
+            return;
+        if (ProfileManager.Instance.NewCards.Find(static card => card.Type == ProfileManager.GearCardType) is { } gear)
+            ModalDialog_NewItem.Show(gear, showEquipButton: false, onVisible: null, onComplete: HideI);
+        else
+            HideI();
+    }
+
+    public sealed class Payload : DialogBasePayload
+    {
+        public string friendlyID = "";
+        public Action? action;
+    }
 }

@@ -1,7 +1,15 @@
-// UNFINISHED: it has nothing to sell.
-/// <summary>The small store, for gold in the middle of a match.</summary>
-public static class ModalDialog_PurchaseCommodityLite
+using System.Collections;
+
+/// <summary>One row of the store, for a player who has just found that he lacks cash or gold.</summary>
+public sealed class ModalDialog_PurchaseCommodityLite : OverlayDialog<ModalDialog_PurchaseCommodityLite.Payload>
 {
+    const string TitleKey = "TX_DIALOG_PurchaseCommodityLite_Title";
+
+    public OfferShelf? shelf;
+
+    DateTime analyticsStartTime;
+    bool centred;
+
     public enum StoreType
     {
         None,
@@ -9,11 +17,66 @@ public static class ModalDialog_PurchaseCommodityLite
         Hard,
     }
 
-    public static bool GetHasOfferContent(StoreType storeType) => false;
+    public static string[]? GetOfferList(StoreType storeType) =>
+        storeType switch
+        {
+            StoreType.Cash => MetaConstsManager.metaConsts.offerTypes_MET_Cash,
+            StoreType.Hard => MetaConstsManager.metaConsts.offerTypes_MET_Hard,
+            _ => null,
+        };
 
-    public static bool GetIsDialogTopmost() => false;
+    public static bool GetHasOfferContent(StoreType storeType) => GetOfferList(storeType) is [_, ..];
 
-    public static bool GetIsDialogActive() => false;
+    public static bool GetIsDialogActive() => Existing<ModalDialog_PurchaseCommodityLite>() is { IsShowing: true };
 
-    public static void Show(StoreType storeType) { }
+    public static bool GetIsDialogTopmost() => Existing<ModalDialog_PurchaseCommodityLite>() is { IsTopmost: true };
+
+    /// <summary>Cash is bought with gold: a row of cash turns into one of gold when he lacks that too.</summary>
+    public static void Show(StoreType storeType)
+    {
+        if (Existing<ModalDialog_PurchaseCommodityLite>() is not { } open)
+            Show(new Payload { storeType = storeType }, MenuController.uiPrefabs?.prefabDialogPurchaseCommodityLite, FaderType.Dark);
+        else if (open.payloadData.storeType != storeType)
+            open.CloseThen(() => Show(storeType));
+    }
+
+    protected override void Populate()
+    {
+        analyticsStartTime = WallClock.UtcNow;
+        var own = $"{TitleKey}_{payloadData.storeType}";
+        uiTextBlockHeaderTitle?.Text = TextManager.Msg(TextManager.GetHasMessage(own) ? own : TitleKey);
+    }
+
+    protected override IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
+    {
+        yield return shelf?.Fill(payloadData.storeType.ToString(), GetOfferList(payloadData.storeType));
+        onComplete();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (centred || shelf?.uiScrollViewer is not { ViewportSize.Width: > 0, ExtentSize.Width: > 0 } viewer)
+            return;
+        centred = true;
+        var offset = MathF.Max(0, viewer.ExtentSize.Width - viewer.ViewportSize.Width) / 2;
+        viewer.SetTargetPosition(new Vector3(offset, 0, 0), immediate: true);
+    }
+
+    protected override void OnPreHide()
+    {
+        base.OnPreHide();
+        shelf?.RemoveButtonHandlers();
+    }
+
+    protected override void OnHideComplete()
+    {
+        shelf?.LogVisit(analyticsStartTime);
+        base.OnHideComplete();
+    }
+
+    public sealed class Payload : DialogBasePayload
+    {
+        public StoreType storeType;
+    }
 }

@@ -2,11 +2,17 @@
 public abstract class OverlayDialog<TPayload> : ModalDialog<TPayload>
     where TPayload : ModalDialogPrefabBase.DialogBasePayload, new()
 {
-    /// <summary>The one that shows, if any. One that is still being filled doesn't.</summary>
-    protected static T? Showing<T>()
-        where T : OverlayDialog<TPayload> => MenuController.Current?.SceneObject.GetBelow<T>(includeInactive: false);
+    bool HasClosed { get; set; } // it is destroyed only at the end of that frame
+
+    /// <summary>Not yet while it is being filled.</summary>
+    protected bool IsShowing => SceneObject.ActiveInHierarchy;
 
     protected bool IsTopmost => uiRoot != null && uiRoot == UIRoot.GetTopActiveModalRoot();
+
+    /// <summary>The one that is open, or is being filled.</summary>
+    protected static T? Existing<T>()
+        where T : OverlayDialog<TPayload> =>
+        MenuController.Current?.SceneObject.GetBelow<T>(includeInactive: true) is { HasClosed: false } dialog ? dialog : null;
 
     protected override void OnShowStart() => MenuController.PushCameraUsage_Overlay(SceneObject);
 
@@ -14,6 +20,7 @@ public abstract class OverlayDialog<TPayload> : ModalDialog<TPayload>
 
     protected override void OnHideComplete()
     {
+        HasClosed = true;
         MenuController.PopCameraUsage_Overlay(SceneObject);
         base.OnHideComplete();
     }

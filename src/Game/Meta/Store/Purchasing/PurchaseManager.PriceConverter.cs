@@ -77,11 +77,9 @@ public sealed partial class PurchaseManager
             return node is JsonValue held && held.TryGetValue(out value);
         }
 
-        /// <param name="address">One without a host lies on the game's own server.</param>
         static IEnumerator Download(string address)
         {
-            var whole = address.Contains("://") ? address : ServerDataManager.ServerCdnUrl + address;
-            using var request = WebRequest.Get(whole, DownloadTimeout).Send();
+            using var request = WebRequest.Get(ServerDataManager.WholeAddress(address), DownloadTimeout).Send();
             yield return request;
             if (request.Error == null)
                 WithFile(() =>

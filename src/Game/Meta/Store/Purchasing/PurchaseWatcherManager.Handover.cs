@@ -86,13 +86,7 @@ public sealed partial class PurchaseWatcherManager
             AnalyticsDataManager.BuildContextInformation(null)
         );
         var open = true;
-        ModalDialog_CardReward.Show(
-            table,
-            default,
-            null,
-            () => open = false,
-            null // UNFINISHED: the time of the purchase
-        );
+        ModalDialog_CardReward.Show(table, ModalDialog_CardReward.ChestType.None, onVisible: null, () => open = false, additionalText: BoughtAt(item.Timestamp!.LocalTime));
         while (open)
             yield return null;
     }

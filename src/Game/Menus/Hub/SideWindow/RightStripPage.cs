@@ -1,0 +1,56 @@
+/// <summary>One tab of the side window, with tabs of its own.</summary>
+public sealed class RightStripPage : ScriptComponent
+{
+    // The page of each tab that was looked at last. A restart makes new pages, and keeps this.
+    static readonly Dictionary<RightStripWindow.ActiveTab, int> remembered = [];
+
+    public XUITabBar? uiTabBar;
+    public SubPageBase[] subPages = []; // in the order of the tabs
+
+    RightStripWindow.ActiveTab tab;
+    SubPageBase? activePage;
+
+    static RightStripPage() => Engine.Ended += remembered.Clear;
+
+    public int Unseen
+    {
+        get
+        {
+            var sum = 0;
+            foreach (var page in subPages)
+                sum += page.Unseen;
+            return sum;
+        }
+    }
+
+    public void Bind(RightStripWindow.ActiveTab ownTab)
+    {
+        tab = ownTab;
+        uiTabBar?.Setup([.. Enumerable.Range(0, subPages.Length)], XUITabButton.Style.Secondary, OnClickTab);
+    }
+
+    public void Populate()
+    {
+        foreach (var (index, page) in subPages.Index())
+        {
+            page.Populate();
+            uiTabBar?.ShowTabButtonNotification(index, page.Unseen, XUINotifyIcon.Badge.Red);
+        }
+        uiTabBar?.SelectTab(remembered.GetValueOrDefault(tab), force: true);
+    }
+
+    public void OnLoseFocus() => Array.ForEach(subPages, static page => page.OnLoseFocus());
+
+    public void CleanUp() => Array.ForEach(subPages, static page => page.CleanUp());
+
+    void OnClickTab(int tabID)
+    {
+        remembered[tab] = tabID;
+        if (activePage != subPages[tabID])
+            activePage?.OnLoseFocus();
+        activePage = subPages[tabID];
+        Array.ForEach(subPages, page => page.SceneObject.Active = page == activePage);
+        activePage.OnGainFocus();
+        uiTabBar?.RemoveTabButtonNotification(tabID);
+    }
+}

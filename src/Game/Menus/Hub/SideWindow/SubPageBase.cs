@@ -1,0 +1,16 @@
+/// <summary>What one of the side window's inner tabs shows. Its object is active only while it is looked at.</summary>
+public class SubPageBase : ScriptComponent
+{
+    /// <summary>How many things wait there that the player hasn't seen.</summary>
+    public virtual int Unseen => 0;
+
+    /// <summary>The window opens, on whichever page.</summary>
+    public virtual void Populate() { }
+
+    public virtual void OnGainFocus() { }
+
+    public virtual void OnLoseFocus() { }
+
+    /// <summary>The window has closed.</summary>
+    public virtual void CleanUp() { }
+}

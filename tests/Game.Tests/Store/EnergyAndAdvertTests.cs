@@ -1,0 +1,78 @@
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Store;
+
+public class EnergyAndAdvertTests
+{
+    static ProfileManager Profile => ProfileManager.Instance;
+
+    [Theory]
+    [InlineData("Watch", true)]
+    [InlineData("single", true)]
+    [InlineData("refill", true)]
+    [InlineData("time", true)]
+    [InlineData("Wait", false)]
+    public void Each_way_to_the_missing_energy_starts_the_mission_once(string way, bool starts)
+    {
+        using var game = InMainMenu();
+        MetaConstsManager.metaConsts.enableVideoAd = way != "single";
+        game.Grant("commodityEnergy:-3");
+        var cap = CardDefinitionManager.Instance.CardDefinition<CommodityCardDefinition>("commodityEnergy")!.produceCap;
+        var (gold, cost, started) = (Profile.Hard, (int)Profile.Energy + 1, new List<int>());
+        Assert.InRange(cost, 1, cap);
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy($"commodityEnergy:{cost}", started.Add);
+        game.Wait(1);
+        var dialog = ModalDialog_MissingEnergy.GetInstance()!;
+
+        if (way == "time")
+        {
+            game.MoveClock(TimeSpan.ParseExact(dialog.uiTextBlockWaitTimer!.Text, @"mm\:ss", null) + TimeSpan.FromSeconds(2));
+            game.WaitForText("Go now?");
+            game.Wait(0.5f);
+            game.ClickOn(Find.AllActive<ModalDialog_GenericConfirmation>()[0].buttonPositiveActionParent!);
+        }
+        else if (way is "single" or "refill")
+            game.ClickOn((way == "single" ? dialog.buttonBuySingle : dialog.buttonBuyRefill)!.GetUI()!);
+        else
+            game.Press(way);
+        game.WaitUntil(() => !dialog.Alive());
+
+        Assert.Equal(starts ? [cost] : [], started);
+        Assert.Equal(way == "refill" ? cap : starts ? cost : cost - 1, (int)Profile.Energy);
+        Assert.Equal(way is "single" or "refill", Profile.Hard < gold);
+    }
+
+    [Fact]
+    public void Only_a_watched_advert_pays_and_only_so_often_a_day()
+    {
+        using var game = InMainMenu();
+        var before = Profile.Hard;
+
+        Start();
+        game.Wait(2);
+        game.Press(Key.Escape);
+        game.WaitForText("Skipped");
+        game.Wait(0.5f);
+        game.Press("Close");
+        Assert.Equal(before, Profile.Hard);
+
+        for (var watched = 0; AdManager.Instance.GetItem(AdManager.Zone.Hard)!.GetCanView(out _); watched++)
+        {
+            Assert.InRange(watched, 0, 20);
+            before = Profile.Hard;
+            Start();
+            game.WaitUntil(() => Profile.Hard > before);
+        }
+        Start();
+        game.WaitForText("There are new ones in");
+
+        Assert.False(Shows("<VALUE>"));
+        Assert.True(UIManager.ProcessControlEvents);
+
+        void Start()
+        {
+            game.Wait(1);
+            game.ClickOn(MenuOverlay_TopStrip.GetFreeGoldButton()!);
+        }
+    }
+}

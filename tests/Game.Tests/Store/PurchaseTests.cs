@@ -1,0 +1,105 @@
+using static Vaskel.Tests.WholeGame;
+using StoreType = ModalDialog_PurchaseCommodity.StoreType;
+
+namespace Vaskel.Tests.Store;
+
+public class PurchaseTests
+{
+    const string Pouch = "1.99 XTS";
+    const int PouchGold = 20;
+
+    static long Gold => ProfileManager.Instance.Hard;
+
+    static bool ShopHasOpenTransaction => IAPManager.Instance.Shop.Products.Any(static product => product.HasReceipt);
+
+    [Fact]
+    public void Play_money_buys_only_when_the_player_says_so_and_can_buy_again()
+    {
+        using var game = InGoldSection();
+        var before = Gold;
+
+        game.Press(Pouch);
+        game.WaitUntil(() => SystemAlert.Open != null);
+        Assert.Contains("nothing is charged", SystemAlert.Open!.Text);
+        game.Answer("Cancel");
+        game.Wait(1);
+        Assert.Equal(before, Gold);
+        Assert.False(WaitUIManager.Instance.GetIsWaiting());
+
+        for (var bought = 1; bought <= 2; bought++)
+        {
+            game.Press(Pouch);
+            game.Answer("Buy");
+            game.TakeRewards();
+            Assert.Equal(before + bought * PouchGold, Gold);
+            Assert.False(ShopHasOpenTransaction);
+        }
+        Assert.Contains("XTS", File.ReadAllText(PurchaseManager.PriceConverter.LocalFile));
+    }
+
+    [Theory]
+    [InlineData("sold")]
+    [InlineData("recorded")]
+    [InlineData("granted")]
+    public void A_purchase_that_is_cut_off_arrives_exactly_once(string stage)
+    {
+        using var game = InGoldSection();
+        var before = Gold;
+        game.Press(Pouch);
+        game.Answer("Buy");
+        game.WaitUntil(() =>
+            stage switch
+            {
+                "sold" => true,
+                "recorded" => PurchaseManager.GetPurchaseItemsCount() > 0,
+                _ => Gold > before,
+            }
+        );
+
+        for (var restarts = 0; restarts < 2; restarts++)
+        {
+            game.Restart();
+            game.WaitUntil(() => Gold > before && !ShopHasOpenTransaction);
+            game.Wait(2);
+            Assert.Equal(before + PouchGold, Gold);
+        }
+    }
+
+    [Fact]
+    public void A_sale_that_the_server_does_not_honour_is_closed_and_blocks_no_other()
+    {
+        using var game = InGoldSection();
+        var before = Gold;
+
+        IAPManager.StartPurchase("IAP_GoldChest_999"); // without an intent
+        game.Answer("Buy");
+        game.WaitUntil(() => !ShopHasOpenTransaction);
+        game.Press(Pouch);
+        game.Answer("Buy");
+        game.TakeRewards();
+
+        Assert.Equal(before + PouchGold, Gold);
+    }
+
+    [Fact]
+    public void A_deferred_purchase_is_announced_once_and_grants_nothing()
+    {
+        using var game = InMainMenu();
+        var before = Gold;
+
+        IAPManager.Instance.OnPurchaseDeferred(IAPManager.Instance.Shop.Products[0]);
+        game.WaitForText("Waiting for approval");
+        game.Press("Close");
+        game.Wait(1);
+
+        Assert.Equal((before, 0, false), (Gold, PurchaseManager.GetPurchaseItemsCount(), UIRoot.IsModalActive()));
+    }
+
+    static WholeGame InGoldSection()
+    {
+        var game = InMainMenu();
+        ModalDialog_PurchaseCommodity.Show(StoreType.Hard, null, allowBackToMainStore: true);
+        game.Wait(1);
+        return game;
+    }
+}

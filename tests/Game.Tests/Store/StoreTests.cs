@@ -1,0 +1,148 @@
+using static Vaskel.Tests.WholeGame;
+using StoreType = ModalDialog_PurchaseCommodity.StoreType;
+
+namespace Vaskel.Tests.Store;
+
+public class StoreTests
+{
+    static ProfileManager Profile => ProfileManager.Instance;
+
+    static int Panels => Find.AllActive<OfferShelf>()[0].uiStackPanel!.Children.Length;
+
+    [Fact]
+    public void Every_section_fills_and_back_leads_out_step_by_step()
+    {
+        using var game = InMainMenu();
+        game.Wait(1);
+        var cameras = Camera.AllEnabled.ToHashSet();
+        game.ClickOn(MenuOverlay_TopStrip.GetInstance()!.buttonCommodities!.GetUI()!);
+
+        // The offers come last: the standing ones that were fetched before must not turn up among them.
+        foreach (var (section, type) in new[] { ("Gold", StoreType.Hard), ("Cash", StoreType.Cash), ("Power-ups", StoreType.Consumables_All), ("Offers", StoreType.Offers) })
+        {
+            game.Wait(0.5f);
+            game.Press(section);
+            game.WaitUntil(() => Find.AllActive<OfferShelf>().Count == 1);
+            if (type == StoreType.Offers)
+                Assert.Equal(CardEventManager.Instance.ScheduledEventItems().Count, Panels);
+            else
+                Assert.Equal(ModalDialog_PurchaseCommodity.GetOfferList(type)!.Length, Panels);
+            game.Press(Key.Escape);
+        }
+        Assert.True(ModalDialog_PurchaseCommodity.GetIsDialogActive());
+        game.ClickOn(MenuOverlay_TopStrip.GetBackButton()!);
+        game.Wait(1);
+
+        Assert.False(ModalDialog_PurchaseCommodity.GetIsDialogActive());
+        Assert.Equal(cameras, Camera.AllEnabled.ToHashSet());
+    }
+
+    [Fact]
+    public void A_small_price_is_paid_at_once_a_large_one_is_confirmed_and_a_shortfall_leads_to_the_top_up()
+    {
+        using var game = InMainMenu();
+        game.Grant($"commodityHard:{30 - Profile.Hard}");
+        var cash = Profile.Cash;
+        ModalDialog_PurchaseCommodity.Show(StoreType.Cash, null, allowBackToMainStore: false);
+        game.Wait(1);
+
+        game.Press("8");
+        game.TakeRewards();
+        Assert.Equal((22, cash + 1000), (Profile.Hard, Profile.Cash));
+
+        game.Press("22", "Cancel");
+        game.Wait(1);
+        Assert.Equal(22, Profile.Hard);
+        game.Press("22");
+        game.Wait(1);
+        game.ClickOn(Find.AllActive<ModalDialog_PurchaseConfirmation>()[0].buttonPurchase!.GetUI()!);
+        game.TakeRewards();
+        Assert.Equal((0, cash + 4000), (Profile.Hard, Profile.Cash));
+
+        game.Press("8");
+        game.WaitForText("You need more gold");
+        Assert.Equal(cash + 4000, Profile.Cash);
+    }
+
+    [Fact]
+    public void An_offer_that_was_taken_off_the_list_is_fetched_again()
+    {
+        using var game = InMainMenu();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ModalDialog_PurchaseCommodityLite.Show(ModalDialog_PurchaseCommodityLite.StoreType.Cash);
+            game.Wait(1);
+            Assert.True(Shows("1,000"));
+            DynamicOfferManager.Instance.RemoveActiveOffer("Cash1", expireRefresh: false);
+            game.Press(Key.Escape);
+            game.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void A_power_up_that_is_bought_in_a_mission_can_be_used_at_once()
+    {
+        using var game = Practising();
+        game.Grant("commodityCash:450");
+        if (Profile.FindCard("commoditySlowMo") is { Value: > 0 } owned)
+            game.Await(Profile.RequestConsume(owned.IID!, (int)owned.Value));
+        MenuMode_InGame.RefreshSlowMoUI();
+
+        game.Press(Key.Digit1);
+        game.Wait(1);
+        game.Press("450");
+        game.TakeRewards();
+        game.Press(Key.Escape);
+        game.Press(TextManager.Msg("TX_POWERUP_UseDialog_Apply"));
+        game.Wait(1);
+
+        Assert.True(MenuMode_InGame.IsSlowMoActive());
+        Assert.Equal(2, Profile.Commodity("commoditySlowMo"));
+    }
+
+    [Fact]
+    public void A_slots_boost_is_unlocked_and_raised()
+    {
+        using var game = InMainMenu();
+        game.Grant("commodityHard:100");
+        var outcome = "";
+        ModalDialog_PurchaseGoldSquare.Show(0, () => outcome += "upgraded", () => outcome += "cancelled");
+        game.WaitForText("Unlock for a");
+
+        foreach (var (button, level) in new[] { ("Buy", "Level 1"), ("Upgrade", "Level 2") })
+        {
+            game.Wait(0.5f);
+            game.Press(button);
+            game.Wait(0.5f);
+            if (Find.AllActive<ModalDialog_PurchaseConfirmation>() is [var question])
+                game.ClickOn(question.buttonPurchase!.GetUI()!);
+            game.WaitUntil(() => Find.AllActive<ModalDialog_PurchaseGoldSquare>()[0].uiTextBlockLevel!.Text == level);
+        }
+        game.Press(Key.Escape);
+        game.Wait(1);
+
+        Assert.Equal("upgraded", outcome);
+    }
+
+    [Fact]
+    public void An_offer_dialog_always_gives_the_menus_back()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("Missing");
+        var closed = 0;
+        var running = new OfferController.ItemData(CardEventManager.Instance.ScheduledEventItems()[0]);
+
+        ModalDialog_DynamicOffer.Show(() => closed++, running, forcedPopup: false);
+        ModalDialog_DynamicOffer.Show(() => closed += 10, running, forcedPopup: false);
+        game.Wait(2);
+        Assert.Equal((10, true), (closed, UIRoot.IsModalActive()));
+        game.Press(Key.Escape);
+        game.Wait(1);
+        Assert.Equal(11, closed);
+
+        running.meta = "fl:Missing";
+        ModalDialog_DynamicOffer.Show(() => closed++, running, forcedPopup: false);
+        game.WaitUntil(() => closed == 12);
+        Assert.False(ModalDialog_DynamicOffer.IsOpen || WaitUIManager.Instance.GetIsWaiting());
+    }
+}
