@@ -120,10 +120,18 @@ sealed partial class WholeGame : IDisposable
         }
     }
 
-    /// <summary>Until that screen has come in and takes clicks.</summary>
+    /// <summary>Until that screen has come in and takes clicks. An offer that follows a lost mission is declined.</summary>
     public void WaitFor(MenuModes screen)
     {
-        WaitUntil(() => CurrentScreen == screen && UIManager.ProcessControlEvents, what: $"the screen is {screen}");
+        WaitUntil(
+            () =>
+            {
+                if (CurrentScreen == MenuModes.inGame)
+                    ModalDialog_DynamicOffer.Hide();
+                return CurrentScreen == screen && UIManager.ProcessControlEvents;
+            },
+            what: $"the screen is {screen}"
+        );
         if (screen == MenuModes.mainMenu)
             Wait(0.5f); // its tiles come in one by one
     }

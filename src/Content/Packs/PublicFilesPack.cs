@@ -5,7 +5,10 @@ sealed class PublicFilesPack() : Pack("public-files")
 {
     public override void Fill(PackWriter pack)
     {
-        Add("Rates.json", $$"""{ "base": "USD", "fileName": "play-money", "rates": { "{{LocalShop.Currency}}": 1.25 } }""");
+        Add(
+            "Rates.json",
+            $$"""{ "base": "USD", "fileName": "play-money", "rates": { "{{LocalShop.Currency}}": 1.25 } }"""
+        );
         AddPage(
             "Help",
             "How to play",

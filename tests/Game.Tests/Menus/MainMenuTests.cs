@@ -10,7 +10,9 @@ public class MainMenuTests
     {
         using var game = InMainMenu();
 
-        foreach (var (tile, screen) in new[] { ("Campaign", MenuModes.missionSelect), ("Arena", MenuModes.arenaMission) })
+        foreach (
+            var (tile, screen) in new[] { ("Campaign", MenuModes.missionSelect), ("Arena", MenuModes.arenaMission) }
+        )
         {
             game.Wait(1);
             Assert.Equal(Vector2.One, MenuMode_MainMenu.GetCampaignElement()!.Scale);
@@ -73,7 +75,11 @@ public class MainMenuTests
         game.WaitForText("my energy is full");
         game.Wait(0.5f);
 
-        game.ClickOn(Find.AllActive<ModalDialog_Notifications>()[0].SceneObject.GetBelow<XUIOptionPanelToggle>()!.buttonToggle!.GetUI()!);
+        game.ClickOn(
+            Find.AllActive<ModalDialog_Notifications>()[0]
+                .SceneObject.GetBelow<XUIOptionPanelToggle>()!
+                .buttonToggle!.GetUI()!
+        );
         game.Press("Save");
         game.WaitUntil(() => !UIRoot.IsModalActive());
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using static Vaskel.Tests.WholeGame;
 
 namespace Vaskel.Tests.Store;
@@ -16,7 +17,8 @@ public class EnergyAndAdvertTests
     {
         using var game = InMainMenu();
         MetaConstsManager.metaConsts.enableVideoAd = way != "single";
-        game.Grant("commodityEnergy:-3");
+        game.Await(Profile.DebugRequestDeleteCard(Profile.FindCard("commodityEnergy")!.IID!));
+        game.Grant("commodityEnergy:8");
         var cap = CardDefinitionManager.Instance.CardDefinition<CommodityCardDefinition>("commodityEnergy")!.produceCap;
         var (gold, cost, started) = (Profile.Hard, (int)Profile.Energy + 1, new List<int>());
         Assert.InRange(cost, 1, cap);
@@ -26,7 +28,13 @@ public class EnergyAndAdvertTests
 
         if (way == "time")
         {
-            game.MoveClock(TimeSpan.ParseExact(dialog.uiTextBlockWaitTimer!.Text, @"mm\:ss", null) + TimeSpan.FromSeconds(2));
+            var shown = Regex
+                .Matches(dialog.uiTextBlockWaitTimer!.Text, "[0-9]+")
+                .Select(static part => int.Parse(part.Value))
+                .ToList();
+            game.MoveClock(new TimeSpan(0, shown[0], shown[1] - 3));
+            game.Wait(1);
+            Assert.False(Shows("Go now?"));
             game.WaitForText("Go now?");
             game.Wait(0.5f);
             game.ClickOn(Find.AllActive<ModalDialog_GenericConfirmation>()[0].buttonPositiveActionParent!);
@@ -38,7 +46,12 @@ public class EnergyAndAdvertTests
         game.WaitUntil(() => !dialog.Alive());
 
         Assert.Equal(starts ? [cost] : [], started);
-        Assert.Equal(way == "refill" ? cap : starts ? cost : cost - 1, (int)Profile.Energy);
+        Assert.Equal(
+            way == "refill" ? cap
+                : starts ? cost
+                : cost - 1,
+            (int)Profile.Energy
+        );
         Assert.Equal(way is "single" or "refill", Profile.Hard < gold);
     }
 

@@ -27,12 +27,27 @@ public class PriceTests
     [InlineData("USD", null, PriceConverter.ErrorCodes.Ok, 10)]
     [InlineData("XTS", null, PriceConverter.ErrorCodes.FileNotAvailable, 0)]
     [InlineData("XTS", """{"base":"USD","fileName":"f","rates":{"XTS":1.25}}""", PriceConverter.ErrorCodes.Ok, 8)]
-    [InlineData("XTS", """{"base":"EUR","fileName":"f","rates":{"XTS":1.25}}""", PriceConverter.ErrorCodes.RateDataBaseError, 0)]
+    [InlineData(
+        "XTS",
+        """{"base":"EUR","fileName":"f","rates":{"XTS":1.25}}""",
+        PriceConverter.ErrorCodes.RateDataBaseError,
+        0
+    )]
     [InlineData("XTS", """{"base":"USD","fileName":"f","rates":{}}""", PriceConverter.ErrorCodes.RateNotAvailable, 0)]
-    [InlineData("XTS", """{"base":"USD","fileName":"f","rates":{"XTS":0}}""", PriceConverter.ErrorCodes.RateDataFormatError, 0)]
+    [InlineData(
+        "XTS",
+        """{"base":"USD","fileName":"f","rates":{"XTS":0}}""",
+        PriceConverter.ErrorCodes.RateDataFormatError,
+        0
+    )]
     [InlineData("XTS", """{"base":"USD","rates":{"XTS":2}}""", PriceConverter.ErrorCodes.RateDataFormatError, 0)]
     [InlineData("XTS", "[]", PriceConverter.ErrorCodes.RateDataFormatError, 0)]
-    public void A_price_is_converted_or_says_why_not(string currency, string? rates, PriceConverter.ErrorCodes outcome, int dollars)
+    public void A_price_is_converted_or_says_why_not(
+        string currency,
+        string? rates,
+        PriceConverter.ErrorCodes outcome,
+        int dollars
+    )
     {
         var price = PriceConverter.Convert(rates == null ? null : JsonNode.Parse(rates), currency, 10);
 
@@ -52,6 +67,9 @@ public class PriceTests
 
         var entry = Assert.Single(PurchaseManager.PurchaseItem.AllOn(card));
 
-        Assert.Equal((1, metaPurchaseState.Complete, "sale", 2), (entry.CardInd, entry.State, entry.TransactionId, entry.Rewards.Length));
+        Assert.Equal(
+            (1, metaPurchaseState.Complete, "sale", 2),
+            (entry.CardInd, entry.State, entry.TransactionId, entry.Rewards.Length)
+        );
     }
 }

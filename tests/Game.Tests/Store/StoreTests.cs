@@ -18,7 +18,15 @@ public class StoreTests
         game.ClickOn(MenuOverlay_TopStrip.GetInstance()!.buttonCommodities!.GetUI()!);
 
         // The offers come last: the standing ones that were fetched before must not turn up among them.
-        foreach (var (section, type) in new[] { ("Gold", StoreType.Hard), ("Cash", StoreType.Cash), ("Power-ups", StoreType.Consumables_All), ("Offers", StoreType.Offers) })
+        foreach (
+            var (section, type) in new[]
+            {
+                ("Gold", StoreType.Hard),
+                ("Cash", StoreType.Cash),
+                ("Power-ups", StoreType.Consumables_All),
+                ("Offers", StoreType.Offers),
+            }
+        )
         {
             game.Wait(0.5f);
             game.Press(section);

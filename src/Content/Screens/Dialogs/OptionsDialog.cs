@@ -19,7 +19,8 @@ public static class OptionsDialog
                         Line(Icon.Sound, "TX_OPTIONS_Sounds", Switch(out view.buttonToggleSFX)),
                         Line(Icon.Blood, "TX_OPTIONS_Blood", Switch(out view.buttonToggleBlood))
                             .To(out view.uiElementBlood),
-                        Line(Icon.Search, "TX_OPTIONS_PinchToZoom", Switch(out view.buttonTogglePinchToZoom)).To(out view.uiElementPinchToZoom),
+                        Line(Icon.Search, "TX_OPTIONS_PinchToZoom", Switch(out view.buttonTogglePinchToZoom))
+                            .To(out view.uiElementPinchToZoom),
                         Line(Icon.Bullet, "TX_OPTIONS_PressToFire", Switch(out view.buttonTogglePressureTouchShoot))
                             .To(out view.uiElementPressureTouchShoot),
                         Line(

@@ -17,7 +17,9 @@ public static class TopStrip
                 .At(Anchor.Middle)
                 .ObjectTo(out view.goVisibility_Home),
             Spring(),
-            Holder(Pile().Named("Offer banner").Sized(200, Space.Control).Clipping().With(out view.offerUI)).At(Anchor.Middle).ObjectTo(out view.goVisibility_Offers),
+            Holder(Pile().Named("Offer banner").Sized(200, Space.Control).Clipping().With(out view.offerUI))
+                .At(Anchor.Middle)
+                .ObjectTo(out view.goVisibility_Offers),
             Energy(out view.energyUI),
             Level(out view.commodityXPUI),
             Holder(Total("leagueTrophyCount", "commodityTrophy", out view.commodityTrophiesUI))
@@ -48,7 +50,8 @@ public static class TopStrip
                         Look.Quiet
                     )
                     .With(out view.buttonCommodities),
-                Holder(IconButton(Icon.Video, Look.Quiet).With(out view.buttonAdForHard)).ObjectTo(out view.goVisibility_AdForHard)
+                Holder(IconButton(Icon.Video, Look.Quiet).With(out view.buttonAdForHard))
+                    .ObjectTo(out view.goVisibility_AdForHard)
             )
             .High(Space.Control)
             .At(Anchor.Middle);

@@ -36,7 +36,13 @@ public static class HubTiles
                     Stretched(Surface.FadeFromBottom, Ink.Ground).Margins(top: Space.XL)
                 );
                 return Pile(
-                    ButtonAround(Pile(pictures.Clipping().Inset(1), face.Inset(Space.M, 12)), Look.Quiet with { Plate = Ink.Panel })
+                    ButtonAround(
+                            Pile(pictures.Clipping().Inset(1), face.Inset(Space.M, 12)),
+                            Look.Quiet with
+                            {
+                                Plate = Ink.Panel,
+                            }
+                        )
                         .With(out view.button),
                     Widgets.NotifyIcon(out view.notificationWidget)
                 );
@@ -102,7 +108,10 @@ public static class HubTiles
         Pile(
             Column(
                     0,
-                    Readout(Face.Label.In(Ink.Paper).OverWorld).Collapsed().To(out view.uiTextBlockZone).To(out view.uiElementZone),
+                    Readout(Face.Label.In(Ink.Paper).OverWorld)
+                        .Collapsed()
+                        .To(out view.uiTextBlockZone)
+                        .To(out view.uiElementZone),
                     Readout(Face.LargeFigure.OverWorld).Collapsed().To(out view.uiTextBlockFooter),
                     Across(
                         Space.S,
@@ -125,7 +134,10 @@ public static class HubTiles
                     Plain(Face.Small).To(out view.uiTextBlockScoreCartel)
                 )
                 .Fills(),
-            Amount(Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImageScoreValue), Readout(Face.Figure).To(out view.uiTextBlockScoreValue)),
+            Amount(
+                Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImageScoreValue),
+                Readout(Face.Figure).To(out view.uiTextBlockScoreValue)
+            ),
             Button(null, Look.Quiet).At(Anchor.Middle).Collapsed().With(out view.buttonScoreBrag)
         );
 
@@ -133,7 +145,10 @@ public static class HubTiles
     static UITextBlock Plain(Face face) => Readout(face).Set(text => text.RichTextFormat = false);
 
     static UIElement ActionPlate(string key) =>
-        Plate(Look.Primary.Plate, Row(Space.S, ButtonIcon(Icon.Play, Look.Primary), Caption(key, Look.Primary)).At(Anchor.Centre))
+        Plate(
+                Look.Primary.Plate,
+                Row(Space.S, ButtonIcon(Icon.Play, Look.Primary), Caption(key, Look.Primary)).At(Anchor.Centre)
+            )
             .High(Space.Control)
             .Margins(bottom: Space.XS);
 }

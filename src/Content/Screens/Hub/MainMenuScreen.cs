@@ -30,7 +30,11 @@ public static class MainMenuScreen
         var content = ScreenFrame(
             null,
             Pile(
-                Column(0, Text("TX_MAINMENU_Title", Face.Display.OverWorld), Text("TX_MAINMENU_Motto", Face.Body.OverWorld))
+                Column(
+                        0,
+                        Text("TX_MAINMENU_Title", Face.Display.OverWorld),
+                        Text("TX_MAINMENU_Motto", Face.Body.OverWorld)
+                    )
                     .At(Anchor.TopLeft),
                 Row(
                         Space.S,
@@ -38,7 +42,9 @@ public static class MainMenuScreen
                         Button("TX_MAINMENU_Quit", Look.OverWorld, Icon.Leave).With(out view.buttonQuit)
                     )
                     .At(Anchor.BottomLeft),
-                Row(Space.S, Array.ConvertAll(columns, column => column.At(Anchor.Bottom))).At(Anchor.Right).Margins(right: Space.S)
+                Row(Space.S, Array.ConvertAll(columns, column => column.At(Anchor.Bottom)))
+                    .At(Anchor.Right)
+                    .Margins(right: Space.S)
             )
         );
         var root = Root("UIRoot:MainMenu", content);
@@ -62,7 +68,11 @@ public static class MainMenuScreen
                 160,
                 _ =>
                     Build
-                        .Ball(0.008f + 0.016f * MathF.Pow(random.NextSingle(), 3), Ink.Paper.Lit(0.35f + 0.5f * random.NextSingle()), sides: 4)
+                        .Ball(
+                            0.008f + 0.016f * MathF.Pow(random.NextSingle(), 3),
+                            Ink.Paper.Lit(0.35f + 0.5f * random.NextSingle()),
+                            sides: 4
+                        )
                         .Of(Surfaces.Lamp)
                         .At(18 * random.NextSingle() - 8, 10 * random.NextSingle() - 5, 6)
             )
@@ -77,7 +87,10 @@ public static class MainMenuScreen
         camera.Transform.LocalPosition = new Vector3(0, 0, -4.3f);
         camera.SceneObject.Add<LensShift>().shift = new Vector2(-0.14f, -0.08f);
         var stage = Build.Object("Globe stage");
-        (view.transformEarth, view.transformAdditGeom) = (Build.Object("Earth").Transform, Build.Object("Sky").Transform);
+        (view.transformEarth, view.transformAdditGeom) = (
+            Build.Object("Earth").Transform,
+            Build.Object("Sky").Transform
+        );
         foreach (var part in (Transform[])[camera.Transform, view.transformEarth, view.transformAdditGeom])
             part.SetParent(stage.Transform, keepWorldPose: false);
         return stage;

@@ -8,13 +8,20 @@ public static class RightStrip
 {
     public static UIRoot Make()
     {
-        var root = Root("UIRoot:RightStrip", Holder().To(out var place), MenuLayers.Overlay).With(out MenuOverlay_RightStrip view);
-        var handle = ButtonAround(Image(Icon.Back, 16, Ink.Paper).At(Anchor.MiddleCentre).To(out view.uiElementChatButtonScaler), Look.Quiet)
+        var root = Root("UIRoot:RightStrip", Holder().To(out var place), MenuLayers.Overlay)
+            .With(out MenuOverlay_RightStrip view);
+        var handle = ButtonAround(
+                Image(Icon.Back, 16, Ink.Paper).At(Anchor.MiddleCentre).To(out view.uiElementChatButtonScaler),
+                Look.Quiet
+            )
             .Sized(Space.Edge - 2, 72)
             .With(out view.buttonChat);
         place.AddChild(
             Pile(
-                TouchArea().Inactive().With(out view.buttonCancel).Set(_ => view.buttonCancel.clickSFX = XUIAudioHelper.SFX.Back),
+                TouchArea()
+                    .Inactive()
+                    .With(out view.buttonCancel)
+                    .Set(_ => view.buttonCancel.clickSFX = XUIAudioHelper.SFX.Back),
                 Across(
                         0,
                         Pile(handle, Widgets.NotifyIcon(out view.chatNotification).Shifted(-10, -8)).At(Anchor.Middle),
@@ -56,13 +63,31 @@ public static class RightStrip
                     Space.M,
                     Widgets.TabBar(out view.uiTabBar, "TX_SIDE_Inbox", "TX_SIDE_Chat", "TX_OPTIONS_Title"),
                     Pile(
-                            Page(out view.pages[0], Closed("Inbox", "Messages"), Closed("Inbox", "Rewards"), Closed("Inbox", "News")),
-                            Page(out view.pages[1], Closed("Chat", "Cartel"), Closed("Chat", "Global"), Closed("Chat", "Private")),
+                            Page(
+                                out view.pages[0],
+                                Closed("Inbox", "Messages"),
+                                Closed("Inbox", "Rewards"),
+                                Closed("Inbox", "News")
+                            ),
+                            Page(
+                                out view.pages[1],
+                                Closed("Chat", "Cartel"),
+                                Closed("Chat", "Global"),
+                                Closed("Chat", "Private")
+                            ),
                             Page(out view.pages[2], ("Settings", Settings()), ("Social", Social()), ("Help", Help()))
                         )
                         .Fills()
                 );
-                return Solid(Fill(Ink.Panel with { A = 1 }, Pile(Fill(Ink.Hairline).Wide(1).At(Anchor.Left), content.Inset(Space.L))));
+                return Solid(
+                    Fill(
+                        Ink.Panel with
+                        {
+                            A = 1,
+                        },
+                        Pile(Fill(Ink.Hairline).Wide(1).At(Anchor.Left), content.Inset(Space.L))
+                    )
+                );
             },
             out window
         );
@@ -84,7 +109,14 @@ public static class RightStrip
 
     // UNFINISHED: stands for the pages of the inbox and the chat.
     static (string, UIElement) Closed(string page, string name) =>
-        (name, WidgetIn(name, (SubPageBase _) => Text($"TX_SIDE_{page}_Closed", Face.Body.In(Ink.Secondary)).Centred(), out _));
+        (
+            name,
+            WidgetIn(
+                name,
+                (SubPageBase _) => Text($"TX_SIDE_{page}_Closed", Face.Body.In(Ink.Secondary)).Centred(),
+                out _
+            )
+        );
 
     static UIElement Settings() =>
         WidgetIn(
@@ -153,16 +185,23 @@ public static class RightStrip
                                 0,
                                 Text("TX_OPTION_PlayerID", Face.Label),
                                 Readout(Face.Emphasis).To(out view.uiTextBlockPlayerID),
-                                Row(Space.M, Readout(Face.Small).To(out view.uiTextBlockVersion), Readout(Face.Small).To(out view.uiTextBlockExternal))
+                                Row(
+                                    Space.M,
+                                    Readout(Face.Small).To(out view.uiTextBlockVersion),
+                                    Readout(Face.Small).To(out view.uiTextBlockExternal)
+                                )
                             )
                             .Fills(),
-                        Button("TX_OPTION_CopyToClipboard", Look.Quiet).At(Anchor.Bottom).With(out view.buttonCopyToClipboard)
+                        Button("TX_OPTION_CopyToClipboard", Look.Quiet)
+                            .At(Anchor.Bottom)
+                            .With(out view.buttonCopyToClipboard)
                     )
                 ),
             out _
         );
 
-    static UIElement Action(string name, out XUIOptionPanelButton row) => Titled($"TX_OPTION_{name}", OptionRows.Action(out row));
+    static UIElement Action(string name, out XUIOptionPanelButton row) =>
+        Titled($"TX_OPTION_{name}", OptionRows.Action(out row));
 
     static UIElement Titled(string key, UIElement row) =>
         row.Set(_ => row.Get<XUIOptionPanel>()!.uiTextBlockName!.TextManagerMessage = key);

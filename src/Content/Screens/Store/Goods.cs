@@ -20,7 +20,14 @@ public static class Goods
             Named("Cash02", Pyramid(rows: 3, Bundle)),
             Named("Cash03", OpenCase(Cloth.Leather, Pyramid(rows: 3, Bundle).Scaled(0.85f))),
             Named("SlowMo01", Hourglass()),
-            Named("SlowMo02", Group(Hourglass().At(z: 0.12f), Hourglass().Scaled(0.7f).At(-0.36f, 0, -0.12f), Hourglass().Scaled(0.7f).At(0.36f, 0, -0.12f))),
+            Named(
+                "SlowMo02",
+                Group(
+                    Hourglass().At(z: 0.12f),
+                    Hourglass().Scaled(0.7f).At(-0.36f, 0, -0.12f),
+                    Hourglass().Scaled(0.7f).At(0.36f, 0, -0.12f)
+                )
+            ),
             Named("ArmorPierce01", Rounds(3)),
             Named("ArmorPierce02", OpenCase(Cloth.OliveDrab, Rounds(5).Scaled(0.75f))),
             Named("ShopConsumable", Group(Hourglass().Scaled(0.9f).At(x: 0.22f), Rounds(2).At(-0.26f, 0, 0.08f))),
@@ -30,10 +37,22 @@ public static class Goods
 
     /// <param name="piece">Makes one that is a quarter of a metre wide and 0.13 high.</param>
     static Group Pyramid(int rows, Func<Part> piece) =>
-        Several(rows, row => Several(rows - row, i => piece().Turned(yaw: (i * 7 + row * 5) % 9 - 4).At((i - (rows - row - 1) / 2f) * 0.28f, row * 0.13f)));
+        Several(
+            rows,
+            row =>
+                Several(
+                    rows - row,
+                    i =>
+                        piece()
+                            .Turned(yaw: (i * 7 + row * 5) % 9 - 4)
+                            .At((i - (rows - row - 1) / 2f) * 0.28f, row * 0.13f)
+                )
+        );
 
     static Part Ingot() =>
-        Box(0.26f, 0.13f, 0.55f, Bullion, bevel: 0.012f).Bent(at => at with { X = at.X * (1 - at.Y * 1.8f), Z = at.Z * (1 - at.Y * 0.9f) }).Flat();
+        Box(0.26f, 0.13f, 0.55f, Bullion, bevel: 0.012f)
+            .Bent(at => at with { X = at.X * (1 - at.Y * 1.8f), Z = at.Z * (1 - at.Y * 0.9f) })
+            .Flat();
 
     static Part Bundle() =>
         Group(
@@ -46,8 +65,14 @@ public static class Goods
         Group(
             Box(0.92f, 0.2f, 0.62f, colour, bevel: 0.025f),
             Box(0.84f, 0.205f, 0.54f, Cloth.Black),
-            Several(2, i => Box(0.08f, 0.1f, 0.03f, Steel.Bright, bevel: 0.008f).At(i == 0 ? -0.27f : 0.27f, 0.08f, 0.315f)),
-            Group(Box(0.92f, 0.58f, 0.07f, colour, bevel: 0.025f), Box(0.82f, 0.48f, 0.02f, Cloth.Black).At(0, 0.05f, 0.03f))
+            Several(
+                2,
+                i => Box(0.08f, 0.1f, 0.03f, Steel.Bright, bevel: 0.008f).At(i == 0 ? -0.27f : 0.27f, 0.08f, 0.315f)
+            ),
+            Group(
+                    Box(0.92f, 0.58f, 0.07f, colour, bevel: 0.025f),
+                    Box(0.82f, 0.48f, 0.02f, Cloth.Black).At(0, 0.05f, 0.03f)
+                )
                 .Turned(pitch: -12)
                 .At(0, 0.19f, -0.32f),
             Group(contents).At(y: 0.2f)
@@ -67,7 +92,19 @@ public static class Goods
 
     static Group Round() =>
         Group(
-            Lathe(Brass, 12, new(0, 0), new(0.085f, 0), new(0.085f, 0.025f), new(0.068f, 0.04f), new(0.083f, 0.06f), new(0.078f, 0.44f), new(0.052f, 0.5f), new(0.052f, 0.56f)).Smooth(40),
+            Lathe(
+                    Brass,
+                    12,
+                    new(0, 0),
+                    new(0.085f, 0),
+                    new(0.085f, 0.025f),
+                    new(0.068f, 0.04f),
+                    new(0.083f, 0.06f),
+                    new(0.078f, 0.44f),
+                    new(0.052f, 0.5f),
+                    new(0.052f, 0.56f)
+                )
+                .Smooth(40),
             Lathe(Steel.Bright.Shiny(0.6f), 12, new(0.048f, 0.56f), new(0.044f, 0.65f), new(0.034f, 0.72f)).Smooth(),
             Lathe(Enamel.Red, 12, new(0.034f, 0.72f), new(0.02f, 0.78f), new(0, 0.83f)).Smooth()
         );

@@ -21,9 +21,19 @@ public static class StoreScreens
                     Across(
                             Space.M,
                             Section(view, StoreType.Offers, GameAssetManager.ChestPath("GemChest"), Ink.Epic),
-                            Section(view, StoreType.Hard, StoreModel.ConsumablePath("PF_Consumable_Gold02"), Ink.Accent),
+                            Section(
+                                view,
+                                StoreType.Hard,
+                                StoreModel.ConsumablePath("PF_Consumable_Gold02"),
+                                Ink.Accent
+                            ),
                             Section(view, StoreType.Cash, StoreModel.ConsumablePath("PF_Consumable_Cash02"), Ink.Good),
-                            Section(view, StoreType.Consumables_All, StoreModel.ConsumablePath("PF_Consumable_ShopConsumable"), Ink.Information)
+                            Section(
+                                view,
+                                StoreType.Consumables_All,
+                                StoreModel.ConsumablePath("PF_Consumable_ShopConsumable"),
+                                Ink.Information
+                            )
                         )
                         .Fills(),
                     Across(
@@ -86,7 +96,9 @@ public static class StoreScreens
                     Space.S,
                     Amount(
                             Image(Icon.Gold, 28).At(Anchor.Middle).To(out view.uiImageHeader),
-                            Readout(Face.LargeFigure).AtMost(width: TileWidth - 2 * Space.M).To(out view.uiTextBlockHeader)
+                            Readout(Face.LargeFigure)
+                                .AtMost(width: TileWidth - 2 * Space.M)
+                                .To(out view.uiTextBlockHeader)
                         )
                         .High(Space.Control)
                         .At(Anchor.Centre),
@@ -119,12 +131,17 @@ public static class StoreScreens
                             Downwards(
                                     Space.S,
                                     Paragraph("TX_DIALOG_BuyMissingGear_Prompt", Face.Body),
-                                    Tutors.Portrait(Agency.Handler, "Handler in the wardrobe").At(Anchor.BottomCentre).Fills(),
+                                    Tutors
+                                        .Portrait(Agency.Handler, "Handler in the wardrobe")
+                                        .At(Anchor.BottomCentre)
+                                        .Fills(),
                                     Column(
                                         Space.S,
                                         Widgets.PurchaseButton(headed: true).With(out view.buttonBuy),
-                                        Button("TX_DIALOG_BuyMissingGear_Gacha", Look.Primary, Icon.Cards).With(out view.buttonGacha),
-                                        Button("TX_DIALOG_BuyMissingGear_Remove", Look.Quiet).With(out view.buttonRemove)
+                                        Button("TX_DIALOG_BuyMissingGear_Gacha", Look.Primary, Icon.Cards)
+                                            .With(out view.buttonGacha),
+                                        Button("TX_DIALOG_BuyMissingGear_Remove", Look.Quiet)
+                                            .With(out view.buttonRemove)
                                     )
                                 )
                                 .Fills()
@@ -150,11 +167,11 @@ public static class StoreScreens
     /// <summary>A tile that takes clicks, with a glow behind its model.</summary>
     static UIButton Lit(UIElement face, Colour colour, out UIImage glow) =>
         ButtonAround(
-            Pile(
-                Stretched(Surface.Glow, Faint(colour)).Inset(0, Space.XL).To(out glow),
-                face.Inset(Space.M)
-            ),
-            Look.Quiet with { Plate = Ink.Panel }
+            Pile(Stretched(Surface.Glow, Faint(colour)).Inset(0, Space.XL).To(out glow), face.Inset(Space.M)),
+            Look.Quiet with
+            {
+                Plate = Ink.Panel,
+            }
         );
 
     static Colour Faint(Colour colour) => colour with { A = 0.3f };
@@ -162,7 +179,10 @@ public static class StoreScreens
     static UIElement Showpiece(out StoreModel model)
     {
         var rotator = Place("Rotator");
-        var window = Showcase(out var stage, side: 1.3f, middle: 0.3f, rotator).Sized(230, 230).At(Anchor.MiddleCentre).With(out model);
+        var window = Showcase(out var stage, side: 1.3f, middle: 0.3f, rotator)
+            .Sized(230, 230)
+            .At(Anchor.MiddleCentre)
+            .With(out model);
         (model.stage, model.rotator) = (stage, rotator);
         return window;
     }

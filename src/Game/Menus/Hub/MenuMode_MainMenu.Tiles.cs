@@ -35,7 +35,9 @@ public sealed partial class MenuMode_MainMenu
         var campaignOnly = Tutorial.HasKey("hideAllButCampaign");
         var supplyFirst = !campaignOnly && Tutorial.HasKey("hideAllButSupply");
         var all = !campaignOnly && !supplyFirst;
-        var hasSupply = supplyFirst || (all && (Tutorial.IsComplete("supplyDrop") || Tutorial.GetActiveTutorialID() == "supplyDrop"));
+        var hasSupply =
+            supplyFirst
+            || (all && (Tutorial.IsComplete("supplyDrop") || Tutorial.GetActiveTutorialID() == "supplyDrop"));
         Place(elements.uiPanelArena.GetUI(), all);
         Place(elements.uiPanelPvP.GetUI(), all && Consts.pvpEnabled);
         Place(elements.uiElementPanelLeaderboardsParent, all && Consts.leaderboardsIDs_List is [_, ..]);
@@ -98,7 +100,10 @@ public sealed partial class MenuMode_MainMenu
 
     void ShowArenaMatch()
     {
-        var (tile, match) = (elements.uiPanelArena, arenaCurrentScheduledMatch = ArenaManager.Instance.ScheduledMatch());
+        var (tile, match) = (
+            elements.uiPanelArena,
+            arenaCurrentScheduledMatch = ArenaManager.Instance.ScheduledMatch()
+        );
         tile.ShowInfo(match?.ResolvedMapTitle() ?? Words("NoMatch"));
         tile.SetFooter(match?.ResolvedMapRegion());
         tile.LoadDynamicImage(match?.iconPath);

@@ -42,7 +42,9 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         elements.uiPanelCampaign.SetEventHandler(_ => OnClickCampaign());
         elements.uiPanelArena.SetEventHandler(_ => OnClickArena());
         elements.uiPanelPvP.SetEventHandler(_ => OnClickPvP());
-        elements.buttonSettings.OnClick(static () => MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Options));
+        elements.buttonSettings.OnClick(static () =>
+            MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Options)
+        );
         elements.buttonQuit.OnClick(MenuOverlay_TopStrip.ShowExitDialog);
     }
 
@@ -104,7 +106,11 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
     {
         BuffManager.Instance.RegisterMissionType(MissionManager.storyMissionType);
         WeaponManager.GetCraftingEditor().RestoreEquippedCards(MissionManager.storyMissionType);
-        if (!Tutorial.CheckTransitionToMission("skipIntro") && !MenuMode_MissionSelect.CheckBossUnlock() && !Tutorial.CheckRateGame())
+        if (
+            !Tutorial.CheckTransitionToMission("skipIntro")
+            && !MenuMode_MissionSelect.CheckBossUnlock()
+            && !Tutorial.CheckRateGame()
+        )
             MenuController.TransitionToMode(MenuModes.missionSelect);
     }
 
@@ -160,7 +166,12 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         {
             var sessions = GameSessionController.Instance;
             sessions.SetNextSession(
-                new GameSession(new GameSession(match, sessions), useMissionInstance: false, startScenario: false, sessions),
+                new GameSession(
+                    new GameSession(match, sessions),
+                    useMissionInstance: false,
+                    startScenario: false,
+                    sessions
+                ),
                 GameSession.includePlayerAssets
             );
         }

@@ -90,14 +90,18 @@ public sealed class XUIPanelLootDrop : XUIWidget
 
     void ShowTime()
     {
-        var seconds = Drops.GetChestCount() > 0 ? ReadyToCollect : Math.Max(0, (long)Drops.GetTimeUntilNextDrop().TotalSeconds);
+        var seconds =
+            Drops.GetChestCount() > 0 ? ReadyToCollect : Math.Max(0, (long)Drops.GetTimeUntilNextDrop().TotalSeconds);
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
         uiTextBlockDetailsInfoLine1?.Text = UIPalette.Expand(
             seconds == ReadyToCollect
                 ? TextManager.Msg($"{Texts}Collect")
-                : MenuMode_Helpers.WithValue($"{Texts}NextTime", MenuMode_Helpers.FormatTimeShort(TimeSpan.FromSeconds(seconds)))
+                : MenuMode_Helpers.WithValue(
+                    $"{Texts}NextTime",
+                    MenuMode_Helpers.FormatTimeShort(TimeSpan.FromSeconds(seconds))
+                )
         );
     }
 
@@ -116,7 +120,11 @@ public sealed class XUIPanelLootDrop : XUIWidget
             yield return loading;
             loaded.Add((type, loading.Param()));
             if (loading.Param() is { Transform: var model } && model.Alive())
-                (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+                (model.LocalPosition, model.LocalRotation, model.LocalScale) = (
+                    Vector3.Zero,
+                    Quaternion.Identity,
+                    Vector3.One
+                );
         }
         if (load == loadCount)
             (chests, loaded) = (loaded, chests);

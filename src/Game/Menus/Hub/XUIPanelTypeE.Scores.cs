@@ -40,7 +40,10 @@ public sealed partial class XUIPanelTypeE
     {
         var hasCartel = leader.CartelName is { text: [_, ..] };
         ShowEntry(commodity == null ? "TopScore" : "TopPlayer", leader.Name, leader.Value, commodity);
-        ShowCartelLine(hasCartel ? leader.CartelName : TextManager.Msg("TX_GENERIC_NOCARTEL"), hasCartel ? UIPalette.cO : UIPalette.cGyM);
+        ShowCartelLine(
+            hasCartel ? leader.CartelName : TextManager.Msg("TX_GENERIC_NOCARTEL"),
+            hasCartel ? UIPalette.cO : UIPalette.cGyM
+        );
         uiImageScoreLeague?.AtlasSprite = LeagueManager.Instance.GetLeagueIcon(leader.League);
         uiImageScoreLeague.SetPresent(true);
         var profile = ProfileManager.Instance;
@@ -72,11 +75,16 @@ public sealed partial class XUIPanelTypeE
     {
         brag?.Timer.Show(buttonScoreBrag, "TX_DIALOG_CardReward_Brag_ButtonText", offered: true);
         var count = scoreArenaMatchDef != null ? 1 : scoreLeaderboardIDs.Length;
-        if ((count == 0 && !scoreIsShown) || WaitUIManager.Instance.GetIsWaiting() || (scoreStateTimer -= Time.UnscaledDelta) > 0)
+        if (
+            (count == 0 && !scoreIsShown)
+            || WaitUIManager.Instance.GetIsWaiting()
+            || (scoreStateTimer -= Time.UnscaledDelta) > 0
+        )
             return;
         scoreVisibleIndex = scoreVisibleIndex + 1 < count ? scoreVisibleIndex + 1 : NoScore;
         var consts = MetaConstsManager.metaConsts;
-        scoreStateTimer = scoreVisibleIndex == NoScore ? consts.uiMainMenuPanelTimer_Default : consts.uiMainMenuPanelTimer_Score;
+        scoreStateTimer =
+            scoreVisibleIndex == NoScore ? consts.uiMainMenuPanelTimer_Default : consts.uiMainMenuPanelTimer_Score;
         if (scoreVisibleIndex == NoScore)
             HideScore(immediate: false);
         else if (scoreArenaMatchDef is { } match)
@@ -112,7 +120,10 @@ public sealed partial class XUIPanelTypeE
         uiImageScoreValue.SetPresent(commodity != null);
         if (commodity != null)
         {
-            uiImageScoreValue?.AtlasSprite = MenuMode_Helpers.GetCommodityAtlasSprite(commodity, ensureGreyscale: false);
+            uiImageScoreValue?.AtlasSprite = MenuMode_Helpers.GetCommodityAtlasSprite(
+                commodity,
+                ensureGreyscale: false
+            );
             uiImageScoreValue.SetColour(MenuMode_Helpers.GetCommodityImageColour(commodity, usePointsColouring: true));
         }
         FadeScore(shown: true, immediate: false);

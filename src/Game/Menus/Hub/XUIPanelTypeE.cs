@@ -86,7 +86,10 @@ public sealed partial class XUIPanelTypeE : XUIWidget
             return;
         var colour = MenuMode_Helpers.ConvertArrayToColour(definition.colour, Colour.White);
         uiTextBlockFooterEnergyValue.SetColour(showAsGreyed ? MenuMode_Helpers.SetToGrey(colour) : colour);
-        uiTextBlockFooterEnergyTotal?.Text = MenuMode_Helpers.WithValue("TX_ENERGY_CapAndDivider", definition.produceCap);
+        uiTextBlockFooterEnergyTotal?.Text = MenuMode_Helpers.WithValue(
+            "TX_ENERGY_CapAndDivider",
+            definition.produceCap
+        );
         uiImageFooterEnergy?.AtlasSprite = showAsGreyed ? "MET_Stamina_Empty" : $"MET_{commodity}";
         ShowEnergy();
     }
@@ -95,7 +98,12 @@ public sealed partial class XUIPanelTypeE : XUIWidget
     /// <param name="path">Of a material.</param>
     public void LoadDynamicImage(string? path)
     {
-        if (string.IsNullOrEmpty(path) || path == imagePath || imageLoader.GetIsLoading() || !AssetManager.AssetExists(path))
+        if (
+            string.IsNullOrEmpty(path)
+            || path == imagePath
+            || imageLoader.GetIsLoading()
+            || !AssetManager.AssetExists(path)
+        )
             return;
         UnloadPrevImage();
         (imagePath, imageLoader, previousImageLoader) = (path, previousImageLoader, imageLoader);
@@ -160,7 +168,13 @@ public sealed partial class XUIPanelTypeE : XUIWidget
             return;
         ShowPicture(previous, old);
         crossFade = Tween
-            .Value(previous.SceneObject, 1, 0, CrossFadeSeconds, alpha => previous.TintColour = Colour.White with { A = alpha })
+            .Value(
+                previous.SceneObject,
+                1,
+                0,
+                CrossFadeSeconds,
+                alpha => previous.TintColour = Colour.White with { A = alpha }
+            )
             .OnComplete(UnloadPrevImage);
     }
 

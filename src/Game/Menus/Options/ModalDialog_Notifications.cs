@@ -24,10 +24,15 @@ public sealed class ModalDialog_Notifications : OverlayDialog<ModalDialogPrefabB
     {
         var consts = MetaConstsManager.metaConsts;
         stored = ProfileFlags;
-        chosen = DevicePermission | (stored != 0 ? stored : (PushNotifType)consts.defaultNotifFlags | PushNotifType.GamePermission);
+        chosen =
+            DevicePermission
+            | (stored != 0 ? stored : (PushNotifType)consts.defaultNotifFlags | PushNotifType.GamePermission);
         foreach (var bit in consts.serverNotifsUIOrder)
         {
-            if ((consts.serverNotifsEnabled & 1 << bit) != 0 && consts.serverNotifsText.ElementAtOrDefault(bit) is [_, ..] key)
+            if (
+                (consts.serverNotifsEnabled & 1 << bit) != 0
+                && consts.serverNotifsText.ElementAtOrDefault(bit) is [_, ..] key
+            )
                 AddToggle(key, 1 << bit);
         }
         buttonCancel?.SetEventHandler(_ => HideI());

@@ -8,9 +8,15 @@ public static partial class OptionsHelpers
         // Whoever receives the form works out its checksum with the same number.
         const uint HashMultiplier = 31;
 
-        public UITextBlock? uiTextBlockPlayerID, uiTextBlockVersion, uiTextBlockExternal;
-        public XUIOptionPanelButton? optionHelpCentre, optionForums, optionNewsAndUpdates;
-        public XUIOptionPanelButton? optionTermsOfService, optionPrivacyPolicy, optionLegalNotices;
+        public UITextBlock? uiTextBlockPlayerID,
+            uiTextBlockVersion,
+            uiTextBlockExternal;
+        public XUIOptionPanelButton? optionHelpCentre,
+            optionForums,
+            optionNewsAndUpdates;
+        public XUIOptionPanelButton? optionTermsOfService,
+            optionPrivacyPolicy,
+            optionLegalNotices;
         public XUIButtonHelper? buttonCopyToClipboard;
 
         /// <summary>Which build this is, which server it plays on and what the device can do.</summary>
@@ -20,7 +26,11 @@ public static partial class OptionsHelpers
 
         public static string GetPlayerIDText() =>
             ProfileManager.Instance.AdminID()
-            + (ProfileManager.CheckPermit(MetaUserPermitIndex.ShowInviteID) ? $" (IID:{ProfileManager.Instance.InviteID()})" : "");
+            + (
+                ProfileManager.CheckPermit(MetaUserPermitIndex.ShowInviteID)
+                    ? $" (IID:{ProfileManager.Instance.InviteID()})"
+                    : ""
+            );
 
         public static string GetExternalProviderText() => $"A: {(int)UlvarAdManager.Instance.adNetwork}";
 
@@ -39,7 +49,10 @@ public static partial class OptionsHelpers
                 ("<COUNTRY>", LanguageManager.Instance.SystemCountryCode),
                 ("<PLATFORM>", SystemFacts.Platform.ToString()),
             ];
-            var address = facts.Aggregate(template, static (text, fact) => text.Replace(fact.Token, Uri.EscapeDataString(fact.Value ?? "")));
+            var address = facts.Aggregate(
+                template,
+                static (text, fact) => text.Replace(fact.Token, Uri.EscapeDataString(fact.Value ?? ""))
+            );
             var hash = address.Aggregate(0u, static (sum, letter) => unchecked(HashMultiplier * sum + letter));
             return address.Replace("<HASH>", hash.ToString(CultureInfo.InvariantCulture));
         }
@@ -59,7 +72,8 @@ public static partial class OptionsHelpers
             Link(optionPrivacyPolicy, consts.optionsURL_PrivacyPolicy);
             Link(optionLegalNotices, consts.optionsURL_Legal);
 
-            string? IfSwitchedOn(int bit, string address) => (consts.optionsHAS_VisibilityMask & 1 << bit) != 0 ? address : null;
+            string? IfSwitchedOn(int bit, string address) =>
+                (consts.optionsHAS_VisibilityMask & 1 << bit) != 0 ? address : null;
         }
 
         static void CopyToClipboard() =>

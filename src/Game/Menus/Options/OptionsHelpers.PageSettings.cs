@@ -10,11 +10,17 @@ public static partial class OptionsHelpers
 
         public UIScrollViewer? uiScrollViewer;
         public XUIOptionPanelCyclic? optionLanguage;
-        public XUIOptionPanelToggle? optionMusic, optionSFX, optionBlood, optionPressureTouchShoot, optionPinchToZoom;
-        public XUIOptionPanelSlider? optionTouchSensitivity, optionFireSensitivity;
+        public XUIOptionPanelToggle? optionMusic,
+            optionSFX,
+            optionBlood,
+            optionPressureTouchShoot,
+            optionPinchToZoom;
+        public XUIOptionPanelSlider? optionTouchSensitivity,
+            optionFireSensitivity;
 
         // UNFINISHED: the row that opens the list of muted players comes with the chat.
-        public XUIOptionPanelButton? optionNotifications, optionGameCenterGoogle;
+        public XUIOptionPanelButton? optionNotifications,
+            optionGameCenterGoogle;
 
         static SettingsManager Settings => SettingsManager.Instance;
 
@@ -26,9 +32,20 @@ public static partial class OptionsHelpers
             optionSFX?.Populate(Settings.EnableSFX, static on => SetAudio(Settings.EnableMusic, on));
             optionBlood?.Populate(Settings.ShowBlood, static on => Settings.ShowBlood = on);
             optionPinchToZoom?.Populate(Settings.EnablePinchToZoom, static on => Settings.EnablePinchToZoom = on);
-            optionPressureTouchShoot?.Populate(Settings.EnablePressureTouchShoot, static on => Settings.EnablePressureTouchShoot = on);
-            PopulateSlider(optionTouchSensitivity, Settings.TouchSensitivity, static share => Settings.TouchSensitivity = share);
-            PopulateSlider(optionFireSensitivity, Settings.TouchPressureFireSensitivity, static share => Settings.TouchPressureFireSensitivity = share);
+            optionPressureTouchShoot?.Populate(
+                Settings.EnablePressureTouchShoot,
+                static on => Settings.EnablePressureTouchShoot = on
+            );
+            PopulateSlider(
+                optionTouchSensitivity,
+                Settings.TouchSensitivity,
+                static share => Settings.TouchSensitivity = share
+            );
+            PopulateSlider(
+                optionFireSensitivity,
+                Settings.TouchPressureFireSensitivity,
+                static share => Settings.TouchPressureFireSensitivity = share
+            );
             optionNotifications?.Populate(OnClickNotifications);
             optionGameCenterGoogle?.Populate(ProfileLinkedStatusHelper.ShowLinkedStatusDialog);
 

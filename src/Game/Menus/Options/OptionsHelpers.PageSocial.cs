@@ -6,11 +6,17 @@ public static partial class OptionsHelpers
     public sealed class PageSocial : OptionsPage
     {
         public XUIOptionPanelButton? optionFacebook;
-        public XUIOptionPanelButton? optionCommunity, optionInstagram, optionMobcrush, optionTwitch, optionTwitter, optionYouTube;
+        public XUIOptionPanelButton? optionCommunity,
+            optionInstagram,
+            optionMobcrush,
+            optionTwitch,
+            optionTwitter,
+            optionYouTube;
 
         static Profile Profile => ProfileManager.Instance.GetProfile();
 
-        static bool IsRegistered => !string.IsNullOrEmpty(Profile.FaceBookID) && Profile.FaceBookID == UlvarFacebookManager.UserId();
+        static bool IsRegistered =>
+            !string.IsNullOrEmpty(Profile.FaceBookID) && Profile.FaceBookID == UlvarFacebookManager.UserId();
 
         public static bool IsConnectedAndRegisteredWithFacebook() =>
             UlvarFacebookManager.IsLoggedIn()
@@ -82,7 +88,9 @@ public static partial class OptionsHelpers
                     .Replace("<VALUE1>", TextManager.Msg("TX_OPTION_Social_Facebook_Prompt"))
                     .Replace(
                         "<VALUE2>",
-                        TextManager.Msg($"TX_OPTION_Social_State_{(IsConnectedAndRegisteredWithFacebook() ? "Connected" : "LoggedOut")}")
+                        TextManager.Msg(
+                            $"TX_OPTION_Social_State_{(IsConnectedAndRegisteredWithFacebook() ? "Connected" : "LoggedOut")}"
+                        )
                     )
             );
     }

@@ -15,7 +15,9 @@ public static partial class OptionsHelpers
         protected static void Link(XUIOptionPanelButton? row, string? address, Func<string, string>? fill = null)
         {
             row?.GetUI().SetPresent(!string.IsNullOrEmpty(address));
-            row?.Populate(() => MenuMode_Helpers.ViewWebPage(ServerDataManager.WholeAddress(fill?.Invoke(address!) ?? address!)));
+            row?.Populate(() =>
+                MenuMode_Helpers.ViewWebPage(ServerDataManager.WholeAddress(fill?.Invoke(address!) ?? address!))
+            );
         }
     }
 }

@@ -8,7 +8,8 @@ public abstract class MatchDefinition
     public string missionStage = "";
     public string iconPath = ""; // of its picture's material
 
-    public string ResolvedMapTitle() => TextManager.Msg($"TX_MISSION_{missionRegion}_{missionUID}_{missionStage}_Title");
+    public string ResolvedMapTitle() =>
+        TextManager.Msg($"TX_MISSION_{missionRegion}_{missionUID}_{missionStage}_Title");
 
     public string ResolvedMapRegion() => TextManager.Msg($"TX_MISSION_{missionRegion}_Location");
 }

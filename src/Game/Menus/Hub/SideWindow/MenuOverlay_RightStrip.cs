@@ -149,7 +149,11 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
         contentWindow!.Show();
         slide.TransitionOnScreen(after: 0);
         var root = Root!;
-        backgroundFaderSlot = MenuController.Current!.UIHelper.ShowFader(root.Layer, root.ZIndex + RequiredZIndex - 1, useDarkFader: false);
+        backgroundFaderSlot = MenuController.Current!.UIHelper.ShowFader(
+            root.Layer,
+            root.ZIndex + RequiredZIndex - 1,
+            useDarkFader: false
+        );
     }
 
     void HideChatWindow(bool immediately)

@@ -47,8 +47,16 @@ public sealed class RightStripWindow : ScriptComponent
     {
         SceneObject.Active = true;
         MenuController.Current?.PushBackButtonDelegate(onBackKey!);
-        uiTabBar?.ShowTabButtonNotification((int)ActiveTab.Inbox, PageOf(ActiveTab.Inbox).Unseen, XUINotifyIcon.Badge.Green);
-        uiTabBar?.ShowTabButtonNotification((int)ActiveTab.Chat, PageOf(ActiveTab.Chat).Unseen, XUINotifyIcon.Badge.Red);
+        uiTabBar?.ShowTabButtonNotification(
+            (int)ActiveTab.Inbox,
+            PageOf(ActiveTab.Inbox).Unseen,
+            XUINotifyIcon.Badge.Green
+        );
+        uiTabBar?.ShowTabButtonNotification(
+            (int)ActiveTab.Chat,
+            PageOf(ActiveTab.Chat).Unseen,
+            XUINotifyIcon.Badge.Red
+        );
         if (activeTab == ActiveTab.Chat && ChatIsLocked)
             activeTab = ActiveTab.Options;
         Array.ForEach(pages, static page => page.Populate());

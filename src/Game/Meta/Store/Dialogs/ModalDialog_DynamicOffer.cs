@@ -26,9 +26,10 @@ public sealed class ModalDialog_DynamicOffer : OverlayDialog<ModalDialog_Dynamic
         dialog.Load(new Payload { closeAction = onClose, ignoreBackgroundClick = true }, data, forcedPopup);
     }
 
+    /// <summary>Ignored while its layout is loading.</summary>
     public static void Hide()
     {
-        if (dialog.Alive())
+        if (dialog.Alive() && dialog.uiRoot != null)
             dialog.HideI();
     }
 
@@ -43,7 +44,10 @@ public sealed class ModalDialog_DynamicOffer : OverlayDialog<ModalDialog_Dynamic
     void Load(Payload payload, OfferController.ItemData data, bool forcedPopup)
     {
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        (deserializer!.LayoutID, deserializer.OverrideSkin) = (data.FullScreenLayout() ?? "", data.FullScreenSkin() ?? "");
+        (deserializer!.LayoutID, deserializer.OverrideSkin) = (
+            data.FullScreenLayout() ?? "",
+            data.FullScreenSkin() ?? ""
+        );
         deserializer
             .Deserialize(new XSceneDeserializer())
             .Then(layout => OfferController.Prepare(layout, data))

@@ -55,7 +55,12 @@ public sealed class ModalDialog_PurchaseCommodity : OverlayDialog<ModalDialog_Pu
             onClose?.Invoke();
         else
             Show(
-                new Payload { storeType = storeType, closeAction = onClose, allowBackToMainStore = allowBackToMainStore },
+                new Payload
+                {
+                    storeType = storeType,
+                    closeAction = onClose,
+                    allowBackToMainStore = allowBackToMainStore,
+                },
                 MenuController.uiPrefabs?.prefabDialogPurchaseCommodity,
                 FaderType.Dark
             );
@@ -120,9 +125,11 @@ public sealed class ModalDialog_PurchaseCommodity : OverlayDialog<ModalDialog_Pu
         base.OnHideComplete();
     }
 
-    protected override void RegisterEventListeners() => EventManager.AddListener(ChangeStoreTypeEvent, OnChangeStoreType);
+    protected override void RegisterEventListeners() =>
+        EventManager.AddListener(ChangeStoreTypeEvent, OnChangeStoreType);
 
-    protected override void RemoveEventListeners() => EventManager.RemoveListener(ChangeStoreTypeEvent, OnChangeStoreType);
+    protected override void RemoveEventListeners() =>
+        EventManager.RemoveListener(ChangeStoreTypeEvent, OnChangeStoreType);
 
     protected override void OnAndroidBackButton()
     {

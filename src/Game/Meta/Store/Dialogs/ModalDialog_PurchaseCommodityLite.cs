@@ -35,7 +35,11 @@ public sealed class ModalDialog_PurchaseCommodityLite : OverlayDialog<ModalDialo
     public static void Show(StoreType storeType)
     {
         if (Existing<ModalDialog_PurchaseCommodityLite>() is not { } open)
-            Show(new Payload { storeType = storeType }, MenuController.uiPrefabs?.prefabDialogPurchaseCommodityLite, FaderType.Dark);
+            Show(
+                new Payload { storeType = storeType },
+                MenuController.uiPrefabs?.prefabDialogPurchaseCommodityLite,
+                FaderType.Dark
+            );
         else if (open.payloadData.storeType != storeType)
             open.CloseThen(() => Show(storeType));
     }

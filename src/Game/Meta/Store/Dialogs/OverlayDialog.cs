@@ -12,7 +12,9 @@ public abstract class OverlayDialog<TPayload> : ModalDialog<TPayload>
     /// <summary>The one that is open, or is being filled.</summary>
     protected static T? Existing<T>()
         where T : OverlayDialog<TPayload> =>
-        MenuController.Current?.SceneObject.GetBelow<T>(includeInactive: true) is { HasClosed: false } dialog ? dialog : null;
+        MenuController.Current?.SceneObject.GetBelow<T>(includeInactive: true) is { HasClosed: false } dialog
+            ? dialog
+            : null;
 
     protected override void OnShowStart() => MenuController.PushCameraUsage_Overlay(SceneObject);
 

@@ -86,7 +86,13 @@ public sealed partial class PurchaseWatcherManager
             AnalyticsDataManager.BuildContextInformation(null)
         );
         var open = true;
-        ModalDialog_CardReward.Show(table, ModalDialog_CardReward.ChestType.None, onVisible: null, () => open = false, additionalText: BoughtAt(item.Timestamp!.LocalTime));
+        ModalDialog_CardReward.Show(
+            table,
+            ModalDialog_CardReward.ChestType.None,
+            onVisible: null,
+            () => open = false,
+            additionalText: BoughtAt(item.Timestamp!.LocalTime)
+        );
         while (open)
             yield return null;
     }

@@ -35,7 +35,9 @@ public sealed class OfferShelf : ScriptComponent
             yield return type switch
             {
                 "Dynamic" => AddAll(AvailableOffers()),
-                "Gacha" => AddAll(CardEventManager.Instance.ScheduledEventItems().ConvertAll(static one => new ItemData(one))),
+                "Gacha" => AddAll(
+                    CardEventManager.Instance.ScheduledEventItems().ConvertAll(static one => new ItemData(one))
+                ),
                 _ => AddStandingOffer(type),
             };
         }

@@ -10,7 +10,8 @@ public sealed class StoreModel : ScriptComponent
     readonly XUIObjectLoader loader = new();
     SceneObject? model;
 
-    public static string ConsumablePath(string name) => $"Assets/Content/Base/Interface/Card3DContent/Consumables/Prefabs/{name}.prefab";
+    public static string ConsumablePath(string name) =>
+        $"Assets/Content/Base/Interface/Card3DContent/Consumables/Prefabs/{name}.prefab";
 
     /// <summary>Does nothing while it shows that model already, or if there is no such model.</summary>
     public void Load(string path) =>

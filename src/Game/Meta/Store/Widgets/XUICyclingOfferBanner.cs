@@ -47,8 +47,14 @@ public sealed class XUICyclingOfferBanner : XUIWidget
         var mode = MenuController.GetMode();
         GetUI().SetShown(requestedVisible && mode != MenuModes.inGame);
         var stands =
-            mode is MenuModes.boot or MenuModes.inGame or MenuModes.missionComplete or MenuModes.exit
-                or MenuModes.debug or MenuModes.noMode or MenuController.NoMenus;
+            mode
+            is MenuModes.boot
+                or MenuModes.inGame
+                or MenuModes.missionComplete
+                or MenuModes.exit
+                or MenuModes.debug
+                or MenuModes.noMode
+                or MenuController.NoMenus;
         if (isPopulating || stands || (refreshTimer -= Time.UnscaledDelta) >= 0)
             return;
         refreshTimer = SecondsEach;
@@ -58,7 +64,9 @@ public sealed class XUICyclingOfferBanner : XUIWidget
     void SlideIn(OfferController? controller)
     {
         (activeOfferController, isPopulating) = (controller, false);
-        if (!controller.Alive() || controller.SceneObject.GetBelow<UIRoot>(includeInactive: true)?.Child is not { } face)
+        if (
+            !controller.Alive() || controller.SceneObject.GetBelow<UIRoot>(includeInactive: true)?.Child is not { } face
+        )
             return;
         face.Offset = new Vector2(0, SlideFrom);
         Tween

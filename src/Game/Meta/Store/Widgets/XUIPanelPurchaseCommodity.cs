@@ -12,7 +12,10 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
     public XUIButtonHelper? buttonPanel;
     public XUIPurchaseButton? buttonPurchase;
     public UIElement[] uiColouredElements = []; // take the colour of what is sold
-    public Colour colourCash, colourHard, colourSlowMo, colourArmorPierce;
+    public Colour colourCash,
+        colourHard,
+        colourSlowMo,
+        colourArmorPierce;
     public UIImage? uiImageMain;
     public StoreModel? model;
     public UIImage? uiImageHeader;
@@ -46,7 +49,9 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
             return;
         ShowGoods(first.Split(':')[0], AmountIn(first) ?? 0, offerType);
         ShowArt();
-        var vip = AmountIn(Array.Find(rewards, static reward => reward.StartsWith("commodityVIP:", StringComparison.Ordinal)));
+        var vip = AmountIn(
+            Array.Find(rewards, static reward => reward.StartsWith("commodityVIP:", StringComparison.Ordinal))
+        );
         uiGridVIP.SetPresent(vip != null);
         uiTextBlockVIP?.Text = MenuMode_Helpers.WithValue("TX_OFFER_Panel_VIP", vip ?? 0);
         ShowPrice();
@@ -124,7 +129,8 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
 
     void ShowPrice()
     {
-        var isForSale = buttonPurchase?.PopulateForCommodity(offer.Cost, TextManager.Msg("TX_OFFER_Panel_PurchaseText")) == true;
+        var isForSale =
+            buttonPurchase?.PopulateForCommodity(offer.Cost, TextManager.Msg("TX_OFFER_Panel_PurchaseText")) == true;
         if (!isForSale)
             buttonPurchase?.PopulateForText(TextManager.Msg("TX_OFFER_Panel_Unavailable"));
         buttonPurchase?.EnableButton(isForSale, autoColourText: true);
