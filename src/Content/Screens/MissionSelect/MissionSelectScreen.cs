@@ -231,6 +231,7 @@ public static class MissionSelectScreen
         var button = Widgets.DownloadButton(out view.buttonDownloadRegionData);
         var face = button.Children[0];
         button.RemoveChild(face);
+        face.SceneObject.Active = true;
         button.AddChild(
             Panel(
                 Column(

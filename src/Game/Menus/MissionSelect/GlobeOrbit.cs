@@ -1,10 +1,11 @@
 /// <summary>Carries a camera round the globe, which it sees below the middle of its picture.</summary>
 public sealed class GlobeOrbit(Transform camera)
 {
+    public const float earthCameraAnimDuration = 1;
+
     const float earthCameraDistance = 2;
     const float earthCameraPositionOffset = 0.7f; // along the camera's own up
     const float earthCameraRotateOffsetX = -20;
-    const float earthCameraAnimDuration = 1;
     const float SteepestTilt = 70;
 
     /// <summary>Tilt and yaw, in degrees.</summary>

@@ -8,12 +8,14 @@ public sealed partial class MenuMode_MissionSelect
     public const string ShowRegionLockedEvent = "Graph_MissionSelect_ShowRegionLocked";
 
     const float IdleDegreesASecond = 1;
+    const float SwayDegrees = 6;
     const float SecondsOfTurnBeforeSky = 0.2f;
     const float PatienceWithATurn = 5; // seconds
 
     GlobeOrbit orbit = null!;
     RegionSky sky = null!;
     List<string> regionIDs = [];
+    float idleSeconds;
     bool contentUpdateInProgress;
 
     int RegionIndex => regionIDs.IndexOf(MissionSelection.RegionID);
@@ -81,7 +83,13 @@ public sealed partial class MenuMode_MissionSelect
         errands.Start(SelectRegion(region, direction: 1));
     }
 
-    void UpdateGlobe() => orbit.LookAtEarth(orbit.Angles + new Vector2(0, IdleDegreesASecond * Time.Delta));
+    /// <summary>It sways, so that the region never drifts behind the cards.</summary>
+    void UpdateGlobe()
+    {
+        idleSeconds += Time.Delta;
+        var pace = IdleDegreesASecond * MathF.Cos(idleSeconds * IdleDegreesASecond / SwayDegrees);
+        orbit.LookAtEarth(orbit.Angles + new Vector2(0, pace * Time.Delta));
+    }
 
     static Vector2 AnglesOf(string region) => GlobeOrbit.AnglesFor(MissionManager.Instance.GetCampaign(region)?.uiGPS);
 
@@ -117,6 +125,7 @@ public sealed partial class MenuMode_MissionSelect
     {
         yield return sky.FadeOut();
         orbit.TurnTo(AnglesOf(region), direction);
+        idleSeconds = -GlobeOrbit.earthCameraAnimDuration;
         yield return Wait.Seconds(SecondsOfTurnBeforeSky);
         yield return sky.FadeIn(MissionManager.Instance.GetCampaign(region));
     }
