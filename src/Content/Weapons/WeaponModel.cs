@@ -51,11 +51,7 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
                         Build.Mark("locator_LeftHandGoal").At(Hold.Support.Place),
                         Build.Mark("locator_Bolt").At(Hold.ActionPlace),
                         .. Parts.Keys.Where(type => type != CraftWeaponPartTypes.muzzle).Select(Locator),
-                        Views(
-                            CraftWeaponPartTypes.body,
-                            new Vector3(0, -0.04f, Hold.Length * 0.18f),
-                            Hold.Length * 1.5f
-                        ),
+                        ViewsOfWhole(),
                     ])
                     .At(-Hold.Grip)
             )
@@ -69,7 +65,7 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
     public SceneObject Template(CraftWeaponPartTypes type, int look)
     {
         var shape = Parts[type](look);
-        var middle = Build.Object("Measure", shape).Get<MeshHolder>()?.Mesh?.Bounds.Centre ?? Vector3.Zero;
+        var middle = BoundsOf(shape).Centre;
         return Finished(
             Build.Object(
                 $"WPN_{Name}_{PartName(type)}_{look}",
@@ -94,6 +90,17 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
 
     static Part Moving(string name, Part shape, WeaponAnimComponentID id) =>
         Build.Object(name, shape, Build.With<WeaponAnimTarget>(target => target.animComponentID = id));
+
+    /// <summary>Far enough for the longest barrel with its muzzle, and for a pistol's grip.</summary>
+    Group ViewsOfWhole()
+    {
+        var whole = BoundsOf(Build.Group([Body, .. Parts.Values.Select(part => part(Looks - 1))]));
+        var muzzle = BoundsOf(Parts[CraftWeaponPartTypes.muzzle](0)).Size.Z;
+        var distance = MathF.Max(1.5f * (whole.Size.Z + muzzle), 6f * whole.Size.Y);
+        return Views(CraftWeaponPartTypes.body, whole.Centre with { X = 0 } + Vector3.UnitZ * muzzle / 2, distance);
+    }
+
+    static Bounds BoundsOf(Part shape) => Build.Object("Measure", shape).Get<MeshHolder>()?.Mesh?.Bounds ?? default;
 
     /// <summary>What the menus turn about, and where they look from: the left side, as the player knows it.</summary>
     static Group Views(CraftWeaponPartTypes type, Vector3 middle, float distance)

@@ -105,14 +105,14 @@ public static partial class ArmouryScreen
     /// <summary>Each has a height of its own, so that no label covers another however the weapon is turned.</summary>
     static WeaponPartMarker[] PartMarkers() =>
         [
-            PartMarker(Stat.Recoil, above: true, margin: 200),
-            PartMarker(Stat.Torch, above: true, margin: 96),
-            PartMarker(Stat.Thermal, above: true, margin: 96),
-            PartMarker(Stat.Zoom, above: true, margin: 148),
-            PartMarker(Stat.Accuracy, above: false, margin: 24),
-            PartMarker(Stat.Mag, above: false, margin: 76),
-            PartMarker(Stat.Damage, above: false, margin: 128),
-            PartMarker(Stat.Range, above: false, margin: 180),
+            PartMarker(Stat.Recoil, above: true, margin: 212),
+            PartMarker(Stat.Torch, above: true, margin: 162),
+            PartMarker(Stat.Thermal, above: true, margin: 104),
+            PartMarker(Stat.Zoom, above: true, margin: 154),
+            PartMarker(Stat.Accuracy, above: false, margin: 72),
+            PartMarker(Stat.Mag, above: false, margin: 20),
+            PartMarker(Stat.Damage, above: false, margin: 124),
+            PartMarker(Stat.Range, above: false, margin: 176),
         ];
 
     static WeaponPartMarker PartMarker(Stat stat, bool above, float margin) =>

@@ -34,6 +34,7 @@ public static partial class ArmouryScreen
         );
         var scene = ScreenScene(MenuMode_Armory.modeScene, transitions: true, Root("UIRoot:Armory", content));
         Adopt(scene, markers, backstage, display);
+        ScreenGraphs.Pulse(content.SceneObject, PartOptions.ShowEvent, view.partOptions.uiImagePart, size: 1.5f);
         scene.Add<MenuMode_ElementCollection_Armory>().elements = view;
         return scene;
     }

@@ -33,8 +33,12 @@ public partial class MenuMode_Armory
         elements.uiRadioButtonContinue.OnClick(() => LeaveGearEditor(MenuController.TransitionToPreviousMode));
     }
 
-    /// <summary>Gear that is being tried on is kept, bought or taken off first.</summary>
-    void LeaveGearEditor(Action then) => elements.globalUI.gearUI.BakeChanges(then);
+    /// <summary>Gear that is being tried on is kept, bought or taken off first. Nothing happens while a weapon is on its way to the display.</summary>
+    void LeaveGearEditor(Action then)
+    {
+        if (!weaponLoading)
+            elements.globalUI.gearUI.BakeChanges(then);
+    }
 
     void SetMode(Modes next)
     {

@@ -121,9 +121,8 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
     public override void End(MenuController controller, MenuModes nextMode)
     {
         elements.upgradeSequence.Dismiss();
-        SetFullScreen(false);
+        SetMode(Modes.WeaponPanels);
         elements.weaponWall.Clear();
-        elements.gunRoom.Show(false);
         elements.globalUI.OnEnd();
         elements.uiRadioButtonGear.GetNotifyIcon()?.RemoveCardTracking();
         elements.uiRadioButtonPerks.GetNotifyIcon()?.RemoveCardTracking();

@@ -87,9 +87,12 @@ public sealed partial class XUIFullScreenCard
         Put(goModel = skin, goCardContentCharacter);
         var marker = skin.GetAllBelow<SkeletonMarker>(includeInactive: true)
             .Find(static marker => marker.type == SkeletonMarker.MarkerType.Prefab);
-        if (marker != null)
-            uiViewport3DCamera?.Transform.Position =
-                marker.cameraPosition?.Position ?? marker.Transform.Position - Vector3.UnitZ * CharacterDistance;
+        if (marker == null || goCardContentCharacter?.Transform is not { } place)
+            return;
+        // As the place stands at rest, however far it has swayed.
+        uiViewport3DCamera?.Transform.LocalPosition = marker.cameraPosition is { } eye
+            ? place.PointToLocal(eye.Position)
+            : place.PointToLocal(marker.Transform.Position) - Vector3.UnitZ * CharacterDistance;
     }
 
     void ShowWeapon(SceneObject model)

@@ -37,7 +37,10 @@ public sealed class UISelectedGear : SelectedCardPanel
         buttonBuy.GetUI().SetPresent(item != null);
         if (item != null)
         {
-            buttonBuy.PopulateForCommodity(item.Commodity(), TextManager.Msg("TX_GENERIC_BUY"));
+            buttonBuy.PopulateForCommodity(
+                item.Commodity(),
+                TextManager.Msg(IsOwned ? "TX_LOADOUT_Gear_BuyLevel" : "TX_GENERIC_BUY")
+            );
             buttonGacha.GetUI().SetPresent(false);
         }
         var worn = editor.IsEquipped(card);

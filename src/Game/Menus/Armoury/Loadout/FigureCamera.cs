@@ -73,8 +73,8 @@ public sealed class FigureCamera : Component
             {
                 null => WholeFigure,
                 "helmet" or "head" or "face" => new(-9.409f, 16),
-                "suit" => new(-4.8f, 21),
-                "pads" => new(0, 21),
+                "suit" => new(-1, 21),
+                "pads" => new(2, 18),
                 _ => new(-7.7f, 16),
             };
 

@@ -89,6 +89,8 @@ public sealed partial class XUILoadoutMode_Global : ScriptComponent
     {
         MenuMode_Armory.ResetTutorialOnModeChange();
         gearUI.Hide();
+        Dress(); // a card may have been over the figure
+        gearBuffsUI.Populate(ActiveGear.Cards);
         loadoutUI.Show(MissionType);
         figureCamera.FlyTo(null);
         ShowMarkers();
