@@ -83,7 +83,7 @@ public static partial class OfferLayouts
                     (camera.FieldOfView, camera.Near, camera.Far, camera.Enabled) = (36, 0.1f, 12, false);
                 }),
                 Lamp(layers),
-                Build.Mark("Positioner:Weapon"),
+                Build.Mark("Positioner:Weapon").At(new Vector3(0, 0.04f, 0.45f)),
                 Build.Mark("Positioner:WeaponPistol"),
                 ChestPlace()
             )
@@ -95,27 +95,13 @@ public static partial class OfferLayouts
         return window;
     }
 
-    static SceneObject Lamp(int layers)
-    {
-        var lamp = New<Light>("Lamp");
-        // A little dimmer than the lamps of the screens behind, which share these layers and keep their own light.
-        (lamp.Type, lamp.Colour, lamp.Intensity, lamp.CullingMask) = (
-            LightType.Directional,
-            new(1, 0.94f, 0.85f),
-            0.99f,
-            layers
-        );
-        lamp.Transform.LocalEulerAngles = new Vector3(35, -30, 0);
-        return lamp.SceneObject;
-    }
+    // A little dimmer than the lamps of the screens behind, which share these layers and keep their own light.
+    static Part Lamp(int layers) =>
+        Build.Object("Lamp", Build.With<Light>(lamp => (lamp.Type, lamp.Colour, lamp.Intensity, lamp.CullingMask) = (LightType.Directional, new(1, 0.94f, 0.85f), 0.99f, layers)))
+            .Turned(Rotation.FromEulerAngles(35, -30, 0));
 
-    static SceneObject ChestPlace()
-    {
-        var table = Build.Object("Chest table", Build.Object("Positioner:Chest", Build.With<CardMotionSway>()));
-        table.Transform.SetLocalPose(
-            new Vector3(0, -0.32f, 2.3f),
-            Rotation.About(Vector3.UnitX, -18) * Rotation.About(Vector3.UnitY, 200)
-        );
-        return table;
-    }
+    static Part ChestPlace() =>
+        Build.Object("Chest table", Build.Object("Positioner:Chest", Build.With<CardMotionSway>()))
+            .Turned(Rotation.About(Vector3.UnitX, -18) * Rotation.About(Vector3.UnitY, 200))
+            .At(new Vector3(0, -0.28f, 2.3f));
 }

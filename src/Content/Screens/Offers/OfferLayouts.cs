@@ -42,7 +42,7 @@ public static partial class OfferLayouts
                 Fill(Ink.Accent).Sized(48, 2).At(Anchor.Left).Margins(top: Space.XS).Bound("COLOUR2")
             ),
             details.Fills(),
-            Countdown().At(Anchor.Right),
+            Countdown().At(Anchor.Left),
             Actions(
                     Button(null, Look.Quiet).Bound("CANCEL"),
                     Widgets.PurchaseButton(headed: true).AtLeast(170).Bound("PURCHASE")
@@ -144,23 +144,17 @@ public static partial class OfferLayouts
         (string Name, AtlasSprite Icon, Colour Ink)[] commodities =
         [
             ("Cards", Icon.Cards, Ink.Paper),
-            ("Cash", Icon.Cash, Colour.White),
-            ("Hard", Icon.Gold, Colour.White),
+            ("Cash", Icon.Cash, Ink.Good),
+            ("Hard", Icon.Gold, Ink.Accent),
         ];
-        (CardRarity Rarity, Colour Ink)[] rarities =
-        [
-            (CardRarity.Rare, Ink.Rare),
-            (CardRarity.Epic, Ink.Epic),
-            (CardRarity.Legendary, Ink.Legendary),
-            (CardRarity.Mythical, Ink.Mythical),
-        ];
+        CardRarity[] rarities = [CardRarity.Rare, CardRarity.Epic, CardRarity.Legendary, CardRarity.Mythical];
         var amounts = Array.ConvertAll(
             commodities,
             each => Promised(each.Name, Image(each.Icon, ink: each.Ink), $"TX_OFFER_Contents_{each.Name}")
         );
         var cards = Array.ConvertAll(
             rarities,
-            each => Promised($"{each.Rarity}", Image(Icon.Diamond, 16, each.Ink), $"TX_RARITY_{each.Rarity}")
+            each => Promised($"{each}", Image(Icon.Diamond, 16, MenuMode_Helpers.GetRarityColour(each)), $"TX_RARITY_{each}")
         );
         return Across(
                 Space.M,

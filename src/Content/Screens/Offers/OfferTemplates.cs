@@ -40,20 +40,10 @@ public static class OfferTemplates
     /// <summary>A light behind a card, in the colour of its rarity.</summary>
     public static SceneObject CardDecoration()
     {
-        (string Kind, Colour Ink)[] kinds =
-        [
-            ("Commodity", Ink.Paper),
-            (nameof(CardRarity.Common), Ink.Common),
-            (nameof(CardRarity.Rare), Ink.Rare),
-            (nameof(CardRarity.Epic), Ink.Epic),
-            (nameof(CardRarity.Legendary), Ink.Legendary),
-            (nameof(CardRarity.Mythical), Ink.Mythical),
-        ];
-        var lights = Array.ConvertAll<(string Kind, Colour Ink), UIElement>(
-            kinds,
-            kind => Stretched(Surface.Glow, kind.Ink with { A = 0.35f }).Named($"StarsBackground{kind.Kind}").Inactive()
-        );
-        return Pile(lights).Inset(-100, -50).Named("PF_OfferCards").SceneObject;
+        var lights = Array.ConvertAll(Enum.GetValues<CardRarity>(), rarity => Light($"{rarity}", MenuMode_Helpers.GetRarityColour(rarity)));
+        return Pile(lights, Light("Commodity", Ink.Paper)).Inset(-100, -50).Named("PF_OfferCards").SceneObject;
+
+        static UIElement Light(string kind, Colour ink) => Stretched(Surface.Glow, ink with { A = 0.35f }).Named($"StarsBackground{kind}").Inactive();
     }
 
     static SceneObject Motes(string name, Colour ink, Vector3 at)

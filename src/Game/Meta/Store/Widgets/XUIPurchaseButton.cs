@@ -173,8 +173,11 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     {
         uiImageValue.SetPresent(sprite != null);
         uiImageValue.SetColour(CommodityColour);
-        if (sprite != null)
-            uiImageValue?.AtlasSprite = sprite;
+        if (sprite == null)
+            return;
+        uiImageValue?.AtlasSprite = sprite;
+        if (button?.GetImage() == uiImageValue)
+            button?.SetImageAtlasSprite(sprite); // or it would put back the icon that it started with
     }
 
     void ShowHeading(string? heading)
