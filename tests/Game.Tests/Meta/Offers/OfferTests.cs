@@ -19,6 +19,7 @@ public class OfferTests
         TutorialManager.Instance.enableTutorial = false;
         Mission.OnMissionTimeout();
         game.WaitForText("No, thanks");
+        game.Wait(1);
         var (kind, offer) = Assert.Single(Offers.ActiveOffers);
         var (gold, slowMotions) = (Profile.Hard, Profile.Commodity("commoditySlowMo"));
         Assert.True(Shows("23h"), string.Join('|', Texts()));
@@ -97,7 +98,7 @@ public class OfferTests
     public void Supply_drops_arrive_while_the_game_is_closed_and_stop_at_two()
     {
         using var game = InMainMenu();
-        game.WaitUntil(() => LootDropManager.Instance.GetIsActive());
+        BeginDrops(game);
 
         game.Restart(after: TimeSpan.FromDays(1));
         game.WaitFor(MenuController.MenuModes.mainMenu);
@@ -117,7 +118,7 @@ public class OfferTests
     public void Leaving_schedules_the_reminders()
     {
         using var game = InMainMenu();
-        game.WaitUntil(() => LootDropManager.Instance.GetIsActive());
+        BeginDrops(game);
         var asked = false;
         UlvarNotificationManager.Instance!.ShowAskPermissionNativeDialog(1, (_, _) => asked = true);
         game.WaitUntil(() => asked);
@@ -129,6 +130,12 @@ public class OfferTests
         Assert.Equal(3 * TimeSpan.SecondsPerDay, SecondsTo("TX_NOTIF_Comeback_Days"), 2.0);
 
         double SecondsTo(string key) => notices.Single(notice => notice.Text == TextManager.Msg(key)).Seconds;
+    }
+
+    static void BeginDrops(WholeGame game)
+    {
+        Profile.RequestUpdateLootDrop(-1);
+        game.WaitUntil(() => LootDropManager.Instance.GetIsActive());
     }
 
     static void Restart(WholeGame game, TimeSpan after)
