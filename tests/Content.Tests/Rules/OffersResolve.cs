@@ -46,6 +46,8 @@ sealed class OffersResolve : ContentRule
             yield break; // the store has a panel of its own for it
         if (offer.kinds.Length != 1)
             yield return "needs exactly one kind, or it could be active twice and sold once";
+        if (Value(offer.meta, "sk") is { } speaker && !content.Text("EnemyDefsNew.JSON").Contains($"\"SK:{speaker}\""))
+            yield return $"is presented by {speaker}, whom nobody looks like";
         ControllerType[] shown =
             Value(offer.meta, "sk") == null ? [ControllerType.Panel] : [ControllerType.Panel, ControllerType.Offer];
         foreach (var fault in Presentation(offer.meta, [ControllerType.Fullscreen, .. shown], content))

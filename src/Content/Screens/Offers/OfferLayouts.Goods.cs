@@ -97,10 +97,24 @@ public static partial class OfferLayouts
 
     // A little dimmer than the lamps of the screens behind, which share these layers and keep their own light.
     static Part Lamp(int layers) =>
-        Build.Object("Lamp", Build.With<Light>(lamp => (lamp.Type, lamp.Colour, lamp.Intensity, lamp.CullingMask) = (LightType.Directional, new(1, 0.94f, 0.85f), 0.8f, layers)))
-            .At(Vector3.Zero).Turned(Rotation.FromEulerAngles(35, -30, 0));
+        Build
+            .Object(
+                "Lamp",
+                Build.With<Light>(lamp =>
+                    (lamp.Type, lamp.Colour, lamp.Intensity, lamp.CullingMask) = (
+                        LightType.Directional,
+                        new(1, 0.94f, 0.85f),
+                        0.8f,
+                        layers
+                    )
+                )
+            )
+            .At(Vector3.Zero)
+            .Turned(Rotation.FromEulerAngles(35, -30, 0));
 
     static Part ChestPlace() =>
-        Build.Object("Chest table", Build.Object("Positioner:Chest", Build.With<CardMotionSway>()))
-            .At(new Vector3(0, -0.3f, 2.7f)).Turned(Rotation.About(Vector3.UnitX, -18) * Rotation.About(Vector3.UnitY, 200));
+        Build
+            .Object("Chest table", Build.Object("Positioner:Chest", Build.With<CardMotionSway>()))
+            .At(new Vector3(0, -0.3f, 2.7f))
+            .Turned(Rotation.About(Vector3.UnitX, -18) * Rotation.About(Vector3.UnitY, 200));
 }

@@ -154,7 +154,12 @@ public static partial class OfferLayouts
         );
         var cards = Array.ConvertAll(
             rarities,
-            each => Promised($"{each}", Image(Icon.Diamond, 16, MenuMode_Helpers.GetRarityColour(each)), $"TX_RARITY_{each}")
+            each =>
+                Promised(
+                    $"{each}",
+                    Image(Icon.Diamond, 16, MenuMode_Helpers.GetRarityColour(each)),
+                    $"TX_RARITY_{each}"
+                )
         );
         return Across(
                 Space.M,

@@ -40,10 +40,14 @@ public static class OfferTemplates
     /// <summary>A light behind a card, in the colour of its rarity.</summary>
     public static SceneObject CardDecoration()
     {
-        var lights = Array.ConvertAll(Enum.GetValues<CardRarity>(), rarity => Light($"{rarity}", MenuMode_Helpers.GetRarityColour(rarity)));
+        var lights = Array.ConvertAll(
+            Enum.GetValues<CardRarity>(),
+            rarity => Light($"{rarity}", MenuMode_Helpers.GetRarityColour(rarity))
+        );
         return Pile(lights, Light("Commodity", Ink.Paper)).Inset(-100, -50).Named("PF_OfferCards").SceneObject;
 
-        static UIElement Light(string kind, Colour ink) => Stretched(Surface.Glow, ink with { A = 0.35f }).Named($"StarsBackground{kind}").Inactive();
+        static UIElement Light(string kind, Colour ink) =>
+            Stretched(Surface.Glow, ink with { A = 0.35f }).Named($"StarsBackground{kind}").Inactive();
     }
 
     static SceneObject Motes(string name, Colour ink, Vector3 at)

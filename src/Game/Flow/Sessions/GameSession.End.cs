@@ -120,10 +120,9 @@ public sealed partial class GameSession
 
         static void OfferAnswered(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result)
         {
-            if (result == DynamicOfferManager.PresentOfferResultType.Successful)
-                DynamicOfferManager.Instance.PresentOffer(offer, ShowResults);
-            else
-                ShowResults();
+            if (offer?.IsStoryBoardOffer() == false)
+                MenuMode_InGame.Current?.HideServerWaitDialog(); // it would block the offer's buttons too
+            DynamicOfferManager.Instance.PresentOffer(offer, ShowResults);
         }
 
         static void ShowResults() => MenuController.TransitionToMode(MenuModes.missionComplete);

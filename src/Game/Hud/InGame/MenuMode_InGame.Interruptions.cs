@@ -76,12 +76,19 @@ public sealed partial class MenuMode_InGame
             .Replace("<VALUE>", $"{(int)multiplier}");
     }
 
-    /// <summary>Blocks the buttons until the screen ends.</summary>
+    /// <summary>Blocks the buttons until the screen ends, or an offer needs them.</summary>
     /// <param name="delay">Seconds before the spinner shows.</param>
     public void ShowServerWaitDialog(float delay)
     {
         if (serverWaitShow++ == 0)
             UIHelper.ShowServerWaitDialog(delay);
+    }
+
+    public void HideServerWaitDialog()
+    {
+        if (serverWaitShow > 0)
+            UIHelper.DismissServerWaitDialog();
+        serverWaitShow = 0;
     }
 
     static void Resume() => PauseManager.Instance.PauseGame(false, true);
@@ -92,13 +99,6 @@ public sealed partial class MenuMode_InGame
         SoundAtNormalSpeed();
         Audio.AddPreset("MissionFail");
         Audio.Post(sting);
-    }
-
-    void HideServerWaitDialog()
-    {
-        if (serverWaitShow > 0)
-            UIHelper.DismissServerWaitDialog();
-        serverWaitShow = 0;
     }
 
     IEnumerator ShowSnipedAfterDelay(bool delay, bool canEndMission)

@@ -27,7 +27,10 @@ public class OfferTests
         game.Press("Buy");
         game.WaitUntil(() => Find.Active<ModalDialog_CardReward>() != null);
 
-        Assert.Equal((offer.Cost, 5), ($"commodityHard:{gold - Profile.Hard}", Profile.Commodity("commoditySlowMo") - slowMotions));
+        Assert.Equal(
+            (offer.Cost, 5),
+            ($"commodityHard:{gold - Profile.Hard}", Profile.Commodity("commoditySlowMo") - slowMotions)
+        );
         Restart(game, Cooldown);
         Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, kind));
     }
@@ -95,6 +98,20 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_pack_on_show_runs_out_at_its_hour_and_the_next_takes_its_place()
+    {
+        using var game = InMainMenu();
+        var first = CardEventManager.Instance.ScheduledEventItem("Changing")!;
+        ModalDialog_DynamicOffer.Show(null, new(first), forcedPopup: false);
+        game.WaitForText("Card pack");
+
+        game.MoveClock(first.endTime - Profile.GetServerTime() + TimeSpan.FromSeconds(1));
+
+        game.WaitForText("Unavailable");
+        Assert.NotEqual(first.eventItem, CardEventManager.Instance.ScheduledEventItem("Changing")!.eventItem);
+    }
+
+    [Fact]
     public void Supply_drops_arrive_while_the_game_is_closed_and_stop_at_two()
     {
         using var game = InMainMenu();
@@ -126,7 +143,11 @@ public class OfferTests
         game.SetFocus(false);
 
         var notices = ((LocalNotifier)UlvarNotificationManager.Instance.Notifier).Scheduled;
-        Assert.Equal(LootDropManager.Instance.GetTimeUntilNextDrop().TotalSeconds, SecondsTo("TX_NOTIF_LootDrop_Body"), 2.0);
+        Assert.Equal(
+            LootDropManager.Instance.GetTimeUntilNextDrop().TotalSeconds,
+            SecondsTo("TX_NOTIF_LootDrop_Body"),
+            2.0
+        );
         Assert.Equal(3 * TimeSpan.SecondsPerDay, SecondsTo("TX_NOTIF_Comeback_Days"), 2.0);
 
         double SecondsTo(string key) => notices.Single(notice => notice.Text == TextManager.Msg(key)).Seconds;
