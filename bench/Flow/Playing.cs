@@ -37,11 +37,11 @@ public static class Playing
         var firstStart = Number(game.Expect(@"Aims after (\S+) s"), 1);
         var loading = firstStart - Number(Regex.Match(game.Lines.FindLast(IsLoading)!, @"after (\S+) s"), 1);
         var hip = Watch(game);
-        game.AimAt("paymaster", within: 10);
+        game.AimAt("collector", within: 10);
         game.Click(3);
         game.Expect(@"Looks at \d\.");
         var scope = Watch(game);
-        game.AimAt("paymaster", within: 2);
+        game.AimAt("collector", within: 2);
         game.Click();
         game.Expect("Screen missionComplete");
         var (ride, mission) = (Between(game, "Rides the bullet", "Watches"), Between(game, "Aims", "Watches"));

@@ -17,10 +17,10 @@ public class FirstMissionTests
         game.PressKey("Escape");
         game.Press("Resume");
         game.Expect("Aims");
-        game.AimAt("paymaster", within: 10);
+        game.AimAt("collector", within: 10);
         game.Click(3);
         game.Expect(@"Looks at \d\.");
-        game.AimAt("paymaster", within: 2);
+        game.AimAt("collector", within: 2);
         Assert.True(IsDark(game.Photograph()[400, 150])); // the scope's tube
         game.Click();
 

@@ -1,11 +1,13 @@
 using Vaskel.Tests;
 
 const string Usage = """
-    dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [--pictures FOLDER [--every SECONDS]]
+    dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [OPTIONS]
       MISSIONS    one such as SHP/sr1, or how the names of several begin
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
-      --pictures  of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
+      --reaction SECONDS   that he needs to find each man; a beginner needs about 3
+      --every SECONDS      between further pictures
+      --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
     """;
 
 var missions = CampaignMission
@@ -16,9 +18,6 @@ if (missions.Count == 0)
     Console.WriteLine($"{Usage}\nMissions: {string.Join(' ', CampaignMission.All.Select(mission => mission.Name))}");
     return 1;
 }
-var every = Option("--every") is { } seconds
-    ? float.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture)
-    : 0;
 var failures = 0;
 foreach (var mission in missions)
 {
@@ -31,7 +30,7 @@ foreach (var mission in missions)
         catch (InvalidOperationException failure)
         {
             failures++;
-            Console.WriteLine($"{mission.Name} {way} FAILED: {failure.Message}");
+            Console.WriteLine($"{mission.Name} {way} FAILED: {failure.Message.Split("The last lines:")[0].TrimEnd()}");
         }
     }
 }
@@ -39,14 +38,18 @@ return failures;
 
 string? Option(string name) => args.SkipWhile(word => word != name).ElementAtOrDefault(1);
 
+float? Seconds(string option) =>
+    Option(option) is { } number ? float.Parse(number, System.Globalization.CultureInfo.InvariantCulture) : null;
+
 void Rehearse(CampaignMission mission, string way)
 {
     var photographer = Option("--pictures") is { } folder
         ? new Photographer(Path.Combine(folder, $"{mission.Name.Replace('/', '-')}-{way}"))
         : null;
     using var game = WholeGame.In(mission, engine => photographer?.Equip(engine));
-    photographer?.Every = every;
+    photographer?.Every = Seconds("--every") ?? 0;
     var marksman = new Marksman(game) { Tells = shot => Tell(shot, atOnce: true) };
+    marksman.Reaction = Seconds("--reaction") ?? marksman.Reaction;
     Console.WriteLine($"{mission.Name} {way}");
     if (way == "look")
         Look();

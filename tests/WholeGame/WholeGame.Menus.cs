@@ -12,7 +12,7 @@ sealed partial class WholeGame
         game.Guarded(() =>
         {
             game.RaiseScope();
-            game.ShootInTheHead("paymaster");
+            game.ShootInTheHead("collector");
             game.WaitFor(MenuModes.missionComplete);
         });
         return game;

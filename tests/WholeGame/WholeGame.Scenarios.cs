@@ -19,7 +19,7 @@ sealed partial class WholeGame
             WeaponManager.Instance.SetEquippedWeaponOverride(shortCut.Weapon);
             game.WaitUntil(() => CurrentScreen == MenuController.MenuModes.inGame && Player?.GetWeapon() != null);
             var stats = Weapon.GetWeaponStats()!;
-            var recommended = mission.Row.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0;
+            var recommended = Mission.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0;
             var gain = MathF.Max(1, recommended / stats.shotDamage);
             (stats.shotDamage, stats.damagePerBlast) = (stats.shotDamage * gain, stats.damagePerBlast * gain);
         });

@@ -4,7 +4,7 @@ using static SMk_Waypoint;
 namespace Vaskel.Content.Scenarios;
 
 /// <summary>Somebody or something that spawns.</summary>
-/// <param name="name">Also what objectives call him, as in "paymaster_kills".</param>
+/// <param name="name">Also what objectives call him, as in "collector_kills".</param>
 /// <param name="kind">What objectives and the scope call all of his kind.</param>
 /// <param name="deckSet">With <paramref name="deck"/>: who he is.</param>
 public sealed class Figure(string name, string kind, string deckSet, string deck) : ScenarioPart
@@ -35,6 +35,10 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     /// <summary>No alarm reaches him but one that the script raises for him alone.</summary>
     public Figure Unheeding() => Behaving("brain:status=Asleep");
+    /// <summary>He has been at a task for as long as <see cref="NeedsForHisTask"/> says.</summary>
+    public Cue Acts => new(name, Messager_Constants.msgAI_Action);
+
+    public Figure NeedsForHisTask(float seconds) => Behaving(FormattableString.Invariant($"incover:actionDelay={seconds}"));
 
     /// <summary>Where he starts; without it, at the first stop of his round.</summary>
     public Figure At(Place start) => With(() => place = start);
@@ -69,6 +73,21 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     /// <summary>He has so many times the health of this mission's enemies.</summary>
     public Figure Tough(float times) => Behaving(FormattableString.Invariant($"sethealth:healthMultiplier={times}"));
+
+    /// <summary>
+    /// One of so many of his shots hits; usually every second. The player heals after two seconds without a hit, so three
+    /// who hit with every sixth wear him down slowly, and two who hit with every second kill him in ten seconds.
+    /// </summary>
+    public Figure HitsOneIn(int shots) => Behaving($"aimandfire:missOverride={shots}");
+
+    /// <summary>No alarm reaches him but his own; see <see cref="Script.Alert"/>.</summary>
+    public Figure Unaware() => Behaving("brain:status=Asleep");
+
+    /// <summary>When alarmed he takes only cover whose name begins so.</summary>
+    public Figure TakesCover(string name) => Behaving($"enemyseekcover:coverWildcard={Script.CoverPrefix}{name}");
+
+    /// <summary>He fights from where he stands.</summary>
+    public Figure HoldsHisGround() => TakesCover("nowhere");
 
     /// <summary>He isn't there until the script or a wave spawns him.</summary>
     public Figure Later() => With(() => spawn.autoSpawn = false);

@@ -30,6 +30,14 @@ public readonly record struct Place(Vector3 Position, float Facing = 0, float Pi
             Position = Position + Vector3.Transform(Vector3.UnitZ * metres, Rotation.About(Vector3.UnitY, Facing)),
         };
 
+    /// <summary>The same spot, from which the player looks at somebody who stands at another.</summary>
+    public Place LookingAt(Vector3 other) =>
+        this with
+        {
+            Facing = Bearing.Yaw(other - Position),
+            Pitch = float.RadiansToDegrees(MathF.Atan2(Position.Y - other.Y, Bearing.Distance(Position, other))),
+        };
+
     /// <summary>Names a record and puts it here.</summary>
     internal T Mark<T>(T record, string name)
         where T : SMk_Base

@@ -27,6 +27,13 @@ public sealed class Scenario(string id, Place player, float secondsUntilAlarm = 
     /// <summary>The level's <see cref="Sections"/> that are there in this mission.</summary>
     public string[] Shows { get; init; } = [];
 
+    /// <summary>For a scenario that has settings too, beside which its parts can't simply be listed.</summary>
+    public IEnumerable<ScenarioPart> Parts
+    {
+        get => parts;
+        init => parts.AddRange(value);
+    }
+
     public void Add(ScenarioPart part) => parts.Add(part);
 
     public void Add(IEnumerable<ScenarioPart> several) => parts.AddRange(several);

@@ -48,6 +48,10 @@ public static class Script
     /// <summary>He stands beside the player on the screen of the results, where every mission needs somebody.</summary>
     public static Figure Spotter() => Civilian("spotter", "Spotter").Later().AtDebriefing();
 
+    /// <summary>For one guard at a time, who has something to do there; see <see cref="Figure.Acts"/>.</summary>
+    public static CoverPoint TaskAt(string name, Place place) =>
+        new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Action);
+
     public static Rule When(Cue cue) => new(cue);
 
     /// <summary>Once, when each of them has come.</summary>
@@ -58,8 +62,21 @@ public static class Script
 
     public static Effect Radio(string textKey) => new(LevelMarker, $"CHAT:{textKey}");
 
+    public static Effect Sound(string sound) => new(LevelMarker, $"LEVEL_LEVELAUDIO:{sound}");
+
     /// <summary>Adds one to a number that the mission's objectives can name.</summary>
     public static Effect Count(string criterion) => new(LevelMarker, $"LEVEL_SETCRITERIA:{criterion}");
+
+    /// <summary>Has the level hear <see cref="Zoomed"/>.</summary>
+    public static Effect WatchTheScope { get; } = new(LevelMarker, "TUTORIAL:ONZOOM,true");
+
+    public static Cue Zoomed { get; } = new(LevelMarker, Messager_Constants.msgAI_Zoom);
+
+    /// <summary>Takes the bodies away, where many more are to come.</summary>
+    public static Effect ClearTheDead { get; } = new(LevelMarker, "LEVEL_CLEANUPDEAD");
+
+    /// <summary>The player can turn only so many degrees to either side.</summary>
+    public static Effect LimitAim(int degrees) => new(PlayerMarker, $"PLAYER_AIMCLAMP:{degrees}");
 
     /// <summary>Alarms him alone.</summary>
     public static Effect Alert(Figure figure) => new(figure.Name, "SPAWN_ALERT");

@@ -267,10 +267,10 @@ public class InfantryTests
         using var game = Playing(
             Scene(
                 Civilian("first", "Clerk").At(Market.North).FleesTo(Market.North),
-                Target("paymaster", "Paymaster").At(Market.East).Called("TX_Name_Paymaster").Later()
+                Target("collector", "Collector").At(Market.East).Called("TX_Name_Collector").Later()
             )
         );
-        var (body, second) = (Person("first")!, SMk_Spawn.Named("paymaster")!);
+        var (body, second) = (Person("first")!, SMk_Spawn.Named("collector")!);
         Assert.Equal(("", "Civilian", false), (body.GetScreenName(), body.GetTaggingID(), body.IsEnemy()));
         SMk_Spawn.Named("first")!.DestroySpawnNode();
 
@@ -278,7 +278,7 @@ public class InfantryTests
         while (second.DoSpawn("clerk", spawnActive: true) != body)
             Assert.True(second.NumberActiveBrains() < 16, "the pool never hands the body out again");
 
-        Assert.Equal(("The paymaster", "Target", true), (body.GetScreenName(), body.GetTaggingID(), body.IsEnemy()));
+        Assert.Equal(("The collector", "Target", true), (body.GetScreenName(), body.GetTaggingID(), body.IsEnemy()));
         Assert.Null(Person("first"));
     }
 

@@ -40,7 +40,7 @@ public class BootTests
         Assert.Equal(1, Time.Scale);
         Assert.Equal(before, Inventory());
         game.RaiseScope();
-        game.ShootInTheHead("paymaster");
+        game.ShootInTheHead("collector");
         game.WaitFor(MenuModes.missionComplete);
 
         static List<string> Inventory() =>
@@ -60,7 +60,7 @@ public class BootTests
         );
         game.WaitUntil(() => Sessions.ActiveSession == preview);
         var (level, scenario) = (Engine.Current.Scenes.Find("Valley"), ScenarioManager.Instance!.loadedScenarioData);
-        Assert.Null(Person("paymaster"));
+        Assert.Null(Person("collector"));
 
         preview.PromoteMissionInstance();
         preview.PromoteScenarioInstance();
@@ -70,7 +70,7 @@ public class BootTests
 
         Assert.Same(level, Engine.Current.Scenes.Find("Valley"));
         Assert.Same(scenario, ScenarioManager.Instance.loadedScenarioData);
-        Assert.NotNull(Person("paymaster"));
+        Assert.NotNull(Person("collector"));
     }
 
     [Theory]

@@ -25,7 +25,7 @@ public class FirstMissionTests
         var earned = Cash + Fee + 2 * Star + HeadShot;
 
         game.RaiseScope();
-        game.ShootInTheHead("paymaster");
+        game.ShootInTheHead("collector");
         game.WaitUntil(PlayerController.IsProjectileCameraActive);
         game.WaitFor(MenuModes.missionComplete);
         game.WaitForText("Mission complete");
@@ -47,7 +47,7 @@ public class FirstMissionTests
         using var game = InFirstMission();
         var (cash, atFirst) = (Cash, Census());
 
-        game.AimAt(() => HeadOf(Person("paymaster")!) + new Vector3(0, 20, 0));
+        game.AimAt(() => HeadOf(Person("collector")!) + new Vector3(0, 20, 0));
         game.Fire();
         game.WaitUntil(() => Mission.currentAlertTimer == 0, seconds: 2);
         game.WaitForText("The target got away");
@@ -61,7 +61,7 @@ public class FirstMissionTests
             game.WaitForControl();
             Assert.Equal((atFirst, 0), (Census(), Mission.numShots));
             game.RaiseScope();
-            game.ShootInTheHead("paymaster");
+            game.ShootInTheHead("collector");
             game.WaitFor(MenuModes.missionComplete);
             Assert.Equal(cash += pay + HeadShot, Cash);
         }
@@ -137,7 +137,7 @@ public class FirstMissionTests
     {
         using var game = InFirstMission();
 
-        Count("paymaster_kills");
+        Count("collector_kills");
         game.WaitUntil(() => Mission.MissionEndRequested, seconds: 1);
         Count("playerDeaths");
         game.Wait(0.5f);

@@ -114,7 +114,7 @@ public class DisplayTests
     public void Radio_lines_take_turns_and_none_outlives_its_mission()
     {
         using var game = InFirstMission();
-        game.WaitForText(TextManager.Msg("TX_Radio_Paymaster_Who")[..12]);
+        game.WaitForText(TextManager.Msg("TX_Radio_Collector_Who")[..12]);
         var (screen, first) = (MenuMode_InGame.Current!, Mission);
         screen.AddChatter("One", holdTime: 2, postHoldTime: 1);
         screen.AddChatter("Two", holdTime: 2, postHoldTime: 0);
@@ -128,7 +128,7 @@ public class DisplayTests
         game.WaitUntil(() => Mission != first);
         game.WaitForControl();
         game.WaitUntil(() => Line() != "");
-        Assert.Equal(TextManager.Msg("TX_Radio_Paymaster_Who"), Line());
+        Assert.Equal(TextManager.Msg("TX_Radio_Collector_Who"), Line());
 
         static string Line() => Elements.uiTextBlock_MissionChatter.Text;
     }
@@ -140,7 +140,7 @@ public class DisplayTests
 
         Hud.SetShowMissionTimer(61);
         game.WaitForText("0:59.");
-        Assert.False(Shows("Take out the paymaster"));
+        Assert.False(Shows("Take out the collector"));
 
         Hud.SetShowMissionTimer(1);
         game.WaitForText("Time ran out");

@@ -14,8 +14,8 @@ public class MarkerTests
     [Fact]
     public void The_scope_tags_a_target_in_red_and_his_marker_stays_on_the_screen_on_his_side()
     {
-        using var game = Facing(Target("paymaster", "Paymaster"));
-        var head = HeadOf(Person("paymaster")!);
+        using var game = Facing(Target("collector", "Collector"));
+        var head = HeadOf(Person("collector")!);
         game.AimAt(() => head);
         game.Wait(5);
         Assert.False(Marker.uiGridTagged.GetIsVisibleInHierarchy()); // not from the hip

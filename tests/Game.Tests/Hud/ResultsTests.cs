@@ -20,7 +20,7 @@ public class ResultsTests
             if (wins)
             {
                 game.RaiseScope();
-                game.ShootInTheHead("paymaster");
+                game.ShootInTheHead("collector");
             }
             else
             {

@@ -144,10 +144,7 @@ sealed partial class Marksman
     void Ready()
     {
         if (Weapon.GetCurrentClipAmmo() == 0)
-        {
-            game.Hands.PressKey(Key.R);
-            game.Hands.ReleaseKey(Key.R);
-        }
+            Tap(Key.R);
         else if (PlayerController.GetHUDZoomSlider()?.IsZoomed() == false && Player!.IsADSAvailable())
         {
             game.Hands.PressButton(Input.RightButton);

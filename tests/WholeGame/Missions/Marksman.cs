@@ -11,6 +11,10 @@ sealed partial class Marksman(WholeGame game)
     const float LongestMission = 300; // seconds
     const float LongestWait = 90;
 
+    const int FramesToRead = 45;
+
+    static readonly (string Words, Key Key)[] Lessons = [("Press 1", Key.Digit1), ("Press 2", Key.Digit2), ("Press T ", Key.T)];
+
     float leastHealth = 1;
 
     /// <summary>Hears of each shot before it is fired.</summary>
@@ -95,5 +99,19 @@ sealed partial class Marksman(WholeGame game)
         Observe();
     }
 
-    void Observe() => leastHealth = MathF.Min(leastHealth, Player?.GetAIBrain()?.NormalisedHealth() ?? 1);
+    void Observe()
+    {
+        leastHealth = MathF.Min(leastHealth, Player?.GetAIBrain()?.NormalisedHealth() ?? 1);
+        // A lesson names its key, and he does as he is told.
+        if (Time.FrameCount % FramesToRead != 0)
+            return;
+        foreach (var (words, key) in Lessons.Where(lesson => Shows(lesson.Words)))
+            Tap(key);
+    }
+
+    void Tap(Key key)
+    {
+        game.Hands.PressKey(key);
+        game.Hands.ReleaseKey(key);
+    }
 }

@@ -138,7 +138,7 @@ public static class Guards
     };
 
     /// <summary>Whom they guard in the valley. Nobody else there wears white from head to foot.</summary>
-    public static readonly Person Paymaster = new()
+    public static readonly Person Collector = new()
     {
         Height = 1.76f,
         Girth = 1.25f,
@@ -153,6 +153,25 @@ public static class Guards
             new Tie(Cloth.Red),
             new Shoes(Cloth.Leather),
             new BrimmedHat(Stone.Snow) { Brim = 0.16f },
+        ],
+    };
+
+    /// <summary>Steel from the crown to the belt.</summary>
+    public static readonly Person Sergeant = new()
+    {
+        Height = 1.93f,
+        Girth = 1.3f,
+        Skin = Skin.Tanned,
+        Jaw = 1.2f,
+        Wears =
+        [
+            new Trousers(Cloth.Black),
+            new Jacket(Cloth.Red.Lit(0.8f)),
+            new Shoes(Cloth.Black) { Shaft = 0.3f },
+            new Pads(Steel.Plain),
+            new ArmourVest(Steel.Plain),
+            new Helmet(Steel.Plain),
+            new Visor(Steel.Gun),
         ],
     };
 

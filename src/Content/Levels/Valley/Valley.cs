@@ -80,6 +80,15 @@ static class Valley
         new(98, 352)
     );
 
+    public static readonly Course FarmTrack = new(
+        width: 4,
+        new(-72, 110),
+        new(-92, 116),
+        new(-104, 134),
+        new(-107, 154),
+        new(-107, 166)
+    );
+
     public static readonly Course[] Lanes = [LakeLane, HillLane, EastLane];
 
     public static readonly Field[] Fields =
@@ -142,6 +151,8 @@ static class Valley
     public static bool IsWild(Vector2 place) =>
         FromShore(place) > 2
         && Vector2.Distance(place, Market) > PavedRadius + 1
+        && Vector2.Distance(place, Stands.Farm) > Stands.FarmRadius + 1
+        && FarmTrack.From(place).Distance > 4
         && Road.From(place).Distance > Road.Width / 2 + 1.5f
         && Array.TrueForAll(Lanes, lane => lane.From(place).Distance > 4)
         && !Array.Exists(Fields, field => field.Contains(place));
@@ -194,10 +205,13 @@ static class Valley
         return Blend.Linear(height, stair, share);
     }
 
-    /// <summary>The ledge of the shooting position, the town's market, and the rock that the castle stands on.</summary>
+    /// <summary>The ledges that the marksman lies on, the farm's yard, the town's market, and the rock that the castle stands on.</summary>
     static float Levelled(Vector2 place, float height)
     {
         height = Blend.Linear(PositionHeight, height, FromLedge(place) / 3);
+        foreach (var (ledge, floor) in Stands.Ledges)
+            height = Blend.Linear(floor, height, (Vector2.Distance(place, ledge) - 3.2f) / 5);
+        height = Blend.Linear(Stands.FarmHeight, height, (Vector2.Distance(place, Stands.Farm) - Stands.FarmRadius) / 22);
         height = Blend.Linear(CastleHeight, height, (Vector2.Distance(place, Castle) - 15) / 5);
         var market = Vector2.Distance(place, Market);
         return Blend.Linear(4.6f, height, (market - MarketRadius) / 14);

@@ -34,10 +34,8 @@ static class ValleyCountryside
                 Build.SmallParts(0.06f),
                 Build.Solid()
             ),
-            Waterside.Jetty(17).At(Afloat(-70, 316)).Turned(-90),
-            red.At(Afloat(-82, 313) + new Vector3(0, 0.1f, 0)).Turned(70),
-            blue.At(Afloat(-80, 320) + new Vector3(0, 0.1f, 0)).Turned(-50),
-            red.At(Afloat(-128, 352) + new Vector3(0, 0.1f, 0)).Turned(20),
+            Waterside.Jetty(17).At(Afloat(-76, 362)).Turned(-100),
+            red.At(Afloat(-128, 272) + new Vector3(0, 0.1f, 0)).Turned(20),
             Cruise(),
             blue.At(Afloat(-2, 190) + new Vector3(0, 0.1f, 0)).Turned(65)
         );
@@ -45,8 +43,8 @@ static class ValleyCountryside
         // Across the lake and back, with time to turn at either end.
         static SceneObject Cruise()
         {
-            Vector3 near = new(-112, Valley.WaterLevel, 318),
-                far = new(-178, Valley.WaterLevel, 356);
+            Vector3 near = new(-118, Valley.WaterLevel, 352),
+                far = new(-184, Valley.WaterLevel, 390);
             var (there, back) = (new Vector3(0, -60, 0), new Vector3(0, 120, 0));
             return Build.Object(
                 "Cruise",

@@ -24,6 +24,9 @@ static class ValleyGround
             .. Circle(Valley.Market, 6, 10),
             .. Circle(Valley.Castle, 15, 12),
             .. Circle(Valley.Castle, 22, 12),
+            .. Circle(Stands.Farm, Stands.FarmRadius, 22),
+            .. Stands.Ledges.SelectMany(ledge => Circle(ledge.Place, 3.2f, 9).Concat(Circle(ledge.Place, 9, 11))),
+            .. Valley.FarmTrack.Beside(Valley.FarmTrack.Width / 2, 7),
             .. Valley.Road.Beside(Valley.Road.Width / 2, 9),
             .. Valley.Lanes.SelectMany(lane => lane.Beside(lane.Width / 2, 8)),
             .. Valley.Fields.SelectMany(field => field.Border(12)),
@@ -97,7 +100,8 @@ static class ValleyGround
         var position = 2 + Vector2.Distance(place, Vector2.Zero) * 0.24f;
         var town = 12 + MathF.Max(0, Vector2.Distance(place, new Vector2(20, 290)) - 110) * 0.16f;
         var far = 80 + MathF.Max(0, Vector2.Distance(place, new Vector2(0, 300)) - 800) * 0.12f;
-        return MathF.Min(MathF.Min(position, town), far);
+        var slopes = Stands.Ledges.Min(ledge => 5 + Vector2.Distance(place, ledge.Place) * 0.16f);
+        return MathF.Min(MathF.Min(position, town), MathF.Min(slopes, far));
     }
 
     static Colour Kind(Vector2 place, float height, float steepness, ValleyTown town)
@@ -110,6 +114,8 @@ static class ValleyGround
             return Earth.Road;
         if (Array.Exists(Valley.Lanes, lane => lane.From(place).Distance < lane.Width / 2))
             return Earth.Road;
+        if (Vector2.Distance(place, Stands.Farm) < Stands.FarmRadius - 1 || Valley.FarmTrack.From(place).Distance < 2)
+            return Blend.Linear(Earth.Road, Earth.Soil, 0.25f + 0.25f * Noise.At(place, 9));
         if (Array.Find(Valley.Fields, field => field.Contains(place)) is { } field)
             return field.Crop;
         if (!town.IsFree(place, 6))

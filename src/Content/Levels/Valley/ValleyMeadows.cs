@@ -22,7 +22,7 @@ static class ValleyMeadows
         return Build.Group([
             .. Scatter
                 .Over(area, 2, Spacing, seed: 12)
-                .Where(place => Valley.IsWild(place) && town.IsFree(place, 6) && !ValleyTargets.IsOnRail(place))
+                .Where(place => Valley.IsWild(place) && town.IsFree(place, 6))
                 .GroupBy(place => (MathF.Round(place.X / PieceSize), MathF.Round(place.Y / PieceSize)))
                 .Select(piece => (Part)Piece([.. piece.Select(Plant)])),
         ]);

@@ -67,6 +67,8 @@ static class ValleyNature
             var place = Valley.Castle + new Vector2(sine, cosine) * random.Next(17, 27);
             var size = 0.9f + random.NextSingle() * 1.6f;
             var sunk = ground.At(place) - Vector3.UnitY * size;
+            if (place.Y < Stands.TerraceMiddle.Y + 9 && MathF.Abs(place.X - Stands.TerraceMiddle.X) < 23)
+                continue;
             yield return crag.At(sunk).Turned(random.Next(360)).Scaled(size);
         }
     }
@@ -97,6 +99,7 @@ static class ValleyNature
     static bool IsFree(Vector2 place) =>
         Valley.IsWild(place)
         && Vector2.Distance(place, Lookout.Foot) > 9
+        && !Stands.IsInView(place)
         && !ValleyTargets.IsInTheWay(place)
         && Vector2.Distance(place, Vector2.Zero) > 14;
 }

@@ -9,8 +9,8 @@ static class ValleyPosition
         return Build.Group(
             Build
                 .Group(
-                    Cover.Sandbags(2.9f, 3).At(-0.9f, -0.1f, 2.05f).Turned(-5),
-                    Cover.Sandbags(1.5f, 3, seed: 2).At(1.35f, -0.1f, 2).Turned(10),
+                    Cover.Sandbags(2.9f, 3).At(-0.9f, -0.1f, 2.05f).Turned(-5).Shadowless(),
+                    Cover.Sandbags(1.5f, 3, seed: 2).At(1.35f, -0.1f, 2).Turned(10).Shadowless(),
                     Cover.Mat(Cloth.OliveDrab).At(-0.1f, 0, 0.35f).Turned(4),
                     wall.At(2.75f, 0, 0.7f).Turned(-80),
                     other.At(-3.4f, 0, -3).Turned(-80),

@@ -10,6 +10,14 @@ sealed class ValleyTown
     static readonly Paint sage = new(Plaster.Sage, RoofTile.Orange, Plaster.White);
     static readonly Paint stone = new(Stone.Light, RoofTile.Brown, Wood.Plain) { IsBare = true };
 
+    // Houses that are copies of one are drawn together.
+    readonly SceneObject blueCottage = TownHouses.Cottage(blue);
+    readonly SceneObject greenCottage = TownHouses.Cottage(green);
+    readonly SceneObject narrowHouse = TownHouses.Narrow(rose);
+    readonly SceneObject wideHouse = TownHouses.Wide(green);
+    readonly SceneObject barn = TownHouses.Barn(stone);
+    readonly SceneObject shed = TownHouses.Shed(stone);
+
     readonly Ground ground;
     readonly List<Part> houses = [];
     readonly List<(Vector2 Place, float Radius)> taken = [];
@@ -36,7 +44,6 @@ sealed class ValleyTown
             Landmarks.CastleRuin().At(ground.At(Valley.Castle)).Turned(170),
             Bridge(),
             Washing(),
-            ChimneySmoke.Make().At(ground.At(-100, 203.6f) + new Vector3(0, 6.9f, 0)).Turned(0, -90),
         ]);
 
     /// <summary>Lines across the lanes, from house to house.</summary>
@@ -63,27 +70,27 @@ sealed class ValleyTown
     {
         var shop = TownHouses.Shop(rose with { Trim = Foliage.Pine });
         Add(TownHouses.Inn(blue), new(4, 293), 172);
-        Add(TownHouses.Narrow(rose), new(17, 296), 180);
+        Add(narrowHouse, new(17, 296), 180);
         Add(shop, new(49, 287), 205);
-        Add(TownHouses.Wide(green), new(-7, 250), 88);
-        Add(TownHouses.Cottage(blue), new(-7, 278), 95);
+        Add(wideHouse, new(-7, 250), 88);
+        Add(blueCottage, new(-7, 278), 95);
         Add(shop, new(54, 268), -90);
         Add(Landmarks.Church(green), Valley.Church, 180);
     }
 
     void AddLanes()
     {
-        SceneObject[] low = [TownHouses.Cottage(blue), TownHouses.Cottage(green), TownHouses.Shed(stone)];
+        SceneObject[] low = [blueCottage, greenCottage, shed];
         SceneObject[] high =
         [
             TownHouses.Narrow(brown),
-            TownHouses.Wide(green),
+            wideHouse,
             low[0],
-            TownHouses.Narrow(rose),
+            narrowHouse,
             TownHouses.Villa(sage),
             TownHouses.Wide(brown),
             low[1],
-            TownHouses.Barn(stone),
+            barn,
         ];
         // Low ones in front of the market, which the shooting position looks into.
         Line(Valley.Road, 372, 410, low);
@@ -95,9 +102,10 @@ sealed class ValleyTown
 
     void AddFarm()
     {
-        Add(TownHouses.Barn(stone), new(-118, 190), 60);
-        Add(TownHouses.Cottage(green), new(-98, 202), 190);
-        Add(TownHouses.Shed(stone), new(-128, 172), 90);
+        var yard = Farm.Site;
+        Add(barn, yard.Flat(-6, 18), yard.Facing + 180);
+        Add(greenCottage, yard.Flat(11, 16), yard.Facing + 200);
+        Add(shed, yard.Flat(-19, 5), yard.Facing + 100);
     }
 
     /// <summary>Puts houses on both sides of a lane where there is room, with their doors to it.</summary>

@@ -35,7 +35,7 @@ static class Roofs
             Build.Side(colour.Lit(1.03f), right + front, far, left + front),
             Build.Side(colour, left + back, near, right + back),
             Build.Box(x * 2, Thickness, z * 2, colour.Lit(0.8f)).At(y: -Thickness)
-        );
+        ).Of(Surfaces.Masonry);
     }
 
     /// <summary>The right half of a gabled roof.</summary>
@@ -51,7 +51,7 @@ static class Roofs
         {
             var (upper, lower) = (i / (float)courses, (i + 1) / (float)courses);
             var tone = colour.Lit(i % 2 == 0 ? 1 : 0.93f);
-            parts.Add(Build.Side(tone, At(lower, -z), At(upper, -z), At(upper, z), At(lower, z)));
+            parts.Add(Build.Side(tone, At(lower, -z), At(upper, -z), At(upper, z), At(lower, z)).Of(Surfaces.Masonry));
         }
         var edge = colour.Lit(0.8f);
         parts.Add(Build.Side(edge, At(1, -z), At(1, z), At(1, z) + down, At(1, -z) + down));

@@ -18,10 +18,52 @@ public static class Lookouts
             "Fire tower",
             Trestle(height),
             Ladder(height),
-            Cabin().At(y: height),
+            Deck("Cabin", Floor(), Roof(), Cover.Sandbags(2.9f, 4).At(0, 0, Half - 0.4f).Shadowless()).At(y: height),
             Build.Solid(),
             Build.MadeOf("Wood")
         );
+
+    /// <summary>A hunter's: an open floor on stilts, with fir branches tied to its rail.</summary>
+    public static SceneObject HighSeat(float height) =>
+        Build.Object(
+            "High seat",
+            Trestle(height),
+            Ladder(height),
+            Deck("Seat", Floor(), Build.Several(7, Branch)).At(y: height),
+            Build.Solid(),
+            Build.MadeOf("Wood")
+        );
+
+    /// <summary>A fisherman's, for deep water: a floor on stilts with a roof of reeds, and pots for eels.</summary>
+    public static SceneObject EelHut(float height) =>
+        Build.Object(
+            "Eel hut",
+            Trestle(height),
+            Ladder(height),
+            Deck("Hut", Floor(), Roof(Grass.Dry), EelPot().At(-1.3f, 0, 1.35f), EelPot().At(1.45f, 0, 1.4f)).At(y: height),
+            Build.Solid(),
+            Build.MadeOf("Wood")
+        );
+
+    // It throws no shadows, which from so near would show their steps.
+    static SceneObject Deck(string name, params Part[] parts) =>
+        Build.Object(name, [.. parts, Build.Shadowless(), Build.Solid(), Build.MadeOf("Wood")]);
+
+    static Shape EelPot() =>
+        Build.Lathe(Wood.Light, 7, new(0.2f, 0), new(0.3f, 0.3f), new(0.27f, 0.7f), new(0.1f, 1), new(0, 0.95f));
+
+    static Part Branch(int number) =>
+        Build
+            .Cone(0.2f, 0.8f + number * 3 % 4 * 0.06f, Foliage.Pine.Lit(1 + number % 3 * 0.12f), sides: 5)
+            .Scaled(1.6f, 1, 0.4f)
+            .Turned(roll: number * 5 % 7 * 5 - 15)
+            .At((number - 3) * 0.52f, 0.05f, Half - 0.2f);
+
+    static Group Roof(Colour? thatch = null) =>
+        Build.Group([
+            Build.Cone(Half * 1.75f, 1.1f, thatch ?? RoofTile.Brown, sides: 4).Turned(45).At(y: Headroom),
+            .. corners.Select(corner => Build.Box(0.12f, Headroom, 0.12f, Wood.Dark).At(At(corner * (Half - 0.07f), 0))),
+        ]);
 
     static Part Trestle(float height)
     {
@@ -55,7 +97,7 @@ public static class Lookouts
         ]);
     }
 
-    static Group Cabin()
+    static Group Floor()
     {
         const int planks = 12;
         const float plank = 2 * Half / planks;
@@ -68,14 +110,12 @@ public static class Lookouts
                         .Box(plank, 0.08f, 2 * Half, Wood.Light.Lit(0.86f + i * 7 % 5 * 0.04f))
                         .At((i + 0.5f) * plank - Half, -0.08f)
                 ),
-            Build.Cone(Half * 1.75f, 1.1f, RoofTile.Brown, sides: 4).Turned(45).At(y: Headroom),
-            Cover.Sandbags(2.9f, 4).At(0, 0, Half - 0.4f),
             Goods.Crate(Cloth.OliveDrab).At(-1.35f, 0, 0.3f).Turned(14).Scaled(0.6f),
         ];
         foreach (var (corner, next) in Sides())
         {
             var (here, there) = (corner * (Half - 0.07f), next * (Half - 0.07f));
-            parts.Add(Build.Box(0.12f, Headroom, 0.12f, Wood.Dark).At(At(here, 0)));
+            parts.Add(Build.Box(0.11f, RailHeight, 0.11f, Wood.Dark).At(At(here, 0)));
             parts.Add(Build.Beam(At(here, RailHeight), At(there, RailHeight), 0.08f, Wood.Plain));
             parts.Add(Build.Beam(At(here, RailHeight / 2), At(there, RailHeight / 2), 0.06f, Wood.Grey));
         }

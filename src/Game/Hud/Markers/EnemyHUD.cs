@@ -9,6 +9,9 @@ public sealed class EnemyHUD : ScriptComponent
     const float HealthBarTotalTime = 3 + HealthBarFadeTime;
     const float EdgeRadius = 0.5f; // metres
 
+    /// <summary>Shares of the screen within which a marker that waits at the edge covers neither objective nor controls.</summary>
+    static readonly (Vector2 Least, Vector2 Most) freeOfControls = (new(0, -0.76f), new(0.9f, -0.2f));
+
     public UIRoot uiRoot = null!;
     public UIGrid uiGridParent = null!;
     public UIGrid uiGridTagProgress = null!;
@@ -105,6 +108,8 @@ public sealed class EnemyHUD : ScriptComponent
             ? Vector2.Clamp(wanted, new(margin, margin - area.Y), new(area.X - margin, -margin))
             : wanted;
         isConstrained = !place.Equals(wanted);
+        if (isConstrained)
+            place = Vector2.Clamp(place, area * freeOfControls.Least, area * freeOfControls.Most);
         var isBehind = Vector3.Dot(point - camera.Transform.Position, camera.Transform.Forward) <= 0;
         Transform.MoveTo(isBehind && !isTagged ? -area : place);
     }

@@ -32,6 +32,9 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     /// <summary>This frame's way of the mouse as a drag, in pixels.</summary>
     public static Vector2 AimMotion => Instance.aimMotion;
 
+    /// <summary>The game stands still until he uses the one control that is left to him.</summary>
+    static bool IsHeldByALesson => PauseManager.Instance.GamePaused() && TutorialManager.Instance.InGamePauseActive();
+
     protected override void OnFrame()
     {
         var (player, screen) = (PlayerController.GetActivePlayer(), MenuMode_InGame.Current);
@@ -49,6 +52,10 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         {
             PressKeys(screen!);
             Zoom(player, screen!.ZoomSlider);
+        }
+        else if (screen != null && IsHeldByALesson)
+        {
+            PressKeys(screen);
         }
     }
 

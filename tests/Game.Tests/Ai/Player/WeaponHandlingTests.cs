@@ -113,7 +113,7 @@ public class WeaponHandlingTests
         using var game = InFirstMission();
         game.RaiseScope();
         var place = Player!.Transform.Position;
-        game.ShootInTheHead("paymaster");
+        game.ShootInTheHead("collector");
         var aim = Player.GetAimAngles();
 
         game.WaitUntil(PlayerController.IsProjectileCameraActive, 1);

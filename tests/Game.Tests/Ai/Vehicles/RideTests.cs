@@ -179,7 +179,7 @@ public sealed class RideTests
     {
         var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
         {
-            Target("paymaster", "Paymaster").At(Market.North),
+            Target("collector", "Collector").At(Market.North),
         };
         Array.ForEach(parts, scenario.Add);
         return scenario;

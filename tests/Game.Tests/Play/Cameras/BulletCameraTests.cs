@@ -30,7 +30,7 @@ public sealed class BulletCameraTests : IDisposable
         int frames
     )
     {
-        var victim = Spawn("SK:skPaymaster", new Vector3(0, 0, metres));
+        var victim = Spawn("SK:skCollector", new Vector3(0, 0, metres));
         stand.Stats.bulletSpeed = speed;
         var shell = HoldCamera(stand.FireKillShot(Bone(victim, "Head") + Vector3.UnitY * 0.1f));
         Assert.Equal(0, Time.Scale);

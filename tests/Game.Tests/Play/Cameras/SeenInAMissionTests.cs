@@ -18,14 +18,14 @@ public sealed class SeenInAMissionTests
         using var game = Playing(
             Scene(
                 Drum("drum").At(Market.Fountain),
-                Target("paymaster", "Paymaster").At(new(spot + Vector3.UnitX * 2)),
+                Target("collector", "Collector").At(new(spot + Vector3.UnitX * 2)),
                 Guard("guard", "Private").At(new(spot - Vector3.UnitX * 2))
             )
         );
-        List<AIBrain> unseen = [Person("paymaster")!, Person("guard")!];
+        List<AIBrain> unseen = [Person("collector")!, Person("guard")!];
         Shoot(game, spot + Vector3.UnitY * 0.6f);
 
-        game.WaitUntil(Person("paymaster")!.IsDead, seconds: 5);
+        game.WaitUntil(Person("collector")!.IsDead, seconds: 5);
         game.WaitUntil(
             () =>
             {
@@ -45,12 +45,12 @@ public sealed class SeenInAMissionTests
     public void A_victim_who_kneels_or_cowers_falls_before_the_camera_leaves_him(bool isSoldier)
     {
         var low = isSoldier
-            ? Guard("paymaster", "Private").Behaving("aimandfire:forceCrouch=true")
-            : Target("paymaster", "Paymaster");
+            ? Guard("collector", "Private").Behaving("aimandfire:forceCrouch=true")
+            : Target("collector", "Collector");
         using var game = Playing(
-            Scene(low.At(Market.Fountain), When(Start).Then(new Effect("paymaster", "SPAWN_ALERT")))
+            Scene(low.At(Market.Fountain), When(Start).Then(new Effect("collector", "SPAWN_ALERT")))
         );
-        var victim = Person("paymaster")!;
+        var victim = Person("collector")!;
         game.WaitUntil(() => HeadOf(victim).Y - spot.Y < 1.25f, seconds: 10);
         game.Wait(1);
         Shoot(game, HeadOf(victim));
@@ -63,8 +63,8 @@ public sealed class SeenInAMissionTests
     [Fact]
     public void A_drag_of_the_mouse_swings_the_camera_round_the_bullet_and_a_lost_focus_spoils_nothing()
     {
-        using var game = Playing(Scene(Target("paymaster", "Paymaster").At(Market.Fountain)));
-        Shoot(game, HeadOf(Person("paymaster")!));
+        using var game = Playing(Scene(Target("collector", "Collector").At(Market.Fountain)));
+        Shoot(game, HeadOf(Person("collector")!));
         game.Wait(0.1f);
         var before = BulletCamera.Forward;
 

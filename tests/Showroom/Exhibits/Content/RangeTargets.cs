@@ -3,7 +3,7 @@ using static Vaskel.Content.Palette;
 
 namespace Vaskel.Showroom.Exhibits;
 
-/// <summary>Plates that have just been hit, and the car on its rail.</summary>
+/// <summary>Plates that have just been hit.</summary>
 public sealed class RangeTargets : Exhibit
 {
     public override Vector3 Centre => new(0, 1, 0);
@@ -23,9 +23,7 @@ public sealed class RangeTargets : Exhibit
                 Daylight.Afternoon.Make(),
                 SteelTargets.Disc(0.35f).At(-3).Turned(180),
                 SteelTargets.Man().At(-1).Turned(180),
-                SteelTargets.Disc(0.6f).At(1.4f).Turned(180),
-                DistanceBoard.Make(250).At(4).Turned(180),
-                TargetCar.OnRail(16, 6).At(-6, 0, 5)
+                SteelTargets.Disc(0.6f).At(1.4f).Turned(180)
             )
             .Copy();
         plates.AddRange(targets.GetAllBelow<DestructionCollider>(includeInactive: true));

@@ -9,7 +9,7 @@ public sealed class BulletInFlight : Exhibit
     {
         Find.Active<Visitor>()!.SceneObject.Active = false;
         var stand = new ShootingStand();
-        var victim = ShootingStand.Spawn("SK:skPaymaster", new Vector3(0, 0, 120));
+        var victim = ShootingStand.Spawn("SK:skCollector", new Vector3(0, 0, 120));
         ShootingStand.HoldCamera(stand.FireKillShot(ShootingStand.Bone(victim, "Shoulders")));
     }
 

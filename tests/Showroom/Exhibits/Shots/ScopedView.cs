@@ -9,7 +9,7 @@ public sealed class ScopedView : Exhibit
         "Corporal",
         "Officer",
         "Marksman",
-        "Paymaster",
+        "Collector",
         "Baker",
         "Clerk",
         "Farmer",

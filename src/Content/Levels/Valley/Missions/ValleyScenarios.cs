@@ -5,5 +5,19 @@ namespace Vaskel.Content;
 sealed class ValleyScenarios() : ScenariosPack("RegionSHP")
 {
     public override IEnumerable<(string? Level, ScenarioData Data)> Scenarios() =>
-        In(ValleyLevel.Name, Paymaster.Make());
+        [
+            .. In(
+                ValleyLevel.Name,
+                MarketDay.Make(),
+                TwoBirds.Make(),
+                FuelBill.Make(),
+                TheBell.Make(),
+                TheWitness.Make(),
+                TheSergeant.Make(),
+                HoldTheBridge.Make(),
+                LateDelivery.Make(),
+                ThePaymaster.Make()
+            ),
+            .. In(InnLevel.Name, ClosingTime.Make(), TheBackRoom.Make()),
+        ];
 }

@@ -40,6 +40,6 @@ public static class Market
     public static readonly Place WestDoor = At(-25, -12, -90);
 
     /// <summary>Metres from the market's middle, as the ledge sees it.</summary>
-    static Place At(float right, float forward, float facing) =>
+    public static Place At(float right, float forward, float facing) =>
         new(ValleyGround.Land.At(Valley.Market + new Vector2(right, forward)), facing);
 }

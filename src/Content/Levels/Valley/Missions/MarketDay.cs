@@ -4,13 +4,13 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The first mission: the paymaster does his round of the market. A miss, and he runs for the inn.</summary>
-static class Paymaster
+/// <summary>The first mission: the collector does his round of the market. A miss, and he runs for the inn.</summary>
+static class MarketDay
 {
     public static Scenario Make()
     {
-        var paymaster = Target("paymaster", "Paymaster")
-            .Called("TX_Name_Paymaster")
+        var collector = Target("collector", "Collector")
+            .Called("TX_Name_Collector")
             .Doing(Activity.Explain)
             .Walks(
                 Market.Fountain.Pausing(14),
@@ -20,10 +20,11 @@ static class Paymaster
                 Market.NorthWest,
                 Market.West.Pausing(7)
             )
-            .FleesTo(Market.InnDoor);
+            .FleesTo(Market.InnDoor)
+            .InStory();
         return new("sc_sr1", Lookout.Platform, secondsUntilAlarm: 150)
         {
-            paymaster,
+            collector,
             Guard("porch", "Corporal").At(Market.Porch),
             Guard("edge", "Private").At(Market.EastEdge),
             Guard("round", "Private").Walks(Market.SouthWest.Pausing(5), Market.SouthEast.LookingRound()),
@@ -40,11 +41,11 @@ static class Paymaster
             Civilian("carter", "Farmer").At(Market.HayCart).Doing(Activity.Listen).FleesTo(Market.ShopDoor),
             Civilian("pensioner", "Pensioner").At(Market.Bench).Doing(Activity.Sit).FleesTo(Market.TallHouseDoor),
             Spotter(),
-            When(Start).Then(Tag(paymaster)),
-            When(Start).After(1).Then(Radio("TX_Radio_Paymaster_Who")),
-            When(Start).After(6.5f).Unless(Alarm).Then(Radio("TX_Radio_Paymaster_Scope")),
-            When(Start).After(12).Unless(Alarm).Then(Radio("TX_Radio_Paymaster_Patience")),
-            When(Alarm).Then(Radio("TX_Radio_Paymaster_Runs")),
+            When(Start).Then(Tag(collector), WatchTheScope),
+            When(Start).After(1).Then(Radio("TX_Radio_Collector_Who")),
+            When(Start).After(6.5f).Unless(Zoomed).Then(Radio("TX_Radio_Collector_Scope")),
+            When(Start).After(12).Unless(Alarm).Then(Radio("TX_Radio_Collector_Patience")),
+            When(Alarm).Then(Radio("TX_Radio_Collector_Runs")),
         };
     }
 }

@@ -1,0 +1,29 @@
+namespace Vaskel.Content;
+
+public sealed class InnPack() : Pack("inn")
+{
+    /// <summary>The last sun comes in over the yard's gate.</summary>
+    public static readonly Daylight Dusk = ValleyLights.Evening with
+    {
+        From = (Round: -152, Up: 27),
+    };
+
+    /// <summary>Stands for the lamps and the fire in the rooms, whose walls and ceilings let it through.</summary>
+    public static readonly Daylight Lamps = Dusk with
+    {
+        From = (Round: 155, Up: 52),
+        Sun = new(1, 0.8f, 0.52f),
+        Strength = 0.8f,
+        Haze = new(0.2f, 0.12f, 0.08f),
+        ClearFor = 4,
+        Hides = 46,
+        Ambient = new(0.56f, 0.47f, 0.42f),
+    };
+
+    public override void Fill(PackWriter pack)
+    {
+        pack.AddScene("Inn.bundle", $"Levels/{InnLevel.Name}", InnLevel.Make());
+        Dusk.AddTo(pack, "InnDusk", ValleyLights.Clouds(Dusk));
+        Lamps.AddTo(pack, "InnLamps");
+    }
+}

@@ -1,0 +1,42 @@
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>Six guards and five rounds, but the yard is full of fuel, and all its cover is beside a drum.</summary>
+static class FuelBill
+{
+    public static Scenario Make()
+    {
+        var yard = Farm.Site;
+        Figure[] drums = [Drum("pump").At(Farm.Pump), Drum("trailer").At(Farm.Trailer), Drum("tank").At(Farm.Tank)];
+        return new("sc_sr3", Farm.Fold, secondsUntilAlarm: 150)
+        {
+            Shows = [ValleySites.Farmyard, ValleySites.FuelDump],
+            Parts =
+            [
+                .. drums,
+                Guard("smoker", "Corporal").At(yard.At(-8.6f, -2.6f, -110)).TakesCover("pump").InStory(),
+                Guard("listener", "Private").At(yard.At(-11.2f, -3.2f, 70)).TakesCover("pump"),
+                Guard("loader", "Private").At(yard.At(11.6f, -2.4f, 40)).TakesCover("trailer"),
+                Guard("sentry", "Scout")
+                    .Walks(yard.At(3, -8).Pausing(4), yard.At(8, -2.6f, 70).Pausing(7), yard.At(14, -9, 150).Pausing(3))
+                    .TakesCover("trailer"),
+                Guard("officer", "Officer").At(yard.At(-1.6f, 4.6f, 150)).TakesCover("tank"),
+                Guard("runner", "Private")
+                    .Walks(yard.At(-4, -7).Pausing(5), yard.At(0.4f, 3.6f, -60).Pausing(6), yard.At(-6, 9).LookingRound())
+                    .TakesCover("tank"),
+                CoverAt("pump1", yard.At(-12.4f, 1.6f)),
+                CoverAt("pump2", yard.At(-7.4f, 0)),
+                CoverAt("trailer1", yard.At(7.6f, 1.4f)),
+                CoverAt("trailer2", yard.At(12, 0.7f)),
+                CoverAt("tank1", yard.At(-3, 7.4f)),
+                CoverAt("tank2", yard.At(2.8f, 8)),
+                Spotter(),
+                When(Start).After(1).Then(Radio("TX_Radio_FuelBill_Count")),
+                When(Start).After(6).Unless(Alarm).Then(Radio("TX_Radio_FuelBill_Drums")),
+                When(Alarm).After(3).Then(Radio("TX_Radio_FuelBill_Cover")),
+            ],
+        };
+    }
+}

@@ -1,0 +1,40 @@
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>Three waves come down the street at the sandbags on the bridge.</summary>
+static class HoldTheBridge
+{
+    public static Scenario Make()
+    {
+        var (first, second, third) = (Attack("first", 2, 4), Attack("second", 3, 5), Attack("third", 4, 6));
+        return new("sc_mg1", TollBridge.Barricade, secondsUntilAlarm: 4)
+        {
+            Shows = [ValleySites.StreetCover, ValleySites.Barricade],
+            Parts =
+            [
+                first,
+                second,
+                third,
+                .. TollBridge.Cover.Select((place, i) => CoverAt($"{i}", place)),
+                Spotter(),
+                Guard("speaker", "Officer").Later().InStory(),
+                When(Start).Then(LimitAim(60)),
+                When(Start).After(1).Then(Radio("TX_Radio_HoldTheBridge_Here")),
+                When(Alarm).Then(Send(first)),
+                When(first.IsOver).Then(Radio("TX_Radio_HoldTheBridge_Reload")),
+                When(first.IsOver).After(3).Then(Send(second)),
+                When(second.IsOver).Then(Radio("TX_Radio_HoldTheBridge_Last")),
+                When(second.IsOver).After(3).Then(ClearTheDead, Send(third)),
+            ],
+        };
+    }
+
+    static Wave Attack(string name, int atATime, int inAll) =>
+        new(name, atATime, inAll, Guard($"{name}A", "Private"), Guard($"{name}B", "Corporal"), Guard($"{name}C", "Scout"))
+        {
+            Doors = TollBridge.Corners,
+            Interval = 1.2f,
+        };
+}

@@ -1,0 +1,54 @@
+using Vaskel.Content.Characters;
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>Through two doors of the inn with a pistol, each time in slow motion, to the man who keeps the books.</summary>
+static class TheBackRoom
+{
+    public static Scenario Make()
+    {
+        var route = new Route(
+            InnRooms.At(0, -6.5f, 0).Waiting(),
+            InnRooms.At(0, -0.8f, 0).Waiting(),
+            InnRooms.At(0, 0.9f, 0).Waiting(),
+            InnRooms.At(1.6f, 4.6f, 10),
+            InnRooms.At(2.6f, 8.2f, 0).Waiting(),
+            InnRooms.At(2.6f, 9.8f, 0)
+        );
+        var taproom = new Breach(
+            InnRooms.TaproomDoor,
+            stop: 1,
+            Inside("drinker", "Private", -2.4f, 5.2f, -110),
+            Inside("dealer", "Corporal", 0.2f, 7, -150),
+            Inside("stoker", "Scout", 3.4f, 6.2f, 120)
+        );
+        var countingRoom = new Breach(
+            InnRooms.BackDoor,
+            stop: 4,
+            Inside("counter", "Private", 0.2f, 13.2f, 100),
+            Inside("bookkeeper", "Officer", 2.7f, 14.9f, 180).Called("TX_Name_Bookkeeper").InStory(),
+            Inside("porter", "Corporal", 5, 13.8f, 40)
+        );
+        return new("sc_hg1", route.Start, secondsUntilAlarm: 600)
+        {
+            Shows = [InnRooms.Section],
+            Parts =
+            [
+                route,
+                taproom,
+                countingRoom,
+                Civilian("innkeeper", "Baker").At(InnRooms.At(-4.4f, 6.6f, 110)).Doing(Activity.Listen),
+                Civilian("clerk", "Clerk").At(InnRooms.At(1.3f, 15, 150)).Unaware(),
+                Spotter(),
+                When(Start).After(1).Then(Radio("TX_Radio_TheBackRoom_Taproom")),
+                When(Start).After(2.5f).Then(Route.LetGo(0)),
+                When(taproom.IsOver).After(0.5f).Then(Radio("TX_Radio_TheBackRoom_Reload"), Route.LetGo(2)),
+            ],
+        };
+    }
+
+    static Figure Inside(string name, string deck, float right, float forward, float facing) =>
+        Guard(name, deck).At(InnRooms.At(right, forward, facing)).HoldsHisGround();
+}

@@ -1,0 +1,41 @@
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>Four lookouts on the castle. After the first shot one after the other tries for the alarm bell.</summary>
+static class TheBell
+{
+    const float SecondsToRing = 5;
+
+    public static Scenario Make()
+    {
+        Figure[] runners =
+        [
+            Runner("round", "Corporal").Walks(Castle.Rim.Pausing(8), Castle.Gate.Pausing(5), Castle.Tents.Pausing(4)),
+            Runner("cook", "Private").At(Castle.Fire),
+            Runner("corner", "Scout").At(Castle.Corner).InStory(),
+        ];
+        var tower = Guard("tower", "Scout").At(Castle.Tower).HoldsHisGround().HitsOneIn(5).Called("TX_Name_Lookout");
+        return new("sc_sr4", Castle.Crag, secondsUntilAlarm: 120)
+        {
+            Shows = [ValleySites.CastleCamp],
+            Parts =
+            [
+                .. runners,
+                tower,
+                TaskAt("bell", Castle.Bell),
+                Spotter(),
+                .. runners.Select(runner => When(runner.Acts).Then(Sound("Hit/Bell"), Count("rung"))),
+                When(Start).After(1).Then(Radio("TX_Radio_TheBell_Count")),
+                When(Start).After(6).Unless(Alarm).Then(Radio("TX_Radio_TheBell_Plan")),
+                When(Alarm).Then([.. runners.Append(tower).Select(Tag)]),
+                WhenAny(1, new Cue($"{CoverPrefix}bell", Messager_Constants.msgAI_ArriveAt))
+                    .Then(Radio("TX_Radio_TheBell_Rope")),
+            ],
+        };
+    }
+
+    static Figure Runner(string name, string deck) =>
+        Guard(name, deck).Called("TX_Name_Lookout").HitsOneIn(7).NeedsForHisTask(SecondsToRing);
+}

@@ -1,0 +1,58 @@
+using Vaskel.Content.Characters;
+using Vaskel.Content.Scenarios;
+using static Vaskel.Content.Scenarios.Script;
+
+namespace Vaskel.Content;
+
+/// <summary>Men with knives come along the quay for the witness: one, then two, and at last two who run.</summary>
+static class TheWitness
+{
+    const string Witness = "witness";
+
+    public static Scenario Make()
+    {
+        var (first, left, right) = (Walker("first", -1), Walker("left", -1), Walker("right", 1));
+        Figure[] runners = [Knife("runner1").At(Quay.RightEnd), Knife("runner2").At(Quay.Site.At(26.5f, 5.4f, -90))];
+        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
+        var witness = Civilian(Witness, "Teacher").At(Quay.Steps).Called("TX_Name_Witness");
+        return new("sc_sr5", Quay.EelHut, secondsUntilAlarm: 600)
+        {
+            Shows = [ValleySites.QuaySide],
+            Parts =
+            [
+                witness.InStory(),
+                Civilian("mender", "Fisher").At(Quay.Nets).Doing(Activity.Listen).FleesTo(Quay.LeftEnd),
+                Civilian("seller", "Trader").At(Quay.Catch).Doing(Activity.Explain).FleesTo(Quay.RightEnd),
+                Spotter(),
+                lesson,
+                .. runners.Append(first).Append(left).Append(right).SelectMany(WithHisGoal),
+                .. new[] { first, left, right }.Select(walker => When(walker.Reaches(2)).Then(Alert(walker))),
+                When(Start).Then(Tag(witness)),
+                When(Start).After(1).Then(Radio("TX_Radio_TheWitness_Who")),
+                When(Start).After(5).Then(Spawn(first), Tag(first)),
+                When(Start).After(7).Then(Radio("TX_Radio_TheWitness_Left")),
+                When(first.Dies).After(2).Then(Spawn(right), Tag(right), Radio("TX_Radio_TheWitness_Both")),
+                When(first.Dies).After(7).Then(Spawn(left), Tag(left)),
+                WhenAll(left.Dies, right.Dies).After(1).Then(Radio("TX_Radio_TheWitness_Runners")),
+                WhenAll(left.Dies, right.Dies)
+                    .After(4.5f)
+                    .Then([.. runners.SelectMany(runner => new[] { Spawn(runner), Tag(runner) })]),
+                WhenAll(left.Dies, right.Dies).After(6.7f).Then(lesson.Begin),
+            ],
+        };
+    }
+
+    static Figure Knife(string name) =>
+        Guard(name, "Knifeman").Behaving($"enemymeleeattack:targetName={Witness}").TakesCover(name).Later();
+
+    /// <summary>He takes his time, and no shot hurries him, until he is a few steps from her.</summary>
+    /// <param name="side">-1 from the left, 1 from the right.</param>
+    static Figure Walker(string name, int side) =>
+        Knife(name)
+            .Unaware()
+            .At(side < 0 ? Quay.LeftEnd : Quay.RightEnd)
+            .Walks(Quay.Site.At(side * 21, 4.6f), Quay.Along(side * 18), Quay.Along(side * 3));
+
+    // His cover is what he runs for, and moves to wherever his victim is.
+    static ScenarioPart[] WithHisGoal(Figure knife) => [knife, CoverAt(knife.Name, Quay.Steps)];
+}

@@ -1,0 +1,41 @@
+namespace Vaskel.Content;
+
+/// <summary>Where the valley's marksman stands and what he looks at. The land and its trees make room for these.</summary>
+static class Stands
+{
+    public const float FarmHeight = 9;
+    public const float FarmRadius = 21;
+
+    public static readonly Vector2 HighSeat = new(-6, 106);
+    public static readonly Vector2 Fold = new(-163, 125);
+    public static readonly Vector2 Crag = new(-252, 402);
+    public static readonly Vector2 EelHut = new(-148, 306);
+
+    public static readonly Vector2 Farm = new(-106, 178);
+    public static readonly Vector2 TerraceMiddle = new(-206, 457);
+    public static readonly Vector2 QuayMiddle = new(-77.5f, 318);
+
+    /// <summary>The two that lie on slopes, with the heights of their floors.</summary>
+    public static readonly (Vector2 Place, float Height)[] Ledges = [(Fold, 24), (Crag, 49)];
+
+    static readonly (Vector2 From, Vector2 To, float Width)[] views =
+    [
+        (HighSeat, new(10, 190), 16),
+        (HighSeat, new(-60, 118), 10),
+        (Fold, Farm, 26),
+        (Crag, TerraceMiddle, 22),
+        (EelHut, QuayMiddle, 32),
+    ];
+
+    /// <summary>Whether a tree there would hide something. A view widens from its stand to its width on either side.</summary>
+    public static bool IsInView(Vector2 place) =>
+        Array.Exists(
+            views,
+            view =>
+            {
+                var (way, off) = (view.To - view.From, place - view.From);
+                var share = Vector2.Dot(off, way) / way.LengthSquared();
+                return share is > -0.06f and < 1.12f && (off - way * share).Length() < 5 + view.Width * share;
+            }
+        );
+}

@@ -1,0 +1,36 @@
+using static Vaskel.Content.Scenarios.Scenario;
+
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>The player breaks a door in and goes on through it, and time slows until those behind it are dead.</summary>
+/// <param name="door">The name of one of <see cref="Doors.ToBreakIn"/> in the level.</param>
+/// <param name="stop">The halt on his <see cref="Route"/> that is before the door.</param>
+/// <param name="inside">They notice nothing until then.</param>
+public sealed class Breach(string door, int stop, params Figure[] inside) : ScenarioPart
+{
+    const float Swing = 0.55f; // seconds until his shoulder meets the door
+
+    /// <summary>Seconds that he listens at the door.</summary>
+    public float Listening { get; init; } = 1;
+
+    public Cue IsOver => new(Route.StopAt(stop), Messager_Constants.msgAI_BreachComplete);
+
+    internal override void AddTo(ScenarioData data)
+    {
+        data.interacts.Add(new() { markupID = door, prefabName = door, repositionToMarkup = false });
+        foreach (var figure in inside)
+            figure.Behaving("breachreact").AddTo(data);
+        var arrival = Route.Reaches(stop);
+        Script.When(arrival).After(Listening).Then(new Effect(PlayerMarker, "SPAWN_BREACHBEGIN")).AddTo(data);
+        Script
+            .When(arrival)
+            .After(Listening + Swing)
+            .Then([
+                new(door, $"TIMELINE:{Doors.Opening}"),
+                .. inside.Select(figure => new Effect(figure.Name, "SPAWN_BREACHREACT:0|SPAWN_ALERT")),
+                new(PlayerMarker, "SPAWN_BREACHENTER"),
+                Route.LetGo(stop),
+            ])
+            .AddTo(data);
+    }
+}

@@ -1,0 +1,63 @@
+using Ulvar;
+using static Vaskel.Content.Scenarios.Scenario;
+
+namespace Vaskel.Content.Scenarios;
+
+/// <summary>A flight of the camera, during which the player only watches. A click skips it.</summary>
+/// <param name="film">The name of its <see cref="Flight"/> in the level.</param>
+public sealed class Cutscene(string film) : ScenarioPart
+{
+    const string Eye = "Eye";
+    const string Whole = "Range";
+    const string Skipped = "skip";
+    const float Rest = 0.2f; // seconds at either end of the timeline in which nothing happens
+
+    string Marker => $"Cutscene_{film}";
+
+    public Effect Play => new(Marker, $"CUTSCENE_AWAKE:{Eye},false,false,false,false|LEVEL_HUDSHOW:false");
+
+    /// <summary>At its end, or when it is skipped.</summary>
+    public Cue IsOver => new(Marker, "GO");
+
+    /// <summary>What a level needs for a cutscene of that name.</summary>
+    /// <param name="views">Where the camera is at each time, from 0 on, and what it looks at.</param>
+    public static SceneObject Flight(string film, params (float Time, Vector3 From, Vector3 At)[] views)
+    {
+        var end = views[^1].Time + Rest;
+        var yaw = Bearing.Yaw(views[0].At - views[0].From);
+        return Build.Object(
+            film,
+            Build.Object(Eye, Build.With<CameraGameCutscene>(values => values.fov = 40)),
+            Build.Timeline(
+                end + 2 * Rest,
+                plays: "Inactive",
+                Timeline
+                    .Track(Eye)
+                    .Position([.. views.Select(view => (view.Time + Rest, view.From))])
+                    .Angles([.. views.Select(view => (view.Time + Rest, Towards(view.From, view.At)))]),
+                Timeline.Range("Inactive", 0, Rest / 2, TimelineRange.EndAction.Pause),
+                Timeline.Range(Whole, Rest, end),
+                Timeline.Range(Skipped, end, end + Rest)
+            ),
+            Build.With<TimelineEventHandlerVaskel>(handler =>
+                (handler.killCutsceneOnRangeEndList, handler.messageOnRangeEnd) = ([Whole, Skipped], true)
+            )
+        );
+
+        // From one view to the next it turns the short way round.
+        Vector3 Towards(Vector3 from, Vector3 at)
+        {
+            var view = new Place(from).LookingAt(at);
+            return new(view.Pitch, yaw += Angles.Turn(yaw, view.Facing), 0);
+        }
+    }
+
+    internal override void AddTo(ScenarioData data)
+    {
+        data.interacts.Add(new() { markupID = Marker, prefabName = film, repositionToMarkup = false });
+        Script
+            .WhenAny(1, new(Marker, $"{Whole}_END"), new(Marker, $"{Skipped}_END"))
+            .Then(new Effect(LevelMarker, "LEVEL_HUDSHOW:true"), new Effect(Marker, "GO"))
+            .AddTo(data);
+    }
+}
