@@ -17,7 +17,8 @@ public sealed class Breach(string door, int stop, params Figure[] inside) : Scen
 
     internal override void AddTo(ScenarioData data)
     {
-        data.interacts.Add(new() { markupID = door, prefabName = door, repositionToMarkup = false });
+        var leaf = new Fixture(door, Doors.Shut);
+        leaf.AddTo(data);
         foreach (var figure in inside)
             figure.Behaving("breachreact").AddTo(data);
         var arrival = Route.Reaches(stop);
@@ -26,7 +27,7 @@ public sealed class Breach(string door, int stop, params Figure[] inside) : Scen
             .When(arrival)
             .After(Listening + Swing)
             .Then([
-                new(door, $"TIMELINE:{Doors.Opening}"),
+                leaf.Plays(Doors.Opening),
                 .. inside.Select(figure => new Effect(figure.Name, "SPAWN_BREACHREACT:0|SPAWN_ALERT")),
                 new(PlayerMarker, "SPAWN_BREACHENTER"),
                 Route.LetGo(stop),

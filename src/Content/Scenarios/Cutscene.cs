@@ -8,11 +8,12 @@ namespace Vaskel.Content.Scenarios;
 public sealed class Cutscene(string film) : ScenarioPart
 {
     const string Eye = "Eye";
+    const string Waiting = "Inactive";
     const string Whole = "Range";
     const string Skipped = "skip";
     const float Rest = 0.2f; // seconds at either end of the timeline in which nothing happens
 
-    string Marker => $"Cutscene_{film}";
+    string Marker => NameOf(film);
 
     public Effect Play => new(Marker, $"CUTSCENE_AWAKE:{Eye},false,false,false,false|LEVEL_HUDSHOW:false");
 
@@ -26,16 +27,16 @@ public sealed class Cutscene(string film) : ScenarioPart
         var end = views[^1].Time + Rest;
         var yaw = Bearing.Yaw(views[0].At - views[0].From);
         return Build.Object(
-            film,
+            NameOf(film),
             Build.Object(Eye, Build.With<CameraGameCutscene>(values => values.fov = 40)),
             Build.Timeline(
                 end + 2 * Rest,
-                plays: "Inactive",
+                plays: Waiting,
                 Timeline
                     .Track(Eye)
                     .Position([.. views.Select(view => (view.Time + Rest, view.From))])
                     .Angles([.. views.Select(view => (view.Time + Rest, Towards(view.From, view.At)))]),
-                Timeline.Range("Inactive", 0, Rest / 2, TimelineRange.EndAction.Pause),
+                Timeline.Range(Waiting, 0, Rest / 2, TimelineRange.EndAction.Pause),
                 Timeline.Range(Whole, Rest, end),
                 Timeline.Range(Skipped, end, end + Rest)
             ),
@@ -52,9 +53,12 @@ public sealed class Cutscene(string film) : ScenarioPart
         }
     }
 
+    // Only a marker with that word in its name takes the view.
+    static string NameOf(string film) => $"Cutscene_{film}";
+
     internal override void AddTo(ScenarioData data)
     {
-        data.interacts.Add(new() { markupID = Marker, prefabName = film, repositionToMarkup = false });
+        new Fixture(Marker, Waiting).AddTo(data);
         Script
             .WhenAny(1, new(Marker, $"{Whole}_END"), new(Marker, $"{Skipped}_END"))
             .Then(new Effect(LevelMarker, "LEVEL_HUDSHOW:true"), new Effect(Marker, "GO"))

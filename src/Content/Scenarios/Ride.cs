@@ -22,6 +22,7 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
 
     readonly List<(Figure Who, string Boarding)> riders = [];
     readonly List<Figure> troops = [];
+    readonly List<Figure> drivers = [];
     Place? crashSite;
     bool carriesPlayer;
 
@@ -35,11 +36,11 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
     /// <summary>The last of those whom it carries has got off.</summary>
     public Cue IsEmpty => new(name, Messager_Constants.msgVEHICLE_Empty);
 
-    /// <summary>Has those whom it carries get off, one after the other.</summary>
+    /// <summary>Has those whom it carries get off, one after the other: there, or where their driver is shot.</summary>
     public IEnumerable<Rule> UnloadsAt(int stop) =>
         troops.Select(
             (soldier, i) =>
-                Script.When(Reaches(stop)).After(0.5f + 0.6f * i).Then(new Effect(soldier.Name, "SPAWN_ABSEIL"))
+                Script.WhenAny(1, [Reaches(stop), .. drivers.Select(driver => driver.Dies)]).After(0.5f + 0.6f * i).Then(new Effect(soldier.Name, "SPAWN_ABSEIL"))
         );
 
     public Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);
@@ -48,7 +49,11 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
     public Effect LetGo(int stop) => new(StopAt(stop), "GO");
 
     /// <param name="driver">See <see cref="Script.Driver"/>.</param>
-    public Ride DrivenBy(Figure driver) => Seat(driver, "VEHICLE_DRIVER:Driver");
+    public Ride DrivenBy(Figure driver)
+    {
+        drivers.Add(driver);
+        return Seat(driver, "VEHICLE_DRIVER:Driver");
+    }
 
     /// <summary>In the back of a car, where he stays.</summary>
     public Ride Seating(Figure passenger) => Seat(passenger, "VEHICLE_PARENT:Seat2");

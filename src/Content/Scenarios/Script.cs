@@ -48,6 +48,10 @@ public static class Script
     /// <summary>He stands beside the player on the screen of the results, where every mission needs somebody.</summary>
     public static Figure Spotter() => Civilian("spotter", "Spotter").Later().AtDebriefing();
 
+    /// <summary>For one guard at a time, who stands there. Who kneels behind something often can't fire over it.</summary>
+    public static CoverPoint StandAt(string name, Place place) =>
+        new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Stand);
+
     /// <summary>For one guard at a time, who has something to do there; see <see cref="Figure.Acts"/>.</summary>
     public static CoverPoint TaskAt(string name, Place place) =>
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Action);
@@ -77,6 +81,9 @@ public static class Script
 
     /// <summary>The player can turn only so many degrees to either side.</summary>
     public static Effect LimitAim(int degrees) => new(PlayerMarker, $"PLAYER_AIMCLAMP:{degrees}");
+
+    /// <summary>Swings the player's view onto him.</summary>
+    public static Effect TurnTo(Figure figure) => new(LevelMarker, $"LEVEL_FOCUSON:{figure.Name},0.5,0.4");
 
     /// <summary>Alarms him alone.</summary>
     public static Effect Alert(Figure figure) => new(figure.Name, "SPAWN_ALERT");

@@ -16,6 +16,13 @@ sealed record CampaignMission(MetaCampaignData Region, MetaMissionData Row)
     /// <summary>Its region and scenario, shortened: "SHP/sr1".</summary>
     public string Name => NameOf(Region.regionID!, Row);
 
+    /// <summary>The last that a row up to its own names.</summary>
+    public string WeaponType =>
+        All.TakeWhile(other => other != this)
+            .Append(this)
+            .SelectMany(other => other.Row.minWeaponSpecSL3 ?? [])
+            .Last(line => line.StartsWith("Type:", StringComparison.Ordinal))["Type:".Length..];
+
     public static CampaignMission Named(string name) =>
         All.FirstOrDefault(mission => mission.Name == name) ?? throw new ArgumentException($"No mission is {name}");
 

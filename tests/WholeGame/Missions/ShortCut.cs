@@ -13,9 +13,7 @@ sealed class ShortCut(CampaignMission mission, string folder)
 
     /// <summary>The one that a player has in his hands by then.</summary>
     public string Weapon =>
-        mission
-            .Row.minWeaponSpecSL3?.FirstOrDefault(line => line.StartsWith("Type:", StringComparison.Ordinal))
-            ?["Type:".Length..] switch
+        mission.WeaponType switch
         {
             MissionManager.automaticMissionType => "weaponAutomaticR1",
             MissionManager.pistolMissionType => "weaponPistolR1",

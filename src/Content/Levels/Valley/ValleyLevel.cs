@@ -56,7 +56,11 @@ public static class ValleyLevel
             SmallestArea = 400, // nobody walks on roofs
             Region = Bounds.FromMinMax(new(-226, -2, 110), new(110, 34, 468)),
         };
+        // These would shut the bridge in every mission.
+        var sandbags = level.Get<SceneSectionRoot>()!.NamedSection(ValleySites.Barricade)!.Transform;
+        sandbags.Parent = null;
         builder.Add(level);
+        sandbags.Parent = level.Transform;
         return builder.Build();
     }
 }

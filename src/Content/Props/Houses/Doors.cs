@@ -8,7 +8,8 @@ public static class Doors
     public const float Width = 1.4f;
     public const float Height = 2.25f;
 
-    /// <summary>The range of its timeline.</summary>
+    // The ranges of their timelines.
+    public const string Shut = "Shut";
     public const string Opening = "Open";
 
     /// <summary>Flies off its hinges, forward. Add it to a level after the navigation mesh is made, or nobody walks through.</summary>
@@ -35,12 +36,12 @@ public static class Doors
             leaf,
             Build.Timeline(
                 0.6f,
-                plays: "Inactive",
+                plays: Shut,
                 Timeline
                     .Track(leaf.Name)
                     .Position((0.1f, default), (0.2f, new(-0.1f, 0.2f, 0.7f)), (0.36f, new(-0.2f, 0.04f, 1.1f)))
                     .Angles((0.1f, default), (0.2f, new(62, -6, 4)), (0.36f, new(90, -12, 0))),
-                Timeline.Range("Inactive", 0, 0.05f, TimelineRange.EndAction.Pause),
+                Timeline.Range(Shut, 0, 0.05f, TimelineRange.EndAction.Pause),
                 Timeline.Range(Opening, 0.1f, 0.5f, TimelineRange.EndAction.Pause),
                 Timeline.Sound("Hit/Wood", 0.11f)
             )

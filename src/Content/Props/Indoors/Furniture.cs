@@ -38,6 +38,7 @@ public static class Furniture
         var inARow = (int)(length / 0.24f);
         return Wooden(
             "Shelves",
+            Build.Shadowless(),
             Build.Box(length, 0.9f, 0.4f, Wood.Dark),
             Build.Box(length, 2.5f, 0.05f, Wood.Dark.Lit(0.8f)).At(z: -0.16f),
             Build.Several(4, row => Build.Box(length, 0.04f, 0.36f, Wood.Plain).At(y: 0.9f + row * 0.52f)),

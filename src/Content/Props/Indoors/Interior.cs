@@ -72,7 +72,7 @@ public static class Interior
     static Group Wall(float width, float height, Colour plaster, float? door)
     {
         if (door is not { } middle)
-            return Stretch(-width / 2, width / 2);
+            return Build.Group(Stretch(-width / 2, width / 2));
         return Build.Group(
             Stretch(-width / 2, middle - Doors.Width / 2),
             Stretch(middle + Doors.Width / 2, width / 2),

@@ -16,14 +16,14 @@ static class FuelBill
             Parts =
             [
                 .. drums,
-                Guard("smoker", "Corporal").At(yard.At(-8.6f, -2.6f, -110)).TakesCover("pump").InStory(),
-                Guard("listener", "Private").At(yard.At(-11.2f, -3.2f, 70)).TakesCover("pump"),
-                Guard("loader", "Private").At(yard.At(11.6f, -2.4f, 40)).TakesCover("trailer"),
-                Guard("sentry", "Scout")
+                Watchman("smoker", "Corporal").At(yard.At(-8.6f, -2.6f, -110)).TakesCover("pump").InStory(),
+                Watchman("listener", "Private").At(yard.At(-11.2f, -3.2f, 70)).TakesCover("pump"),
+                Watchman("loader", "Private").At(yard.At(11.6f, -2.4f, 40)).TakesCover("trailer"),
+                Watchman("sentry", "Scout")
                     .Walks(yard.At(3, -8).Pausing(4), yard.At(8, -2.6f, 70).Pausing(7), yard.At(14, -9, 150).Pausing(3))
                     .TakesCover("trailer"),
-                Guard("officer", "Officer").At(yard.At(-1.6f, 4.6f, 150)).TakesCover("tank"),
-                Guard("runner", "Private")
+                Watchman("officer", "Officer").At(yard.At(-1.6f, 4.6f, 150)).TakesCover("tank"),
+                Watchman("runner", "Private")
                     .Walks(yard.At(-4, -7).Pausing(5), yard.At(0.4f, 3.6f, -60).Pausing(6), yard.At(-6, 9).LookingRound())
                     .TakesCover("tank"),
                 CoverAt("pump1", yard.At(-12.4f, 1.6f)),
@@ -39,4 +39,6 @@ static class FuelBill
             ],
         };
     }
+
+    static Figure Watchman(string name, string deck) => Guard(name, deck).HitsOneIn(9);
 }

@@ -17,7 +17,7 @@ static class HoldTheBridge
                 first,
                 second,
                 third,
-                .. TollBridge.Cover.Select((place, i) => CoverAt($"{i}", place)),
+                .. TollBridge.Cover.Select((place, i) => StandAt($"{i}", place)),
                 Spotter(),
                 Guard("speaker", "Officer").Later().InStory(),
                 When(Start).Then(LimitAim(60)),

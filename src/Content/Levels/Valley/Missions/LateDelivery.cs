@@ -6,6 +6,8 @@ namespace Vaskel.Content;
 /// <summary>Two trucks come up the track to the burnt fuel dump, one after the other, and put their men down at the gate.</summary>
 static class LateDelivery
 {
+    static readonly string[] decks = ["Corporal", "Private", "Scout", "Private"];
+
     public static Scenario Make()
     {
         var (first, second) = (Squad("first"), Squad("second"));
@@ -32,7 +34,7 @@ static class LateDelivery
     }
 
     static Figure[] Squad(string name) =>
-        [Guard($"{name}1", "Corporal"), Guard($"{name}2", "Private"), Guard($"{name}3", "Scout"), Guard($"{name}4", "Private")];
+        [.. decks.Select((deck, i) => Guard($"{name}{i}", deck).HitsOneIn(5))];
 
     static Ride Truck(string name, Figure[] squad, params Stop[] route) =>
         new Ride(name, "Truck", route).DrivenBy(new Figure($"{name}Driver", "driver", "Army", "Driver")).Carrying(squad);

@@ -11,10 +11,10 @@ static class TheBackRoom
     {
         var route = new Route(
             InnRooms.At(0, -6.5f, 0).Waiting(),
-            InnRooms.At(0, -0.8f, 0).Waiting(),
+            InnRooms.At(0, -1.2f, 0).Waiting(),
             InnRooms.At(0, 0.9f, 0).Waiting(),
             InnRooms.At(1.6f, 4.6f, 10),
-            InnRooms.At(2.6f, 8.2f, 0).Waiting(),
+            InnRooms.At(2.6f, 7.9f, 0).Waiting(),
             InnRooms.At(2.6f, 9.8f, 0)
         );
         var taproom = new Breach(
@@ -24,13 +24,14 @@ static class TheBackRoom
             Inside("dealer", "Corporal", 0.2f, 7, -150),
             Inside("stoker", "Scout", 3.4f, 6.2f, 120)
         );
-        var countingRoom = new Breach(
-            InnRooms.BackDoor,
-            stop: 4,
+        var clerk = Civilian("clerk", "Clerk").At(InnRooms.At(1.3f, 15, 150));
+        Figure[] counters =
+        [
             Inside("counter", "Private", 0.2f, 13.2f, 100),
-            Inside("bookkeeper", "Officer", 2.7f, 14.9f, 180).Called("TX_Name_Bookkeeper").InStory(),
-            Inside("porter", "Corporal", 5, 13.8f, 40)
-        );
+            Inside("cashier", "Officer", 2.7f, 14.9f, 180).Called("TX_Name_Cashier").InStory(),
+            Inside("porter", "Corporal", 5, 13.8f, 40),
+        ];
+        var countingRoom = new Breach(InnRooms.BackDoor, stop: 4, counters);
         return new("sc_hg1", route.Start, secondsUntilAlarm: 600)
         {
             Shows = [InnRooms.Section],
@@ -40,10 +41,12 @@ static class TheBackRoom
                 taproom,
                 countingRoom,
                 Civilian("innkeeper", "Baker").At(InnRooms.At(-4.4f, 6.6f, 110)).Doing(Activity.Listen),
-                Civilian("clerk", "Clerk").At(InnRooms.At(1.3f, 15, 150)).Unaware(),
+                clerk,
                 Spotter(),
                 When(Start).After(1).Then(Radio("TX_Radio_TheBackRoom_Taproom")),
                 When(Start).After(2.5f).Then(Route.LetGo(0)),
+                When(taproom.IsOver).Then([.. counters.Append(clerk).Select(figure => Spawn(figure.Later()))]),
+                When(Route.Reaches(4)).Then(ClearTheDead),
                 When(taproom.IsOver).After(0.5f).Then(Radio("TX_Radio_TheBackRoom_Reload"), Route.LetGo(2)),
             ],
         };

@@ -11,11 +11,11 @@ static class ThePaymaster
         var (bridge, street) = (TollBridge.Site, TollBridge.Street);
         Figure[] vanguard =
         [
-            Guard("van1", "Corporal").At(street.At(-0.8f, 33)).Walks(bridge.At(-1.6f, 14).Waiting(), bridge.At(-1.6f, 10)),
-            Guard("van2", "Private").At(street.At(1, 38)).Walks(bridge.At(1.6f, 19).Waiting(), bridge.At(1.6f, 15)),
-            Guard("van3", "Officer").At(street.At(-5, 20.5f)),
+            Bodyguard("van1", "Corporal").At(street.At(-0.8f, 33)).Walks(bridge.At(-1.6f, 14).Waiting(), bridge.At(-1.6f, 10)),
+            Bodyguard("van2", "Private").At(street.At(1, 38)).Walks(bridge.At(1.6f, 19).Waiting(), bridge.At(1.6f, 15)),
+            Bodyguard("van3", "Officer").At(street.At(-5, 20.5f)),
         ];
-        Figure[] escort = [Guard("escort1", "Private"), Guard("escort2", "Scout"), Guard("escort3", "Corporal")];
+        Figure[] escort = [Bodyguard("escort1", "Private"), Bodyguard("escort2", "Scout"), Bodyguard("escort3", "Corporal")];
         var truck = new Ride(
             "truck",
             "Truck",
@@ -43,7 +43,7 @@ static class ThePaymaster
             TollBridge.Road(-18),
             TollBridge.RoadNear(-18, 140, -130),
             TollBridge.RoadNear(-50, 121, -115),
-            TollBridge.RoadNear(-90, 102, -115),
+            TollBridge.RoadNear(-90, 102, -115).Escaping(),
             TollBridge.RoadNear(-130, 85, -115),
         ];
         var car = new Ride("car", "Car", flight).DrivenBy(voss);
@@ -62,8 +62,9 @@ static class ThePaymaster
                 WhenAny(2, [.. vanguard.Select(guard => guard.Dies)]).Then(Radio("TX_Radio_ThePaymaster_Truck"), truck.LetGo(0)),
                 WhenAny(2, [.. vanguard.Select(guard => guard.Dies)]).After(30).Then(Radio("TX_Radio_ThePaymaster_Car"), car.LetGo(0), Tag(voss)),
                 When(car.Reaches(6)).Then(Radio("TX_Radio_ThePaymaster_Now")),
-                When(car.Reaches(9)).Then(Count("gone")),
             ],
         };
     }
+
+    static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(6);
 }

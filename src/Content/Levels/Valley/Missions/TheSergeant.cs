@@ -37,8 +37,8 @@ static class TheSergeant
             film,
             lesson,
             When(Start).Then(film.Play),
-            When(Start).After(1).Then(Radio("TX_Radio_TheSergeant_Threat")),
-            When(film.IsOver).After(0.7f).Then(Tag(sergeant), lesson.Begin),
+            When(film.IsOver).Then(TurnTo(sergeant)),
+            When(film.IsOver).After(1.2f).Then(Tag(sergeant), lesson.Begin),
             When(lesson.IsLearnt).Then(Radio("TX_Radio_TheSergeant_Behind")),
             When(lesson.IsLearnt).After(Patience - 15).Unless(Alarm).Then(Radio("TX_Radio_TheSergeant_Hurry")),
             When(lesson.IsLearnt).After(Patience).Unless(Alarm).Then(Count("late")),
@@ -53,12 +53,17 @@ static class TheSergeant
         var eyes = Lookout.Platform.Position + up * 1.6f;
         return Cutscene.Flight(
             Film,
-            (0, him + new Vector3(-7, 0.3f, -3.5f), InLine(0).Position + up * 1.3f),
-            (3, him + new Vector3(-2.2f, 0, -3.4f), him),
-            (5.5f, him + new Vector3(2.2f, 0.1f, -2.6f), him),
-            (7, him + new Vector3(4, 4, -14), him),
-            (9.5f, Blend.Linear(eyes, him, 0.03f), him)
+            (0, him + new Vector3(-6.5f, 0.1f, -3.5f), InLine(0).Position + up * 1.3f),
+            (2.5f, him + new Vector3(-2.6f, 0.1f, -4.4f), him),
+            (5, him + new Vector3(1.4f, 0.2f, -4.2f), him),
+            (6, Back(0.055f), him),
+            (6.7f, Back(0.13f), him),
+            (7.4f, Back(0.35f), him),
+            (8.1f, Back(0.75f), him),
+            (8.8f, Back(0.96f), him)
         );
+
+        Vector3 Back(float share) => Blend.Linear(him, eyes, share);
     }
 
     static Place InLine(int number) => Market.At(-2.4f + number * 1.5f, -5.2f, 170);

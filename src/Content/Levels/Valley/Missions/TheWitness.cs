@@ -37,7 +37,8 @@ static class TheWitness
                 WhenAll(left.Dies, right.Dies)
                     .After(4.5f)
                     .Then([.. runners.SelectMany(runner => new[] { Spawn(runner), Tag(runner) })]),
-                WhenAll(left.Dies, right.Dies).After(6.7f).Then(lesson.Begin),
+                WhenAll(left.Dies, right.Dies).After(6.2f).Then(TurnTo(runners[0])),
+                WhenAll(left.Dies, right.Dies).After(7.1f).Then(lesson.Begin),
             ],
         };
     }

@@ -43,8 +43,12 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
         (atCover, noCover, chosenCover, blendToAngleComplete) = (false, false, null, false);
     }
 
+    // Waking up is a rise too, whatever the numbers of the two states say.
     public override bool ChangeOfBrainStatus(AIBrainStatus.Status newStatus) =>
-        !Brain.IsDead() && newStatus >= Brain.brainStatus?.CurrentState && AssessCover();
+        !Brain.IsDead()
+        && Brain.brainStatus?.CurrentState is { } status
+        && (newStatus >= status || status == AIBrainStatus.Status.Asleep)
+        && AssessCover();
 
     public override int EvaluateWeight()
     {
