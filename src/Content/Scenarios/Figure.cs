@@ -35,6 +35,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     /// <summary>No alarm reaches him but one that the script raises for him alone.</summary>
     public Figure Unheeding() => Behaving("brain:status=Asleep");
+
     /// <summary>He has been at a task for as long as <see cref="NeedsForHisTask"/> says.</summary>
     public Cue Acts => new(name, Messager_Constants.msgAI_Action);
 
@@ -79,9 +80,6 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// who hit with every sixth wear him down slowly, and two who hit with every second kill him in ten seconds.
     /// </summary>
     public Figure HitsOneIn(int shots) => Behaving($"aimandfire:missOverride={shots}");
-
-    /// <summary>No alarm reaches him but his own; see <see cref="Script.Alert"/>.</summary>
-    public Figure Unaware() => Behaving("brain:status=Asleep");
 
     /// <summary>When alarmed he takes only cover whose name begins so.</summary>
     public Figure TakesCover(string name) => Behaving($"enemyseekcover:coverWildcard={Script.CoverPrefix}{name}");

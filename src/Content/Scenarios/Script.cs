@@ -82,9 +82,6 @@ public static class Script
     /// <summary>The player can turn only so many degrees to either side.</summary>
     public static Effect LimitAim(int degrees) => new(PlayerMarker, $"PLAYER_AIMCLAMP:{degrees}");
 
-    /// <summary>Swings the player's view onto him.</summary>
-    public static Effect TurnTo(Figure figure) => new(LevelMarker, $"LEVEL_FOCUSON:{figure.Name},0.5,0.4");
-
     /// <summary>Alarms him alone.</summary>
     public static Effect Alert(Figure figure) => new(figure.Name, "SPAWN_ALERT");
 

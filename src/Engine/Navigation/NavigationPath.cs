@@ -38,6 +38,8 @@ public sealed class NavigationPath
         for (var i = 0; i < gates.Count; i++)
         {
             var gate = gates[i];
+            if (StandsIn(gate, apex))
+                continue; // it has no sides from there
             if (SideOf(apex, right, gate.Right) >= 0)
             {
                 if (right.Equals(apex) || SideOf(apex, left, gate.Right) < 0)
@@ -73,6 +75,12 @@ public sealed class NavigationPath
     {
         if (!Points[^1].IsNear(corner))
             Points.Add(corner);
+    }
+
+    static bool StandsIn((Vector3 Left, Vector3 Right) gate, Vector3 place)
+    {
+        var (left, right) = ((gate.Left - place) with { Y = 0 }, (gate.Right - place) with { Y = 0 });
+        return Vector3.Dot(left, right) < 0 && MathF.Abs(SideOf(gate.Left, gate.Right, place)) < 1e-3f * (right - left).Length();
     }
 
     /// <summary>Above 0 when the point lies to the left of the line, seen from above.</summary>

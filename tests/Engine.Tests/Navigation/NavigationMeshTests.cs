@@ -38,6 +38,30 @@ public sealed class NavigationMeshTests : IDisposable
     }
 
     [Fact]
+    public void A_path_that_begins_on_the_line_between_two_pieces_does_not_first_go_back_along_it()
+    {
+        var mesh = TestLevel.Walk(TestLevel.Build());
+        var targets = (Vector3[])[TestLevel.Platform, TestLevel.BehindTheWall];
+        for (var x = -8; x <= 8; x += 2)
+        {
+            for (var z = -8; z <= 8; z += 2)
+            {
+                // Before it is pulled tight, a path leads through the middles of those lines.
+                mesh.FindPath(new(x, 0, z), targets[(x + z) / 2 & 1], path);
+                foreach (var (start, target) in path.Points.ToList().SelectMany(start => targets.Select(target => (start, target))))
+                    Assert.InRange(Length(start, target) - Length(start + new Vector3(0.02f, 0, 0.02f), target), -0.3f, 0.3f);
+            }
+        }
+
+        float Length(Vector3 start, Vector3 target)
+        {
+            mesh.FindPath(start, target, path);
+            path.Straighten();
+            return path.Points.Zip(path.Points.Skip(1), Vector3.Distance).Sum();
+        }
+    }
+
+    [Fact]
     public void Straight_lines_and_reachability_follow_the_walls()
     {
         var mesh = TestLevel.Walk(TestLevel.Build());

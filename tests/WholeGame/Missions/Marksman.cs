@@ -82,16 +82,15 @@ sealed partial class Marksman(WholeGame game)
         );
     }
 
-    void Until(Func<bool> holds, float seconds, string what) =>
-        game.WaitUntil(
-            () =>
-            {
-                Observe();
-                return IsOver || holds();
-            },
-            seconds,
-            what
-        );
+    void Until(Func<bool> holds, float seconds, string what)
+    {
+        for (var left = seconds; !IsOver && !holds(); left -= Frame)
+        {
+            if (left < 0)
+                throw game.Failure($"This never came to hold: {what}. There are {string.Join(", ", Living().Select(Describe))}");
+            Step();
+        }
+    }
 
     void Step()
     {

@@ -57,10 +57,9 @@ public static class ValleyLevel
             Region = Bounds.FromMinMax(new(-226, -2, 110), new(110, 34, 468)),
         };
         // These would shut the bridge in every mission.
-        var sandbags = level.Get<SceneSectionRoot>()!.NamedSection(ValleySites.Barricade)!.Transform;
-        sandbags.Parent = null;
+        var sandbags = level.Get<SceneSectionRoot>()!.NamedSection(ValleySites.Barricade)!.SceneObject;
+        Helper.SetLayer(sandbags, Layers.Find("ExcludeFromNavmesh"), recursive: true);
         builder.Add(level);
-        sandbags.Parent = level.Transform;
         return builder.Build();
     }
 }

@@ -20,6 +20,7 @@ static class TheSergeant
     {
         var sergeant = Target("sergeant", "Sergeant")
             .Called("TX_Name_Sergeant")
+            .Tough(0.5f)
             .Doing(Activity.Explain)
             .Walks(Before(1).Pausing(16), Before(3).Pausing(4), Market.SouthEast.Pausing(6), Before(0).Pausing(5))
             .FleesTo(Market.InnDoor);
@@ -28,7 +29,7 @@ static class TheSergeant
         return new("sc_sn1", Lookout.Platform, secondsUntilAlarm: 600)
         {
             sergeant.InStory(),
-            townspeople.Select((deck, i) => Civilian($"townsman{i}", deck).At(InLine(i))),
+            townspeople.Select((deck, i) => Civilian($"townsman{i}", deck).At(InLine(i)).Tough(0.1f)),
             Guard("left", "Private").At(Market.West),
             Guard("right", "Corporal").At(Market.EastEdge),
             CoverAt("cart", Market.BehindOtherCart),
@@ -37,8 +38,8 @@ static class TheSergeant
             film,
             lesson,
             When(Start).Then(film.Play),
-            When(film.IsOver).Then(TurnTo(sergeant)),
-            When(film.IsOver).After(1.2f).Then(Tag(sergeant), lesson.Begin),
+            When(film.IsOver).Then(Glance(sergeant.Name)),
+            When(film.IsOver).After(2).Then(Tag(sergeant), lesson.Begin),
             When(lesson.IsLearnt).Then(Radio("TX_Radio_TheSergeant_Behind")),
             When(lesson.IsLearnt).After(Patience - 15).Unless(Alarm).Then(Radio("TX_Radio_TheSergeant_Hurry")),
             When(lesson.IsLearnt).After(Patience).Unless(Alarm).Then(Count("late")),

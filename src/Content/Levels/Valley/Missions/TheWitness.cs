@@ -37,7 +37,7 @@ static class TheWitness
                 WhenAll(left.Dies, right.Dies)
                     .After(4.5f)
                     .Then([.. runners.SelectMany(runner => new[] { Spawn(runner), Tag(runner) })]),
-                WhenAll(left.Dies, right.Dies).After(6.2f).Then(TurnTo(runners[0])),
+                WhenAll(left.Dies, right.Dies).After(5.9f).Then(Glance(runners[0].Name)),
                 WhenAll(left.Dies, right.Dies).After(7.1f).Then(lesson.Begin),
             ],
         };
@@ -50,7 +50,7 @@ static class TheWitness
     /// <param name="side">-1 from the left, 1 from the right.</param>
     static Figure Walker(string name, int side) =>
         Knife(name)
-            .Unaware()
+            .Unheeding()
             .At(side < 0 ? Quay.LeftEnd : Quay.RightEnd)
             .Walks(Quay.Site.At(side * 21, 4.6f), Quay.Along(side * 18), Quay.Along(side * 3));
 

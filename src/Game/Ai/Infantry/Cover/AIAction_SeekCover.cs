@@ -43,9 +43,10 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
         (atCover, noCover, chosenCover, blendToAngleComplete) = (false, false, null, false);
     }
 
-    // Waking up is a rise too, whatever the numbers of the two states say.
+    // Waking up is a rise and falling asleep is none, whatever the numbers of the states say.
     public override bool ChangeOfBrainStatus(AIBrainStatus.Status newStatus) =>
         !Brain.IsDead()
+        && newStatus != AIBrainStatus.Status.Asleep
         && Brain.brainStatus?.CurrentState is { } status
         && (newStatus >= status || status == AIBrainStatus.Status.Asleep)
         && AssessCover();

@@ -25,6 +25,7 @@ public sealed partial class AIPathBrain : PathFollower
     float dotFacing;
     float stairSpeedMultiplier = 1;
     float stuckTime;
+    Vector3 afterLastStep;
 
     /// <summary>Where the target stood when it was set.</summary>
     public Vector3 PathTargetPosition { get; set; }
@@ -147,7 +148,9 @@ public sealed partial class AIPathBrain : PathFollower
         if (velocity.IsNear(Vector3.Zero))
             return;
         Transform.Position += step;
-        stuckTime = step.Length() < StuckStep ? stuckTime + Time.Delta : 0;
+        // Not the step itself, which the edge of the mesh may take back in every frame.
+        stuckTime = Bearing.Distance(Transform.Position, afterLastStep) < StuckStep ? stuckTime + Time.Delta : 0;
+        afterLastStep = Transform.Position;
     }
 
     Vector3 Walk(AIBrain owner, bool shouldTurn)
