@@ -39,7 +39,8 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// <summary>He has been at a task for as long as <see cref="NeedsForHisTask"/> says.</summary>
     public Cue Acts => new(name, Messager_Constants.msgAI_Action);
 
-    public Figure NeedsForHisTask(float seconds) => Behaving(FormattableString.Invariant($"incover:actionDelay={seconds}"));
+    public Figure NeedsForHisTask(float seconds) =>
+        Behaving(FormattableString.Invariant($"incover:actionDelay={seconds}"));
 
     /// <summary>Where he starts; without it, at the first stop of his round.</summary>
     public Figure At(Place start) => With(() => place = start);

@@ -33,8 +33,12 @@ public sealed class Lesson(Lesson.Subject subject, string textKey) : ScenarioPar
     {
         data.emptyMarkUps.Add(new() { markupID = Marker });
         string[] resume = Pauses ? ["PAUSE,false"] : [];
-        Script.When(IsLearnt).Then(Commands([$"ON{Word},false", "CLEAR", "BORDERSFORCEOFF,false", .. resume])).AddTo(data);
+        Script
+            .When(IsLearnt)
+            .Then(Commands([$"ON{Word},false", "CLEAR", "BORDERSFORCEOFF,false", .. resume]))
+            .AddTo(data);
     }
 
-    Effect Commands(string[] commands) => new(Marker, string.Join('|', commands.Select(command => $"TUTORIAL:{command}")));
+    Effect Commands(string[] commands) =>
+        new(Marker, string.Join('|', commands.Select(command => $"TUTORIAL:{command}")));
 }

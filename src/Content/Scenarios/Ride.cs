@@ -40,7 +40,10 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
     public IEnumerable<Rule> UnloadsAt(int stop) =>
         troops.Select(
             (soldier, i) =>
-                Script.WhenAny(1, [Reaches(stop), .. drivers.Select(driver => driver.Dies)]).After(0.5f + 0.6f * i).Then(new Effect(soldier.Name, "SPAWN_ABSEIL"))
+                Script
+                    .WhenAny(1, [Reaches(stop), .. drivers.Select(driver => driver.Dies)])
+                    .After(0.5f + 0.6f * i)
+                    .Then(new Effect(soldier.Name, "SPAWN_ABSEIL"))
         );
 
     public Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);

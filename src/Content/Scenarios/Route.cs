@@ -25,7 +25,9 @@ public sealed class Route(params Stop[] stops) : ScenarioPart
     {
         var player = data.playerMarkups[0];
         player.pathID = Name;
-        player.aiOverride = FormattableString.Invariant($"+enemypatrol enemypatrolpause playermovement:runspeed={Speed}");
+        player.aiOverride = FormattableString.Invariant(
+            $"+enemypatrol enemypatrolpause playermovement:runspeed={Speed}"
+        );
         data.paths.Add(
             new()
             {

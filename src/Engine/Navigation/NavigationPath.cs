@@ -80,7 +80,8 @@ public sealed class NavigationPath
     static bool StandsIn((Vector3 Left, Vector3 Right) gate, Vector3 place)
     {
         var (left, right) = ((gate.Left - place) with { Y = 0 }, (gate.Right - place) with { Y = 0 });
-        return Vector3.Dot(left, right) < 0 && MathF.Abs(SideOf(gate.Left, gate.Right, place)) < 1e-3f * (right - left).Length();
+        return Vector3.Dot(left, right) < 0
+            && MathF.Abs(SideOf(gate.Left, gate.Right, place)) < 1e-3f * (right - left).Length();
     }
 
     /// <summary>Above 0 when the point lies to the left of the line, seen from above.</summary>

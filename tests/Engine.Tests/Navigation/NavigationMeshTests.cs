@@ -48,8 +48,16 @@ public sealed class NavigationMeshTests : IDisposable
             {
                 // Before it is pulled tight, a path leads through the middles of those lines.
                 mesh.FindPath(new(x, 0, z), targets[(x + z) / 2 & 1], path);
-                foreach (var (start, target) in path.Points.ToList().SelectMany(start => targets.Select(target => (start, target))))
-                    Assert.InRange(Length(start, target) - Length(start + new Vector3(0.02f, 0, 0.02f), target), -0.3f, 0.3f);
+                foreach (
+                    var (start, target) in path
+                        .Points.ToList()
+                        .SelectMany(start => targets.Select(target => (start, target)))
+                )
+                    Assert.InRange(
+                        Length(start, target) - Length(start + new Vector3(0.02f, 0, 0.02f), target),
+                        -0.3f,
+                        0.3f
+                    );
             }
         }
 

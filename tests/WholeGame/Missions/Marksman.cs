@@ -13,7 +13,12 @@ sealed partial class Marksman(WholeGame game)
 
     const int FramesToRead = 45;
 
-    static readonly (string Words, Key Key)[] Lessons = [("Press 1", Key.Digit1), ("Press 2", Key.Digit2), ("Press T ", Key.T)];
+    static readonly (string Words, Key Key)[] Lessons =
+    [
+        ("Press 1", Key.Digit1),
+        ("Press 2", Key.Digit2),
+        ("Press T ", Key.T),
+    ];
 
     float leastHealth = 1;
 
@@ -87,7 +92,9 @@ sealed partial class Marksman(WholeGame game)
         for (var left = seconds; !IsOver && !holds(); left -= Frame)
         {
             if (left < 0)
-                throw game.Failure($"This never came to hold: {what}. There are {string.Join(", ", Living().Select(Describe))}");
+                throw game.Failure(
+                    $"This never came to hold: {what}. There are {string.Join(", ", Living().Select(Describe))}"
+                );
             Step();
         }
     }

@@ -8,7 +8,10 @@ sealed class ValleyPlaybook : Playbook
     protected override Tactic[] Tactics =>
         [
             new("SHP/sr1") { Win = m => m.Shoot("collector") },
-            new("SHP/sr2") { Win = m => m.ShootAt(() => ChestOf("keeper"), when: () => Apart("keeper", "mate") < 1.35f) },
+            new("SHP/sr2")
+            {
+                Win = m => m.ShootAt(() => ChestOf("keeper"), when: () => Apart("keeper", "mate") < 1.35f),
+            },
             new("SHP/sr3")
             {
                 Win = m =>

@@ -211,7 +211,11 @@ static class Valley
         height = Blend.Linear(PositionHeight, height, FromLedge(place) / 3);
         foreach (var (ledge, floor) in Stands.Ledges)
             height = Blend.Linear(floor, height, (Vector2.Distance(place, ledge) - 3.2f) / 5);
-        height = Blend.Linear(Stands.FarmHeight, height, (Vector2.Distance(place, Stands.Farm) - Stands.FarmRadius) / 22);
+        height = Blend.Linear(
+            Stands.FarmHeight,
+            height,
+            (Vector2.Distance(place, Stands.Farm) - Stands.FarmRadius) / 22
+        );
         height = Blend.Linear(CastleHeight, height, (Vector2.Distance(place, Castle) - 15) / 5);
         var market = Vector2.Distance(place, Market);
         return Blend.Linear(4.6f, height, (market - MarketRadius) / 14);

@@ -38,14 +38,24 @@ static partial class ValleySites
             "Terrace",
             Build
                 .Box(width, TerraceWall, depth, wall)
-                .Bent(place => place * new Vector3(1.12f - place.Y / TerraceWall * 0.12f, 1, 1.3f - place.Y / TerraceWall * 0.3f))
+                .Bent(place =>
+                    place * new Vector3(1.12f - place.Y / TerraceWall * 0.12f, 1, 1.3f - place.Y / TerraceWall * 0.3f)
+                )
                 .Grounded(TerraceWall, 0.3f)
                 .Of(Surfaces.Masonry)
                 .At(y: -TerraceWall),
             Build.Box(width, rim, 0.6f, wall).Of(Surfaces.Masonry).At(z: 0.3f - depth / 2),
             Build.Box(0.6f, rim, depth, wall).Of(Surfaces.Masonry).At(0.3f - width / 2),
             Build.Box(0.6f, rim, depth, wall).Of(Surfaces.Masonry).At(width / 2 - 0.3f),
-            Build.Several(5, i => Build.Box(1.6f, TerraceWall - 3, 4, Stone.Plain).Of(Surfaces.Masonry).Turned(pitch: 9).At((i - 2) * 8, -TerraceWall, -depth / 2 - 2.6f)),
+            Build.Several(
+                5,
+                i =>
+                    Build
+                        .Box(1.6f, TerraceWall - 3, 4, Stone.Plain)
+                        .Of(Surfaces.Masonry)
+                        .Turned(pitch: 9)
+                        .At((i - 2) * 8, -TerraceWall, -depth / 2 - 2.6f)
+            ),
             Build.Solid()
         );
     }

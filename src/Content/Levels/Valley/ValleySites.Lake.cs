@@ -5,16 +5,26 @@ static partial class ValleySites
     static Part AtTheLake()
     {
         var site = Quay.Site;
-        const float length = 60, depth = 13;
+        const float length = 60,
+            depth = 13;
         var (crate, barrel, lamp) = (Goods.Crate(Wood.Grey), Goods.Barrel(Wood.Dark), Street.Lamp());
         var (net, boat) = (Fishery.Net(Cloth.Navy), Waterside.RowingBoat(Cloth.Blue));
         var stones = Build.Object(
             "Quay",
             Build.Box(length, 5, depth, Stone.Light).Grounded(4.6f, 0.55f).Of(Surfaces.Masonry).At(y: -5),
             Build.Detail(
-                Build.Several(6, i => Build.Box(3, 0.3f, 0.4f * (i + 1), Stone.Plain).At(0, -0.6f - i * 0.3f, -depth / 2 - 0.2f * (i + 1))),
+                Build.Several(
+                    6,
+                    i =>
+                        Build
+                            .Box(3, 0.3f, 0.4f * (i + 1), Stone.Plain)
+                            .At(0, -0.6f - i * 0.3f, -depth / 2 - 0.2f * (i + 1))
+                ),
                 Build.Several(8, i => Fishery.Bollard().At((i - 3.5f) * 7, 0, 0.5f - depth / 2)),
-                Build.Several(12, i => Build.Cylinder(0.16f, 2.9f, Wood.Dark, sides: 5).At((i - 5.5f) * 5, -2.6f, -0.15f - depth / 2))
+                Build.Several(
+                    12,
+                    i => Build.Cylinder(0.16f, 2.9f, Wood.Dark, sides: 5).At((i - 5.5f) * 5, -2.6f, -0.15f - depth / 2)
+                )
             ),
             Build.Solid()
         );

@@ -25,7 +25,11 @@ static partial class ValleySites
     /// <summary>What the marksman has round him on a slope: sandbags to rest on, a rock at his side, and grass.</summary>
     static Part Nest(Place place)
     {
-        var site = new Site(new(place.Position.X, place.Position.Z), place.Facing, flat => ValleyGround.Land.At(flat).Y);
+        var site = new Site(
+            new(place.Position.X, place.Position.Z),
+            place.Facing,
+            flat => ValleyGround.Land.At(flat).Y
+        );
         SceneObject[] plants =
         [
             Grasses.Tuft(Grass.Dry, 0.6f, 2),
@@ -43,7 +47,13 @@ static partial class ValleySites
             site.Put(pine.Scaled(1.8f), 22, 25, 60),
             Build.Several(
                 70,
-                i => site.Put(plants[i % 4], (i / 4 % 2 * 2 - 1) * (2.2f + random.NextSingle() * 6), 2.4f + random.NextSingle() * 3, random.Next(360))
+                i =>
+                    site.Put(
+                        plants[i % 4],
+                        (i / 4 % 2 * 2 - 1) * (2.2f + random.NextSingle() * 6),
+                        2.4f + random.NextSingle() * 3,
+                        random.Next(360)
+                    )
             )
         );
     }

@@ -29,13 +29,15 @@ static class Roofs
             front = new(0, 0, z);
         Vector3 far = new(0, rise, ridge),
             near = new(0, rise, -ridge);
-        return Build.Merge(
-            Build.Side(colour, left + front, far, near, left + back),
-            Build.Side(colour.Lit(0.97f), right + back, near, far, right + front),
-            Build.Side(colour.Lit(1.03f), right + front, far, left + front),
-            Build.Side(colour, left + back, near, right + back),
-            Build.Box(x * 2, Thickness, z * 2, colour.Lit(0.8f)).At(y: -Thickness)
-        ).Of(Surfaces.Masonry);
+        return Build
+            .Merge(
+                Build.Side(colour, left + front, far, near, left + back),
+                Build.Side(colour.Lit(0.97f), right + back, near, far, right + front),
+                Build.Side(colour.Lit(1.03f), right + front, far, left + front),
+                Build.Side(colour, left + back, near, right + back),
+                Build.Box(x * 2, Thickness, z * 2, colour.Lit(0.8f)).At(y: -Thickness)
+            )
+            .Of(Surfaces.Masonry);
     }
 
     /// <summary>The right half of a gabled roof.</summary>

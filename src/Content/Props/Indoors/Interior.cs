@@ -8,11 +8,21 @@ public static class Interior
     const float Board = 0.28f;
 
     /// <param name="backDoor">Metres to the right of the middle at which that wall is open; none for no door.</param>
-    public static Part Room(float width, float depth, float height, Colour plaster, float? backDoor = null, float? frontDoor = null) =>
+    public static Part Room(
+        float width,
+        float depth,
+        float height,
+        Colour plaster,
+        float? backDoor = null,
+        float? frontDoor = null
+    ) =>
         Build.Group(
             Floor(width, depth + 2 * Thickness),
             Build.Box(width, 0.1f, depth, Plaster.Cream).At(y: height),
-            Build.Several((int)(depth / 1.4f), i => Build.Box(width, 0.22f, 0.2f, Wood.Dark).At(0, height - 0.22f, 1 + i * 1.4f - depth / 2)),
+            Build.Several(
+                (int)(depth / 1.4f),
+                i => Build.Box(width, 0.22f, 0.2f, Wood.Dark).At(0, height - 0.22f, 1 + i * 1.4f - depth / 2)
+            ),
             Wall(width, height, plaster, backDoor).At(z: -depth / 2),
             Wall(width, height, plaster, -frontDoor).Turned(180).At(z: depth / 2),
             Wall(depth, height, plaster, door: null).Turned(90).At(-width / 2),
@@ -44,7 +54,14 @@ public static class Interior
         Build.Group(
             Build.Box(0.9f, 0.7f, 0.08f, Grass.Wheat.Lit(0.7f)),
             Build.Pane(0.76f, 0.56f, Glass.Bright).At(0, 0.07f, 0.045f),
-            Build.Side(hills, new(0.38f, 0.07f, 0.05f), new(0.38f, 0.25f, 0.05f), new(0.05f, 0.45f, 0.05f), new(-0.38f, 0.2f, 0.05f), new(-0.38f, 0.07f, 0.05f))
+            Build.Side(
+                hills,
+                new(0.38f, 0.07f, 0.05f),
+                new(0.38f, 0.25f, 0.05f),
+                new(0.05f, 0.45f, 0.05f),
+                new(-0.38f, 0.2f, 0.05f),
+                new(-0.38f, 0.07f, 0.05f)
+            )
         );
 
     /// <summary>Burns, on a chain that is as long as it needs to be.</summary>
@@ -88,8 +105,17 @@ public static class Interior
                     Build.Box(length, height, Thickness, plaster).At(length / 2, 0, -Thickness / 2),
                     Build.Box(length, Panelling, 0.04f, Wood.Dark).At(length / 2),
                     Build.Box(length, 0.07f, 0.1f, Wood.Plain).At(length / 2, Panelling),
-                    Build.Several(panels, i => Build.Pane(length / panels - 0.14f, 0.68f, Wood.Dark.Lit(1.22f)).At((i + 0.5f) * length / panels, 0.18f, 0.025f)),
-                    Build.Several(bays + 1, i => Build.Box(0.16f, height, 0.06f, Wood.Dark).At(0.08f + i * (length - 0.16f) / bays))
+                    Build.Several(
+                        panels,
+                        i =>
+                            Build
+                                .Pane(length / panels - 0.14f, 0.68f, Wood.Dark.Lit(1.22f))
+                                .At((i + 0.5f) * length / panels, 0.18f, 0.025f)
+                    ),
+                    Build.Several(
+                        bays + 1,
+                        i => Build.Box(0.16f, height, 0.06f, Wood.Dark).At(0.08f + i * (length - 0.16f) / bays)
+                    )
                 )
                 .At(left);
         }

@@ -40,7 +40,8 @@ public static class Lookouts
             "Eel hut",
             Trestle(height),
             Ladder(height),
-            Deck("Hut", Floor(), Roof(Grass.Dry), EelPot().At(-1.3f, 0, 1.35f), EelPot().At(1.45f, 0, 1.4f)).At(y: height),
+            Deck("Hut", Floor(), Roof(Grass.Dry), EelPot().At(-1.3f, 0, 1.35f), EelPot().At(1.45f, 0, 1.4f))
+                .At(y: height),
             Build.Solid(),
             Build.MadeOf("Wood")
         );
@@ -62,7 +63,9 @@ public static class Lookouts
     static Group Roof(Colour? thatch = null) =>
         Build.Group([
             Build.Cone(Half * 1.75f, 1.1f, thatch ?? RoofTile.Brown, sides: 4).Turned(45).At(y: Headroom),
-            .. corners.Select(corner => Build.Box(0.12f, Headroom, 0.12f, Wood.Dark).At(At(corner * (Half - 0.07f), 0))),
+            .. corners.Select(corner =>
+                Build.Box(0.12f, Headroom, 0.12f, Wood.Dark).At(At(corner * (Half - 0.07f), 0))
+            ),
         ]);
 
     static Part Trestle(float height)

@@ -19,9 +19,15 @@ public static class Camp
     public static SceneObject Fire() =>
         Build.Object(
             "Camp fire",
-            Build.Several(7, i => Build.Group(Build.Lump(0.17f, Stone.Dark, seed: i).At(0, 0.07f, 0.5f)).Turned(i * 51)),
+            Build.Several(
+                7,
+                i => Build.Group(Build.Lump(0.17f, Stone.Dark, seed: i).At(0, 0.07f, 0.5f)).Turned(i * 51)
+            ),
             Build.Cone(0.36f, 0.32f, RoofTile.Orange.Lit(1.3f), sides: 5).Of(Surfaces.Lamp),
-            Build.Several(3, i => Build.Group(Build.Beam(new(0, 0, 0.7f), new(0, 1.3f, 0), 0.05f, Wood.Dark)).Turned(i * 120)),
+            Build.Several(
+                3,
+                i => Build.Group(Build.Beam(new(0, 0, 0.7f), new(0, 1.3f, 0), 0.05f, Wood.Dark)).Turned(i * 120)
+            ),
             Build.Cone(0.16f, 0.26f, Steel.Black, top: 0.22f).At(y: 0.55f),
             ChimneySmoke.Make().At(y: 0.9f).Turned(0, -90)
         );
@@ -50,12 +56,24 @@ public static class Camp
     public static SceneObject FuelTank() =>
         Build.Object(
             "Fuel tank",
-            Build.Cylinder(0.95f, 4.2f, Cloth.OliveDrab, sides: 10, bevel: 0.2f).Smooth().Turned(roll: 90).At(2.1f, 1.75f),
+            Build
+                .Cylinder(0.95f, 4.2f, Cloth.OliveDrab, sides: 10, bevel: 0.2f)
+                .Smooth()
+                .Turned(roll: 90)
+                .At(2.1f, 1.75f),
             Build.Cylinder(0.97f, 0.4f, Grass.Wheat, sides: 10).Smooth().Turned(roll: 90).At(0.2f, 1.75f),
             Build.Box(0.3f, 1.1f, 1.7f, Stone.Plain).At(-1.3f),
             Build.Box(0.3f, 1.1f, 1.7f, Stone.Plain).At(1.3f),
             Build.Cylinder(0.25f, 0.2f, Steel.Gun).At(y: 2.66f),
-            Build.Pipe(0.05f, Steel.Black, 4, new(2.1f, 1.2f, 0), new(2.5f, 0.8f, 0.1f), new(2.4f, 0.05f, 0.7f), new(1.2f, 0.05f, 1.4f)),
+            Build.Pipe(
+                0.05f,
+                Steel.Black,
+                4,
+                new(2.1f, 1.2f, 0),
+                new(2.5f, 0.8f, 0.1f),
+                new(2.4f, 0.05f, 0.7f),
+                new(1.2f, 0.05f, 1.4f)
+            ),
             Build.Solid(),
             Build.MadeOf("Metal")
         );

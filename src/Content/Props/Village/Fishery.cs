@@ -12,8 +12,14 @@ public static class Fishery
             Build.Cylinder(0.06f, 2.4f, Wood.Grey, sides: 5).At(-2),
             Build.Cylinder(0.06f, 2.4f, Wood.Grey, sides: 5).At(2),
             Build.Several(meshes + 1, i => Build.Wire(0.025f, twine, Knot(i, 0), Knot(i, 5))),
-            Build.Several(6, row => Build.Wire(0.025f, twine, [.. Enumerable.Range(0, meshes + 1).Select(i => Knot(i, row))])),
-            Build.Several(5, i => Build.Ball(0.08f, RoofTile.Orange, sides: 4).At(Knot(2 * i + 1, 0) - Vector3.UnitY * 0.08f)),
+            Build.Several(
+                6,
+                row => Build.Wire(0.025f, twine, [.. Enumerable.Range(0, meshes + 1).Select(i => Knot(i, row))])
+            ),
+            Build.Several(
+                5,
+                i => Build.Ball(0.08f, RoofTile.Orange, sides: 4).At(Knot(2 * i + 1, 0) - Vector3.UnitY * 0.08f)
+            ),
             Build.Shadowless()
         );
 

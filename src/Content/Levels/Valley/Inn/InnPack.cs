@@ -3,10 +3,7 @@ namespace Vaskel.Content;
 public sealed class InnPack() : Pack("inn")
 {
     /// <summary>The last sun comes in over the yard's gate.</summary>
-    public static readonly Daylight Dusk = ValleyLights.Evening with
-    {
-        From = (Round: -152, Up: 27),
-    };
+    public static readonly Daylight Dusk = ValleyLights.Evening with { From = (Round: -152, Up: 27) };
 
     /// <summary>Stands for the lamps and the fire in the rooms, whose walls and ceilings let it through.</summary>
     public static readonly Daylight Lamps = Dusk with

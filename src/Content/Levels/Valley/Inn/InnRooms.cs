@@ -19,14 +19,16 @@ public static class InnRooms
     public static Place At(float right, float forward, float facing = 180) =>
         new(origin + new Vector3(right, 0, forward), facing);
 
-    public static SceneObject Make() => Sections.Named(Section, Build.Group(Shell(), Taproom(), CountingRoom()).At(origin));
+    public static SceneObject Make() =>
+        Sections.Named(Section, Build.Group(Shell(), Taproom(), CountingRoom()).At(origin));
 
     public static void HangDoors(Transform rooms)
     {
         Hang(Doors.ToBreakIn(TaproomDoor, Cloth.Blue), default);
         Hang(Doors.ToBreakIn(BackDoor, Cloth.Red.Lit(0.7f)), backDoor);
 
-        void Hang(SceneObject door, Vector3 place) => (door.Transform.Parent, door.Transform.LocalPosition) = (rooms, origin + place);
+        void Hang(SceneObject door, Vector3 place) =>
+            (door.Transform.Parent, door.Transform.LocalPosition) = (rooms, origin + place);
     }
 
     static SceneObject Shell() =>
@@ -76,6 +78,13 @@ public static class InnRooms
             Furniture.Shelves(2.2f, Furniture.Ledger).At(6.4f, 0, 12).Turned(-90),
             Furniture.Safe().At(5.9f, 0, 15.1f).Turned(-140),
             Goods.Sacks().At(0, 0, 15.2f).Scaled(0.7f),
-            Build.Object("Carpet", Build.Patch(3.6f, 3, Cloth.Red.Lit(0.7f)), Build.Patch(3.1f, 2.5f, Cloth.Navy).At(y: 0.004f), Build.Shadowless()).At(2.6f, 0.01f, 13)
+            Build
+                .Object(
+                    "Carpet",
+                    Build.Patch(3.6f, 3, Cloth.Red.Lit(0.7f)),
+                    Build.Patch(3.1f, 2.5f, Cloth.Navy).At(y: 0.004f),
+                    Build.Shadowless()
+                )
+                .At(2.6f, 0.01f, 13)
         );
 }

@@ -24,7 +24,10 @@ public static class InnYard
             Build.Patch(0.5f, Length, Stone.Plain).At(0.2f, 0.01f, Length / 2),
             Build.Several(
                 9,
-                i => Build.Cylinder(0.5f + i % 3 * 0.3f, 0.02f, Grass.Wheat.Lit(0.9f), sides: 7).At(-6.6f + i * 5 % 3 * 0.7f, 0, 8 + i * 1.7f)
+                i =>
+                    Build
+                        .Cylinder(0.5f + i % 3 * 0.3f, 0.02f, Grass.Wheat.Lit(0.9f), sides: 7)
+                        .At(-6.6f + i * 5 % 3 * 0.7f, 0, 8 + i * 1.7f)
             ),
             Build.Patch(400, 400, Grass.Plain).At(y: -0.05f),
             Build.Solid(),
@@ -49,8 +52,12 @@ public static class InnYard
                 )
                 .At(0, -House.Floor + 0.1f, Length + 4.5f)
                 .Turned(180),
-            Wing("Stables", stable, 24, "gate window gate window gate window", storeys: 1).At(-11, -0.3f, 17).Turned(90),
-            Wing("Brewhouse", brewhouse, 13, "closed shutters closed\nwindow gate window", storeys: 2).At(10, -0.3f, 10.5f).Turned(-90),
+            Wing("Stables", stable, 24, "gate window gate window gate window", storeys: 1)
+                .At(-11, -0.3f, 17)
+                .Turned(90),
+            Wing("Brewhouse", brewhouse, 13, "closed shutters closed\nwindow gate window", storeys: 2)
+                .At(10, -0.3f, 10.5f)
+                .Turned(-90),
             Wing("Laundry", inn, 9, "window door window", storeys: 1).At(11.5f, -0.3f, 25.5f).Turned(-90),
             Build.Object(
                 "Yard wall",
@@ -111,7 +118,9 @@ public static class InnYard
     static SceneObject Well() =>
         Build.Object(
             "Well",
-            Build.Lathe(Stone.Light, 10, new(1, 0), new(1, 0.9f), new(0.75f, 0.9f), new(0.75f, 0.2f)).Of(Surfaces.Masonry),
+            Build
+                .Lathe(Stone.Light, 10, new(1, 0), new(1, 0.9f), new(0.75f, 0.9f), new(0.75f, 0.2f))
+                .Of(Surfaces.Masonry),
             Build.Cylinder(0.76f, 0.4f, Glass.Dark, sides: 10),
             Build.Box(0.14f, 2.5f, 0.14f, Wood.Dark).At(-0.9f),
             Build.Box(0.14f, 2.5f, 0.14f, Wood.Dark).At(0.9f),
@@ -124,7 +133,16 @@ public static class InnYard
     static SceneObject Casks()
     {
         var cask = Build.Merge(
-            Build.Lathe(Wood.Plain, 10, new(0, 0.06f), new(0.5f, 0.06f), new(0.52f, 0), new(0.62f, 0.7f), new(0.52f, 1.4f), new(0, 1.36f)),
+            Build.Lathe(
+                Wood.Plain,
+                10,
+                new(0, 0.06f),
+                new(0.5f, 0.06f),
+                new(0.52f, 0),
+                new(0.62f, 0.7f),
+                new(0.52f, 1.4f),
+                new(0, 1.36f)
+            ),
             Build.Cylinder(0.585f, 0.08f, Steel.Gun, sides: 10).At(y: 0.25f),
             Build.Cylinder(0.585f, 0.08f, Steel.Gun, sides: 10).At(y: 1.07f)
         );

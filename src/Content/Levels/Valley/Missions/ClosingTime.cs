@@ -54,7 +54,11 @@ static class ClosingTime
 
     static IEnumerable<ScenarioPart> AtHalt(int stop, Ambush[] men) =>
         men.SelectMany(man =>
-            new ScenarioPart[] { man.Who, When(Route.Reaches(stop)).After(man.Delay).Then(Enter(man.Who, man.Entrance)) }
+            new ScenarioPart[]
+            {
+                man.Who,
+                When(Route.Reaches(stop)).After(man.Delay).Then(Enter(man.Who, man.Entrance)),
+            }
         );
 
     static Rule AllDead(Ambush[] men) => WhenAll([.. men.Select(man => man.Who.Dies)]);

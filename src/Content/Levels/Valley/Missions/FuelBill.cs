@@ -24,7 +24,11 @@ static class FuelBill
                     .TakesCover("trailer"),
                 Watchman("officer", "Officer").At(yard.At(-1.6f, 4.6f, 150)).TakesCover("tank"),
                 Watchman("runner", "Private")
-                    .Walks(yard.At(-4, -7).Pausing(5), yard.At(0.4f, 3.6f, -60).Pausing(6), yard.At(-6, 9).LookingRound())
+                    .Walks(
+                        yard.At(-4, -7).Pausing(5),
+                        yard.At(0.4f, 3.6f, -60).Pausing(6),
+                        yard.At(-6, 9).LookingRound()
+                    )
                     .TakesCover("tank"),
                 CoverAt("pump1", yard.At(-12.4f, 1.6f)),
                 CoverAt("pump2", yard.At(-7.4f, 0)),

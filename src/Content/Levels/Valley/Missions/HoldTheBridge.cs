@@ -32,7 +32,14 @@ static class HoldTheBridge
     }
 
     static Wave Attack(string name, int atATime, int inAll) =>
-        new(name, atATime, inAll, Guard($"{name}A", "Private"), Guard($"{name}B", "Corporal"), Guard($"{name}C", "Scout"))
+        new(
+            name,
+            atATime,
+            inAll,
+            Guard($"{name}A", "Private"),
+            Guard($"{name}B", "Corporal"),
+            Guard($"{name}C", "Scout")
+        )
         {
             Doors = TollBridge.Corners,
             Interval = 1.2f,

@@ -11,8 +11,24 @@ static class LateDelivery
     public static Scenario Make()
     {
         var (first, second) = (Squad("first"), Squad("second"));
-        var lead = Truck("lead", first, Farm.Track(62).Waiting(), Farm.Track(40), Farm.Track(22), Farm.Track(9, -1.5f).Waiting(), Farm.Track(5, -1.5f));
-        var rear = Truck("rear", second, Farm.Track(74).Waiting(), Farm.Track(48), Farm.Track(30), Farm.Track(17, 2).Waiting(), Farm.Track(13, 2));
+        var lead = Truck(
+            "lead",
+            first,
+            Farm.Track(62).Waiting(),
+            Farm.Track(40),
+            Farm.Track(22),
+            Farm.Track(9, -1.5f).Waiting(),
+            Farm.Track(5, -1.5f)
+        );
+        var rear = Truck(
+            "rear",
+            second,
+            Farm.Track(74).Waiting(),
+            Farm.Track(48),
+            Farm.Track(30),
+            Farm.Track(17, 2).Waiting(),
+            Farm.Track(13, 2)
+        );
         return new("sc_mg2", Farm.BarnDoor, secondsUntilAlarm: 600)
         {
             Shows = [ValleySites.Farmyard, ValleySites.BarnDefence],
@@ -28,14 +44,16 @@ static class LateDelivery
                 When(Start).Then(LimitAim(70)),
                 When(Start).After(1).Then(Radio("TX_Radio_LateDelivery_Wait"), lead.LetGo(0)),
                 When(lead.Reaches(3)).After(2.5f).Then(RaiseAlarm),
-                WhenAny(3, [.. first.Select(soldier => soldier.Dies)]).Then(Radio("TX_Radio_LateDelivery_Second"), rear.LetGo(0)),
+                WhenAny(3, [.. first.Select(soldier => soldier.Dies)])
+                    .Then(Radio("TX_Radio_LateDelivery_Second"), rear.LetGo(0)),
             ],
         };
     }
 
-    static Figure[] Squad(string name) =>
-        [.. decks.Select((deck, i) => Guard($"{name}{i}", deck).HitsOneIn(5))];
+    static Figure[] Squad(string name) => [.. decks.Select((deck, i) => Guard($"{name}{i}", deck).HitsOneIn(5))];
 
     static Ride Truck(string name, Figure[] squad, params Stop[] route) =>
-        new Ride(name, "Truck", route).DrivenBy(new Figure($"{name}Driver", "driver", "Army", "Driver")).Carrying(squad);
+        new Ride(name, "Truck", route)
+            .DrivenBy(new Figure($"{name}Driver", "driver", "Army", "Driver"))
+            .Carrying(squad);
 }

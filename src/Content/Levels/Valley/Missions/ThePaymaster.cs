@@ -11,11 +11,18 @@ static class ThePaymaster
         var (bridge, street) = (TollBridge.Site, TollBridge.Street);
         Figure[] vanguard =
         [
-            Bodyguard("van1", "Corporal").At(street.At(-0.8f, 33)).Walks(bridge.At(-1.6f, 14).Waiting(), bridge.At(-1.6f, 10)),
+            Bodyguard("van1", "Corporal")
+                .At(street.At(-0.8f, 33))
+                .Walks(bridge.At(-1.6f, 14).Waiting(), bridge.At(-1.6f, 10)),
             Bodyguard("van2", "Private").At(street.At(1, 38)).Walks(bridge.At(1.6f, 19).Waiting(), bridge.At(1.6f, 15)),
             Bodyguard("van3", "Officer").At(street.At(-5, 20.5f)),
         ];
-        Figure[] escort = [Bodyguard("escort1", "Private"), Bodyguard("escort2", "Scout"), Bodyguard("escort3", "Corporal")];
+        Figure[] escort =
+        [
+            Bodyguard("escort1", "Private"),
+            Bodyguard("escort2", "Scout"),
+            Bodyguard("escort3", "Corporal"),
+        ];
         var truck = new Ride(
             "truck",
             "Truck",
@@ -59,8 +66,11 @@ static class ThePaymaster
                 .. TollBridge.Cover.Select((place, i) => CoverAt($"{i}", place)),
                 Spotter(),
                 When(Start).After(1).Then(Radio("TX_Radio_ThePaymaster_Guards")),
-                WhenAny(2, [.. vanguard.Select(guard => guard.Dies)]).Then(Radio("TX_Radio_ThePaymaster_Truck"), truck.LetGo(0)),
-                WhenAny(2, [.. vanguard.Select(guard => guard.Dies)]).After(30).Then(Radio("TX_Radio_ThePaymaster_Car"), car.LetGo(0), Tag(voss)),
+                WhenAny(2, [.. vanguard.Select(guard => guard.Dies)])
+                    .Then(Radio("TX_Radio_ThePaymaster_Truck"), truck.LetGo(0)),
+                WhenAny(2, [.. vanguard.Select(guard => guard.Dies)])
+                    .After(30)
+                    .Then(Radio("TX_Radio_ThePaymaster_Car"), car.LetGo(0), Tag(voss)),
                 When(car.Reaches(6)).Then(Radio("TX_Radio_ThePaymaster_Now")),
             ],
         };

@@ -9,7 +9,10 @@ static class TwoBirds
 {
     public static Scenario Make()
     {
-        var keeper = Tollman("keeper", "Tollman").At(TollBridge.Barrier).Doing(Activity.Explain).FleesTo(Market.ShopDoor);
+        var keeper = Tollman("keeper", "Tollman")
+            .At(TollBridge.Barrier)
+            .Doing(Activity.Explain)
+            .FleesTo(Market.ShopDoor);
         var mate = Tollman("mate", "TollmansMate")
             .Doing(Activity.Listen)
             .Walks(

@@ -10,7 +10,9 @@ public static class Quay
     public static readonly Site Site = new(Stands.QuayMiddle, 90, _ => Floor);
 
     /// <summary>A hut on stilts in the middle of the lake.</summary>
-    public static readonly Place EelHut = new Place(new(Stands.EelHut.X, 6, Stands.EelHut.Y)).LookingAt(Site.Point(0, 0));
+    public static readonly Place EelHut = new Place(new(Stands.EelHut.X, 6, Stands.EelHut.Y)).LookingAt(
+        Site.Point(0, 0)
+    );
 
     public static readonly Place Steps = Site.At(0, -4.4f);
     public static readonly Place Nets = Site.At(-9, 2.2f, 10);

@@ -109,7 +109,15 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
     }
 }
 
-sealed class ValleyPicturesPack() : RegionPicturesPack(World.Valley, Icon.Cash, new ValleyScenarios(), new ValleyPack(), new ValleyLights(), new InnPack())
+sealed class ValleyPicturesPack()
+    : RegionPicturesPack(
+        World.Valley,
+        Icon.Cash,
+        new ValleyScenarios(),
+        new ValleyPack(),
+        new ValleyLights(),
+        new InnPack()
+    )
 {
     protected override Viewpoint Overview(Viewpoint first) => new(new(90, 62, 110), new(-20, 30, 360), 36);
 }
