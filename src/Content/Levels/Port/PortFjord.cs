@@ -15,10 +15,7 @@ static class PortFjord
 
     public static Part Make()
     {
-        var ground = new Ground(
-            [.. Shoreline(), .. Scatter.Over(area, 14, Spacing).Where(place => Port.FromQuays(place) > 8)],
-            Port.HeightAt
-        );
+        var ground = Land();
         return Build.Group(
             Build.Group([.. ground.Pieces("Ground", 900, Cover).Select(piece => (Part)piece)]),
             WaterSurface.Sea(area, Port.WaterLevel, new(-70, 150)),
@@ -27,6 +24,30 @@ static class PortFjord
             Animals.Birds(30, 7).At(-70, 30, 190)
         );
     }
+
+    /// <summary>A lit window in most of the town's houses.</summary>
+    public static Part TownLights() =>
+        Build.Group([
+            .. Plots(Land())
+                .Select(
+                    (plot, i) =>
+                        Build
+                            .Group(
+                                Glows
+                                    .Pane(1.1f, 1.4f, Glows.Warm)
+                                    .At(i % 3 * 3 - 3, House.Floor + House.Storey + 0.92f, 3.42f)
+                            )
+                            .At(plot.Foot)
+                            .Turned(plot.Facing)
+                )
+                .Where((_, i) => i % 5 > 0),
+        ]);
+
+    static Ground Land() =>
+        new(
+            [.. Shoreline(), .. Scatter.Over(area, 14, Spacing).Where(place => Port.FromQuays(place) > 8)],
+            Port.HeightAt
+        );
 
     /// <summary>The land meets the quays along their backs, and dives under them towards the water.</summary>
     static IEnumerable<Vector2> Shoreline()
@@ -61,24 +82,26 @@ static class PortFjord
         return (colour.Lit(1 + 0.05f * Noise.At(flat * 7.3f, 11)), Surfaces.Land);
     }
 
-    /// <summary>Houses that thin out up the slope, below a church.</summary>
     static Part Town(Ground ground)
     {
         SceneObject[] houses = [.. PortFishQuay.Paints.Select(HarbourBuildings.Dwelling)];
-        var random = new Random(4);
+        var random = new Random(3);
         return Build.Group([
             Landmarks.Chapel(PortFishQuay.Paints[1]).At(ground.At(church)).Turned(160).Scaled(1.9f),
-            .. Scatter
-                .Over(town, 15, _ => 15, seed: 2)
-                .Where(place =>
-                    Vector2.Distance(place, church) > 18 && Noise.At(place, 40) > (place.Y - town.Y) / 70 - 0.95f
-                )
-                .Select(place =>
-                    houses[random.Next(houses.Length)]
-                        .At(ground.At(place))
-                        .Turned(180 + random.Next(-12, 13) + (random.Next(4) == 0 ? 90 : 0))
-                ),
+            .. Plots(ground).Select(plot => houses[random.Next(houses.Length)].At(plot.Foot).Turned(plot.Facing)),
         ]);
+    }
+
+    /// <summary>They thin out up the slope, and most look at the water.</summary>
+    static IEnumerable<(Vector3 Foot, float Facing)> Plots(Ground ground)
+    {
+        var random = new Random(4);
+        return Scatter
+            .Over(town, 15, _ => 15, seed: 2)
+            .Where(place =>
+                Vector2.Distance(place, church) > 18 && Noise.At(place, 40) > (place.Y - town.Y) / 70 - 0.95f
+            )
+            .Select(place => (ground.At(place), random.Next(-12, 13) + (random.Next(4) == 0 ? 270f : 180f)));
     }
 
     static Part Woods(Ground ground)

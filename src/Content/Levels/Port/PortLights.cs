@@ -87,6 +87,7 @@ public static class PortLights
                 ),
             ]),
             Build.Several(PortFishQuay.Stores, StoreWindow),
+            PortFjord.TownLights(),
             Freighter.Lights().At(Port.Berth).Turned(180),
             Build
                 .Cylinder(1.34f, 1.3f, Glows.Warm)

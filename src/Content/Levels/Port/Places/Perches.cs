@@ -16,7 +16,7 @@ public static class Perches
     public static readonly Place Silo = new(SiloFoot + new Vector3(-6.2f, SiloRoof, 6.6f), -12, Pitch: 10);
 
     /// <summary>At its north-east corner, looking at the road from the gate.</summary>
-    public static readonly Place SiloEast = new(SiloFoot + new Vector3(6.4f, SiloRoof, 6.4f), 38, Pitch: 10);
+    public static readonly Place SiloEast = new(SiloFoot + new Vector3(6.4f, SiloRoof, 6.4f), 47, Pitch: 11);
 
     /// <summary>On the gallery, looking across the basin at the fish quay.</summary>
     public static readonly Place Lighthouse = new Place(Port.Mole[^1] + Vector3.UnitY * Gallery, 6, Pitch: 6).Ahead(
