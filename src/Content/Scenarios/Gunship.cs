@@ -2,7 +2,7 @@ namespace Vaskel.Content.Scenarios;
 
 /// <summary>The boss's helicopter, which comes in from afar and then hovers at one post after another to fire.</summary>
 /// <param name="pilot">Whose death brings it down; see <see cref="Script.Driver"/>.</param>
-/// <param name="posts">The first is only where it comes from.</param>
+/// <param name="posts">The first is only where it comes from; given a curve to the second, it sets off along that at once.</param>
 public sealed class Gunship(string name, Figure pilot, Place crashSite, params Place[] posts) : ScenarioPart
 {
     readonly List<WayPointPath> paths = [];
@@ -48,6 +48,7 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
 
     internal override void AddTo(ScenarioData data)
     {
+        var arrival = paths.Find(path => path.pathID == $"{Post(0)}>{Post(1)}")?.pathID ?? "";
         var spawn = new SMk_Spawn
         {
             instanceID = name,
@@ -55,9 +56,8 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
             spawnDeckID = "Vehicles",
             spawnCardID = "Gunship",
             coverID = $"{name}_crash",
-            aiOverride =
-                $"+heliBoss:CoverPrefix={name}_post:InitialCoverName={Post(0)}{settings}"
-                + $":Cover_UseDefaults=true:Cover_canFire=false:Cover_CommitParams={Post(0)}",
+            pathID = arrival,
+            aiOverride = $"+heliBoss:CoverPrefix={name}_post{(arrival == "" ? $":InitialCoverName={Post(0)}" : "")}{settings}",
         };
         data.spawnPoints.Add(posts[0].Mark(spawn, name));
         data.paths.AddRange(paths);

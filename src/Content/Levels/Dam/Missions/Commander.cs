@@ -11,19 +11,10 @@ static class Commander
     public static Scenario Make()
     {
         var holm = Target("holm", "Holm").Called("TX_Name_Holm").Tough(Toughness);
-        var gunship = new Gunship(
-            "gunship",
-            holm,
-            crashSite: Air(-6, 0, -64),
-            Air(-30, 60, 230),
-            Air(4, 40, -62),
-            Air(-36, 43, -46),
-            Air(40, 45, -52),
-            Air(-8, 36, -92)
-        )
-            .Flying(0, 1, Air(-16, 52, 110), Air(-4, 47, 10), Air(10, 44, -34))
-            .Flying(2, 3, Air(-18, 52, -80), Air(22, 52, -82))
-            .Strafing(1, seconds: 9, Air(34, 44, -70), Air(8, 48, -104), Air(-16, 44, -84));
+        var gunship = new Gunship("gunship", holm, crashSite: Air(-6, 0, -64), Air(-20, 52, 150), Air(4, 38, -52), Air(-20, 40, -44), Air(24, 42, -50), Air(-6, 33, -80))
+            .Flying(0, 1, Air(-12, 48, 80), Air(-3, 45, 10), Air(6, 42, -26))
+            .Flying(2, 3, Air(-12, 47, -72), Air(16, 47, -74))
+            .Strafing(1, seconds: 9, Air(26, 41, -66), Air(8, 44, -96), Air(-14, 41, -76));
         Figure[] rangers = [Ranger(1, -24), Ranger(2, 8), Ranger(3, -10)];
         return new("sc_bb1", Vantages.Bay, secondsUntilAlarm: 6)
         {

@@ -25,7 +25,7 @@ static class LongWalk
             )
             .FleesTo(Crest.Tunnel)
             .InStory();
-        Figure[] screen = [Engineer(1, before: 0.75f, beside: 0.14f), Engineer(2, before: 1.5f, beside: -0.14f)];
+        Figure[] screen = [Engineer(1, before: 0.75f, beside: 0), Engineer(2, before: 1.5f, beside: -0.12f)];
         return new("sc_sr1", Vantages.Mast, secondsUntilAlarm: 120)
         {
             major,
