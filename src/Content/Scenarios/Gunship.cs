@@ -25,6 +25,8 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
         return this;
     }
 
+    public string Name => name;
+
     string Gun => $"{name}_gun";
 
     /// <summary>It fires for so many seconds at each post.</summary>

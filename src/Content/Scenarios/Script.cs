@@ -107,6 +107,13 @@ public static class Script
     /// <summary>Turns the player's head to a marker, and leaves it to him again.</summary>
     public static Effect Glance(string marker) => new(LevelMarker, $"LEVEL_FOCUSON:{marker},1,0.8");
 
+    /// <summary>Takes the player's aim and his controls away, and has him follow a marker or whoever has spawned at it.</summary>
+    public static Effect Behold(string marker, float zoom) =>
+        new(LevelMarker, FormattableString.Invariant($"LEVEL_HUDSHOW:false|LEVEL_SETCAMTARGET:{marker},0.5,0.5,false,{zoom},1.5,0.5,false"));
+
+    /// <summary>He is gone without a trace, and counts for nothing.</summary>
+    public static Effect Remove(Figure figure) => new(figure.Name, "SPAWN_REMOVE");
+
     /// <summary>Starts a wave, or starts it again.</summary>
     public static Effect Send(Wave wave) => new(wave.Name, "SPAWNCONTROLLER_AWAKE|SPAWNCONTROLLER_INITREPEAT");
 

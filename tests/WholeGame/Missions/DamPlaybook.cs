@@ -10,9 +10,9 @@ sealed class DamPlaybook : Playbook
     protected override Tactic[] Tactics =>
         [
             new("DAM/sr1") { Win = m => m.Shoot("major") },
-            new("DAM/sr2") { Win = m => Array.ForEach(["bomber1", "bomber2"], bomber => SetOffCharge(m, bomber)) },
+            new("DAM/sr2") { Win = m => Array.ForEach(["bomber00", "bomber10"], bomber => SetOffCharge(m, bomber)) },
             new("DAM/sr3") { Win = BlindTheRadar, Lose = m => m.Shoot("cabinet1") },
-            new("DAM/sr4") { Lose = m => m.Shoot("dummy0") },
+            new("DAM/sr4") { Win = LookForWarmth, Lose = m => m.Shoot("dummy0") },
             new("DAM/mg2") { Win = m => BlowUpWithGuard(m, "cabinet1", "left") },
             new("DAM/hg1") { Win = LetTheEngineersPass },
             new("DAM/ch1")
@@ -60,6 +60,14 @@ sealed class DamPlaybook : Playbook
             Living("cabinet")
                 .Select(cabinet => cabinet.GetScenarioSpawn()!.instanceID)
                 .FirstOrDefault(cabinet => !IsNear("engineer", cabinet, Blast + 3));
+    }
+
+    static void LookForWarmth(Marksman m)
+    {
+        m.LookAt(() => Lake.Posts[4].Position);
+        m.Wait(1);
+        m.Press(Key.T);
+        m.Wait(1);
     }
 
     static void LetTheEngineersPass(Marksman m)

@@ -100,9 +100,13 @@ public static class DamLights
                     .Ball(0.4f, new Colour(1, 0.15f, 0.1f), 6)
                     .Of(Surfaces.Lamp)
                     .At(144, Gorge.Station.Height + 19.2f, 50),
+                Build.Group([.. Reservoir.Lanterns.Select(Lantern)]),
                 Build.Shadowless()
             )
         );
+
+    static Group Lantern(Vector3 place) =>
+        Build.Group(Build.Cylinder(0.12f, 0.3f, Glows.Warm, 5).Of(Surfaces.Lamp), Glows.Pool(4.5f, Glows.Warm, 0.4f)).At(place);
 
     static SceneObject Stars()
     {

@@ -73,6 +73,8 @@ static class RadarStation
                     Build.Patch(2.3f, 0.7f, Enamel.White).At(y: 0.12f)
                 )
                 .At(At(103, 10)),
+            Tracks(new(1, new(90, 4), new(108, 19), new(121, 23), new(134, 20), new(145, 33), new(144, 41))),
+            Tracks(new(1, new(113, 38), new(118, 30), new(129, 25), new(141, 10), new(150, 4))),
             Cover.WindFlag(5, Enamel.Orange).At(At(92, 18)),
             Yard.Fence(2.2f, At(89, 8), At(89, 61), At(157, 61), At(157, -1), At(114, -1)),
             Build.Several(7, i => Winter.Drift(9, 0.8f, i).At(At(94 + i * 10, 60))),
@@ -93,6 +95,22 @@ static class RadarStation
             ]),
             Build.Shadowless()
         );
+
+    /// <summary>Two lines that the plough has left.</summary>
+    static Group Tracks(Course way)
+    {
+        const float step = 2;
+        return Build.Several((int)(way.Length / step) * 2, i => Rut(i / 2 * step, (i % 2 - 0.5f) * 2.2f));
+
+        Shape Rut(float from, float right) =>
+            Build.Side(Winter.Trodden.Lit(0.92f), Edge(from, right - 0.3f), Edge(from + step, right - 0.3f), Edge(from + step, right + 0.3f), Edge(from, right + 0.3f));
+
+        Vector3 Edge(float metres, float right)
+        {
+            var (place, direction) = way.After(metres);
+            return At(place.X + direction.Y * right, place.Y - direction.X * right) + Vector3.UnitY * 0.04f;
+        }
+    }
 
     static SceneObject Dome() =>
         Build.Object(

@@ -13,6 +13,9 @@ static class Reservoir
 
     public static Vector3 Landing => intake + new Vector3(0, 2.5f, TowerRadius + 2.2f);
 
+    /// <summary>In front of the tents.</summary>
+    public static IEnumerable<Vector3> Lanterns => [new(-24, Level, 138), new(-2, Level, 149), new(4.5f, Level, 131), new(19, Level, 137)];
+
     public static Part Make()
     {
         SceneObject[] slabs = [Winter.IceSlabs(1), Winter.IceSlabs(2)];
@@ -39,7 +42,7 @@ static class Reservoir
             On(drums, 17, 131, 50),
             On(pallet, -19, 134, 20),
             On(pallet, -20.6f, 134.4f, -10),
-            On(boat, 14, 72, 60),
+            On(boat, 26, 66, 60),
             On(boat, -34, 92, -30)
         );
 

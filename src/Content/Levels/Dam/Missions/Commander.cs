@@ -7,34 +7,37 @@ namespace Vaskel.Content;
 static class Commander
 {
     const float Toughness = 12;
+    const float Fall = 10; // seconds from his death until the wreck has burnt for a moment
 
     public static Scenario Make()
     {
         var holm = Target("holm", "Holm").Called("TX_Name_Holm").Tough(Toughness);
-        var gunship = new Gunship("gunship", holm, crashSite: Air(-6, 0, -64), Air(-20, 52, 150), Air(4, 38, -52), Air(-20, 40, -44), Air(24, 42, -50), Air(-6, 33, -80))
-            .Flying(0, 1, Air(-12, 48, 80), Air(-3, 45, 10), Air(6, 42, -26))
-            .Flying(2, 3, Air(-12, 47, -72), Air(16, 47, -74))
-            .Strafing(1, seconds: 9, Air(26, 41, -66), Air(8, 44, -96), Air(-14, 41, -76));
+        var gunship = new Gunship("gunship", holm, crashSite: At(-10, 0, -108), At(-20, 52, 150), At(4, 38, -52), At(-20, 40, -44), At(24, 42, -50), At(-6, 33, -80))
+            .Flying(0, 1, At(-12, 48, 80), At(-3, 45, 10), At(6, 42, -26))
+            .Flying(2, 3, At(-12, 47, -72), At(16, 47, -74))
+            .Strafing(1, seconds: 6, At(26, 41, -66), At(8, 44, -96), At(-14, 41, -76));
         Figure[] rangers = [Ranger(1, -24), Ranger(2, 8), Ranger(3, -10)];
-        return new("sc_bb1", Vantages.Bay, secondsUntilAlarm: 6)
-        {
+        // The last shot is one objective, and seeing him fall is the other.
+        var scenario = new Scenario("sc_bb1", Vantages.Bay, secondsUntilAlarm: 6) { Objectives = 2 };
+        scenario.Add([
             gunship,
-            gunship.Hovering(seconds: 5),
-            rangers,
+            .. gunship.Hovering(seconds: 5),
+            .. rangers,
             Target("portrait", "HolmOnFoot").Later().InStory(),
             Spotter(),
-            When(Start).After(1).Then(Tag(holm), Radio("TX_Radio_Holm_Comes")),
-            When(Start).After(2).Then(gunship.HitsOneIn(12)),
-            When(Start).After(70).Then(gunship.HitsOneIn(6), Radio("TX_Radio_Holm_Range")),
-            When(Start).After(12).Then(Radio("TX_Radio_Holm_Cockpit")),
-            When(Start).After(18).Then(Radio("TX_Radio_Holm_Spins")),
-            When(Start)
-                .After(26)
-                .Then([Radio("TX_Radio_Holm_Rangers"), .. rangers.Select(ranger => Enter(ranger, "ambush"))]),
-        };
-
-        static Place Air(float x, float height, float z) => new(new(x, height, z));
-
-        static Figure Ranger(int number, float x) => Guard($"ranger{number}", "Ranger").At(new(new(x, 0, -80))).Later();
+            When(Start).After(1).Then(Tag(holm), gunship.HitsOneIn(22), Radio("TX_Radio_Holm_Comes")),
+            When(Start).After(12).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Cockpit")),
+            When(Start).After(18).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Spins")),
+            When(Start).After(26).Unless(holm.Dies).Then([Radio("TX_Radio_Holm_Rangers"), .. rangers.SelectMany(ranger => (Effect[])[Enter(ranger, "ambush"), Tag(ranger)])]),
+            When(Start).After(80).Unless(holm.Dies).Then(gunship.HitsOneIn(10), Radio("TX_Radio_Holm_Range")),
+            When(holm.Dies).Then([.. rangers.Select(Remove)]),
+            When(holm.Dies).After(2).Then(Behold(gunship.Name, zoom: 8)),
+            When(holm.Dies).After(Fall).Then(Objective),
+        ]);
+        return scenario;
     }
+
+    static Place At(float x, float height, float z) => new(new(x, height, z));
+
+    static Figure Ranger(int number, float x) => Guard($"ranger{number}", "Ranger").At(At(x, 0, -80)).Later();
 }

@@ -42,7 +42,7 @@ static class Surrounded
             name,
             atATime,
             inAll,
-            [.. doors.Select((door, i) => Guard($"{name}{i + 1}", i == 1 ? "Mercenary" : "Ranger").At(door))]
+            [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Ranger").At(door))]
         )
         {
             Interval = 1.2f,

@@ -32,7 +32,7 @@ static class ThinIce
             .. Enumerable
                 .Range(0, men)
                 .Select(i =>
-                    Guard($"{name}{i + 1}", i == 1 ? "Sentry" : "Ranger")
+                    Guard($"{name}{i + 1}", "Ranger")
                         .At(Lake.At(i * 10 - 24, 120))
                         .Behaving($"enemyseekcover:coverWildcard={CoverPrefix}{ridges[0]} incover:autorespawn=false")
                         .Later()
