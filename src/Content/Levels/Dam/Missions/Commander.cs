@@ -31,7 +31,7 @@ static class Commander
             When(Start).After(26).Unless(holm.Dies).Then([Radio("TX_Radio_Holm_Rangers"), .. rangers.SelectMany(ranger => (Effect[])[Enter(ranger, "ambush"), Tag(ranger)])]),
             When(Start).After(80).Unless(holm.Dies).Then(gunship.HitsOneIn(10), Radio("TX_Radio_Holm_Range")),
             When(holm.Dies).Then([.. rangers.Select(Remove)]),
-            When(holm.Dies).After(2).Then(Behold(gunship.Name, zoom: 8)),
+            When(holm.Dies).After(1.2f).Then(Behold(gunship.Name, zoom: 8)),
             When(holm.Dies).After(Fall).Then(Objective),
         ]);
         return scenario;
