@@ -65,9 +65,8 @@ sealed class DamPlaybook : Playbook
     static void LookForWarmth(Marksman m)
     {
         m.LookAt(() => Lake.Posts[4].Position);
-        m.Wait(1);
         m.Press(Key.T);
-        m.Wait(1);
+        m.WaitUntil(() => PlayerController.GetHUDZoomSlider()!.GetIsThermalActive(), seconds: 1);
     }
 
     static void LetTheEngineersPass(Marksman m)
