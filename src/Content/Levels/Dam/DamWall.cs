@@ -233,8 +233,8 @@ static class DamWall
         On(
             Build.Group(
                 Build.Lathe(Concrete.Light, 8, new(0.5f, -5), new(4, -0.7f), new(4, 0.01f), new(0, 0.01f)).Snowed(),
-                Steelwork.Railing(Enamel.Red, new(-3.6f, 0, 0), new(-3.6f, 0, -1.5f), new(-1.7f, 0, -3.5f)),
-                Steelwork.Railing(Enamel.Red, new(3.6f, 0, 0), new(3.6f, 0, -1.5f), new(1.7f, 0, -3.5f))
+                Vantages.Rail(new(-3.6f, 0, 0), new(-3.6f, 0, -1.5f), new(-1.7f, 0, -3.5f)),
+                Vantages.Rail(new(3.6f, 0, 0), new(3.6f, 0, -1.5f), new(1.7f, 0, -3.5f))
             ),
             0,
             -HalfWidth

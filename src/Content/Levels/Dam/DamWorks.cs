@@ -21,6 +21,7 @@ static class DamWorks
     {
         var (transformer, barrier, flood) = (Transformer(), Yard.Barrier(), Yard.Floodlight(9));
         var (drums, pallet) = (Yard.Drums(Enamel.Blue), Yard.Pallet(Wood.Light));
+        var container = Containers.Closed(Enamel.Teal);
         return Build.Group(
             PowerHouse().At(powerHouse).Turned(180),
             Build.Object(
@@ -35,13 +36,14 @@ static class DamWorks
             Winter.Cap(3.3f, 5).At(-17, 2.78f, -84),
             Yard.Tank(3, 6, Enamel.White, Enamel.Red).At(11, 0, -48).Turned(200),
             Winter.SnowPlough(Enamel.Orange).At(6, 0, -68).Turned(215),
-            Containers.Closed(Enamel.Teal).At(13, 0, -78).Turned(4),
+            container.At(13, 0, -78).Turned(4),
             flood.At(-22, 0, -86).Turned(150),
             flood.At(3, 0, -86).Turned(200),
             drums.At(-20, 0, -40),
             drums.At(2, 0, -80).Turned(70),
             pallet.At(-23, 0, -72).Turned(20),
             Build.Group([.. Approach.Barriers.Select(place => barrier.At(place.Position + new Vector3(0, 0, 1.1f)))]),
+            Build.Group([.. Approach.RoadBlock.Select(place => container.At(place.Ahead(2.4f).Position).Turned(88))]),
             Pylons(ground),
             Roadside(ground),
             Spray().At(27.5f, 0, -3).Turned(pitch: -90),
@@ -66,7 +68,8 @@ static class DamWorks
             Build.Box(Width, RoofHeight - 0.6f, 22, brick).Of(Surfaces.Masonry),
             Build.Box(Width + 0.5f, 3.4f, 22.3f, Stone.Plain).Of(Surfaces.Masonry),
             Build.Box(Width + 1.2f, 0.6f, 23.2f, Concrete.Light).Snowed().At(y: RoofHeight - 0.6f),
-            Build.Box(34, 1.8f, 6, Glass.Dark).At(0, RoofHeight, -2),
+            Build.Box(34, 1.8f, 6, Glass.Bright).At(0, RoofHeight, -2),
+            Build.Several(12, i => Build.Box(0.35f, 1.8f, 6.1f, Enamel.Teal).At((i - 5.5f) * 3.08f, RoofHeight, -2)),
             Build.Gable(7, 1.4f, 35, Enamel.Teal).Snowed().Turned(90).At(0, RoofHeight + 1.8f, -2),
             Build.Several(
                 Windows + 1,

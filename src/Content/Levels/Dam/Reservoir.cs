@@ -30,6 +30,7 @@ static class Reservoir
                     (place, i) => slabs[i % 2].At(place.Position - Vector3.UnitZ * 1.5f).Turned(i * 23 % 30 - 15)
                 ),
             ]),
+            Build.Group([.. Lake.Beyond.Select((place, i) => slabs[i % 2].At(place.Ahead(2.6f).Position).Scaled(1.5f, 2.3f, 1.3f))]),
             On(tents[0], -26, 142, 160),
             On(tents[1], -15, 150, 175),
             On(tents[0], -2, 153, 185),

@@ -57,12 +57,22 @@ public static class Vantages
         || new Rect(-26, -190, 34, 104).Contains(place)
         || Vector2.Distance(place, new(Mast.Position.X, Mast.Position.Z)) < 9;
 
+    /// <summary>A low railing of real bars, for where the player stands right beside it.</summary>
+    internal static Group Rail(params Vector3[] posts)
+    {
+        var up = Vector3.UnitY * 0.8f;
+        return Build.Group([
+            .. posts.Select(post => Build.Beam(post, post + up, 0.06f, Enamel.Red)),
+            .. posts.Zip(posts[1..], (from, to) => Build.Beam(from + up, to + up, 0.07f, Enamel.Red).Snowed()),
+        ]);
+    }
+
     static SceneObject Platform() =>
         Build.Object(
             "Radio mast",
             Steelwork.Lattice(MastHeight, 8, 3, Enamel.Red).At(y: -MastHeight - 0.2f),
             Build.Box(4.6f, 0.15f, 4.2f, Steel.Plain).At(y: -0.15f),
-            Steelwork.Railing(Enamel.Red, new(-2.25f, 0, 2), new(-2.25f, 0, -2), new(2.25f, 0, -2), new(2.25f, 0, 2)),
+            Rail(new(-2.25f, 0, 2), new(-2.25f, 0, -2), new(2.25f, 0, -2), new(2.25f, 0, 2)),
             Build.Cylinder(0.12f, 12, Enamel.White, 5).At(0, 0, -1.8f),
             Build.Solid(),
             Build.MadeOf("Metal")

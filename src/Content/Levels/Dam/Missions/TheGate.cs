@@ -17,8 +17,6 @@ static class TheGate
         (4, "TX_Radio_Gate_Last"),
     ];
 
-    static readonly Place[] woods = [Approach.FarMiddle, Approach.FarLeft, Approach.FarRight];
-
     public static Scenario Make()
     {
         var scenario = new Scenario("sc_sr2", Vantages.Roof, secondsUntilAlarm: 3)
@@ -33,12 +31,12 @@ static class TheGate
         Cue[] before = [Alarm];
         foreach (var (rush, (men, radio)) in rushes.Index())
         {
-            Figure[] bombers = [.. Enumerable.Range(0, men).Select(man => Bomber($"bomber{rush}{man}", woods[(rush + man) % woods.Length]))];
+            Figure[] bombers = [.. Enumerable.Range(0, men).Select(man => Bomber($"bomber{rush}{man}", Approach.RoadBlock[(rush + man) % Approach.RoadBlock.Length]))];
             scenario.Add([.. bombers, WhenAll(before).After(0.5f).Then(Radio(radio))]);
             scenario.Add(bombers.Select((bomber, man) => WhenAll(before).After(2 + man * Apart).Then(Spawn(bomber), Tag(bomber))));
             if (rush >= 2)
             {
-                var escort = Guard($"escort{rush}", "Ranger").At(Approach.FarLeft).Later();
+                var escort = Guard($"escort{rush}", "Ranger").At(Approach.RoadBlock[1]).Later();
                 scenario.Add([escort, WhenAll(before).After(1).Then(Spawn(escort))]);
             }
             before = [.. bombers.Select(bomber => bomber.Dies)];

@@ -33,7 +33,7 @@ static class ThinIce
                 .Range(0, men)
                 .Select(i =>
                     Guard($"{name}{i + 1}", "Ranger")
-                        .At(Lake.At(i * 10 - 24, 120))
+                        .At(Lake.Beyond[i])
                         .Behaving($"enemyseekcover:coverWildcard={CoverPrefix}{ridges[0]} incover:autorespawn=false")
                         .Later()
                 ),

@@ -10,10 +10,8 @@ public static class Approach
     /// <summary>Behind the blocks that stand on and beside the road, from the gate outwards.</summary>
     public static readonly Place[] Barriers = [At(-13.5f, -107), At(-7, -118), At(-16, -133), At(-5.5f, -146)];
 
-    // Where the road comes out of the woods.
-    public static readonly Place FarLeft = At(-3, -176);
-    public static readonly Place FarMiddle = At(-7, -184);
-    public static readonly Place FarRight = At(-11, -178);
+    /// <summary>Out of sight behind the containers of the Tollkeepers' road block.</summary>
+    public static readonly Place[] RoadBlock = [At(-7, -184), At(1.5f, -174), At(-14.5f, -176)];
 
     // Inside the gate.
     public static readonly Place LeftLeaf = At(-6.4f, DamWorks.GateLine + 1, 180);

@@ -10,6 +10,9 @@ public static class Lake
     public static readonly Place[] MiddleRidge = [At(-27, 84), At(-17, 87), At(-6, 86), At(3, 83)];
     public static readonly Place[] NearRidge = [At(-23, 66), At(-15.5f, 69), At(-8, 68), At(-1, 65)];
 
+    /// <summary>Out of sight behind the high slabs beyond them.</summary>
+    public static readonly Place[] Beyond = [At(-30, 116), At(-19, 117), At(-7.5f, 116), At(4, 115)];
+
     public static readonly Place Ladder = At(-12, 52);
 
     /// <summary>Where somebody might stand guard round the camp, from left to right.</summary>
