@@ -59,7 +59,8 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
             spawnCardID = "Gunship",
             coverID = $"{name}_crash",
             pathID = arrival,
-            aiOverride = $"+heliBoss:CoverPrefix={name}_post{(arrival == "" ? $":InitialCoverName={Post(0)}" : "")}{settings}",
+            aiOverride =
+                $"+heliBoss:CoverPrefix={name}_post{(arrival == "" ? $":InitialCoverName={Post(0)}" : "")}{settings}",
         };
         data.spawnPoints.Add(posts[0].Mark(spawn, name));
         data.paths.AddRange(paths);

@@ -109,7 +109,12 @@ public static class Script
 
     /// <summary>Takes the player's aim and his controls away, and has him follow a marker or whoever has spawned at it.</summary>
     public static Effect Behold(string marker, float zoom) =>
-        new(LevelMarker, FormattableString.Invariant($"LEVEL_HUDSHOW:false|LEVEL_SETCAMTARGET:{marker},0.5,0.5,false,{zoom},1.5,0.5,false"));
+        new(
+            LevelMarker,
+            FormattableString.Invariant(
+                $"LEVEL_HUDSHOW:false|LEVEL_SETCAMTARGET:{marker},0.5,0.5,false,{zoom},1.5,0.5,false"
+            )
+        );
 
     /// <summary>He is gone without a trace, and counts for nothing.</summary>
     public static Effect Remove(Figure figure) => new(figure.Name, "SPAWN_REMOVE");

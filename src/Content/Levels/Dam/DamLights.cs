@@ -106,7 +106,9 @@ public static class DamLights
         );
 
     static Group Lantern(Vector3 place) =>
-        Build.Group(Build.Cylinder(0.12f, 0.3f, Glows.Warm, 5).Of(Surfaces.Lamp), Glows.Pool(4.5f, Glows.Warm, 0.4f)).At(place);
+        Build
+            .Group(Build.Cylinder(0.12f, 0.3f, Glows.Warm, 5).Of(Surfaces.Lamp), Glows.Pool(4.5f, Glows.Warm, 0.4f))
+            .At(place);
 
     static SceneObject Stars()
     {

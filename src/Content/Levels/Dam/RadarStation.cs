@@ -103,7 +103,13 @@ static class RadarStation
         return Build.Several((int)(way.Length / step) * 2, i => Rut(i / 2 * step, (i % 2 - 0.5f) * 2.2f));
 
         Shape Rut(float from, float right) =>
-            Build.Side(Winter.Trodden.Lit(0.92f), Edge(from, right - 0.3f), Edge(from + step, right - 0.3f), Edge(from + step, right + 0.3f), Edge(from, right + 0.3f));
+            Build.Side(
+                Winter.Trodden.Lit(0.92f),
+                Edge(from, right - 0.3f),
+                Edge(from + step, right - 0.3f),
+                Edge(from + step, right + 0.3f),
+                Edge(from, right + 0.3f)
+            );
 
         Vector3 Edge(float metres, float right)
         {

@@ -14,7 +14,8 @@ static class Reservoir
     public static Vector3 Landing => intake + new Vector3(0, 2.5f, TowerRadius + 2.2f);
 
     /// <summary>In front of the tents.</summary>
-    public static IEnumerable<Vector3> Lanterns => [new(-24, Level, 138), new(-2, Level, 149), new(4.5f, Level, 131), new(19, Level, 137)];
+    public static IEnumerable<Vector3> Lanterns =>
+        [new(-24, Level, 138), new(-2, Level, 149), new(4.5f, Level, 131), new(19, Level, 137)];
 
     public static Part Make()
     {
@@ -30,7 +31,11 @@ static class Reservoir
                     (place, i) => slabs[i % 2].At(place.Position - Vector3.UnitZ * 1.5f).Turned(i * 23 % 30 - 15)
                 ),
             ]),
-            Build.Group([.. Lake.Beyond.Select((place, i) => slabs[i % 2].At(place.Ahead(2.6f).Position).Scaled(1.5f, 2.3f, 1.3f))]),
+            Build.Group([
+                .. Lake.Beyond.Select(
+                    (place, i) => slabs[i % 2].At(place.Ahead(2.6f).Position).Scaled(1.5f, 2.3f, 1.3f)
+                ),
+            ]),
             On(tents[0], -26, 142, 160),
             On(tents[1], -15, 150, 175),
             On(tents[0], -2, 153, 185),

@@ -12,7 +12,16 @@ static class Commander
     public static Scenario Make()
     {
         var holm = Target("holm", "Holm").Called("TX_Name_Holm").Tough(Toughness);
-        var gunship = new Gunship("gunship", holm, crashSite: At(-10, 0, -108), At(-20, 52, 150), At(4, 38, -52), At(-20, 40, -44), At(24, 42, -50), At(-6, 33, -80))
+        var gunship = new Gunship(
+            "gunship",
+            holm,
+            crashSite: At(-10, 0, -108),
+            At(-20, 52, 150),
+            At(4, 38, -52),
+            At(-20, 40, -44),
+            At(24, 42, -50),
+            At(-6, 33, -80)
+        )
             .Flying(0, 1, At(-12, 48, 80), At(-3, 45, 10), At(6, 42, -26))
             .Flying(2, 3, At(-12, 47, -72), At(16, 47, -74))
             .Strafing(1, seconds: 6, At(26, 41, -66), At(8, 44, -96), At(-14, 41, -76));
@@ -28,7 +37,13 @@ static class Commander
             When(Start).After(1).Then(Tag(holm), gunship.HitsOneIn(22), Radio("TX_Radio_Holm_Comes")),
             When(Start).After(12).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Cockpit")),
             When(Start).After(18).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Spins")),
-            When(Start).After(26).Unless(holm.Dies).Then([Radio("TX_Radio_Holm_Rangers"), .. rangers.SelectMany(ranger => (Effect[])[Enter(ranger, "ambush"), Tag(ranger)])]),
+            When(Start)
+                .After(26)
+                .Unless(holm.Dies)
+                .Then([
+                    Radio("TX_Radio_Holm_Rangers"),
+                    .. rangers.SelectMany(ranger => (Effect[])[Enter(ranger, "ambush"), Tag(ranger)]),
+                ]),
             When(Start).After(80).Unless(holm.Dies).Then(gunship.HitsOneIn(10), Radio("TX_Radio_Holm_Range")),
             When(holm.Dies).Then([.. rangers.Select(Remove)]),
             When(holm.Dies).After(1.2f).Then(Behold(gunship.Name, zoom: 8)),

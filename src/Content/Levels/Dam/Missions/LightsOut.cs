@@ -10,7 +10,7 @@ static class LightsOut
     {
         Place[] hideouts = [.. Hall.BehindGenerators, Hall.FarDoor];
         var first = Knives("first", atATime: 1, inAll: 3, hideouts[2..], interval: 1.5f);
-        var rest = Knives("rest", atATime: 3, inAll: 6, hideouts, interval: 2.6f);
+        var rest = Knives("rest", atATime: 2, inAll: 6, hideouts, interval: 3);
         return new("sc_sg1", Hall.Desk with { Position = new(2.8f, 0, 1) }, secondsUntilAlarm: 4)
         {
             first,

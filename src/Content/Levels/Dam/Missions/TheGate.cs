@@ -31,9 +31,18 @@ static class TheGate
         Cue[] before = [Alarm];
         foreach (var (rush, (men, radio)) in rushes.Index())
         {
-            Figure[] bombers = [.. Enumerable.Range(0, men).Select(man => Bomber($"bomber{rush}{man}", Approach.RoadBlock[(rush + man) % Approach.RoadBlock.Length]))];
+            Figure[] bombers =
+            [
+                .. Enumerable
+                    .Range(0, men)
+                    .Select(man =>
+                        Bomber($"bomber{rush}{man}", Approach.RoadBlock[(rush + man) % Approach.RoadBlock.Length])
+                    ),
+            ];
             scenario.Add([.. bombers, WhenAll(before).After(0.5f).Then(Radio(radio))]);
-            scenario.Add(bombers.Select((bomber, man) => WhenAll(before).After(2 + man * Apart).Then(Spawn(bomber), Tag(bomber))));
+            scenario.Add(
+                bombers.Select((bomber, man) => WhenAll(before).After(2 + man * Apart).Then(Spawn(bomber), Tag(bomber)))
+            );
             if (rush >= 2)
             {
                 var escort = Guard($"escort{rush}", "Ranger").At(Approach.RoadBlock[1]).Later();
