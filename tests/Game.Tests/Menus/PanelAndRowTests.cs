@@ -10,9 +10,8 @@ public class PanelAndRowTests
     [Fact]
     public void Arena_rows_slide_past_each_other_when_ranks_change_and_get_their_portraits()
     {
-        using var game = InFirstMission();
-        var hud = Find.Active<UIElementCollection_InGame>()!;
-        hud.uiGridArenaRanking.SetShown(true);
+        using var game = InMainMenu();
+        var column = Shown(Kit.Column(Space.XS).SceneObject).Get<UIElement>()!;
 
         var entries = Enumerable
             .Range(0, 3)
@@ -22,7 +21,7 @@ public class PanelAndRowTests
         {
             var row = XUIPanelArenaRankingEntryItem.Create(isPlayer: entry.charID == 0)!;
             row.Populate(entry);
-            hud.uiStackPanelArenaRanking.AddChild(row.GetUI());
+            column.AddChild(row.GetUI());
             return row;
         });
         game.Wait(1);
@@ -87,17 +86,16 @@ public class PanelAndRowTests
     [Fact]
     public void A_tap_on_the_weapon_select_goes_on_to_the_next_kind_that_the_player_has()
     {
-        using var game = InFirstMission();
+        using var game = InMainMenu();
         WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID = new()
         {
-            ["rifle"] = Weapon.GetWeaponStats()!.baseID,
+            ["rifle"] = "weaponRifleR1",
             ["shotgun"] = "weaponShotgunR1",
         };
         var select = Shown(WeaponSelect.Make(out _).SceneObject).Get<XUIInGameWeaponSelect>()!;
         List<string?> chosen = [];
         select.SetEventHandler(chosen.Add);
         select.Setup();
-        game.Hands.PressKey(Key.Tab);
         game.Wait(0.5f);
 
         foreach (var part in (UIElement[])[select.uiImageActive!, select.GetUI()!, select.uiImageActive!])

@@ -55,8 +55,8 @@ public static partial class Cards
             Plate(Ink.Raised),
             Stretched(Surface.Glow, rarity),
             Backed(Surface.Outline, Ink.Paper with { A = 0.35f }).Inset(14),
-            Image(Surface.Hoop, 150, Ink.Paper with { A = 0.35f }),
-            Image(Icon.Scope, 96, Ink.Paper),
+            Image(Surface.Hoop, 120, Ink.Paper with { A = 0.35f }),
+            Image(Icon.Scope, 72, Ink.Paper),
             Backed(Surface.BoldOutline, rarity)
         );
 

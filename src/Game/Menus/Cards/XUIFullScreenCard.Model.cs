@@ -5,6 +5,7 @@ public sealed partial class XUIFullScreenCard
 {
     const float CharacterDistance = 1.3f; // metres from a piece of gear that has no camera position of its own
     const float WeaponRoll = 42; // degrees; a long weapon lies across the window
+    const float WeaponRoom = 1.15f; // the window is narrower than those that weapons give their distance for
 
     readonly XUIObjectLoader objectLoader = new();
     readonly ShownWeapon weapon = new();
@@ -98,7 +99,7 @@ public sealed partial class XUIFullScreenCard
     void ShowWeapon(SceneObject model)
     {
         Put(model, goCardContentWeapon);
-        uiViewport3DCamera?.Transform.LocalPosition = -Vector3.UnitZ * ShownWeapon.Present(model, WeaponRoll);
+        uiViewport3DCamera?.Transform.LocalPosition = -Vector3.UnitZ * ShownWeapon.Present(model, WeaponRoll) * WeaponRoom;
     }
 
     void Put(SceneObject model, SceneObject? place)

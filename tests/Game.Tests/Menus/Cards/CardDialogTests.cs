@@ -72,7 +72,8 @@ public class CardDialogTests
     public void A_regions_cards_lie_rarest_first_and_a_click_opens_one()
     {
         using var game = InMainMenu();
-        game.Grant("perkLucky_1_1");
+        ModalDialog_RegionCardUnlocks.GetRegionLockedCards(1, out _, out var lacking);
+        game.Grant(lacking[0]);
 
         ModalDialog_RegionCardUnlocks.Show(1);
         game.Wait(2);
@@ -81,7 +82,7 @@ public class CardDialogTests
         Assert.Equal(cards.OrderByDescending(card => card.GetMetaCard()!.Rarity()), cards);
         var owned = Assert.Single(cards, card => card.uiImageCard!.VertexColour == Colour.White);
         game.ClickOn(owned.GetUIElement());
-        game.WaitForText("Lucky Round");
+        game.WaitForText(TextManager.Msg($"TX_Gear_{CardFamily.Of(lacking[0])}_Name"));
     }
 
     [Fact]
