@@ -44,19 +44,6 @@ sealed partial class WholeGame
     /// <summary>Has the server give the player something, such as "commodityCash:100".</summary>
     public void Grant(string reward) => Await(ProfileManager.Instance.DebugRequestAddReward(reward));
 
-    /// <summary>Goes through the next showing of rewards, until it has closed.</summary>
-    public void TakeRewards()
-    {
-        WaitUntil(() => Find.AllActive<ModalDialog_CardReward>().Count > 0, SecondsToAppear);
-        for (var presses = 0; Find.AllActive<ModalDialog_CardReward>().Count > 0; presses++)
-        {
-            if (presses > 100)
-                throw Failure("The rewards never end");
-            Press(Key.Escape);
-            Wait(0.6f);
-        }
-    }
-
     public void Await(RequestHandle request)
     {
         WaitUntil(() => !request.keepWaiting);

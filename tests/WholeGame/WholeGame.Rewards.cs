@@ -10,7 +10,7 @@ sealed partial class WholeGame
 
     /// <summary>Waits for a reward, and clicks as fast as can be until all of it has been shown.</summary>
     /// <param name="look">Runs before each click.</param>
-    public void ClickThroughRewards(Action? look = null)
+    public void TakeRewards(Action? look = null)
     {
         WaitUntil(() => RewardsAreShown);
         for (var clicks = 0; RewardsAreShown; clicks++)
@@ -26,8 +26,6 @@ sealed partial class WholeGame
     public void GrantTogether(params string[] rewards)
     {
         CardUIStateManager.Instance.PrepareForCardRewards();
-        var request = ProfileManager.Instance.DebugRequestAddReward(rewards);
-        WaitUntil(() => !request.keepWaiting);
-        request.AckResponse();
+        Await(ProfileManager.Instance.DebugRequestAddReward(rewards));
     }
 }

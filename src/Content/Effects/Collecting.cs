@@ -3,6 +3,8 @@ namespace Vaskel.Content.Effects;
 /// <summary>The sparks that carry a gain to its counter in the top strip. They measure in the pixels of the screens.</summary>
 public static class Collecting
 {
+    const int AboveScreens = 3500;
+
     /// <param name="store">Puts a template where the menus find it.</param>
     public static UICommodityEffectInfo[] All(Func<SceneObject, SceneObject> store)
     {
@@ -29,7 +31,7 @@ public static class Collecting
             28,
             new(0.9f, 1.3f),
             new(120 * density, 420 * density),
-            new(16 * density, 30 * density),
+            new(26 * density, 44 * density),
             colour
         )
         {
@@ -39,6 +41,7 @@ public static class Collecting
         }.Make(name);
         var sparks = swarm.Get<ParticleSystem>()!;
         sparks.colorOverLifetime.enabled = false;
+        swarm.Get<ParticleRenderer>()!.SharedMaterial!.RenderQueue = AboveScreens;
         swarm.Add<ParticlePositionAttractor>();
         swarm.Add<DestroyDelayed>().delay = 1.5f;
         return swarm;

@@ -140,7 +140,7 @@ public class DialogTests
         game.WaitUntil(() => Find.Active<ModalDialog_LevelUp>() != null);
         game.Wait(SecondsToSettle);
         game.Press(Key.Escape);
-        game.ClickThroughRewards();
+        game.TakeRewards();
         game.Wait(3);
 
         Assert.Equal("Level 2", bar.uiTextBlockLevel!.Text);

@@ -82,7 +82,7 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
     {
         Tween.CancelAll(SceneObject);
         (expanded, touchedOption) = (true, NoOption);
-        uiElementOptions?.OffsetY = 0;
+        uiElementOptions?.Offset = Vector2.Zero;
         SafeUI.SetActive(uiElementOptions, true);
         Audio.Post("Hud/ButtonPress");
     }
@@ -115,7 +115,7 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
         ShowSelected(option);
         var height = (uiElementOptions?.RenderSize.Height ?? 0) / UIManager.DefinitionScalar;
         Tween
-            .Value(SceneObject, 0, height, MoveSeconds, down => uiElementOptions?.OffsetY = down)
+            .Value(SceneObject, 0, height, MoveSeconds, down => uiElementOptions?.Offset = new Vector2(0, down))
             .OnComplete(() => SafeUI.SetActive(uiElementOptions, false));
         actionDel?.Invoke(baseIDs[option]);
     }

@@ -116,5 +116,21 @@ public class CardDialogTests
         int Price() => int.Parse(dialog.buttonPurchaseAction!.Get<XUIButtonHelper>()!.GetUITextBlock()!.Text);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_card_of_a_star_reward_collects_it_or_else_opens_large(bool canCollect)
+    {
+        using var game = InMainMenu();
+        var collected = false;
+        ModalDialog_StarBarPopup.Show(null, new() { rewards = ["perkLucky_1_1"] }, canCollect, () => collected = true);
+        game.Wait(1);
+
+        game.ClickOn(Find.Active<XUIMiniCard>()!.GetUIElement());
+        game.Wait(1);
+
+        Assert.Equal((canCollect, !canCollect), (collected, Shows("Lucky Round")));
+    }
+
     static MetaCard StandIn(string id) => CardDefinitionManager.Instance.DummyCardFromFriendlyID(id)!;
 }

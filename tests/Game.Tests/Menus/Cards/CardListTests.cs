@@ -16,7 +16,7 @@ public class CardListTests
             list.ScrollTo(item);
 
         var (first, last) = (list.Items[0], list.Items[^1]);
-        Assert.True(list.GetIsVisibleOnScreen(last.miniCard, allowPartial: false), $"DBG {last.miniCard?.GetVisibility()} {list.Widgets.Count} {UIHelper.GetRegionRect(list.Widgets[^1].GetUIElement())} {UIHelper.GetRegionRect(Find.Active<UIScrollViewer>()!)} {Find.Active<UIScrollViewer>()!.ScrollPosition}");
+        Assert.True(list.GetIsVisibleOnScreen(last.miniCard, allowPartial: false));
         Assert.Equal(GridImageQueue.loadedLimit, list.Widgets.Count(HasPicture));
         Assert.False(HasPicture(first.miniCard!));
         list.ScrollTo(first);

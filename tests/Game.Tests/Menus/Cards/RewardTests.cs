@@ -44,7 +44,7 @@ public class RewardTests
         game.Press("Equip");
         game.WaitForText("Equipped");
         Assert.Equal(0, completions);
-        game.ClickThroughRewards();
+        game.TakeRewards();
 
         Assert.Equal(1, completions);
         game.Restart();
@@ -71,7 +71,7 @@ public class RewardTests
         List<string> seen = [];
 
         Show(chests, kind, null, () => completions++);
-        game.ClickThroughRewards(() =>
+        game.TakeRewards(() =>
         {
             var name = Find.Active<XUIFullScreenCard>()?.uiTextBlockName!.Text + (Reward == null ? ", new" : "");
             if (Find.Active<XUIFullScreenCard>() != null && name != seen.LastOrDefault())

@@ -68,6 +68,7 @@ public sealed class DialogStarReward : ScreenExhibit
         var view = copy.Get<ModalDialog_StarBarPopup>()!;
         view.Enabled = false; // it would look for what it points at
         (view.uiTextBlockTitle!.Text, view.uiTextBlockPrompt!.Text) = ("Reward", "Win four more stars");
+        copy.GetBelow<XUIMiniCard>()!.GetUI().SetPresent(false);
         view.uiCanvasItem!.Offset = new Vector2(450, 180);
     }
 }

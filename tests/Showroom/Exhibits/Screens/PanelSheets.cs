@@ -22,7 +22,7 @@ public sealed class SheetOfTiles : ScreenExhibit
                     Space.XL,
                     Column(Space.XS, Several(4, _ => Tiles.Statistic(out var _))).Wide(480),
                     WeaponSelect.Make(out _),
-                    Cards.BoostSquare(out _)
+                    Cards.BoostSquare(out _).At(Anchor.Top)
                 )
             )
             .At(Anchor.MiddleCentre)

@@ -139,10 +139,10 @@ public partial class XUIGroupedCardList
             forceCentre ? (before + beyond) / 2
             : before < 0 ? before
             : MathF.Max(beyond, 0);
-        var scroll = uiScrollViewer.ScrollPosition;
+        var scroll = uiScrollViewer.ScrollPosition; // y falls on the way down
         if (way != 0)
             uiScrollViewer.SetTargetPosition(
-                across ? new Vector3(scroll.X + way, 0, 0) : new Vector3(0, scroll.Y + way, 0),
+                across ? new Vector3(scroll.X + way, 0, 0) : new Vector3(0, scroll.Y - way, 0),
                 immediate
             );
         return true;

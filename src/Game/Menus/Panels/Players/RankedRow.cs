@@ -33,6 +33,7 @@ public abstract class RankedRow : XUIWidget
             return;
         var target = (rows[Entry.rank].FinalRect.Y - own.FinalRect.Y) / UIManager.DefinitionScalar;
         var share = 1 - MathF.Pow(1 - PanelMoveBlendRate, 60 * Time.Delta);
-        own.OffsetY = MathF.Abs(target - own.OffsetY) < 0.001f ? target : Blend.Linear(own.OffsetY, target, share);
+        var down = own.Offset.Y;
+        own.Offset = new Vector2(0, MathF.Abs(target - down) < 0.001f ? target : Blend.Linear(down, target, share));
     }
 }

@@ -1,6 +1,9 @@
 /// <summary>A row of the ranking that shows during an arena match: a portrait and a score. The player's own flashes.</summary>
 public sealed class XUIPanelArenaRankingEntryItem : RankedRow
 {
+    // With all of its blue, the material of sprites would take it for a request to grey them.
+    static readonly Colour OwnBorder = UIPalette.cArenaPlr1Border with { B = 0.96f };
+
     public UITextBlock? uiTextBlockCaption;
     public UIElement[] uiColouredElements = [];
 
@@ -34,7 +37,7 @@ public sealed class XUIPanelArenaRankingEntryItem : RankedRow
             return;
         flashTimer = (flashTimer + Time.Delta) % 1;
         foreach (var element in uiColouredElements)
-            element.SetColour(UIPalette.cArenaPlr1Border with { A = (MathF.Sin(flashTimer * MathF.Tau) + 1) / 2 });
+            element.SetColour(OwnBorder with { A = (MathF.Sin(flashTimer * MathF.Tau) + 1) / 2 });
     }
 
     void UpdateScore()
