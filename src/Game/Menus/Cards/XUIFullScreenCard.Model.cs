@@ -99,7 +99,8 @@ public sealed partial class XUIFullScreenCard
     void ShowWeapon(SceneObject model)
     {
         Put(model, goCardContentWeapon);
-        uiViewport3DCamera?.Transform.LocalPosition = -Vector3.UnitZ * ShownWeapon.Present(model, WeaponRoll) * WeaponRoom;
+        uiViewport3DCamera?.Transform.LocalPosition =
+            -Vector3.UnitZ * ShownWeapon.Present(model, WeaponRoll) * WeaponRoom;
     }
 
     void Put(SceneObject model, SceneObject? place)

@@ -15,7 +15,10 @@ public abstract class CardDialogExhibit : ScreenExhibit
         card.ShowNumberAndType("Perk 06", "Perk", "");
         card.ShowRank(2);
         card.ShowCard(CardRarity.Epic, isCommodity: false);
-        card.stage!.Put(CardModels.Things().First(model => model.Name == "perkLucky").Copy(), card.goCardContentGeneric);
+        card.stage!.Put(
+            CardModels.Things().First(model => model.Name == "perkLucky").Copy(),
+            card.goCardContentGeneric
+        );
     }
 }
 
