@@ -34,8 +34,8 @@ sealed class PortPlaybook : Playbook
                 Win = m =>
                 {
                     m.Shoot("shield1");
-                    m.Press(Key.Digit2);
-                    m.Shoot("heavy");
+                    ShootInTheLegs(m, "heavy1");
+                    ShootInTheLegs(m, "heavy2");
                 },
             },
             new("PRT/sr4") { Lose = m => m.Wait(1) },
@@ -49,6 +49,16 @@ sealed class PortPlaybook : Playbook
                         m.Wait(1);
                         m.Press(Key.R);
                     }
+                },
+            },
+            new("PRT/pt1")
+            {
+                Win = m =>
+                {
+                    foreach (var lot in (string[])["west1", "west2", "west3", "west4", "end", "cross", "east"])
+                        m.Shoot(lot);
+                    m.Press(Key.R);
+                    ShootInTheLegs(m, "foreman");
                 },
             },
             new("PRT/mg1") { Win = m => m.Shoot("helm") },
@@ -75,4 +85,14 @@ sealed class PortPlaybook : Playbook
                 },
             },
         ];
+
+    static void ShootInTheLegs(Marksman marksman, string name)
+    {
+        marksman.WaitUntil(() => Person(name) != null);
+        var man = Person(name)!;
+        while (!man.IsDead() && !Marksman.IsOver)
+            marksman.ShootAt(() => Blend.Linear(Bone("R_Leg"), Bone("R_Leg_Lower"), 0.5f));
+
+        Vector3 Bone(string bone) => man.Transform.FindBelow(bone)!.Position;
+    }
 }

@@ -14,7 +14,14 @@ sealed class PortScenarios() : ScenariosPack(Port.Region)
                 SafePassage.Make(),
                 RedThread.Make()
             ),
-            .. In(PortLevel.Name, Breakwater.Make(), Boarders.Make(), HarbourTour.Make(), HarbourMaster.Make()),
+            .. In(
+                PortLevel.Name,
+                Breakwater.Make(),
+                Boarders.Make(),
+                HarbourTour.Make(),
+                NoStopping.Make(),
+                HarbourMaster.Make()
+            ),
             .. In(HoldLevel.Name, Hostage.Make(), Stowaways.Make()),
         ];
 }
