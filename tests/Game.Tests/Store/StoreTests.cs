@@ -55,7 +55,7 @@ public class StoreTests
         game.Wait(1);
 
         game.Press("8");
-        game.TakeRewards();
+        game.ClickThroughRewards();
         Assert.Equal((22, cash + 1000), (Profile.Hard, Profile.Cash));
 
         game.Press("22", "Cancel");
@@ -64,7 +64,7 @@ public class StoreTests
         game.Press("22");
         game.Wait(1);
         game.ClickOn(Find.AllActive<ModalDialog_PurchaseConfirmation>()[0].buttonPurchase!.GetUI()!);
-        game.TakeRewards();
+        game.ClickThroughRewards();
         Assert.Equal((0, cash + 4000), (Profile.Hard, Profile.Cash));
 
         game.Press("8");
@@ -99,13 +99,47 @@ public class StoreTests
         game.Press(Key.Digit1);
         game.Wait(1);
         game.Press("450");
-        game.TakeRewards();
+        game.ClickThroughRewards();
         game.Press(Key.Escape);
         game.Press(TextManager.Msg("TX_POWERUP_UseDialog_Apply"));
         game.Wait(1);
 
         Assert.True(MenuMode_InGame.IsSlowMoActive());
         Assert.Equal(2, Profile.Commodity("commoditySlowMo"));
+    }
+
+    [Fact]
+    public void A_fallen_player_can_pay_to_return_before_the_countdown_ends()
+    {
+        using var game = Practising();
+        Mission.missionData!.MissionType = MissionManager.arenaMissionType;
+        MetaConstsManager.metaConsts.arenaModeRespawnPurchaseValidTime = -1;
+        var (brain, gold) = (Player!.GetAIBrain()!, Profile.Hard);
+        brain.HitBrain(new HitInfo { damage = brain.maxHealth });
+
+        game.Press("Return now");
+        game.WaitUntil(() => !brain.IsDead(), seconds: 2);
+
+        Assert.Equal(gold - 3, Profile.Hard);
+    }
+
+    [Fact]
+    public void Gear_that_is_only_tried_on_can_be_bought_before_the_wardrobe_goes_on()
+    {
+        using var game = InMainMenu();
+        game.Grant("commodityCash:5000");
+        var ownedAtClose = new List<bool>();
+        ModalDialog_BuyMissingGear.Show(
+            "gearHelmet02_1_1",
+            () => ownedAtClose.Add(Profile.HasCard("gearHelmet02_1_1"))
+        );
+        game.Wait(1);
+
+        game.Press("Buy");
+        game.ClickThroughRewards();
+        game.Wait(1);
+
+        Assert.Equal([true], ownedAtClose);
     }
 
     [Fact]

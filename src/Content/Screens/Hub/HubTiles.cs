@@ -32,7 +32,7 @@ public static class HubTiles
                 var pictures = Pile(
                     Picture().To(out view.uiImageMain),
                     Picture().To(out view.uiImageMainPrevious),
-                    Stretched(Surface.FadeFromTop, Ink.Ground with { A = 0.75f }).High(72).At(Anchor.Top),
+                    Stretched(Surface.FadeFromTop, Ink.Ground).High(96).At(Anchor.Top),
                     Stretched(Surface.FadeFromBottom, Ink.Ground).Margins(top: Space.XL)
                 );
                 return Pile(
@@ -57,9 +57,9 @@ public static class HubTiles
                 {
                     SceneObject[] places = [Build.Object("First chest"), Build.Object("Second chest")];
                     view.tfChestModels = Array.ConvertAll(places, place => place.Transform);
-                    view.tfChestModels[0].LocalPosition = new Vector3(-0.3f, 0, 0.3f);
-                    view.tfChestModels[1].LocalPosition = new Vector3(0.55f, 0, -0.5f);
-                    var chests = Showcase(out view.stage, side: 1.45f, middle: 0.3f, places).Sized(150, LowHeight - 2);
+                    view.tfChestModels[0].LocalPosition = new Vector3(0.3f, 0, 0.3f);
+                    view.tfChestModels[1].LocalPosition = new Vector3(-0.45f, 0, -0.6f);
+                    var chests = Showcase(out view.stage, side: 1.55f, middle: 0.3f, places).Sized(150, LowHeight - 2);
                     var face = Across(
                         0,
                         Column(

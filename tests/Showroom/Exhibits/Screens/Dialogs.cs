@@ -10,6 +10,7 @@ public sealed class DialogOptions : ScreenExhibit
     {
         var view = copy.Get<ModalDialog_InGameOptions>()!;
         view.sliderTouchSensitivity!.PopulateAsShare(0.7f, static _ => { });
+        view.uiElementPinchToZoom.SetPresent(false);
         view.uiElementPressureTouchShoot.SetPresent(false);
         view.uiElementPressureFireSensitivity.SetPresent(false);
         view.buttonToggleMusic!.SceneObject.GetBelow<UIImage>()!.AtlasSprite = XUIOptionPanelToggle.SpriteFor(true);

@@ -36,18 +36,17 @@ public sealed partial class ModalDialog_MissingEnergy
     int shownUnits = -1;
     int shownSeconds = -1;
 
-    (Colour Colour, AdManager.Zone Zone, string[] UnitPrice) Kind =>
+    (AdManager.Zone Zone, string[] UnitPrice) Kind =>
         payloadData.commodityType switch
         {
-            "commodityEnergy" => (UIPalette.cStB, AdManager.Zone.Energy, MetaConstsManager.metaConsts.energyCost),
-            "commodityEventEnergy" => (
-                UIPalette.cStO,
-                AdManager.Zone.EnergyEvent,
-                MetaConstsManager.metaConsts.eventEnergyCost
-            ),
-            PvPEnergy => (UIPalette.cStG, AdManager.Zone.EnergyPvP, MetaConstsManager.metaConsts.pvpEnergyCost),
-            _ => (new Colour(1, 0, 1), AdManager.Zone.Unknown, []),
+            "commodityEnergy" => (AdManager.Zone.Energy, MetaConstsManager.metaConsts.energyCost),
+            "commodityEventEnergy" => (AdManager.Zone.EnergyEvent, MetaConstsManager.metaConsts.eventEnergyCost),
+            PvPEnergy => (AdManager.Zone.EnergyPvP, MetaConstsManager.metaConsts.pvpEnergyCost),
+            _ => (AdManager.Zone.Unknown, []),
         };
+
+    /// <summary>As the top strip and the main menu show it.</summary>
+    Colour EnergyColour => MenuMode_Helpers.ConvertArrayToColour(payloadData.commodityDef?.colour, UIPalette.cStB);
 
     /// <returns>Whether the text has a place for the icon.</returns>
     public static bool SplitTextsFromImage(string text, out string pre, out string post)
@@ -60,13 +59,13 @@ public sealed partial class ModalDialog_MissingEnergy
     string WithAmount(string key, int amount) =>
         MenuMode_Helpers.WithValue(
             Texts + key,
-            $"{UIPalette.ToTextToken(Kind.Colour)}{MenuMode_Helpers.FormatNumber(amount)}</>"
+            $"{UIPalette.ToTextToken(EnergyColour)}{MenuMode_Helpers.FormatNumber(amount)}</>"
         );
 
     void ShowKind()
     {
         Array.ForEach(uiBatteryImages, image => image.AtlasSprite = $"MET_{payloadData.commodityType}");
-        Array.ForEach(uiColouredElements, element => element.SetColour(Kind.Colour));
+        Array.ForEach(uiColouredElements, element => element.SetColour(EnergyColour));
         uiTextBlockInfoEnergyPrompt?.Text = WithAmount("Info_Prompt", payloadData.commodityValue);
         ShowAroundIcon(
             WithAmount("Wait_PromptCombined", energyRestoredByTime),
@@ -123,7 +122,7 @@ public sealed partial class ModalDialog_MissingEnergy
             mark.SetShown(units >= PVPManager.costStaminaMin + index);
         uiTextBlockPvPEnergyPrompt?.Text = WithAmount("PvP_PromptLeft", units);
         buttonPvP?.EnableButton(units >= PVPManager.costStaminaMin);
-        buttonBuyRefill?.PopulateForCommodity(PriceOf(UnitsToFull));
+        buttonBuyRefill?.PopulateForCommodity(PriceOf(Math.Max(UnitsToFull, 1)));
         buttonBuySingle?.PopulateForCommodity(PriceOf(1));
         foreach (var button in PurchaseButtons())
             button?.EnableButton(UnitsToFull > 0, autoColourText: false);
