@@ -113,10 +113,11 @@ public class StoreTests
     {
         using var game = Practising();
         Mission.missionData!.MissionType = MissionManager.arenaMissionType;
-        MetaConstsManager.metaConsts.arenaModeRespawnPurchaseValidTime = -1;
+        MetaConstsManager.metaConsts.arenaModeRespawnPurchaseValidTime = float.MinValue; // this mission has no clock
         var (brain, gold) = (Player!.GetAIBrain()!, Profile.Hard);
         brain.HitBrain(new HitInfo { damage = brain.maxHealth });
 
+        game.Wait(1);
         game.Press("Return now");
         game.WaitUntil(() => !brain.IsDead(), seconds: 2);
 
@@ -124,22 +125,30 @@ public class StoreTests
     }
 
     [Fact]
-    public void Gear_that_is_only_tried_on_can_be_bought_before_the_wardrobe_goes_on()
+    public void Gear_that_is_tried_on_can_be_bought_once_its_region_is_reached()
     {
+        const string helmet = "gearHelmet02_1_1";
         using var game = InMainMenu();
         game.Grant("commodityCash:5000");
         var ownedAtClose = new List<bool>();
-        ModalDialog_BuyMissingGear.Show(
-            "gearHelmet02_1_1",
-            () => ownedAtClose.Add(Profile.HasCard("gearHelmet02_1_1"))
-        );
-        game.Wait(1);
 
+        TryOn();
+        Assert.False(Shows("Buy"));
+        game.Press("Take it off");
+        game.Grant("commodityVaskelRgn:1");
+        TryOn();
         game.Press("Buy");
         game.ClickThroughRewards();
         game.Wait(1);
 
-        Assert.Equal([true], ownedAtClose);
+        Assert.Equal([false, true], ownedAtClose);
+
+        void TryOn()
+        {
+            game.Wait(1);
+            ModalDialog_BuyMissingGear.Show(helmet, () => ownedAtClose.Add(Profile.HasCard(helmet)));
+            game.Wait(1);
+        }
     }
 
     [Fact]

@@ -153,9 +153,7 @@ public static partial class ArmouryScreen
                         PartButtons(panel)
                     );
                     panel.uiElementsColoured = [panel.uiImagePart, panel.uiTextBlockValueCurrent];
-                    var plate = SolidPanel(content).Wide(340).At(Anchor.BottomRight);
-                    ScreenGraphs.Pulse(panel.SceneObject, PartOptions.ShowEvent, plate, size: 1.04f);
-                    return ScreenFrame(null, plate);
+                    return ScreenFrame(null, SolidPanel(content).Wide(340).At(Anchor.BottomRight));
                 },
                 out options
             )

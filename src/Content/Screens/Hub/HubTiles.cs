@@ -57,8 +57,8 @@ public static class HubTiles
                 {
                     SceneObject[] places = [Build.Object("First chest"), Build.Object("Second chest")];
                     view.tfChestModels = Array.ConvertAll(places, place => place.Transform);
-                    view.tfChestModels[0].LocalPosition = new Vector3(0.3f, 0, 0.3f);
-                    view.tfChestModels[1].LocalPosition = new Vector3(-0.45f, 0, -0.6f);
+                    view.tfChestModels[0].LocalPosition = new Vector3(0.45f, 0, 0.3f);
+                    view.tfChestModels[1].LocalPosition = new Vector3(-0.15f, 0, -0.7f);
                     var chests = Showcase(out view.stage, side: 1.55f, middle: 0.3f, places).Sized(150, LowHeight - 2);
                     var face = Across(
                         0,

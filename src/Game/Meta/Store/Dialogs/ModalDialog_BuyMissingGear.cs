@@ -26,7 +26,10 @@ public sealed class ModalDialog_BuyMissingGear : OverlayDialog<ModalDialog_BuyMi
         cardUI?.Populate(payloadData.friendlyID, XUIFullScreenCard.Usage.Loadout);
         cardUI?.HideEquipped();
 
-        var gear = Definition(Definition(payloadData.friendlyID)?.baseID);
+        // The server refuses gear of regions that lie ahead, and a refusal restarts the game.
+        var gear = EquippableBaseCardDefinition.GetIsRegionLocked(payloadData.friendlyID)
+            ? null
+            : Definition(Definition(payloadData.friendlyID)?.baseID);
         var item = MetaPurchaseManager.Instance.GetPurchaseItem(gear?.purchaseID ?? "");
         buttonBuy?.GetUI().SetPresent(item != null);
         buttonBuy?.PopulateForCommodity(item?.Commodity(), TextManager.Msg("TX_GENERIC_BUY"));
