@@ -70,7 +70,10 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         FollowChanges();
         if (TransitionInActive || TransitionOutActive)
             return;
-        Tutorial.ProcessTutorial(MenuOverlay_RightStrip.IsOpen() ? "sideTab" : null);
+        if (MenuOverlay_RightStrip.IsOpen() && UIRoot.IsModalActive())
+            MenuOverlay_Tutorial.HidePointer(); // it would frame the window's handle through the dialog
+        else
+            Tutorial.ProcessTutorial(MenuOverlay_RightStrip.IsOpen() ? "sideTab" : null);
         if (Tutorial.HasKey("supplyDrop"))
             elements.uiPanelSupplyDrop.RequestLoopDrop();
     }
