@@ -130,7 +130,11 @@ public static class StoreScreens
                             Cards.Large(out view.cardUI),
                             Downwards(
                                     Space.S,
-                                    Tutors.Portrait(Agency.Handler, "Handler in the wardrobe").Sized(96, 96).At(Anchor.Left), Paragraph("TX_DIALOG_BuyMissingGear_Prompt", Face.Body).Fills(),
+                                    Tutors
+                                        .Portrait(Agency.Handler, "Handler in the wardrobe")
+                                        .Sized(96, 96)
+                                        .At(Anchor.Left),
+                                    Paragraph("TX_DIALOG_BuyMissingGear_Prompt", Face.Body).Fills(),
                                     Column(
                                         Space.S,
                                         Widgets.PurchaseButton(headed: true).With(out view.buttonBuy),
