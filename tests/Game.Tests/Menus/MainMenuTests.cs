@@ -35,7 +35,7 @@ public class MainMenuTests
         game.WaitForText("Landed");
 
         game.Press("Supplies");
-        game.ClickThroughRewards();
+        game.TakeRewards();
         game.WaitForText("Next drop in");
         game.MoveClock(LootDropManager.Instance.GetTimeUntilNextDrop());
 

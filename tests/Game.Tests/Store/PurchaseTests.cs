@@ -30,7 +30,7 @@ public class PurchaseTests
         {
             game.Press(Pouch);
             game.Answer("Buy");
-            game.ClickThroughRewards();
+            game.TakeRewards();
             Assert.Equal(before + bought * PouchGold, Gold);
             Assert.False(ShopHasOpenTransaction);
         }
@@ -76,7 +76,7 @@ public class PurchaseTests
         game.WaitUntil(() => !ShopHasOpenTransaction);
         game.Press(Pouch);
         game.Answer("Buy");
-        game.ClickThroughRewards();
+        game.TakeRewards();
 
         Assert.Equal(before + PouchGold, Gold);
     }

@@ -55,7 +55,7 @@ public class StoreTests
         game.Wait(1);
 
         game.Press("8");
-        game.ClickThroughRewards();
+        game.TakeRewards();
         Assert.Equal((22, cash + 1000), (Profile.Hard, Profile.Cash));
 
         game.Press("22", "Cancel");
@@ -64,7 +64,7 @@ public class StoreTests
         game.Press("22");
         game.Wait(1);
         game.ClickOn(Find.AllActive<ModalDialog_PurchaseConfirmation>()[0].buttonPurchase!.GetUI()!);
-        game.ClickThroughRewards();
+        game.TakeRewards();
         Assert.Equal((0, cash + 4000), (Profile.Hard, Profile.Cash));
 
         game.Press("8");
@@ -99,7 +99,7 @@ public class StoreTests
         game.Press(Key.Digit1);
         game.Wait(1);
         game.Press("450");
-        game.ClickThroughRewards();
+        game.TakeRewards();
         game.Press(Key.Escape);
         game.Press(TextManager.Msg("TX_POWERUP_UseDialog_Apply"));
         game.Wait(1);
@@ -138,7 +138,7 @@ public class StoreTests
         game.Grant("commodityVaskelRgn:1");
         TryOn();
         game.Press("Buy");
-        game.ClickThroughRewards();
+        game.TakeRewards();
         game.Wait(1);
 
         Assert.Equal([false, true], ownedAtClose);
