@@ -12,6 +12,7 @@ public class NotificationTests
     public void Leaving_posts_in_order_of_time_once_the_player_has_agreed_and_coming_back_takes_all_back()
     {
         using var game = WholeGame.InMainMenu();
+        MetaConstsManager.metaConsts.serverNotifsEnabled = (int)PushNotifType.OfferAlerts; // none of the game's own
         Manager.AddAndroidNotifGroup("stacked", StackNotifs);
         Manager.AddTask(new Reminders(("", 30), ("unknown", 10), ("", 20.9), ("", 0), ("stacked", 5), ("stacked", 6)));
         game.SetFocus(false);

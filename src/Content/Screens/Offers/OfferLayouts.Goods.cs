@@ -5,12 +5,13 @@ namespace Vaskel.Content.Screens;
 // The half of a layout in which the goods are seen.
 public static partial class OfferLayouts
 {
+    const float UsualLens = 36; // degrees, for a window that is about square
     const float BehindTheScreens = 2500; // where none of their cameras sees
 
-    static UIGrid OneReward(UIElement? label = null) =>
+    static UIGrid OneReward(UIElement? label = null, float lens = UsualLens) =>
         Pile(
             Backdrop(),
-            Window(),
+            Window(lens),
             CardPlace("Card", scale: 0.9f),
             WeaponName(),
             label,
@@ -66,7 +67,7 @@ public static partial class OfferLayouts
             .Bound("GUNPANEL");
 
     /// <summary>Shows models through a texture, so that lists can clip them. Their places move with the camera.</summary>
-    static UIViewport Window()
+    static UIViewport Window(float lens = UsualLens)
     {
         var layers = 1 << MenuLayers.Weapon | 1 << MenuLayers.Transition;
         var stand = Build.Object(
@@ -80,7 +81,7 @@ public static partial class OfferLayouts
                         Ink.Clear,
                         layers
                     );
-                    (camera.FieldOfView, camera.Near, camera.Far, camera.Enabled) = (36, 0.1f, 12, false);
+                    (camera.FieldOfView, camera.Near, camera.Far, camera.Enabled) = (lens, 0.1f, 12, false);
                 }),
                 Lamp(layers),
                 Build.Mark("Positioner:Weapon").At(new Vector3(0, 0.04f, 0.45f)),

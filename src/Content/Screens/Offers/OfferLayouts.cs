@@ -104,7 +104,7 @@ public static partial class OfferLayouts
         var page = Framed(
             Downwards(
                 gap: 0,
-                OneReward().Fills(),
+                OneReward(lens: 22).Fills(),
                 Across(Space.M, Benefit(4).Fills(), Benefit(5).Fills(), Row(Space.S).Bound("REWARDSPANEL"))
                     .Inset(Space.M, Space.S)
             )

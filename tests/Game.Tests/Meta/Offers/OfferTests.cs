@@ -10,6 +10,8 @@ public class OfferTests
 
     static DynamicOfferManager Offers => DynamicOfferManager.Instance;
 
+    static LootDropManager Drops => LootDropManager.Instance;
+
     static ProfileManager Profile => ProfileManager.Instance;
 
     [Fact]
@@ -38,8 +40,7 @@ public class OfferTests
     [Fact]
     public void An_offer_waits_for_its_turn_outlasts_a_restart_and_runs_out()
     {
-        using var game = InMainMenu();
-        TutorialManager.Instance.enableTutorial = false;
+        using var game = InMainMenu(guided: false);
         Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, "Nothing for this"));
         Assert.Equal(Successful, Ask(game, "DieAmmo"));
         Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, "DieRifle"));
@@ -112,23 +113,94 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_panel_leaves_the_store_when_its_offer_is_bought()
+    {
+        using var game = InMainMenu(guided: false);
+        Assert.Equal(Successful, Ask(game, "DieAmmo"));
+        ModalDialog_PurchaseCommodity.Show(ModalDialog_PurchaseCommodity.StoreType.Offers, null, true);
+        game.WaitForText("Field pack");
+        game.Wait(1);
+        var panel = Find.AllActive<OfferController>()
+            .Single(each =>
+                each.GetUIRoot()!.Skin == "Supplies" && each.SceneObject.GetBelow<XUIFullScreenCard>() != null
+            );
+
+        game.ClickOn(panel.GetUIRoot()!.GetFirstBinding("PURCHASE")!);
+
+        game.WaitUntil(() => !panel.Alive());
+        Assert.Equal(15, Profile.Hard);
+    }
+
+    [Fact]
     public void Supply_drops_arrive_while_the_game_is_closed_and_stop_at_two()
     {
         using var game = InMainMenu();
         BeginDrops(game);
 
         game.Restart(after: TimeSpan.FromDays(1));
-        game.WaitFor(MenuController.MenuModes.mainMenu);
-        game.WaitUntil(() => LootDropManager.Instance.GetChestCount() == 2);
-        var version = LootDropManager.Instance.GetDataVersion();
-        game.Wait(1);
-        Assert.Equal(version, LootDropManager.Instance.GetDataVersion());
+        game.WaitForControl();
+        game.QuitToMainMenu();
 
-        var cash = Profile.Cash;
-        LootDropManager.Instance.Collect(null);
-        game.WaitUntil(() => Find.Active<ModalDialog_CardReward>() != null);
+        game.WaitUntil(() => Drops.GetChestCount() == 2);
+        var version = Drops.GetDataVersion();
+        game.MoveClock(TimeSpan.FromHours(1));
         game.Wait(1);
-        Assert.Equal((1, true), (LootDropManager.Instance.GetChestCount(), Profile.Cash > cash));
+        Assert.Equal((2, version), (Drops.GetChestCount(), Drops.GetDataVersion()));
+    }
+
+    [Fact]
+    public void The_epic_drop_comes_on_its_count_and_is_followed_by_an_offer()
+    {
+        using var game = InMainMenu(guided: false);
+        BeginDrops(game);
+        for (var left = Drops.GetDropsUntilEpic(); left > 0; left--)
+        {
+            Assert.Equal([LootDropManager.ChestType.Normal], Drops.GetChests());
+            var collected = false;
+            Collect(() => collected = true, until: () => collected);
+            game.MoveClock(Drops.GetTimeUntilNextDrop() + TimeSpan.FromSeconds(1));
+            game.WaitUntil(() => Drops.GetChestCount() == 1);
+        }
+        Assert.Equal([LootDropManager.ChestType.Epic], Drops.GetChests());
+        var ends = 0;
+
+        Collect(() => ends++, until: () => ModalDialog_DynamicOffer.IsOpen);
+        game.WaitForText("A second crate");
+        Assert.Equal(0, ends);
+        game.Press("No, thanks");
+
+        game.WaitUntil(() => ends == 1);
+
+        void Collect(Action done, Func<bool> until)
+        {
+            Drops.Collect(done);
+            for (var clicks = 0; !until(); clicks++)
+            {
+                Assert.True(clicks < 200, string.Join('|', Texts()));
+                if (Find.Active<ModalDialog_CardReward>() != null)
+                    game.ClickAt(new Vector2(900, 20));
+                else if (Find.Active<ModalDialogPrefabBase>() != null)
+                    game.Press(Key.Escape);
+                game.Wait(0.5f);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_survey_lists_the_offers_of_a_kind_and_begins_again()
+    {
+        using var game = InMainMenu(guided: false);
+        Assert.Equal(Successful, Ask(game, "DieAmmo"));
+
+        ModalDialog_DynamicOffer.Show(
+            null,
+            new("DieAmmo", new() { ID = "None", Meta = "fl:OfferSurvey,fs:Cards" }),
+            false
+        );
+
+        game.WaitForText("DieAmmo:2");
+        Assert.True(Shows("commodityArmorPierce:5"));
+        game.WaitForText("DieAmmo:1");
     }
 
     [Fact]
@@ -139,13 +211,16 @@ public class OfferTests
         var asked = false;
         UlvarNotificationManager.Instance!.ShowAskPermissionNativeDialog(1, (_, _) => asked = true);
         game.WaitUntil(() => asked);
+        var energy = Profile.FindCard("commodityEnergy")!;
+        (energy.Value, energy.ValueStore, energy.LastCollectTime) = (energy.Value - 6, 0, new(Profile.GetServerTime()));
 
         game.SetFocus(false);
 
         var notices = ((LocalNotifier)UlvarNotificationManager.Instance.Notifier).Scheduled;
+        Assert.Equal(Drops.GetTimeUntilNextDrop().TotalSeconds, SecondsTo("TX_NOTIF_LootDrop_Body"), 2.0);
         Assert.Equal(
-            LootDropManager.Instance.GetTimeUntilNextDrop().TotalSeconds,
-            SecondsTo("TX_NOTIF_LootDrop_Body"),
+            6 / energy.Definition()!.produceRate * TimeSpan.SecondsPerDay,
+            SecondsTo("TX_NOTIF_EnergyRestored"),
             2.0
         );
         Assert.Equal(3 * TimeSpan.SecondsPerDay, SecondsTo("TX_NOTIF_Comeback_Days"), 2.0);
@@ -156,7 +231,7 @@ public class OfferTests
     static void BeginDrops(WholeGame game)
     {
         Profile.RequestUpdateLootDrop(-1);
-        game.WaitUntil(() => LootDropManager.Instance.GetIsActive());
+        game.WaitUntil(() => Drops.GetIsActive());
     }
 
     static void Restart(WholeGame game, TimeSpan after)
