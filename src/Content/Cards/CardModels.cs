@@ -36,7 +36,7 @@ public static class CardModels
                 "Helmet" or "Face" => (OnDummy("Head", "Vest"), head.Including(own)),
                 "Vest" => (OnDummy("Head", "Pads", "Suit"), own),
                 "Suit" => (OnDummy("Vest", "Pads"), own),
-                _ => (OnDummy("Head", "Vest", "Suit"), own),
+                _ => (OnDummy("Head", "Vest", "Suit").Painted(_ => Dummy.Lit(0.5f)), own), // most pads are pale
             };
             var model = Fitted(skin, Build.Merge(piece, with), focus);
             var eye = Kit.Place("Eye");
@@ -49,14 +49,14 @@ public static class CardModels
         Shape OnDummy(params string[] slots) => Build.Merge([.. slots.Select(slot => plain[slot])]).Painted(_ => Dummy);
     }
 
-    /// <summary>Only for its picture: cards show the weapon itself.</summary>
+    /// <summary>Only for its picture, and lighter than it is, to stand out from a card. Large cards show the weapon itself.</summary>
     public static SceneObject Weapon(WeaponModel weapon)
     {
         var assembled = new SceneObject(weapon.Name);
         assembled.Add<MetaWeaponRoot>().ComposeWeapon(weapon.Templates(look: 0));
         var aslant = Build.Merge(Build.Merge(Frozen(assembled).Turned(pitch: -42)).Turned(yaw: 90));
         assembled.DestroyNow();
-        return Fitted($"weapon{weapon.Name}", aslant, BoundsOf(aslant));
+        return Fitted($"weapon{weapon.Name}", aslant.Painted(corner => corner.Colour.Lit(1.4f)), BoundsOf(aslant));
     }
 
     /// <summary>From the other side than in a card's window, since there the light comes from the other side too.</summary>

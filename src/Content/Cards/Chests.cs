@@ -87,6 +87,7 @@ public static class Chests
             ]),
             Build.Merge([
                 Build.Box(Width, 0.16f, Depth, shell, bevel: 0.035f),
+                Lining(shell),
                 Build.Box(Width + 0.028f, 0.035f, Depth + 0.028f, trim.Lit(0.8f), bevel: 0.008f).At(y: 0.003f),
                 .. Both(Build.Box(0.11f, 0.145f, Depth + 0.02f, Steel.Black, bevel: 0.03f).At(0.41f, 0.03f)),
                 .. Enumerable
@@ -110,6 +111,7 @@ public static class Chests
             ]),
             Build.Merge([
                 Arch(Width, 0, leather),
+                Lining(leather),
                 Build.Box(Width + 0.03f, 0.04f, Depth + 0.03f, metal.Lit(0.85f), bevel: 0.008f).At(y: -0.002f),
                 .. Both(Arch(0.08f, 0.016f, metal).At(0.425f)),
                 .. Both(Arch(0.05f, 0.012f, metal).At(0.17f)),
@@ -169,6 +171,9 @@ public static class Chests
             Build.Box(width, height, Wall, colour).At(z: (Wall - depth) / 2),
         ]);
     }
+
+    /// <summary>What shows of a lid once it is open.</summary>
+    static Shape Lining(Colour colour) => Build.Box(Width - 2 * Wall, 0.01f, Depth - 2 * Wall, colour.Lit(0.6f)).At(y: -0.008f);
 
     static Shape[] Posts(float side, Colour colour)
     {

@@ -7,6 +7,8 @@ namespace Vaskel.Showroom.Exhibits;
 /// <summary>A dialog round a large card, which shows an epic perk.</summary>
 public abstract class CardDialogExhibit : ScreenExhibit
 {
+    protected override bool OverWorld => false;
+
     protected override void Populate(SceneObject copy)
     {
         var card = copy.GetBelow<XUIFullScreenCard>(includeInactive: true)!;

@@ -96,6 +96,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         var definition = card.Definition();
         var isWeapon = definition is WeaponCardDefinition;
         cardUI?.SetActive(!isWeapon);
+        stage?.SceneObject.Active = isWeapon;
         uiBorderRarity.SetPresent(!isWeapon);
         uiBorderWeaponRarity.SetPresent(isWeapon);
         buttonAction?.GetUI().SetPresent(isWeapon && payloadData.showEquipButton);
@@ -123,7 +124,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         ShowTexts(
             "TX_DIALOG_NewItem_Title_Weapon",
             WeaponManager.Instance.GetResolvedWeaponNameText(id),
-            TextManager.Msg($"TX_WeaponType{(premium ? "Premium" : "")}_{definition.weaponType}")
+            TextManager.Msg((premium ? "TX_WeaponTypePremium_" : "TX_WeaponType_") + definition.weaponType)
         );
         uiBorderWeaponRarity?.AtlasSprite = premium ? "Block_Yellow" : "Block_Grey";
         uiTextBlockWeaponRarity?.FontColour = premium ? UIPalette.cBk : UIPalette.cW;
