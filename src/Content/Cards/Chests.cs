@@ -173,7 +173,8 @@ public static class Chests
     }
 
     /// <summary>What shows of a lid once it is open.</summary>
-    static Shape Lining(Colour colour) => Build.Box(Width - 2 * Wall, 0.01f, Depth - 2 * Wall, colour.Lit(0.6f)).At(y: -0.008f);
+    static Shape Lining(Colour colour) =>
+        Build.Box(Width - 2 * Wall, 0.01f, Depth - 2 * Wall, colour.Lit(0.6f)).At(y: -0.008f);
 
     static Shape[] Posts(float side, Colour colour)
     {
