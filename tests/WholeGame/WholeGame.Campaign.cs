@@ -109,6 +109,24 @@ sealed partial class WholeGame
         );
     }
 
+    /// <summary>Clicks through promotions and their chests, until nothing more comes.</summary>
+    public void PutAwayDialogs()
+    {
+        for (var (quiet, rounds) = (0, 0); quiet < 4; rounds++)
+        {
+            if (rounds == 200)
+                throw Failure("A dialog doesn't go");
+            quiet = UIRoot.IsModalActive() ? 0 : quiet + 1;
+            if (RewardsAreShown)
+                ClickThroughRewards();
+            else if (FindButton("Open") != null)
+                Press("Open");
+            else if (quiet == 0)
+                Press(Key.Escape);
+            Wait(0.5f);
+        }
+    }
+
     static bool IsAtRest => UIManager.ProcessControlEvents && !WaitUIManager.Instance.GetIsWaiting();
 
     void PressOnGlobe(string button)

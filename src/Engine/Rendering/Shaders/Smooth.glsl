@@ -3,8 +3,12 @@
 #pragma texture _MainTex black
 #pragma pass depth=none cull=none
 
+// Not gl_FragCoord: some drivers keep counting its rows the window's way when the next picture goes into a texture.
+SHARED vec2 place;
+
 #ifdef VERTEX
 void main() {
+    place = (position.xy * 0.5 + 0.5) * picture.xy;
     gl_Position = toPicture(position);
 }
 #else
@@ -31,7 +35,7 @@ vec3 towards(ivec2 pixel, vec2 way) {
 }
 
 void main() {
-    ivec2 pixel = ivec2(gl_FragCoord.xy);
+    ivec2 pixel = ivec2(place);
     vec3 here = at(pixel);
     float a = brightness(pixel + ivec2(-1, -1));
     float b = brightness(pixel + ivec2(1, -1));

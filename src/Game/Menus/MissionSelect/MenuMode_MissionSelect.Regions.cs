@@ -73,9 +73,7 @@ public sealed partial class MenuMode_MissionSelect
         var missions = MissionManager.Instance;
         var visible = MetaConstsManager.metaConsts.uiMissionSelectVisibleCampaignRegionsForDisplayONLY;
         regionIDs = missions.RegionIDs().FindAll(region => visible?.Contains(region) != false);
-        var region =
-            missions.RegionIDs().ElementAtOrDefault(displayForNewRegionIndex)
-            ?? missions.ProfileRegion(MissionManager.rifleMissionType);
+        var region = missions.ProfileRegion(MissionManager.rifleMissionType);
         // It comes in from the side, and not once round the world from wherever it was left.
         orbit.LookAtEarth(AnglesOf(region) + new Vector2(-10, 70));
         ShowMarkers(true);

@@ -56,6 +56,8 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     {
         var isLaunching = controller.GamePlayGameSession() != null;
         stallTransitionIn = isLaunching;
+        if (MissionManager.Instance.RegionIDs().ElementAtOrDefault(displayForNewRegionIndex) is { } opened)
+            MissionManager.Instance.WriteProfileMission(MissionManager.rifleMissionType, opened);
         base.Begin(controller, prevMode);
         controller.LoadAndCreateEarthSphere(PlaceGlobe);
         EventManager.AddListener(WeaponEquippedEvent, OnWeaponEquipped);

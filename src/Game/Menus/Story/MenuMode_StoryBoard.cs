@@ -146,7 +146,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         else if (Array.Find(pages, static page => page.Skin != "") is { } page)
             yield return stage.LoadSpeaker(
                 page.Skin,
-                page.Weapon,
+                page.Weapon == "" ? WeaponManager.Unarmed : page.Weapon,
                 page.Anim == "" ? consts.onboardingCharAnim : page.Anim
             );
         var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);

@@ -12,6 +12,7 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
     : Pack($"pictures-{site.RegionID}")
 {
     const float EyeHeight = 1.7f;
+    const float InSight = 0.94f; // the cosine of the angle to where the player looks
 
     public override IEnumerable<string> Tables => [LevelData.FileName, $"{site.RegionID}.JSON"];
 
@@ -57,11 +58,13 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
     /// <summary>From a little before and above the player, so that his cover isn't in the way, towards those he is to meet.</summary>
     static Viewpoint ViewOf(ScenarioData scenario)
     {
-        var eye = scenario.playerMarkups[0].markUpPos + Vector3.UnitY * EyeHeight;
+        var player = scenario.playerMarkups[0];
+        var eye = player.markUpPos + Vector3.UnitY * EyeHeight;
+        var ahead = Vector3.Transform(Vector3.UnitZ, Rotation.FromEulerAngles(player.markupRot.X, player.markupRot.Y, 0));
         var places = scenario
             .spawnPoints.Select(spawn => spawn.markUpPos)
-            .Where(place => !place.Equals(default))
-            .DefaultIfEmpty(eye + Vector3.UnitZ)
+            .Where(place => Vector3.Distance(place, eye) > 5 && Vector3.Dot((place - eye).Normalised(), ahead) > InSight)
+            .DefaultIfEmpty(eye + ahead * 40)
             .ToList();
         var target = places.MinBy(place => places.Sum(other => Vector3.Distance(place, other)));
         var distance = Vector3.Distance(eye, target);
