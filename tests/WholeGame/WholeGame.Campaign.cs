@@ -27,12 +27,6 @@ sealed partial class WholeGame
             Await(profile.RequestStartMission(mission.Row.UID!, mission.Row.missionID, "", energy: 0));
             Await(profile.RequestEndMission(new() { w = true, o = [true, stars > 1, stars > 2] }, ""));
         }
-
-        void Await(RequestHandle request)
-        {
-            WaitUntil(() => !request.keepWaiting);
-            request.AckResponse();
-        }
     }
 
     /// <summary>Chooses a mission, takes it, reads its story, and presses START. The weapon must be good enough.</summary>
@@ -98,15 +92,22 @@ sealed partial class WholeGame
         }
     }
 
-    /// <summary>Until it has turned to its region, and all that belongs to that has come.</summary>
+    /// <summary>Until it has turned to its region, and all that belongs to that has come. Signs in, when that is offered.</summary>
     public void WaitForGlobe()
     {
         const float secondsAtRest = 0.6f;
+        const float secondsUntilSignIn = 2.5f;
         var rested = 0f;
         WaitUntil(
             () => (rested = CurrentScreen == MenuModes.missionSelect && IsAtRest ? rested + Frame : 0) > secondsAtRest,
             what: "the globe is at rest"
         );
+        if (!UlvarEngineSocialUserMonitor.CanTryStartSocialLogin() && SystemAlert.Open == null)
+            return;
+        Wait(secondsUntilSignIn);
+        if (SystemAlert.Open?.Text.Contains("games service") == true)
+            Answer("Sign in");
+        WaitUntil(() => IsAtRest);
     }
 
     /// <summary>Clicks through promotions and their chests, until nothing more comes.</summary>

@@ -3,12 +3,6 @@ using MenuModes = MenuController.MenuModes;
 // The mission that the player is preparing for: what it asks, and the way straight into it.
 public partial class MenuMode_Armory
 {
-    const uint StoryAssets =
-        GameSession.includeUIScenarioAssetsOnly
-        | GameSession.includePlayerAssets
-        | GameSession.includeEnemyWeapons
-        | GameSession.includePlayerWeaponsAll;
-
     static GameSessionController Sessions => GameSessionController.Instance;
 
     string? NextUpgradablePart => Demands.WeakParts(weapon).FirstOrDefault(type => type != weaponPartType);
@@ -70,20 +64,9 @@ public partial class MenuMode_Armory
     void StartMission(MissionInstance mission)
     {
         Editor.EquipWeapon(weapon.friendlyID); // it is this one that has been made fit for the mission
-        var session = new GameSession(mission, Sessions);
-        Controller.RegisterGamePlaySession(session);
         startsMission = true;
-        if (mission.GetObjectiveState(0) || mission.GetStoryIntro() is not { Length: > 0 } intro)
-        {
+        if (!MenuMode_MissionSelect.RegisterAndTellIntro(new GameSession(mission, Sessions)))
             MenuController.TransitionToPreviousMode();
-            return;
-        }
-        Sessions.SetNextSession(
-            new GameSession(session, useMissionInstance: false, startScenario: false, Sessions),
-            StoryAssets
-        );
-        MenuMode_StoryBoard.SetStory(intro, MenuMode_StoryBoard.StoryType.Intro);
-        MenuController.TransitionToMode(MenuModes.storyBoard);
     }
 
     /// <summary>The next screen's figure is dressed and armed by a new session.</summary>

@@ -6,7 +6,7 @@ using Stat = WeaponManager.WeaponStatID;
 public sealed partial class MenuMode_MissionSelect
 {
     /// <summary>What is loaded to show a mission's people without its level.</summary>
-    public const uint PreviewAssets =
+    const uint PreviewAssets =
         GameSession.includeUIScenarioAssetsOnly
         | GameSession.includePlayerAssets
         | GameSession.includeEnemyWeapons

@@ -1,10 +1,6 @@
 /// <summary>The missions of a region whose types the menus list, and how far the player has got in them.</summary>
 public sealed class RegionProgress(string regionID)
 {
-    /// <summary>Of the region that the player last chose.</summary>
-    public RegionProgress()
-        : this(MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType)) { }
-
     /// <summary>In the order of their buttons.</summary>
     public static string[] ListedTypes => MetaConstsManager.metaConsts.uiMissionTypesSortedForDisplayONLY ?? [];
 
@@ -25,9 +21,6 @@ public sealed class RegionProgress(string regionID)
     public int Stars => Missions.Sum(StarsOf);
 
     public int MostStars => Missions.Count * MissionManager.objectivesPerMission;
-
-    /// <summary>As "2 / 15".</summary>
-    public string StarsText => $"{Stars} / {MostStars}";
 
     public static int StarsOf(MetaMissionData mission) =>
         Enumerable.Range(0, MissionManager.objectivesPerMission).Count(mission.GetObjectiveState);

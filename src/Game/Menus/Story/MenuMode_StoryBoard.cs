@@ -96,6 +96,8 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         if (TransitionInActive || TransitionOutActive)
             return;
         TutorialManager.Instance.ProcessTutorial("story");
+        if (nameField is { IsValid: false })
+            nameField.Edit(); // there is nothing else to do here, so the keys stay with it
         if (nameField is { IsEntered: true } || MenuKeys.Confirms(elements.buttonContinue))
             Continue();
     }

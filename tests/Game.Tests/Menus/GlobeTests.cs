@@ -1,0 +1,264 @@
+using static Vaskel.Tests.WholeGame;
+using MenuModes = MenuController.MenuModes;
+using Selection = MenuMode_MissionSelect.MissionSelection;
+
+namespace Vaskel.Tests.Menus;
+
+public class GlobeTests
+{
+    const string Take = "Take the job";
+
+    static (string Region, string Type, string Stage) Chosen =>
+        (Selection.RegionID, Selection.MissionType, Selection.MissionID);
+
+    static IEnumerable<CampaignMission> Valley(string names) =>
+        names.Split(' ').Select(static name => CampaignMission.Named($"SHP/{name}"));
+
+    static CampaignMission One(string name) => Valley(name).Single();
+
+    /// <summary>A player whom no tutorial leads, and who has won these missions of the valley with all their stars.</summary>
+    static WholeGame OnTheGlobe(string won)
+    {
+        var game = InMainMenu(guided: false);
+        game.Credit(3, Valley(won));
+        ToTheGlobe(game);
+        return game;
+    }
+
+    static void ToTheGlobe(WholeGame game)
+    {
+        TutorialManager.Instance.enableTutorial = false;
+        game.PutAwayDialogs();
+        MenuController.TransitionToMode(MenuModes.missionSelect);
+        game.WaitForGlobe();
+        game.PutAwayDialogs();
+    }
+
+    /// <summary>What a mission of the valley asks of the rifle, as multiples of the damage that the player's does.</summary>
+    static void Ask(string name, float required = 0, float recommended = 0)
+    {
+        const float damage = 70;
+        var row = MissionManager.Instance.MissionData("RegionSHP", One(name).Row.UID!, One(name).Row.missionID)!;
+        row.MinimumWeaponSpec = new(["Type:rifle", $"Damage:{(int)(damage * required)}"]);
+        row.RecommendedWeaponSpec = new(["Type:rifle", $"Damage:{(int)(damage * recommended)}"]);
+    }
+
+    /// <summary>Wins the running mission, and goes on from its results.</summary>
+    static void Win(WholeGame game)
+    {
+        game.WaitForControl();
+        Weapon.GetWeaponStats()!.shotDamage *= 2;
+        new Marksman(game).Win();
+        game.WaitUntil(() => CurrentScreen is MenuModes.storyBoard or MenuModes.missionComplete);
+        game.ReadStory();
+        game.WaitFor(MenuModes.missionComplete);
+        game.Wait(6);
+        game.PutAwayDialogs();
+        game.Press("Continue");
+    }
+
+    static void Hear(WholeGame game, string story)
+    {
+        game.WaitFor(MenuModes.storyBoard);
+        game.WaitForText(StoryPage.AllOf(TextManager.Msg(story))[0].Text);
+        game.ReadStory();
+    }
+
+    [Fact]
+    public void Who_wins_a_mission_comes_back_to_the_next_and_sees_his_stars()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        Assert.True(Shows("3 / 33"));
+
+        game.StartMission(One("sr2"));
+        Win(game);
+        game.WaitForGlobe();
+
+        Assert.Equal(("RegionSHP", "rifle", "3"), Chosen);
+        Assert.True(Shows("6 / 33"));
+    }
+
+    [Fact]
+    public void Keys_and_the_wheel_go_through_the_open_missions_types_and_regions()
+    {
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1");
+        (Action Hand, string Region, string Type, string Stage)[] steps =
+        [
+            (() => game.Press(Key.Right), "SHP", "rifle", "5"),
+            (() => game.Press(Key.Left), "SHP", "rifle", "4"),
+            (() => Wheel(1), "SHP", "rifle", "3"),
+            (() => Wheel(-1), "SHP", "rifle", "4"),
+            (() => game.Press(Key.Down), "SHP", "automatic", "1"),
+            (() => game.Press(Key.Right), "SHP", "automatic", "1"),
+            (() => game.Press(Key.Down), "SHP", "story", "1"),
+            (() => game.Press(Key.PageUp), "DAM", "story", ""),
+            (() => game.Press(Key.Return), "DAM", "story", ""),
+            (() => game.Press(Key.PageDown), "SHP", "story", "1"),
+        ];
+
+        foreach (var (hand, region, type, stage) in steps)
+        {
+            hand();
+            game.WaitForGlobe();
+            Assert.Equal(($"Region{region}", type, stage), Chosen);
+        }
+
+        void Wheel(float notches)
+        {
+            game.Hands.MovePointer(new Vector2(Screen.Width * 0.62f, Screen.Height * 0.5f));
+            game.Hands.Scroll(notches);
+        }
+    }
+
+    [Fact]
+    public void A_locked_type_counts_what_is_missing_and_opens_when_that_is_won()
+    {
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3");
+        var story = TextManager.Msg("TX_MISSION_Mode_story");
+
+        foreach (var (missing, next) in ((string, string)[])[("2 more", "sr4"), ("one more", "sr5")])
+        {
+            game.Press(story);
+            game.WaitForText($"when you have won {missing}");
+            Assert.Equal("rifle", Selection.MissionType);
+            game.Press("OK");
+            game.Credit(1, Valley(next));
+            game.PutAwayDialogs();
+            game.Press("Next region");
+            game.WaitForGlobe();
+            game.Press("Previous region");
+            game.WaitForGlobe();
+        }
+
+        game.Press(story);
+        game.WaitForGlobe();
+        Assert.Equal(("RegionSHP", "story", "1"), Chosen);
+    }
+
+    [Theory]
+    [InlineData("sr1 sr2 sr3 sr4 sr5", true)]
+    [InlineData("sr1 sr2 sr3 sr4 sr5 sn1", false)]
+    public void An_intro_is_told_until_its_mission_is_won(string won, bool isTold)
+    {
+        using var game = OnTheGlobe(won);
+        Ask("sn1");
+        game.Choose(One("sn1"));
+
+        game.Press(Take);
+
+        if (isTold)
+            Hear(game, One("sn1").Row.storyIntro!);
+        game.Press("Start");
+        game.WaitUntil(() => CurrentScreen == MenuModes.inGame);
+        Assert.Equal("sc_sn1", Mission.MissionScenario);
+    }
+
+    [Fact]
+    public void A_weak_rifle_leads_to_its_part_and_back_and_mere_advice_can_be_declined()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        Ask("sr2", required: 1.05f, recommended: 1.3f);
+        game.Grant("commodityCash:20000");
+
+        game.Press(Take);
+        game.WaitForText("Upgrade needed");
+        Assert.False(Shows("Go anyway"));
+        game.Press("Upgrade");
+        game.WaitFor(MenuModes.armory);
+        game.WaitUntil(Armoury.partOptions.GetIsActive);
+        Assert.Equal(PartTypes.NameOf(WeaponManager.WeaponStatID.Damage), Armoury.partOptions.uiTextBlockName.Text);
+        game.Upgrade("weaponRifleR1", WeaponManager.WeaponStatID.Damage);
+        game.LeaveArmoury();
+        game.WaitForGlobe();
+        game.PutAwayDialogs();
+        Assert.Equal(("RegionSHP", "rifle", "2"), Chosen);
+
+        game.Press(Take, "Go anyway");
+        game.PressStart();
+        Assert.Equal("sc_sr2", Mission.MissionScenario);
+    }
+
+    [Fact]
+    public void The_boss_is_announced_once_and_his_end_leads_by_the_flight_to_the_next_orders()
+    {
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1");
+        Assert.False(MenuMode_MissionSelect.CheckBossUnlock());
+        game.Credit(3, Valley("mg2"));
+        game.PutAwayDialogs();
+        Assert.True(MenuMode_MissionSelect.CheckBossUnlock());
+        Hear(game, One("bb1").Row.storyUnlock!);
+        game.WaitForGlobe();
+        Assert.Equal(("RegionSHP", "boss", "1"), Chosen);
+        Assert.False(MenuMode_MissionSelect.CheckBossUnlock());
+
+        Ask("bb1");
+        game.StartMission(One("bb1"));
+        Win(game);
+        game.WaitFor(MenuModes.cutsceneNewRegion);
+        game.WaitForText("Region 2 is open");
+        game.Press("Continue");
+        Hear(game, CampaignMission.Named("PRT/bb1").Row.orders!);
+        game.Choose(CampaignMission.Named("PRT/sr1"));
+
+        Assert.Equal(("RegionPRT", "rifle", "1"), Chosen);
+    }
+
+    [Fact]
+    public void After_the_last_boss_every_region_can_still_be_visited()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Credit(3, CampaignMission.All);
+        ToTheGlobe(game);
+
+        foreach (var boss in CampaignMission.All.Where(static mission => mission.Row.MissionType == "boss"))
+        {
+            game.Choose(boss);
+            Assert.True(Shows("Eliminated") && !Shows("LOCKED") && !Shows("TX_"), string.Join(" | ", Texts()));
+        }
+    }
+
+    [Fact]
+    public void A_reward_for_stars_is_paid_once_and_stays_ticked()
+    {
+        using var game = OnTheGlobe(won: "sr1 sr2");
+        var cash = ProfileManager.Instance.Cash;
+        var pay = long.Parse(StarBarManager.Instance.GetForRegion(0)![0].rewards.Single().Split(':')[1]);
+
+        game.ClickOn(FirstReward());
+        game.Press("Click to collect");
+        game.ClickThroughRewards();
+        Assert.Equal("Icon_Tick", FirstReward().AtlasSprite);
+        game.Restart();
+        ToTheGlobe(game);
+        game.ClickOn(FirstReward());
+        game.Wait(1);
+
+        Assert.Equal(("Icon_Tick", cash + pay), (FirstReward().AtlasSprite, ProfileManager.Instance.Cash));
+        Assert.False(UIRoot.IsModalActive());
+
+        static UIImage FirstReward() =>
+            Helper.FindInChildren<UIImage>(MenuController.GetSceneRootNode(MenuMode_MissionSelect.modeScene)!, "Image: Reward")!;
+    }
+
+    [Fact]
+    public void A_mission_that_cannot_be_loaded_leads_back_to_the_globe()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        game.Tolerate("sc_nowhere", "MalformedData");
+        MissionManager.Instance.MissionData("RegionSHP", One("sr2").Row.UID!, "2")!.scenarioAsset = "sc_nowhere";
+
+        game.Press(Take);
+        game.WaitUntil(() => SystemAlert.Open != null && Shows("Aldra Valley"));
+
+        Assert.Null(MenuController.Instance!.GamePlayGameSession());
+    }
+
+    [Theory]
+    [InlineData(-10, -46, 1, -28)]
+    [InlineData(-46, -10, -1, -28)]
+    [InlineData(-100, -10, 1, -235)] // on from the last region, round the back to the first
+    [InlineData(350, 10, 0, 360)]
+    [InlineData(10, 350, 0, 0)]
+    public void The_globe_turns_the_way_that_was_asked_for(float from, float to, int direction, float halfWay) =>
+        Assert.Equal(halfWay, GlobeOrbit.YawBetween(from, to, direction, 0.5f), 0.001f);
+}

@@ -1,0 +1,69 @@
+using static Vaskel.Tests.WholeGame;
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests.Menus;
+
+public class StoryTests
+{
+    [Theory]
+    [InlineData("", "||")]
+    [InlineData("<NAME:a><SPAWN:2>One<BR>Two<br><BR>", "a|2|One ||Two")]
+    [InlineData("Be<SPAWN:1>tween <NAME:a>words", "a|1|Between words")]
+    [InlineData("<NAME:a><NAME:b>Twice", "a||<NAME:b>Twice")]
+    [InlineData("Open <NAME:a", "||Open <NAME:a")]
+    public void A_story_is_cut_into_pages_and_each_loses_its_directives(string story, string pages) =>
+        Assert.Equal(
+            pages,
+            string.Join(' ', StoryPage.AllOf(story).Select(static page => $"{page.Name}|{page.Spawn}|{page.Text}"))
+        );
+
+    [Fact]
+    public void A_new_player_keeps_his_name_his_face_and_his_wish_for_no_blood()
+    {
+        using var game = AtFirstResults();
+        game.Press("Continue");
+        game.WaitFor(MenuModes.storyBoard);
+
+        game.Press(Key.Return);
+        game.Type("Wren");
+        game.Press(Key.Return);
+        game.WaitForText("Your papers");
+        game.Press("Choose");
+        game.Wait(1);
+        game.Press("That's me", "No blood");
+        game.WaitUntil(() => CurrentScreen != MenuModes.storyBoard);
+        var head = HeadIn(MissionManager.rifleMissionType);
+        game.Restart();
+
+        Assert.Equal(("Wren", false), (ProfileManager.Instance.GetName(), SettingsManager.Instance.ShowBlood));
+        Assert.NotEqual(Heads().First(), head);
+        Assert.Equal((head, head), (HeadIn(MissionManager.rifleMissionType), HeadIn(MissionManager.pvpMissionType)));
+
+        static IEnumerable<string> Heads() =>
+            from gear in CardDefinitionManager.Instance.CardDefinitions<GearCardDefinition>()!
+            where gear.gearSlot == "head"
+            select gear.friendlyID;
+
+        static string HeadIn(string loadout) =>
+            PerkManager.Instance.GetMissionPerks(loadout, "gear").Single(card => Heads().Contains(card.FID)).FID!;
+    }
+
+    [Theory]
+    [InlineData("I am", "Rate the game", "Nothing is sent")]
+    [InlineData("Not really", "Tell her", "Too windy")]
+    public void The_question_about_the_game_ends_in_a_local_dialog(string answer, string then, string shown)
+    {
+        using var game = InMainMenu(guided: false);
+        MenuMode_StoryBoard.SetStory("TX_STORY_RateGame", MenuMode_StoryBoard.StoryType.RateGame);
+        MenuController.TransitionToMode(MenuModes.storyBoard);
+
+        game.Press(answer, then);
+        game.Wait(1);
+        game.Type("Too windy");
+        game.WaitForText(shown);
+        game.Press("OK");
+
+        game.WaitUntil(() => CurrentScreen is MenuModes.missionSelect or MenuModes.mainMenu);
+        Assert.Equal(shown == "Too windy", game.Lines.Contains("[FEEDBACK] Too windy"));
+    }
+}
