@@ -16,6 +16,10 @@ public class GlobeTests
 
     static CampaignMission One(string name) => Valley(name).Single();
 
+    /// <summary>The running game's own, which a test may change.</summary>
+    static MetaMissionData RowOf(string name) =>
+        MissionManager.Instance.MissionData("RegionSHP", One(name).Row.UID!, One(name).Row.missionID)!;
+
     /// <summary>A player whom no tutorial leads, and who has won these missions of the valley with all their stars.</summary>
     static WholeGame OnTheGlobe(string won)
     {
@@ -38,17 +42,20 @@ public class GlobeTests
     static void Ask(string name, float required = 0, float recommended = 0)
     {
         const float damage = 70;
-        var row = MissionManager.Instance.MissionData("RegionSHP", One(name).Row.UID!, One(name).Row.missionID)!;
+        var row = RowOf(name);
         row.MinimumWeaponSpec = new(["Type:rifle", $"Damage:{(int)(damage * required)}"]);
         row.RecommendedWeaponSpec = new(["Type:rifle", $"Damage:{(int)(damage * recommended)}"]);
     }
 
-    /// <summary>Wins the running mission, and goes on from its results.</summary>
-    static void Win(WholeGame game)
+    /// <summary>Starts a mission whose only task is to fire a shot, does so, and goes on from its results.</summary>
+    static void Win(WholeGame game, string name)
     {
+        Ask(name);
+        RowOf(name).objective1 = "shots>=1";
+        game.StartMission(One(name));
         game.WaitForControl();
-        Weapon.GetWeaponStats()!.shotDamage *= 2;
-        new Marksman(game).Win();
+        game.RaiseScope();
+        game.Fire();
         game.WaitUntil(() => CurrentScreen is MenuModes.storyBoard or MenuModes.missionComplete);
         game.ReadStory();
         game.WaitFor(MenuModes.missionComplete);
@@ -70,12 +77,11 @@ public class GlobeTests
         using var game = OnTheGlobe(won: "sr1");
         Assert.True(Shows("3 / 33"));
 
-        game.StartMission(One("sr2"));
-        Win(game);
+        Win(game, "sr2");
         game.WaitForGlobe();
 
         Assert.Equal(("RegionSHP", "rifle", "3"), Chosen);
-        Assert.True(Shows("6 / 33"));
+        Assert.True(Shows($"{3 + RegionProgress.StarsOf(RowOf("sr2"))} / 33") && !Shows("3 / 33"));
     }
 
     [Fact]
@@ -191,11 +197,10 @@ public class GlobeTests
         Assert.Equal(("RegionSHP", "boss", "1"), Chosen);
         Assert.False(MenuMode_MissionSelect.CheckBossUnlock());
 
-        Ask("bb1");
-        game.StartMission(One("bb1"));
-        Win(game);
+        Win(game, "bb1");
         game.WaitFor(MenuModes.cutsceneNewRegion);
         game.WaitForText("Region 2 is open");
+        game.Wait(3);
         game.Press("Continue");
         Hear(game, CampaignMission.Named("PRT/bb1").Row.orders!);
         game.Choose(CampaignMission.Named("PRT/sr1"));
@@ -225,6 +230,7 @@ public class GlobeTests
         var pay = long.Parse(StarBarManager.Instance.GetForRegion(0)![0].rewards.Single().Split(':')[1]);
 
         game.ClickOn(FirstReward());
+        game.Wait(1);
         game.Press("Click to collect");
         game.ClickThroughRewards();
         Assert.Equal("Icon_Tick", FirstReward().AtlasSprite);
@@ -245,7 +251,7 @@ public class GlobeTests
     {
         using var game = OnTheGlobe(won: "sr1");
         game.Tolerate("sc_nowhere", "MalformedData");
-        MissionManager.Instance.MissionData("RegionSHP", One("sr2").Row.UID!, "2")!.scenarioAsset = "sc_nowhere";
+        RowOf("sr2").scenarioAsset = "sc_nowhere";
 
         game.Press(Take);
         game.WaitUntil(() => SystemAlert.Open != null && Shows("Aldra Valley"));

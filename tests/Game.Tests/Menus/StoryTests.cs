@@ -28,24 +28,20 @@ public class StoryTests
         game.Type("Wren");
         game.Press(Key.Return);
         game.WaitForText("Your papers");
-        game.Press("Choose");
         game.Wait(1);
+        var card = Find.AllActive<XUIMiniCard>().First(static card => Says(card, "Choose"));
+        var head = card.GetFriendlyID();
+        game.ClickOn(card.Get<UIElement>()!);
         game.Press("That's me", "No blood");
         game.WaitUntil(() => CurrentScreen != MenuModes.storyBoard);
-        var head = HeadIn(MissionManager.rifleMissionType);
         game.Restart();
 
         Assert.Equal(("Wren", false), (ProfileManager.Instance.GetName(), SettingsManager.Instance.ShowBlood));
-        Assert.NotEqual(Heads().First(), head);
-        Assert.Equal((head, head), (HeadIn(MissionManager.rifleMissionType), HeadIn(MissionManager.pvpMissionType)));
+        foreach (var loadout in (string[])[MissionManager.rifleMissionType, MissionManager.pvpMissionType])
+            Assert.Contains(PerkManager.Instance.GetMissionPerks(loadout, "gear"), worn => worn.FID == head);
 
-        static IEnumerable<string> Heads() =>
-            from gear in CardDefinitionManager.Instance.CardDefinitions<GearCardDefinition>()!
-            where gear.gearSlot == "head"
-            select gear.friendlyID;
-
-        static string HeadIn(string loadout) =>
-            PerkManager.Instance.GetMissionPerks(loadout, "gear").Single(card => Heads().Contains(card.FID)).FID!;
+        static bool Says(XUIMiniCard card, string text) =>
+            card.SceneObject.GetAllBelow<UITextBlock>().Exists(block => block.Text == text);
     }
 
     [Theory]

@@ -9,7 +9,7 @@ public sealed class MissionCarousel(UIElementCollection_MissionSelect elements, 
     public const float AnimSeconds = 0.4f;
 
     const float missionPanelMinScale = 0.8f;
-    const float missionPanelMinAlpha = 0.65f;
+    const float missionPanelMinAlpha = 0; // at rest the neighbours would hide the globe and the marksman
     const int NoMission = -1;
 
     readonly List<UIElement> slots = [];
