@@ -119,7 +119,7 @@ sealed partial class WholeGame
                 throw Failure("A dialog doesn't go");
             quiet = UIRoot.IsModalActive() ? 0 : quiet + 1;
             if (RewardsAreShown)
-                ClickThroughRewards();
+                TakeRewards();
             else if (FindButton("Open") != null)
                 Press("Open");
             else if (quiet == 0)

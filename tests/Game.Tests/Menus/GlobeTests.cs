@@ -24,6 +24,7 @@ public class GlobeTests
     static WholeGame OnTheGlobe(string won)
     {
         var game = InMainMenu(guided: false);
+        TutorialManager.Instance.ConsumeAndClear("enterName");
         game.Credit(3, Valley(won));
         ToTheGlobe(game);
         return game;
@@ -47,15 +48,14 @@ public class GlobeTests
         row.RecommendedWeaponSpec = new(["Type:rifle", $"Damage:{(int)(damage * recommended)}"]);
     }
 
-    /// <summary>Starts a mission whose only task is to fire a shot, does so, and goes on from its results.</summary>
+    /// <summary>Starts a mission, declares it won, and goes on from its results.</summary>
     static void Win(WholeGame game, string name)
     {
         Ask(name);
-        RowOf(name).objective1 = "shots>=1";
+        RowOf(name).objective1 = "declared>=1";
         game.StartMission(One(name));
         game.WaitForControl();
-        game.RaiseScope();
-        game.Fire();
+        Mission.AddToCriteria(["declared", "", ""], changed: true);
         game.WaitUntil(() => CurrentScreen is MenuModes.storyBoard or MenuModes.missionComplete);
         game.ReadStory();
         game.WaitFor(MenuModes.missionComplete);
@@ -232,7 +232,7 @@ public class GlobeTests
         game.ClickOn(FirstReward());
         game.Wait(1);
         game.Press("Click to collect");
-        game.ClickThroughRewards();
+        game.TakeRewards();
         Assert.Equal("Icon_Tick", FirstReward().AtlasSprite);
         game.Restart();
         ToTheGlobe(game);

@@ -30,7 +30,7 @@ public class StoryTests
         game.WaitForText("Your papers");
         game.Wait(1);
         var card = Find.AllActive<XUIMiniCard>().First(static card => Says(card, "Choose"));
-        var head = card.GetFriendlyID();
+        var head = card.GetMetaCard()!.FID;
         game.ClickOn(card.Get<UIElement>()!);
         game.Press("That's me", "No blood");
         game.WaitUntil(() => CurrentScreen != MenuModes.storyBoard);
