@@ -10,10 +10,15 @@ sealed class TheGlobeResolves : ContentRule
         foreach (var region in DataTable.Read<MetaCampaignData>(content.Text(MissionManager.CampaignFile)))
         {
             var id = region.regionID;
-            if (World.Sites.FirstOrDefault(site => site.RegionID == id)?.Coordinates.SequenceEqual(region.uiGPS ?? []) != true)
+            if (
+                World.Sites.FirstOrDefault(site => site.RegionID == id)?.Coordinates.SequenceEqual(region.uiGPS ?? [])
+                != true
+            )
                 yield return $"{id}: uiGPS doesn't lead to its landmark";
             var rows = new RegionSheet(DataTable.Read<MetaMissionData>(content.Text($"{id}.JSON")), region, "costs")
-                .Rows.Where(row => row.MissionType is not (MissionManager.arenaMissionType or MissionManager.pvpMissionType))
+                .Rows.Where(row =>
+                    row.MissionType is not (MissionManager.arenaMissionType or MissionManager.pvpMissionType)
+                )
                 .ToList();
             foreach (var key in TextsOf(id, rows, content).Where(key => !content.Texts.ContainsKey(key)))
                 yield return $"{id}: the text {key} doesn't exist";
@@ -53,7 +58,12 @@ sealed class TheGlobeResolves : ContentRule
             yield return MenuMode_CutsceneNewRegion.MaterialPath(id, name);
         foreach (var row in rows)
         {
-            string?[] pictures = [MissionCard.ViewPath(id, row.MissionScenario), row.storyBossImage, row.storyBossImageRound];
+            string?[] pictures =
+            [
+                MissionCard.ViewPath(id, row.MissionScenario),
+                row.storyBossImage,
+                row.storyBossImageRound,
+            ];
             foreach (var picture in pictures.Where(path => path is { Length: > 0 }))
                 yield return $"{picture}.mat";
         }

@@ -243,7 +243,10 @@ public class GlobeTests
         Assert.False(UIRoot.IsModalActive());
 
         static UIImage FirstReward() =>
-            Helper.FindInChildren<UIImage>(MenuController.GetSceneRootNode(MenuMode_MissionSelect.modeScene)!, "Image: Reward")!;
+            Helper.FindInChildren<UIImage>(
+                MenuController.GetSceneRootNode(MenuMode_MissionSelect.modeScene)!,
+                "Image: Reward"
+            )!;
     }
 
     [Fact]

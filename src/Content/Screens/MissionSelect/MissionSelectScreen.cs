@@ -265,7 +265,7 @@ public static class MissionSelectScreen
                 ButtonAround(
                         Pile(
                             Image(Surface.Glow, 64).Inset(-12).To(out view.uiImageSparks),
- Plate(Ink.Ground),
+                            Plate(Ink.Ground),
                             Image(Icon.Scope, 26).At(Anchor.MiddleCentre).To(out view.uiImageFG)
                         ),
                         Look.Quiet

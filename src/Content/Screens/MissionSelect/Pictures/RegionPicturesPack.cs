@@ -60,10 +60,15 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
     {
         var player = scenario.playerMarkups[0];
         var eye = player.markUpPos + Vector3.UnitY * EyeHeight;
-        var ahead = Vector3.Transform(Vector3.UnitZ, Rotation.FromEulerAngles(player.markupRot.X, player.markupRot.Y, 0));
+        var ahead = Vector3.Transform(
+            Vector3.UnitZ,
+            Rotation.FromEulerAngles(player.markupRot.X, player.markupRot.Y, 0)
+        );
         var places = scenario
             .spawnPoints.Select(spawn => spawn.markUpPos)
-            .Where(place => Vector3.Distance(place, eye) > 5 && Vector3.Dot((place - eye).Normalised(), ahead) > InSight)
+            .Where(place =>
+                Vector3.Distance(place, eye) > 5 && Vector3.Dot((place - eye).Normalised(), ahead) > InSight
+            )
             .DefaultIfEmpty(eye + ahead * 40)
             .ToList();
         var target = places.MinBy(place => places.Sum(other => Vector3.Distance(place, other)));
