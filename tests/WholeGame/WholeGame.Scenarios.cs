@@ -22,6 +22,7 @@ sealed partial class WholeGame
             var recommended = Mission.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0;
             var gain = MathF.Max(1, recommended / stats.shotDamage);
             (stats.shotDamage, stats.damagePerBlast) = (stats.shotDamage * gain, stats.damagePerBlast * gain);
+            game.WaitUntil(() => Mission.missionTimer > 0);
             MenuMode_InGame.Current!.ThermalButton.Setup(stats.maxThermalTime); // the game asks the rifle that he has equipped
         });
         return game;

@@ -25,6 +25,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     Place? exit;
     Place? quarry;
     Stop[] round = [];
+    WayPointPath.PathType order = WayPointPath.PathType.Loop;
     readonly List<(string Mode, string Behaviour)> inMenus = [];
 
     public string Name => name;
@@ -66,6 +67,9 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     /// <summary>Round and round.</summary>
     public Figure Walks(params Stop[] stops) => With(() => round = stops);
+
+    /// <summary>From each of these stops to any other, so that nobody can tell where he goes next.</summary>
+    public Figure Wanders(params Stop[] stops) => Walks(stops).With(() => order = WayPointPath.PathType.Web);
 
     /// <summary>When alarmed he runs there and is gone, which the mission counts as an "exit".</summary>
     public Figure FleesTo(Place door) => With(() => exit = door);
@@ -147,6 +151,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
             new()
             {
                 pathID = spawn.pathID,
+                pathType = order,
                 markUpPos = round[0].Place.Position,
                 waypointList = [.. round.Select(Waypoint)],
             }

@@ -8,6 +8,9 @@ public readonly record struct Place(Vector3 Position, float Facing = 0, float Pi
     /// <summary>Whoever comes by stands here for a while, and looks the way that it does.</summary>
     public Stop Pausing(float seconds) => new(this, SMk_WayPointType.PauseConditional, seconds);
 
+    /// <summary>He stands here for a moment, as he came.</summary>
+    public Stop Lingering() => new(this, SMk_WayPointType.PauseForced);
+
     /// <summary>He stands here until the script lets him go; see <see cref="Script.LetGo"/>.</summary>
     public Stop Waiting() => new(this, SMk_WayPointType.PauseConditional);
 

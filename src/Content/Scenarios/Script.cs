@@ -52,6 +52,10 @@ public static class Script
     public static CoverPoint StandAt(string name, Place place) =>
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Stand);
 
+    /// <summary>For one guard at a time, who kneels or stands there as he pleases.</summary>
+    public static CoverPoint KneelOrStandAt(string name, Place place) =>
+        new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.CrouchOrStand);
+
     /// <summary>For one guard at a time, who has something to do there; see <see cref="Figure.Acts"/>.</summary>
     public static CoverPoint TaskAt(string name, Place place) =>
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Action);

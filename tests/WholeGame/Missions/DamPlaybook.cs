@@ -65,6 +65,7 @@ sealed class DamPlaybook : Playbook
     static void LookForWarmth(Marksman m)
     {
         m.LookAt(() => Lake.Posts[4].Position);
+        m.Wait(5);
         m.Press(Key.T);
         m.WaitUntil(() => PlayerController.GetHUDZoomSlider()!.GetIsThermalActive(), seconds: 1);
     }

@@ -21,7 +21,8 @@ public static class DamLevel
             DamWorks.Make(ground),
             Reservoir.Make(),
             RadarStation.Make(),
-            Vantages.Make()
+            Vantages.Make(),
+LongWalk.Flight()
         );
     }
 

@@ -15,6 +15,7 @@ static class ColdComfort
         Figure[] marksmen = [.. manned.Select(Marksman)];
         Figure[] dummies = [.. Enumerable.Range(0, Lake.Posts.Length).Except(manned).Select(Dummy)];
         Effect[] wake = [.. marksmen.Select(Alert)];
+        var lesson = new Lesson(Lesson.Subject.Thermal, "TX_Lesson_Thermal");
         return new("sc_sr4", Vantages.Intake, secondsUntilAlarm: Patience)
         {
             marksmen,
@@ -22,7 +23,9 @@ static class ColdComfort
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Cold_Who")),
-            When(Start).After(6.5f).Then(Radio("TX_Radio_Cold_Thermal")),
+            lesson,
+When(Start).After(4.5f).Unless(Alarm).Then(lesson.Begin),
+When(lesson.IsLearnt).Then(Radio("TX_Radio_Cold_Thermal")),
             WhenAny(1, [.. dummies.Select(dummy => dummy.Dies)]).Then([Radio("TX_Radio_Cold_Straw"), .. wake]),
             When(Start).After(Patience).Then([Radio("TX_Radio_Cold_Seen"), .. wake]),
         };

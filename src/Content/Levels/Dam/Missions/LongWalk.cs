@@ -6,6 +6,9 @@ namespace Vaskel.Content;
 /// <summary>The major crosses the crest to the tunnel with engineers between him and the mast. Twice he steps aside.</summary>
 static class LongWalk
 {
+    const string Film = "Arrival";
+    const string WaitsForFilm = "cutscene";
+
     /// <summary>Metres along the crest at which the three wait: at first, by the lake, at the gate house and at the tunnel.</summary>
     static readonly float[] halts = [2, -12, -32, -62];
 
@@ -24,8 +27,10 @@ static class LongWalk
                 OnRoad(3).Waiting()
             )
             .FleesTo(Crest.Tunnel)
+.Behaving(WaitsForFilm)
             .InStory();
         Figure[] screen = [Engineer(1, before: 0.75f, beside: 0), Engineer(2, before: 1.5f, beside: -0.12f)];
+        var film = new Cutscene(Film);
         return new("sc_sr1", Vantages.Mast, secondsUntilAlarm: 120)
         {
             major,
@@ -40,13 +45,32 @@ static class LongWalk
                 .Select(halt =>
                     When(major.Leaves(halt * 3)).Then([.. screen.Select(engineer => LetGo(engineer, halt))])
                 ),
-            When(Start).Then(Tag(major)),
-            When(Start).After(1).Then(Radio("TX_Radio_LongWalk_Who")),
+            film,
+When(Start).Then(film.Play),
+When(film.IsOver).Then(Tag(major)),
+            When(film.IsOver).After(1).Then(Radio("TX_Radio_LongWalk_Who")),
             When(major.Reaches(1)).Then(Radio("TX_Radio_LongWalk_Wait")),
             When(major.Reaches(4)).Then(Radio("TX_Radio_LongWalk_Last")),
             When(major.Reaches(7)).Then(RaiseAlarm),
             When(Alarm).Then(Radio("TX_Radio_LongWalk_Runs")),
         };
+    }
+
+    /// <summary>Along the crest to the three, then out over the wall and back to the mast.</summary>
+    public static SceneObject Flight()
+    {
+        var (him, eyes) = (OnRoad(0).Position + Vector3.UnitY * 1.4f, Vantages.Mast.Position + Vector3.UnitY * 1.6f);
+        return Cutscene.Flight(
+            Film,
+            (0, him + new Vector3(-15, 1.5f, -3), him),
+            (2.2f, him + new Vector3(-7, 0.6f, -4.5f), him),
+            (4, him + new Vector3(-3, 1.4f, -12), him),
+            (5.2f, Back(0.25f), him),
+            (6.4f, Back(0.65f), him),
+            (7.6f, Back(0.95f), him)
+        );
+
+        Vector3 Back(float share) => Blend.Linear(him, eyes, share);
     }
 
     static Place OnRoad(int halt) => Crest.At(halts[halt], 1, facing: -90);
@@ -67,5 +91,6 @@ static class LongWalk
                     )
                     .Select(place => place.Waiting()),
             ])
-            .FleesTo(Crest.RightGateHouse);
+            .FleesTo(Crest.RightGateHouse)
+.Behaving(WaitsForFilm);
 }

@@ -22,8 +22,8 @@ static class Surrounded
         return new("sc_mg2", Vantages.Nest, secondsUntilAlarm: 3)
         {
             waves,
-            Station.Barriers.Select((place, i) => CoverAt($"barrier{i}", place)),
-            Station.Hides.Select((place, i) => CoverAt($"stores{i}", place)),
+            Station.Barriers.Select((place, i) => KneelOrStandAt($"barrier{i}", place)),
+            Station.Hides.Select((place, i) => StandAt($"stores{i}", place)),
             Station.Cabinets.Select(
                 (place, i) => new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet").At(place)
             ),

@@ -19,7 +19,7 @@ static class ThinIce
             Advance(squads[1], () => WhenAll([.. squads[0].Select(man => man.Dies)]), "TX_Radio_Ice_Second"),
             Advance(squads[2], () => WhenAny(3, [.. squads[1].Select(man => man.Dies)]), "TX_Radio_Ice_Last"),
             new[] { Lake.FarRidge, Lake.MiddleRidge, Lake.NearRidge }.SelectMany(
-                (places, ridge) => places.Select((place, i) => CoverAt($"{ridges[ridge]}{i}", place))
+                (places, ridge) => places.Select((place, i) => KneelOrStandAt($"{ridges[ridge]}{i}", place))
             ),
             new CoverPoint("ladder", Lake.Ladder, SMk_Cover.SMk_CoverType.Exit_Multiple),
             Guard("portrait", "Ranger").Later().InStory(),
@@ -34,7 +34,7 @@ static class ThinIce
                 .Select(i =>
                     Guard($"{name}{i + 1}", "Ranger")
                         .At(Lake.Beyond[i])
-                        .Behaving($"enemyseekcover:coverWildcard={CoverPrefix}{ridges[0]} incover:autorespawn=false")
+                        .TakesCover(ridges[0]).Behaving("incover:autorespawn=false")
                         .Later()
                 ),
         ];
