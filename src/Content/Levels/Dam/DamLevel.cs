@@ -22,7 +22,7 @@ public static class DamLevel
             Reservoir.Make(),
             RadarStation.Make(),
             Vantages.Make(),
-LongWalk.Flight()
+            LongWalk.Flight()
         );
     }
 

@@ -22,7 +22,13 @@ static class BlindSpot
             Engineer("engineer1", first: 0),
             Engineer("engineer2", first: 1).InStory(),
             Guard("smoker", "Ranger").Walks(Station.At(142.5f, 23).Pausing(12), Station.At(136, 12).LookingRound()),
-            Guard("pad", "Ranger").Wanders(Station.At(100, 14).Lingering(), Station.At(110, 24.5f).Pausing(8), Station.At(118, 20).Lingering(), Station.At(125.5f, 28).Pausing(5)),
+            Guard("pad", "Ranger")
+                .Wanders(
+                    Station.At(100, 14).Lingering(),
+                    Station.At(110, 24.5f).Pausing(8),
+                    Station.At(118, 20).Lingering(),
+                    Station.At(125.5f, 28).Pausing(5)
+                ),
             Guard("dome", "Ranger").At(Station.At(138, 40)),
             Station.Barriers.Select((place, i) => CoverAt($"barrier{i}", place)),
             Spotter(),

@@ -24,8 +24,8 @@ static class ColdComfort
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Cold_Who")),
             lesson,
-When(Start).After(4.5f).Unless(Alarm).Then(lesson.Begin),
-When(lesson.IsLearnt).Then(Radio("TX_Radio_Cold_Thermal")),
+            When(Start).After(4.5f).Unless(Alarm).Then(lesson.Begin),
+            When(lesson.IsLearnt).Then(Radio("TX_Radio_Cold_Thermal")),
             WhenAny(1, [.. dummies.Select(dummy => dummy.Dies)]).Then([Radio("TX_Radio_Cold_Straw"), .. wake]),
             When(Start).After(Patience).Then([Radio("TX_Radio_Cold_Seen"), .. wake]),
         };

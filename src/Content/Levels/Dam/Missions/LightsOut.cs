@@ -29,7 +29,16 @@ static class LightsOut
     }
 
     static Wave Knives(string name, int atATime, int inAll, Place[] doors, float interval) =>
-        new(name, atATime, inAll, [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Knifeman").At(door).Charging(player).Behaving(Groping))])
+        new(
+            name,
+            atATime,
+            inAll,
+            [
+                .. doors.Select(
+                    (door, i) => Guard($"{name}{i + 1}", "Knifeman").At(door).Charging(player).Behaving(Groping)
+                ),
+            ]
+        )
         {
             Interval = interval,
         };

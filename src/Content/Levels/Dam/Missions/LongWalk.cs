@@ -27,7 +27,7 @@ static class LongWalk
                 OnRoad(3).Waiting()
             )
             .FleesTo(Crest.Tunnel)
-.Behaving(WaitsForFilm)
+            .Behaving(WaitsForFilm)
             .InStory();
         Figure[] screen = [Engineer(1, before: 0.75f, beside: 0), Engineer(2, before: 1.5f, beside: -0.12f)];
         var film = new Cutscene(Film);
@@ -46,8 +46,8 @@ static class LongWalk
                     When(major.Leaves(halt * 3)).Then([.. screen.Select(engineer => LetGo(engineer, halt))])
                 ),
             film,
-When(Start).Then(film.Play),
-When(film.IsOver).Then(Tag(major)),
+            When(Start).Then(film.Play),
+            When(film.IsOver).Then(Tag(major)),
             When(film.IsOver).After(1).Then(Radio("TX_Radio_LongWalk_Who")),
             When(major.Reaches(1)).Then(Radio("TX_Radio_LongWalk_Wait")),
             When(major.Reaches(4)).Then(Radio("TX_Radio_LongWalk_Last")),
@@ -92,5 +92,5 @@ When(film.IsOver).Then(Tag(major)),
                     .Select(place => place.Waiting()),
             ])
             .FleesTo(Crest.RightGateHouse)
-.Behaving(WaitsForFilm);
+            .Behaving(WaitsForFilm);
 }

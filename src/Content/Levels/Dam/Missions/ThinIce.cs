@@ -34,7 +34,8 @@ static class ThinIce
                 .Select(i =>
                     Guard($"{name}{i + 1}", "Ranger")
                         .At(Lake.Beyond[i])
-                        .TakesCover(ridges[0]).Behaving("incover:autorespawn=false")
+                        .TakesCover(ridges[0])
+                        .Behaving("incover:autorespawn=false")
                         .Later()
                 ),
         ];
