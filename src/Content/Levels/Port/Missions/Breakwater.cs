@@ -53,8 +53,8 @@ static class Breakwater
             Spotter(),
             When(Start).After(1).Then([Radio("TX_Radio_Breakwater_Who"), .. crews[0].Select(Tag)]),
             When(Start).After(6).Then(Radio("TX_Radio_Breakwater_Helm")),
-            WhenDown(0).After(2).Then([.. Sent(1), Radio("TX_Radio_Breakwater_Right")]),
-            WhenDown(1).After(2).Then([.. Sent(2), .. Sent(3), Radio("TX_Radio_Breakwater_Two")]),
+            When(Start).After(11).Then([.. Sent(1), Radio("TX_Radio_Breakwater_Right")]),
+            WhenDown(0, 1).After(2).Then([.. Sent(2), .. Sent(3), Radio("TX_Radio_Breakwater_Two")]),
             WhenDown(2, 3).After(3).Then([.. Sent(4), .. Sent(5), Radio("TX_Radio_Breakwater_Last")]),
         };
 

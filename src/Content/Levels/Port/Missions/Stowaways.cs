@@ -44,6 +44,10 @@ static class Stowaways
             ),
         ];
 
-    static Figure Stowaway(string name, string deck) =>
-        deck == "Knifeman" ? Guard(name, deck).Charging(Hold.Aft) : Guard(name, deck);
+    static Figure Stowaway(string name, string deck)
+    {
+        // So near, all eight bodies would be more than can be drawn.
+        var man = Guard(name, deck).Behaving("arenadeathremoval:removalTime=11");
+        return deck == "Knifeman" ? man.Charging(Hold.Aft) : man;
+    }
 }
