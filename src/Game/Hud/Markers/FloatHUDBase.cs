@@ -2,6 +2,8 @@
 public class FloatHUDBase : ScriptComponent
 {
     public UIRoot? uiRoot;
+
+    [MayBeEmpty]
     public Transform? attachTransform; // followed in place of WorldPosition
 
     /// <summary>The camera that sees the point; the marker rests without one.</summary>

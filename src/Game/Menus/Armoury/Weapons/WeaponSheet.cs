@@ -77,7 +77,9 @@ public abstract class WeaponSheet : XUIWidget
     {
         var premium = Weapon.GetIsPremiumWeapon();
         uiTextBlockTitle.Text = WeaponManager.Instance.GetResolvedWeaponNameText(Weapon.friendlyID);
-        uiTextBlockType.Text = TextManager.Msg($"TX_WeaponType{(premium ? "Premium" : "")}_{Weapon.weaponType}");
+        uiTextBlockType.Text = TextManager.Msg(
+            premium ? $"TX_WeaponTypePremium_{Weapon.weaponType}" : $"TX_WeaponType_{Weapon.weaponType}"
+        );
         uiTextBlockZone.Text = WeaponManager.Instance.GetResolvedWeaponRegionText(Weapon.friendlyID);
         uiTextBlockZone.FontColour = premium ? UIPalette.cBk : UIPalette.cW;
         uiBorderZone.AtlasSprite = premium ? "Block_Yellow" : "Block_Grey";

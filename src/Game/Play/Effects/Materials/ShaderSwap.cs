@@ -4,6 +4,8 @@ public sealed class ShaderSwap : ScriptComponent
     public string appendString = "TwoPassTransparent"; // what the name of a shader's fading variant ends with
     public float alpha = 1;
     public List<SceneObject> objectRoots = [];
+
+    [MayBeEmpty]
     public Transform? camTransform; // held at the pose below meanwhile
     public Vector3 camPosition;
     public Vector3 camRotation;
