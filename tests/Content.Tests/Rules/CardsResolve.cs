@@ -11,6 +11,7 @@ sealed class CardsResolve : ContentRule
     Dictionary<string, BuffDefinition> buffs = [];
     Dictionary<string, string> texts = [];
     HashSet<string> paths = [];
+    HashSet<string?> chests = [];
 
     public override IEnumerable<string> Check(ShippedContent content)
     {
@@ -18,6 +19,7 @@ sealed class CardsResolve : ContentRule
         buffs = content.Table<List<BuffDefinition>>("BuffDefinitions.JSON").ToDictionary(buff => buff.friendlyID);
         texts = content.Texts;
         paths = content.AssetPaths;
+        chests = [.. content.Table<List<GachaManager.SSGachaInfo>>("Gacha.JSON").Select(chest => chest.name)];
         CheckKind(cards.weaponCardDefinitions, "weapon");
         CheckKind(cards.wpartCardDefinitions, "wpart");
         CheckKind(cards.commodityCardDefinitions, "commodity");
@@ -56,7 +58,10 @@ sealed class CardsResolve : ContentRule
         foreach (var cost in card.levelUpCost)
             CheckAmount(card, cost, typeof(CommodityCardDefinition));
         foreach (var reward in card.levelUpReward.Concat((card as HeroCardDefinition)?.levelUpReward2 ?? []))
-            CheckAmount(card, reward, typeof(CardDefinition));
+        {
+            if (!chests.Contains(reward))
+                CheckAmount(card, reward, typeof(CardDefinition));
+        }
         switch (card)
         {
             case WeaponCardDefinition weapon:

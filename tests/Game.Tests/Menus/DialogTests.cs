@@ -136,7 +136,7 @@ public class DialogTests
         using var game = InMainMenu();
         var bar = MenuOverlay_TopStrip.GetInstance()!.GetXPUI()!;
 
-        game.Grant("commodityXP:195"); // the second level costs 80 and the third 230
+        game.Grant("commodityXP:211"); // the second level costs 130 and the third 163
         game.WaitUntil(() => Find.Active<ModalDialog_LevelUp>() != null);
         game.Wait(SecondsToSettle);
         game.Press(Key.Escape);
