@@ -6,7 +6,7 @@ namespace Vaskel.Tests;
 // The road from the globe into a mission, by clicking.
 sealed partial class WholeGame
 {
-    const string TakeTheJob = "Take the job";
+    public const string TakeTheJob = "Take the job";
 
     /// <summary>Answers what the handler asks of a new player: a name, any face, and blood.</summary>
     public void Enlist(string name)
@@ -128,7 +128,7 @@ sealed partial class WholeGame
         }
     }
 
-    static bool IsAtRest => UIManager.ProcessControlEvents && !WaitUIManager.Instance.GetIsWaiting();
+    public static bool IsAtRest => UIManager.ProcessControlEvents && !WaitUIManager.Instance.GetIsWaiting();
 
     void PressOnGlobe(string button)
     {
