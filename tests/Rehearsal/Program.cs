@@ -2,7 +2,7 @@ using Vaskel.Tests;
 
 const string Usage = """
     dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [OPTIONS]
-      MISSIONS    one such as SHP/sr1, or how the names of several begin
+      MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
       --reaction SECONDS   that he needs to find each man; a beginner needs about 3
@@ -10,6 +10,8 @@ const string Usage = """
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
     """;
 
+if (args is ["campaign", ..])
+    return GoThroughCampaign();
 var missions = CampaignMission
     .All.Where(one => args is [var name, ..] && one.Name.StartsWith(name, StringComparison.Ordinal))
     .ToList();
@@ -40,6 +42,22 @@ string? Option(string name) => args.SkipWhile(word => word != name).ElementAtOrD
 
 float? Seconds(string option) =>
     Option(option) is { } number ? float.Parse(number, System.Globalization.CultureInfo.InvariantCulture) : null;
+
+int GoThroughCampaign()
+{
+    var photographer = Option("--pictures") is { } folder ? new Photographer(Path.Combine(folder, "campaign")) : null;
+    using var game = WholeGame.Started(engine => photographer?.Equip(engine));
+    var player = new Campaigner(game) { Tells = Console.WriteLine, Looks = photographer == null ? null : Photograph };
+    player.FollowTutorial("playBoss1");
+    player.PlayTheRest();
+    return 0;
+
+    void Photograph()
+    {
+        photographer.TakeNext();
+        game.Wait(0.15f);
+    }
+}
 
 void Rehearse(CampaignMission mission, string way)
 {

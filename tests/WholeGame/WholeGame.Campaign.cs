@@ -74,7 +74,7 @@ sealed partial class WholeGame
     }
 
     /// <summary>Says yes to every page, if a story is being told.</summary>
-    public void ReadStory()
+    public void ReadStory(Action? look = null)
     {
         const int mostPages = 20;
         for (var page = 0; CurrentScreen == MenuModes.storyBoard; page++)
@@ -86,6 +86,7 @@ sealed partial class WholeGame
                 || (IsAtRest && MenuMode_StoryBoard.GetContinueButton()!.IsShown())
             );
             Wait(0.5f);
+            look?.Invoke();
             if (CurrentScreen == MenuModes.storyBoard && IsAtRest)
                 ClickOn(MenuMode_StoryBoard.GetContinueButton()!);
             Wait(0.3f);

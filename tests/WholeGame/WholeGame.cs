@@ -48,10 +48,10 @@ sealed partial class WholeGame : IDisposable
     public List<string> Lines => Heard(LogKind.Information).ConvertAll(static line => line.Text);
 
     /// <summary>Starts the program with an empty save folder. Nothing has run yet.</summary>
-    public static WholeGame Started()
+    public static WholeGame Started(Action<Engine>? equip = null)
     {
         var game = new WholeGame();
-        game.Start();
+        game.Start(equip);
         return game;
     }
 

@@ -23,6 +23,9 @@ sealed class Campaigner(WholeGame game)
     /// <summary>Hears a line for each mission that he has played.</summary>
     public Action<string>? Tells { get; init; }
 
+    /// <summary>Runs whenever he has something new before him.</summary>
+    public Action? Looks { get; init; }
+
     public TimeSpan LongestWait { get; private set; }
 
     /// <summary>Missions that he played again for lack of cash.</summary>
@@ -65,6 +68,7 @@ sealed class Campaigner(WholeGame game)
             ReachGlobe();
             WaitForEnergy();
             game.Choose(mission);
+            Looks?.Invoke();
             game.Press(TakeTheJob);
             game.Wait(1);
         } while (FollowsAdvice(mission));
@@ -112,7 +116,7 @@ sealed class Campaigner(WholeGame game)
         else if (CurrentScreen == storyBoard && TutorialManager.Instance.HasKey("enterName"))
             game.Enlist("Heron");
         else if (CurrentScreen == storyBoard)
-            game.ReadStory();
+            game.ReadStory(Looks);
         else if (CurrentScreen == inGame && !Marksman.IsOver)
             Shoot();
         else
@@ -125,6 +129,7 @@ sealed class Campaigner(WholeGame game)
         game.Wait(0.7f);
         if (!dialog.Alive())
             return;
+        Looks?.Invoke();
         if (AnswersToDialogs.TryGetValue(dialog.GetType(), out var button))
             game.Press(button);
         else
@@ -139,7 +144,8 @@ sealed class Campaigner(WholeGame game)
         game.Wait(0.5f);
         if (!IsPointedAt || Dialog is not (null or ModalDialog_WeaponCriteria))
             return false;
-        var target = MenuOverlay_Tutorial.GetInstance()!.uiGridHighlight!;
+        Looks?.Invoke();
+        var target = MenuOverlay_Tutorial.TrackingElement()!;
         if (CurrentScreen == armory && Armoury.globalUI.TutorialStep == "loadoutGear")
             game.Drag(target, Armoury.globalUI.gearUI.uiElementActiveDropTarget);
         else
@@ -181,6 +187,7 @@ sealed class Campaigner(WholeGame game)
         var side = MenuOverlay_Tutorial.FocusOrientation.None;
         if ((ModalDialog_WeaponCriteria.GetUpgradeButton(ref side) ?? ModalDialog_NewWeaponRequired.GetShowButton()) is not { } button)
             return false;
+        Looks?.Invoke();
         game.ClickOn(button);
         game.WaitUntil(() => MenuMode_Armory.focusOnWeapon != null || CurrentScreen == storyBoard || Dialog is ModalDialog_DynamicOffer);
         GoOn(() => MenuMode_Armory.focusOnWeapon != null, static () => false);
