@@ -109,7 +109,9 @@ sealed class Campaigner(WholeGame game)
     /// <summary>Deals with whatever has come up by itself.</summary>
     bool Answer()
     {
-        if (RewardsAreShown)
+        if (SystemAlert.Open?.Text.Contains("games service") == true)
+            game.Answer("Not now");
+        else if (RewardsAreShown)
             game.ClickThroughRewards();
         else if (Dialog is { } dialog and not ModalDialog_WeaponCriteria)
             Close(dialog);

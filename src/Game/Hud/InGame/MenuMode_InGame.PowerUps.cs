@@ -89,8 +89,8 @@ public sealed partial class MenuMode_InGame
 
     static void OnUseSlowMo(XUIInGamePowerUpButton button)
     {
+        Hud.ProcessEvent(GameHUDManager.onSlowMoEvent); // first, since a script that hears it may stop the timer
         button.SetTimer(startNow: true);
-        Hud.ProcessEvent(GameHUDManager.onSlowMoEvent);
         ConsumePowerUp(button);
         GameTimeManager.Instance.SetTimeScale(
             GameTimeManager.slowMoPowerTimeContextID,
@@ -125,8 +125,8 @@ public sealed partial class MenuMode_InGame
 
     static void OnUseArmourPiercing(XUIInGamePowerUpButton button)
     {
-        button.SetTimer(startNow: false);
         Hud.ProcessEvent(GameHUDManager.onArmourPierceEvent);
+        button.SetTimer(startNow: false);
         ConsumePowerUp(button);
         Audio.Post("Hud/SelectArmourpiercing");
     }
