@@ -71,7 +71,7 @@ sealed class Campaigner(WholeGame game)
             Looks?.Invoke();
             game.Press(TakeTheJob);
             game.Wait(1);
-        } while (FollowsAdvice(mission));
+        } while (FollowsAdvice());
         game.PressStart();
         Shoot();
     }
@@ -110,7 +110,7 @@ sealed class Campaigner(WholeGame game)
     bool Answer()
     {
         if (SystemAlert.Open?.Text.Contains("games service") == true)
-            game.Answer("Not now");
+            game.Answer("Sign in");
         else if (RewardsAreShown)
             game.ClickThroughRewards();
         else if (Dialog is { } dialog and not ModalDialog_WeaponCriteria)
@@ -143,6 +143,8 @@ sealed class Campaigner(WholeGame game)
     {
         if (!IsPointedAt)
             return false;
+        if (!TutorialManager.Instance.HasKey("upgradeWeapon") && FollowsAdvice())
+            return true;
         game.Wait(0.5f);
         if (!IsPointedAt || Dialog is not (null or ModalDialog_WeaponCriteria))
             return false;
@@ -184,7 +186,7 @@ sealed class Campaigner(WholeGame game)
     }
 
     /// <summary>False if the mission has none to give.</summary>
-    bool FollowsAdvice(CampaignMission mission)
+    bool FollowsAdvice()
     {
         var side = MenuOverlay_Tutorial.FocusOrientation.None;
         if ((ModalDialog_WeaponCriteria.GetUpgradeButton(ref side) ?? ModalDialog_NewWeaponRequired.GetShowButton()) is not { } button)
@@ -205,14 +207,14 @@ sealed class Campaigner(WholeGame game)
         GoOn(() => IsAtRest && Dialog == null, static () => false);
         game.LeaveArmoury();
         if (!canPay)
-            Replay(mission);
+            Replay();
         return true;
     }
 
-    void Replay(CampaignMission wanted)
+    void Replay()
     {
         replays++;
-        Play(CampaignMission.All.TakeWhile(mission => mission != wanted).Last(static mission => RegionProgress.StarsOf(mission.Row) > 0));
+        Play(CampaignMission.All.Last(static mission => RegionProgress.StarsOf(mission.Row) > 0));
     }
 
     static long PriceOf(string weapon, WeaponManager.WeaponStatID stat)
