@@ -37,14 +37,14 @@ sealed partial class WholeGame
         PressStart();
     }
 
-    /// <summary>Turns the globe to the mission's region, downloads that if need be, and brings the mission to the middle.</summary>
-    public void Choose(CampaignMission mission)
+    /// <summary>Downloads the region too, if need be.</summary>
+    public void TurnGlobeTo(string regionID)
     {
         WaitForGlobe();
-        for (var turns = 0; Selection.RegionID != mission.Region.regionID; turns++)
+        for (var turns = 0; Selection.RegionID != regionID; turns++)
         {
             if (turns == MissionManager.Instance.RegionIDs().Count)
-                throw Failure($"The globe has no region {mission.Region.regionID}");
+                throw Failure($"The globe has no region {regionID}");
             PressOnGlobe("Next region");
         }
         if (FindButton("Download") != null)
@@ -53,6 +53,12 @@ sealed partial class WholeGame
             WaitUntil(() => Shows(TakeTheJob), seconds: 600);
             WaitForGlobe();
         }
+    }
+
+    /// <summary>Brings a mission of any region to the middle.</summary>
+    public void Choose(CampaignMission mission)
+    {
+        TurnGlobeTo(mission.Region.regionID!);
         if (Selection.MissionType != mission.Row.MissionType)
             PressOnGlobe(TextManager.Msg($"TX_MISSION_Mode_{mission.Row.MissionType}"));
         var open = new RegionProgress(Selection.RegionID)

@@ -50,6 +50,7 @@ sealed class Campaigner(WholeGame game)
             while (region.Where(static mission => RegionProgress.StarsOf(mission.Row) == 0).ToList() is [_, ..] left)
             {
                 ReachGlobe();
+                game.TurnGlobeTo(region.Key.regionID!);
                 var progress = new RegionProgress(region.Key.regionID!);
                 Play(
                     left.Where(mission => progress.Playable(mission.Row.MissionType).Exists(row => row.missionID == mission.Row.missionID))
