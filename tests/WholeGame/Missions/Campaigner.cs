@@ -113,7 +113,7 @@ sealed class Campaigner(WholeGame game)
         if (SystemAlert.Open?.Text.Contains("games service") == true)
             game.Answer("Sign in");
         else if (RewardsAreShown)
-            game.ClickThroughRewards();
+            game.TakeRewards();
         else if (Dialog is { } dialog and not ModalDialog_WeaponCriteria)
             Close(dialog);
         else if (CurrentScreen == storyBoard && TutorialManager.Instance.HasKey("enterName"))
