@@ -23,6 +23,8 @@ sealed partial class WholeGame
             game.WaitUntil(() => GameSessionController.Instance?.ActiveSession != null);
             GameSessionController.Instance!.CacheScenarioData("RegionSHP/sc_sr1.json", scenario);
             WeaponManager.Instance.SetEquippedWeaponOverride(weaponID);
+            foreach (var lesson in (string[])["slowMo", "armour", "thermal"])
+                TutorialManager.Instance.Consume(lesson); // or their buttons would stay away
             game.WaitForControl();
             game.WaitUntilReady();
         });

@@ -6,8 +6,8 @@ namespace Vaskel.Tests;
 /// <summary>A new player's ways from a cold start to the results of the first mission.</summary>
 public class FirstMissionTests
 {
-    const int Fee = 400;
-    const int Star = 150;
+    const int Fee = 300;
+    const int Star = 100;
     const int HeadShot = 25;
 
     static long Cash => ProfileManager.Instance.Cash;

@@ -63,7 +63,7 @@ public class DisplayTests
     [InlineData("Quit", MenuModes.mainMenu)]
     public void No_way_out_of_a_pause_in_slow_motion_leaves_time_slow_or_the_screen_waiting(string way, MenuModes next)
     {
-        using var game = InFirstMission();
+        using var game = Practising();
         game.Press(Key.Digit1);
         game.Wait(0.5f);
         Assert.InRange(Time.Scale, 0.01f, 0.9f);

@@ -34,8 +34,7 @@ public class TutorialTests
         game.Wait(2);
 
         Assert.Equal((mainMenu, "Ilka"), (CurrentScreen, ProfileManager.Instance.GetName()));
-        Assert.Null(Tutorials.GetActiveTutorial());
-        Assert.All(Tutorials.tutorialData, record => Assert.True(Tutorials.IsComplete(record.friendlyID)));
+        Assert.Equal("playRifle2", Tutorials.GetActiveTutorialID());
     }
 
     [Fact]

@@ -11,7 +11,11 @@ public class LessonTests
     {
         var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo");
         using var game = WholeGame.Playing(
-            new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600) { lesson, When(Start).After(2).Then(lesson.Begin) }
+            new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
+            {
+                lesson,
+                When(Start).After(2).Then(lesson.Begin),
+            }
         );
         game.WaitUntil(MenuOverlay_Tutorial.InGamePointerShowing);
 

@@ -39,8 +39,7 @@ sealed class Campaigner(WholeGame game)
         MenuOverlay_Tutorial.GetInstance()?.uiGridPointer?.GetIsVisibleInHierarchy() == true && IsAtRest;
 
     /// <summary>Up to the end of a tutorial. Apart from what is pointed at he only reads, and shoots.</summary>
-    public void FollowTutorial(string last) =>
-        GoOn(() => TutorialManager.Instance.IsComplete(last), FollowPointer);
+    public void FollowTutorial(string last) => GoOn(() => TutorialManager.Instance.IsComplete(last), FollowPointer);
 
     /// <summary>Every mission that he has not won yet, each region's boss last.</summary>
     public void PlayTheRest()
@@ -53,7 +52,11 @@ sealed class Campaigner(WholeGame game)
                 game.TurnGlobeTo(region.Key.regionID!);
                 var progress = new RegionProgress(region.Key.regionID!);
                 Play(
-                    left.Where(mission => progress.Playable(mission.Row.MissionType).Exists(row => row.missionID == mission.Row.missionID))
+                    left.Where(mission =>
+                            progress
+                                .Playable(mission.Row.MissionType)
+                                .Exists(row => row.missionID == mission.Row.missionID)
+                        )
                         .MinBy(static mission => (mission.Row.MissionType == "boss", mission.Row.missionID))
                         ?? throw game.Failure($"{left[0].Name} never opens")
                 );
@@ -102,7 +105,9 @@ sealed class Campaigner(WholeGame game)
             if (IsAtRest && (Answer() || onScreen()) || screen != CurrentScreen)
                 (screen, since) = (CurrentScreen, Time.PreciseUnscaledNow);
             if (Time.PreciseUnscaledNow - since > LongestStandstill || steps > 5000)
-                throw game.Failure($"Nothing leads on; the tutorial is {TutorialManager.Instance.GetActiveTutorialID()}");
+                throw game.Failure(
+                    $"Nothing leads on; the tutorial is {TutorialManager.Instance.GetActiveTutorialID()}"
+                );
             game.Wait(0.1f);
         }
     }
@@ -169,7 +174,6 @@ sealed class Campaigner(WholeGame game)
                 + $"waited {waited.TotalSeconds:0} s, at minute {Time.PreciseUnscaledNow / 60:0}"
         );
         waited = default;
-        game.WaitUntil(() => CurrentScreen != inGame);
     }
 
     void WaitForEnergy()
@@ -190,11 +194,16 @@ sealed class Campaigner(WholeGame game)
     bool FollowsAdvice()
     {
         var side = MenuOverlay_Tutorial.FocusOrientation.None;
-        if ((ModalDialog_WeaponCriteria.GetUpgradeButton(ref side) ?? ModalDialog_NewWeaponRequired.GetShowButton()) is not { } button)
+        if (
+            (ModalDialog_WeaponCriteria.GetUpgradeButton(ref side) ?? ModalDialog_NewWeaponRequired.GetShowButton())
+            is not { } button
+        )
             return false;
         Looks?.Invoke();
         game.ClickOn(button);
-        game.WaitUntil(() => MenuMode_Armory.focusOnWeapon != null || CurrentScreen == storyBoard || Dialog is ModalDialog_DynamicOffer);
+        game.WaitUntil(() =>
+            MenuMode_Armory.focusOnWeapon != null || CurrentScreen == storyBoard || Dialog is ModalDialog_DynamicOffer
+        );
         GoOn(() => MenuMode_Armory.focusOnWeapon != null, static () => false);
         var (weapon, stat) = (MenuMode_Armory.focusOnWeapon!, MenuMode_Armory.focusOnStat);
         GoOn(() => CurrentScreen == armory && IsAtRest && Dialog == null, static () => false);
@@ -222,7 +231,10 @@ sealed class Campaigner(WholeGame game)
     {
         var weapons = WeaponManager.Instance;
         var price =
-            !Profile.HasCard(weapon) ? MetaPurchaseManager.Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(weapon)!.purchaseID)!.costs[0]
+            !Profile.HasCard(weapon)
+                ? MetaPurchaseManager
+                    .Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(weapon)!.purchaseID)!
+                    .costs[0]
             : weapons.GetPartDefForStat(weapon, stat, out _) is { } part ? part.PriceAt(weapons.GetPartLevel(part))
             : "";
         return CardDefinitionManager.MergeCommoditiesMap([price]).GetValueOrDefault("commodityCash");
