@@ -28,8 +28,6 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
 
     public string Name => name;
 
-    public Cue Dies => new(name, Messager_Constants.msgAI_Death);
-
     /// <summary>Brings in one that comes <see cref="Later"/>, with all aboard.</summary>
     public Effect[] SetsOff => [new(name, "SPAWN:SPAWN"), .. riders.Select(rider => Script.Spawn(rider.Who))];
 

@@ -209,6 +209,31 @@ public class GlobeTests
     }
 
     [Fact]
+    public void A_region_is_downloaded_once_when_it_is_reached_and_can_be_played_after_a_restart()
+    {
+        var first = CampaignMission.Named("PRT/sr1");
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 bb1");
+        Assert.Equal(0, Fetched());
+
+        game.Choose(first);
+        var files = Fetched();
+        game.Restart();
+        ToTheGlobe(game);
+        game.Choose(first);
+        var row = MissionManager.Instance.MissionData("RegionPRT", first.Row.UID!, first.Row.missionID)!;
+        row.MinimumWeaponSpec = row.RecommendedWeaponSpec = new(["Type:rifle"]);
+        game.StartMission(first);
+        game.WaitForControl();
+
+        Assert.True(Marksman.Sees("tallyman"));
+        Assert.NotEqual(0, files);
+        Assert.Equal(files, Fetched());
+
+        int Fetched() =>
+            game.Lines.Count(static line => line.Contains("Download start") && line.Contains("/RegionPRT/"));
+    }
+
+    [Fact]
     public void After_the_last_boss_every_region_can_still_be_visited()
     {
         using var game = InMainMenu(guided: false);
