@@ -6,6 +6,7 @@ const string Usage = """
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
       --reaction SECONDS   that he needs to find each man; a beginner needs about 3
+      --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
     """;
@@ -85,7 +86,7 @@ void Rehearse(CampaignMission mission, string way)
     void Look()
     {
         game.WaitForControl();
-        game.Wait(1.5f);
+        game.Wait(Seconds("--after") ?? 1.5f);
         Tell("the opening view");
         game.Wait(0.2f);
         var eyes = PlayerController.GetMainCamera()!.Transform;

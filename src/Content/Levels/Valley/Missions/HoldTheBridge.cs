@@ -36,12 +36,14 @@ static class HoldTheBridge
             name,
             atATime,
             inAll,
-            Guard($"{name}A", "Private"),
-            Guard($"{name}B", "Corporal"),
-            Guard($"{name}C", "Scout")
+            Attacker($"{name}A", "Private"),
+            Attacker($"{name}B", "Corporal"),
+            Attacker($"{name}C", "Scout")
         )
         {
             Doors = TollBridge.Corners,
             Interval = 1.2f,
         };
+
+    static Figure Attacker(string name, string deck) => Guard(name, deck).HitsOneIn(4);
 }
