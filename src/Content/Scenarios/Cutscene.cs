@@ -17,6 +17,9 @@ public sealed class Cutscene(string film) : ScenarioPart
 
     public Effect Play => new(Marker, $"CUTSCENE_AWAKE:{Eye},false,false,false,false|LEVEL_HUDSHOW:false");
 
+    /// <summary>Whom the player looks at afterwards; without anybody he looks straight ahead.</summary>
+    public Figure? EndsOn { get; init; }
+
     /// <summary>At its end, or when it is skipped.</summary>
     public Cue IsOver => new(Marker, "GO");
 
@@ -63,5 +66,7 @@ public sealed class Cutscene(string film) : ScenarioPart
             .WhenAny(1, new(Marker, $"{Whole}_END"), new(Marker, $"{Skipped}_END"))
             .Then(new Effect(LevelMarker, "LEVEL_HUDSHOW:true"), new Effect(Marker, "GO"))
             .AddTo(data);
+        if (EndsOn != null) // a moment later, since the end itself lets go of whatever he looks at
+            Script.When(IsOver).After(0.01f).Then(new Effect(LevelMarker, $"LEVEL_FOCUSON:{EndsOn.Name},0.3,0")).AddTo(data);
     }
 }

@@ -16,6 +16,44 @@ public class EveryMissionTests
         Assert.False(Attempt(name, marksman => marksman.Lose()).Won);
     }
 
+    [Theory]
+    [InlineData("SHP/sr5")] // sleepers whom the script wakes, and a lesson that holds the game
+    [InlineData("SHP/hg1")] // a player who walks, and two doors
+    public void It_can_be_won(string name) => Assert.True(Attempt(name, marksman => marksman.Win()).Won);
+
+    [Fact]
+    public void The_first_knife_reaches_the_witness_if_nobody_stops_him() =>
+        Assert.False(Attempt("SHP/sr5", marksman => marksman.Lose()).Won);
+
+    [Fact]
+    public void A_click_skips_the_storys_film_and_leaves_the_player_looking_at_its_target()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("SHP/sn1"));
+        game.WaitUntil(() => CutsceneManager.Playing != null, 2);
+        game.Wait(1);
+
+        game.Fire();
+        game.WaitUntil(() => WholeGame.Shows("Press 2"), 4);
+
+        var seen = PlayerController.GetMainCamera()!.WorldToViewport(WholeGame.Person("sergeant")!.Transform.Position);
+        Assert.InRange(Vector2.Distance(seen.AsVector2(), new(0.5f)), 0, 0.05f);
+        Assert.Equal(0, WholeGame.Mission.numShots);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_radio_explains_the_scope_only_to_who_has_not_raised_it(bool raises)
+    {
+        using var game = WholeGame.InFirstMission();
+        if (raises)
+            game.RaiseScope();
+
+        game.WaitUntil(() => WholeGame.Shows("Right click") || WholeGame.Shows("Let him stop"), 20);
+
+        Assert.Equal(!raises, WholeGame.Shows("Right click"));
+    }
+
     static Outcome Attempt(string name, Func<Marksman, Outcome> play)
     {
         using var game = WholeGame.In(CampaignMission.Named(name));

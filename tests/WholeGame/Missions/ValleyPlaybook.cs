@@ -43,7 +43,14 @@ sealed class ValleyPlaybook : Playbook
                     m.Shoot("rearDriver");
                 },
             },
-            new("SHP/bb1") { Win = m => m.Shoot("guard") },
+            new("SHP/bb1")
+            {
+                Win = m =>
+                {
+                    m.Shoot("van");
+                    m.Shoot("escort");
+                },
+            },
         ];
 
     static Vector3 ChestOf(string who) => HeadOf(Person(who)!) - Vector3.UnitY * 0.3f;

@@ -22,6 +22,8 @@ static class Stands
     [
         (HighSeat, new(10, 190), 16),
         (HighSeat, new(-60, 118), 10),
+        (new(22, 200), new(44, 245), 4), // the way of the boss's truck
+        (Farm, new(-100, 112), 9),
         (Fold, Farm, 26),
         (Crag, TerraceMiddle, 22),
         (EelHut, QuayMiddle, 32),

@@ -23,7 +23,7 @@ public static class ValleyLevel
         var level = Build.Object(
             Name,
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
-            Build.Group([.. ground.Pieces("Ground", 600, Cover).Select(piece => (Part)piece)]),
+            Build.Group([.. ground.Pieces("Ground", 1000, Cover).Select(piece => (Part)piece)]),
             WaterSurface.Make(new(-340, -200, 560, 1300), Valley.WaterLevel, 13, place => Valley.FromShore(place) < 6),
             town.Houses,
             ValleyNature.Make(ground, town),

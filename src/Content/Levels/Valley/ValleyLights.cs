@@ -17,23 +17,27 @@ public sealed class ValleyLights() : Pack("valley-lights")
     };
 
     public static readonly Daylight Evening = new(
-        (Round: -118, Up: 17),
-        Sun: new(1, 0.66f, 0.36f),
-        Strength: 1.15f,
+        (Round: -140, Up: 21),
+        Sun: new(1, 0.72f, 0.44f),
+        Strength: 1.05f,
         Haze: new(0.95f, 0.72f, 0.56f),
         ClearFor: 120,
         Hides: 2200
     )
     {
         Overhead = new(0.3f, 0.38f, 0.64f),
-        Ambient = Surroundings.UsualAmbient * new Colour(1.02f, 0.9f, 1),
+        Ambient = Surroundings.UsualAmbient * new Colour(1.14f, 1, 1.02f),
     };
+
+    /// <summary>Later still, when the sun has gone round far enough to light what is seen from the north.</summary>
+    public static readonly Daylight Sunset = Evening with { From = (Round: -42, Up: 19) };
 
     public override void Fill(PackWriter pack)
     {
         Morning.AddTo(pack, "ValleyMorning", Clouds(Morning));
         Daylight.Afternoon.AddTo(pack, "ValleyNoon", Clouds(Daylight.Afternoon));
         Evening.AddTo(pack, "ValleyEvening", Clouds(Evening));
+        Sunset.AddTo(pack, "ValleySunset");
     }
 
     internal static SceneObject Clouds(Daylight light)

@@ -9,10 +9,11 @@ static class ValleyNature
     {
         var random = new Random(7);
         SceneObject[] pines = [Trees.Pine(1), Trees.Pine(5)];
+        var green = Trees.Oak(Foliage.Oak.Lit(1.06f), 1);
         SceneObject[] oaks =
         [
-            Trees.Oak(Foliage.Oak, 1),
-            Trees.Oak(Foliage.Oak.Lit(1.12f), 4),
+            green,
+            green,
             Trees.Oak(Foliage.Autumn, 9),
         ];
         SceneObject[] bushes = [Trees.Bush(Foliage.Oak, 1), Trees.Bush(Foliage.Olive, 2)];
@@ -41,7 +42,7 @@ static class ValleyNature
             Add([oaks[0], oaks[1], cypress, bushes[0]], place, 1.1f, 1.8f);
         foreach (var place in Scatter.Over(new Rect(-260, -10, 200, 170), 17, SlopeSpacing, seed: 11))
             Add([oaks[0], oaks[1], pines[0], pines[1], bushes[0]], place, 0.9f, 1.6f);
-        foreach (var place in Scatter.Over(new Rect(-30, 470, 300, 60), 13, _ => 13, seed: 6))
+        foreach (var place in Scatter.Over(new Rect(-30, 470, 300, 60), 17, _ => 17, seed: 6))
             Add([olive], place, 1.1f, 1.5f);
         return Build.Group([.. plants, .. CastleRock(ground)]);
 

@@ -34,8 +34,7 @@ static partial class ValleySites
             ),
             Sections.Named(
                 Barricade,
-                site.Put(Cover.Sandbags(4.6f, 4).At().Shadowless(), 0, 8.7f),
-                site.Put(crate.Scaled(0.6f), -1.9f, 7.6f, 20)
+                site.Put(Breastwork(4.6f), 0, 9.4f)
             )
         );
     }

@@ -22,6 +22,13 @@ static partial class ValleySites
         return stand(floor.Position.Y - foot.Y).At(foot).Turned(floor.Facing);
     }
 
+    /// <summary>To fire over while standing: sandbags on a wall of planks.</summary>
+    static Part Breastwork(float length) =>
+        Build.Group(
+            Build.Object("Planks", Build.Box(length, 0.6f, 0.5f, Wood.Grey), Build.Solid(), Build.Shadowless()),
+            Cover.Sandbags(length, 2).At(y: 0.6f).Shadowless()
+        );
+
     /// <summary>What the marksman has round him on a slope: sandbags to rest on, a rock at his side, and grass.</summary>
     static Part Nest(Place place)
     {
@@ -40,13 +47,13 @@ static partial class ValleySites
         var random = new Random(4);
         var pine = Trees.Pine(1);
         return Build.Group(
-            site.Put(Cover.Sandbags(2.6f, 4).At().Shadowless(), 0, 1.9f),
+            site.Put(Cover.Sandbags(2.2f, 3).At().Shadowless(), 0, 1.9f),
             site.Put(Rocks.Boulder(2).Scaled(0.8f).Shadowless(), -3.4f, 2.6f),
             site.Put(Cover.Mat(Cloth.OliveDrab), 0, 0.3f),
             site.Put(pine.Scaled(1.5f), -17, 20),
             site.Put(pine.Scaled(1.8f), 22, 25, 60),
             Build.Several(
-                70,
+                48,
                 i =>
                     site.Put(
                         plants[i % 4],

@@ -26,7 +26,7 @@ static class HoldTheBridge
                 When(first.IsOver).Then(Radio("TX_Radio_HoldTheBridge_Reload")),
                 When(first.IsOver).After(3).Then(Send(second)),
                 When(second.IsOver).Then(Radio("TX_Radio_HoldTheBridge_Last")),
-                When(second.IsOver).After(3).Then(ClearTheDead, Send(third)),
+                When(second.IsOver).After(3).Then(Send(third)),
             ],
         };
     }
@@ -45,5 +45,5 @@ static class HoldTheBridge
             Interval = 1.2f,
         };
 
-    static Figure Attacker(string name, string deck) => Guard(name, deck).HitsOneIn(4);
+    static Figure Attacker(string name, string deck) => Guard(name, deck).HitsOneIn(4).Behaving("arenadeathremoval:removalTime=6");
 }

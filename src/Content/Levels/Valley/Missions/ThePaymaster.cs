@@ -26,34 +26,37 @@ static class ThePaymaster
         var truck = new Ride(
             "truck",
             "Truck",
-            Market.At(27, -7, -110).Waiting(),
-            Market.At(13, -16.5f, -115),
-            Market.At(0, -21, -150),
-            TollBridge.Road(52),
-            TollBridge.Road(22),
-            TollBridge.Road(-18),
-            bridge.At(4, -29, 150),
-            bridge.At(11, -34, 110).Waiting(),
-            bridge.At(15, -35, 100)
+            // Over the meadow, so that the street stays free wherever it comes to a stop.
+            Market.At(40, -6.5f, -90),
+            Market.At(28, -8, -130),
+            Market.At(22, -19, -165),
+            street.At(17, 52),
+            street.At(16.5f, 38),
+            street.At(14, 27, -150).Waiting(),
+            street.At(12, 24, -140)
         )
             .DrivenBy(new Figure("trucker", "driver", "Army", "Driver"))
-            .Carrying(escort);
+            .Carrying(escort)
+            .Later();
         var voss = Target("voss", "Voss").Called("TX_Name_Voss").InStory();
         Stop[] flight =
         [
-            Market.At(42, -6, -90).Waiting(),
+            Market.At(42, -6, -90),
             Market.At(27, -7, -110),
             Market.At(13, -16.5f, -115),
             Market.At(0, -21, -150),
             TollBridge.Road(52),
-            TollBridge.Road(22),
-            TollBridge.Road(-18),
+            TollBridge.Road(36),
+            bridge.At(0, 20),
+            bridge.At(0, 0),
+            bridge.At(0, -20),
             TollBridge.RoadNear(-18, 140, -130),
             TollBridge.RoadNear(-50, 121, -115),
             TollBridge.RoadNear(-90, 102, -115).Escaping(),
             TollBridge.RoadNear(-130, 85, -115),
         ];
-        var car = new Ride("car", "Car", flight).DrivenBy(voss);
+        var car = new Ride("car", "Car", flight).DrivenBy(voss).Later();
+        var go = new Signal("vossGoes");
         return new("sc_bb1", TollBridge.HighSeat, secondsUntilAlarm: 25)
         {
             Shows = [ValleySites.StreetCover],
@@ -62,19 +65,21 @@ static class ThePaymaster
                 .. vanguard,
                 truck,
                 car,
-                .. truck.UnloadsAt(7),
+                .. truck.UnloadsAt(5),
                 .. TollBridge.Cover.Select((place, i) => CoverAt($"{i}", place)),
                 Spotter(),
                 When(Start).After(1).Then(Radio("TX_Radio_ThePaymaster_Guards")),
-                WhenAny(2, [.. vanguard.Select(guard => guard.Dies)])
-                    .Then(Radio("TX_Radio_ThePaymaster_Truck"), truck.LetGo(0)),
-                WhenAny(2, [.. vanguard.Select(guard => guard.Dies)])
-                    .After(30)
-                    .Then(Radio("TX_Radio_ThePaymaster_Car"), car.LetGo(0), Tag(voss)),
-                When(car.Reaches(6)).Then(Radio("TX_Radio_ThePaymaster_Now")),
+                go,
+                WhenAny(2, Deaths(vanguard)).Then([Radio("TX_Radio_ThePaymaster_Truck"), .. truck.SetsOff]),
+                WhenAny(2, Deaths(vanguard)).After(32).Then(go.Give),
+                WhenAll(Deaths([.. vanguard, .. escort])).After(2).Then(go.Give),
+                WhenAny(1, go.IsGiven).Then([Radio("TX_Radio_ThePaymaster_Car"), .. car.SetsOff, Tag(voss)]),
+                When(car.Reaches(8)).Then(Radio("TX_Radio_ThePaymaster_Now")),
             ],
         };
     }
+
+    static Cue[] Deaths(Figure[] guards) => [.. guards.Select(guard => guard.Dies)];
 
     static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(6);
 }

@@ -24,7 +24,7 @@ static class TheSergeant
             .Doing(Activity.Explain)
             .Walks(Before(1).Pausing(16), Before(3).Pausing(4), Market.SouthEast.Pausing(6), Before(0).Pausing(5))
             .FleesTo(Market.InnDoor);
-        var film = new Cutscene(Film);
+        var film = new Cutscene(Film) { EndsOn = sergeant };
         var lesson = new Lesson(Lesson.Subject.ArmourPierce, "TX_Lesson_ArmourPierce");
         return new("sc_sn1", Lookout.Platform, secondsUntilAlarm: 600)
         {
@@ -38,8 +38,7 @@ static class TheSergeant
             film,
             lesson,
             When(Start).Then(film.Play),
-            When(film.IsOver).Then(Glance(sergeant.Name)),
-            When(film.IsOver).After(2).Then(Tag(sergeant), lesson.Begin),
+            When(film.IsOver).After(0.6f).Then(Tag(sergeant), lesson.Begin),
             When(lesson.IsLearnt).Then(Radio("TX_Radio_TheSergeant_Behind")),
             When(lesson.IsLearnt).After(Patience - 15).Unless(Alarm).Then(Radio("TX_Radio_TheSergeant_Hurry")),
             When(lesson.IsLearnt).After(Patience).Unless(Alarm).Then(Count("late")),

@@ -23,7 +23,7 @@ public static class TollBridge
     );
 
     /// <summary>Behind the sandbags on the bridge.</summary>
-    public static readonly Place Barricade = Site.At(0, 7, 0);
+    public static readonly Place Barricade = Site.At(0, 7, -7);
 
     // The toll is taken on the bridge.
     public static readonly Place Booth = Site.At(1.7f, 10.5f, -100);
