@@ -67,6 +67,10 @@ public sealed class Cutscene(string film) : ScenarioPart
             .Then(new Effect(LevelMarker, "LEVEL_HUDSHOW:true"), new Effect(Marker, "GO"))
             .AddTo(data);
         if (EndsOn != null) // a moment later, since the end itself lets go of whatever he looks at
-            Script.When(IsOver).After(0.01f).Then(new Effect(LevelMarker, $"LEVEL_FOCUSON:{EndsOn.Name},0.3,0")).AddTo(data);
+            Script
+                .When(IsOver)
+                .After(0.01f)
+                .Then(new Effect(LevelMarker, $"LEVEL_FOCUSON:{EndsOn.Name},0.3,0"))
+                .AddTo(data);
     }
 }

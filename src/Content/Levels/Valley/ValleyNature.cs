@@ -10,12 +10,7 @@ static class ValleyNature
         var random = new Random(7);
         SceneObject[] pines = [Trees.Pine(1), Trees.Pine(5)];
         var green = Trees.Oak(Foliage.Oak.Lit(1.06f), 1);
-        SceneObject[] oaks =
-        [
-            green,
-            green,
-            Trees.Oak(Foliage.Autumn, 9),
-        ];
+        SceneObject[] oaks = [green, green, Trees.Oak(Foliage.Autumn, 9)];
         SceneObject[] bushes = [Trees.Bush(Foliage.Oak, 1), Trees.Bush(Foliage.Olive, 2)];
         SceneObject[] rocks = [Rocks.Boulder(1), Rocks.Boulder(2), Rocks.Outcrop(1)];
         var cypress = Trees.Cypress();

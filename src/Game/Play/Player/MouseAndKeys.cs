@@ -85,8 +85,11 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     {
         if (slider.IsZoomed())
             lastZoom = slider.GetValue();
-        if (slider.IsInputActive() && WishedZoom(slider) is { } zoom)
-            player.ModifyZoomSlider(scale: 0, add: zoom);
+        if (!slider.IsInputActive() || WishedZoom(slider) is not { } zoom)
+            return;
+        player.ModifyZoomSlider(scale: 0, add: zoom);
+        if (zoom > 0) // a finger drags the slider well up, which is what lessons wait for; a click stops at its foot
+            GameHUDManager.Instance.DoOnZoomDel();
     }
 
     /// <summary>The right button goes back to the last zoom; the wheel raises the scope at its lowest, and never lowers it.</summary>

@@ -45,5 +45,6 @@ static class HoldTheBridge
             Interval = 1.2f,
         };
 
-    static Figure Attacker(string name, string deck) => Guard(name, deck).HitsOneIn(4).Behaving("arenadeathremoval:removalTime=6");
+    static Figure Attacker(string name, string deck) =>
+        Guard(name, deck).HitsOneIn(4).Behaving("arenadeathremoval:removalTime=6");
 }

@@ -34,10 +34,7 @@ static class ThePaymaster
             street.At(16.5f, 38),
             street.At(14, 27, -150).Waiting(),
             street.At(12, 24, -140)
-        )
-            .DrivenBy(new Figure("trucker", "driver", "Army", "Driver"))
-            .Carrying(escort)
-            .Later();
+        ).DrivenBy(new Figure("trucker", "driver", "Army", "Driver")).Carrying(escort).Later();
         var voss = Target("voss", "Voss").Called("TX_Name_Voss").InStory();
         Stop[] flight =
         [
