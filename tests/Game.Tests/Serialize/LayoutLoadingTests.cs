@@ -1,3 +1,4 @@
+using System.Collections;
 using Ulvar;
 
 namespace Vaskel.Tests.Serialize;
@@ -25,6 +26,24 @@ public class LayoutLoadingTests
         Assert.NotNull(UIManager.GetSkin("Armoury"));
         loaders[1].DestroyNow();
         Assert.Null(UIManager.GetSkin("Starter") ?? UIManager.GetSkin("Armoury"));
+    }
+
+    [Fact]
+    public void A_layout_gets_the_assets_that_it_names_and_gives_them_back_with_its_loader()
+    {
+        const string path = "Assets/Content/Cards/perkLucky.mat";
+        using var game = WholeGame.InMainMenu();
+        var loader = new SceneObject("Loader").Add<SceneDeserializer>();
+        loader.LayoutID = $$$"""{"g":[{"c":[{"t":"UIImage","p":{"imageMaterial":"{{{path}}}"}}]}]}""";
+        SceneObject? built = null;
+
+        loader.Deserialize(new Literally()).Done(layout => built = layout);
+        game.WaitUntil(() => built != null, seconds: 5);
+
+        var asset = AssetManager.FindAsset(path)!;
+        Assert.Same(Assert.IsType<Material>(asset.Asset), built!.Get<UIImage>()!.ImageMaterial);
+        loader.SceneObject.DestroyNow();
+        Assert.Equal(0, asset.AssetRefCount);
     }
 
     [Theory]
@@ -67,5 +86,17 @@ public class LayoutLoadingTests
         (loader.LayoutID, loader.OverrideSkin) = (layout, skin);
         loader.Deserialize(new XSceneDeserializer()).Done(built, _ => failed());
         return loader.SceneObject;
+    }
+
+    /// <summary>Takes a layout's id for its text.</summary>
+    sealed class Literally : ISceneDeserializer
+    {
+        public IEnumerator LoadLoayout(string layout, Promise<string> promise)
+        {
+            promise.Resolve(layout);
+            yield break;
+        }
+
+        public IEnumerator LoadSkin(UIRoot? root, Promise promise) => new XSceneDeserializer().LoadSkin(root, promise);
     }
 }

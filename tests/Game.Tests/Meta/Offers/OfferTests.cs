@@ -18,6 +18,7 @@ public class OfferTests
     public void A_lost_mission_brings_an_offer_whose_button_buys_it_once()
     {
         using var game = InFirstMission();
+        Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, "DieAmmo")); // he has yet to learn the power-ups
         TutorialManager.Instance.enableTutorial = false;
         Mission.OnMissionTimeout();
         game.WaitForText("No, thanks");
@@ -152,6 +153,8 @@ public class OfferTests
     public void The_epic_drop_comes_on_its_count_and_is_followed_by_an_offer()
     {
         using var game = InMainMenu(guided: false);
+        game.Tolerate("User Authentication failed");
+        game.Answer("Not now"); // or the offer to sign in would time out meanwhile
         BeginDrops(game);
         for (var left = Drops.GetDropsUntilEpic(); left > 0; left--)
         {
@@ -212,7 +215,11 @@ public class OfferTests
         UlvarNotificationManager.Instance!.ShowAskPermissionNativeDialog(1, (_, _) => asked = true);
         game.WaitUntil(() => asked);
         var energy = Profile.FindCard("commodityEnergy")!;
-        (energy.Value, energy.ValueStore, energy.LastCollectTime) = (energy.Value - 6, 0, new(Profile.GetServerTime()));
+        (energy.Value, energy.ValueStore, energy.LastCollectTime) = (
+            energy.Definition()!.produceCap - 6,
+            0,
+            new(Profile.GetServerTime())
+        );
 
         game.SetFocus(false);
 
