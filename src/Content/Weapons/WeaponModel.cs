@@ -95,9 +95,10 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
     Group ViewsOfWhole()
     {
         var whole = BoundsOf(Build.Group([Body, .. Parts.Values.Select(part => part(Looks - 1))]));
-        var muzzle = BoundsOf(Parts[CraftWeaponPartTypes.muzzle](0)).Size.Z;
-        var distance = MathF.Max(1.5f * (whole.Size.Z + muzzle), 6f * whole.Size.Y);
-        return Views(CraftWeaponPartTypes.body, whole.Centre with { X = 0 } + Vector3.UnitZ * muzzle / 2, distance);
+        var muzzle = BoundsOf(Parts[CraftWeaponPartTypes.muzzle](0));
+        var distance = MathF.Max(1.5f * (whole.Size.Z + muzzle.Size.Z), 6 * whole.Size.Y);
+        var middle = new Vector3(0, (whole.Centre.Y + muzzle.Centre.Y) / 2, whole.Centre.Z + muzzle.Size.Z / 2);
+        return Views(CraftWeaponPartTypes.body, middle, distance);
     }
 
     static Bounds BoundsOf(Part shape) => Build.Object("Measure", shape).Get<MeshHolder>()?.Mesh?.Bounds ?? default;

@@ -15,7 +15,7 @@ public class ArmouryTests
     /// <summary>A player with money, who has come from the main menu.</summary>
     internal static WholeGame Shopping(params string[] cards)
     {
-        var game = InMainMenu();
+        var game = InMainMenu(guided: false);
         foreach (var card in (string[])["commodityCash:50000", "commodityHard:500", .. cards])
             game.Grant(card);
         game.OpenArmoury();
@@ -52,6 +52,7 @@ public class ArmouryTests
     {
         using var game = Shopping();
         game.Tolerate("RequestPurchaseItem", "Server Error", "PurchaseItem");
+        SystemAlert.Open?.Dismiss(); // the games service offers to sign in
         game.ShowWeapon(Second);
         WeaponManager.WeaponDefinition(Second)!.purchaseID = "nothing that is sold";
 
@@ -74,7 +75,7 @@ public class ArmouryTests
         game.WaitUntil(Armoury.partOptions.uiElementTimer.IsShown);
 
         game.Restart();
-        game.QuitToMainMenu();
+        game.WaitFor(MenuModes.mainMenu);
         game.OpenArmoury();
         game.ShowPart(First, Stat.Zoom);
         Assert.True(Armoury.partOptions.uiElementTimer.IsShown());
@@ -136,7 +137,7 @@ public class ArmouryTests
     [Fact]
     public void What_a_mission_misses_is_marked_until_it_is_met_and_then_the_mission_starts_from_here()
     {
-        using var game = InMainMenu();
+        using var game = InMainMenu(guided: false);
         game.Grant("commodityCash:5000");
         TutorialManager.Instance.Consume("equipGear");
         TransitionToMode(MenuModes.missionSelect);

@@ -73,6 +73,9 @@ public class LoadoutTests
         game.Drag(editor.slots[0].card.GetUIElement(), editor.uiTextBlockTitle);
         game.LeaveArmoury();
         game.Restart();
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+        game.ClickOn(MenuMode_MainMenu.GetCampaignElement()!);
+        game.StartMission(CampaignMission.All[0]);
         game.WaitForControl();
 
         Assert.Equal(["perkArmour"], Saved("perk"));
@@ -90,7 +93,7 @@ public class LoadoutTests
         CardUIStateManager.Instance.AddNewCard(ProfileManager.Instance.PerkCards().Single());
 
         game.Restart();
-        game.QuitToMainMenu();
+        game.WaitFor(MenuController.MenuModes.mainMenu);
         game.OpenArmoury();
         game.WaitUntil(() => Badge() == "HUD_Notify", seconds: 2);
         game.Press("Tab perks");
