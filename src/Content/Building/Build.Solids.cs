@@ -78,7 +78,7 @@ public static partial class Build
         for (var i = 0; i <= rows; i++)
         {
             var (sine, cosine) = MathF.SinCos(MathF.PI * i / rows);
-            profile[i] = new Vector2(sine, 1 - cosine) * radius;
+            profile[i] = new Vector2(i == rows ? 0 : sine, 1 - cosine) * radius; // rounding would leave slivers
         }
         return Lathe(colour, sides, profile);
     }

@@ -95,7 +95,7 @@ static class Gorge
     /// <summary>Whether a tree or a rock can stand there.</summary>
     public static bool IsWild(Vector2 place) =>
         Array.TrueForAll(Terraces, terrace => terrace.From(place) > 4)
-        && MathF.Abs(DamWall.Upstream(place) + 6) > 18 | MathF.Abs(place.X) > 92
+        && !IsUnderDam(place)
         && FromRiver(place) > 2
         && Road.From(place).Distance > Road.Width
         && !IsUnderIce(place, margin: 1.5f);
@@ -114,6 +114,9 @@ static class Gorge
         height = Blend.Linear(0, height, (Road.From(place).Distance - 6) / 8);
         return Blend.Linear(RiverLevel - 1.2f, height, (FromRiver(place) + 1.5f) / 3);
     }
+
+    /// <summary>With the roads at its ends, and the foot of its wall.</summary>
+    static bool IsUnderDam(Vector2 place) => DamWall.Upstream(place) is > -24 and < 12 && MathF.Abs(place.X) < 92;
 
     static float Wilderness(Vector2 place)
     {

@@ -120,6 +120,7 @@ static class Reservoir
             Build.Several(8, i => Build.Group(slit).Turned(i * 45)),
             Build.Box(6, 3.5f, 5.6f, Concrete.Plain).Snowed().At(0, -1, TowerRadius + 1.4f),
             Steelwork.Catwalk(walk, 1.8f, Enamel.Red).At(0, DamWall.Height + 1 - Level, -TowerRadius - walk / 2 + 0.5f),
+            Steelwork.Ladder(3.4f, Enamel.Red).At(-2.2f, 0, TowerRadius + 4.3f),
             Build.Cylinder(0.06f, 5, Enamel.White, 4).At(-2.5f, top, -2.5f),
             Build.Solid()
         );
