@@ -5,6 +5,7 @@ namespace Vaskel.Tests;
 
 sealed class DamPlaybook : Playbook
 {
+    const float InTheOpen = -160; // on the road to the gate
     const float Blast = 5; // metres, of a cabinet
 
     protected override Tactic[] Tactics =>
@@ -14,7 +15,11 @@ sealed class DamPlaybook : Playbook
             new("DAM/sr3") { Win = BlindTheRadar, Lose = m => m.Shoot("cabinet1") },
             new("DAM/sr4") { Win = LookForWarmth, Lose = m => m.Shoot("dummy0") },
             new("DAM/mg2") { Win = m => BlowUpWithGuard(m, "cabinet1", "left") },
-            new("DAM/hg1") { Win = LetTheEngineersPass },
+            new("DAM/hg1")
+            {
+                Win = LetTheEngineersPass,
+                Lose = m => Array.ForEach(["ranger", "engineer"], who => m.Shoot(who)),
+            },
             new("DAM/ch1")
             {
                 Win = m => Array.ForEach([.. Enumerable.Range(1, 10)], plate => m.Shoot($"plate{plate}")),
@@ -35,7 +40,7 @@ sealed class DamPlaybook : Playbook
 
     static void SetOffCharge(Marksman m, string bomber)
     {
-        m.WaitUntil(() => Living(bomber).Any());
+        m.WaitUntil(() => Living(bomber).Any(man => man.Transform.Position.Z > InTheOpen));
         m.ShootAt(() => Person(bomber)!.Transform.Position + Vector3.UnitY * 1.05f);
     }
 
@@ -65,9 +70,7 @@ sealed class DamPlaybook : Playbook
     static void LookForWarmth(Marksman m)
     {
         m.LookAt(() => Lake.Posts[4].Position);
-        m.Wait(5);
-        m.Press(Key.T);
-        m.WaitUntil(() => PlayerController.GetHUDZoomSlider()!.GetIsThermalActive(), seconds: 1);
+        m.WaitUntil(() => PlayerController.GetHUDZoomSlider()!.GetIsThermalActive(), seconds: 15); // the lesson has him do it
     }
 
     static void LetTheEngineersPass(Marksman m)

@@ -16,6 +16,9 @@ public sealed class LevelLightTests
         Assert.Equal((DamLights.Dawn.Ambient, DamLights.Dawn.Overhead), (Surroundings.Ambient, Surroundings.SkyColour));
 
         dawn.Active = false;
-        Assert.Equal((Surroundings.UsualAmbient, Surroundings.UsualSky), (Surroundings.Ambient, Surroundings.SkyColour));
+        Assert.Equal(
+            (Surroundings.UsualAmbient, Surroundings.UsualSky),
+            (Surroundings.Ambient, Surroundings.SkyColour)
+        );
     }
 }

@@ -11,7 +11,10 @@ static class BlindSpot
         Figure[] cabinets =
         [
             .. Station.Cabinets.Select(
-                (place, i) => new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet").At(place)
+                (place, i) =>
+                    new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet")
+                        .At(place)
+                        .Behaving("brain:canTag=true:hud=true")
             ),
         ];
         var dish = new Fixture(RadarStation.Dish, atFirst: "Turn");

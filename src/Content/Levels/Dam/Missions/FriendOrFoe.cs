@@ -33,7 +33,9 @@ static class FriendOrFoe
         {
             Figure[] rangers =
             [
-                .. entrances.Select((entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).Later()),
+                .. entrances.Select(
+                    (entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).HitsOneIn(4).Later()
+                ),
             ];
             scenario.Add(rangers);
             scenario.Add(
