@@ -23,6 +23,7 @@ sealed partial class WholeGame
             game.WaitUntil(() => GameSessionController.Instance?.ActiveSession != null);
             GameSessionController.Instance!.CacheScenarioData("RegionSHP/sc_sr1.json", scenario);
             WeaponManager.Instance.SetEquippedWeaponOverride(weaponID);
+            game.WaitUntil(static () => TutorialManager.Instance.GetActiveTutorial() != null);
             foreach (var lesson in (string[])["slowMo", "armour", "thermal"])
                 TutorialManager.Instance.Consume(lesson); // or their buttons would stay away
             game.WaitForControl();

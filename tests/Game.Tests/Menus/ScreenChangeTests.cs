@@ -11,7 +11,7 @@ public class ScreenChangeTests
     [Fact]
     public void Every_screen_is_reached_and_left_by_mouse_and_by_escape_and_the_main_menu_asks_to_quit()
     {
-        using var game = InMainMenu();
+        using var game = InMainMenu(guided: false);
 
         foreach (var screen in (MenuModes[])[missionSelect, armory, cartel, leaderboard, pvp1v1Lobby, arenaMission])
         {

@@ -127,7 +127,7 @@ public class StoreTests
     [Fact]
     public void Gear_that_is_tried_on_can_be_bought_once_its_region_is_reached()
     {
-        const string helmet = "gearHelmet02_1_1";
+        const string vest = "gearVest02_1_1";
         using var game = InMainMenu();
         game.Grant("commodityCash:5000");
         var ownedAtClose = new List<bool>();
@@ -146,7 +146,7 @@ public class StoreTests
         void TryOn()
         {
             game.Wait(1);
-            ModalDialog_BuyMissingGear.Show(helmet, () => ownedAtClose.Add(Profile.HasCard(helmet)));
+            ModalDialog_BuyMissingGear.Show(vest, () => ownedAtClose.Add(Profile.HasCard(vest)));
             game.Wait(1);
         }
     }
