@@ -167,7 +167,9 @@ sealed partial class WholeGame
             () =>
             {
                 Wait(0.5f);
-                if (MenuController.Instance!.DialogIsOpen)
+                if (ModalDialog_Tutorial.IsActive())
+                    Press("Continue");
+                else if (MenuController.Instance!.DialogIsOpen)
                     Press(Key.Escape);
                 return !UIRoot.IsModalActive();
             },
