@@ -60,6 +60,8 @@ public sealed partial class MenuOverlay_Tutorial
         var (target, shape) = (trackingElement, trackingShape);
         if (trackingElementName == BottomStrip)
             (target, shape) = (xuiButtonContinue?.GetUI(), FocusShape.Button);
+        else if (shape == FocusShape.None && inGamePointerShowing)
+            shape = FocusShape.Rectangle; // the message stands where the arrow would
         var rect = IsThere(target) && target.GetIsVisibleInHierarchy() ? RectOf(target) : default;
         var shown = rect is { Width: > 0, Height: > 0 };
         uiGridPointer.SetShown(shown);

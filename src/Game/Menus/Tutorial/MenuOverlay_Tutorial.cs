@@ -120,6 +120,8 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
         if (element.Root == null)
             return default;
         var rect = UIUtility.CalculateRenderRect2(element, false);
+        if (element.SceneObject.GetAbove<FloatHUDBase>()?.Transform.Position is { } marker) // which carries its own root
+            rect = rect with { X = rect.X + marker.X, Y = rect.Y - marker.Y };
         return element.Get<XUIButtonHelper>()?.IsHeld() == true && element.Scale is { X: not 0, Y: not 0 } scale
             ? Helper.InflateRect(rect, 1 / scale.X, 1 / scale.Y)
             : rect;
