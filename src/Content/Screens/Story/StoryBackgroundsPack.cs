@@ -23,7 +23,8 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
     {
         var background = Build.Object(
             name,
-            Quad($"{name} shade", 7, 2.6f, Shade()).At(0, FigureStage.Eye.Y, Depth + 0.1f),
+            // Well behind the rings: what is transparent is sorted by the distance of its middle.
+            Quad($"{name} shade", 7.8f, 3, Shade()).At(0, FigureStage.Eye.Y, Depth + 0.6f),
             Quad($"{name} rings", 2.6f, 2.6f, Rings()).At(SpeakersHead),
             Build.Object("Exhibit", exhibit),
             Build.Timeline(
