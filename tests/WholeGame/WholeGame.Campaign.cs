@@ -23,6 +23,7 @@ sealed partial class WholeGame
         var profile = ProfileManager.Instance;
         foreach (var mission in missions)
         {
+            SignInIfAsked();
             Grant("commodityEnergy:5");
             Await(profile.RequestStartMission(mission.Row.UID!, mission.Row.missionID, "", energy: 0));
             Await(profile.RequestEndMission(new() { w = true, o = [true, stars > 1, stars > 2] }, ""));
@@ -112,8 +113,7 @@ sealed partial class WholeGame
         if (!UlvarEngineSocialUserMonitor.CanTryStartSocialLogin() && SystemAlert.Open == null)
             return;
         Wait(secondsUntilSignIn);
-        if (SystemAlert.Open?.Text.Contains("games service") == true)
-            Answer("Sign in");
+        SignInIfAsked();
         WaitUntil(() => IsAtRest);
     }
 
@@ -124,6 +124,7 @@ sealed partial class WholeGame
         {
             if (rounds == 200)
                 throw Failure("A dialog doesn't go");
+            SignInIfAsked();
             quiet = UIRoot.IsModalActive() ? 0 : quiet + 1;
             if (RewardsAreShown)
                 TakeRewards();
@@ -136,6 +137,12 @@ sealed partial class WholeGame
     }
 
     public static bool IsAtRest => UIManager.ProcessControlEvents && !WaitUIManager.Instance.GetIsWaiting();
+
+    void SignInIfAsked()
+    {
+        if (SystemAlert.Open?.Text.Contains("games service") == true)
+            Answer("Sign in");
+    }
 
     void PressOnGlobe(string button)
     {

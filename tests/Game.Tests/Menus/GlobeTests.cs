@@ -30,13 +30,21 @@ public class GlobeTests
         return game;
     }
 
-    static void ToTheGlobe(WholeGame game)
+    static void DropTutorials()
     {
         TutorialManager.Instance.enableTutorial = false;
+        if (TutorialManager.Instance.GetActiveTutorialID() is { Length: > 0 } lesson)
+            TutorialManager.Instance.ConsumeAndClear(lesson);
+    }
+
+    static void ToTheGlobe(WholeGame game)
+    {
+        DropTutorials();
         game.PutAwayDialogs();
         MenuController.TransitionToMode(MenuModes.missionSelect);
         game.WaitForGlobe();
         game.PutAwayDialogs();
+        game.WaitForGlobe(); // the offer to sign in waits for the last dialog
     }
 
     /// <summary>What a mission of the valley asks of the rifle, as multiples of the damage that the player's does.</summary>
@@ -203,6 +211,8 @@ public class GlobeTests
         game.Wait(3);
         game.Press("Continue");
         Hear(game, CampaignMission.Named("PRT/bb1").Row.orders!);
+        game.WaitForGlobe();
+        game.PutAwayDialogs();
         game.Choose(CampaignMission.Named("PRT/sr1"));
 
         Assert.Equal(("RegionPRT", "rifle", "1"), Chosen);
@@ -212,7 +222,13 @@ public class GlobeTests
     public void A_region_is_downloaded_once_when_it_is_reached_and_can_be_played_after_a_restart()
     {
         var first = CampaignMission.Named("PRT/sr1");
-        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 bb1");
+        using var game = Started(); // with none of the packs that other tests have left
+        game.WaitForControl();
+        TutorialManager.Instance.ConsumeAndClear("enterName");
+        DropTutorials();
+        game.QuitToMainMenu();
+        game.Credit(3, Valley("sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 bb1"));
+        ToTheGlobe(game);
         Assert.Equal(0, Fetched());
 
         game.Choose(first);

@@ -19,6 +19,8 @@ public class ScreenChangeTests
             foreach (var goBack in (Action[])[() => game.Press("Back"), () => game.Press(Key.Escape)])
             {
                 Go(game, screen);
+                if (screen == missionSelect)
+                    game.WaitForGlobe(); // it takes no keys while it turns
                 goBack();
                 game.WaitFor(mainMenu);
             }
