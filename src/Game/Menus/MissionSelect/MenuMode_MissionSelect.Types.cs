@@ -168,7 +168,9 @@ public sealed partial class MenuMode_MissionSelect
         foreach (var (button, type) in regionProgressUIs.Zip(RegionProgress.ListedTypes))
         {
             button.ShowHighlighted(type == chosen);
-            button.GetNotifyIcon()?.Show(type == promptBarUI.NotifyMissionType && openTypes.Contains(type), XUINotifyIcon.Badge.Red);
+            button
+                .GetNotifyIcon()
+                ?.Show(type == promptBarUI.NotifyMissionType && openTypes.Contains(type), XUINotifyIcon.Badge.Red);
             Grow(button.GetUI()!, type == chosen ? SelectedTypeGrows : Vector2.Zero);
         }
 
