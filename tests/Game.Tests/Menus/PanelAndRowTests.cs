@@ -84,12 +84,13 @@ public class PanelAndRowTests
     }
 
     [Fact]
-    public void A_tap_on_the_weapon_select_goes_on_to_the_next_kind_that_the_player_has()
+    public void The_weapon_select_goes_on_to_the_next_kind_by_a_tap_and_to_any_by_sliding()
     {
         using var game = InMainMenu();
         WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID = new()
         {
             ["rifle"] = "weaponRifleR1",
+            ["pistol"] = "weaponPistolR1",
             ["shotgun"] = "weaponShotgunR1",
         };
         var select = Shown(WeaponSelect.Make(out _).SceneObject).Get<XUIInGameWeaponSelect>()!;
@@ -104,7 +105,15 @@ public class PanelAndRowTests
             game.Wait(1.5f);
         }
 
-        Assert.Equal(["weaponShotgunR1", "weaponRifleR1"], chosen);
+        Assert.Equal(["weaponPistolR1", "weaponShotgunR1"], chosen);
+        foreach (var option in (int[])[3, 1, 4])
+        {
+            game.Drag(select.uiImageActive!, select.panelOptions[option]);
+            game.Wait(1.5f);
+        }
+
+        Assert.Equal(["weaponShotgunR1", "weaponPistolR1", "weaponRifleR1"], chosen[2..]);
+        Assert.False(select.uiElementOptions!.SceneObject.Active);
     }
 
     /// <summary>A copy in the middle of the picture.</summary>

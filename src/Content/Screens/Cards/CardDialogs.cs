@@ -29,7 +29,10 @@ public static class CardDialogs
                                         Column(
                                                 Space.S,
                                                 Text("TX_DIALOG_FullScreenCard_AtBest", Face.Label),
-                                                Column(0).To(out view.uiStackPanelCardGearDetails)
+                                                Pile(
+                                                    Column(0).To(out view.uiStackPanelCardGearDetails),
+                                                    TouchArea().Inactive().With(out view.buttonExplain)
+                                                )
                                             )
                                             .To(out view.uiElementCardGearDetails),
                                         Holder(Paragraph(null, Face.Small).To(out view.uiTextBlockCardHint))

@@ -65,6 +65,32 @@ public static partial class Cards
         return Photograph(1.5f * height, height, KitAssets.PictureMaterial($"Chest {kind} at {height}", picture));
     }
 
+    /// <summary>A closed chest, between the time that it takes to open and a word on its state.</summary>
+    public static UIElement Chest(out XUIChestCard card, ModalDialog_CardReward.ChestType kind) =>
+        WidgetIn(
+            "Chest card",
+            view =>
+            {
+                view.uiColouredElements = [Backed(Surface.BoldOutline, Ink.Secondary)];
+                return Pile(
+                    Plate(Ink.Raised),
+                    Column(
+                            Space.XS,
+                            Amount(
+                                    Image(Icon.Timer, 16).To(out view.uiImageTimer),
+                                    Counter(Face.Emphasis, "").To(out view.uiTextBlockTimer)
+                                )
+                                .At(Anchor.Centre),
+                            ChestPicture(kind, height: 80).To(out view.uiImageBody),
+                            Readout(Face.Label).Centred().To(out view.uiTextBlockFooter)
+                        )
+                        .Inset(Space.S),
+                    view.uiColouredElements
+                );
+            },
+            out card
+        );
+
     /// <summary>The level of a perk slot's boost, with what it gives.</summary>
     public static UIElement BoostSquare(out XUIMiniCardGoldSquare square) =>
         WidgetIn(

@@ -132,6 +132,10 @@ public static class Tiles
                 {
                     (view.spriteStar, view.spritePadlock) = (Icon.Star, Icon.Locked);
                     view.uiImagesStars = [.. Enumerable.Range(0, 3).Select(_ => Image(Icon.Star, ink: Ink.Accent))];
+                    view.uiImagesEmptyStars =
+                    [
+                        .. view.uiImagesStars.Select(_ => Image(Icon.Star, ink: Ink.Ground).Shifted(1, 2)),
+                    ];
                     return Clickable(
                         out view.button,
                         Pile(Picture().To(out view.uiImageMain)).Clipping(),
@@ -140,7 +144,7 @@ public static class Tiles
                             Across(
                                 Space.S,
                                 Readout(Face.Emphasis).Fills().To(out view.uiTextBlockFooterTitle),
-                                Row(0, view.uiImagesStars)
+                                Pile(Row(0, view.uiImagesEmptyStars), Row(0, view.uiImagesStars))
                             )
                         ),
                         Fill(Ink.Accent).High(3).At(Anchor.Bottom).To(out view.uiBorderFooterFG),

@@ -5,15 +5,16 @@
 public sealed class ModelStage : ScriptComponent
 {
     const float Spacing = 40; // metres; further than a stage's camera sees
-    const int Places = 64;
 
     static readonly Vector3 FirstPlace = new(0, -300, 0);
-    static int nextPlace;
+    static readonly List<ModelStage> holders = []; // of each place; that of a destroyed one is free
 
     public SceneObject? goStage; // below this object, inactive
     public int layer;
 
     bool placed;
+
+    static ModelStage() => Engine.Ended += holders.Clear;
 
     /// <summary>Gives the stage its own place, and switches it on.</summary>
     public void Open()
@@ -22,7 +23,7 @@ public sealed class ModelStage : ScriptComponent
             return;
         placed = true;
         goStage.Transform.SetParent(null, keepWorldPose: false);
-        goStage.Transform.SetPose(FirstPlace + Vector3.UnitX * Spacing * (nextPlace++ % Places), Quaternion.Identity);
+        goStage.Transform.SetPose(FirstPlace + Vector3.UnitX * Spacing * TakeFreePlace(), Quaternion.Identity);
         goStage.Transform.LocalScale = Vector3.One;
         Helper.SetLayer(goStage, layer, recursive: true);
         goStage.Active = SceneObject.ActiveInHierarchy;
@@ -44,6 +45,16 @@ public sealed class ModelStage : ScriptComponent
     {
         if (goStage.Alive())
             goStage.Destroy();
+    }
+
+    int TakeFreePlace()
+    {
+        var place = holders.FindIndex(static holder => !holder.Alive());
+        if (place >= 0)
+            holders[place] = this;
+        else
+            holders.Add(this);
+        return holders.IndexOf(this);
     }
 
     void Switch(bool on)

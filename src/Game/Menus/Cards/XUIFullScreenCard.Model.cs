@@ -21,6 +21,13 @@ public sealed partial class XUIFullScreenCard
         Weapon,
     }
 
+    /// <summary>Whichever kind of model it shows hardly nods any more.</summary>
+    public void SwayForLoadout()
+    {
+        foreach (var place in (SceneObject?[])[goCardContentGeneric, goCardContentCharacter, goCardContentWeapon])
+            place?.Get<CardMotionSway>()?.SetForLoadout();
+    }
+
     public void Load3DModel(string cardModel, ModelType modelType)
     {
         CleanUp();

@@ -13,6 +13,8 @@ public sealed partial class XUIMiniCard
     readonly List<(UIElement? Element, Colour Colour)> coloursBeforeGreying = [];
     bool disableShowAsGreyedOut;
 
+    bool IsGreyedOut => coloursBeforeGreying.Count > 0;
+
     public void SetGreyedOut(bool grey)
     {
         if (disableShowAsGreyedOut)

@@ -74,9 +74,11 @@ public sealed partial class XUIMiniCard
         RestoreArt();
         if (onClickShowAsSelected && uiImageCard is { } art)
         {
-            artBeforePress = art.VertexColour;
+            var colour = art.VertexColour;
+            artBeforePress = colour;
+            var bright = IsGreyedOut ? colour with { G = colour.G * 2 } : colour * 2; // grey art's green is its brightness
             Tween
-                .Value(art.SceneObject, art.VertexColour, art.VertexColour * 2, HighlightSeconds, TintArt)
+                .Value(art.SceneObject, colour, bright, HighlightSeconds, TintArt)
                 .Delay(UIUtility.GetIsInScrollViewer(art) ? HighlightDelayInList : 0);
         }
         onHoldDelegate?.Invoke(control);

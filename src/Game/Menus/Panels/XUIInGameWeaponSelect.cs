@@ -50,6 +50,18 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
 
     public void DisableInput() => TouchDetect.Disable();
 
+    /// <summary>Folds the list away without a choice.</summary>
+    public void CollapseOptions()
+    {
+        expanded = false;
+        Tween.CancelAll(SceneObject);
+        UpdateHighlightLayout(selectedOption);
+        var height = (uiElementOptions?.RenderSize.Height ?? 0) / UIManager.DefinitionScalar;
+        Tween
+            .Value(SceneObject, 0, height, MoveSeconds, down => uiElementOptions?.Offset = new Vector2(0, down))
+            .OnComplete(() => SafeUI.SetActive(uiElementOptions, false));
+    }
+
     protected override void OnWake() => TouchDetect.SetValidArea(new Rect(0, 0.8f, 1, 0.2f));
 
     protected override void OnFrame()
@@ -113,10 +125,7 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
     void SelectWeapon(int option)
     {
         ShowSelected(option);
-        var height = (uiElementOptions?.RenderSize.Height ?? 0) / UIManager.DefinitionScalar;
-        Tween
-            .Value(SceneObject, 0, height, MoveSeconds, down => uiElementOptions?.Offset = new Vector2(0, down))
-            .OnComplete(() => SafeUI.SetActive(uiElementOptions, false));
+        CollapseOptions();
         actionDel?.Invoke(baseIDs[option]);
     }
 

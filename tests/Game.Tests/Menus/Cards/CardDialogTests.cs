@@ -35,6 +35,68 @@ public class CardDialogTests
     }
 
     [Fact]
+    public void However_many_cards_are_opened_above_one_none_shares_its_stage()
+    {
+        using var game = InMainMenu();
+        Show(StandIn("perkArmour_1_1"), DisplayFlags.None, null);
+        game.Wait(1);
+        var below = Find.Active<XUIFullScreenCard>()!.stage!.goStage!.Transform.Position;
+
+        for (var i = 0; i < 70; i++)
+        {
+            var above = MenuController.uiPrefabs!.prefabFullScreenCard!.Copy().Get<XUIFullScreenCard>()!;
+            above.stage!.Open();
+            Assert.InRange(Vector3.Distance(below, above.stage.goStage!.Transform.Position), 30, 500);
+            above.SceneObject.Destroy();
+            game.Wait(Frame);
+        }
+    }
+
+    [Fact]
+    public void The_lines_of_a_large_gear_card_explain_themselves()
+    {
+        using var game = InMainMenu();
+        Show(StandIn("gearVest02_1_1"), DisplayFlags.None, null);
+        game.Wait(1);
+        var lines = Find.Active<ModalDialog_FullScreenCard>()!.SceneObject.GetAllBelow<XUISalesInfoStat>();
+
+        foreach (var (line, text) in new[] { (lines[0], "less out of you"), (lines[^1], "opens slots for perks") })
+        {
+            game.ClickOn(line.GetUI()!);
+            game.WaitForText(text);
+            game.Wait(1);
+            game.Press(Key.Escape);
+            game.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void A_new_weapon_turns_with_a_drag_zooms_with_the_wheel_and_goes_with_a_click()
+    {
+        using var game = InMainMenu();
+        ModalDialog_NewItem.Show(StandIn("weaponRifleR2"), showEquipButton: false, null, null);
+        game.Wait(1);
+        var camera = Find.Active<ModalDialog_NewItem>()!.uiViewportCamera!;
+
+        game.Hands.MovePointer(new(500, 300));
+        game.Hands.PressButton();
+        game.Wait(0.1f);
+        game.Hands.MovePointer(new(650, 380));
+        game.Wait(0.1f);
+        game.Hands.ReleaseButton();
+        game.Hands.Scroll(3);
+        game.Wait(2);
+
+        // The weapon follows the hand to the right and up, so the camera goes the other way.
+        Assert.True(camera.Transform.LocalPosition is { X: < -0.2f, Y: < -0.1f }, $"{camera.Transform.LocalPosition}");
+        Assert.InRange(camera.FieldOfView, 15, 25);
+        Assert.True(RewardsAreShown);
+        game.ClickAt(new(500, 300));
+        game.Wait(1);
+        Assert.False(RewardsAreShown);
+    }
+
+    [Fact]
     public void A_promotion_changes_the_rank_and_counts_the_figures_to_their_new_values()
     {
         using var game = InMainMenu();

@@ -22,7 +22,11 @@ public sealed class SheetOfTiles : ScreenExhibit
                     Space.XL,
                     Column(Space.XS, Several(4, _ => Tiles.Statistic(out var _))).Wide(480),
                     WeaponSelect.Make(out _),
-                    Cards.BoostSquare(out _).At(Anchor.Top)
+                    Column(
+                        Space.L,
+                        Cards.BoostSquare(out _),
+                        Cards.Chest(out _, ModalDialog_CardReward.ChestType.PVPLarge).At(Anchor.Left)
+                    )
                 )
             )
             .At(Anchor.MiddleCentre)
@@ -71,6 +75,8 @@ public sealed class SheetOfTiles : ScreenExhibit
         var square = copy.GetBelow<XUIMiniCardGoldSquare>()!;
         (square.uiTextBlock!.Text, square.uiTextBlock.FontColour) = ("3", Colour.Black);
         (square.uiTextBlockBoost!.Text, square.uiTextBlockNextBoost!.Text) = ("Boost 6%", "Next Boost 8%");
+        var closed = copy.GetBelow<XUIChestCard>()!;
+        (closed.uiTextBlockTimer!.Text, closed.uiTextBlockFooter!.Text) = ("3h", "Locked");
     }
 }
 

@@ -36,7 +36,7 @@ public abstract class SelectedCardPanel : XUIWidget
     public virtual void SetOwner(LoadoutEditor owner)
     {
         editor = owner;
-        fullScreenCard.SceneObject.GetBelow<CardMotionSway>(includeInactive: true)?.SetForLoadout();
+        fullScreenCard.SwayForLoadout();
         buttonGacha.OnClick(() => CardPacks.Offer(CardFamily.BaseOf(Card)!.gachaID));
         buttonUpgrade.SetClickHandler(Promote);
         buttonUpgrade.InstallEventHandlers();

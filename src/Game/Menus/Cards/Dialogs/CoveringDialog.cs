@@ -15,11 +15,13 @@ public abstract class CoveringDialog<TPayload> : ModalDialog<TPayload>
     protected override void Bind()
     {
         base.Bind();
-        uiButtonDismiss?.onReleaseEvent += _ =>
-        {
-            if (!inStartup && !inShutdown && !WaitUIManager.Instance.GetIsWaiting())
-                OnClickPicture();
-        };
+        uiButtonDismiss?.onReleaseEvent += _ => ClickPicture();
+    }
+
+    protected void ClickPicture()
+    {
+        if (!inStartup && !inShutdown && !WaitUIManager.Instance.GetIsWaiting())
+            OnClickPicture();
     }
 
     protected virtual void OnClickPicture() => OnClickDismiss();

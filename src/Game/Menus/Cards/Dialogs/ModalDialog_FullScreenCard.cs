@@ -1,12 +1,9 @@
-using System.Globalization;
 using static MenuMode_Helpers;
 using static WeaponManager;
 
 /// <summary>Shows one card large, with its rarity and what it does.</summary>
 public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScreenCard.Payload>
 {
-    const string GearBuffPrefix = "buffGear";
-
     static readonly WeaponStatID[] weaponStats =
     [
         WeaponStatID.Damage,
@@ -28,6 +25,7 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
     public UITextBlock? uiTextBlockCardDescription;
     public UIElement? uiElementCardGearDetails;
     public UIStackPanel? uiStackPanelCardGearDetails;
+    public XUIButtonHelper? buttonExplain; // inactive; a copy holds each line about gear
 
     [Flags]
     public enum DisplayFlags
@@ -94,12 +92,6 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
         base.OnHideComplete();
     }
 
-    static int NumberOf(string buff) =>
-        buff.StartsWith(GearBuffPrefix, StringComparison.Ordinal)
-        && int.TryParse(buff.AsSpan(GearBuffPrefix.Length), CultureInfo.InvariantCulture, out var number)
-            ? number
-            : 1;
-
     void ShowHint(DisplayFlags flags)
     {
         var key =
@@ -135,11 +127,25 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
         if (CardDefinitionManager.Instance.DummyCardFromFriendlyID(top.friendlyID) is not { } best)
             return;
         foreach (var (buff, value) in PerkManager.Instance.GetGearBuffs(best))
-            Add($"TX_GearBuff_{GearBuffPrefix}{NumberOf(buff)}", FormatFPNumberAsPercentage(value));
-        Add("TX_Perk_perkArmour_Name", TextManager.Msg(gear.Family().isArmour ? "TX_GENERIC_ON" : "TX_GENERIC_OFF"));
-        Add("TX_commodityGearPts", FormatNumber(PerkManager.Instance.GetGearPoints(best)));
-
-        void Add(string key, string value) => AddLine()?.PopulateStatRaw(TextManager.Msg(key), value);
+        {
+            var number = PerkManager.GearBuffIndex(buff);
+            AddExplainedLine(
+                $"TX_GearBuff_buffGear{number}",
+                FormatFPNumberAsPercentage(value),
+                GearBuffsUI.Explain(number - 1, (long)value)
+            );
+        }
+        var (isArmour, points) = (gear.Family().isArmour, PerkManager.Instance.GetGearPoints(best));
+        AddExplainedLine(
+            "TX_Perk_perkArmour_Name",
+            TextManager.Msg(isArmour ? "TX_GENERIC_ON" : "TX_GENERIC_OFF"),
+            TextManager.Msg($"TX_LOADOUT_Gear_ToolTip_Armour_{(isArmour ? "On" : "Off")}")
+        );
+        AddExplainedLine(
+            "TX_commodityGearPts",
+            FormatNumber(points),
+            WithValue("TX_LOADOUT_Gear_ToolTip_GearRating", points)
+        );
     }
 
     void List(WeaponCardDefinition weapon)
@@ -159,12 +165,25 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
         AddLine()?.PopulateStat("ReloadTime", FormatAsSeconds(FormatFPNumber1DP(weapon.reloadTime, false)));
     }
 
-    XUISalesInfoStat? AddLine()
+    /// <summary>A click on it opens a tool tip.</summary>
+    void AddExplainedLine(string nameKey, string value, string explanation)
+    {
+        var button = buttonExplain?.SceneObject.Copy().Get<XUIButtonHelper>();
+        uiStackPanelCardGearDetails?.AddChild(button?.GetUI());
+        button?.SetActive(true);
+        button.OnClick(() =>
+            ModalDialog_ToolTip.Show(button!.GetUI(), [explanation], null, ModalDialog_ToolTip.Layout.AboveItem)
+        );
+        AddLine(button?.GetUI())?.PopulateStatRaw(TextManager.Msg(nameKey), value);
+    }
+
+    /// <param name="holder">None for the list itself.</param>
+    XUISalesInfoStat? AddLine(UIElement? holder = null)
     {
         if (MenuController.uiPrefabs?.prefabWeaponWallSalesInfoItem?.Copy().Get<XUISalesInfoStat>() is not { } line)
             return null;
         Helper.SetLayer(line.SceneObject, MenuLayers.Confirmation, recursive: true);
-        uiStackPanelCardGearDetails?.AddChild(line.GetUI());
+        (holder ?? uiStackPanelCardGearDetails)?.AddChild(line.GetUI());
         return line;
     }
 

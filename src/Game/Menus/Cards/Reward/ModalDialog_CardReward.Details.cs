@@ -25,7 +25,12 @@ public sealed partial class ModalDialog_CardReward
 
     (long From, long To, long Most)? levelAnimation;
     float animationTime;
+    float animationDelay; // seconds until the bar goes on
     long? levelShown;
+
+    /// <summary>Holds the bar where it is, or lets it go on after a delay.</summary>
+    public void SetLevelAnimationAdvance(bool allow, float delay) =>
+        animationDelay = allow ? delay : float.PositiveInfinity;
 
     void ShowCardDetails(CardItem item)
     {
@@ -82,13 +87,13 @@ public sealed partial class ModalDialog_CardReward
 
     void CountLevel(long from, long to, long most)
     {
-        (levelAnimation, animationTime) = ((from, to, most), 0);
+        (levelAnimation, animationTime, animationDelay) = ((from, to, most), 0, 0);
         ShowLevel(from, most);
     }
 
     void UpdateLevelAnimation()
     {
-        if (levelAnimation is not var (from, to, most))
+        if (levelAnimation is not var (from, to, most) || (animationDelay -= Time.UnscaledDelta) > 0)
             return;
         animationTime += Time.UnscaledDelta;
         var share = Math.Min(1, animationTime / Math.Min(5, 1 + 0.01 * (to - from)));

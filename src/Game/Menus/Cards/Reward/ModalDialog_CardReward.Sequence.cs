@@ -22,6 +22,9 @@ public sealed partial class ModalDialog_CardReward
 
     CardItemGroup Group => payloadData.cardGroups[rewardCardGroupIndex];
 
+    /// <summary>Does what a click on the picture does.</summary>
+    public void ForceNextCard() => ClickPicture();
+
     protected override void OnClickDismiss()
     {
         if (inCratePhase)
@@ -116,12 +119,11 @@ public sealed partial class ModalDialog_CardReward
     /// <param name="rarity">None to show no back.</param>
     void ShowCardBack(CardRarity? rarity)
     {
-        foreach (var holder in (SceneObject?[])[goCardBackChest, goCardBackCentre])
-        {
-            holder?.Active = rarity != null && holder == goCardBackChest == Group.HasChest;
-            foreach (var (index, back) in holder?.Transform.Children.Index() ?? [])
-                back.SceneObject.Active = CardRarity.Common + index == rarity;
-        }
+        var (used, unused) = Group.HasChest ? (goCardBackChest, goCardBackCentre) : (goCardBackCentre, goCardBackChest);
+        unused?.Active = false;
+        used?.Active = rarity != null;
+        foreach (var (index, back) in used?.Transform.Children.Index() ?? [])
+            back.SceneObject.Active = CardRarity.Common + index == rarity;
     }
 
     TimelineEventCallbackData.ReturnType MainTimelineEventCallback(TimelineEventCallbackData data)

@@ -16,7 +16,7 @@ public abstract class RankedRow : XUIWidget
 
     protected static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Rows are to be added to their column in the order of their ranks.</summary>
+    /// <summary>The column's first room is that of the best rank, whoever was put there.</summary>
     protected void Follow(MissionScorecardEntry entry)
     {
         Entry = entry;

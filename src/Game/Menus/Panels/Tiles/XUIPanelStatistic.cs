@@ -31,6 +31,8 @@ public sealed class XUIPanelStatistic : ClickablePanel<string>
 
     public State GetState() => state;
 
+    public UIElement? GetButtonElement() => button?.GetUI();
+
     public void ShowTitle(string? title) => uiTextBlockTitle?.Text = title ?? "";
 
     public void ShowValue(string? value) => uiTextBlockValue?.Text = FormatValue(value);

@@ -92,6 +92,12 @@ public sealed class XUIPanelTypeA : ClickablePanel<string>
 
     public void ShowSelected(bool isSelected) => Recolour(state, isSelected);
 
+    public void ShowState(bool isNew, bool isSelected)
+    {
+        ShowNew(isNew);
+        ShowSelected(isSelected);
+    }
+
     public void SetBackgroundImageColours(Colour colourDefault, Colour colourSelected)
     {
         (colourBackgroundImageDefault, colourBackgroundImageSelected) = (colourDefault, colourSelected);

@@ -10,6 +10,7 @@ public sealed class XUIPanelTypeD : ClickablePanel<string[]>
     public UIBorder? uiBorderFooterFG;
     public UITextBlock? uiTextBlockFooterTitle;
     public UIImage[] uiImagesStars = [];
+    public UIImage[] uiImagesEmptyStars = []; // one behind each star
     public string spriteStar = "";
     public string spritePadlock = "";
 
@@ -30,6 +31,8 @@ public sealed class XUIPanelTypeD : ClickablePanel<string[]>
             star.AtlasSprite = isPlayable ? spriteStar : spritePadlock;
             star.SetPresent(isPlayable ? index < stars : index == PadlockPlace);
         }
+        foreach (var (index, backing) in uiImagesEmptyStars.Index())
+            backing.SetPresent(isPlayable && index < stars);
         RemoveEventHandlers();
         if (isPlayable)
             InstallEventHandlers();
