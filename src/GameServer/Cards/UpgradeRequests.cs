@@ -43,13 +43,13 @@ static class UpgradeRequests
         }
     }
 
-    /// <summary>A wait that has just ended by itself costs nothing.</summary>
+    /// <summary>Never costs more than a game whose clock is a little ahead has shown; a wait that is over, nothing.</summary>
     public static void Finish(Player player, Request request)
     {
         var card = player.OwnedCard(request.Id(0));
         if (card.LevelUpTime is not { } end)
             return;
-        PayGold(player, Prices.ForTime(request.Consts, end.Time - request.Now));
+        PayGold(player, Prices.ForTime(request.Consts, end.Time - request.Now - Player.ClockAllowance));
         Complete(player, request.Tables, card);
     }
 

@@ -56,6 +56,39 @@ public class EnergyAndAdvertTests
     }
 
     [Fact]
+    public void A_duel_can_be_played_for_the_stake_that_is_left()
+    {
+        using var game = InMainMenu();
+        game.Await(Profile.DebugRequestDeleteCard(Profile.FindCard("commodityPvPEnergy")!.IID!));
+        game.Grant("commodityPvPEnergy:2");
+        var stakes = new List<int>();
+
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy("commodityPvPEnergy:3", stakes.Add);
+        game.Press("Lower stake");
+        game.Wait(1);
+
+        Assert.Equal([2], stakes);
+    }
+
+    [Fact]
+    public void An_advert_that_cannot_be_shown_pays_nothing_and_gives_the_menus_back()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("the advert can't be shown");
+        var (gold, outcome) = (Profile.Hard, "");
+        UlvarAdManager.ShowVideoAd(""); // uses up the one that was loaded
+        game.Wait(LocalAdvertNetwork.Seconds + 1);
+
+        AdManager.Instance.Play(AdManager.Zone.Hard, () => outcome += "paid", () => outcome += "failed");
+        game.WaitForText("There is no advert");
+        game.Wait(0.5f);
+        game.Press("Close");
+        game.Wait(1);
+
+        Assert.Equal(("failed", gold, false), (outcome, Profile.Hard, UIRoot.IsModalActive()));
+    }
+
+    [Fact]
     public void Only_a_watched_advert_pays_and_only_so_often_a_day()
     {
         using var game = InMainMenu();

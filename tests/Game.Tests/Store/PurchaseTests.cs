@@ -82,6 +82,24 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void A_late_purchase_frees_the_screen_and_arrives_in_a_mission_without_interrupting_it()
+    {
+        using var game = Practising();
+        MetaConstsManager.metaConsts.purchaseWaitTimeout = 2;
+        var before = Gold;
+        bool? result = null;
+        PurchaseWatcherManager.Instance.HandleIAPPurchase("IAP_GoldPouch_199", "Hard1", ok => result = ok, "");
+        game.WaitUntil(() => result != null, seconds: 10);
+        Assert.Equal((true, false), (result, WaitUIManager.Instance.GetIsWaiting()));
+
+        game.Answer("Buy");
+        game.WaitUntil(() => !ShopHasOpenTransaction);
+        game.Wait(1);
+
+        Assert.Equal((before + PouchGold, false), (Gold, UIRoot.IsModalActive()));
+    }
+
+    [Fact]
     public void A_deferred_purchase_is_announced_once_and_grants_nothing()
     {
         using var game = InMainMenu();

@@ -72,6 +72,37 @@ public class StoreTests
         Assert.Equal(cash + 4000, Profile.Cash);
     }
 
+    [Theory]
+    [InlineData(0, "Make up", "paid")]
+    [InlineData(1, "Make up", "cancelled")]
+    [InlineData(0, null, "cancelled")]
+    public void Gold_makes_up_for_what_is_missing_if_there_is_enough(int goldShort, string? button, string expected)
+    {
+        using var game = InMainMenu();
+        var outcome = "";
+        ModalDialog_PurchaseResource.Show(
+            ["commodityCash:1250", "commoditySlowMo:many", "commodityEnergy:2", "commodityXP:777"],
+            $"commodityHard:{Profile.Hard + goldShort}",
+            () => outcome += "paid",
+            () => outcome += "cancelled"
+        );
+        game.Wait(1);
+        var figures = Find.Active<ModalDialog_PurchaseResource>()!.uiTextBlockCommodityItem;
+        Assert.Equal(["1,250", "2"], figures.Where(one => one.GetIsVisibleInHierarchy()).Select(one => one.Text));
+
+        if (button == null)
+            game.Press(Key.Escape);
+        else
+            game.Press(button);
+        game.Wait(1);
+
+        Assert.Equal((expected, goldShort > 0), (outcome, UIRoot.IsModalActive()));
+        if (goldShort == 0)
+            return;
+        game.Press("Store");
+        game.WaitForText("1.99 XTS");
+    }
+
     [Fact]
     public void An_offer_that_was_taken_off_the_list_is_fetched_again()
     {

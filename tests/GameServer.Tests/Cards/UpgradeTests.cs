@@ -46,7 +46,7 @@ public class UpgradeTests : ServerTest
         await Granted(player.Ask("LevelUp", [], [1, 1], [chest]));
         await IsRefused(player.Ask("SellCards", u: [chest]));
 
-        Clock.Advance(TimeSpan.FromSeconds(2400));
+        Clock.Advance(TimeSpan.FromSeconds(2398)); // by his own clock, the price has just fallen to 10
         await Granted(player.Ask("FinishLevelUp", u: [chest]));
 
         Assert.Equal(40, player.Amount(Gold));

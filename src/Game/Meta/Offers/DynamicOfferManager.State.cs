@@ -59,13 +59,16 @@ public sealed partial class DynamicOfferManager
         Save(activeReshowKey, activeReshowCount, static count => $"{count}");
     }
 
-    /// <summary>Drops the offers of weapons that the player has by now. Their kinds rest until they expire.</summary>
+    /// <summary>
+    /// Drops the offers of weapons that the player has by now, and those that the server has sold him while his game was
+    /// cut off. Their kinds rest until they expire.
+    /// </summary>
     public void ExpireInvalidOffers()
     {
         var owned = Profile.WeaponCards().Select(static weapon => weapon.FID).ToHashSet();
         foreach (var (offerType, offer) in activeOffers)
         {
-            if (offer.Rewards?.Any(owned.Contains) != true)
+            if (offer.Rewards?.Any(owned.Contains) != true && Profile.ConsumedOffers()?.Contains(offer.ID) != true)
                 continue;
             activeOffers.Remove(offerType);
             presentedOffers.Remove(offerType);

@@ -61,6 +61,20 @@ public class OfferTests
     }
 
     [Fact]
+    public void An_offer_that_was_sold_as_the_game_was_cut_off_is_not_on_sale_again()
+    {
+        using var game = InMainMenu(guided: false);
+        Assert.Equal(Successful, Ask(game, "DieAmmo"));
+        game.Await(Profile.RequestOfferBuy(Offers.ActiveOffers["DieAmmo"].ID!));
+        Restart(game, Cooldown);
+
+        ModalDialog_PurchaseCommodity.Show(ModalDialog_PurchaseCommodity.StoreType.Offers, null, true);
+        game.WaitForText("Field pack");
+
+        Assert.False(Shows("Resupply"));
+    }
+
+    [Fact]
     public void Damaged_and_repeated_records_are_skipped_and_an_owned_weapon_withdraws_its_offer()
     {
         using var game = InMainMenu();

@@ -15,6 +15,22 @@ public sealed class DialogSlotBoost : ScreenExhibit
     }
 }
 
+public sealed class DialogMissingResources : ScreenExhibit
+{
+    protected override SceneObject Compose() => StoreDialogs.Resource();
+
+    protected override void Populate(SceneObject copy) =>
+        copy.Get<ModalDialog_PurchaseResource>()!
+            .ShowI(
+                new ModalDialog_PurchaseResource.Payload
+                {
+                    commodityList = ["commodityCash:1250", "commodityEnergy:2"],
+                    hardCommodity = 14,
+                },
+                ModalDialogPrefabBase.FaderType.None
+            );
+}
+
 public sealed class TileWithLeader : ScreenExhibit
 {
     protected override SceneObject Compose() =>

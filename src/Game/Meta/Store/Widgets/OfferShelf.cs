@@ -67,6 +67,7 @@ public sealed class OfferShelf : ScriptComponent
     /// <summary>A list of its own: the manager's changes while the panels are built.</summary>
     List<ItemData> AvailableOffers()
     {
+        Offers.ExpireInvalidOffers();
         var available = new List<ItemData>();
         foreach (var (type, offer) in Offers.ActiveOffers)
         {
