@@ -58,7 +58,9 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
     /// <summary>From a little before and above the player, so that his cover isn't in the way, towards those he is to meet.</summary>
     static Viewpoint ViewOf(ScenarioData scenario)
     {
-        var player = scenario.playerMarkups[0];
+        // One who walks begins before a shut door.
+        var walk = scenario.paths.Find(path => path.pathID == scenario.playerMarkups[0].pathID)?.waypointList;
+        SMk_Base player = walk is { Count: > 0 } ? walk[walk.Count / 3] : scenario.playerMarkups[0];
         var eye = player.markUpPos + Vector3.UnitY * EyeHeight;
         var ahead = Vector3.Transform(
             Vector3.UnitZ,
