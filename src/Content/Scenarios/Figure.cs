@@ -25,6 +25,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     Place? exit;
     Place? quarry;
     Stop[] round = [];
+    bool heedsAlarm = true;
     WayPointPath.PathType order = WayPointPath.PathType.Loop;
     readonly List<(string Mode, string Behaviour)> inMenus = [];
 
@@ -35,7 +36,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     public Cue Appears => new(name, Messager_Constants.msgAI_SPAWNED);
 
     /// <summary>No alarm reaches him but one that the script raises for him alone.</summary>
-    public Figure Unheeding() => Behaving("brain:status=Asleep");
+    public Figure Unheeding() => Behaving("brain:status=Asleep").With(() => heedsAlarm = false);
 
     /// <summary>He has been at a task for as long as <see cref="NeedsForHisTask"/> says.</summary>
     public Cue Acts => new(name, Messager_Constants.msgAI_Action);
@@ -166,7 +167,8 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
                 .When(Reaches(index))
                 .Then(new Effect(marker, stop.Seconds > 0 ? $"TIMER_INITREPEAT:{stop.Seconds}" : "RECEIVER_ONMSG"))
                 .AddTo(data);
-            Script.When(Script.Alarm).Then(Script.LetGo(this, index)).AddTo(data);
+            if (heedsAlarm)
+                Script.When(Script.Alarm).Then(Script.LetGo(this, index)).AddTo(data);
         }
     }
 

@@ -56,8 +56,10 @@ sealed class DamPlaybook : Playbook
         m.Shoot("guard");
         while (!Marksman.IsOver)
         {
-            m.WaitUntil(() => Deserted() != null);
-            if (Deserted() is { } cabinet)
+            m.WaitUntil(() => Deserted() != null || Marksman.Sees("guard"));
+            if (Marksman.Sees("guard"))
+                m.Shoot("guard");
+            else if (Deserted() is { } cabinet)
                 m.Shoot(cabinet);
         }
 

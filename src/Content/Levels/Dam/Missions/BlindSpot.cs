@@ -3,24 +3,25 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Three cabinets feed the radar. Each blows up when it is shot, and two engineers go from one to the next.</summary>
+/// <summary>
+/// Three cabinets feed the radar. Each blows up when it is shot, and two engineers go from one to the next. Then two spare
+/// ones take over, whose minders leave them only to look at the damage.
+/// </summary>
 static class BlindSpot
 {
     public static Scenario Make()
     {
-        Figure[] cabinets =
-        [
-            .. Station.Cabinets.Select(
-                (place, i) =>
-                    new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet")
-                        .At(place)
-                        .Behaving("brain:canTag=true:hud=true")
-            ),
-        ];
+        Figure[] cabinets = [.. Station.Cabinets.Select((place, i) => Cabinet(i + 1, place))];
+        Figure[] spares = [.. Station.SpareCabinets.Select((place, i) => Cabinet(i + 4, place))];
+        Figure[] minders = [.. Station.SpareCabinets.Select(Minder)];
+        Figure[] relief = [Relief(1, 120.5f), Relief(2, 124), Relief(3, 127)];
         var dish = new Fixture(RadarStation.Dish, atFirst: "Turn");
         return new("sc_sr3", Vantages.Crag, secondsUntilAlarm: 120)
         {
             cabinets,
+            spares,
+            minders,
+            relief,
             dish,
             Engineer("engineer1", first: 0),
             Engineer("engineer2", first: 1).InStory(),
@@ -38,22 +39,35 @@ static class BlindSpot
             When(Start).Then([.. cabinets.Select(Tag)]),
             When(Start).After(1).Then(Radio("TX_Radio_Blind_What")),
             When(Start).After(7).Then(Radio("TX_Radio_Blind_Deaf")),
-            WhenAny(2, [.. cabinets.Select(cabinet => cabinet.Dies)])
-                .Then(dish.Plays("Limp"), Radio("TX_Radio_Blind_Limps")),
+            AllThreeGone().Then([dish.Plays("Limp"), Radio("TX_Radio_Blind_Limps"), .. spares.Select(Tag)]),
+            AllThreeGone().After(4).Then([.. relief.Select(Spawn)]),
+            AllThreeGone().After(10).Then(LetGo(minders[0], 0), Radio("TX_Radio_Blind_Minders")),
+            AllThreeGone().After(20).Then(LetGo(minders[1], 0)),
         };
 
-        static Figure Engineer(string name, int first) =>
-            Civilian(name, "Engineer")
-                .Unheeding()
-                .Walks([
-                    .. Enumerable
-                        .Range(first, Station.Cabinets.Length)
-                        .Select(i => Station.Cabinets[i % Station.Cabinets.Length].Position)
-                        .Select(cabinet =>
-                            Station
-                                .At(cabinet.X - 1.5f - first * 0.3f, cabinet.Z - 0.6f - first, facing: 70)
-                                .Pausing(11)
-                        ),
-                ]);
+        Rule AllThreeGone() => WhenAll([.. cabinets.Select(cabinet => cabinet.Dies)]);
     }
+
+    static Figure Cabinet(int number, Place place) =>
+        new Figure($"cabinet{number}", "cabinet", "Things", "Cabinet").At(place).Behaving("brain:canTag=true:hud=true");
+
+    static Figure Relief(int number, float x) => Guard($"relief{number}", "Ranger").At(Station.At(x, 45)).Later();
+
+    static Figure Engineer(string name, int first) =>
+        Civilian(name, "Engineer")
+            .Unheeding()
+            .Walks([
+                .. Enumerable
+                    .Range(first, Station.Cabinets.Length)
+                    .Select(i => Beside(Station.Cabinets[i % Station.Cabinets.Length], first).Pausing(11)),
+            ]);
+
+    static Figure Minder(Place spare, int number) =>
+        Civilian($"engineer{number + 3}", "Engineer")
+            .Unheeding()
+            .Walks(Beside(spare, 0).Waiting(), Beside(Station.Cabinets[number * 2], 2).Pausing(12));
+
+    /// <param name="row">Keeps those apart who may be there together.</param>
+    static Place Beside(Place cabinet, int row) =>
+        Station.At(cabinet.Position.X - 1.5f - row * 0.3f, cabinet.Position.Z - 0.6f - row, facing: 70);
 }

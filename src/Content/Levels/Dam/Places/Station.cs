@@ -8,6 +8,8 @@ public static class Station
     /// <summary>What feeds the radar, from left to right.</summary>
     public static readonly Place[] Cabinets = [At(108, 27), At(124, 31), At(140, 25)];
 
+    public static readonly Place[] SpareCabinets = [At(103, 41), At(135, 46)];
+
     /// <summary>Behind blocks that face the middle of the yard, from left to right.</summary>
     public static readonly Place[] Barriers = [At(104, 20, 115), At(114, 35, 160), At(133, 36, 200), At(142, 18, 245)];
 
