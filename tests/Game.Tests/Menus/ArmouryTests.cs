@@ -52,7 +52,7 @@ public class ArmouryTests
     {
         using var game = Shopping();
         game.Tolerate("RequestPurchaseItem", "Server Error", "PurchaseItem");
-        SystemAlert.Open?.Dismiss(); // the games service offers to sign in
+        game.Answer("Sign in");
         game.ShowWeapon(Second);
         WeaponManager.WeaponDefinition(Second)!.purchaseID = "nothing that is sold";
 

@@ -8,7 +8,7 @@ public static class WeaponDialogs
     const float ModelCameraOrder = 12.5f;
 
     /// <summary>The game shows weapons at 200 times their size; so far apart, neither camera sees the other's.</summary>
-    const float StagesApart = 5000;
+    const float StagesApart = 50;
 
     public static SceneObject Criteria() =>
         Template<ModalDialog_WeaponCriteria>(
@@ -108,7 +108,7 @@ public static class WeaponDialogs
             1 << MenuLayers.Weapon,
             ModelCameraOrder
         );
-        (camera.Near, camera.Far) = (5, StagesApart / 2);
+        (camera.Near, camera.Far) = (0.1f, StagesApart / 2);
         var lamp = New<Light>("Weapon lamp");
         (lamp.Type, lamp.CullingMask) = (LightType.Directional, camera.CullingMask);
         lamp.Transform.LocalEulerAngles = new Vector3(30, -30, 0);

@@ -77,8 +77,8 @@ public sealed class ModalDialog_NewWeaponRequired : ModalDialog<ModalDialog_NewW
             payloadData.statID,
             payloadData.statValue
         );
-        Fill(weaponPanelLeft, column: 0, payloadData.left, rifleOffset: 0.12f);
-        Fill(weaponPanelRight, column: 2, payloadData.right, rifleOffset: 0.14f);
+        Fill(weaponPanelLeft, column: 0, payloadData.left);
+        Fill(weaponPanelRight, column: 2, payloadData.right);
         MenuController.PushCameraUsage_Overlay(SceneObject);
         MenuController.PushCameraUsage_Confirmation(SceneObject);
         XUIAudioHelper.Play(XUIAudioHelper.SFX.Weapon_UpgradeWarning);
@@ -105,14 +105,13 @@ public sealed class ModalDialog_NewWeaponRequired : ModalDialog<ModalDialog_NewW
         uiTextBlockPrompt.SetPresent(false);
     }
 
-    void Fill(XUIPanelNewWeaponRequired? panel, int column, Candidate weapon, float rifleOffset)
+    void Fill(XUIPanelNewWeaponRequired? panel, int column, Candidate weapon)
     {
         uiGridWeaponPanelLayout.SetColumnWidth(column, ElementSetters.Stars(weapon.Width));
         if (panel == null || string.IsNullOrEmpty(weapon.ID))
             return;
         var widest = MathF.Max(payloadData.left.Width, payloadData.right.Width);
         panel.Populate(weapon.ID, weapon.Width / widest, _ => Choose(weapon.Action));
-        panel.OffsetRight = payloadData.weaponType == "rifle" ? rifleOffset : 0;
     }
 
     void Choose(Action? view)

@@ -1,8 +1,7 @@
 /// <summary>One weapon that the player could buy: its name, its benefits and its model.</summary>
 public sealed class XUIPanelNewWeaponRequired : ScriptComponent
 {
-    const float ModelScale = 200;
-    const float FieldOfView = 30;
+    const float FieldOfView = 19;
 
     public UIBorder? uiBorderZone;
     public UITextBlock? uiTextBlockZone;
@@ -21,9 +20,6 @@ public sealed class XUIPanelNewWeaponRequired : ScriptComponent
     AssetBlob? weaponBlob;
     SceneObject? cardWeapon;
     int loads; // a model that arrives for an earlier one is not wanted any more
-
-    /// <summary>Of the camera, as a share of its distance.</summary>
-    public float OffsetRight { get; set; }
 
     public XUIButtonHelper? ViewButton => field ??= SceneObject.GetBelow<XUIButtonHelper>(includeInactive: true);
 
@@ -63,9 +59,9 @@ public sealed class XUIPanelNewWeaponRequired : ScriptComponent
             return;
         var locator = Helper.FindInChildren<WeaponViewLocator>(cardWeapon, "Camera_body")?.Transform;
         var direction = locator?.Rotation ?? Quaternion.Identity;
-        var pivot = cardWeapon.Transform.Position;
+        var pivot = (cardWeapon.Transform.FindBelow("locator_Pivot_body") ?? cardWeapon.Transform).Position;
         var distance = Vector3.Distance(locator?.Position ?? tfPositioner.Position - Vector3.UnitX, pivot);
-        var away = new Vector3(OffsetRight, offsetUp, -1) * distance / normalisedScale;
+        var away = new Vector3(0, offsetUp, -1) * distance / normalisedScale;
         uiViewportCamera.FieldOfView = FieldOfView;
         uiViewportCamera.Transform.SetPose(pivot + Vector3.Transform(away, direction), direction);
     }
@@ -109,10 +105,9 @@ public sealed class XUIPanelNewWeaponRequired : ScriptComponent
         if (model == null)
             return;
         Helper.SetLayer(model, MenuLayers.Weapon, recursive: true);
-        var pivot = model.Transform.FindBelow("locator_Pivot_body")?.LocalPosition ?? Vector3.Zero;
+
         model.Transform.SetParent(tfPositioner, keepWorldPose: false);
-        model.Transform.SetLocalPose(-pivot, Quaternion.Identity);
-        model.Transform.LocalScale = new Vector3(ModelScale);
+        model.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity); // at its real size: from far away it would lie in the fog
         model.GetOrAdd<CardMotionSway>().Enabled = sways;
     }
 }
