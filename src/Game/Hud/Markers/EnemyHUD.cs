@@ -98,17 +98,15 @@ public sealed class EnemyHUD : ScriptComponent
     void Place(Vector3 point, Camera camera)
     {
         var size = uiGridParent.RenderSize;
-        var wanted = MarkerPlace.Of(
-            isTagged ? MarkerPlace.ConstrainPointToFrustum(camera, point, EdgeRadius) : point,
-            camera
-        );
+        var inView = isTagged ? MarkerPlace.ConstrainPointToFrustum(camera, point, EdgeRadius) : point;
+        var wanted = MarkerPlace.Of(inView, camera);
         wanted.Y += 0.75f * size.Height;
         var (margin, area) = (size.Width / 2, MarkerPlace.Area);
         var place = isTagged
             ? Vector2.Clamp(wanted, new(margin, margin - area.Y), new(area.X - margin, -margin))
             : wanted;
         isConstrained = !place.Equals(wanted);
-        if (isConstrained)
+        if (isConstrained || Vector3.Distance(inView, point) > EdgeRadius / 2)
             place = Vector2.Clamp(place, area * freeOfControls.Least, area * freeOfControls.Most);
         var isBehind = Vector3.Dot(point - camera.Transform.Position, camera.Transform.Forward) <= 0;
         Transform.MoveTo(isBehind && !isTagged ? -area : place);

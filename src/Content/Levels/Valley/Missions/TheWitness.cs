@@ -35,10 +35,9 @@ static class TheWitness
                 When(first.Dies).After(7).Then(Spawn(left), Tag(left)),
                 WhenAll(left.Dies, right.Dies).After(1).Then(Radio("TX_Radio_TheWitness_Runners")),
                 WhenAll(left.Dies, right.Dies)
-                    .After(4.5f)
+                    .After(5)
                     .Then([.. runners.SelectMany(runner => new[] { Spawn(runner), Tag(runner) })]),
-                WhenAll(left.Dies, right.Dies).After(5.9f).Then(Glance(runners[0].Name)),
-                WhenAll(left.Dies, right.Dies).After(7.1f).Then(lesson.Begin),
+                WhenAll(left.Dies, right.Dies).After(7.4f).Then(lesson.Begin),
             ],
         };
     }
