@@ -8,6 +8,8 @@ sealed partial class Marksman
     const float HeadSize = 0.06f; // metres off its middle that still hit
     const float LongestAim = 2.5f; // seconds, after which he looks who else there is
 
+    const int FramesToPress = 4;
+
     static readonly float[] BelowHead = [0, 0.35f, 0.7f]; // metres: head, chest, belly
 
     AIBrain? last;
@@ -143,6 +145,9 @@ sealed partial class Marksman
 
     void Ready()
     {
+        // A press and its release take a frame each, and whatever the hands do next waits behind them.
+        if (Time.FrameCount % FramesToPress != 0)
+            return;
         if (Weapon.GetCurrentClipAmmo() == 0)
             Tap(Key.R);
         else if (PlayerController.GetHUDZoomSlider()?.IsZoomed() == false && Player!.IsADSAvailable())
