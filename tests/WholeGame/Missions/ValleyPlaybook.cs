@@ -21,6 +21,8 @@ sealed class ValleyPlaybook : Playbook
                     m.Shoot("pump");
                     m.WaitFor("runner", Farm.Tank.Position, within: 4);
                     m.Shoot("tank");
+                    m.WaitFor("truck", Farm.Track(6).Position);
+                    m.Shoot("gate");
                 },
             },
             new("SHP/sr5") { Lose = static _ => { } },
@@ -45,11 +47,7 @@ sealed class ValleyPlaybook : Playbook
             },
             new("SHP/bb1")
             {
-                Win = m =>
-                {
-                    m.Shoot("van");
-                    m.Shoot("escort");
-                },
+                Win = m => Array.ForEach(["van", "reserve0", "reserve1", "reserve2", "escort"], name => m.Shoot(name)),
             },
         ];
 

@@ -4,7 +4,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Through two doors of the inn with a pistol, each time in slow motion, to the man who keeps the books.</summary>
+/// <summary>Through two doors of the inn with a pistol, each time in slow motion, to the cashier; then the night watch comes home.</summary>
 static class TheBackRoom
 {
     public static Scenario Make()
@@ -15,7 +15,9 @@ static class TheBackRoom
             InnRooms.At(0, 0.9f, 0).Waiting(),
             InnRooms.At(1.6f, 4.6f, 10),
             InnRooms.At(2.6f, 7.9f, 0).Waiting(),
-            InnRooms.At(2.6f, 9.8f, 0)
+            InnRooms.At(2.6f, 9.8f, 0).Waiting(),
+            InnRooms.At(3.8f, 11.8f, 110),
+            InnRooms.At(2.6f, 10.2f, 185)
         );
         var taproom = new Breach(
             InnRooms.TaproomDoor,
@@ -32,6 +34,12 @@ static class TheBackRoom
             Inside("porter", "Corporal", 5, 13.8f, 40),
         ];
         var countingRoom = new Breach(InnRooms.BackDoor, stop: 4, counters);
+        Figure[] watch =
+        [
+            .. Enumerable
+                .Range(1, 3)
+                .Select(i => Guard($"watch{i}", "Private").At(InnRooms.At(0, -3, 0)).HitsOneIn(5).Later()),
+        ];
         return new("sc_hg1", route.Start, secondsUntilAlarm: 600)
         {
             Shows = [InnRooms.Section],
@@ -42,10 +50,17 @@ static class TheBackRoom
                 countingRoom,
                 Civilian("innkeeper", "Baker").At(InnRooms.At(-4.4f, 6.6f, 110)).Doing(Activity.Listen),
                 clerk,
+                .. watch,
+                StandAt("hearth", InnRooms.At(3.2f, 5.4f, 0)),
+                StandAt("floor", InnRooms.At(1.4f, 4.4f, 0)),
+                StandAt("door", InnRooms.At(2.2f, 1.6f, 0)),
                 Spotter(),
                 When(Start).After(1).Then(Radio("TX_Radio_TheBackRoom_Taproom")),
                 When(Start).After(2.5f).Then(Route.LetGo(0)),
                 When(taproom.IsOver).Then([.. counters.Append(clerk).Select(figure => Spawn(figure.Later()))]),
+                When(countingRoom.IsOver).After(1).Then(Radio("TX_Radio_TheBackRoom_Watch")),
+                When(countingRoom.IsOver).After(3.5f).Then(Route.LetGo(5)),
+                .. watch.Select((man, i) => When(Route.Reaches(7)).After(2 + 4 * i).Then(Spawn(man))),
                 When(Route.Reaches(4)).Then(ClearTheDead),
                 When(taproom.IsOver).After(0.5f).Then(Radio("TX_Radio_TheBackRoom_Reload"), Route.LetGo(2)),
             ],

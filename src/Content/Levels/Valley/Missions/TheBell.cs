@@ -3,7 +3,9 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Four lookouts on the castle. After the first shot one after the other tries for the alarm bell.</summary>
+/// <summary>
+/// Four lookouts on the castle, and later their relief. After the first shot one after the other tries for the alarm bell.
+/// </summary>
 static class TheBell
 {
     const float SecondsToRing = 5;
@@ -17,18 +19,26 @@ static class TheBell
             Runner("corner", "Scout").At(Castle.Corner).InStory(),
         ];
         var tower = Guard("tower", "Scout").At(Castle.Tower).HoldsHisGround().HitsOneIn(5).Called("TX_Name_Lookout");
+        Figure[] relief =
+        [
+            .. Enumerable.Range(1, 3).Select(i => Runner($"relief{i}", "Private").At(Castle.Gate).Later()),
+        ];
+        Cue[] watchFalls = [.. runners.Append(tower).Select(lookout => lookout.Dies)];
         return new("sc_sr4", Castle.Crag, secondsUntilAlarm: 120)
         {
             Shows = [ValleySites.CastleCamp],
             Parts =
             [
                 .. runners,
+                .. relief,
                 tower,
                 TaskAt("bell", Castle.Bell),
                 Spotter(),
-                .. runners.Select(runner => When(runner.Acts).Then(Sound("Hit/Bell"), Count("rung"))),
+                .. runners.Concat(relief).Select(runner => When(runner.Acts).Then(Sound("Hit/Bell"), Count("rung"))),
                 When(Start).After(1).Then(Radio("TX_Radio_TheBell_Count")),
                 When(Start).After(6).Unless(Alarm).Then(Radio("TX_Radio_TheBell_Plan")),
+                WhenAll(watchFalls).After(1).Then(Radio("TX_Radio_TheBell_Relief")),
+                .. relief.Select((man, i) => WhenAll(watchFalls).After(7 + 6 * i).Then(Spawn(man), Tag(man))),
                 When(Alarm).Then([.. runners.Append(tower).Select(Tag)]),
                 WhenAny(1, new Cue($"{CoverPrefix}bell", Messager_Constants.msgAI_ArriveAt))
                     .Then(Radio("TX_Radio_TheBell_Rope")),

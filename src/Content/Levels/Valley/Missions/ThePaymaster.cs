@@ -17,6 +17,12 @@ static class ThePaymaster
             Bodyguard("van2", "Private").At(street.At(1, 38)).Walks(bridge.At(1.6f, 19).Waiting(), bridge.At(1.6f, 15)),
             Bodyguard("van3", "Officer").At(street.At(-5, 20.5f)),
         ];
+        Figure[] reserve =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(i => Bodyguard($"reserve{i}", "Private").At(TollBridge.Corners[i % 2]).Later()),
+        ];
         Figure[] escort =
         [
             Bodyguard("escort1", "Private"),
@@ -67,9 +73,12 @@ static class ThePaymaster
                 Spotter(),
                 When(Start).After(1).Then(Radio("TX_Radio_ThePaymaster_Guards")),
                 go,
-                WhenAny(2, Deaths(vanguard)).Then([Radio("TX_Radio_ThePaymaster_Truck"), .. truck.SetsOff]),
-                WhenAny(2, Deaths(vanguard)).After(32).Then(go.Give),
-                WhenAll(Deaths([.. vanguard, .. escort])).After(2).Then(go.Give),
+                .. reserve,
+                WhenAny(2, Deaths(vanguard)).After(1).Then(Radio("TX_Radio_ThePaymaster_Reserve")),
+                .. reserve.Select((man, i) => WhenAny(2, Deaths(vanguard)).After(5 + 4 * i).Then(Spawn(man), Tag(man))),
+                WhenAny(2, Deaths(reserve)).After(4).Then([Radio("TX_Radio_ThePaymaster_Truck"), .. truck.SetsOff]),
+                WhenAny(2, Deaths(reserve)).After(36).Then(go.Give),
+                WhenAll(Deaths([.. vanguard, .. reserve, .. escort])).After(4).Then(go.Give),
                 WhenAny(1, go.IsGiven).Then([Radio("TX_Radio_ThePaymaster_Car"), .. car.SetsOff, Tag(voss)]),
                 When(car.Reaches(8)).Then(Radio("TX_Radio_ThePaymaster_Now")),
             ],

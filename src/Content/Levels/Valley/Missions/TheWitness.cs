@@ -4,7 +4,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Men with knives come along the quay for the witness: one, then two, and at last two who run.</summary>
+/// <summary>Men with knives come along the quay for the witness: one, then two pairs, and at last two who run.</summary>
 static class TheWitness
 {
     const string Witness = "witness";
@@ -12,6 +12,8 @@ static class TheWitness
     public static Scenario Make()
     {
         var (first, left, right) = (Walker("first", -1), Walker("left", -1), Walker("right", 1));
+        Figure[] pair = [Walker("pair1", -1), Walker("pair2", 1)];
+        Figure[] walkers = [first, left, right, .. pair];
         Figure[] runners = [Knife("runner1").At(Quay.RightEnd), Knife("runner2").At(Quay.Site.At(26.5f, 5.4f, -90))];
         var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
         var witness = Civilian(Witness, "Teacher").At(Quay.Steps).Called("TX_Name_Witness");
@@ -25,22 +27,24 @@ static class TheWitness
                 Civilian("seller", "Trader").At(Quay.Catch).Doing(Activity.Explain).FleesTo(Quay.RightEnd),
                 Spotter(),
                 lesson,
-                .. runners.Append(first).Append(left).Append(right).SelectMany(WithHisGoal),
-                .. new[] { first, left, right }.Select(walker => When(walker.Reaches(2)).Then(Alert(walker))),
+                .. runners.Concat(walkers).SelectMany(WithHisGoal),
+                .. walkers.Select(walker => When(walker.Reaches(2)).Then(Alert(walker))),
                 When(Start).Then(Tag(witness)),
                 When(Start).After(1).Then(Radio("TX_Radio_TheWitness_Who")),
-                When(Start).After(5).Then(Spawn(first), Tag(first)),
+                When(Start).After(5).Then(Appear(first)),
                 When(Start).After(7).Then(Radio("TX_Radio_TheWitness_Left")),
-                When(first.Dies).After(2).Then(Spawn(right), Tag(right), Radio("TX_Radio_TheWitness_Both")),
-                When(first.Dies).After(7).Then(Spawn(left), Tag(left)),
-                WhenAll(left.Dies, right.Dies).After(1).Then(Radio("TX_Radio_TheWitness_Runners")),
-                WhenAll(left.Dies, right.Dies)
-                    .After(5)
-                    .Then([.. runners.SelectMany(runner => new[] { Spawn(runner), Tag(runner) })]),
-                WhenAll(left.Dies, right.Dies).After(7.4f).Then(lesson.Begin),
+                When(first.Dies).After(2).Then([.. Appear(right), Radio("TX_Radio_TheWitness_Both")]),
+                When(first.Dies).After(7).Then(Appear(left)),
+                WhenAll(left.Dies, right.Dies).After(1).Then(Radio("TX_Radio_TheWitness_Pair")),
+                WhenAll(left.Dies, right.Dies).After(5).Then(Appear(pair)),
+                WhenAll(pair[0].Dies, pair[1].Dies).After(1).Then(Radio("TX_Radio_TheWitness_Runners")),
+                WhenAll(pair[0].Dies, pair[1].Dies).After(5).Then(Appear(runners)),
+                WhenAll(pair[0].Dies, pair[1].Dies).After(7.4f).Then(lesson.Begin),
             ],
         };
     }
+
+    static Effect[] Appear(params Figure[] men) => [.. men.Select(Spawn), .. men.Select(Tag)];
 
     static Figure Knife(string name) =>
         Guard(name, "Knifeman").Behaving($"enemymeleeattack:targetName={Witness}").TakesCover(name).Later();
