@@ -168,6 +168,26 @@ public class GlobeTests
     }
 
     [Fact]
+    public void Speakers_take_turns_on_the_stage()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        RowOf("sr2").storyIntro = "Handler<BR><SPAWN:1>Spotter<BR>Handler again";
+        game.Press(Take);
+
+        foreach (var words in (string[])["Handler", "Spotter", "Handler again"])
+        {
+            game.WaitFor(MenuModes.storyBoard);
+            game.WaitForText(words);
+            game.Wait(2);
+            Assert.Single(
+                Find.AllActive<AIBrain>(),
+                static one => one.SceneObject.GetAllBelow<SkinnedRenderer>().Exists(static skin => skin.Enabled)
+            );
+            game.ClickOn(MenuMode_StoryBoard.GetContinueButton()!);
+        }
+    }
+
+    [Fact]
     public void A_weak_rifle_leads_to_its_part_and_back_and_mere_advice_can_be_declined()
     {
         using var game = OnTheGlobe(won: "sr1");

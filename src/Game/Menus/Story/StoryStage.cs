@@ -123,10 +123,12 @@ public sealed class StoryStage(UIElementCollection_StoryBoard elements, Action o
         if (speaker == shownSpeaker)
             return;
         shownSpeaker = speaker;
+        elements.spawnViewer.Show(false); // the loaded speaker outlives his release
         elements.spawnViewer.ReleaseItem();
         if (speaker != "")
             MenuController.Instance!.SpawnUICharacter(elements.spawnViewer, $"{nameof(MenuMode_StoryBoard)}_{speaker}");
         else if (hasLoadedSpeaker)
             GameAssetManager.Instance.SpawnManagedCharacter(Context, elements.spawnViewer, Vector3.Zero);
+        elements.spawnViewer.Show(true);
     }
 }
