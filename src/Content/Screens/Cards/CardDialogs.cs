@@ -56,10 +56,7 @@ public static class CardDialogs
                 var weapon = ModelWindow(out view.stage, out var window, MenuLayers.Weapon, default, 1536, stand);
                 (view.transform3DModelPositioner, view.uiViewportCamera) = (stand.Transform, window.ViewCamera);
                 var title = Readout(Face.Title.In(Ink.Accent)).Centred().To(out view.uiTextBlockTitle);
-                var thing = Pile(
-                    weapon.Sized(1100, 560).At(Anchor.MiddleCentre),
-                    Cards.Large(out view.cardUI).At(Anchor.MiddleCentre)
-                );
+                var thing = Pile(weapon, Cards.Large(out view.cardUI).At(Anchor.MiddleCentre));
                 var caption = Row(
                     12,
                     Plate(Ink.Common, Readout(Face.Heading.OverWorld).Centred().To(out view.uiTextBlockRarity))

@@ -19,14 +19,16 @@ public static partial class Cards
                 view =>
                 {
                     var face = LargeFace(view);
-                    var whole = Pile(face);
-                    return Pile(
+                    var whole = Pile(
                         Shine(CardRarity.Common, face, out view.timelineCommon),
                         Shine(CardRarity.Rare, face, out view.timelineRare),
                         Shine(CardRarity.Epic, face, out view.timelineEpic),
                         Shine(CardRarity.Legendary, face, out view.timelineLegendary),
                         Shine(CardRarity.Mythical, face, out view.timelineMythical),
                         Shine(CardRarity.Unknown, face, out view.timelineCommodity),
+                        face
+                    );
+                    return Pile(
                         whole.Animated(
                             out view.timelineEquipped,
                             seconds: 2,

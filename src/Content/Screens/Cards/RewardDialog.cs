@@ -128,7 +128,9 @@ public static partial class RewardDialog
     static UIElement LevelBar(ModalDialog_CardReward view) =>
         Column(
                 Space.XS,
-                ProgressBar(Ink.Information, out view.uiImageLevel, height: 12).To(out view.uiBorderLevelBackground),
+                ProgressBar(Ink.Information, out view.uiImageLevel, height: 12)
+                    .Set(groove => groove.VertexColour = Ink.Raised)
+                    .To(out view.uiBorderLevelBackground),
                 Across(
                     Space.S,
                     Counter(Face.Figure, "").Fills().To(out view.uiTextBlockLevel),

@@ -97,7 +97,9 @@ public static class MainMenuScreen
     }
 
     static SceneObject Figure(UIElementCollection_MainMenu view) =>
-        FigureStage.Make("Figure stage", FigureStage.Viewer(out view.spawnViewer, x: -0.62f, z: 0.25f, turn: 160));
+        FigureStage
+            .Make("Figure stage", FigureStage.Viewer(out view.spawnViewer, x: -0.62f, z: 0.25f, turn: 160))
+            .BehindTheScreen();
 }
 
 sealed class MainMenuPack() : Pack("main-menu")
