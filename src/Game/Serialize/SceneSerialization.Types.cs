@@ -18,6 +18,38 @@ public static partial class SceneSerialization
         typeof(PrefabInstanceID),
     ];
 
+    // With all that derives from them. The game's other components boot it, or take the place of its own, or need a mission.
+    static readonly Type[] partsOfLayouts =
+    [
+        typeof(Transform),
+        typeof(Camera),
+        typeof(Light),
+        typeof(MeshHolder),
+        typeof(MeshRenderer),
+        typeof(ParticleSystem),
+        typeof(ParticleRenderer),
+        typeof(UIElement),
+        typeof(UIBinding),
+        typeof(UIButtonFeedback),
+        typeof(UIFader),
+        typeof(UIOpacity),
+        typeof(UIScaler),
+        typeof(XUIButtonHelper),
+        typeof(XUIPurchaseButton),
+        typeof(OfferController),
+        typeof(CardMotionSway),
+        typeof(ModelStage),
+        typeof(GraphController),
+        typeof(TimelineController),
+        typeof(TimelineThread),
+        typeof(TimelineRange),
+        typeof(TimelineJump),
+        typeof(TimeModifier),
+        typeof(PrefabLink),
+        typeof(PrefabRoot),
+        typeof(PrefabInstanceID),
+    ];
+
     static readonly Dictionary<string, Type> typesByName = NameTypes();
 
     static readonly Dictionary<Type, ISceneSerializationType> handlers = ownTypes
@@ -34,12 +66,12 @@ public static partial class SceneSerialization
         : TypeFromTypeName(type.FullName) == type ? type.FullName
         : null;
 
-    /// <summary>Whether a document may make one: a second manager would take the place of the game's own.</summary>
-    internal static bool MayBeMade(Type type) =>
-        type.IsSubclassOf(typeof(Component))
-        && !type.IsSubclassOf(typeof(MonoSingletonBase))
-        && type is { IsAbstract: false, ContainsGenericParameters: false }
-        && type.GetConstructor(Type.EmptyTypes) != null;
+    /// <summary>Refuses the document that is being read, unless the type is one that layouts are made of.</summary>
+    internal static void DemandPartOfLayouts(Type type)
+    {
+        if (type.IsAbstract || !Array.Exists(partsOfLayouts, type.IsAssignableTo))
+            throw new InvalidDataException($"It may not make a {type.Name}");
+    }
 
     /// <param name="belongsToUI">An element places and draws its object by itself.</param>
     internal static bool ExcludeComponent(Component component, bool belongsToUI) =>

@@ -99,14 +99,19 @@ public sealed class SceneDocumentTests : IDisposable
 
     [Theory]
     [InlineData("""{"t":"ProfileManager","p":{}}""")]
+    [InlineData("""{"t":"_Global","p":{}}""")] // which would boot the game
+    [InlineData("""{"t":"Ulvar.PrefabLink","p":{"g":"Boot"}}""")]
     [InlineData("""{"t":"MetaCard","p":{}}""")]
     [InlineData("""{"t":"UIElement","p":{"width":1e999}}""")]
     [InlineData("""{"t":"Light","p":{"ty":"point"}}""")]
     [InlineData(
         """{"t":"Ulvar.TimelineController","i":2,"p":{"threadAnimations":[{"ap":[{"n":"updating","o":2}]}]}}"""
     )]
-    public void A_component_that_is_forbidden_or_unsound_costs_the_whole_layout(string component) =>
+    public void A_component_that_is_forbidden_or_unsound_costs_the_whole_layout(string component)
+    {
+        Resources.Add("Boot", New<_Global>("Boot").SceneObject);
         AssertRefused($$$"""{"root":true,"g":[{"c":[{"t":"Camera","p":{}}]},{"c":[{{{component}}}]}]}""");
+    }
 
     [Fact]
     public void Nesting_without_end_is_refused()

@@ -8,7 +8,7 @@ public static class OfferSkins
     const int WeaponIcon = 24; // its height
 
     static readonly Vector2 MapSize = new(430, 440);
-    static readonly AtlasSprite[] Weapons = [Icon.Shotgun, Icon.Pistol, Icon.Automatic, Icon.Rifle];
+    static readonly AtlasSprite[] Weapons = [Icon.Shotgun, Icon.Pistol, Icon.Rifle];
 
     /// <summary>The size of the pictures that count the weapons of a set.</summary>
     public static Vector2 WeaponRow => new(Weapons.Sum(WidthOf), WeaponIcon);

@@ -145,8 +145,7 @@ public sealed partial class SceneReader
             unknownTypes.Add(name);
             return;
         }
-        if (type != typeof(Transform) && !SceneSerialization.MayBeMade(type))
-            throw new InvalidDataException($"It may not make a {name}");
+        SceneSerialization.DemandPartOfLayouts(type);
         if (!record.TryGetProperty("p", out var content))
             return;
         if (item.GetAll<Component>().Find(known => known.GetType() == type) is not { } component)

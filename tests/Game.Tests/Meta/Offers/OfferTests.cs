@@ -39,12 +39,101 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_bought_offer_announces_only_the_cards_that_are_new()
+    {
+        using var game = InMainMenu();
+        game.Grant("commodityHard:500");
+        game.Grant("weaponAutomaticR1"); // as everybody has who is asked for a shotgun
+        CardUIStateManager.Instance.PrepareForCardRewards(); // an old snapshot, in which the pistol is missing
+        var offer = AskForStarter(game)!;
+        game.Grant("weaponPistolR1");
+        Offers.ActiveOffers[offer.metaType].Rewards = []; // so that it isn't withdrawn for the pistol
+        Offers.PresentOffer(offer, null);
+        var announced = new HashSet<string>();
+
+        Buy(game, "100");
+        game.TakeRewards(() => announced.Add(Find.Active<ModalDialog_NewItem>()?.uiTextBlockInfoHeader!.Text ?? ""));
+
+        Assert.Equal(
+            ["weaponPremiumRifleR1", "weaponShotgunR1"],
+            offer.rewards.Where(weapon => announced.Contains(TextManager.Msg($"TX_WeaponName_{weapon}")))
+        );
+        game.WaitUntil(() => !ModalDialog_DynamicOffer.IsOpen);
+    }
+
+    [Fact]
+    public void A_boss_that_is_lost_brings_an_offer_on_the_story_board_which_can_be_declined_and_bought()
+    {
+        using var game = In(CampaignMission.All.First(mission => mission.Row.storyBossName is { Length: > 0 }));
+        game.Grant("commodityHard:100");
+        var gold = Profile.Hard;
+        Mission.OnMissionTimeout();
+        game.WaitFor(MenuController.MenuModes.storyBoard);
+        game.WaitUntil(() =>
+        {
+            game.Press(Key.Escape);
+            game.Wait(1);
+            return Offers.IsAvailable("DieRifleBoss", out _);
+        });
+        game.WaitForText("Tarnholt Regent");
+        game.Press("Not yet");
+        game.WaitFor(MenuController.MenuModes.missionComplete);
+        game.Wait(1);
+
+        var closed = false;
+        Offers.PresentOffer(new("DieRifleBoss", Offers.ActiveOffers["DieRifleBoss"]), () => closed = true);
+        game.WaitForText("Tarnholt Regent");
+        Buy(game, "90");
+        game.TakeRewards();
+
+        game.WaitUntil(() => closed);
+        Assert.Equal(gold - 90, Profile.Hard);
+        Assert.NotNull(Profile.FindCard("weaponPremiumRifleR1"));
+    }
+
+    [Fact]
+    public void An_offered_card_opens_its_preview_and_leaves_the_buttons_free()
+    {
+        using var game = InMainMenu(guided: false);
+        Assert.Equal(Successful, Ask(game, "DieHandgun"));
+        Offers.PresentOffer(new("DieHandgun", Offers.ActiveOffers["DieHandgun"]), null);
+
+        game.Press("Button: CardPreview");
+        game.WaitUntil(() => Find.Active<ModalDialog_FullScreenCard>() != null, seconds: 5);
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitUntil(() => Find.Active<ModalDialog_FullScreenCard>() == null, seconds: 5);
+        game.Press("No, thanks");
+
+        game.WaitUntil(() => !ModalDialog_DynamicOffer.IsOpen, seconds: 5);
+    }
+
+    [Theory]
+    [InlineData("Buy", 20)]
+    [InlineData("Cancel", 0)]
+    public void An_offer_for_real_money_closes_when_the_shop_has_answered(string answer, int gained)
+    {
+        using var game = InMainMenu(guided: false);
+        Assert.Equal(Successful, Ask(game, "Hard1"));
+        var offer = new OfferController.ItemData("Hard1", Offers.ActiveOffers["Hard1"]) { meta = "fl:Offer,fs:Cards" };
+        var (gold, closed) = (Profile.Hard, false);
+        Offers.PresentOffer(offer, () => closed = true);
+
+        game.Press("1.99 XTS");
+        game.Answer(answer);
+        game.WaitUntil(() => closed && Profile.Hard == gold + gained);
+
+        Assert.Equal((gained > 0, gained == 0), (offer.purchased, Offers.IsAvailable("Hard1", out _)));
+    }
+
+    [Fact]
     public void An_offer_waits_for_its_turn_outlasts_a_restart_and_runs_out()
     {
         using var game = InMainMenu(guided: false);
         Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, "Nothing for this"));
         Assert.Equal(Successful, Ask(game, "DieAmmo"));
         Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, "DieRifle"));
+        Assert.Null(AskForStarter(game));
 
         Restart(game, Cooldown);
         Assert.True(Offers.IsAvailable("dieammo", out var until));
@@ -79,9 +168,7 @@ public class OfferTests
     {
         using var game = InMainMenu();
         game.Tolerate("A stored offer");
-        Result? result = null;
-        Offers.RequestStarterOffer((_, answer) => result = answer);
-        game.WaitUntil(() => result == Successful);
+        Assert.NotNull(AskForStarter(game));
         var stored = PlayerPrefsHelper.ReadString("ActiveOffers", "");
         PlayerPrefsHelper.WriteString("ActiveOffers", $"k:A,v:?;k:B,v:e30=;v:e30=;{stored};{stored}");
         PlayerPrefsHelper.WriteString("LastOfferTime", "-1");
@@ -249,6 +336,15 @@ public class OfferTests
         double SecondsTo(string key) => notices.Single(notice => notice.Text == TextManager.Msg(key)).Seconds;
     }
 
+    /// <summary>For a sum of gold that the game asks about once more.</summary>
+    static void Buy(WholeGame game, string price)
+    {
+        game.Press(price);
+        game.WaitForText("Spend it?");
+        game.Wait(1);
+        game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
+    }
+
     static void BeginDrops(WholeGame game)
     {
         Profile.RequestUpdateLootDrop(-1);
@@ -259,6 +355,14 @@ public class OfferTests
     {
         game.Restart(after);
         TutorialManager.Instance.enableTutorial = false;
+    }
+
+    static OfferController.ItemData? AskForStarter(WholeGame game)
+    {
+        var answers = new List<OfferController.ItemData?>();
+        Offers.RequestStarterOffer((offer, _) => answers.Add(offer));
+        game.WaitUntil(() => answers.Count > 0);
+        return answers.Single();
     }
 
     static Result Ask(WholeGame game, string kind)

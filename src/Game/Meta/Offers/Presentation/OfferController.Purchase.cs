@@ -74,9 +74,9 @@ public partial class OfferController
             DynamicOfferManager.Instance.RemoveActiveOffer(offer.metaType, expireRefresh: false);
     }
 
-    // Parsing would take a number for a chest too.
+    // Parsing would take a number for a chest too, and an empty place can't be opened.
     static ChestType ChestOf(ItemData offer) =>
-        offer.ChestType() is { } name && Enum.IsDefined(typeof(ChestType), name)
+        offer.ChestType() is { } name and not nameof(ChestType.Empty) && Enum.IsDefined(typeof(ChestType), name)
             ? Enum.Parse<ChestType>(name)
             : ChestType.Standard;
 

@@ -37,6 +37,11 @@ public partial class OfferController : ScriptComponent
         Offer, // on the story board
     }
 
+    // A host's buttons have its handlers, which it needs again after the offer.
+    XUIButtonHelper? OwnCancel => buttonCancel?.Transform.IsBelow(Transform) == true ? buttonCancel : null;
+
+    XUIPurchaseButton? OwnPurchase => buttonPurchase?.Transform.IsBelow(Transform) == true ? buttonPurchase : null;
+
     public UIRoot? GetUIRoot() => Get<UIRoot>();
 
     /// <summary>For a host that has buttons and a countdown of its own; it handles their clicks too.</summary>
@@ -65,21 +70,17 @@ public partial class OfferController : ScriptComponent
     public virtual void AddButtonHandlers()
     {
         Install(buttonOffer, OnClickOffer);
-        if (Bound<UIElement>("CANCEL") != null)
-            Install(buttonCancel, OnClickCancel);
-        if (Bound<UIElement>("PURCHASE") != null)
-        {
-            buttonPurchase?.SetClickHandler(OnClickPurchase);
-            buttonPurchase?.InstallEventHandlers();
-        }
+        Install(OwnCancel, OnClickCancel);
+        OwnPurchase?.SetClickHandler(OnClickPurchase);
+        OwnPurchase?.InstallEventHandlers();
         dragControl?.Root?.InstallTouchEventsForElement(dragControl, OnClick, OnRelease, OnRelease, OnDrag);
     }
 
     public virtual void RemoveButtonHandlers()
     {
         buttonOffer?.RemoveEventHandlers();
-        buttonCancel?.RemoveEventHandlers();
-        buttonPurchase?.RemoveEventHandlers();
+        OwnCancel?.RemoveEventHandlers();
+        OwnPurchase?.RemoveEventHandlers();
         dragControl?.Root?.RemoveTouchEventsForElement(dragControl, OnClick, OnRelease, OnRelease, OnDrag);
     }
 

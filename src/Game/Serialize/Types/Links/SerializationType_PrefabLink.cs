@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A link to a template, whose path is loaded with the assets of the document.</summary>
+/// <summary>A link to a template, which is loaded with the assets of the document and may hold only what that may.</summary>
 sealed class SerializationType_PrefabLink : RecordForm<PrefabLink>
 {
     public SerializationType_PrefabLink()
@@ -16,6 +16,14 @@ sealed class SerializationType_PrefabLink : RecordForm<PrefabLink>
         Key("gi", link => link.componentGameObjectInfo);
     }
 
-    protected override void End(SceneReader reader, PrefabLink record) =>
+    protected override void End(SceneReader reader, PrefabLink record)
+    {
         record.PrefabLinkObject = reader.LoadAsset<SceneObject>(record.PrefabLinkAssetGuid);
+        foreach (var component in record.PrefabLinkObject?.GetAllBelow<Component>(includeInactive: true) ?? [])
+        {
+            if (component is PrefabLink)
+                throw new InvalidDataException($"Its template {record.PrefabLinkAssetGuid} has links of its own");
+            SceneSerialization.DemandPartOfLayouts(component.GetType());
+        }
+    }
 }

@@ -19,10 +19,8 @@ sealed class SerializationType_TimelineAnimationProperty : RecordForm<TimelineAn
     {
         var path = record.propertyName.Split('.');
         var ofMaterial = record.propertyReflectedType != TimelineAnimationProperty.PropertyReflectedTypes.NonDefined;
-        if (
-            !IsOpenOnThread(path)
-            || (record.propertyObject is { } owner && !ofMaterial && !IsOpen(owner.GetType(), path))
-        )
+        var members = ofMaterial ? path[..1] : path; // what follows a material names a property of its shader
+        if (!IsOpenOnThread(path) || (record.propertyObject is { } owner && !IsOpen(owner.GetType(), members)))
             throw new InvalidDataException($"It may not animate {record.propertyName}");
     }
 
