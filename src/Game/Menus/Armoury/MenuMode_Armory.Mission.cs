@@ -10,8 +10,7 @@ public partial class MenuMode_Armory
     bool CanStartMission =>
         PreviousMode == MenuModes.missionSelect
         && SelectedMission() != null
-        && Demands.ApplyTo(weapon)
-        && !Demands.WeakParts(weapon).Any()
+        && Demands.AreMetBy(weapon)
         && Tutorial.IsComplete("equipGear");
 
     static WeaponDemands DemandsOf(MenuModes prevMode)

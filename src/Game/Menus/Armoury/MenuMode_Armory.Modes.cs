@@ -4,7 +4,7 @@ public partial class MenuMode_Armory
     Modes mode;
     bool backLeavesScreen; // it was opened on one weapon
     bool partCameFromWall;
-    bool tabsHiddenByTutorial;
+    bool tabsHiddenByTutorial; // from the moment a weapon is opened; before, they lead to its wall
 
     enum Modes
     {
@@ -46,6 +46,7 @@ public partial class MenuMode_Armory
             ResetTutorialOnModeChange();
         mode = next;
         SetFullScreen(false);
+        tabsHiddenByTutorial = (tabsHiddenByTutorial || ShowsWeapon) && Tutorial.HasKey("hideOtherWeapons");
         elements.uiElementArmoryButtons.SetShown(!ShowsWeapon && !tabsHiddenByTutorial);
         elements.weaponWall.SetActive(mode == Modes.WeaponPanels);
         elements.gunRoom.Show(ShowsWeapon);

@@ -76,7 +76,6 @@ public partial class MenuMode_Armory
         Editor.DestroyWeaponObjects();
         Editor.editingWeaponType = shown.weaponType;
         Editor.SelectWeapon(shown.friendlyID);
-        tabsHiddenByTutorial = Tutorial.HasKey("hideOtherWeapons");
         BuildModel(() =>
         {
             if (!TransitionOutActive)

@@ -46,14 +46,14 @@ public sealed class MissionWeaponSpec
     public bool CompareStat(Stat stat, float value) =>
         !stats.TryGetValue(stat, out var asked) || (stat == Stat.Recoil ? value <= asked : value >= asked);
 
-    /// <summary>The level at which a part of the weapon that is being edited will do; its last if none does.</summary>
+    /// <summary>The level at which a part will do; its last if none does.</summary>
     public int GetStatLevel(Stat stat, WeaponPartCardDefinition partDef)
     {
         var weapons = WeaponManager.Instance;
-        weapons.GetLevelAndStats(stat, out _, out var lastLevel, out _, out var best);
+        var lastLevel = weapons.GetPartMaxLevel(partDef);
         float ValueAt(int level) => weapons.GetPartStat(partDef.friendlyID, stat, level);
 
-        var falls = ValueAt(0) > best;
+        var falls = ValueAt(0) > ValueAt(lastLevel);
         var needed = 0;
         while (needed < lastLevel && (falls ? ValueAt(needed) > GetStat(stat) : ValueAt(needed) < GetStat(stat)))
             needed++;

@@ -14,6 +14,18 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
 
     public bool ApplyTo(WeaponCardDefinition weapon) => (WeaponType ?? weapon.weaponType) == weapon.weaponType;
 
+    /// <summary>A weapon that has no part for a statistic fails a demand for it, though it has no weak part to show.</summary>
+    public bool AreMetBy(WeaponCardDefinition weapon)
+    {
+        return ApplyTo(weapon) && PartTypes.All.Select(PartTypes.StatOf).All(IsMet);
+
+        bool IsMet(Stat stat)
+        {
+            var value = WeaponManager.Instance.GetWeaponStat(weapon.friendlyID, stat);
+            return Required?.CompareStat(stat, value) != false && Recommended?.CompareStat(stat, value) != false;
+        }
+    }
+
     /// <summary>How a value of one of a weapon's statistics falls short.</summary>
     public Shortfall Judge(WeaponCardDefinition weapon, Stat stat, float value)
     {
