@@ -57,6 +57,41 @@ public class DisplayTests
             (ProfileManager.Instance.Commodity(SlowMotion), ProfileManager.Instance.Commodity(ArmourPiercing));
     }
 
+    [Fact]
+    public void A_click_on_slow_motion_costs_one_and_it_lasts_its_time_in_real_seconds()
+    {
+        using var game = Practising();
+        var stock = ProfileManager.Instance.Commodity(SlowMotion);
+        game.Hands.PressKey(Key.Tab);
+        game.Wait(0.3f);
+
+        game.ClickOn(Elements.buttonPowerUpList.Single(button => button.GetCommodity() == SlowMotion).GetUIElement());
+        game.WaitUntil(MenuMode_InGame.IsSlowMoActive, seconds: 1);
+        var start = Time.UnscaledNow;
+        game.WaitUntil(() => !MenuMode_InGame.IsSlowMoActive());
+
+        Assert.Equal(MetaConstsManager.metaConsts.powerUpSlowMoDuration, Time.UnscaledNow - start, 0.5f);
+        Assert.Equal(stock - 1, ProfileManager.Instance.Commodity(SlowMotion));
+    }
+
+    [Fact]
+    public void The_thermal_view_drains_only_while_it_is_on_and_goes_off_when_it_is_spent()
+    {
+        using var game = Practising("weaponRifleR4");
+        Elements.buttonThermal.Setup(duration: 3);
+        game.RaiseScope();
+        game.Wait(1);
+        Assert.Equal(3, Hud.GetThermalTime());
+
+        game.Hands.PressKey(Key.Tab);
+        game.Wait(0.3f);
+        game.ClickOn(Elements.buttonThermal.Get<UIElement>()!);
+
+        Assert.Equal(3, game.SecondsUntil(() => !Hud.HUDZoomSlider()!.GetIsThermalActive()), 0.3f);
+        game.Press(Key.T);
+        Assert.False(Hud.HUDZoomSlider()!.GetIsThermalActive());
+    }
+
     [Theory]
     [InlineData("Resume", MenuModes.inGame)]
     [InlineData("Restart", MenuModes.inGame)]

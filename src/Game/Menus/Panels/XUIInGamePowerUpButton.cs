@@ -1,6 +1,7 @@
 using StoreType = ModalDialog_PurchaseCommodity.StoreType;
 
 /// <summary>The button of a power-up: how many the player has, and the time of the one in use. What it does is its owner's matter.</summary>
+[RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
 public sealed class XUIInGamePowerUpButton : ScriptComponent
 {
     const float PulseRate = 6; // radians a second

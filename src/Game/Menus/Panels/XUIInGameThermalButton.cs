@@ -1,4 +1,5 @@
 /// <summary>The button of the thermal sight, and the mission's store of it, which drains while the sight is on.</summary>
+[RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
 public sealed class XUIInGameThermalButton : ScriptComponent
 {
     const float FlashSeconds = 0.25f;

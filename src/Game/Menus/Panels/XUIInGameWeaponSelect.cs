@@ -2,6 +2,7 @@
 /// Changes the kind of weapon in a mission. A press on its foot opens the list above; the release chooses what is under the
 /// finger, or the next kind if the finger never got there.
 /// </summary>
+[RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
 public sealed class XUIInGameWeaponSelect : XUIWidget
 {
     const float MoveSeconds = 0.5f; // of the highlight, and of the list as it folds away

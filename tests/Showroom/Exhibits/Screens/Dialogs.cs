@@ -46,6 +46,32 @@ public sealed class DialogTutorial : ScreenExhibit
     }
 }
 
+public sealed class DialogBattleLog : ScreenExhibit
+{
+    protected override SceneObject Compose() => PlainDialogs.BattleLog();
+}
+
+public sealed class DialogEmpty : ScreenExhibit
+{
+    protected override SceneObject Compose() => PlainDialogs.Empty();
+
+    protected override void Populate(SceneObject copy) =>
+        MenuMode_Helpers.SetTextBlockText(copy, "TextBlock: Header Title", "Nothing to report");
+}
+
+public sealed class DialogPlayerProfile : ScreenExhibit
+{
+    protected override SceneObject Compose() => PlainDialogs.PlayerProfile();
+
+    protected override void Populate(SceneObject copy)
+    {
+        var figure = Content.Characters.Agency.Spotter.ToTemplate("Spotter").Copy();
+        var place = copy.Get<ModalDialog_PlayerProfile>()!.spawnViewer!.objectRoot!;
+        figure.Transform.SetParent(place.Transform, keepWorldPose: false);
+        Helper.SetLayer(figure, MenuLayers.Character, recursive: true);
+    }
+}
+
 public sealed class DialogToolTip : ScreenExhibit
 {
     protected override SceneObject Compose() => Bubbles.ToolTip();
