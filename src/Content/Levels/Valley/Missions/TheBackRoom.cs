@@ -38,7 +38,7 @@ static class TheBackRoom
         [
             .. Enumerable
                 .Range(1, 3)
-                .Select(i => Guard($"watch{i}", "Private").At(InnRooms.At(0, -3, 0)).HitsOneIn(5).Later()),
+                .Select(i => Guard($"watch{i}", "Private").At(InnRooms.At(0.6f, -4.6f, 0)).HitsOneIn(5).Later()),
         ];
         return new("sc_hg1", route.Start, secondsUntilAlarm: 600)
         {
