@@ -6,6 +6,7 @@ sealed class Photographer(string name) : EngineSystem
 {
     const int Triangles = 40_000;
     const int Calls = 150;
+    const float OfTheBullet = 0.8f; // seconds between pictures while the camera rides it
     const int FramesToSettle = 3; // the first ones also draw the shadows that are kept from frame to frame
 
     readonly Queue<(string File, bool AtOnce)> wanted = new();
@@ -42,7 +43,8 @@ sealed class Photographer(string name) : EngineSystem
         if (wanted.TryPeek(out var next) && drawn >= (next.AtOnce ? 1 : FramesToSettle))
             Write(wanted.Dequeue().File);
         Engine.Current.SkipsPicture = wanted.Count == 0;
-        if (Every > 0 && Time.PreciseUnscaledNow - lastTaken >= Every)
+        var interval = PlayerController.IsProjectileCameraActive() ? OfTheBullet : Every;
+        if (interval > 0 && Time.PreciseUnscaledNow - lastTaken >= interval)
             TakeNext();
     }
 

@@ -1,4 +1,5 @@
 using Vaskel.Content;
+using Vaskel.Content.Scenarios;
 using Vaskel.Showroom.Exhibits;
 
 namespace Vaskel.Showroom.Tests;
@@ -6,13 +7,18 @@ namespace Vaskel.Showroom.Tests;
 public class PortBudgetTests
 {
     // What is left of 40,000 triangles and 150 calls beside the weapon and a dozen people far off.
-    const int Triangles = 31_000;
-    const int Calls = 115;
-
     [Fact]
-    public void Every_position_leaves_room_for_its_people_wherever_he_looks()
+    public void Every_position_leaves_room_for_its_people_wherever_he_looks() =>
+        AssertAtMost(31_000, 115, new PortView(), Perches.All);
+
+    // Here there are four at a time, but each so near that he takes 6,000 triangles.
+    [Fact]
+    public void The_hold_leaves_room_for_people_at_close_quarters() =>
+        AssertAtMost(10_000, 80, new HoldView(), [Hold.Aft, Hold.Forward, Hold.At(0, 20, 180)]);
+
+    static void AssertAtMost(int mostTriangles, int mostCalls, Exhibit level, IEnumerable<Place> perches)
     {
-        using var gallery = new Gallery(new PortView());
+        using var gallery = new Gallery(level);
         gallery.TakePicture(frames: 2);
         foreach (var light in Find.AllActive<Light>())
             light.Shadows = LightShadows.None;
@@ -20,7 +26,7 @@ public class PortBudgetTests
         camera.Get<ScriptComponent>()!.Enabled = false; // the visitor would turn it back
         List<string> over = [];
 
-        foreach (var perch in Perches.All)
+        foreach (var perch in perches)
         {
             camera.Transform.Position = perch.Position + Vector3.UnitY * 1.6f;
             foreach (
@@ -35,7 +41,7 @@ public class PortBudgetTests
                 );
                 gallery.Step();
                 var (triangles, calls) = (gallery.Device.TriangleCount, gallery.Device.CallCount);
-                if (triangles > Triangles || calls > Calls)
+                if (triangles > mostTriangles || calls > mostCalls)
                     over.Add($"{perch.Position} turned by {turn} at {degrees} degrees: {triangles} in {calls} calls");
             }
         }

@@ -65,6 +65,9 @@ public static class Script
     /// <summary>Once, when each of them has come.</summary>
     public static Rule WhenAll(params Cue[] cues) => new(cues.Length, cues);
 
+    /// <summary>Once, when the last of them is dead.</summary>
+    public static Rule WhenDown(params Figure[] figures) => WhenAll([.. figures.Select(figure => figure.Dies)]);
+
     /// <summary>Once, when so many of them have come.</summary>
     public static Rule WhenAny(int count, params Cue[] cues) => new(count, cues);
 
@@ -93,6 +96,9 @@ public static class Script
     public static Effect Tag(Figure figure) => new(figure.Name, "SPAWN:TAGENEMY");
 
     public static Effect Spawn(Figure figure) => new(figure.Name, "SPAWN:SPAWN");
+
+    /// <summary>Spawns them with their marks on the player's screen.</summary>
+    public static Effect[] Sent(params Figure[] figures) => [.. figures.Select(Spawn), .. figures.Select(Tag)];
 
     /// <summary>Spawns a soldier out of sight, from where he comes ready to fight.</summary>
     /// <param name="entrance">Such as "ambush", "l_corner" or "r_stepout".</param>

@@ -13,6 +13,10 @@ sealed class PortPlaybook : Playbook
                 {
                     m.WaitFor("load", Apron.At(15.4f, 100).Position);
                     m.Shoot("load");
+                    m.Shoot("round", "road");
+                    m.WaitUntil(() => Person("nextLoad") != null);
+                    m.WaitFor("nextLoad", Apron.At(15.4f, 100).Position, within: 3);
+                    m.Shoot("nextLoad");
                 },
                 Lose = m =>
                 {
@@ -25,9 +29,9 @@ sealed class PortPlaybook : Playbook
                 Win = m =>
                 {
                     m.WaitFor("car", Apron.At(98, 98).Position, within: 2);
-                    m.Shoot("chauffeur");
+                    OneAfterAnother(m, "chauffeur", "gate", "keeper", "courier");
                 },
-                Lose = m => m.Wait(1),
+                Lose = m => OneAfterAnother(m, "chauffeur", "gate", "keeper"),
             },
             new("PRT/sr3")
             {
@@ -36,16 +40,23 @@ sealed class PortPlaybook : Playbook
                     m.Shoot("shield1");
                     ShootInTheLegs(m, "heavy1");
                     ShootInTheLegs(m, "heavy2");
+                    m.Shoot("shield2", "shield3");
+                    m.Shoot("shield4");
+                    ShootInTheLegs(m, "heavy3");
+                    m.Shoot("shield5", "shield6");
+                    m.WaitFor("quartermaster", Wharf.At(-52, 223).Position, within: 2);
+                    m.Shoot("spare");
                 },
             },
-            new("PRT/sr4") { Lose = m => m.Wait(1) },
+            new("PRT/sr4") { Lose = m => OneAfterAnother(m, [.. Enumerable.Range(1, 6).Select(i => $"rocket{i}")]) },
             new("PRT/sg1")
             {
                 Win = m =>
                 {
-                    for (var container = 0; container < Hold.Mouths.Length; container++)
+                    for (var pair = 0; pair < 6; pair++)
                     {
-                        m.Shoot($"stowaway{container}0", $"stowaway{container}1");
+                        ShootFromNearby(m, $"stowaway{pair}0");
+                        ShootFromNearby(m, $"stowaway{pair}1");
                         m.Wait(1);
                         m.Press(Key.R);
                     }
@@ -55,8 +66,7 @@ sealed class PortPlaybook : Playbook
             {
                 Win = m =>
                 {
-                    foreach (var lot in (string[])["west1", "west2", "west3", "west4", "end", "cross", "east"])
-                        m.Shoot(lot);
+                    OneAfterAnother(m, "west1", "west2", "west3", "west4", "end", "cross", "east");
                     m.Press(Key.R);
                     ShootInTheLegs(m, "foreman");
                 },
@@ -75,16 +85,36 @@ sealed class PortPlaybook : Playbook
                     m.Shoot("drum3");
                 },
             },
-            new("PRT/hg1") { Win = m => m.Shoot("mate"), Lose = m => m.Shoot("watch") },
+            new("PRT/hg1")
+            {
+                Win = m => m.Shoot("mate"),
+                Lose = m => OneAfterAnother(m, "mate", "watch", "above", "behind", "sentry", "captor0"),
+            },
             new("PRT/bb1")
             {
                 Lose = m =>
-                {
-                    foreach (var name in (string[])["marksman1", "marksman2", "trooper", "bodyguard"])
-                        m.Shoot(name);
-                },
+                    OneAfterAnother(m, "marksman1", "marksman2", "trooper", "marksman3", "lifeguard", "marksman4"),
             },
         ];
+
+    static void OneAfterAnother(Marksman marksman, params string[] names)
+    {
+        foreach (var name in names)
+            marksman.Shoot(name);
+    }
+
+    /// <summary>With two shells he can't afford a far shot, or one at a head.</summary>
+    static void ShootFromNearby(Marksman marksman, string name)
+    {
+        marksman.WaitUntil(() => Person(name) != null);
+        var man = Person(name)!;
+        if (!man.IsDead())
+            marksman.ShootAt(() => HeadOf(man) - Vector3.UnitY * 0.35f, when: IsNear);
+        if (!man.IsDead())
+            marksman.Shoot(name);
+
+        bool IsNear() => Bearing.Distance(man.Transform.Position, Hold.Aft.Position) < 14;
+    }
 
     static void ShootInTheLegs(Marksman marksman, string name)
     {

@@ -13,6 +13,9 @@ public static class HoldLevel
     public const string Shut = "Shut",
         Open = "Open";
 
+    /// <summary>Metres above the floor, along each bulkhead.</summary>
+    public const float Catwalk = 4.6f;
+
     const float Width = 16;
     const float Length = 50;
     const float Height = 8;
@@ -114,7 +117,7 @@ public static class HoldLevel
             Build.Box(Width, Height, 0.4f, wall).Of(Surfaces.Sheeting).At(z: -0.2f),
             Build.Pane(Width, 2, primer).Of(Surfaces.Sheeting).At(z: 0.02f),
             Build.Box(1, 2, 0.12f, Enamel.White).At(-2, 0.2f),
-            Steelwork.Catwalk(Width, 1.4f, Enamel.Yellow).Turned(90).At(0, 4.6f, 0.8f),
+            Steelwork.Catwalk(Width, 1.4f, Enamel.Yellow).Turned(90).At(0, Catwalk, 0.8f),
             Steelwork.Ladder(5.6f, Enamel.Yellow).At(4.5f, 0, 1.55f)
         );
 

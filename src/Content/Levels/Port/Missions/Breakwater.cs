@@ -53,24 +53,26 @@ static class Breakwater
             Spotter(),
             When(Start).After(1).Then([Radio("TX_Radio_Breakwater_Who"), .. crews[0].Select(Tag)]),
             When(Start).After(6).Then(Radio("TX_Radio_Breakwater_Helm")),
-            When(Start).After(11).Then([.. Sent(1), Radio("TX_Radio_Breakwater_Right")]),
-            WhenDown(0, 1).After(2).Then([.. Sent(2), .. Sent(3), Radio("TX_Radio_Breakwater_Two")]),
-            WhenDown(2, 3).After(3).Then([.. Sent(4), .. Sent(5), Radio("TX_Radio_Breakwater_Last")]),
+            When(Start).After(11).Then([.. Launched(1), Radio("TX_Radio_Breakwater_Right")]),
+            WhenSunk(0, 1).After(2).Then([.. Launched(2), .. Launched(3), Radio("TX_Radio_Breakwater_Two")]),
+            WhenSunk(2, 3).After(3).Then([.. Launched(4), .. Launched(5), Radio("TX_Radio_Breakwater_Last")]),
         };
 
         Ride Boat(int index, params Stop[] route) =>
             new Ride($"boat{index}", "Boat", route).AtSpeed(8).DrivenBy(crews[index][0]).Carrying(crews[index][1..]);
 
-        Rule WhenDown(params int[] indices) =>
-            WhenAll([.. indices.SelectMany(index => crews[index]).Select(man => man.Dies)]);
+        Rule WhenSunk(int one, int other) => WhenDown([.. crews[one], .. crews[other]]);
 
-        Effect[] Sent(int index) => [.. boats[index].SetsOff, .. crews[index].Select(Tag)];
+        Effect[] Launched(int index) => [.. boats[index].SetsOff, .. crews[index].Select(Tag)];
     }
+
+    /// <summary>His boat blows up when he falls.</summary>
+    internal static Figure Helmsman(string name) => Guard(name, "Helmsman").Behaving("driver:deathKillsVehicle=true");
 
     static Figure[] Crew(int boat) =>
         [
-            Guard($"helm{boat}", "Helmsman").Behaving("driver:deathKillsVehicle=true"),
-            Guard($"bow{boat}", "Gunner"),
-            Guard($"stern{boat}", "Gunner"),
+            Helmsman($"helm{boat}"),
+            Guard($"bow{boat}", "Gunner").HitsOneIn(8),
+            Guard($"stern{boat}", "Gunner").HitsOneIn(8),
         ];
 }

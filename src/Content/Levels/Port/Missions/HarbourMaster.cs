@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Ingrid Skarn stays aboard behind two marksmen, until a convoy has cleared the quay for her run to a launch.</summary>
+/// <summary>Ingrid Skarn spends her marksmen, a convoy and her own guard, and then runs for a launch under a last laser.</summary>
 static class HarbourMaster
 {
     const int Halt = 3;
@@ -14,10 +14,16 @@ static class HarbourMaster
         [
             RedThread.Marksman(1, Perches.OnCrane(Port.SouthCrane, 7, 165), seconds: 16),
             RedThread.Marksman(2, Perches.OnCrane(Port.NorthCrane, 18.4f, 175), seconds: 14).Later(),
+            RedThread.Marksman(3, Lanes.OnStack(40.6f, 134, 3, 185), seconds: 17).Later(),
+            RedThread.Marksman(4, Perches.OnCrane(Port.SouthCrane, 15, 170), seconds: 15).Later(),
         ];
         Figure[] troops =
         [
-            .. Enumerable.Range(1, 6).Select(i => Guard($"trooper{i}", i % 3 == 0 ? "Shieldman" : "Deckhand")),
+            .. Enumerable
+                .Range(1, 6)
+                .Select(i =>
+                    Guard($"trooper{i}", i % 3 == 0 ? "Shieldman" : "Deckhand").TakesCover("apron").HitsOneIn(7)
+                ),
         ];
         Ride[] convoy =
         [
@@ -31,14 +37,26 @@ static class HarbourMaster
             .FleesTo(Apron.At(1.2f, 62))
             .Later()
             .InStory();
-        var bodyguard = Guard("bodyguard", "Heavy").Tough(2).At(Apron.At(11, 147)).Later();
+        Place[] line = [Apron.At(24, 104), Apron.At(27, 112), Apron.At(21, 92)];
+        Figure[] lifeguard =
+        [
+            .. line.Select(
+                (_, i) =>
+                    Guard($"lifeguard{i}", "Shieldman")
+                        .At(Apron.At(14 + 2 * i, 150 + 3 * i))
+                        .TakesCover("line")
+                        .HitsOneIn(8)
+                        .Later()
+            ),
+        ];
         return new("sc_bb1", Perches.Silo)
         {
             marksmen,
             convoy,
             convoy.SelectMany(truck => truck.UnloadsAt(Halt)),
             skarn,
-            bodyguard,
+            lifeguard,
+            line.Select((place, i) => StandAt($"line{i}", place)),
             new Ride("launch", "Boat", Basin.At(-40, 20), Basin.At(-12, 42), Basin.At(-3, 56), Basin.At(-2.4f, 62)),
             Drum("drum").At(Apron.At(35, 102)),
             Apron.CoverPoints(),
@@ -55,7 +73,13 @@ static class HarbourMaster
                 ]),
             WhenAny(5, [.. troops.Select(trooper => trooper.Dies)])
                 .After(2)
-                .Then(Spawn(skarn), Spawn(bodyguard), Tag(skarn), Radio("TX_Radio_Skarn_Runs")),
+                .Then([.. Sent(lifeguard), Radio("TX_Radio_Skarn_Taunt")]),
+            When(lifeguard[0].Appears).After(5).Then(Enter(marksmen[2], "ambush"), Radio("TX_Radio_Skarn_Stacks")),
+            WhenDown([.. lifeguard, marksmen[2]]).After(1).Then(Radio("TX_Radio_Skarn_Closed")),
+            WhenDown([.. lifeguard, marksmen[2]])
+                .After(5)
+                .Then([ClearTheDead, .. Sent(skarn), Enter(marksmen[3], "ambush"), Radio("TX_Radio_Skarn_Runs")]),
+            When(skarn.Appears).After(4).Unless(marksmen[3].Dies).Then(Radio("TX_Radio_Skarn_Last")),
         };
     }
 

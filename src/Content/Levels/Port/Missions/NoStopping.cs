@@ -25,9 +25,13 @@ static class NoStopping
         // Each lot shows as he comes by one stop, and is gone when he has turned the corner at another.
         (int Shows, int Gone, Figure[] Men)[] lots =
         [
-            (1, 5, [Man("west1", Lanes.Cover[0]), Man("west2", OnStack(58.2f, 123, 1, 200))]),
-            (2, 5, [Man("west3", Lanes.Cover[1]), Man("west4", OnStack(46.2f, 142, 2, 160))]),
-            (3, 5, [Man("end1", Apron.At(Lanes.West + 1.5f, 159, 180)), Man("end2", OnStack(46.2f, 158, 1, 165))]),
+            (1, 5, [Man("west1", Lanes.Cover[0]), Man("west2", Lanes.OnStack(58.2f, 123, 1, 200))]),
+            (2, 5, [Man("west3", Lanes.Cover[1]), Man("west4", Lanes.OnStack(46.2f, 142, 2, 160))]),
+            (
+                3,
+                5,
+                [Man("end1", Apron.At(Lanes.West + 1.5f, 159, 180)), Man("end2", Lanes.OnStack(46.2f, 158, 1, 165))]
+            ),
             (
                 5,
                 7,
@@ -37,7 +41,7 @@ static class NoStopping
                     Man("cross3", Apron.At(86, Lanes.Cross, -90)),
                 ]
             ),
-            (7, 0, [Man("east1", Lanes.Cover[4]), Man("east2", OnStack(81.8f, 175, 2, 195))]),
+            (7, 0, [Man("east1", Lanes.Cover[4]), Man("east2", Lanes.OnStack(81.8f, 175, 2, 195))]),
         ];
         var foreman = Guard("foreman", "Heavy")
             .Called("TX_Name_Foreman")
@@ -68,9 +72,4 @@ static class NoStopping
     }
 
     static Figure Man(string name, Place place) => Guard(name, "Gunner").At(place).Later();
-
-    static Effect Remove(Figure man) => new(man.Name, "SPAWN_REMOVE");
-
-    static Place OnStack(float x, float z, int containers, float facing) =>
-        new(new(x, containers * Containers.Height, z), facing);
 }

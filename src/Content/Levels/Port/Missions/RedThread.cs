@@ -3,38 +3,50 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Four marksmen wait for the player, one after the other and each farther off. Only their lasers show where.</summary>
+/// <summary>Marksmen wait for the player, and only their lasers show where: four alone, two pairs, and their teacher.</summary>
 static class RedThread
 {
+    const float Lull = 3; // seconds between one turn and the next
+
     public static Scenario Make()
     {
-        Figure[] marksmen =
+        var first = Marksman(1, Perches.BridgeWing(20), seconds: 15).InStory();
+        // Of a pair, the slower leaves time to find both.
+        Figure[][] turns =
         [
-            Marksman(1, Perches.BridgeWing(20), seconds: 15).InStory(),
-            Marksman(2, Perches.OnCrane(Port.NorthCrane, 12, 0), seconds: 14).Later(),
-            Marksman(3, Apron.At(33, 122, -8), seconds: 13).Later(),
-            Marksman(4, Apron.At(11, 84, 2), seconds: 13).Later(),
+            [first],
+            [Hidden(2, Perches.OnCrane(Port.NorthCrane, 12, 0), seconds: 14)],
+            [Hidden(3, Apron.At(33, 122), seconds: 13)],
+            [Hidden(4, Apron.At(11, 84), seconds: 13)],
+            [
+                Hidden(5, Lanes.OnStack(40.6f, 141, 3), seconds: 15),
+                Hidden(6, Perches.OnCrane(Port.NorthCrane, 4, 0), seconds: 23),
+            ],
+            [Hidden(7, Lanes.OnStack(61.1f, 141, 3), seconds: 15), Hidden(8, Apron.At(30, 74), seconds: 23)],
+            [Hidden(9, Perches.SiloEast.Ahead(-1), seconds: 16).Called("TX_Name_Teacher")],
         ];
         return new("sc_sr5", Perches.IcePlant)
         {
-            marksmen,
-            marksmen
-                .Zip(marksmen[1..])
+            turns.SelectMany(turn => turn),
+            turns[1..]
                 .Select(
-                    (pair, i) =>
-                        When(pair.First.Dies)
-                            .After(2.5f)
-                            .Then(Enter(pair.Second, "ambush"), Radio($"TX_Radio_Thread_{i + 2}"))
+                    (turn, before) =>
+                        WhenDown(turns[before])
+                            .After(Lull)
+                            .Then([.. turn.Select(man => Enter(man, "ambush")), Radio($"TX_Radio_Thread_{before + 2}")])
                 ),
             Civilian("docker", "Docker")
                 .Walks(Apron.At(18, 172, 0).Pausing(4), Apron.At(22, 160).LookingRound())
                 .FleesTo(Apron.HutDoor),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Thread_Quiet")),
-            When(Start).After(4).Then(Alert(marksmen[0])),
-            When(Start).After(6).Unless(marksmen[0].Dies).Then(Radio("TX_Radio_Thread_1")),
+            When(Start).After(4).Then(Alert(first)),
+            When(Start).After(6).Unless(first.Dies).Then(Radio("TX_Radio_Thread_1")),
         };
     }
+
+    static Figure Hidden(int number, Place place, float seconds) =>
+        Marksman(number, place.LookingAt(Perches.IcePlant.Position) with { Pitch = 0 }, seconds).Later();
 
     /// <param name="seconds">From when he sees the player until he fires.</param>
     internal static Figure Marksman(int number, Place place, float seconds) =>

@@ -4,14 +4,16 @@ using static Vaskel.Content.Scenarios.Script;
 namespace Vaskel.Content.PortMissions;
 
 /// <summary>The pilot takes his launch out past the freighter, where one man after another shoulders a rocket.</summary>
+/// <remarks>Once he is clear of it, two boats go after him with more.</remarks>
 static class SafePassage
 {
+    const string Launch = "launch";
     const float SecondsToAim = 3;
 
     public static Scenario Make()
     {
         var launch = new Ride(
-            "launch",
+            Launch,
             "Boat",
             Basin.At(-42, 182),
             Basin.At(-46, 164),
@@ -32,9 +34,35 @@ static class SafePassage
             (29, Rocketeer(5, Deck.At(-4, 114, -90))),
             (36, Rocketeer(6, Perches.Forecastle.Ahead(-2) with { Facing = -90, Pitch = 0 })),
         ];
+        Figure[] astern = [Rocketeer(7, after: 9), Rocketeer(8, after: 13)];
+        Figure[] ahead = [Rocketeer(9, after: 7), Rocketeer(10, after: 11)];
+        Ride[] chasers =
+        [
+            Chaser(
+                "astern",
+                astern,
+                speed: 7,
+                Basin.At(-5, 174),
+                Basin.At(-28, 174),
+                Basin.At(-38, 150),
+                Basin.At(-40, 120),
+                Basin.At(-44, 92)
+            ),
+            Chaser(
+                "ahead",
+                ahead,
+                speed: 4,
+                Basin.At(-3, 69),
+                Basin.At(-14, 60),
+                Basin.At(-28, 48),
+                Basin.At(-42, 30),
+                Basin.At(-52, 8)
+            ),
+        ];
         return new("sc_sr4", Perches.LighthouseEast, secondsUntilAlarm: 5)
         {
             launch,
+            chasers,
             crew.Select(one => one.Man),
             crew.Select(one => When(Start).After(one.Second).Then(Enter(one.Man, "ambush"), Tag(one.Man))),
             Spotter(),
@@ -43,12 +71,24 @@ static class SafePassage
             When(Start).After(19.5f).Then(Radio("TX_Radio_Passage_Bridge")),
             When(Start).After(25.5f).Then(Radio("TX_Radio_Passage_Two")),
             When(Start).After(36.5f).Then(Radio("TX_Radio_Passage_Bow")),
+            When(crew[^1].Man.Dies)
+                .After(2)
+                .Then([.. chasers[0].SetsOff, .. astern.Select(Tag), Radio("TX_Radio_Passage_Astern")]),
+            WhenDown(astern)
+                .After(2)
+                .Then([.. chasers[1].SetsOff, .. ahead.Select(Tag), Radio("TX_Radio_Passage_Ahead")]),
         };
-
-        Figure Rocketeer(int number, Place place) =>
-            new Figure($"rocket{number}", "rocketeer", "Army", "Rocketeer")
-                .At(place)
-                .Later()
-                .Attacking(launch.Name, after: SecondsToAim);
     }
+
+    static Figure Rocketeer(int number, Place place) => Rocketeer(number, SecondsToAim).At(place);
+
+    static Figure Rocketeer(int number, float after) =>
+        new Figure($"rocket{number}", "rocketeer", "Army", "Rocketeer").Later().Attacking(Launch, after);
+
+    static Ride Chaser(string name, Figure[] crew, float speed, params Stop[] route) =>
+        new Ride(name, "Boat", route)
+            .AtSpeed(speed)
+            .Later()
+            .DrivenBy(Breakwater.Helmsman($"{name}Helm"))
+            .Carrying(crew);
 }

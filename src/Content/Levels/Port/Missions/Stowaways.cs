@@ -4,50 +4,72 @@ using static Vaskel.Content.Scenarios.Script;
 namespace Vaskel.Content.PortMissions;
 
 /// <summary>Four containers in the hold hold two men each. One after another is kicked open.</summary>
+/// <remarks>Two more have lain on a roof, and the last two come through the gap in single file.</remarks>
 static class Stowaways
 {
     const float Reloading = 5; // seconds of quiet after each pair, in which a shotgun is filled again
+    const string Creeping = "enemypatrol:maxDepth=0.42 enemyseekcover:maxDepth=0.42"; // or two shells would never be in time
 
     public static Scenario Make()
     {
         Fixture[] doors = [.. Hold.Mouths.Select((_, i) => new Fixture(HoldLevel.Doors(i), HoldLevel.Shut))];
-        Figure[][] cargo =
+        Figure[][] pairs =
         [
             Inside(0, "Deckhand", "Deckhand"),
             Inside(1, "Deckhand", "Knifeman"),
             Inside(2, "Knifeman", "Knifeman"),
             Inside(3, "Knifeman", "Shieldman"),
+            [OnRoof(0, east: -0.7f), OnRoof(1, east: 0.6f)],
+            [Stowaway(5, 0, "Knifeman", Hold.At(0, 31, 180)), Stowaway(5, 1, "Knifeman", Hold.At(0, 33, 180))],
         ];
         return new("sc_sg1", Hold.Aft)
         {
             doors,
-            cargo.SelectMany(men => men),
+            pairs.SelectMany(men => men),
             Hold.Cover[..2].Select((place, i) => CoverAt($"cargo{i}", place)),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Stowaways_Who")),
             When(Start).After(4.5f).Then([RaiseAlarm, .. Opened(0)]),
-            WhenDown(0).After(Reloading).Then([.. Opened(1), Radio("TX_Radio_Stowaways_Knife")]),
-            WhenDown(1).After(Reloading).Then(Opened(2)),
-            WhenDown(2).After(Reloading).Then([.. Opened(3), Radio("TX_Radio_Stowaways_Last")]),
+            WhenDown(pairs[0]).After(0.5f).Then(Radio("TX_Radio_Stowaways_Reload")),
+            After(0).Then([.. Opened(1), Radio("TX_Radio_Stowaways_Knife")]),
+            After(1).Then([.. Opened(2), Radio("TX_Radio_Stowaways_Blue")]),
+            After(2).Then([.. Opened(3), Radio("TX_Radio_Stowaways_Last")]),
+            After(3)
+                .Then([
+                    ClearTheDead,
+                    .. pairs[4].Select(man => Enter(man, "ambush")),
+                    Radio("TX_Radio_Stowaways_Roofs"),
+                ]),
+            After(4).Then([ClearTheDead, .. Sent(pairs[5]), Radio("TX_Radio_Stowaways_Gap")]),
         };
 
-        Effect[] Opened(int container) => [doors[container].Plays(HoldLevel.Open), .. cargo[container].Select(Spawn)];
+        // So near, more than a few bodies can't be drawn. They go while a door draws the eye.
+        Effect[] Opened(int container) =>
+            [ClearTheDead, doors[container].Plays(HoldLevel.Open), .. pairs[container].Select(Spawn)];
 
-        Rule WhenDown(int container) => WhenAll([.. cargo[container].Select(man => man.Dies)]);
+        Rule After(int pair) => WhenDown(pairs[pair]).After(Reloading);
     }
 
     static Figure[] Inside(int container, params string[] decks) =>
-        [
-            .. decks.Select(
-                (deck, i) =>
-                    Stowaway($"stowaway{container}{i}", deck).At(Hold.Mouths[container].Ahead(-1 - 1.5f * i)).Later()
-            ),
-        ];
+        [.. decks.Select((deck, i) => Stowaway(container, i, deck, Hold.Mouths[container].Ahead(-1 - 1.5f * i)))];
 
-    static Figure Stowaway(string name, string deck)
+    static Figure OnRoof(int number, float east)
     {
-        // So near, all eight bodies would be more than can be drawn.
-        var man = Guard(name, deck).Behaving("arenadeathremoval:removalTime=11");
-        return deck == "Knifeman" ? man.Charging(Hold.Aft) : man;
+        var edge = Hold.Mouths[0].Ahead(-0.4f);
+        return Stowaway(
+            4,
+            number,
+            "Gunner",
+            edge with
+            {
+                Position = edge.Position + new Vector3(east, Containers.Height, 0),
+            }
+        );
+    }
+
+    static Figure Stowaway(int pair, int number, string deck, Place place)
+    {
+        var man = Guard($"stowaway{pair}{number}", deck).At(place).Later();
+        return deck == "Knifeman" ? man.Charging(Hold.Aft).Behaving(Creeping) : man;
     }
 }

@@ -19,4 +19,8 @@ public static class Lanes
         Apron.At(East - 2.8f, 172, 180),
         Apron.At(East + 2.8f, 177, 180),
     ];
+
+    /// <param name="containers">How many stand on each other there.</param>
+    public static Place OnStack(float x, float z, int containers, float facing = 0) =>
+        new(new(x, containers * Containers.Height, z), facing);
 }
