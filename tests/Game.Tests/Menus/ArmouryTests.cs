@@ -22,6 +22,26 @@ public class ArmouryTests
         return game;
     }
 
+    /// <summary>A player who has come from a mission that asks this of his rifle, and looks at its damage.</summary>
+    static WholeGame PreparingFor(params string[] demands)
+    {
+        var game = InMainMenu(guided: false);
+        game.Grant("commodityCash:5000");
+        TutorialManager.Instance.Consume("equipGear");
+        TransitionToMode(MenuModes.missionSelect);
+        game.WaitFor(MenuModes.missionSelect);
+        (MenuMode_Armory.selectedRegionID, MenuMode_Armory.selectedSetID, MenuMode_Armory.selectedMissionID) = (
+            "RegionSHP",
+            GameFlow.FirstMission,
+            GameFlow.FirstStage
+        );
+        new MissionInstance("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage).missionData!.MinimumWeaponSpec =
+            new(["Type:rifle", .. demands]);
+        (MenuMode_Armory.focusOnType, MenuMode_Armory.focusOnStat) = ("rifle", Stat.Damage);
+        game.OpenArmoury();
+        return game;
+    }
+
     static string? SavedRifle(string missionType) =>
         Profile.FindCard(Weapons.GetEquipWeaponCard(missionType)?.AssignedIIDs?[0])?.FID;
 
@@ -135,23 +155,54 @@ public class ArmouryTests
     }
 
     [Fact]
+    public void A_click_beside_the_weapon_clears_the_view_where_a_pinch_zooms_and_back_brings_the_labels_again()
+    {
+        using var game = Shopping();
+        game.ShowWeapon(First);
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+
+        game.ClickAt(middle + new Vector2(250, 120));
+        game.Wait(0.2f);
+        Assert.False(Armoury.uiWeaponDetails.GetIsActive());
+        game.Hands.MovePointer(middle + new Vector2(100, 0));
+        game.Hands.PressKey(Key.LeftAlt);
+        game.Hands.PressButton();
+        game.Wait(0.2f);
+        game.Hands.MovePointer(middle + new Vector2(200, 0));
+        game.Wait(0.2f);
+        game.Hands.ReleaseButton();
+        game.Hands.ReleaseKey(Key.LeftAlt);
+        game.Wait(2);
+        Assert.Equal(GunRoomView.UsualFieldOfView / 2, Armoury.gunRoom.gunRoomCamera.FieldOfView, tolerance: 0.5);
+
+        game.Press(Key.Escape);
+        game.WaitUntil(Armoury.uiWeaponDetails.GetIsActive, seconds: 1);
+    }
+
+    [Fact]
+    public void A_weapon_without_a_part_that_the_mission_asks_for_is_not_let_into_it()
+    {
+        using var game = PreparingFor("Thermal:4");
+
+        Assert.True(Armoury.partOptions.GetIsActive());
+        Assert.False(Shows("Start mission"));
+    }
+
+    [Fact]
+    public void The_level_that_a_mission_needs_is_each_weapons_own_whichever_is_on_display()
+    {
+        using var game = Shopping();
+        game.ShowWeapon(First);
+        var demands = new WeaponDemands(new(["Type:rifle", "Damage:wpartRifleR4Ammo_0:2"]), null);
+
+        Assert.Equal(2, demands.Judge(WeaponManager.WeaponDefinition("weaponRifleR4")!, Stat.Damage).Level);
+    }
+
+    [Fact]
     public void What_a_mission_misses_is_marked_until_it_is_met_and_then_the_mission_starts_from_here()
     {
-        using var game = InMainMenu(guided: false);
-        game.Grant("commodityCash:5000");
-        TutorialManager.Instance.Consume("equipGear");
-        TransitionToMode(MenuModes.missionSelect);
-        game.WaitFor(MenuModes.missionSelect);
-        (MenuMode_Armory.selectedRegionID, MenuMode_Armory.selectedSetID, MenuMode_Armory.selectedMissionID) = (
-            "RegionSHP",
-            GameFlow.FirstMission,
-            GameFlow.FirstStage
-        );
-        new MissionInstance("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage).missionData!.MinimumWeaponSpec =
-            new(["Type:rifle", "Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1"]);
-        (MenuMode_Armory.focusOnType, MenuMode_Armory.focusOnStat) = ("rifle", Stat.Damage);
+        using var game = PreparingFor("Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1");
 
-        game.OpenArmoury();
         Assert.True(Shows("Required"));
         game.Upgrade(First, Stat.Damage);
         Assert.True(Shows("Requirement met"));

@@ -83,6 +83,26 @@ public class LoadoutTests
     }
 
     [Fact]
+    public void A_boost_that_is_bought_for_a_slot_shows_there_and_in_the_words_of_its_perk()
+    {
+        using var game = Shopping("perkArmour_1_1");
+        game.PutIntoSlot("perkArmour", 0);
+        var slot = Loadout.perksUI.slots[0];
+        var plain = slot.uiTextBlockInfo.Text;
+
+        game.ClickOn(slot.buttonBoost.GetUI()!);
+        game.Wait(1);
+        game.ClickOn(Find.Active<ModalDialog_PurchaseGoldSquare>()!.buttonPurchase!.GetUI()!);
+        game.Wait(1);
+        game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
+        game.WaitForText("Level 1");
+        game.CloseDialogs();
+
+        game.WaitUntil(slot.uiBorderHeaderGoldOverlay.IsShown, seconds: 2);
+        Assert.NotEqual(plain, slot.uiTextBlockInfo.Text);
+    }
+
+    [Fact]
     public void A_badge_is_red_for_a_new_card_until_it_is_seen_and_green_for_one_that_can_be_promoted()
     {
         using var game = Shopping("perkArmour_1_1:3");
