@@ -20,7 +20,7 @@ public sealed class TableTests
     public void What_points_to_nothing_is_reported()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        foreach (var table in KnownMembers.Tables.Keys)
+        foreach (var table in KnownMembers.Tables.Keys.Append("Gacha.JSON"))
             Write(table, "[]");
         Write(
             "AllTheCards2.JSON",
@@ -47,6 +47,8 @@ public sealed class TableTests
                 "AllTheCards2.JSON: GearCardDefinition has no \"colour\"",
                 "cash has the type \"money\" among those of \"commodity\"",
                 "a has no text TX_Gear_a_Number",
+                "a shows \".mat\", which is not there",
+                "a shows \"\", which is not there",
                 "a_1_1 points to \"a_1_2\", which is no GearCardDefinition",
                 "a_1_1 has the buff gone, which is not there",
                 "a_1_1 has 2 values for buffs that take 0",
