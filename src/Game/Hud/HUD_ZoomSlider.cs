@@ -1,4 +1,5 @@
 /// <summary>The scope on the screen: the slider that holds the wished zoom, and what is laid over the picture with and without it.</summary>
+[RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
 public sealed partial class HUD_ZoomSlider : ScriptComponent
 {
     public UIElement? uiElementRegion; // the track, which takes touches

@@ -75,6 +75,18 @@ public class DisplayTests
     }
 
     [Fact]
+    public void A_click_on_the_zoom_slider_raises_the_scope()
+    {
+        using var game = Practising();
+        game.Hands.PressKey(Key.Tab);
+        game.Wait(0.3f);
+
+        game.ClickOn(Hud.HUDZoomSlider()!.uiElementRegion!);
+
+        game.WaitUntil(Hud.HUDZoomSlider()!.IsZoomed, seconds: 1);
+    }
+
+    [Fact]
     public void The_thermal_view_drains_only_while_it_is_on_and_goes_off_when_it_is_spent()
     {
         using var game = Practising("weaponRifleR4");
