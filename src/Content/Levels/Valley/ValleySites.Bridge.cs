@@ -6,7 +6,7 @@ static partial class ValleySites
     {
         var (site, street) = (TollBridge.Site, TollBridge.Street);
         var (crate, barrel, sacks) = (Goods.Crate(Wood.Light), Goods.Barrel(Wood.Plain), Goods.Sacks());
-        var (low, banner) = (Cover.Sandbags(1.8f, 4), Tollhouse.Banner(4.6f));
+        var (low, banner) = (Cover.Sandbags(1.5f, 3), Tollhouse.Banner(4.6f));
         return Build.Group(
             OnStilts(Lookouts.HighSeat, TollBridge.HighSeat),
             Sections.Named(

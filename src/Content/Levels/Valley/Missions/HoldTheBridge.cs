@@ -8,7 +8,7 @@ static class HoldTheBridge
 {
     public static Scenario Make()
     {
-        var (first, second, third) = (Attack("first", 2, 4), Attack("second", 3, 5), Attack("third", 4, 6));
+        var (first, second, third) = (Attack("first", 3, 4), Attack("second", 3, 5), Attack("third", 4, 6));
         return new("sc_mg1", TollBridge.Barricade, secondsUntilAlarm: 4)
         {
             Shows = [ValleySites.StreetCover, ValleySites.Barricade],
