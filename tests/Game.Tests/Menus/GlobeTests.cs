@@ -323,6 +323,51 @@ public class GlobeTests
         Assert.Null(MenuController.Instance!.GamePlayGameSession());
     }
 
+    [Fact]
+    public void A_mission_without_its_level_is_not_offered_and_the_next_try_starts_afresh()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        game.Tolerate("There is no level");
+        var level = RowOf("sr2").missionScene;
+        RowOf("sr2").missionScene = "nowhere";
+
+        game.Press(Take);
+        game.WaitForText("Briefing");
+        game.WaitForText(Take);
+        Assert.False(Shows("Start"));
+
+        RowOf("sr2").missionScene = level;
+        game.StartMission(One("sr2"));
+        game.WaitForControl();
+        Assert.Equal("sc_sr2", Mission.MissionScenario);
+    }
+
+    [Fact]
+    public void Who_loses_to_the_boss_can_buy_the_rifle_that_his_spotter_offers_and_then_sees_the_results()
+    {
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2");
+        game.Grant("commodityHard:100");
+        foreach (var lesson in (string[])["slowMo", "armour"]) // no offer comes before these
+            TutorialManager.Instance.ConsumeAndClear(lesson);
+        Ask("bb1");
+        game.StartMission(One("bb1"));
+        game.WaitUntil(() => CurrentScreen == MenuModes.storyBoard, seconds: 400); // he drives off
+        foreach (var page in StoryPage.AllOf(TextManager.Msg(One("bb1").Row.storyFail!)))
+        {
+            game.WaitForText(page.Text);
+            game.Press("Continue");
+        }
+
+        game.WaitForText("Not yet");
+        game.Press("90");
+        game.WaitForText("Spend it?");
+        game.Press("90");
+        game.PutAwayDialogs();
+
+        game.WaitFor(MenuModes.missionComplete);
+        Assert.NotNull(ProfileManager.Instance.FindCard("weaponPremiumRifleR1"));
+    }
+
     [Theory]
     [InlineData(-10, -46, 1, -28)]
     [InlineData(-46, -10, -1, -28)]

@@ -44,6 +44,28 @@ public class StoryTests
             card.SceneObject.GetAllBelow<UITextBlock>().Exists(block => block.Text == text);
     }
 
+    [Fact]
+    public void A_refused_name_leaves_no_wait_behind_and_is_asked_for_again()
+    {
+        using var game = AtFirstResults();
+        game.Tolerate("ProfileRename", "Server Error");
+        var consts = MetaConstsManager.metaConsts;
+        consts.playerMaxNameLength = consts.languageTextEntryMaxWordLength = 100; // more than the server takes
+        game.Press("Continue");
+        game.WaitFor(MenuModes.storyBoard);
+        game.Press(Key.Return);
+
+        game.Type(new string('w', 60));
+        game.Press(Key.Return);
+        game.WaitUntil(() => SystemAlert.Open != null);
+        Assert.False(WaitUIManager.Instance.GetIsWaiting());
+
+        SystemAlert.Open!.Dismiss();
+        game.WaitUntil(() => MenuMode_StoryBoard.GetEnterNameButton() != null && IsAtRest);
+        game.Enlist("Wren");
+        Assert.Equal("Wren", ProfileManager.Instance.GetName());
+    }
+
     [Theory]
     [InlineData("I am", "Rate the game", "Nothing is sent")]
     [InlineData("Not really", "Tell her", "Too windy")]

@@ -168,7 +168,16 @@ public sealed partial class MenuMode_MissionSelect
             yield return null;
         var play = new GameSession(session, useMissionInstance: false, startScenario: false, Sessions);
         yield return errands.Blocking(Load(play), PatienceWithALevel);
-        yield return play.Error ? GiveUp() : StartOnRequest(play);
+        yield return !play.Error && HasLevel(play) ? StartOnRequest(play) : GiveUp();
+    }
+
+    /// <summary>A session starts without a level that it doesn't know, but nobody could play there.</summary>
+    static bool HasLevel(GameSession session)
+    {
+        if (LevelData.Instance.GetSceneCollection(session.LevelDefinitionKey) != null)
+            return true;
+        Log.Error($"There is no level \"{session.LevelDefinitionKey}\"");
+        return false;
     }
 
     static IEnumerator Load(GameSession session, uint flags = GameSession.includeAll)

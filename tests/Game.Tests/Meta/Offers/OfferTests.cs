@@ -201,6 +201,25 @@ public class OfferTests
     }
 
     [Fact]
+    public void The_graph_of_a_layout_from_the_server_brings_in_the_lines_of_an_offer_one_by_one()
+    {
+        using var game = InMainMenu();
+        var pack = CardEventManager.Instance.GetEventItemFromPurchaseID("buyPackField")!;
+
+        ModalDialog_DynamicOffer.Show(null, new(pack), forcedPopup: false);
+
+        game.WaitUntil(() => Sizes() is [> 0, .., 0]);
+        game.WaitUntil(() => Sizes() is [1, .., 1]);
+
+        static float[] Sizes() =>
+            [
+                .. from offer in Find.AllActive<OfferController>()
+                from line in offer.SceneObject.GetBelow<Ulvar.GraphController>()?.Get<UIElement>()?.Children ?? []
+                select line.Scale.X,
+            ];
+    }
+
+    [Fact]
     public void A_pack_on_show_runs_out_at_its_hour_and_the_next_takes_its_place()
     {
         using var game = InMainMenu();
