@@ -59,6 +59,7 @@ static class Overhead
             WhenDown(tallymen)
                 .After(3)
                 .Then([.. lorry.SetsOff, .. squad.Select(Tag), Radio("TX_Radio_Overhead_Lorry")]),
+            When(lorry.Reaches(Halt - 1)).Then(ClearTheDead),
             When(lorry.IsEmpty).After(2).Then(Radio("TX_Radio_Overhead_Again")),
         };
     }
