@@ -3,6 +3,9 @@ namespace Vaskel.GameServer;
 /// <summary>Draws what a chest or a pack of cards holds: exactly what its preview promises.</summary>
 static class Gacha
 {
+    /// <summary>What serves in the campaign is drawn so many times as often as what serves only against others.</summary>
+    const int CampaignWeight = 4;
+
     static Random Chance => Random.Shared;
 
     /// <param name="region">The last one that the player has reached; later ones' cards are not drawn.</param>
@@ -37,8 +40,11 @@ static class Gacha
         var choice = families.FindAll(family => family.rarity.Equals($"{rarity}", StringComparison.OrdinalIgnoreCase));
         return choice.Count == 0 && rarity > CardRarity.Common
             ? Pick(families, rarity - 1, count)
-            : [.. choice.Shuffle().Take(count).Select(Tables.FirstCardOf)];
+            : [.. choice.SelectMany(Tickets).Shuffle().Distinct().Take(count).Select(Tables.FirstCardOf)];
     }
+
+    static IEnumerable<EquippableBaseCardDefinition> Tickets(EquippableBaseCardDefinition family) =>
+        Enumerable.Repeat(family, family.missionTypes.Contains(MissionManager.rifleMissionType) ? CampaignWeight : 1);
 
     static CardRarity AnyRarity(float[] weights)
     {

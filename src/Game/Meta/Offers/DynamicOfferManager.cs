@@ -57,12 +57,12 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         yield break;
     }
 
-    /// <summary>For a player who lacks a weapon. It doesn't wait for the tutorials or for its turn, only for the cooldown.</summary>
+    /// <summary>For a player who is looking for a weapon, and so needs no sparing.</summary>
     public void RequestStarterOffer(OnOffer? onComplete)
     {
         string variant = Consts.exp05Data;
         var weapons = Profile.FindCard("weaponPremiumRifleR1") != null ? 3 : 4;
-        if (variant == "off" || IsCoolingDown)
+        if (variant == "off")
             Decline(onComplete);
         else
             Find($"{offerTypeStarterWeaponPack}{weapons}{variant}", askedFor: true, onComplete);

@@ -133,7 +133,6 @@ public class OfferTests
         Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, "Nothing for this"));
         Assert.Equal(Successful, Ask(game, "DieAmmo"));
         Assert.Equal(DeclinedDueToNotActiveYet, Ask(game, "DieRifle"));
-        Assert.Null(AskForStarter(game));
 
         Restart(game, Cooldown);
         Assert.True(Offers.IsAvailable("dieammo", out var until));
