@@ -24,7 +24,15 @@ sealed class DamPlaybook : Playbook
             {
                 Win = m => Array.ForEach([.. Enumerable.Range(1, 10)], plate => m.Shoot($"plate{plate}")),
             },
-            new("DAM/bb1") { Win = m => m.Shoot("ranger") },
+            new("DAM/bb1")
+            {
+                Win = m =>
+                {
+                    m.Shoot("ranger");
+                    while (!Marksman.IsOver && Living("holm").FirstOrDefault() is { } holm)
+                        ShootWhileItHovers(m, holm);
+                },
+            },
         ];
 
     static IEnumerable<AIBrain> Living(string name) =>
@@ -37,6 +45,16 @@ sealed class DamPlaybook : Playbook
     static bool IsNear(string who, string thing, float metres) =>
         Living(who)
             .Any(person => Vector3.Distance(person.Transform.Position, Person(thing)!.Transform.Position) < metres);
+
+    static void ShootWhileItHovers(Marksman m, AIBrain pilot)
+    {
+        const float stride = 0.08f; // metres a frame
+        var last = Vector3.Zero;
+        m.ShootAt(
+            () => HeadOf(pilot),
+            when: () => Vector3.Distance(last, last = HeadOf(pilot)) < stride && Marksman.Sees("holm")
+        );
+    }
 
     static void SetOffCharge(Marksman m, string bomber)
     {
