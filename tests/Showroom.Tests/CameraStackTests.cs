@@ -88,4 +88,40 @@ public sealed class CameraStackTests : IDisposable
 
         Assert.Equal(callsOfTheView + 1, gallery.Device.CallCount);
     }
+
+    [Theory]
+    [InlineData(-2, 2)]
+    [InlineData(0, 3)]
+    public void Flat_things_that_look_alike_share_a_call_unless_another_lies_between_them(float lastAt, int calls)
+    {
+        Camera.Main!.CullingMask = ~(1 << WeaponLayer);
+        var camera = AddCameraOnTop(1 << WeaponLayer);
+        camera.Orthographic = true;
+        gallery.TakePicture(2);
+        var callsOfTheView = gallery.Device.CallCount;
+        var (red, blue) = (Tinted(new(0.5f, 0, 0, 0.5f)), Tinted(new(0, 0, 0.5f, 0.5f)));
+        AddCard(red, x: 2, depth: 9);
+        AddCard(blue, x: 0, depth: 7);
+        AddCard(red, lastAt, depth: 5);
+
+        var middle = gallery.TakePicture(2).At(0.5f, 0.5f);
+
+        Assert.Equal(callsOfTheView + calls, gallery.Device.CallCount);
+        Assert.Equal(lastAt == 0, middle.R > middle.B);
+
+        static Material Tinted(Colour tint)
+        {
+            var material = new Material(Shader.Find("Ulvar/GUI/Transparent"));
+            material.SetColour("_TintColor", tint);
+            return material;
+        }
+
+        void AddCard(Material material, float x, float depth)
+        {
+            var card = new Shapes().Box(new(x, 0, depth), Vector3.One, Colour.White).Show("Card", material);
+            card.Mesh!.Dynamic = true;
+            card.SceneObject.Layer = WeaponLayer;
+            card.Transform.SetParent(camera.Transform, keepWorldPose: false);
+        }
+    }
 }

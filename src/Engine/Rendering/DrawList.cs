@@ -21,7 +21,7 @@ struct Draw
 }
 
 /// <summary>Collects what a camera sees, and puts it into the order in which it is drawn.</summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
     // Shadows are never finer than pictures in which a metre is so many pixels long at a distance of one metre.
     const float FinestShadows = 360;
@@ -36,6 +36,7 @@ public sealed class DrawList
     Vector3 away;
     bool byDistance;
     float metreAtOne;
+    float texel;
 
     internal DrawList(FreshGeometry fresh) => this.fresh = fresh;
 
@@ -83,7 +84,7 @@ public sealed class DrawList
 
     /// <summary>Whether parts of that many metres are smaller than a pixel there.</summary>
     internal bool IsTooSmall(float part, in Bounds place) =>
-        Vector3.Distance(place.Centre, eye) - place.Extents.Length() > metreAtOne * part;
+        part < texel || Vector3.Distance(place.Centre, eye) - place.Extents.Length() > metreAtOne * part;
 
     internal void AddFresh(Renderer renderer, Mesh mesh, in FreshPart part)
     {
@@ -105,8 +106,10 @@ public sealed class DrawList
         }
     }
 
-    internal void Begin(Camera camera, bool forShadows)
+    /// <param name="shadowTexel">Metres: the side of a texel in the shadow map that it is for.</param>
+    internal void Begin(Camera camera, bool forShadows, float shadowTexel = 0)
     {
+        texel = shadowTexel;
         Camera = camera;
         ForShadows = forShadows;
         Count = 0;
@@ -125,8 +128,11 @@ public sealed class DrawList
     internal void Sort()
     {
         Array.Sort(keys, order, 0, Count);
-        if (!ForShadows)
-            SettleTies();
+        if (ForShadows)
+            return;
+        SettleTies();
+        if (Camera.Orthographic)
+            GatherAlike();
     }
 
     /// <summary>Tells apart what lies within the region of sharp shadows from what doesn't.</summary>

@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 /// <summary>Grass and flowers on the open land below the shooting position. Only who looks through a scope sees them.</summary>
 static class ValleyMeadows
 {
-    const float PieceSize = 45; // cameras leave out the pieces that they don't see
+    const float PieceSize = 30; // cameras leave out the pieces that they don't see
 
     static readonly Rect area = new(-110, 60, 290, 172);
 
@@ -28,7 +28,7 @@ static class ValleyMeadows
         ]);
 
         static SceneObject Piece(Part[] plants) =>
-            Build.SmallObject("Meadow", Build.Group(plants), Build.SmallParts(0.045f), Build.Shadowless());
+            Build.SmallObject("Meadow", Build.Group(plants), Build.SmallParts(0.05f), Build.Shadowless());
 
         Part Plant(Vector2 place) =>
             plants[random.Next(plants.Length)]

@@ -9,19 +9,31 @@ public static class Cover
         const float bag = 0.72f;
         const float thickness = 0.185f;
         var random = new Random(seed);
-        var parts = new List<Part> { Build.Solid() };
+        var parts = new List<Part> { Build.Solid(), Build.SmallParts(0.05f) };
         for (var row = 0; row < rows; row++)
         {
             for (var at = row % 2 * bag / 2; at + bag / 2 < length; at += bag)
             {
+                var cloth = Cloth.Sand.Lit(0.88f + random.NextSingle() * 0.16f);
                 parts.Add(
-                    Sandbag(bag, Cloth.Sand.Lit(0.88f + random.NextSingle() * 0.16f))
+                    Build
+                        .Group(Build.Detail(Sandbag(bag, cloth)), Build.FromAfar(Outline(bag, cloth)))
                         .Turned(random.Next(-5, 6), 0, random.Next(-3, 4))
                         .At(at - length / 2 + bag / 2, (row + 0.5f) * thickness, (random.NextSingle() - 0.5f) * 0.07f)
                 );
             }
         }
         return Build.Object("Sandbags", [.. parts]);
+
+        // It lies within the bag, so that its shadow doesn't fall on the bag itself.
+        static Part Outline(float length, Colour cloth)
+        {
+            var end = length / 2;
+            return Build
+                .Lathe(cloth, 4, new(0, -end), new(0.115f, 0.15f - end), new(0.115f, end - 0.15f), new(0, end))
+                .Scaled(1, 1, 1.9f)
+                .Turned(0, 0, 90);
+        }
 
         // A plump pillow that lies on its side, thinner than it is deep.
         static Shape Sandbag(float length, Colour cloth)

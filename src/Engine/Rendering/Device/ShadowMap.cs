@@ -47,9 +47,10 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
 
     void Collect(Camera camera, in Frustum region, int layers)
     {
-        standing.Begin(camera, forShadows: true);
-        moving.Begin(camera, forShadows: true);
-        var smallest = Focus.Radius / side * 6; // what is smaller would be lost between the texels
+        var texel = Focus.Radius * 2 / side;
+        standing.Begin(camera, forShadows: true, texel);
+        moving.Begin(camera, forShadows: true, texel);
+        var smallest = texel * 3; // what is smaller would be lost between the texels
         foreach (var renderer in Engine.Current.Stage.Renderers)
         {
             if (renderer.ShadowCasting == ShadowCasting.Off || (layers & (1 << renderer.SceneObject.Layer)) == 0)
