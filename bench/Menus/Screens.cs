@@ -12,13 +12,13 @@ public static class Screens
     {
         using var game = WholeGame.InMainMenu();
         game.Press("Missions"); // loads its scenes
-        game.WaitFor(MenuModes.missionSelect);
+        game.WaitForGlobe();
         game.Press("Back");
         game.WaitFor(MenuModes.mainMenu);
 
         game.Press("Missions");
         var (clicked, work) = (Time.UnscaledNow, Stopwatch.StartNew());
-        game.WaitFor(MenuModes.missionSelect);
+        game.WaitUntil(static () => WholeGame.CurrentScreen == MenuModes.missionSelect && WholeGame.IsAtRest);
         return new Result(Time.UnscaledNow - clicked + work.Elapsed.TotalSeconds, 0.6, 1);
     }
 
