@@ -43,7 +43,10 @@ sealed class Photographer(string name) : EngineSystem
         if (wanted.TryPeek(out var next) && drawn >= (next.AtOnce ? 1 : FramesToSettle))
             Write(wanted.Dequeue().File);
         Engine.Current.SkipsPicture = wanted.Count == 0;
-        var interval = PlayerController.IsProjectileCameraActive() ? OfTheBullet : Every;
+        // The flag stays up until the next mission's player comes.
+        var followsBullet =
+            WholeGame.CurrentScreen == MenuController.MenuModes.inGame && PlayerController.IsProjectileCameraActive();
+        var interval = followsBullet ? OfTheBullet : Every;
         if (interval > 0 && Time.PreciseUnscaledNow - lastTaken >= interval)
             TakeNext();
     }

@@ -18,7 +18,6 @@ sealed class Campaigner(WholeGame game)
     };
 
     TimeSpan waited;
-    int replays;
 
     /// <summary>Hears a line for each mission that he has played.</summary>
     public Action<string>? Tells { get; init; }
@@ -29,7 +28,7 @@ sealed class Campaigner(WholeGame game)
     public TimeSpan LongestWait { get; private set; }
 
     /// <summary>Missions that he played again for lack of cash.</summary>
-    public int Replays => replays;
+    public int Replays { get; private set; }
 
     static ProfileManager Profile => ProfileManager.Instance;
 
@@ -223,7 +222,7 @@ sealed class Campaigner(WholeGame game)
 
     void Replay()
     {
-        replays++;
+        Replays++;
         Play(CampaignMission.All.Last(static mission => RegionProgress.StarsOf(mission.Row) > 0));
     }
 

@@ -20,7 +20,6 @@ public static class Agency
             new Trousers(Cloth.Black),
             new Jacket(Cloth.Navy) { Shirt = Plaster.Ochre },
             new Shoes(Cloth.Black) { Shaft = 0.3f },
-            new Glasses(Cloth.Leather),
         ],
     };
 
