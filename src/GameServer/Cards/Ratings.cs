@@ -4,6 +4,8 @@ namespace Vaskel.GameServer;
 static class Ratings
 {
     public const string Gear = "commodityGearPts";
+    public const string Perks = "commodityPerkPts";
+    public const string Weapons = "commodityWpnPts";
 
     public static void Update(Player player, Tables tables)
     {
@@ -27,8 +29,8 @@ static class Ratings
             }
         }
         Set(Gear, gear);
-        Set("commodityPerkPts", perks);
-        Set("commodityWpnPts", weapons);
+        Set(Perks, perks);
+        Set(Weapons, weapons);
 
         void Set(string commodity, long points)
         {

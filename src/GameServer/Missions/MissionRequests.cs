@@ -35,7 +35,7 @@ static class MissionRequests
         results.o |= settlement.NewObjectives;
         var rewards = settlement.Rewards();
         player.GrantAndShow(rewards);
-        player.Grant([$"commodityCPGiven:{Amounts.Of(Settlement.CartelPoints, rewards)}"]);
+        player.Grant([$"{Settlement.CartelPointsGiven}:{Amounts.Of(Settlement.CartelPoints, rewards)}"]);
         if ((settlement.NewObjectives & 1) != 0)
             Advance(player, mission, stage, request);
     }

@@ -8,6 +8,7 @@ namespace Vaskel.GameServer;
 sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint achieved, MetaConsts consts)
 {
     public const string CartelPoints = "commodityClanPoints";
+    public const string CartelPointsGiven = "commodityCPGiven"; // all that he has ever earned
 
     const int MostKills = 100;
     const int MostPercent = 100;

@@ -39,6 +39,28 @@ static class Schema
                 """
             ),
         static sql => sql.Run("CREATE TABLE transactions (id TEXT PRIMARY KEY); PRAGMA user_version = 2"),
+        static sql =>
+            sql.Run(
+                """
+                CREATE TABLE cartels (
+                    id TEXT PRIMARY KEY,
+                    name TEXT NOT NULL,
+                    folded_name TEXT NOT NULL UNIQUE,
+                    motto TEXT NOT NULL,
+                    icon INTEGER NOT NULL,
+                    access INTEGER NOT NULL,
+                    min_trophies INTEGER NOT NULL);
+                CREATE TABLE cartel_members (
+                    player TEXT PRIMARY KEY REFERENCES players,
+                    cartel TEXT NOT NULL REFERENCES cartels,
+                    id TEXT NOT NULL UNIQUE,
+                    rank INTEGER NOT NULL,
+                    trophies INTEGER NOT NULL,
+                    shown TEXT NOT NULL);
+                CREATE INDEX members_of_cartel ON cartel_members (cartel, rank);
+                PRAGMA user_version = 3
+                """
+            ),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -31,6 +31,19 @@ sealed class Statements : IDisposable
         return rows.Read() ? read(rows) : default;
     }
 
+    public List<T> All<T>(
+        Func<SqliteDataReader, T> read,
+        [ConstantExpected] string statement,
+        params ReadOnlySpan<object?> values
+    )
+    {
+        using var rows = Command(statement, values).ExecuteReader();
+        List<T> all = [];
+        while (rows.Read())
+            all.Add(read(rows));
+        return all;
+    }
+
     /// <summary>Ends the transaction, unless a failure has ended it already.</summary>
     public void RollBack()
     {

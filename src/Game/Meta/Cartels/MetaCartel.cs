@@ -1,15 +1,14 @@
-// UNFINISHED: the numbers that no screen shows are not read.
 /// <summary>A band of players.</summary>
 public sealed class MetaCartel
 {
     public MetaID? InternalID;
     public MetaUTF8String? Name;
     public MetaUTF8String? Motto;
-    public int Icon;
+    public int Icon; // the code of its emblem
     public Accessibility Access;
     public int NumMembers;
-    public int Trophies;
-    public int MinTrophies;
+    public int Trophies; // of all members together
+    public int MinTrophies; // that a player needs to join
 
     public enum Accessibility
     {

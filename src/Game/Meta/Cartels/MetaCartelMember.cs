@@ -1,20 +1,29 @@
+/// <summary>From the highest to the lowest.</summary>
 public enum MetaCartelRank
 {
     Leader = 0,
     CoLeader = 1,
     Elder = 2,
     Member = 3,
-    Banished = 4,
-    Unknown = 5,
+    Banished = 4, // what a kick makes of a member
+    Unknown = 5, // of somebody who is in no cartel
 }
 
-// UNFINISHED: a member's points and league are not read.
-/// <summary>A player's place in a cartel.</summary>
+/// <summary>A player's place in a cartel, and how the others see him there.</summary>
 public sealed class MetaCartelMember
 {
     public MetaID? InternalID; // of the membership
-    public MetaID? ProfileID;
+    public MetaID? ProfileID; // the public one
     public MetaUTF8String? Name;
     public MetaCartelRank Rank;
     public ServerTime? LastActive;
+    public ServerTime? Joined;
+    public long HeadPack; // the codex of the portrait
+    public int League;
+    public long Level;
+    public long Trophies;
+    public long GearPoints;
+    public long WeaponPoints;
+    public long PerkPoints;
+    public long CartelPoints; // that he has earned for the cartel
 }

@@ -1,0 +1,28 @@
+namespace Vaskel.GameServer;
+
+/// <summary>What others see of a player, whether he is there or not.</summary>
+static class Appearance
+{
+    /// <summary>The codex of what he wears on missions.</summary>
+    public static long PortraitOf(PlayerRecord player, Tables tables)
+    {
+        var worn = player.Cards.Find(static card => card.FID == LoadoutRequests.StoryGear)?.AssignedIIDs ?? [];
+        var places = player
+            .Cards.Where(card => worn.Contains(card.IID))
+            .Select(card => tables.FamilyOf(card.FID))
+            .OfType<GearCardDefinition>()
+            .DistinctBy(static gear => gear.gearSlot)
+            .ToDictionary(static gear => gear.gearSlot, static gear => gear.gearSlotIndex);
+        return ProfileIconManager.BuildCodex(
+            places.GetValueOrDefault("face"),
+            places.GetValueOrDefault("head"),
+            places.GetValueOrDefault("helmet"),
+            places.GetValueOrDefault("pads"),
+            places.GetValueOrDefault("suit"),
+            places.GetValueOrDefault("vest")
+        );
+    }
+
+    public static int LevelOf(PlayerRecord player, Tables tables) =>
+        player.Cards.Select(card => tables.Card(card.FID)).OfType<HeroCardDefinition>().FirstOrDefault()?.level ?? 0;
+}
