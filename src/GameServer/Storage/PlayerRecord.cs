@@ -53,6 +53,7 @@ sealed class PlayerNotes
     public bool NextLevelUpIsDoubled; // he has watched an advert for it
     public Dictionary<string, DateTime> OffersMade = []; // and not yet sold
     public DailyCount? Purchases;
+    public DateTime LastChatLine;
 }
 
 /// <summary>How often something has happened on the last day on which it did.</summary>

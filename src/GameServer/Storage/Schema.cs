@@ -61,6 +61,25 @@ static class Schema
                 PRAGMA user_version = 3
                 """
             ),
+        static sql =>
+            sql.Run(
+                """
+                CREATE TABLE chat_lines (
+                    number INTEGER PRIMARY KEY AUTOINCREMENT,
+                    room TEXT NOT NULL,
+                    kind INTEGER NOT NULL,
+                    line TEXT NOT NULL);
+                CREATE INDEX chat_lines_of_room ON chat_lines (room, number);
+                CREATE TABLE private_rooms (
+                    number INTEGER PRIMARY KEY,
+                    owner TEXT NOT NULL,
+                    guest TEXT NOT NULL,
+                    last_line INTEGER NOT NULL,
+                    UNIQUE (owner, guest));
+                CREATE INDEX private_rooms_of_guest ON private_rooms (guest);
+                PRAGMA user_version = 4
+                """
+            ),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -13,7 +13,7 @@ static class Handlers
             ["LogIn"] = LoginRequests.LogIn,
         };
 
-    // UNFINISHED: arenas, duels, chat, cartels, the inbox and leaderboards are not served.
+    // UNFINISHED: arenas, duels, cartels, the inbox and leaderboards are not served.
     public static Dictionary<string, Action<Player, Request>> ForPlayers { get; } =
         new()
         {
@@ -59,6 +59,18 @@ static class Handlers
             ["OfferBuy"] = OfferRequests.Buy,
             ["UpdateLootDrop"] = SupplyDropRequests.Update,
             ["AssignIIDs"] = LoadoutRequests.Assign,
+            ["ChatFindChatRoom"] = GlobalChat.Find,
+            ["ChatFindChatRoom2"] = GlobalChat.Find,
+            ["ChatPut2"] = GlobalChat.Put,
+            ["ChatGetAllQ"] = GlobalChat.SendLatest,
+            ["CartelChatPut2"] = CartelChat.Put,
+            ["CartelChatGetAllQ"] = CartelChat.SendLatest,
+            ["PrivateChatDirectPM"] = PrivateChat.PutDirect,
+            ["PrivateChatPutMsg"] = PrivateChat.Put,
+            ["PrivateChatGetAllMsgQ"] = PrivateChat.SendLatest,
+            ["PrivateChatGetRoomsQ"] = PrivateChat.ListRooms,
+            ["PrivateChatSetPMStatus"] = PrivateChat.SetStatus,
+            ["ChatUpdateMutes"] = MuteRequests.Update,
         };
 
     public static Dictionary<string, Action<Player, Request>> ForDevelopers { get; } =

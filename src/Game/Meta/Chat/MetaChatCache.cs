@@ -1,17 +1,3 @@
-// UNFINISHED: a message's kind, texts and sender are not read.
-/// <summary>One line of a chat.</summary>
-public sealed class MetaChatMessage
-{
-    public MetaID? InternalID;
-}
-
-/// <summary>The latest messages of a chat.</summary>
-public sealed class MetaChatMessageAll
-{
-    public string Hash = ""; // empty when nothing has changed
-    public List<MetaChatMessage> Messages = [];
-}
-
 // UNFINISHED: muted players are not left out, and changed or deleted messages are not listed.
 /// <summary>What the game knows of one chat.</summary>
 /// <param name="ignoreHistoric">The first reply brings nothing that counts as new.</param>

@@ -1,22 +1,53 @@
+using System.Text.Json.Serialization;
+
 public enum PrivateChatRoomType
 {
     Private = 0,
     Group = 1,
 }
 
-// UNFINISHED: a room's name, status and last message are not read.
+public enum PrivateChatRoomStatus
+{
+    Enabled = 0,
+    Disabled = 1,
+    WaitApproval = 2,
+}
+
 /// <summary>A chat between a few players.</summary>
 public sealed class MetaPrivateChatRoom
 {
+    public ServerTime? TimeStamp; // of its latest line
     public PrivateChatRoomType RoomType;
+    public PrivateChatRoomStatus RoomStatus;
+    public MetaUTF8String? Name;
+    public MetaUTF8String? LastMessage;
+    public MetaID? LastSender;
     public MetaID[] UIDs = []; // its members; the first two name it
+    public bool Owner; // the player has begun it
 
-    public string InternalID => $"{RoomType}-{string.Join('-', UIDs.Take(2))}";
+    bool wasLastMessageMuted;
+
+    /// <summary>Its latest line is from somebody whom the player has muted.</summary>
+    [JsonIgnore]
+    public bool LastMessageMuted { get; set; }
+
+    [JsonIgnore]
+    public string InternalID => $"{(int)RoomType}-{string.Join('-', UIDs.Take(2))}";
 
     public MetaChatCache GetChatCache()
     {
         var all = ProfileManager.Instance.privateChat;
         return all.ChatCache.GetValueOrDefault(InternalID, all.EmptyChatCache);
+    }
+
+    public string GetLastMessage() => LastMessageMuted ? "" : LastMessage;
+
+    /// <summary>Whether it differs from when this was asked last.</summary>
+    public bool HasLastMessageMutedChanged()
+    {
+        var changed = LastMessageMuted != wasLastMessageMuted;
+        wasLastMessageMuted = LastMessageMuted;
+        return changed;
     }
 }
 

@@ -1,0 +1,85 @@
+using System.Text.Json.Serialization;
+
+/// <summary>What kind of line it is. It decides what each of its texts means.</summary>
+public enum MetaChatType
+{
+    Free1 = 0,
+    DEPRECATED_CartelChat = 1,
+    Free2 = 2,
+    Free3 = 3,
+    AdminChat = 4, // from the game's makers
+    CartelJoinRequest = 5,
+    CartelRequestCards = 6,
+    NewGlobal = 7, // typed by a player, in the global room or a private one
+    NewCartel = 8, // typed by a member, or news of the cartel
+}
+
+public enum MetaChatUserRole
+{
+    Player = 0,
+    UlvarMember = 1,
+    CustomerSupport = 2,
+    ChatModerator = 3,
+    GameAdmin = 4,
+    SupportBot = 5,
+}
+
+/// <summary>
+/// One line of a chat. What a player types comes as the key of a text and the values that go into it; a request to join a
+/// cartel as the player's name, his words, his public identifier, nothing, and his experience.
+/// </summary>
+public sealed class MetaChatMessage
+{
+    const int RankBit = 2;
+    const int LeagueBit = 6;
+    const int RoleBit = 14;
+
+    public MetaID? InternalID;
+    public ServerTime? TimeStamp;
+    public MetaChatType MsgType;
+    public MetaUTF8String[] Strs = [];
+    public MetaID[]? Recip; // the only members who may see it; everybody if there are none
+    public MetaUTF8String? Name; // of the sender, as is all that follows
+    public MetaID? ProfileID;
+    public int XP;
+    public int MemberFlags;
+    public MetaID? CartelID;
+    public MetaUTF8String? CartelName;
+    public int CartelIcon;
+    public int VIPPoints;
+
+    [JsonIgnore]
+    public MetaCartelRank Rank => (MetaCartelRank)Bits(RankBit, 4);
+
+    [JsonIgnore]
+    public int League => Bits(LeagueBit, 8);
+
+    [JsonIgnore]
+    public MetaChatUserRole UserRole => (MetaChatUserRole)Bits(RoleBit, 4);
+
+    [JsonIgnore]
+    public bool IsUlvarMember => UserRole is MetaChatUserRole.UlvarMember or MetaChatUserRole.CustomerSupport;
+
+    public static int FlagsOf(MetaCartelRank rank, int league, MetaChatUserRole role) =>
+        ((int)rank << RankBit) | (league << LeagueBit) | ((int)role << RoleBit);
+
+    /// <summary>Whoever it is from; the game's makers have no identifier.</summary>
+    public MetaID FetchProfileID() => IsRequest ? new MetaID(Slot(2)) : ProfileID ?? new MetaID();
+
+    public string FetchName() => IsRequest ? Slot(0) : Name;
+
+    public int FetchXP() => IsRequest && int.TryParse(Slot(4), out var points) ? points : XP;
+
+    public string Slot(int index) => Strs.ElementAtOrDefault(index);
+
+    bool IsRequest => MsgType is MetaChatType.CartelJoinRequest or MetaChatType.CartelRequestCards;
+
+    int Bits(int first, int count) => (MemberFlags >> first) & ((1 << count) - 1);
+}
+
+/// <summary>The latest lines of a chat, as the server sends them.</summary>
+public sealed class MetaChatMessageAll
+{
+    public string Hash = ""; // empty when nothing has changed
+    public List<MetaChatMessage> Messages = []; // the newest first
+}

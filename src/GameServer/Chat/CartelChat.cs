@@ -1,0 +1,67 @@
+namespace Vaskel.GameServer;
+
+/// <summary>What the members of a cartel write to each other, and what the server tells them of it.</summary>
+static class CartelChat
+{
+    /// <summary>News of a member; each key's text goes on after his name.</summary>
+    public const string Joined = "TX_CARTELMESSAGE_JoinCartel";
+    public const string Left = "TX_CARTELMESSAGE_LeaveCartel";
+    public const string Kicked = "TX_CARTELMESSAGE_PlayerKicked";
+
+    /// <summary>Takes the key of the new rank's name.</summary>
+    public const string Promoted = "TX_CARTELMESSAGE_Promoted";
+    public const string Demoted = "TX_CARTELMESSAGE_Demoted";
+
+    const string Brags = "TX_CARTELMESSAGE_Brag_";
+
+    /// <summary>Tells a cartel something about a player.</summary>
+    /// <param name="values">What the key's text shows at its tokens.</param>
+    public static void Post(Store store, string cartel, PlayerRecord about, string key, params string[] values) =>
+        store.AddLine(RoomOf(cartel), ChatLines.From(about, store, MetaChatType.NewCartel, [key, .. values]));
+
+    /// <summary>Only those who can answer it see it.</summary>
+    public static void PostJoinRequest(Store store, string cartel, PlayerRecord from, string words)
+    {
+        var line = ChatLines.From(from, store, MetaChatType.CartelJoinRequest);
+        line.Strs = [from.Profile.Name, new(words), new(from.PublicId), new(""), new($"{line.XP}")];
+        store.AddLine(RoomOf(cartel), line);
+    }
+
+    /// <summary>
+    /// Removes a request to join and answers it, with the player's public identifier as its sender; none if somebody has
+    /// answered it already.
+    /// </summary>
+    public static MetaChatMessage? TakeJoinRequest(Store store, string cartel, MetaID id)
+    {
+        if (store.FindLine(RoomOf(cartel), id) is not { MsgType: MetaChatType.CartelJoinRequest } line)
+            return null;
+        store.RemoveLine(line);
+        return line;
+    }
+
+    /// <summary>For a cartel that is no more.</summary>
+    public static void Clear(Store store, string cartel) => store.RemoveLines(RoomOf(cartel));
+
+    public static void Put(Player player, Request request)
+    {
+        var place = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful("NotAMember");
+        var line = ChatLines.Typed(player, request, MetaChatType.NewCartel, request.Consts.chatMaxMessageLength, Brags);
+        request.Store.AddLine(RoomOf(place.Cartel), line);
+    }
+
+    public static void SendLatest(Player player, Request request)
+    {
+        if (request.Store.CartelOf(player.Record.Id) is { } place)
+            ChatLines.Send(
+                request,
+                RoomOf(place.Cartel),
+                request.Number(0),
+                request.Text(0),
+                hidden: place.AnswersRequests ? null : MetaChatType.CartelJoinRequest
+            );
+        else
+            request.Reply.Result(new MetaChatMessageAll());
+    }
+
+    static string RoomOf(string cartel) => $"cartel/{cartel}";
+}

@@ -1,0 +1,92 @@
+using System.Text;
+
+namespace Vaskel.GameServer;
+
+/// <summary>Makes the lines of all chats. What others are shown of a player comes from his record, never from his game.</summary>
+static class ChatLines
+{
+    const string TypedText = "TX_CHATMESSAGE_Player";
+    const int LongestKey = 80;
+
+    static readonly TimeSpan leastBetweenLines = TimeSpan.FromSeconds(1);
+
+    /// <summary>What the player has sent, if he may and it is nothing but plain text.</summary>
+    /// <param name="brags">The beginning of the keys that are allowed besides; they take the name of a card.</param>
+    public static MetaChatMessage Typed(
+        Player player,
+        Request request,
+        MetaChatType type,
+        int longest,
+        string? brags = null
+    )
+    {
+        var (key, value) = (request.TypedText(0), request.TextCount > 1 ? request.TypedText(1).Trim() : "");
+        if (brags != null && key.StartsWith(brags, StringComparison.Ordinal))
+            Refusal.Unless(
+                key.Length <= LongestKey
+                    && key.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
+                    && (value.Length == 0 || request.Tables.Card(Amounts.Parse(value).Name) != null),
+                "There is no such news"
+            );
+        else
+            Refusal.Unless(key == TypedText && IsPlainText(value, longest), "Not a line that can be typed");
+        if (player.Profile.ChatBanUntil?.Time > request.Now)
+            throw Refusal.Graceful("ChatBanned");
+        if ((request.Now - player.Record.Notes.LastChatLine).Duration() < leastBetweenLines)
+            throw Refusal.Graceful("ChatTooFast");
+        player.Record.Notes.LastChatLine = request.Now;
+        return From(player.Record, request.Store, type, key, value);
+    }
+
+    public static MetaChatMessage From(PlayerRecord player, Store store, MetaChatType type, params string[] texts)
+    {
+        var membership = store.CartelOf(player.Id);
+        var cartel = membership == null ? null : store.CartelWithId(membership.Cartel);
+        return new MetaChatMessage
+        {
+            TimeStamp = new ServerTime(WallClock.UtcNow),
+            MsgType = type,
+            Strs = Array.ConvertAll(texts, static text => new MetaUTF8String(text)),
+            Name = player.Profile.Name,
+            ProfileID = player.PublicId,
+            XP = (int)Amount(player, "commodityXP"),
+            MemberFlags = MetaChatMessage.FlagsOf(
+                membership?.Rank ?? MetaCartelRank.Unknown,
+                (int)Amount(player, "miscLeagueLevel"),
+                player.Profile.NGC4826 switch
+                {
+                    0 => MetaChatUserRole.Player,
+                    5082 => MetaChatUserRole.CustomerSupport,
+                    _ => MetaChatUserRole.UlvarMember,
+                }
+            ),
+            CartelID = cartel?.InternalID,
+            CartelName = cartel?.Name,
+            CartelIcon = cartel?.Icon ?? 0,
+        };
+    }
+
+    /// <summary>The latest lines of a room, or nothing if the game has them.</summary>
+    /// <param name="known">The hash that came with the lines that it has.</param>
+    public static void Send(Request request, string room, int count, string known, MetaChatType? hidden = null)
+    {
+        count = Math.Clamp(count, 0, Store.LinesKept);
+        var hash = request.Store.HashOfLatestLines(room, count, hidden);
+        request.Reply.Result(
+            hash == known
+                ? new MetaChatMessageAll()
+                : new MetaChatMessageAll { Hash = hash, Messages = request.Store.LatestLines(room, count, hidden) }
+        );
+    }
+
+    static long Amount(PlayerRecord player, string card) => player.Cards.Find(owned => owned.FID == card)?.Value ?? 0;
+
+    static bool IsPlainText(string text, int longest)
+    {
+        // The game's keyboard lets one more through than it is asked to.
+        var letters = text.EnumerateRunes().ToList();
+        return letters.Count > 0
+            && letters.Count <= longest + 1
+            && !letters.Exists(static letter => Rune.IsControl(letter) || letter == Rune.ReplacementChar);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Vaskel.GameServer;
+
+/// <summary>The one room in which everybody can write.</summary>
+static class GlobalChat
+{
+    const string Room = "global";
+
+    public static void Find(Player player, Request request) => request.Reply.Result([Room]);
+
+    public static void Put(Player player, Request request)
+    {
+        Refusal.Unless(request.Id(0) == Room, "There is no such room");
+        request.Store.AddLine(
+            Room,
+            ChatLines.Typed(player, request, MetaChatType.NewGlobal, request.Consts.chatMaxMessageLength)
+        );
+    }
+
+    public static void SendLatest(Player player, Request request) =>
+        ChatLines.Send(request, Room, request.Number(0), request.Text(0));
+}

@@ -1,0 +1,104 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vaskel.GameServer;
+
+/// <summary>A chat between two players, by their public identifiers.</summary>
+/// <param name="Owner">Who began it.</param>
+/// <param name="LastLine">The number of the latest line, which grows over all rooms.</param>
+sealed record PrivateRoom(long Number, string Owner, string Guest, long LastLine)
+{
+    public string Room => $"private/{Number}";
+
+    public string OtherThan(string player) => player == Owner ? Guest : Owner;
+}
+
+partial class Store
+{
+    /// <summary>How many lines a room keeps.</summary>
+    public const int LinesKept = 200;
+
+    const string PrivateRooms = "SELECT number, owner, guest, last_line FROM private_rooms WHERE ";
+
+    public long AddLine(string room, MetaChatMessage line)
+    {
+        var number = sql.First(
+            static row => row.GetInt64(0),
+            "INSERT INTO chat_lines (room, kind, line) VALUES ($1, $2, $3) RETURNING number",
+            room,
+            (int)line.MsgType,
+            Wire.Write(line)
+        );
+        sql.Run(
+            "DELETE FROM chat_lines WHERE room = $1 AND number <= (SELECT number FROM chat_lines WHERE room = $1 ORDER BY number DESC LIMIT 1 OFFSET $2)",
+            room,
+            LinesKept
+        );
+        return number;
+    }
+
+    /// <summary>The newest first.</summary>
+    /// <param name="hidden">A kind that is left out.</param>
+    public List<MetaChatMessage> LatestLines(string room, int count, MetaChatType? hidden = null) =>
+        sql.All(
+            ReadLine,
+            "SELECT number, line FROM chat_lines WHERE room = $1 AND kind IS NOT $3 ORDER BY number DESC LIMIT $2",
+            room,
+            count,
+            (int?)hidden
+        );
+
+    /// <summary>Differs whenever <see cref="LatestLines"/> does, since lines come and go but never change.</summary>
+    public string HashOfLatestLines(string room, int count, MetaChatType? hidden = null) =>
+        sql.First(
+            static row => $"{row[0]}-{row[1]}-{row[2]}",
+            "SELECT max(number), min(number), count(*) FROM (SELECT number FROM chat_lines WHERE room = $1 AND kind IS NOT $3 ORDER BY number DESC LIMIT $2)",
+            room,
+            count,
+            (int?)hidden
+        )!;
+
+    public MetaChatMessage? FindLine(string room, MetaID id) =>
+        long.TryParse(id, out var number)
+            ? sql.First(ReadLine, "SELECT number, line FROM chat_lines WHERE room = $1 AND number = $2", room, number)
+            : null;
+
+    public void RemoveLine(MetaChatMessage line) =>
+        sql.Run("DELETE FROM chat_lines WHERE number = $1", long.Parse(line.InternalID!));
+
+    public void RemoveLines(string room) => sql.Run("DELETE FROM chat_lines WHERE room = $1", room);
+
+    /// <summary>The one between these two, whoever has begun it.</summary>
+    public PrivateRoom? FindPrivateRoom(string one, string other) =>
+        sql.First(ReadRoom, PrivateRooms + "(owner = $1 AND guest = $2) OR (owner = $2 AND guest = $1)", one, other);
+
+    /// <summary>Those with news since that line, the latest first.</summary>
+    public List<PrivateRoom> PrivateRoomsOf(string player, long since, int count) =>
+        sql.All(
+            ReadRoom,
+            PrivateRooms + "(owner = $1 OR guest = $1) AND last_line > $2 ORDER BY last_line DESC LIMIT $3",
+            player,
+            since,
+            count
+        );
+
+    public PrivateRoom AddPrivateRoom(string owner, string guest) =>
+        sql.First(
+            ReadRoom,
+            "INSERT INTO private_rooms (owner, guest, last_line) VALUES ($1, $2, 0) RETURNING number, owner, guest, last_line",
+            owner,
+            guest
+        )!;
+
+    public void AddLine(PrivateRoom room, MetaChatMessage line) =>
+        sql.Run("UPDATE private_rooms SET last_line = $2 WHERE number = $1", room.Number, AddLine(room.Room, line));
+
+    static MetaChatMessage ReadLine(SqliteDataReader row)
+    {
+        var line = Wire.ReadOwn<MetaChatMessage>(row.GetString(1));
+        line.InternalID = $"{row.GetInt64(0)}";
+        return line;
+    }
+
+    static PrivateRoom ReadRoom(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt64(3));
+}
