@@ -27,6 +27,7 @@ sealed class MenuAssetsPack() : Pack("menu-assets")
             prefabDialogInGameOptions = Stored(OptionsDialog.Make()),
             prefabDialogNotifications = Stored(RightStrip.NotificationsDialog()),
             prefabDialogToolTip = Stored(Bubbles.ToolTip()),
+            prefabDialogPopupMenu = Stored(ChatDialogs.PopupMenu()),
             prefabDialogStarBarPopup = Stored(Bubbles.StarBarReward()),
             prefabDialogLevelUp = Stored(Announcements.LevelUp()),
             prefabDialogNewRegionUnlocked = Stored(Announcements.NewRegion()),

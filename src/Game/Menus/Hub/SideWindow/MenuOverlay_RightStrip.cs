@@ -75,12 +75,12 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
         return IsOpen() ? Strip?.contentWindow?.GetWayToCartelChat() : Strip?.buttonChat?.GetUI();
     }
 
-    // UNFINISHED: the chats and the inbox are to be polled from here.
     protected override void OnFrame()
     {
         if (!isBound)
             return;
         slide.Update();
+        contentWindow!.Watch();
         var unseen = IsOpen() || TutorialManager.Instance.HasKey("hideNotifications") ? 0 : contentWindow!.Unseen;
         chatNotification?.Show(unseen, contentWindow!.UnseenBadge, showActualCount: true);
     }

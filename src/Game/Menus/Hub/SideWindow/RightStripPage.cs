@@ -29,12 +29,15 @@ public sealed class RightStripPage : ScriptComponent
         uiTabBar?.Setup([.. Enumerable.Range(0, subPages.Length)], XUITabButton.Style.Secondary, OnClickTab);
     }
 
+    public void Watch() => Array.ForEach(subPages, static page => page.Watch());
+
     public void Populate()
     {
         foreach (var (index, page) in subPages.Index())
         {
-            page.Populate();
+            // First, for a page may count nothing as unseen while the window is open.
             uiTabBar?.ShowTabButtonNotification(index, page.Unseen, XUINotifyIcon.Badge.Red);
+            page.Populate();
         }
         uiTabBar?.SelectTab(remembered.GetValueOrDefault(tab), force: true);
     }

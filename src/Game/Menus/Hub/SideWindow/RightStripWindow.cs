@@ -43,6 +43,8 @@ public sealed class RightStripWindow : ScriptComponent
             page.Bind((ActiveTab)index);
     }
 
+    public void Watch() => Array.ForEach(pages, static page => page.Watch());
+
     public void Show()
     {
         SceneObject.Active = true;
