@@ -29,11 +29,12 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipStoryGear", "cardType": "misc" },
             { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" },
             { "friendlyID": "miscChest_0_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
-            { "friendlyID": "miscChest_0_1", "cardType": "misc" }
+            { "friendlyID": "miscChest_0_1", "cardType": "misc" }, { "friendlyID": "miscLeagueLevel", "cardType": "misc" }
           ],
           "commodityCardDefinitions": [
             { "friendlyID": "commodityCash", "cardType": "commodity" }, { "friendlyID": "commodityHard", "cardType": "commodity" },
             { "friendlyID": "commodityXP", "cardType": "commodity" }, { "friendlyID": "commoditySlowMo", "cardType": "commodity" },
+            { "friendlyID": "commodityTrophy", "cardType": "commodity" }, { "friendlyID": "commodityWinPvP", "cardType": "commodity" },
             { "friendlyID": "commodityClanPoints", "cardType": "commodity" }, { "friendlyID": "commodityCPGiven", "cardType": "commodity" },
             { "friendlyID": "commodityTHard", "cardType": "commodity", "produceFID": "commodityTHard", "produceRate": 24, "produceCap": 2 },
             { "friendlyID": "commodityT2XLvlUpRwd", "cardType": "commodity", "produceFID": "commodityT2XLvlUpRwd", "produceCap": 1 },
@@ -70,7 +71,7 @@ sealed class SmallServer : IDisposable
           "tweakVersion": 1, "bootTweakVersion": 1, "appUpdateURL": "https://example.org/update", "cdnRootURLArray": ["cdn/"],
           "uiMissionMaxPlayableRegion": 5, "uiMissionGridVisibleTypes": ["rifle", "pistol"],
           "uiMissionTypesSortedForDisplayONLY": ["rifle", "boss"], "failMissionRewardPercent": 0.25,
-          "playerMaxNameLength": 8, "nameBlackListCodes": ["3C,3E"], "perkSlotUnlockGearRatings": [0, 100],
+          "playerMaxNameLength": 8, "leagueTrophyResetValue": 200, "nameBlackListCodes": ["3C,3E"], "perkSlotUnlockGearRatings": [0, 100],
           "profileStartingCards": ["weaponRifle", "gearVest_1_1", "commoditySlowMo:2"],
           "permit0": [false], "permit5082": [true, true, false, true],
           "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"],
@@ -136,6 +137,27 @@ sealed class SmallServer : IDisposable
              { "id": "Cash", "kinds": ["Cash"], "cost": "commodityHard:3", "rewards": ["commodityCash:200"] },
              { "id": "Gun", "kinds": ["Lost"], "cost": "commodityHard:4", "rewards": ["weaponPistol"], "meta": "av:2" },
              { "id": "Help", "kinds": ["Lost"], "cost": "commodityHard:1", "rewards": ["commoditySlowMo:5"] }]
+            """
+        );
+        Write(
+            "files/LeaderBoards.JSON",
+            """
+            [{ "Code": "Trophies", "FID": "commodityTrophy", "Cat": "Personal", "From": "Any", "Tracking": "Value",
+               "ResetSched": "Monthly", "RewardSched": "Monthly", "RewardType": "TopN", "RewardTable": "Best" },
+             { "Code": "Money", "FID": "commodityCash", "Cat": "Personal", "From": "Story", "Tracking": "Gained", "ResetSched": "Weekly" }]
+            """
+        );
+        Write(
+            "files/LBRewards.JSON",
+            """
+            [{ "Name": "Best", "Places": [1], "Rewards": ["commodityHard:30"] }, { "Places": [2, 3], "Rewards": ["commodityHard:10"] }]
+            """
+        );
+        Write(
+            "files/Leagues.JSON",
+            """
+            [{ "promotion": 99 }, { "demotion": 100, "promotion": 299, "Rewards": ["commodityCash:500"] },
+             { "demotion": 300, "promotion": -1, "Rewards": ["commodityHard:70"] }]
             """
         );
         Write("cdn/sets/common.bin", "a patch set");

@@ -64,7 +64,9 @@ partial class Store
 
     public Membership? MembershipWithId(string id) => sql.First(ReadMember, Members + "id = $1", id);
 
-    public void Add(Membership member) =>
+    public void Add(Membership member)
+    {
+        MoveShares(member.Player, member.Cartel, 1);
         sql.Run(
             "INSERT INTO cartel_members VALUES ($1, $2, $3, $4, $5, $6)",
             member.Player,
@@ -74,6 +76,7 @@ partial class Store
             member.Shown.Trophies,
             Wire.Write(member.Shown)
         );
+    }
 
     public void Save(Membership member) =>
         sql.Run(
@@ -84,7 +87,11 @@ partial class Store
             Wire.Write(member.Shown)
         );
 
-    public void Remove(Membership member) => sql.Run("DELETE FROM cartel_members WHERE player = $1", member.Player);
+    public void Remove(Membership member)
+    {
+        MoveShares(member.Player, member.Cartel, -1);
+        sql.Run("DELETE FROM cartel_members WHERE player = $1", member.Player);
+    }
 
     // So that no two cartels have names that look the same but for their case.
     static string Folded(string name) => name.Normalize(NormalizationForm.FormKC).ToLowerInvariant();

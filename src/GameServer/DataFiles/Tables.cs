@@ -20,6 +20,7 @@ sealed class Tables
             .DistinctBy(static row => row.name ?? "")
             .ToDictionary(static row => row.name ?? "");
         CardEvents = new CardEvents(this);
+        Boards = new Boards(this);
         var all = reading.GetAwaiter().GetResult();
         IEnumerable<CardDefinition?> definitions =
         [
@@ -51,6 +52,8 @@ sealed class Tables
     public Dictionary<string, GachaManager.SSGachaInfo> Gachas { get; }
 
     public CardEvents CardEvents { get; }
+
+    public Boards Boards { get; }
 
     /// <summary>The families of perks and gear that chests can hold.</summary>
     public IEnumerable<EquippableBaseCardDefinition> Collectables =>

@@ -14,6 +14,7 @@ static class NewPlayer
         var player = new Player(record, request);
         player.CardNamed(HeroManager.FirstLevel);
         player.CardNamed(AccountRequests.ClientDataCard);
+        Leagues.ShowOnCard(player, request);
         foreach (var energy in Player.Energies)
             player.Add(energy, request.Tables.Card(energy)?.produceCap ?? 0);
         player.Grant(request.Consts.profileStartingCards);
@@ -26,6 +27,7 @@ static class NewPlayer
     public static void AddCommonCards(Player player, Request request)
     {
         AdvertRequests.AddLimitCards(player, request);
+        Leagues.ShowOnCard(player, request);
         var tables = request.Tables;
         foreach (var first in tables.Cards.OfType<BoostCardDefinition>().Where(static boost => boost.baseID == ""))
         {

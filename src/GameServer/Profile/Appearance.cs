@@ -23,6 +23,17 @@ static class Appearance
         );
     }
 
+    /// <summary>His rifle; without one, any weapon that he has.</summary>
+    public static string WeaponOf(PlayerRecord player, Tables tables)
+    {
+        var carried = player.Card("miscEquipWeapons")?.AssignedIIDs ?? [];
+        return player
+                .Cards.Where(card => tables.Card(card.FID) is WeaponCardDefinition)
+                .MinBy(card => (uint)Array.IndexOf(carried, card.IID))
+                ?.FID
+            ?? "";
+    }
+
     public static int LevelOf(PlayerRecord player, Tables tables) =>
         player.Cards.Select(card => tables.Card(card.FID)).OfType<HeroCardDefinition>().FirstOrDefault()?.level ?? 0;
 }

@@ -9,7 +9,7 @@ partial class Player
 
     public static string[] Energies { get; } = ["commodityEnergy", "commodityPvPEnergy", "commodityEventEnergy"];
 
-    public MetaCard? FindCard(string friendlyID) => record.Cards.Find(card => card.FID == friendlyID);
+    public MetaCard? FindCard(string friendlyID) => record.Card(friendlyID);
 
     /// <summary>Refuses a card that isn't his.</summary>
     public MetaCard OwnedCard(MetaID id) =>
@@ -44,7 +44,9 @@ partial class Player
     {
         var card = CardNamed(commodity);
         Bank(card, request.Now);
-        card.Value = Math.Clamp(card.Value + Math.Min(amount, int.MaxValue), 0, int.MaxValue);
+        var before = card.Value;
+        card.Value = Math.Clamp(before + Math.Min(amount, int.MaxValue), 0, int.MaxValue);
+        Count(commodity, card.Value - before);
     }
 
     /// <summary>Refuses what he can't afford.</summary>
@@ -58,6 +60,7 @@ partial class Player
                 Bank(card, request.Now + ClockAllowance);
             Refusal.Unless(card.Value >= amount, $"Not enough {commodity}");
             card.Value -= amount;
+            Count(commodity, -amount);
         }
     }
 
@@ -90,6 +93,12 @@ partial class Player
     {
         foreach (var card in Cards.Where(card => card.LevelUpTime?.Time <= request.Now + ClockAllowance))
             CardUpgrade.Complete(card, Tables.Card);
+    }
+
+    void Count(string commodity, long change)
+    {
+        Leagues.Count(this, request, commodity);
+        Scores.Count(this, request, commodity, change);
     }
 
     MetaCard? CardLike(string name) =>

@@ -1,4 +1,5 @@
 using static MetaMessageResponseID;
+using From = LeaderboardManager.LeaderboardItem.From;
 
 namespace Vaskel.GameServer;
 
@@ -12,6 +13,9 @@ sealed partial class Player(PlayerRecord record, Request request)
     public Profile Profile => record.Profile;
 
     public IReadOnlyList<MetaCard> Cards => record.Cards;
+
+    /// <summary>Where what he earns with this request comes from.</summary>
+    public From Source { get; } = SourceOf(record, request);
 
     Tables Tables => request.Tables;
 
@@ -37,6 +41,16 @@ sealed partial class Player(PlayerRecord record, Request request)
         if (cards.Count > 0)
             reply.AddCards(cards);
     }
+
+    static From SourceOf(PlayerRecord record, Request request) =>
+        request.Type.StartsWith("PvP", StringComparison.Ordinal) ? From.PvP
+        : request.Type != "EndMission" || record.Notes.Mission is not { } open ? From.Any
+        : request.Tables.Campaign.Mission(open.Key)?.Type switch
+        {
+            "arena" => From.Arena,
+            "path" => From.Path,
+            _ => From.Story,
+        };
 
     /// <summary>Whether a gate of the tables is open for him, by the rule that his game goes by.</summary>
     public bool Meets(string? condition)

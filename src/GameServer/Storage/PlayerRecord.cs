@@ -28,6 +28,8 @@ sealed class PlayerRecord(string id, string publicId, PlayerTexts stored)
 
     public PlayerNotes Notes { get; } = Wire.ReadOwn<PlayerNotes>(stored.Notes);
 
+    public MetaCard? Card(string friendlyID) => Cards.Find(card => card.FID == friendlyID);
+
     public PlayerTexts Write() =>
         new(
             profile == null ? stored.Profile : Wire.Write(profile),
@@ -54,6 +56,7 @@ sealed class PlayerNotes
     public Dictionary<string, DateTime> OffersMade = []; // and not yet sold
     public DailyCount? Purchases;
     public DateTime LastChatLine;
+    public DateTime? LastDuel; // none once the league's season in which it was fought has been paid
 }
 
 /// <summary>How often something has happened on the last day on which it did.</summary>

@@ -80,6 +80,40 @@ static class Schema
                 PRAGMA user_version = 4
                 """
             ),
+        static sql =>
+            sql.Run(
+                """
+                CREATE TABLE jobs (name TEXT PRIMARY KEY, period INTEGER NOT NULL);
+                CREATE TABLE posts (
+                    number INTEGER PRIMARY KEY AUTOINCREMENT,
+                    player TEXT NOT NULL REFERENCES players,
+                    post TEXT NOT NULL);
+                CREATE INDEX posts_of_player ON posts (player);
+                CREATE TABLE seasons (
+                    number INTEGER PRIMARY KEY,
+                    board TEXT NOT NULL,
+                    start INTEGER NOT NULL,
+                    is_over INTEGER NOT NULL DEFAULT 0,
+                    UNIQUE (board, start));
+                CREATE TABLE scores (
+                    season INTEGER NOT NULL REFERENCES seasons ON DELETE CASCADE,
+                    owner TEXT NOT NULL,
+                    place INTEGER NOT NULL,
+                    PRIMARY KEY (season, owner)) WITHOUT ROWID;
+                CREATE INDEX scores_by_place ON scores (season, place);
+                CREATE TABLE score_blocks (
+                    season INTEGER NOT NULL REFERENCES seasons ON DELETE CASCADE,
+                    least INTEGER NOT NULL,
+                    count INTEGER NOT NULL,
+                    PRIMARY KEY (season, least)) WITHOUT ROWID;
+                CREATE TABLE score_shares (
+                    season INTEGER NOT NULL REFERENCES seasons ON DELETE CASCADE,
+                    player TEXT NOT NULL,
+                    value INTEGER NOT NULL,
+                    PRIMARY KEY (season, player)) WITHOUT ROWID;
+                PRAGMA user_version = 5
+                """
+            ),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -10,6 +10,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 {
     const int SecondsThatClocksMayDiffer = 5;
 
+    readonly DueJobs dueJobs = new(tables, database);
+
     public Tables Tables => tables;
 
     public ServerLimits Limits => options.Limits;
@@ -53,6 +55,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
             Handlers.ForPlayers.GetValueOrDefault(request.Type)
             ?? (options.Developer ? Handlers.ForDevelopers.GetValueOrDefault(request.Type) : null)
             ?? throw new Refusal("Unknown request");
+        await dueJobs.Run(request.Now);
         return await InTransaction(request, () => AnswerPlayer(request, handler));
     }
 
@@ -103,6 +106,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
     byte[] AnswerOnce(Request request, Action<Player, Request> handler, Player player, Session session)
     {
         player.CompleteDueUpgrades();
+        Leagues.EndSeason(player, request);
         handler(player, request);
         player.SaveAndTell();
         if (session.HotVersion != tables.HotVersion && request.Type != AccountRequests.HotTweakRequest)

@@ -13,7 +13,7 @@ static class Handlers
             ["LogIn"] = LoginRequests.LogIn,
         };
 
-    // UNFINISHED: arenas, duels, cartels, the inbox and leaderboards are not served.
+    // UNFINISHED: arenas, duels and cartels are not served.
     public static Dictionary<string, Action<Player, Request>> ForPlayers { get; } =
         new()
         {
@@ -71,6 +71,12 @@ static class Handlers
             ["PrivateChatGetRoomsQ"] = PrivateChat.ListRooms,
             ["PrivateChatSetPMStatus"] = PrivateChat.SetStatus,
             ["ChatUpdateMutes"] = MuteRequests.Update,
+            ["PostBoxNumQ"] = InboxRequests.CountPosts,
+            ["PostBox"] = InboxRequests.SendPosts,
+            ["ActionPost"] = InboxRequests.Act,
+            ["DismissPost"] = InboxRequests.Dismiss,
+            ["ReadPost"] = InboxRequests.MarkRead,
+            ["LBsQ"] = BoardRequests.Show,
         };
 
     public static Dictionary<string, Action<Player, Request>> ForDevelopers { get; } =

@@ -44,7 +44,7 @@ public sealed partial class XUIPanelTypeE
             hasCartel ? leader.CartelName : TextManager.Msg("TX_GENERIC_NOCARTEL"),
             hasCartel ? UIPalette.cO : UIPalette.cGyM
         );
-        uiImageScoreLeague?.AtlasSprite = LeagueManager.Instance.GetLeagueIcon(leader.League);
+        uiImageScoreLeague?.AtlasSprite = XUICharacter.ShieldOf(LeagueManager.Instance.GetAt(leader.League));
         uiImageScoreLeague.SetPresent(true);
         var profile = ProfileManager.Instance;
         if (leader.ProfileID != profile.GetAnalID() || profile.GetProfile().CartelUID is not { Valid: true })
@@ -95,18 +95,19 @@ public sealed partial class XUIPanelTypeE
 
     void ShowScore_Arena(ArenaMatchDefinition match)
     {
-        if (LeaderboardManager.Instance.GetArenaTopEntry(match) is { } leader)
+        if (LeaderboardManager.Instance.GetHighscore_Arena(match) is { } leader)
             ShowLeader(leader, commodity: null, $"Arena_{match.missionUID}:{match.missionStage}");
     }
 
     void ShowScore_Leaderboard(string code)
     {
-        if (LeaderboardManager.Instance.GetTopEntry(code) is not var (leader, commodity, isCartel))
+        var boards = LeaderboardManager.Instance;
+        if (boards.GetHighscore_Leaderboard(code) is not { } leader || boards.GetLeaderboard(code) is not { } board)
             return;
-        if (isCartel)
-            ShowLeadingCartel(leader, commodity);
+        if (board.GetCategory() == LeaderboardManager.LeaderboardItem.Category.Cartel)
+            ShowLeadingCartel(leader, board.GetTrackedCommodity());
         else
-            ShowLeader(leader, commodity, "PvP_Player");
+            ShowLeader(leader, board.GetTrackedCommodity(), "PvP_Player");
     }
 
     // UNFINISHED: the cartel's emblem belongs beside its line.

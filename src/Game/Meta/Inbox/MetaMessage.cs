@@ -1,13 +1,20 @@
-// UNFINISHED: a post's kind, texts, rewards and criteria are not read.
 /// <summary>A post in the player's inbox.</summary>
 public sealed class MetaMessage
 {
+    public const int AutoActionMask = 16;
+
     const int InboxGroupMask = 15;
 
     public MetaID? InternalID;
     public ServerTime? TimeStamp;
-    public ServerTime? OpenedDate;
+    public ServerTime? OpenedDate; // after the time stamp once the player has opened it
+    public ServerTime? ExpireDate;
+    public ServerTime? ClaimDate; // it can't be collected before
+    public MetaMessageType MsgType;
+    public MetaUTF8String[]? Strs; // what each is depends on the kind
+    public string[]? Rewards;
     public int Flags;
+    public MetaUTF8String? Criteria; // a condition on the profile, without which it isn't shown
 
     public enum InBoxGroup
     {
@@ -18,4 +25,49 @@ public sealed class MetaMessage
     }
 
     public InBoxGroup InboxGroup => (InBoxGroup)(Flags & InboxGroupMask);
+
+    /// <summary>It is to be collected by itself.</summary>
+    public bool AutoAction => (Flags & AutoActionMask) != 0;
+
+    public bool HasExpired => ExpireDate?.IsInThePast() == true;
+
+    public bool IsOpened => OpenedDate?.Time > (TimeStamp?.Time ?? default);
+
+    /// <summary>Empty for a post that isn't about a cartel.</summary>
+    public string CartelName =>
+        MsgType
+            is MetaMessageType.MsgTypeCartelInvite
+                or MetaMessageType.MsgTypeCartelJoinAccept
+                or MetaMessageType.MsgTypeCartelJoinDeny
+            ? Text(0)
+            : "";
+
+    /// <summary>The card to show with it: the one it names, or else its first reward. Empty if it has neither.</summary>
+    public string PreviewCard
+    {
+        get
+        {
+            var named = MsgType switch
+            {
+                MetaMessageType.MsgTypeRequestedCard or MetaMessageType.MsgTypeAdvertCard => Text(0),
+                MetaMessageType.MsgTypeNewCard => Text(2),
+                _ => "",
+            };
+            return named.Length > 0 ? named : Rewards?.FirstOrDefault() ?? "";
+        }
+    }
+
+    /// <summary>Empty if it has none there.</summary>
+    public string Text(int index) => Strs?.ElementAtOrDefault(index);
+}
+
+public enum MetaMessageType
+{
+    MsgTypeCartelInvite = 2, // the cartel's name, its id
+    MsgTypeCartelJoinAccept = 3, // the cartel's name, its id, who has answered
+    MsgTypeCartelJoinDeny = 4, // the same
+    MsgTypeRequestedCard = 5, // the card
+    MsgTypeAdvertCard = 6, // the card
+    MsgTypeNewCard = 8, // the keys of title and text, the card to show; then values for the text
+    MsgTypeNewText = 9, // the keys of title, text and button, a web address; then values for the text
 }

@@ -1,13 +1,133 @@
-// UNFINISHED: its boards, events and rewards are not loaded.
-/// <summary>Knows the leaderboards and what they pay.</summary>
-public sealed class LeaderboardManager : MonoSingletonAuto<LeaderboardManager>
+/// <summary>Knows the leaderboards, and asks the server for the parts of them that screens show.</summary>
+public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardManager>, IGameFlow
 {
-    public int EnumerateData() => 0;
+    readonly Dictionary<string, LeaderboardItem> leaderboardItemMap = [];
+    readonly Dictionary<string, RewardTable> rewardTableMap = [];
+    readonly Dictionary<string, HighscoreData> highscoreTableMap = [];
+    bool requestIsActive; // for a high score
 
-    public void LoadData() { }
+    public int EnumerateData() => 2;
 
-    public MetaLBSlot? GetArenaTopEntry(ArenaMatchDefinition match) => null;
+    public void LoadData()
+    {
+        DataTable.Request<SSLeaderboardInfo>("LeaderBoards.JSON", LoadBoards);
+        DataTable.Request<SSRewardInfo>("LBRewards.JSON", LoadRewards);
+    }
 
-    /// <summary>Who leads a board, what is counted on it, and whether it ranks cartels.</summary>
-    public (MetaLBSlot Leader, string Commodity, bool IsCartel)? GetTopEntry(string code) => null;
+    public LeaderboardItem? GetLeaderboard(string? code) => leaderboardItemMap.GetValueOrDefault(code ?? "");
+
+    public RewardTable? GetRewardTable(string? name) => rewardTableMap.GetValueOrDefault(name ?? "");
+
+    /// <summary>Whether an entry is the player's, or his cartel's.</summary>
+    public static bool GetIsPlayer(MetaLBSlot? slot, LeaderboardItem.Category category)
+    {
+        var profile = ProfileManager.Instance;
+        return category switch
+        {
+            _ when slot == null => false,
+            LeaderboardItem.Category.Personal => slot.ProfileID == profile.GetAnalID(),
+            LeaderboardItem.Category.Cartel => profile.GetProfile().CartelUID is { Valid: true } cartel
+                && slot.ProfileID == cartel,
+            _ => false,
+        };
+    }
+
+    /// <summary>The best run of an arena's present slot. None until the server has told it: ask again later.</summary>
+    public MetaLBSlot? GetHighscore_Arena(ArenaMatchDefinition? matchDef)
+    {
+        // UNFINISHED: a match doesn't know yet when its slot began.
+        return null;
+    }
+
+    /// <summary>Who leads a board in its present period. None until the server has told it: ask again later.</summary>
+    public MetaLBSlot? GetHighscore_Leaderboard(string code) =>
+        GetLeaderboard(code) is { } board
+            ? GetHighscore(
+                $"LB:{code}",
+                code,
+                board.GetLBFetchDate(historyIndex: 0),
+                MetaConstsManager.metaConsts.leaderboardsFetchInterval_Highscore
+            )
+            : null;
+
+    /// <summary>Has the next look at any board ask the server again.</summary>
+    public void ClearLeaderboardCaches()
+    {
+        foreach (var board in leaderboardItemMap.Values)
+            board.ForceOutOfDate();
+        highscoreTableMap.Clear();
+    }
+
+    public void OnBootComplete(int bootCount) => requestIsActive = false;
+
+    public void OnNetworkErrorRestart() => requestIsActive = false;
+
+    /// <summary>Whole seconds since 1970, as the server names periods.</summary>
+    public static long GetDateTimeAsLong(DateTime dateTime) =>
+        (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
+
+    public void LoadBoards(List<SSLeaderboardInfo> rows)
+    {
+        leaderboardItemMap.Clear();
+        foreach (var row in rows)
+        {
+            if (string.IsNullOrEmpty(row.Code) || !leaderboardItemMap.TryAdd(row.Code, new LeaderboardItem(row)))
+                Log.Error($"[LEADERBOARD] The board \"{row.Code}\" has no code of its own and is left out");
+        }
+    }
+
+    public void LoadRewards(List<SSRewardInfo> rows)
+    {
+        rewardTableMap.Clear();
+        foreach (var (name, table) in RewardTable.Read(rows))
+            rewardTableMap.TryAdd(name, table);
+    }
+
+    MetaLBSlot? GetHighscore(string key, string code, long date, int minutes)
+    {
+        if (minutes < 1)
+            return null;
+        if (highscoreTableMap.TryGetValue(key, out var known) && WallClock.UtcNow < known.Asked.AddMinutes(minutes))
+            return known.Top;
+        if (requestIsActive || WaitUIManager.Instance.GetIsWaiting())
+            return null;
+        requestIsActive = true;
+        ProfileManager.Instance.RequestLB(code, date, ourRank: false, topCount: 1, aroundUs: 0, OnReply);
+        return null;
+
+        void OnReply(RequestHandle handle)
+        {
+            requestIsActive = false;
+            if (!handle.AckResponse())
+                highscoreTableMap[key] = new(ProfileManager.Instance.LeaderBoard?.TopN?.FirstOrDefault());
+        }
+    }
+
+    /// <summary>Who leads; that nobody does is worth remembering too.</summary>
+    sealed record HighscoreData(MetaLBSlot? Top)
+    {
+        public DateTime Asked { get; } = WallClock.UtcNow;
+    }
+
+    /// <summary>A row of the boards' file. Each text is the name of a value.</summary>
+    public sealed class SSLeaderboardInfo
+    {
+        public string? Code;
+        public string? FID; // of the commodity that is ranked
+        public string? Cat;
+        public string? From;
+        public string? ResetSched;
+        public string? Tracking;
+        public string? RewardSched;
+        public string? RewardType;
+        public string? RewardTable;
+    }
+
+    /// <summary>A row of the rewards' file; those that follow a named one belong to its table.</summary>
+    public sealed class SSRewardInfo
+    {
+        public string? Name;
+        public int[]? Places; // the best and the worst, from 1
+        public string[]? Rewards;
+    }
 }

@@ -1,27 +1,54 @@
-// UNFINISHED: no leagues are loaded yet, and so no trophies in one.
-/// <summary>The league that the player is in.</summary>
-public sealed class LeagueManager : MonoSingletonAuto<LeagueManager>
+/// <summary>The leagues that players climb by their trophies, and where the player stands.</summary>
+public sealed partial class LeagueManager : MonoSingletonAuto<LeagueManager>
 {
-    public int EnumerateData() => 0;
+    public const string LeagueCard = "miscLeagueLevel";
 
-    public void LoadData() { }
+    readonly List<LeagueItem> leagues = [];
 
-    /// <summary>The plain shield, for a league that is unknown or has no rewards.</summary>
-    public string GetLeagueIcon(int index) => "League_Shield_0";
+    public int EnumerateData() => 1;
 
-    public long GetPlayerLeagueTrophyCount() => 0;
+    public void LoadData() => DataTable.Request<SSLeagueInfo>("Leagues.JSON", Load);
 
-    public LeagueItem? GetPlayerLeague() => null;
+    /// <summary>Its value is his league and its first number his trophies; its rewards wait to be collected.</summary>
+    public static MetaCard? GetLeagueCard() => ProfileManager.Instance.FindCard(LeagueCard);
 
-    public LeagueItem? GetAt(int index) => null;
+    public static bool GetHasLeagueRewardsToCollect() => GetLeagueCard()?.Rewards is { Length: > 0 };
 
-    public LeagueItem? GetFromTrophyCount(long leagueTrophyCount) => null;
+    public static long GetPlayerLeagueTrophyCount() => GetLeagueCard()?.GenericI ?? 0;
 
-    /// <param name="uacEvent">Reported when a player first gets there.</param>
-    public sealed record LeagueItem(int index, string uacEvent, bool hasRewards)
+    /// <summary>What higher counts go down to when a season ends.</summary>
+    public static long GetTrophyResetValue() => MetaConstsManager.metaConsts.leagueTrophyResetValue;
+
+    public LeagueItem? GetPlayerLeague() => GetLeagueCard() is { } card ? GetAt(card.Value) : null;
+
+    public LeagueItem? GetAt(long index) => index >= 0 && index < GetCount() ? leagues[(int)index] : null;
+
+    public int GetCount() => leagues.Count;
+
+    public LeagueItem? GetFirstRewardedLeague() => leagues.Find(static league => league.GetIsVisible());
+
+    public LeagueItem? GetFromTrophyCount(long leagueTrophyCount) => Find(leagues, leagueTrophyCount);
+
+    /// <summary>None for a count that no league has; of several that have it, the first.</summary>
+    public static LeagueItem? Find(List<LeagueItem> leagues, long leagueTrophyCount) =>
+        leagues.Find(league =>
+            league.min <= leagueTrophyCount && (league.max == -1 || league.max >= leagueTrophyCount)
+        );
+
+    public void Load(List<SSLeagueInfo> rows)
     {
-        public bool GetIsVisible() => hasRewards;
+        leagues.Clear();
+        leagues.AddRange(rows.Select(static (row, index) => new LeagueItem(index, row)));
+    }
 
-        public string GetIconAtlasSprite() => $"League_Shield_{index}";
+    /// <summary>A row of the file.</summary>
+    public sealed class SSLeagueInfo
+    {
+        public int demotion; // the fewest trophies
+        public int promotion; // the most; -1 for no end
+        public string[]? Rewards; // a league without any is hidden from the players
+        public string? colour; // in hexadecimal
+        public int chestIndex;
+        public string? uacEvent; // reported while the player is in it
     }
 }

@@ -40,7 +40,7 @@ public sealed class XUICommodityTotal : XUIWidget
         cardVersion = ProfileManager.CardsVersion;
         var now =
             commodityType == "leagueTrophyCount"
-                ? LeagueManager.Instance.GetPlayerLeagueTrophyCount()
+                ? LeagueManager.GetPlayerLeagueTrophyCount()
                 : ProfileManager.Instance.Commodity(commodityType);
         if (now != amount)
             (countedFrom, amount, counted) = (shown, now, 0);

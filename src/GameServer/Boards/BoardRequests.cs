@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Vaskel.GameServer;
+
+/// <summary>Shows players the leaderboards.</summary>
+static class BoardRequests
+{
+    const int MostEntries = 100;
+
+    /// <summary>Answers a season's best, and where the player or his cartel stands. What there is nothing of is empty.</summary>
+    public static void Show(Player player, Request request)
+    {
+        Refusal.Unless(
+            long.TryParse(request.Text(1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var start),
+            "That is no date"
+        );
+        var (store, code) = (request.Store, request.Text(0));
+        var isOfCartels =
+            request.Tables.Boards.Named(code)?.GetCategory() == LeaderboardManager.LeaderboardItem.Category.Cartel;
+        Func<string, long, MetaLBSlot?> describe = isOfCartels
+            ? (cartel, score) => CartelSlot(cartel, score, request)
+            : (id, score) => PlayerSlot(id, score, request);
+        var us = isOfCartels ? store.CartelOf(player.Record.Id)?.Cartel ?? "" : player.Record.Id;
+        var board = new MetaLB
+        {
+            Rank = -1,
+            TopN = [],
+            AroundUs = [],
+        };
+        if (store.FindSeason(code, start) is { } season)
+        {
+            board.Rank = request.Number(0) != 0 ? store.RankOf(season, us) : -1;
+            var best = store.BestOf(season, Math.Min(request.Number(1, least: 0), MostEntries));
+            board.TopN = [.. best.Select(entry => describe(entry.Owner, entry.Score)).OfType<MetaLBSlot>()];
+            if (request.Number(2, least: 0) > 0 && store.PlaceOf(season, us) is { Score: var score })
+                board.AroundUs = [.. new[] { describe(us, score) }.OfType<MetaLBSlot>()];
+        }
+        request.Reply.Result(board);
+    }
+
+    static MetaLBSlot? PlayerSlot(string id, long score, Request request)
+    {
+        if (request.Store.PlayerWithId(id) is not { } player)
+            return null;
+        var cartel = request.Store.CartelOf(id) is { } membership
+            ? request.Store.CartelWithId(membership.Cartel)
+            : null;
+        return new()
+        {
+            Name = player.Profile.Name,
+            ProfileID = player.PublicId,
+            League = (int)(player.Card(LeagueManager.LeagueCard)?.Value ?? 0),
+            HeadPack = Appearance.PortraitOf(player, request.Tables),
+            CartelName = cartel?.Name,
+            CartelIcon = cartel?.Icon ?? 0,
+            Weapon = Appearance.WeaponOf(player, request.Tables),
+            Value = score,
+        };
+    }
+
+    /// <summary>None for one that has been dissolved since.</summary>
+    static MetaLBSlot? CartelSlot(string id, long score, Request request) =>
+        request.Store.CartelWithId(id) is { } cartel
+            ? new()
+            {
+                ProfileID = id,
+                CartelName = cartel.Name,
+                CartelIcon = cartel.Icon,
+                NumMembers = cartel.NumMembers,
+                Value = score,
+            }
+            : null;
+}

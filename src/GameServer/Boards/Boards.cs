@@ -1,0 +1,42 @@
+using static LeaderboardManager;
+
+namespace Vaskel.GameServer;
+
+/// <summary>The tables of leaderboards, what they pay, and the leagues.</summary>
+sealed class Boards
+{
+    readonly ILookup<string, LeaderboardItem> byCommodity;
+    readonly Dictionary<string, RewardTable> rewards;
+
+    public Boards(Tables tables)
+    {
+        All = tables.Rows<SSLeaderboardInfo>("LeaderBoards.JSON").ConvertAll(static row => new LeaderboardItem(row));
+        byCommodity = All.ToLookup(static board => board.GetTrackedCommodity());
+        rewards = RewardTable.Read(tables.Rows<SSRewardInfo>("LBRewards.JSON"));
+        Leagues =
+        [
+            .. tables
+                .Rows<LeagueManager.SSLeagueInfo>("Leagues.JSON")
+                .Select(static (row, index) => new LeagueManager.LeagueItem(index, row)),
+        ];
+        var uneven = All.Find(static board =>
+            board.GetActiveSchedule() is { } schedule && schedule.period != board.ResetSchedule.period
+        );
+        if (uneven != null)
+            throw new ServerStartException($"The board {uneven.GetCode()} must pay whenever it begins afresh");
+    }
+
+    public List<LeaderboardItem> All { get; }
+
+    public List<LeagueManager.LeagueItem> Leagues { get; }
+
+    /// <summary>Of the season that a time lies in, in seconds since 1970; 0 on a board that never ends.</summary>
+    public static long SeasonStart(LeaderboardItem board, DateTime time) =>
+        GetDateTimeAsLong(board.ResetSchedule.GetStartTime(time));
+
+    public IEnumerable<LeaderboardItem> Tracking(string commodity) => byCommodity[commodity];
+
+    public LeaderboardItem? Named(string code) => All.Find(board => board.GetCode() == code);
+
+    public RewardTable? RewardsOf(LeaderboardItem board) => rewards.GetValueOrDefault(board.GetRewardTable());
+}

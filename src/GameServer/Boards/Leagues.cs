@@ -1,0 +1,44 @@
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// Keeps each player's league card in step with his trophies. A season is a month; it ends for a player with his first
+/// request after it, since nobody needs it sooner.
+/// </summary>
+static class Leagues
+{
+    public const string Trophies = "commodityTrophy";
+
+    static readonly string[] duelCounts = ["commodityWinPvP", "commodityLosePvP", "commodityDrawPvP"];
+
+    /// <summary>Takes note of an amount that has changed.</summary>
+    public static void Count(Player player, Request request, string commodity)
+    {
+        if (commodity == Trophies)
+            ShowOnCard(player, request);
+        if (Array.IndexOf(duelCounts, commodity) >= 0)
+            player.Record.Notes.LastDuel = request.Now;
+    }
+
+    /// <summary>Has the rewards of a month in which he has fought wait on the card, and takes what is above the limit.</summary>
+    public static void EndSeason(Player player, Request request)
+    {
+        var notes = player.Record.Notes;
+        if (notes.LastDuel is not { } last || (last.Year, last.Month) == (request.Now.Year, request.Now.Month))
+            return;
+        notes.LastDuel = null;
+        var card = player.CardNamed(LeagueManager.LeagueCard);
+        if (request.Tables.Boards.Leagues.ElementAtOrDefault((int)card.Value) is { rewards: [_, ..] rewards })
+            card.Rewards = [.. card.Rewards ?? [], .. rewards];
+        // Not a loss that counts: he is on the new month's boards once he fights again.
+        var trophies = player.CardNamed(Trophies);
+        trophies.Value = Math.Min(trophies.Value, request.Consts.leagueTrophyResetValue);
+        ShowOnCard(player, request);
+    }
+
+    public static void ShowOnCard(Player player, Request request)
+    {
+        var card = player.CardNamed(LeagueManager.LeagueCard);
+        card.GenericI = player.Amount(Trophies);
+        card.Value = LeagueManager.Find(request.Tables.Boards.Leagues, card.GenericI)?.index ?? 0;
+    }
+}

@@ -1,0 +1,68 @@
+using static MetaMessageType;
+
+namespace Vaskel.GameServer;
+
+/// <summary>What a player does with the posts in his inbox. Those of others are out of his reach.</summary>
+static class InboxRequests
+{
+    const int MostAtOnce = 64;
+
+    /// <summary>Counts all that he has, read or not: his game fetches them when there are more.</summary>
+    public static void CountPosts(Player player, Request request) =>
+        request.Reply.Result([], request.Store.CountPostsOf(player.Record.Id));
+
+    public static void SendPosts(Player player, Request request) =>
+        request.Reply.Add(MetaMessageResponseID.ResponseMessages, request.Store.PostsOf(player.Record.Id));
+
+    /// <summary>Does what the posts are for, and removes them.</summary>
+    public static void Act(Player player, Request request)
+    {
+        List<string> rewards = [];
+        foreach (var post in OwnPosts(player, request))
+        {
+            switch (post.MsgType)
+            {
+                case MsgTypeCartelInvite or MsgTypeCartelJoinAccept:
+                    Refusal.Unless(!IsPast(post.ExpireDate, request.Now), "The post has expired");
+                    Admission.AcceptInvitation(player, post.Text(1), request);
+                    break;
+                case MsgTypeNewCard or MsgTypeRequestedCard or MsgTypeAdvertCard:
+                    Refusal.Unless(!IsPast(post.ExpireDate, request.Now), "The post has expired");
+                    Refusal.Unless(
+                        post.ClaimDate == null || IsPast(post.ClaimDate, request.Now + Player.ClockAllowance),
+                        "The post can't be collected yet"
+                    );
+                    rewards.AddRange(post.Rewards ?? []);
+                    break;
+            }
+            request.Store.RemovePost(post);
+        }
+        if (rewards.Count > 0)
+            player.GrantAndShow(rewards);
+    }
+
+    public static void Dismiss(Player player, Request request) =>
+        OwnPosts(player, request).ForEach(request.Store.RemovePost);
+
+    public static void MarkRead(Player player, Request request)
+    {
+        foreach (var post in OwnPosts(player, request))
+        {
+            post.OpenedDate = new ServerTime(
+                request.Now > post.TimeStamp!.Time ? request.Now : post.TimeStamp.Time.AddSeconds(1)
+            );
+            request.Store.SavePost(post);
+        }
+    }
+
+    static bool IsPast(ServerTime? time, DateTime now) => time != null && time.Time <= now;
+
+    static List<MetaMessage> OwnPosts(Player player, Request request)
+    {
+        var ids = request.Ids.Distinct().ToList();
+        Refusal.Unless(ids.Count <= MostAtOnce, "Too many posts");
+        return ids.ConvertAll(id =>
+            request.Store.PostOf(player.Record.Id, id) ?? throw new Refusal("Not the player's post")
+        );
+    }
+}

@@ -1,0 +1,51 @@
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// Does what falls due with time. A server is often off, so each job runs before the first request that comes after, and
+/// once for each of its periods, however long nobody has asked.
+/// </summary>
+sealed class DueJobs(Tables tables, Database database)
+{
+    readonly Job[] jobs = [new("seasons", static now => now.Date, Seasons.EndThoseThatAreOver)];
+
+    /// <summary>Each job happens wholly or not at all. One that fails is tried again by the next request.</summary>
+    public async Task Run(DateTime now)
+    {
+        foreach (var job in jobs)
+        {
+            var period = job.PeriodOf(now);
+            if (period.Ticks <= Volatile.Read(ref job.LastPeriod))
+                continue;
+            try
+            {
+                await database.Run(store => RunOnce(job, store, period, now));
+                Volatile.Write(ref job.LastPeriod, period.Ticks);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+    }
+
+    bool RunOnce(Job job, Store store, DateTime period, DateTime now)
+    {
+        var isDue = store.BeginPeriod(job.Name, period);
+        if (isDue)
+            job.Work(store, tables, now);
+        return isDue;
+    }
+
+    /// <param name="name">Stands in the database.</param>
+    /// <param name="periodOf">The start of the period that a time lies in.</param>
+    sealed class Job(string name, Func<DateTime, DateTime> periodOf, Action<Store, Tables, DateTime> work)
+    {
+        public long LastPeriod; // in which it has run, as ticks
+
+        public string Name => name;
+
+        public Func<DateTime, DateTime> PeriodOf => periodOf;
+
+        public Action<Store, Tables, DateTime> Work => work;
+    }
+}

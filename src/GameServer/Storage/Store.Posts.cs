@@ -1,0 +1,32 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vaskel.GameServer;
+
+partial class Store
+{
+    /// <summary>The oldest first.</summary>
+    public List<MetaMessage> PostsOf(string playerId) =>
+        sql.All(ReadPost, "SELECT number, post FROM posts WHERE player = $1 ORDER BY number", playerId);
+
+    public int CountPostsOf(string playerId) =>
+        sql.First(static row => row.GetInt32(0), "SELECT COUNT(*) FROM posts WHERE player = $1", playerId);
+
+    /// <summary>None if the player has no such post, whoever else may have it.</summary>
+    public MetaMessage? PostOf(string playerId, MetaID id) =>
+        sql.First(ReadPost, "SELECT number, post FROM posts WHERE number = $2 AND player = $1", playerId, id.ID);
+
+    public void AddPost(string playerId, MetaMessage post) =>
+        sql.Run("INSERT INTO posts (player, post) VALUES ($1, $2)", playerId, Wire.Write(post));
+
+    public void SavePost(MetaMessage post) =>
+        sql.Run("UPDATE posts SET post = $2 WHERE number = $1", post.InternalID!.ID, Wire.Write(post));
+
+    public void RemovePost(MetaMessage post) => sql.Run("DELETE FROM posts WHERE number = $1", post.InternalID!.ID);
+
+    static MetaMessage ReadPost(SqliteDataReader row)
+    {
+        var post = Wire.ReadOwn<MetaMessage>(row.GetString(1));
+        post.InternalID = $"{row.GetInt64(0)}";
+        return post;
+    }
+}

@@ -1,0 +1,133 @@
+using static MetaMessageResponseID;
+
+namespace Vaskel.GameServer.Tests;
+
+public class BoardTests : ServerTest
+{
+    static readonly TimeSpan untilNextMonth = TimeSpan.FromDays(25);
+
+    [Fact]
+    public async Task The_best_come_first_and_the_earlier_of_two_equals()
+    {
+        var players = await Players(20, 30, 20, 0);
+
+        var best = await Board(players[2], "Trophies", count: 2);
+
+        Assert.Equal([players[1].PublicId, players[0].PublicId], Ids(best.TopN));
+        Assert.Equal([30, 20], best.TopN!.Select(static slot => slot.Value));
+        Assert.Equal("weaponRifle", best.TopN![0].Weapon);
+        Assert.Equal((2, players[2].PublicId), (best.Rank, Ids(best.AroundUs).Single()));
+        Assert.Equal(-1, (await Board(players[3], "Trophies")).Rank);
+        Assert.Empty((await Board(players[0], "Unknown")).TopN!);
+    }
+
+    /// <summary>Counting everybody above takes the place of the server's own short cut.</summary>
+    [Fact]
+    public void Ranks_are_right_while_thousands_of_scores_come_change_and_go()
+    {
+        using var sql = new Statements(":memory:");
+        Schema.BringUpToDate(sql);
+        var store = new Store(sql);
+        var season = store.SeasonFrom("Board", 0);
+        var random = new Random(1);
+        sql.Run("BEGIN");
+        for (var i = 0; i < 20_000; i++)
+            store.SetScore(season, $"{random.Next(6000)}", random.Next(-20, 400), WallClock.UtcNow.AddSeconds(i / 7));
+
+        var all = store.BestOf(season, count: 10_000);
+
+        Assert.InRange(all.Count, 5000, 6000);
+        for (var i = 0; i < all.Count; i += 97)
+            Assert.Equal(i, store.RankOf(season, all[i].Owner));
+    }
+
+    [Fact]
+    public async Task Only_the_boards_own_source_counts_and_spending_takes_nothing_away()
+    {
+        var player = await NewPlayer("", "commodityCash:1000");
+        await Play(player, "Rifle");
+        var won = player.Amount("commodityCash") - 1000;
+
+        await Granted(player.Ask("PurchaseItem", ["Pack"]));
+
+        Assert.Equal(won, (await Board(player, "Money")).TopN!.Single().Value);
+    }
+
+    [Fact]
+    public async Task A_seasons_end_pays_the_best_once_and_begins_afresh()
+    {
+        var players = await Players(50, 40, 30, 20);
+        var past = StartOf("Trophies");
+
+        Clock.Advance(untilNextMonth);
+
+        foreach (var (player, reward) in players.Zip([30, 10, 10, 0]))
+        {
+            await player.LogIn(); // as after a day without the game
+            var posts = await Posts(player);
+            Assert.Equal(
+                reward == 0 ? [] : [$"commodityHard:{reward}"],
+                posts.SelectMany(static post => post.Rewards!)
+            );
+        }
+        Server.Stop();
+        Assert.Single(await Posts(players[0]));
+        Assert.Empty((await Board(players[0], "Trophies")).TopN!);
+        Assert.Equal(players[0].PublicId, Ids((await Board(players[1], "Trophies", start: past)).TopN).First());
+    }
+
+    [Theory]
+    [InlineData(50, 0, 50, "")] // trophies, league, trophies afterwards, what waits
+    [InlineData(150, 1, 150, "commodityCash:500")]
+    [InlineData(400, 2, 200, "commodityHard:70")]
+    public async Task A_league_pays_for_a_month_of_duels_once(int trophies, int league, int left, string reward)
+    {
+        var player = await NewPlayer("", $"commodityTrophy:{trophies}", "commodityWinPvP:1");
+        var card = player.Card("miscLeagueLevel");
+        Assert.Equal((league, trophies), (card.Value, card.GenericI));
+
+        Clock.Advance(untilNextMonth);
+        await Granted(player.Ask("Time"));
+
+        card = player.Card("miscLeagueLevel");
+        Assert.Equal((reward, left), (string.Join("", card.Rewards ?? []), card.GenericI));
+        Assert.Equal(left, player.Amount("commodityTrophy"));
+        await Granted(player.Ask("CollectRewards", u: [card.IID!]));
+        Assert.Equal(
+            reward,
+            string.Join("", (await player.Ask("CollectRewards", u: [card.IID!])).Rewards["0"]) + reward
+        );
+        Clock.Advance(untilNextMonth * 2);
+        await Granted(player.Ask("Time"));
+        Assert.Null(player.Card("miscLeagueLevel").Rewards);
+    }
+
+    static IEnumerable<string> Ids(MetaLBSlot[]? slots) => slots!.Select(static slot => slot.ProfileID!.ID);
+
+    static long StartOf(string board) =>
+        LeaderboardManager.GetDateTimeAsLong(
+            board == "Trophies"
+                ? WallClock.UtcNow.Date.AddDays(1 - WallClock.UtcNow.Day)
+                : WallClock.UtcNow.Date.AddDays(-(int)WallClock.UtcNow.DayOfWeek)
+        );
+
+    static async Task<MetaLB> Board(RawClient player, string board, int count = 10, long? start = null) =>
+        (
+            await Granted(player.Ask("LBsQ", [board, $"{start ?? StartOf(board)}"], [1, count, 1]))
+        ).Result.Payload<MetaLB>();
+
+    static async Task<MetaMessage[]> Posts(RawClient player) =>
+        (await Granted(player.Ask("PostBox"))).Only(ResponseMessages).Payload<MetaMessage[]>();
+
+    /// <summary>Each gets his trophies a second after the one before.</summary>
+    async Task<List<RawClient>> Players(params int[] trophies)
+    {
+        List<RawClient> players = [];
+        foreach (var count in trophies)
+        {
+            players.Add(await NewPlayer("", $"commodityTrophy:{count}"));
+            Clock.Advance(TimeSpan.FromSeconds(1));
+        }
+        return players;
+    }
+}
