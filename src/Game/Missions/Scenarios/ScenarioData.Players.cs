@@ -61,7 +61,7 @@ public sealed partial class ScenarioData
             var enemyIDs = isLocal ? DressLocalDuellist() : DressOpponent(profile, slot, lobby.matchOwner);
             var behaviour = isLocal ? "" : $"+brain:weaponID={profile.ClientWeaponID()}";
             foreach (var place in places)
-                place.Bind(enemyIDs, profile.PID, profile.BotID(), profile.ClientName(), behaviour);
+                place.Bind(enemyIDs, profile.PID, profile.ReplicaKey().botID, profile.ClientName() ?? "", behaviour);
         }
         return placesOf;
     }

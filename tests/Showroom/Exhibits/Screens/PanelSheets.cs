@@ -108,8 +108,8 @@ public sealed class SheetOfPlayers : ScreenExhibit
     {
         var banner = copy.GetBelow<XUIInGamePvPRound>()!;
         banner.PopulateGeneric(
-            new Duellist("Heron", "") { Kills = 1 },
-            new Duellist("Magpie", "Night Shift") { Deaths = 1 },
+            Duellist("Heron", "", kills: 1, deaths: 0),
+            Duellist("Magpie", "Night Shift", kills: 0, deaths: 1),
             2,
             false,
             "Rifles only"
@@ -134,18 +134,13 @@ public sealed class SheetOfPlayers : ScreenExhibit
             deaths = rank,
         };
 
-    sealed class Duellist(string name, string cartel) : MetaPvPProfile
-    {
-        public override MetaID? PID => null;
-
-        public override int BotID() => 1;
-
-        public override string ClientName() => name;
-
-        public override string CartelName() => cartel;
-
-        public override string ClientWeaponID() => "";
-
-        public override List<string>? ClientAssets() => null;
-    }
+    static MetaPvPProfile Duellist(string name, string cartel, int kills, int deaths) =>
+        new()
+        {
+            PID = name,
+            Data = new PVPClientData(0, new(name), "", "", [], "", new()).ToJson(),
+            CartelName = new(cartel),
+            Kills = kills,
+            Deaths = deaths,
+        };
 }

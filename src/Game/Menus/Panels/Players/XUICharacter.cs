@@ -24,9 +24,9 @@ public class XUICharacter
 
     public void Populate(MetaPvPProfile profile) =>
         Populate(
-            profile.ClientName(),
+            UITextBlock.EscapeTags(profile.ClientName() ?? ""),
             LeagueManager.Instance.GetFromTrophyCount(profile.Trophy),
-            profile.CartelName(),
+            UITextBlock.EscapeTags(profile.CartelName()),
             profile.CartelIcon,
             profile.ClientWeaponID()
         );

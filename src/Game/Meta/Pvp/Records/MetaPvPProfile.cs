@@ -1,0 +1,51 @@
+public enum MetaPvPProfileState
+{
+    Undefined = 0,
+    Active = 1,
+    Killed = 2,
+    Inactive = 3,
+    Kicked = 4,
+}
+
+/// <summary>One participant of a match. What he says of himself is read through <see cref="PVPExtensions"/>.</summary>
+public sealed class MetaPvPProfile
+{
+    public MetaID? PID; // none, or "0", for a bot
+    public ServerTime? Updated; // when the server last heard from him
+    public string? Data; // his PVPClientData
+    public string? Data2; // his latest PVPClientData2
+    public string? Data3;
+    public int Pos; // seeds the choice of his places
+    public float[] Rot = [0, 0]; // yaw and pitch of his aim, in degrees
+    public int Team;
+    public MetaPvPProfileState State;
+    public int Kills;
+    public int Deaths;
+    public int Trophy;
+    public int LBStanding;
+    public int Streaks;
+    public MetaUTF8String? CartelName;
+    public int CartelIcon;
+
+    Parsed<PVPClientData> clientData;
+    Parsed<PVPClientData2> clientData2;
+
+    internal PVPClientData? ClientData => clientData.Of(Data, PVPClientData.FromJson);
+
+    internal PVPClientData2? ClientData2 => clientData2.Of(Data2, PVPClientData2.FromJson);
+
+    /// <summary>Reads a text again only when it has changed, since it is asked for in every frame.</summary>
+    struct Parsed<T>
+        where T : class
+    {
+        string? source;
+        T? value;
+
+        public T? Of(string? text, Func<string, T?> read)
+        {
+            if (!ReferenceEquals(text, source))
+                (source, value) = (text, string.IsNullOrEmpty(text) ? null : read(text));
+            return value;
+        }
+    }
+}

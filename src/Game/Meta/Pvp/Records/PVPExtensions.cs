@@ -1,0 +1,41 @@
+/// <summary>What a participant's record tells of him.</summary>
+public static class PVPExtensions
+{
+    const int UnknownBot = 9999;
+
+    public static PVPClientData? DeserializeClientData(this MetaPvPProfile prof) => prof.ClientData;
+
+    public static PVPClientData2? DeserializeClientData2(this MetaPvPProfile prof) => prof.ClientData2;
+
+    public static bool IsBot(this MetaPvPProfile prof) => prof.PID is not { Valid: true };
+
+    /// <summary>Whether he is the player of this game; the server can't ask.</summary>
+    public static bool IsMe(this MetaPvPProfile prof) =>
+        !prof.IsBot() && prof.PID == ProfileManager.Instance.GetAnalID();
+
+    public static ReplicaKey ReplicaKey(this MetaPvPProfile prof) =>
+        new(prof.PID, prof.IsBot() ? prof.ClientData?.BotID() ?? 0 : 0);
+
+    public static string? ClientName(this MetaPvPProfile prof) => prof.ClientData?.ClientName();
+
+    public static string? ClientAnalID(this MetaPvPProfile prof) => prof.ClientData?.y;
+
+    public static string? ClientAnalClanID(this MetaPvPProfile prof) => prof.ClientData?.c;
+
+    public static List<string>? ClientAssets(this MetaPvPProfile prof) => prof.ClientData?.a;
+
+    public static string? ClientWeaponID(this MetaPvPProfile prof) => prof.ClientData?.w;
+
+    public static int BotID(this MetaPvPProfile prof) => prof.ClientData?.BotID() ?? UnknownBot;
+
+    public static PVPSessionBuffs Buffs(this MetaPvPProfile prof) => prof.ClientData?.b ?? new();
+
+    public static string CartelName(this MetaPvPProfile prof) => prof.IsBot() ? "" : prof.CartelName;
+
+    /// <summary>When his first round's introduction began, on the server's clock.</summary>
+    public static bool MatchSyncTime(this MetaPvPProfile prof, out DateTime time)
+    {
+        time = default;
+        return prof.ClientData2?.MatchSync(out time) == true;
+    }
+}

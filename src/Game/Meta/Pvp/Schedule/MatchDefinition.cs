@@ -1,0 +1,40 @@
+/// <summary>A kind of match that a schedule puts on offer.</summary>
+public abstract class MatchDefinition
+{
+    public string friendlyID = "";
+    public string matchModes = ""; // words that its kind looks for
+    public string missionRegion = "";
+    public string missionUID = "";
+    public string missionStage = "";
+    public string mapTitle = ""; // a text key; without one it has its mission's title
+    public string iconPath = ""; // of its picture's material
+    public int autoTagTime; // seconds into a duel's round until the opponents are marked
+    public int roundTime; // seconds that a duel's round lasts at most
+
+    static readonly TimeSpan UnscheduledTime = TimeSpan.FromMinutes(30);
+
+    ServerTime? start;
+    ServerTime? end;
+
+    string MissionText => $"TX_MISSION_{missionRegion}_{missionUID}_{missionStage}";
+
+    public string ResolvedMapTitle() => TextManager.Msg(mapTitle.Length > 0 ? mapTitle : $"{MissionText}_Title");
+
+    public string ResolvedMapInfo() => TextManager.Msg($"{MissionText}_Info");
+
+    public string ResolvedMapRegion() => TextManager.Msg($"TX_MISSION_{missionRegion}_Location");
+
+    /// <summary>When the schedule last put it on offer. One that never was has been on offer since it was first asked.</summary>
+    public ServerTime ResolvedScheduleStartTime() => start ??= new(WallClock.UtcNow);
+
+    /// <summary>When that offer ends.</summary>
+    public ServerTime ResolvedScheduleEndTime() => end ??= new(WallClock.UtcNow + UnscheduledTime);
+
+    /// <summary>Screens ask for the match on offer in every frame, so times that stay make no new objects.</summary>
+    internal void SetOffer(DateTime until, TimeSpan length)
+    {
+        if (start != null && end?.Time == until)
+            return;
+        (start, end) = (new(until - length), new(until));
+    }
+}

@@ -1,0 +1,68 @@
+/// <summary>Which match of its definitions is on offer, and until when.</summary>
+public sealed class MatchSchedule
+{
+    IReadOnlyList<MatchDefinition> definitions = [];
+    List<MatchScheduleItem> slots = [];
+    DateTime start;
+
+    public void AddMatchDefinitions(IReadOnlyList<MatchDefinition> matchDefinitions) => definitions = matchDefinitions;
+
+    public void AddMatchScheduleItems(IEnumerable<MatchScheduleItem> items)
+    {
+        // Among the groups that have begun, the one that began first decides: no later one ever has a say.
+        var first = items
+            .Where(HasStart)
+            .GroupBy(static item => item.StartDate().Time)
+            .MinBy(static group => group.Key);
+        (start, slots) = (first?.Key ?? default, first?.ToList() ?? []);
+    }
+
+    public IReadOnlyList<MatchDefinition> AllMatches() => definitions;
+
+    public MatchDefinition? GetMatchDefinition(string friendlyID)
+    {
+        foreach (var definition in definitions)
+        {
+            if (definition.friendlyID == friendlyID)
+                return definition;
+        }
+        return null;
+    }
+
+    /// <summary>The one on offer, which is told from when until when.</summary>
+    public MatchDefinition? ScheduledMatch(DateTime now)
+    {
+        var cycle = 0;
+        foreach (var slot in slots)
+            cycle += slot.TotalMinutes() * 60;
+        if (cycle <= 0 || now < start)
+            return null;
+
+        // The last second of a slot still belongs to it.
+        var elapsed = (long)(now - start).TotalSeconds;
+        var left = elapsed % cycle;
+        foreach (var slot in slots)
+        {
+            left -= slot.TotalMinutes() * 60;
+            if (left > 0)
+                continue;
+            var match = GetMatchDefinition(slot.matchFID);
+            match?.SetOffer(start.AddSeconds(elapsed - left), TimeSpan.FromMinutes(slot.TotalMinutes()));
+            return match;
+        }
+        return null;
+    }
+
+    static bool HasStart(MatchScheduleItem item)
+    {
+        try
+        {
+            return item.StartDate() != null;
+        }
+        catch (Exception error) when (error is FormatException or ArgumentOutOfRangeException or OverflowException)
+        {
+            Log.Error($"The schedule's slot of {item.matchFID} has no start and is left out: {error.Message}");
+            return false;
+        }
+    }
+}

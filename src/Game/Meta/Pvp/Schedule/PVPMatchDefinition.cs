@@ -1,0 +1,40 @@
+/// <summary>One kind of duel. Its modes are Standard, Headshot, Armour, Thermal and BestOf3.</summary>
+public sealed class PVPMatchDefinition : MatchDefinition
+{
+    public const int NumTeams = 2;
+    public const int NumTeamMembers = 1;
+    public const int NumPlayers = NumTeams * NumTeamMembers;
+
+    public bool IsStandard => Has("Standard");
+
+    public bool IsHeadshot => Has("Headshot");
+
+    public bool IsArmour => Has("Armour");
+
+    public bool IsThermal => Has("Thermal");
+
+    public bool IsBestOf3 => Has("BestOf3");
+
+    /// <summary>With the map, all that the server knows of a duel: players meet who look for the same two numbers.</summary>
+    public byte MatchModes => (byte)((IsArmour ? 1 : 0) | (IsHeadshot ? 2 : 0) | (IsThermal ? 4 : 0));
+
+    public byte MatchMap => unchecked((byte)(MissionManager.Instance.RegionIDs().IndexOf(missionRegion) * 8));
+
+    public float AutoTagDuration => autoTagTime;
+
+    public float MaxRoundDuration => roundTime;
+
+    public string AnalyticsCycleType =>
+        (IsHeadshot ? "Headshot" : "") + (IsArmour ? "Armour" : "") + (IsBestOf3 ? " Best Of 3" : "");
+
+    public string ResolvedModeName() =>
+        Named(IsStandard, "TX_PVP_ModeStandard")
+        + Named(IsHeadshot, "TX_PVP_ModeHeadShots")
+        + Named(IsArmour, "TX_PVP_ModeArmour")
+        + Named(IsThermal, "TX_PVP_ModeThermal")
+        + Named(IsBestOf3, "TX_PVP_ModeBestOf3");
+
+    static string Named(bool present, string key) => present ? $"{TextManager.Msg(key)} " : "";
+
+    bool Has(string mode) => matchModes.Contains(mode, StringComparison.Ordinal);
+}
