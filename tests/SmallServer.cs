@@ -29,7 +29,9 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipStoryGear", "cardType": "misc" },
             { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" },
             { "friendlyID": "miscChest_0_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
-            { "friendlyID": "miscChest_0_1", "cardType": "misc" }, { "friendlyID": "miscLeagueLevel", "cardType": "misc" }
+            { "friendlyID": "miscChest_0_1", "cardType": "misc" }, { "friendlyID": "miscChest_1_0", "cardType": "misc" },
+            { "friendlyID": "miscChest_2_0", "cardType": "misc" }, { "friendlyID": "miscChest_3_0", "cardType": "misc" },
+            { "friendlyID": "miscLeagueLevel", "cardType": "misc" }
           ],
           "commodityCardDefinitions": [
             { "friendlyID": "commodityCash", "cardType": "commodity" }, { "friendlyID": "commodityHard", "cardType": "commodity" },
@@ -38,7 +40,10 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "commodityClanPoints", "cardType": "commodity" }, { "friendlyID": "commodityCPGiven", "cardType": "commodity" },
             { "friendlyID": "commodityTHard", "cardType": "commodity", "produceFID": "commodityTHard", "produceRate": 24, "produceCap": 2 },
             { "friendlyID": "commodityT2XLvlUpRwd", "cardType": "commodity", "produceFID": "commodityT2XLvlUpRwd", "produceCap": 1 },
-            { "friendlyID": "commodityEnergy", "cardType": "commodity", "produceFID": "commodityEnergy", "produceRate": 24, "produceCap": 10 }
+            { "friendlyID": "commodityEnergy", "cardType": "commodity", "produceFID": "commodityEnergy", "produceRate": 24, "produceCap": 10 },
+            { "friendlyID": "commodityPvPEnergy", "cardType": "commodity", "produceFID": "commodityPvPEnergy", "produceCap": 8 },
+            { "friendlyID": "commodityPvPStreak", "cardType": "commodity" }, { "friendlyID": "commodityLosePvP", "cardType": "commodity" },
+            { "friendlyID": "commodityDrawPvP", "cardType": "commodity" }
           ],
           "perkCardDefinitions": [
             { "friendlyID": "perkAim", "cardType": "perk", "rarity": "rare" }, { "friendlyID": "perkAim_1_1", "baseID": "perkAim", "cardType": "perk" },
@@ -46,7 +51,7 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "perkRun_1_1", "baseID": "perkRun", "cardType": "perk" }
           ],
           "gearCardDefinitions": [
-            { "friendlyID": "gearVest", "cardType": "gear", "gearSlot": "vest", "rarity": "common" },
+            { "friendlyID": "gearVest", "cardType": "gear", "gearSlot": "vest", "skinPart": "skVest", "rarity": "common" },
             { "friendlyID": "gearVest_1_1", "baseID": "gearVest", "cardType": "gear", "rank": 1, "level": 1, "levelUpID": "gearVest_1_3" },
             { "friendlyID": "gearVest_1_3", "baseID": "gearVest", "cardType": "gear", "rank": 1, "level": 3, "levelUpID": "gearVest_2_1",
               "levelUpCost": ["commodityCash:50"], "levelUpReward": ["commodityXP:7"] },
@@ -76,7 +81,9 @@ sealed class SmallServer : IDisposable
           "permit0": [false], "permit5082": [true, true, false, true],
           "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"],
           "timeToHard": [0, 0, 6000, 100], "cashToHard": [0, 0, 1000, 10], "energyCost": ["commodityHard:2"], "lootDropTime": 100,
-          "offerTypes_MET_Hard": ["Gold", "MuchGold"], "offerTypes_MET_Cash": ["Cash"], "dynamicOfferAvailabilityHours": 1
+          "offerTypes_MET_Hard": ["Gold", "MuchGold"], "offerTypes_MET_Cash": ["Cash"], "dynamicOfferAvailabilityHours": 1,
+          "pvpEnabled": true, "pvpMatchUpdateFrequency": 200, "pvpBaseWinTrophies": 30, "pvpBaseLoseTrophies": 25,
+          "pvpStaminaWinMultipliers": [1, 1.5, 2.25], "pvpStaminaLoseMultipliers": [1, 1.5, 2], "pvpWinStreakTrophies2": [0, 2, 4]
         }
         """;
 
@@ -112,6 +119,13 @@ sealed class SmallServer : IDisposable
         );
         Write("files/Valley.JSON", Valley);
         Write("files/Port.JSON", """[{ "UID": "LastBoss", "missionID": "1" }]""");
+        Write(
+            "files/PVPMatchDefs1v1.JSON",
+            """
+            [{ "friendlyID": "Roofs", "missionRegion": "Valley", "matchModes": "Standard+BestOf3", "roundTime": 60 },
+             { "friendlyID": "Quays", "missionRegion": "Port", "matchModes": "Headshot", "roundTime": 60 }]
+            """
+        );
         Write("files/StarBar.JSON", """[{ "region": 0, "index": 3, "stars": 2, "rewards": ["perkAim_1_1:1"] }]""");
         Write(
             "files/Purchase.JSON",
@@ -126,7 +140,9 @@ sealed class SmallServer : IDisposable
             "files/Gacha.JSON",
             """
             [{ "name": "pack", "commodities": ["commodityXP:[3-5]"], "nFixed": [1, 1], "dups": [2], "nRandom": 1, "random": [0, 1] },
-             { "name": "supplyDrop", "commodities": ["commodityXP:1"] }, { "name": "supplyDropEpic", "commodities": ["commodityXP:100"] }]
+             { "name": "supplyDrop", "commodities": ["commodityXP:1"] }, { "name": "supplyDropEpic", "commodities": ["commodityXP:100"] },
+             { "name": "duelChest0", "commodities": ["commodityCash:70"] }, { "name": "duelChest1", "commodities": ["commodityCash:71"] },
+             { "name": "duelChest2", "commodities": ["commodityCash:72"] }, { "name": "duelChest3", "commodities": ["commodityCash:73"] }]
             """
         );
         Write(

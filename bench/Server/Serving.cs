@@ -51,6 +51,36 @@ public static class Serving
         }
     }
 
+    /// <summary>Every player pushes as often as his game would.</summary>
+    public static Result Slowest_of_99_in_100_pushes_in_200_duels_at_once()
+    {
+        const int pushes = 20;
+        using var server = RealServer();
+        server.Write("files/PVPMatchDefs1v1.JSON", """[{ "missionRegion": "RegionSHP", "roundTime": 90 }]""");
+        server.Write("constants.json", """{ "pvpEnabled": true }""");
+        var players = LogIn(server, 400).Select(static client => new Duellist(client)).ToArray();
+        var interval = TimeSpan.FromMilliseconds(200);
+        foreach (var pair in players.Chunk(2))
+            Meet(pair[0], pair[1]).Wait();
+        ConcurrentBag<double> waits = [];
+        Task.WaitAll(players.Select(Play));
+        return new Result(waits.Order().ElementAt(waits.Count * 99 / 100), 0.05, 1);
+
+        async Task Play(Duellist player, int index)
+        {
+            await Task.Delay(interval * index / players.Length);
+            for (var push = 0; push < pushes; push++)
+            {
+                var (start, pause) = (Stopwatch.GetTimestamp(), Task.Delay(interval));
+                if (push % 10 == 5)
+                    player.Shoot(MetaPvPShotType.Miss);
+                await Expect(player.Push(yaw: push));
+                waits.Add(Stopwatch.GetElapsedTime(start).TotalSeconds);
+                await pause;
+            }
+        }
+    }
+
     /// <summary>As a program of its own, so that nothing is warm. Inside the game it has less to set up.</summary>
     public static Result From_the_start_until_it_listens()
     {
@@ -74,6 +104,15 @@ public static class Serving
         foreach (var some in clients.Chunk(ClientsAtOnce))
             Task.WaitAll(some.Select(static client => Expect(client.CreateProfile())));
         return clients;
+    }
+
+    static async Task Meet(Duellist first, Duellist second)
+    {
+        await Expect(first.Find());
+        await Expect(second.Find());
+        await Expect(first.StartMatch());
+        await Expect(first.Enter());
+        await Expect(second.Enter());
     }
 
     static async Task Expect(Task<RawClient.Answer> request)

@@ -4,9 +4,9 @@ namespace Vaskel.Client;
 sealed record Options
 {
     public const string Usage = """
-        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--keep-running] [--report]
+        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--background] [--report]
           --server        plays with others on that server, instead of on the game's own
-          --keep-running  doesn't pause when the window loses its focus
+          --background    doesn't pause when the window loses its focus
           --report        writes the whole log, and what is on the screen
         """;
 
@@ -14,7 +14,7 @@ sealed record Options
     public bool FullScreen { get; private init; }
     public string? Server { get; private init; }
     public bool AllowHttp { get; private init; }
-    public bool KeepRunning { get; private init; }
+    public bool InBackground { get; private init; }
     public bool Report { get; private init; }
 
     /// <exception cref="ArgumentException">The message says what is wrong, for the player.</exception>
@@ -26,7 +26,7 @@ sealed record Options
             ["--full-screen", .. var rest] => Read(rest) with { FullScreen = true },
             ["--server", var address, .. var rest] => Read(rest) with { Server = address },
             ["--allow-http", .. var rest] => Read(rest) with { AllowHttp = true },
-            ["--keep-running", .. var rest] => Read(rest) with { KeepRunning = true },
+            ["--background", .. var rest] => Read(rest) with { InBackground = true },
             ["--report", .. var rest] => Read(rest) with { Report = true },
             _ => throw new ArgumentException($"{words[0]} is not understood.\n{Usage}"),
         };

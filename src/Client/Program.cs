@@ -58,7 +58,7 @@ static void OpenWindow(Engine engine, Options options)
         throw new NoWindowException($"{error.Message}. On Linux, ./play installs what the window needs.");
     }
     window.Fit(options.Size, options.FullScreen);
-    Screen.RunInBackground = options.KeepRunning;
+    Screen.RunInBackground = options.InBackground;
     engine.Add(new WindowInput(window));
     // A processor would give the fine finish up anyway, in the first seconds of a mission and with a jolt.
     engine.Add(new GraphicsDevice(window)).Fine = !Window.DrawsInSoftware;

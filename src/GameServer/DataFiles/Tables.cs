@@ -14,6 +14,7 @@ sealed class Tables
         Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
         Campaign = new Campaign(this);
+        Duels = new DuelTable(this);
         Catalogue = Rows<PurchaseItem>("Purchase.JSON");
         Offers = Rows<Offer>("Offers.JSON");
         Gachas = Rows<GachaManager.SSGachaInfo>("Gacha.JSON")
@@ -44,6 +45,8 @@ sealed class Tables
     public int HotVersion { get; }
 
     public Campaign Campaign { get; }
+
+    public DuelTable Duels { get; }
 
     public List<PurchaseItem> Catalogue { get; }
 

@@ -17,7 +17,7 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
 
     /// <summary>For the server inside the game.</summary>
     public static ServerOptions Embedded(string servedFolder, string saveFolder) =>
-        new(servedFolder, Path.Combine(saveFolder, "Server")) { Limits = { PurchasesADay = 50 } };
+        new(servedFolder, Path.Combine(saveFolder, "Server")) { Limits = { PurchasesADay = 50, SecondsAlone = 2 } };
 
     /// <summary>Beside the program; or, for a server that is run from its sources, beside the game that is built there.</summary>
     public static string FindServedFolder()
@@ -44,4 +44,7 @@ public sealed class ServerLimits
 
     /// <summary>For play money, by one player.</summary>
     public int PurchasesADay { get; set; } = 1;
+
+    /// <summary>After so many the practice bot takes up a duel for which nobody else has come.</summary>
+    public int SecondsAlone { get; set; } = 20;
 }

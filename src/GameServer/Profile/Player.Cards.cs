@@ -16,10 +16,11 @@ partial class Player
         record.Cards.Find(card => card.IID == id) ?? throw new Refusal("Not the player's card");
 
     /// <summary>His card of that name, which he gets if he has none.</summary>
-    public MetaCard CardNamed(string friendlyID)
+    public MetaCard CardNamed(string friendlyID) => FindCard(friendlyID) ?? NewCard(friendlyID);
+
+    /// <summary>Also beside others of that name.</summary>
+    public MetaCard NewCard(string friendlyID)
     {
-        if (FindCard(friendlyID) is { } owned)
-            return owned;
         var card = new MetaCard { FID = friendlyID, IID = $"{++record.Notes.CardsMade}" };
         record.Cards.Add(card);
         return card;

@@ -50,6 +50,7 @@ sealed class PlayerNotes
 {
     public long CardsMade;
     public OpenMission? Mission;
+    public string? Match; // the duel in which he has a seat
     public ServerTime? BlockedUntil;
     public bool HasNews; // somebody else has changed him
     public bool NextLevelUpIsDoubled; // he has watched an advert for it

@@ -114,6 +114,20 @@ static class Schema
                 PRAGMA user_version = 5
                 """
             ),
+        static sql =>
+            sql.Run(
+                """
+                CREATE TABLE matches (
+                    number INTEGER PRIMARY KEY,
+                    id TEXT NOT NULL UNIQUE,
+                    lobby INTEGER,
+                    abandoned INTEGER NOT NULL,
+                    content TEXT NOT NULL);
+                CREATE INDEX lobbies ON matches (lobby, number);
+                CREATE INDEX abandoned_matches ON matches (abandoned);
+                PRAGMA user_version = 6
+                """
+            ),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -20,6 +20,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     public RateLimit FailedLogins { get; } = new(options.Limits.FailedLogins);
 
+    public Poses Poses { get; } = new();
+
     /// <summary>The reply as JSON. It is given only when all that it tells of is on the disk.</summary>
     public async Task<byte[]> Answer(string type, byte[] json, string sender)
     {
@@ -92,6 +94,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         if (request.Nonce == session.Next - 1 && session.LastDigest.AsSpan().SequenceEqual(digest))
             return request.Store.LastReply(session);
         Refusal.Unless(request.Nonce == session.Next, "Out of order");
+        MatchSettlement.SettleAbandoned(request);
         var player = new Player(request.Store.PlayerWithId(session.Player)!, request);
         LoginRequests.RefuseIfBlocked(player.Record, request.Now);
         request.Reply.Open(session.Next + 1);

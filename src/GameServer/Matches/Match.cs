@@ -1,0 +1,115 @@
+using System.Text.Json.Serialization;
+
+namespace Vaskel.GameServer;
+
+/// <summary>A duel as the database keeps it. What changes several times a second is in <see cref="Poses"/>.</summary>
+sealed class Match
+{
+    const int Rounds = 3;
+    const int DeathsThatLose = 2;
+    const int MostShots = 500;
+
+    /// <summary>From a round's start until its players can shoot. Their games count the same.</summary>
+    static readonly TimeSpan Introduction = TimeSpan.FromSeconds(4);
+
+    /// <summary>In which the lobby counts down, or the players see who has won the round.</summary>
+    static readonly TimeSpan Countdown = TimeSpan.FromSeconds(6);
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(3);
+
+    /// <summary>A game that was cut off comes back within it or never.</summary>
+    static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
+
+    public string Id = "";
+    public int Map;
+    public int Mode; // with the map it names the kind of duel
+    public bool IsPrivate;
+    public DateTime Created;
+    public MetaPvPState State;
+    public int Round; // from 0
+    public DateTime StartTime; // of the round
+    public DateTime? PlayStart; // from when it can be shot; not known in the first round until both have loaded the level
+    public DateTime? Decided; // when a kill ended the round
+    public List<Seat> Seats = []; // the first one's game leads the match
+    public List<MetaPvPShot> Shots = [];
+
+    /// <summary>As it was when it was read.</summary>
+    [JsonIgnore]
+    public string? Stored;
+
+    /// <summary>By then its players have long gone, and can't come back.</summary>
+    [JsonIgnore]
+    public DateTime Abandoned => (StartTime > Created ? StartTime : Created) + LongestAbsence;
+
+    /// <summary>Whoever looks for such a duel may join.</summary>
+    [JsonIgnore]
+    public bool IsOpen => State == MetaPvPState.Waiting && !IsPrivate && Seats.Count == 1;
+
+    public void Sit(Seat seat)
+    {
+        seat.Profile.Team = Seats.Count;
+        seat.Profile.State = MetaPvPProfileState.Active;
+        // The games hide their players by it, and have to agree.
+        seat.Profile.Pos = Random.Shared.Next();
+        Seats.Add(seat);
+    }
+
+    public void Begin(DateTime now) => (State, StartTime) = (MetaPvPState.Playing, now + Countdown);
+
+    /// <summary>Enters a shot, unless it comes too late to count or makes no sense.</summary>
+    public void Enter(MetaPvPShot shot, DateTime now)
+    {
+        if (
+            State != MetaPvPState.Playing
+            || Decided != null
+            || shot.Type is not (MetaPvPShotType.Miss or MetaPvPShotType.Hit or MetaPvPShotType.Kill)
+            || shot.Index == shot.Index2
+            || shot.Index2 < 0
+            || shot.Index2 >= Seats.Count
+            || shot.Time!.Time < StartTime
+            || shot.Time.Time > now + Player.ClockAllowance
+            || Shots.Exists(known => known.Index == shot.Index && known.Time!.Time == shot.Time.Time)
+            || (Shots.Count >= MostShots && shot.Type != MetaPvPShotType.Kill)
+        )
+            return;
+        Shots.Add(shot);
+        if (shot.Type != MetaPvPShotType.Kill)
+            return;
+        // One a round, or the two games would disagree about who has won it.
+        Decided = now;
+        Seats[shot.Index].Profile.Kills++;
+        Seats[shot.Index2].Profile.Deaths++;
+        Seats[shot.Index2].Profile.State = MetaPvPProfileState.Killed;
+    }
+
+    /// <summary>Goes on to the next round if this one is over. After the last one the match is.</summary>
+    public void Continue(DateTime now, TimeSpan roundTime)
+    {
+        var isOver = Decided != null || now + Player.ClockAllowance >= (PlayStart ?? StartTime) + roundTime;
+        if (State != MetaPvPState.Playing || !isOver)
+            return;
+        Round++;
+        Decided = null;
+        StartTime = now + Pause;
+        PlayStart = StartTime + Introduction;
+        Seats.ForEach(static seat => seat.Profile.State = MetaPvPProfileState.Active);
+        if (Round == Rounds || Seats.Exists(static seat => seat.Profile.Deaths >= DeathsThatLose))
+            State = MetaPvPState.Finished;
+    }
+}
+
+/// <summary>One participant, as the other's game is told of him, and what only the server knows.</summary>
+sealed class Seat
+{
+    /// <summary>A player's being there is written down no more often.</summary>
+    public static readonly TimeSpan SilenceNoted = TimeSpan.FromSeconds(10);
+
+    public MetaPvPProfile Profile = new();
+    public string? Player; // none for a bot
+    public int? Leader; // the seat whose game plays this bot; none for a player and for the practice bot
+    public int Energy; // what he plays for
+    public int LossChange; // trophies that his perks add to a loss
+    public bool HasPaid;
+    public bool IsSettled;
+    public bool HasLeft;
+    public DateTime Heard; // when his game last asked for anything, less than SilenceNoted ago
+}

@@ -1,0 +1,275 @@
+using static MetaPvPState;
+
+namespace Vaskel.GameServer;
+
+/// <summary>Brings two players together and lets them shoot at each other. Each answer is the match as the asker sees it.</summary>
+static class MatchRequests
+{
+    const int Teams = 2;
+    const int HighestStake = 3;
+
+    /// <summary>Whoever waits asks several times in it.</summary>
+    static readonly TimeSpan SilenceOfTheGone = TimeSpan.FromSeconds(5);
+
+    /// <summary>So long ago was somebody heard who has left, for a game that asks: longer than it waits for anybody.</summary>
+    static readonly TimeSpan SilenceOfTheLeft = TimeSpan.FromSeconds(61);
+
+    public static void Find(Player player, Request request)
+    {
+        var (map, mode) = (request.Number(1), request.Number(5));
+        var isPrivate = request.Number(4) == 1;
+        var stake = request.Number(6, least: 1, most: HighestStake);
+        Refusal.Unless((request.Number(2), request.Number(3)) == (Teams, 1), "There are no such matches");
+        Decline(!request.Consts.pvpEnabled || request.Tables.Duels.Find(map, mode) == null, "NoSuchMatch");
+        player.Add(MatchSettlement.Energy, 0); // counts what has come back since
+        Decline(player.Amount(MatchSettlement.Energy) < stake, "NoEnergy");
+        GiveUpSeat(player, request);
+        var match = isPrivate ? null : FindLobby(request, map, mode);
+        match ??= new Match
+        {
+            Id = Store.NewToken(),
+            Map = map,
+            Mode = mode,
+            IsPrivate = isPrivate,
+            Created = request.Now,
+        };
+        match.Sit(
+            new Seat
+            {
+                Player = player.Record.Id,
+                Energy = stake,
+                Profile =
+                {
+                    PID = player.Record.PublicId,
+                    Data = ClientData.OfPlayer(player, request.Tables, request.Text(0)).ToJson(),
+                    Trophy = (int)player.Amount(MatchSettlement.Trophies),
+                    Streaks = (int)player.Amount(MatchSettlement.Streak),
+                },
+            }
+        );
+        player.Record.Notes.Match = match.Id;
+        Answer(request, match, match.Seats.Count - 1);
+    }
+
+    /// <summary>Seats a bot that the player's game will play. Players come by <see cref="Find"/>.</summary>
+    public static void Join(Player player, Request request)
+    {
+        var (match, seat) = MatchOf(player, request);
+        Decline(seat != 0 || match.State != Waiting || match.Seats.Count == Teams || request.Number(0) != 1, "Closed");
+        if (match.IsPrivate)
+            match.Sit(
+                new Seat
+                {
+                    Leader = seat,
+                    Profile = { PID = "0", Data = ClientData.OfBot(request.Tables, request.Text(1)).ToJson() },
+                }
+            );
+        else // the other has just left
+            PracticeBot.Join(match, request.Tables);
+        Answer(request, match, match.Seats.Count - 1);
+    }
+
+    public static void Watch(Player player, Request request)
+    {
+        var (match, seat) = MatchOf(player, request);
+        Answer(request, match, seat);
+    }
+
+    public static void Leave(Player player, Request request)
+    {
+        MatchOf(player, request);
+        GiveUpSeat(player, request);
+    }
+
+    /// <summary>Starts the match. Nothing else about a lobby is ever changed.</summary>
+    public static void Update(Player player, Request request)
+    {
+        var (match, seat) = MatchOf(player, request);
+        Decline(seat != 0 || request.Number(0) != 1, "NotYours");
+        if (match.State == Waiting)
+        {
+            if (match.Seats.Count < Teams) // the other has left, and the player's game no longer looks back
+                PracticeBot.Join(match, request.Tables);
+            match.Begin(request.Now);
+        }
+        Answer(request, match, seat);
+    }
+
+    /// <summary>The player has loaded the level, and pays.</summary>
+    public static void Start(Player player, Request request)
+    {
+        var (match, seat) = MatchOf(player, request);
+        var own = match.Seats[seat];
+        Decline(match.State == Waiting || own.Player == null, "NotStarted");
+        if (!own.HasPaid)
+            own.LossChange = request.Number(0);
+        MatchSettlement.Charge(player, own);
+        Answer(request, match, seat);
+    }
+
+    /// <summary>What a player has done since the last time. Whoever has shot somebody says so at once.</summary>
+    public static void Push(Player player, Request request)
+    {
+        var (match, seat) = MatchOf(player, request);
+        var pose = request.Server.Poses.Of(match, seat);
+        if (ClientData.OfMoment(request.Text(2), request.Now) is { } data)
+            pose.Data = data;
+        pose.Rot = [Angle(request.Text(3)), Angle(request.Text(4))];
+        NoteStartOfPlay(match, request);
+        foreach (var shot in request.Record<List<MetaPvPShotRequest>>(5))
+            match.Enter(Recorded(shot, seat), request.Now);
+        Answer(request, match, seat);
+    }
+
+    public static void Restart(Player player, Request request)
+    {
+        var (match, seat) = MatchOf(player, request);
+        match.Continue(request.Now, RoundTime(match, request));
+        Answer(request, match, seat);
+    }
+
+    public static void End(Player player, Request request)
+    {
+        var (match, seat) = MatchOf(player, request);
+        Decline(match.State != Finished || match.Seats[seat].Player == null, "NotOver");
+        MatchSettlement.Settle(player, match, seat, request.Record<MetaEndMissionData>(1), request.Consts);
+        Answer(request, match, seat);
+    }
+
+    static void Decline(bool condition, string reason)
+    {
+        if (condition)
+            throw Refusal.Graceful(reason);
+    }
+
+    static MetaPvPShot Recorded(MetaPvPShotRequest shot, int shooter)
+    {
+        try
+        {
+            return shot.Recorded(shooter);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            throw new Refusal("A shot has no time");
+        }
+    }
+
+    static float Angle(string text) =>
+        float.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var angle) && float.IsFinite(angle)
+            ? angle
+            : 0;
+
+    /// <summary>The match that the request names, and the seat in it. It has to be the player's own, or that of a bot that his game plays.</summary>
+    static (Match, int) MatchOf(Player player, Request request)
+    {
+        var (match, seat) =
+            request.Text(0).Split(' ') is [var id, var number]
+            && int.TryParse(number, out var index)
+            && request.Store.FindMatch(id) is { } found
+            && found.Seats.ElementAtOrDefault(index) is { } claimed
+            && (claimed.Leader is { } leader ? found.Seats[leader] : claimed).Player == player.Record.Id
+                ? (found, index)
+                : throw Refusal.Graceful("NoSuchMatch");
+        Decline(match.Seats[seat].HasLeft, "Left");
+        return (match, seat);
+    }
+
+    static Match? FindLobby(Request request, int map, int mode)
+    {
+        long after = 0;
+        while (request.Store.NextLobby(map, mode, after) is var (number, lobby))
+        {
+            if (request.Now - request.Server.Poses.Of(lobby, 0).Heard < SilenceOfTheGone)
+                return lobby;
+            after = number;
+        }
+        return null;
+    }
+
+    static void GiveUpSeat(Player player, Request request)
+    {
+        var id = player.Record.Notes.Match;
+        player.Record.Notes.Match = null;
+        if (id == null || request.Store.FindMatch(id) is not { } match)
+            return;
+        var seat = match.Seats.FindIndex(seat => seat.Player == player.Record.Id);
+        if (match.State != Waiting)
+            match.Seats[seat].HasLeft = match.State == Playing;
+        else if (seat > 0)
+            match.Seats.RemoveAt(seat);
+        else
+        {
+            request.Store.RemoveMatch(match);
+            request.Server.Poses.Forget(match.Id);
+            return;
+        }
+        request.Store.SaveMatch(match);
+    }
+
+    static TimeSpan RoundTime(Match match, Request request) =>
+        TimeSpan.FromSeconds(request.Tables.Duels.Find(match.Map, match.Mode)?.roundTime ?? 0);
+
+    /// <summary>The games start the first round by the later of the moments at which they had loaded the level.</summary>
+    static void NoteStartOfPlay(Match match, Request request)
+    {
+        if (match.Round > 0 || match.PlayStart != null)
+            return;
+        var latest = DateTime.MinValue;
+        foreach (var (index, seat) in match.Seats.Index())
+        {
+            if (PracticeBot.IsIn(seat))
+                continue;
+            if (!request.Server.Poses.Of(match, index).Data.MatchSync(out var loaded))
+                return;
+            latest = loaded > latest ? loaded : latest;
+        }
+        match.PlayStart = latest.AddMilliseconds(2 * request.Consts.pvpMatchUpdateFrequency);
+    }
+
+    /// <summary>Lets time pass for the match, keeps what has changed, and shows it.</summary>
+    static void Answer(Request request, Match match, int seat)
+    {
+        var (now, poses) = (request.Now, request.Server.Poses);
+        poses.Of(match, seat).Heard = now;
+        if (now - match.Seats[seat].Heard > Seat.SilenceNoted)
+            match.Seats[seat].Heard = now;
+        if (
+            match.State == Waiting
+            && match.Seats.Count < Teams
+            && !match.IsPrivate
+            && now - match.Created >= TimeSpan.FromSeconds(request.Server.Limits.SecondsAlone)
+        )
+            PracticeBot.Join(match, request.Tables);
+        var bot = match.Seats.FindIndex(PracticeBot.IsIn);
+        if (bot >= 0)
+            PracticeBot.Play(match, bot, poses, now);
+        request.Store.SaveMatch(match);
+        request.Reply.Add(MetaMessageResponseID.ResponsePvP, Seen(match, seat, poses, now));
+    }
+
+    static MetaPvPSearch Seen(Match match, int receiver, Poses poses, DateTime now)
+    {
+        foreach (var (index, seat) in match.Seats.Index())
+        {
+            var (profile, pose) = (seat.Profile, poses.Of(match, index));
+            profile.Updated = new ServerTime(seat.HasLeft ? now - SilenceOfTheLeft : pose.Heard);
+            profile.Rot = pose.Rot;
+            profile.Data2 = pose.Data.ToJson();
+        }
+        return new MetaPvPSearch
+        {
+            UID = $"{match.Id} {receiver}",
+            CreateTime = new ServerTime(match.Created),
+            UpdateTime = new ServerTime(now),
+            Type = MetaPvPType.TimedTeam,
+            NTeams = Teams,
+            NMembers = 1,
+            Map = match.Map,
+            State = match.State,
+            Round = match.Round,
+            StartTime = new ServerTime(match.StartTime),
+            Profiles = [.. match.Seats.Select(static seat => seat.Profile)],
+            Shots = [.. match.Shots],
+        };
+    }
+}

@@ -1,0 +1,27 @@
+namespace Vaskel.GameServer;
+
+/// <summary>
+/// Where players look right now. Their games tell it anew several times a second, so that a restart loses nothing by its
+/// being kept in memory. Only the database's thread uses it.
+/// </summary>
+sealed class Poses
+{
+    readonly DateTime start = WallClock.UtcNow;
+    readonly Dictionary<string, Pose[]> matches = [];
+
+    public Pose Of(Match match, int seat)
+    {
+        if (!matches.TryGetValue(match.Id, out var poses))
+            matches[match.Id] = poses = [new Pose { Heard = start }, new Pose { Heard = start }];
+        return poses[seat];
+    }
+
+    public void Forget(string match) => matches.Remove(match);
+}
+
+sealed class Pose
+{
+    public DateTime Heard; // when his game last asked for anything
+    public float[] Rot = [0, 0]; // yaw and pitch
+    public PVPClientData2 Data = new();
+}
