@@ -13,7 +13,7 @@ static class Handlers
             ["LogIn"] = LoginRequests.LogIn,
         };
 
-    // UNFINISHED: arenas, duels and cartels are not served.
+    // UNFINISHED: arenas and cartels are not served.
     public static Dictionary<string, Action<Player, Request>> ForPlayers { get; } =
         new()
         {
