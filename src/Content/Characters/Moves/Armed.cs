@@ -50,6 +50,15 @@ public static class Armed
         Braced(new Movement("Aim", 4.5f, loops: true).Do(Standing.Breathe), TakeAim, kneeling)
             .Drive("aimWeight", (0, 1));
 
+    /// <summary>Leans over something breast-high, for as long as it takes: only the breath moves him.</summary>
+    public static Movement LieInWait() =>
+        new Movement("Lie in wait", 6, loops: true)
+            .Do(Standing.Breathe)
+            .Shift((0, new(0, -0.07f, -0.12f)))
+            .Bend((0, new(20, 0, 0)), (3, new(20.6f, 0, 0)))
+            .Do(TakeAim)
+            .Stand(apart: 0.4f, ahead: 0.5f, toesOut: 16);
+
     /// <summary>Lowers the rifle, pulls its magazine, fetches another from the belt and slaps it in.</summary>
     public static Movement Reload(bool kneeling = false)
     {

@@ -1,3 +1,5 @@
+using Vaskel.Content.Scenarios;
+
 namespace Vaskel.Content;
 
 /// <summary>The second region: a port in a northern fjord, seen from a silo, a lighthouse and the ice plant's roof.</summary>
@@ -5,6 +7,9 @@ public static class PortLevel
 {
     /// <summary>The scene's.</summary>
     public const string Name = "Port";
+
+    /// <summary>The section with what duellists wait behind.</summary>
+    public const string Hides = "Hides";
 
     public static SceneObject Make()
     {
@@ -25,7 +30,25 @@ public static class PortLevel
         };
         builder.Add(level);
         level.Add<LevelNavigation>().mesh = builder.Build();
+        PlaceHides().Transform.SetParent(level.Transform, keepWorldPose: true); // nobody else has to walk round them
+        Sections.ListIn(level);
         return level;
+    }
+
+    static SceneObject PlaceHides()
+    {
+        var (boxes, nets, reel) = (Quayside.FishBoxes(Enamel.Blue), Quayside.Nets(), Yard.CableReel());
+        var rack = Quayside.FishRack();
+        Part[] onMole = [boxes.At(-2.1f, 0, 0.6f).Turned(75), nets.At(0.2f, 0, -1.7f)];
+        Part[] onQuay = [boxes.At(2.2f, 0, 0.7f).Turned(80), rack.At(-0.4f, 0, -2.6f), nets.At(-2.2f, 0, 0.2f)];
+        Part[] onRoof = [reel.At(2, 0, -1.2f).Turned(30)];
+        return Sections.Named(
+            Hides,
+            [
+                .. Duel.Hides(AcrossTheWater.Mole, AcrossTheWater.Quay, [onMole, onMole, onMole, []]),
+                .. Duel.Hides(AcrossTheWater.Quay, AcrossTheWater.Mole, [onQuay, onQuay, onQuay, onRoof]),
+            ]
+        );
     }
 
     /// <summary>Sandbags before each of the player's places.</summary>

@@ -15,8 +15,19 @@ static class Stands
     public static readonly Vector2 TerraceMiddle = new(-206, 457);
     public static readonly Vector2 QuayMiddle = new(-77.5f, 318);
 
-    /// <summary>The two that lie on slopes, with the heights of their floors.</summary>
-    public static readonly (Vector2 Place, float Height)[] Ledges = [(Fold, 24), (Crag, 49)];
+    /// <summary>Where duels are fought across the lake, each from one of these to one of those.</summary>
+    public static readonly Vector2[] TownShore = [new(-81, 336), new(-81, 300), new(-95, 391), new(-130, 409)],
+        MountainShore = [new(-126, 246), new(-196, 252), new(-228, 366), new(-205, 402)];
+
+    /// <summary>Those that lie on slopes, with the heights of their floors.</summary>
+    public static readonly (Vector2 Place, float Height)[] Ledges =
+    [
+        (Fold, 24),
+        (Crag, 49),
+        (MountainShore[1], 13),
+        (MountainShore[2], 10),
+        (MountainShore[3], 4.4f),
+    ];
 
     static readonly (Vector2 From, Vector2 To, float Width)[] views =
     [
@@ -27,6 +38,8 @@ static class Stands
         (Fold, Farm, 26),
         (Crag, TerraceMiddle, 22),
         (EelHut, QuayMiddle, 32),
+        .. from here in TownShore from there in MountainShore select (here, there, 2f),
+        .. from here in TownShore from there in MountainShore select (there, here, 2f),
     ];
 
     /// <summary>Whether a tree there would hide something. A view widens from its stand to its width on either side.</summary>

@@ -6,12 +6,15 @@ public static class ValleyLevel
     /// <summary>The scene's.</summary>
     public const string Name = "Valley";
 
-    /// <summary>For pictures: by day, and without what only some missions have.</summary>
-    public static SceneObject Make()
+    /// <summary>For pictures: by day, and with no more sections than are asked for.</summary>
+    public static SceneObject Make(Daylight? daylight = null, params string[] sections)
     {
         var level = Landscape();
         level.Get<SceneSectionRoot>()!.ShowAllSections(false);
-        foreach (var sight in (SceneObject[])[Daylight.Afternoon.Make(), ValleyLights.Clouds(Daylight.Afternoon)])
+        foreach (var section in sections)
+            level.Get<SceneSectionRoot>()!.NamedSection(section)!.SceneObject.Active = true;
+        var light = daylight ?? Daylight.Afternoon;
+        foreach (var sight in (SceneObject[])[light.Make(), ValleyLights.Clouds(light)])
             sight.Transform.Parent = level.Transform;
         return level;
     }
@@ -56,9 +59,12 @@ public static class ValleyLevel
             SmallestArea = 400, // nobody walks on roofs
             Region = Bounds.FromMinMax(new(-226, -2, 110), new(110, 34, 468)),
         };
-        // These would shut the bridge in every mission.
-        var sandbags = level.Get<SceneSectionRoot>()!.NamedSection(ValleySites.Barricade)!.SceneObject;
-        Helper.SetLayer(sandbags, Layers.Find("ExcludeFromNavmesh"), recursive: true);
+        // These would shut the bridge and the quay in every mission.
+        foreach (var section in (string[])[ValleySites.Barricade, ValleySites.Hides])
+        {
+            var sandbags = level.Get<SceneSectionRoot>()!.NamedSection(section)!.SceneObject;
+            Helper.SetLayer(sandbags, Layers.Find("ExcludeFromNavmesh"), recursive: true);
+        }
         builder.Add(level);
         return builder.Build();
     }

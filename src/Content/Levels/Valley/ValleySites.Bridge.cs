@@ -32,7 +32,7 @@ static partial class ValleySites
                 street.Put(banner, -4.2f, 22.4f, 180),
                 street.Put(Tollhouse.Barrier(5, raised: 75), 3.9f, 22.4f, 180)
             ),
-            Sections.Named(Barricade, site.Put(Breastwork(4.6f), 0, 9.4f))
+            Sections.Named(Barricade, site.Put(Cover.Breastwork(4.6f), 0, 9.4f))
         );
     }
 }

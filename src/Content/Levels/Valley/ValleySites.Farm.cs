@@ -34,7 +34,7 @@ static partial class ValleySites
             ),
             Sections.Named(
                 BarnDefence,
-                site.Put(Breastwork(4), -2.6f, 6.1f, 143),
+                site.Put(Cover.Breastwork(4), -2.6f, 6.1f, 143),
                 site.Put(low, 4.6f, -14.4f, -20),
                 site.Put(crate, 9.7f, -9.3f, -40),
                 site.Put(sacks, 15.1f, -5.8f, -55),

@@ -12,22 +12,16 @@ static partial class ValleySites
         Farmyard = "Farmyard",
         BarnDefence = "Barn defence",
         CastleCamp = "Castle camp",
-        QuaySide = "Quay side";
+        QuaySide = "Quay side",
+        Hides = "Hides";
 
-    public static Part Make() => Build.Group(AtTheBridge(), AtTheFarm(), AtTheCastle(), AtTheLake());
+    public static Part Make() => Build.Group(AtTheBridge(), AtTheFarm(), AtTheCastle(), AtTheLake(), RoundTheLake());
 
     static Part OnStilts(Func<float, SceneObject> stand, Place floor)
     {
         var foot = ValleyGround.Land.At(floor.Position.X, floor.Position.Z);
         return stand(floor.Position.Y - foot.Y).At(foot).Turned(floor.Facing);
     }
-
-    /// <summary>To fire over while standing: sandbags on a wall of planks.</summary>
-    static Part Breastwork(float length) =>
-        Build.Group(
-            Build.Object("Planks", Build.Box(length, 0.6f, 0.5f, Wood.Grey), Build.Solid(), Build.Shadowless()),
-            Cover.Sandbags(length, 2).At(y: 0.6f).Shadowless()
-        );
 
     /// <summary>What the marksman has round him on a slope: sandbags to rest on, a rock at his side, and grass.</summary>
     static Part Nest(Place place)

@@ -58,6 +58,17 @@ public static class Cover
         }
     }
 
+    /// <summary>To fire over while standing: sandbags on a wall of planks.</summary>
+    public static Group Breastwork(float length) =>
+        Build.Group(
+            Build.Object("Planks", Build.Box(length, 0.6f, 0.5f, Wood.Grey), Build.Solid(), Build.Shadowless()),
+            Sandbags(length, 2).At(y: 0.6f).Shadowless()
+        );
+
+    /// <summary>Somebody stands at its origin and waits, with only his rifle, head and shoulders over the edge.</summary>
+    /// <param name="around">What keeps him from standing out.</param>
+    public static Group Hide(params Part[] around) => Build.Group([Breastwork(2.2f).At(z: 0.95f), .. around]);
+
     /// <summary>What is left of a wall of field stones: high at its left end, broken down towards the right.</summary>
     public static SceneObject BrokenWall(int seed = 1)
     {

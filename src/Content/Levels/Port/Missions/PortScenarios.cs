@@ -23,5 +23,8 @@ sealed class PortScenarios() : ScenariosPack(Port.Region)
                 HarbourMaster.Make()
             ),
             .. In(HoldLevel.Name, Hostage.Make(), Stowaways.Make()),
+            (null, MoleAndQuay().ToData()),
         ];
+
+    static Duel MoleAndQuay() => new("sc_pvp1", AcrossTheWater.Mole, AcrossTheWater.Quay) { Shows = [PortLevel.Hides] };
 }

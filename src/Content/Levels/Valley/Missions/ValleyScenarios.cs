@@ -19,5 +19,12 @@ sealed class ValleyScenarios() : ScenariosPack("RegionSHP")
                 ThePaymaster.Make()
             ),
             .. In(InnLevel.Name, ClosingTime.Make(), TheBackRoom.Make()),
+            (null, AcrossTheLake().ToData()),
         ];
+
+    static Duel AcrossTheLake() =>
+        new("sc_pvp1", Lakeside.TownShore, Lakeside.MountainShore)
+        {
+            Shows = [ValleySites.QuaySide, ValleySites.Hides, "!Cruise"],
+        };
 }

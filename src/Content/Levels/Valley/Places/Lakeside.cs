@@ -1,0 +1,23 @@
+using Vaskel.Content.Scenarios;
+
+namespace Vaskel.Content;
+
+/// <summary>Where two marksmen lie in wait for each other across the lake.</summary>
+public static class Lakeside
+{
+    /// <summary>Two on the fishermen's quay, two on the meadow north of the water.</summary>
+    public static readonly Place[] TownShore =
+    [
+        OnQuay(Stands.TownShore[0]),
+        OnQuay(Stands.TownShore[1]),
+        OnLand(Stands.TownShore[2]),
+        OnLand(Stands.TownShore[3]),
+    ];
+
+    /// <summary>One by the river's mouth, three on the slope.</summary>
+    public static readonly Place[] MountainShore = Array.ConvertAll(Stands.MountainShore, OnLand);
+
+    static Place OnQuay(Vector2 place) => new(new(place.X, Quay.Floor, place.Y));
+
+    static Place OnLand(Vector2 place) => new(ValleyGround.Land.At(place));
+}
