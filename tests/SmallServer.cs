@@ -42,6 +42,8 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "commodityT2XLvlUpRwd", "cardType": "commodity", "produceFID": "commodityT2XLvlUpRwd", "produceCap": 1 },
             { "friendlyID": "commodityEnergy", "cardType": "commodity", "produceFID": "commodityEnergy", "produceRate": 24, "produceCap": 10 },
             { "friendlyID": "commodityPvPEnergy", "cardType": "commodity", "produceFID": "commodityPvPEnergy", "produceCap": 8 },
+            { "friendlyID": "commodityArenaStreak", "cardType": "commodity" },
+            { "friendlyID": "commodityWinArena", "cardType": "commodity" }, { "friendlyID": "commodityLoseArena", "cardType": "commodity" },
             { "friendlyID": "commodityPvPStreak", "cardType": "commodity" }, { "friendlyID": "commodityLosePvP", "cardType": "commodity" },
             { "friendlyID": "commodityDrawPvP", "cardType": "commodity" }
           ],
@@ -83,7 +85,11 @@ sealed class SmallServer : IDisposable
           "timeToHard": [0, 0, 6000, 100], "cashToHard": [0, 0, 1000, 10], "energyCost": ["commodityHard:2"], "lootDropTime": 100,
           "offerTypes_MET_Hard": ["Gold", "MuchGold"], "offerTypes_MET_Cash": ["Cash"], "dynamicOfferAvailabilityHours": 1,
           "pvpEnabled": true, "pvpMatchUpdateFrequency": 200, "pvpBaseWinTrophies": 30, "pvpBaseLoseTrophies": 25,
-          "pvpStaminaWinMultipliers": [1, 1.5, 2.25], "pvpStaminaLoseMultipliers": [1, 1.5, 2], "pvpWinStreakTrophies2": [0, 2, 4]
+          "pvpStaminaWinMultipliers": [1, 1.5, 2.25], "pvpStaminaLoseMultipliers": [1, 1.5, 2], "pvpWinStreakTrophies2": [0, 2, 4],
+          "arenaStaminaWinMultipliers": [1, 2, 3], "arenaRankRewards": ["commodityCash:100", "commodityCash:60"],
+          "arenaRankClanRewardBase": ["commodityClanPoints:10", "commodityClanPoints:4"],
+          "arenaFirstPlaceReward": ["commodityClanPoints:1", "commodityClanPoints:3"],
+          "arenaHeadShotReward": "commodityCash:5", "arenaPickupReward": "commodityCash:20"
         }
         """;
 
@@ -95,7 +101,8 @@ sealed class SmallServer : IDisposable
           { "missionID": "2", "reward1": ["commodityCash:200"] },
           { "UID": "Boss", "missionID": "1", "costs": [], "showCriteria": "missionRifle_Total>=2" },
           { "UID": "Drill", "missionID": "1", "reward1": ["commodityCash:40"] },
-          { "UID": "Duel", "missionID": "1" }
+          { "UID": "Duel", "missionID": "1" },
+          { "UID": "Pit", "missionID": "1", "costs": [] }, { "missionID": "2" }
         ]
         """;
 
@@ -113,7 +120,8 @@ sealed class SmallServer : IDisposable
         Write(
             "files/Campaign.JSON",
             """
-            [{ "region": 0, "regionID": "Valley", "rifleMissions": "Rifle", "bossMissions": "Boss", "pvpMission": "Duel" },
+            [{ "region": 0, "regionID": "Valley", "rifleMissions": "Rifle", "bossMissions": "Boss", "pvpMission": "Duel", "arenaMissions": "Pit",
+               "arenaCashRewardMultiplier": 1.5 },
              { "region": 1, "regionID": "Port", "bossMissions": "LastBoss" }]
             """
         );
@@ -124,6 +132,20 @@ sealed class SmallServer : IDisposable
             """
             [{ "friendlyID": "Roofs", "missionRegion": "Valley", "matchModes": "Standard+BestOf3", "roundTime": 60 },
              { "friendlyID": "Quays", "missionRegion": "Port", "matchModes": "Headshot", "roundTime": 60 }]
+            """
+        );
+        Write(
+            "files/ArenaMatchDefs.JSON",
+            """
+            [{ "friendlyID": "Day", "missionRegion": "Valley", "missionUID": "Pit", "missionStage": "1", "includeRewards": "RANK+HEADSHOTS+PICKUPS" },
+             { "friendlyID": "Night", "missionRegion": "Valley", "missionUID": "Pit", "missionStage": "2", "includeRewards": "RANK" }]
+            """
+        );
+        Write(
+            "files/ArenaMatchSchedule.JSON",
+            """
+            [{ "matchFID": "Night", "startDate": "2026-01-01", "durationHours": 12 },
+             { "matchFID": "Day", "startDate": "2026-01-01", "durationHours": 12 }]
             """
         );
         Write("files/StarBar.JSON", """[{ "region": 0, "index": 3, "stars": 2, "rewards": ["perkAim_1_1:1"] }]""");

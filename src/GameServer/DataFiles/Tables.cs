@@ -15,6 +15,7 @@ sealed class Tables
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
         Campaign = new Campaign(this);
         Duels = new DuelTable(this);
+        Arenas = new ArenaTable(this);
         Catalogue = Rows<PurchaseItem>("Purchase.JSON");
         Offers = Rows<Offer>("Offers.JSON");
         Gachas = Rows<GachaManager.SSGachaInfo>("Gacha.JSON")
@@ -47,6 +48,8 @@ sealed class Tables
     public Campaign Campaign { get; }
 
     public DuelTable Duels { get; }
+
+    public ArenaTable Arenas { get; }
 
     public List<PurchaseItem> Catalogue { get; }
 

@@ -3,34 +3,42 @@ namespace Vaskel.GameServer;
 /// <summary>Starts and ends the missions of the campaign.</summary>
 static class MissionRequests
 {
+    const string Arena = MissionManager.arenaMissionType;
+
     public static void Start(Player player, Request request)
     {
         var mission = request.Tables.Campaign.Mission(request.Text(1));
         var stage = mission?.Stage(request.Text(2));
-        // UNFINISHED: arenas have no schedule to check and nobody to settle them.
-        Refusal.Unless(
-            mission != null && stage != null && mission.Type is not ("pvp" or "arena"),
-            "There is no such mission"
-        );
-        Refusal.Unless(IsOpen(player, mission, stage), "The mission is locked");
-        if (TakeOpenMission(player, request) is var (abandoned, itsStage))
-            CountEnd(player, Results(player, abandoned, itsStage), won: false, quit: true);
-        player.Pay(stage.costs ?? []);
+        Refusal.Unless(mission != null && stage != null && mission.Type != "pvp", "There is no such mission");
+        var open = new OpenMission(mission.Key, stage.missionID);
+        if (mission.Type == Arena)
+            open = ArenaRequests.Enter(player, request, open);
+        else
+            Refusal.Unless(IsOpen(player, mission, stage), "The mission is locked");
+        if (TakeOpenMission(player, request) is var (abandoned, itsStage, _))
+            CountEnd(player, abandoned, itsStage, won: false, quit: true);
+        if (mission.Type != Arena)
+            player.Pay(stage.costs ?? []);
         var results = Results(player, mission, stage);
         results.s++;
         results.a += results.w == 0 ? 1 : 0;
-        player.Record.Notes.Mission = new OpenMission(mission.Key, stage.missionID);
+        player.Record.Notes.Mission = open;
     }
 
     public static void End(Player player, Request request)
     {
         var report = request.Record<MetaEndMissionData>(0);
-        var (mission, stage) = TakeOpenMission(player, request) ?? throw new Refusal("No mission was started");
-        var results = Results(player, mission, stage);
+        var (mission, stage, open) = TakeOpenMission(player, request) ?? throw new Refusal("No mission was started");
         var quit = report.r == MetaReason.Quit;
-        CountEnd(player, results, report.w, quit);
+        CountEnd(player, mission, stage, report.w, quit);
         if (quit)
             return;
+        if (mission.Type == Arena)
+        {
+            ArenaSettlement.Settle(player, open, report, request);
+            return;
+        }
+        var results = Results(player, mission, stage);
         var settlement = new Settlement(report, stage, results.o, request.Consts);
         results.o |= settlement.NewObjectives;
         var rewards = settlement.Rewards();
@@ -89,7 +97,7 @@ static class MissionRequests
     }
 
     /// <summary>None if he has none, or the tables have lost it since.</summary>
-    static (Mission, MetaMissionData)? TakeOpenMission(Player player, Request request)
+    static (Mission, MetaMissionData, OpenMission)? TakeOpenMission(Player player, Request request)
     {
         var open = player.Record.Notes.Mission;
         player.Record.Notes.Mission = null;
@@ -97,24 +105,24 @@ static class MissionRequests
             open != null
             && request.Tables.Campaign.Mission(open.Key) is { } mission
             && mission.Stage(open.Stage) is { } stage
-            ? (mission, stage)
+            ? (mission, stage, open)
             : null;
     }
 
-    static void CountEnd(Player player, MetaUserStageData results, bool won, bool quit)
+    static void CountEnd(Player player, Mission mission, MetaMissionData stage, bool won, bool quit)
     {
+        var results = Results(player, mission, stage);
         if (quit)
             results.q++;
         else if (won)
             results.w++;
         else
             results.l++;
-        player.Add(
-            quit ? "commodityQuitSingle"
-                : won ? "commodityWinSingle"
-                : "commodityLoseSingle",
-            1
-        );
+        var outcome =
+            quit ? "Quit"
+            : won ? "Win"
+            : "Lose";
+        player.Add($"commodity{outcome}{(mission.Type == Arena ? "Arena" : "Single")}", 1);
     }
 
     /// <summary>A stage is won for the first time. The last boss of a region opens the next.</summary>

@@ -10,8 +10,8 @@ sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint a
     public const string CartelPoints = "commodityClanPoints";
     public const string CartelPointsGiven = "commodityCPGiven"; // all that he has ever earned
 
-    const int MostKills = 100;
-    const int MostPercent = 100;
+    public const int MostKills = 100;
+    public const int MostPercent = 100;
 
     /// <summary>A bit for each. A lost mission has none, whatever its report says.</summary>
     public uint NewObjectives { get; } =
@@ -39,6 +39,15 @@ sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint a
         return [.. rewards, $"{Amounts.Cash}:{consolation + extra + bonuses}"];
     }
 
+    /// <summary>What a report may claim.</summary>
+    public static long Bounded(int claimed, long most, string what)
+    {
+        Refusal.Unless(claimed >= 0, "The report has a negative number");
+        if (claimed > most)
+            Log.Info($"[SERVER] A report claims {claimed} {what}, and gets {most}");
+        return Math.Min(claimed, most);
+    }
+
     /// <summary>For each objective. The columns of experiments are not played.</summary>
     static string[][] RewardsOf(MetaMissionData stage) =>
         [stage.reward1 ?? [], stage.reward2 ?? [], stage.reward3 ?? []];
@@ -53,13 +62,5 @@ sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint a
     {
         var earned = Bounded(count, MostKills, what) * Amounts.CashIn(rewardForEach ?? "");
         return earned + Bounded(extra, earned, $"extra cash for {what}");
-    }
-
-    static long Bounded(int claimed, long most, string what)
-    {
-        Refusal.Unless(claimed >= 0, "The report has a negative number");
-        if (claimed > most)
-            Log.Info($"[SERVER] A report claims {claimed} {what}, and gets {most}");
-        return Math.Min(claimed, most);
     }
 }

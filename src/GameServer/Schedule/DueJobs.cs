@@ -6,7 +6,11 @@ namespace Vaskel.GameServer;
 /// </summary>
 sealed class DueJobs(Tables tables, Database database)
 {
-    readonly Job[] jobs = [new("seasons", static now => now.Date, Seasons.EndThoseThatAreOver)];
+    readonly Job[] jobs =
+    [
+        new("seasons", static now => now.Date, Seasons.EndThoseThatAreOver),
+        new("arenas", static now => now.Date, ArenaRequests.ForgetOldRuns),
+    ];
 
     /// <summary>Each job happens wholly or not at all. One that fails is tried again by the next request.</summary>
     public async Task Run(DateTime now)

@@ -64,4 +64,6 @@ sealed class PlayerNotes
 sealed record DailyCount(DateTime Day, int Count);
 
 /// <summary>The mission that a player has paid for and not yet ended.</summary>
-sealed record OpenMission(string Key, string Stage);
+/// <param name="Stake">In an arena, the energy that he has paid.</param>
+/// <param name="Slot">Since when the arena was open.</param>
+sealed record OpenMission(string Key, string Stage, int Stake = 0, DateTime Slot = default);

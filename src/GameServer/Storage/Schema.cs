@@ -128,6 +128,22 @@ static class Schema
                 PRAGMA user_version = 6
                 """
             ),
+        static sql =>
+            sql.Run(
+                """
+                CREATE TABLE arena_runs (
+                    arena TEXT NOT NULL,
+                    player TEXT NOT NULL REFERENCES players,
+                    awaited INTEGER,
+                    score INTEGER NOT NULL DEFAULT 0,
+                    kills INTEGER NOT NULL DEFAULT 0,
+                    deaths INTEGER NOT NULL DEFAULT 0,
+                    reached INTEGER NOT NULL DEFAULT 0,
+                    PRIMARY KEY (arena, player)) WITHOUT ROWID;
+                CREATE INDEX arena_runs_by_score ON arena_runs (arena, score);
+                PRAGMA user_version = 7
+                """
+            ),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -13,7 +13,7 @@ static class Handlers
             ["LogIn"] = LoginRequests.LogIn,
         };
 
-    // UNFINISHED: arenas and cartels are not served.
+    // UNFINISHED: cartels are not served.
     public static Dictionary<string, Action<Player, Request>> ForPlayers { get; } =
         new()
         {
@@ -59,6 +59,8 @@ static class Handlers
             ["OfferBuy"] = OfferRequests.Buy,
             ["UpdateLootDrop"] = SupplyDropRequests.Update,
             ["AssignIIDs"] = LoadoutRequests.Assign,
+            ["ArenaGetScoresQ"] = ArenaRequests.SendOpponents,
+            ["ArenaSetScoreQ"] = ArenaRequests.SetScore,
             ["PvPFind"] = MatchRequests.Find,
             ["PvPJoin"] = MatchRequests.Join,
             ["PvPLeave"] = MatchRequests.Leave,

@@ -1,0 +1,72 @@
+namespace Vaskel.GameServer;
+
+/// <summary>Keeps what players have scored in arenas, and lets others play against it.</summary>
+static class ArenaRequests
+{
+    const int HighestStake = 3;
+    const int Opponents = 3;
+    const int DaysThatRunsAreKept = 30;
+    const int MostKills = 500;
+    const int MostPointsForAKill = 1000;
+
+    /// <summary>Takes the stake for a run in an arena that is open.</summary>
+    public static OpenMission Enter(Player player, Request request, OpenMission run)
+    {
+        var since = request.Tables.Arenas.OpenSince(run.Key, run.Stage, request.Now);
+        Refusal.Unless(since != null, "The arena is closed");
+        var stake = request.Number(0, least: 1, most: HighestStake);
+        player.Pay([$"commodityEnergy:{stake}"]);
+        return run with { Stake = stake, Slot = since.Value };
+    }
+
+    /// <summary>Up to three runs of others, as good as the player's own best. A lone player meets his own.</summary>
+    public static void SendOpponents(Player player, Request request)
+    {
+        var (arena, own) = (ArenaRun.NameOf(request.Text(0), request.Text(1)), player.Record.Id);
+        var best = request.Store.BestRun(arena, own);
+        var runs = request.Store.RunsNear(arena, best?.Score ?? 0, except: own, Opponents);
+        if (runs.Count == 0 && best != null)
+            runs.Add(best);
+        request.Reply.Result(runs.ConvertAll(run => ScoresOf(run, own, request)));
+    }
+
+    /// <summary>Counts for the run that the player has just ended. It may come twice.</summary>
+    public static void SetScore(Player player, Request request)
+    {
+        var arena = ArenaRun.NameOf(request.Text(0), request.Text(1));
+        var kills = request.Number(1, least: 0, most: MostKills);
+        var score = request.Number(0, least: 0, most: kills * MostPointsForAKill);
+        var (store, own) = (request.Store, player.Record.Id);
+        if (
+            store.EndRun(new ArenaRun(own, arena, score, kills, request.Number(2, least: 0)), request.Now)
+            is not { } slot
+        )
+            return;
+        var season = store.SeasonFrom(arena, LeaderboardManager.GetDateTimeAsLong(slot));
+        if (score > (store.PlaceOf(season, own)?.Score ?? 0))
+            store.SetScore(season, own, score, request.Now);
+    }
+
+    public static void ForgetOldRuns(Store store, Tables tables, DateTime now) =>
+        store.RemoveRuns(before: now.AddDays(-DaysThatRunsAreKept));
+
+    static MetaArenaScores ScoresOf(ArenaRun run, string asker, Request request)
+    {
+        var player = request.Store.PlayerWithId(run.Player)!;
+        var cartel = request.Store.CartelOf(run.Player) is { } membership
+            ? request.Store.CartelWithId(membership.Cartel)
+            : null;
+        return new MetaArenaScores
+        {
+            Name = run.Player == asker ? new MetaUTF8String("Your best") : player.Profile.Name,
+            Score = run.Score,
+            Kills = run.Kills,
+            Deaths = run.Deaths,
+            HeadPack = Appearance.PortraitOf(player, request.Tables),
+            CartelName = cartel?.Name,
+            CartelIcon = cartel?.Icon ?? 0,
+            League = (int)(player.Card(LeagueManager.LeagueCard)?.Value ?? 0),
+            Weapon = Appearance.WeaponOf(player, request.Tables),
+        };
+    }
+}

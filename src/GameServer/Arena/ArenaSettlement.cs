@@ -1,0 +1,41 @@
+namespace Vaskel.GameServer;
+
+/// <summary>What a run in an arena pays: the sums that its results screen shows.</summary>
+static class ArenaSettlement
+{
+    const string Streak = "commodityArenaStreak";
+    const int LowestRank = 3;
+    const int MostPickups = 50;
+
+    public static void Settle(Player player, OpenMission run, MetaEndMissionData report, Request request)
+    {
+        var (consts, tables) = (request.Consts, request.Tables);
+        var rewards = tables.Arenas.Find(run.Key, run.Stage)?.includeRewards;
+        var region = tables.Campaign.Regions.Where(region => region.region <= player.Amount(Player.OpenRegions));
+        var cash = region.MaxBy(static region => region.region)?.arenaCashRewardMultiplier ?? 1;
+        var stake = consts.arenaStaminaWinMultipliers.ElementAtOrDefault(run.Stake - 1);
+        var cartelBonus = Settlement.Bounded(report.p, Settlement.MostPercent, "percent of cartel points");
+        var plain = new ArenaRewards(consts, rewards, cash, 1);
+        var staked = new ArenaRewards(consts, rewards, cash * stake, stake)
+        {
+            Buffed = (value, _) => value + cartelBonus,
+        };
+        var rank = Math.Clamp(report.k, 0, LowestRank);
+        var won = report.w && rank == 0;
+        var streak = (int)player.Amount(Streak);
+        var most = plain.Total(rank, won, streak, bestKillingSpree: int.MaxValue, deaths: 0);
+        var headShots = (int)Settlement.Bounded(report.a, Settlement.MostKills, "head shots");
+        var earned =
+            Settlement.Bounded(report.c, 2 * most, "cash in an arena") // buffs can double it at most
+            + Settlement.Bounded(report.h, plain.Headshots(headShots), "cash for head shots");
+        var pickups = staked.Pickups((int)Settlement.Bounded(report.cp, MostPickups, "pick-ups"));
+        var points = staked.ClanPoints(rank, streak);
+        player.GrantAndShow([
+            MissionRewards.Cash(MissionRewards.RoundedUp((int)earned, stake) + pickups),
+            MissionRewards.ClanPoints(points),
+        ]);
+        player.Add(Settlement.CartelPointsGiven, points);
+        player.Add(Streak, won ? 1 : -streak);
+        request.Store.AwaitScore(player.Record.Id, ArenaRun.NameOf(run.Key, run.Stage), run.Slot);
+    }
+}

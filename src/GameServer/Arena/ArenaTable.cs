@@ -1,0 +1,31 @@
+namespace Vaskel.GameServer;
+
+/// <summary>The arenas, and which of them is open.</summary>
+sealed class ArenaTable
+{
+    /// <summary>Whoever has seen an arena open may still start in it a little later.</summary>
+    static readonly TimeSpan Grace = TimeSpan.FromMinutes(5);
+
+    readonly MatchSchedule schedule = new();
+
+    public ArenaTable(Tables tables)
+    {
+        schedule.AddMatchDefinitions(tables.Rows<ArenaMatchDefinition>("ArenaMatchDefs.JSON"));
+        schedule.AddMatchScheduleItems(tables.Rows<MatchScheduleItem>("ArenaMatchSchedule.JSON"));
+    }
+
+    public ArenaMatchDefinition? Find(string mission, string stage) =>
+        schedule.AllMatches().FirstOrDefault(match => match.missionUID == mission && match.missionStage == stage)
+        as ArenaMatchDefinition;
+
+    /// <summary>Since when the arena has been open; none while it is closed.</summary>
+    public DateTime? OpenSince(string mission, string stage, DateTime now)
+    {
+        foreach (var time in (DateTime[])[now, now - Grace])
+        {
+            if (schedule.ScheduledMatch(time) is { } open && (open.missionUID, open.missionStage) == (mission, stage))
+                return open.ResolvedScheduleStartTime().Time;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vaskel.GameServer.Tests;
+
+public class ArenaTests : ServerTest
+{
+    const string Arena = "Pit";
+    const string Report = """{ "w": true, "k": 0, "c": 150, "h": 15, "a": 2, "cp": 1, "p": 2 }""";
+
+    // The pit's first stage opens at noon, and its second closes.
+    public ArenaTests() => Clock.Advance(TimeSpan.FromMinutes(10));
+
+    [Fact]
+    public async Task A_run_takes_the_stake_and_pays_what_its_results_show()
+    {
+        var player = await NewPlayer();
+        var energy = player.Amount("commodityEnergy");
+
+        await Granted(Enter(player, stake: 3));
+        Assert.Equal(energy - 3, player.Amount("commodityEnergy"));
+        await Granted(player.End(Report));
+
+        // The report's cash three times, and a pick-up in a region that pays half as much again.
+        Assert.Equal(3 * (150 + 15) + 90, player.Amount("commodityCash"));
+        Assert.Equal(3 * (10 + 1 + 2), player.Amount("commodityClanPoints"));
+        Assert.Equal((1, 1), (player.Amount("commodityArenaStreak"), player.Amount("commodityWinArena")));
+
+        await Granted(Enter(player, stake: 1));
+        await Granted(player.End("""{ "w": false, "k": 1, "c": 1000000, "h": 1000000, "a": 1 }"""));
+        Assert.Equal(585 + 2 * 90 + 8, player.Amount("commodityCash"));
+        Assert.Equal(0, player.Amount("commodityArenaStreak"));
+    }
+
+    [Theory]
+    [InlineData("1", 0)]
+    [InlineData("1", 4)]
+    [InlineData("2", 1)]
+    public async Task Nobody_enters_a_closed_arena_or_without_a_stake(string stage, int stake)
+    {
+        var player = await NewPlayer();
+        await IsRefused(player.Ask("StartMission", ["", Arena, stage], [stake]));
+    }
+
+    [Fact]
+    public async Task A_score_counts_once_for_each_run_and_becomes_others_opponent()
+    {
+        var (player, rival) = (await NewPlayer(), await NewPlayer());
+        await Granted(SetScore(rival, 900)); // without a run
+        Assert.Equal("[]", (await player.Ask("ArenaGetScoresQ", [Arena, "1"])).Result.D);
+
+        await Granted(Enter(rival, stake: 1));
+        await Granted(rival.End(Report));
+        await Granted(SetScore(rival, 700));
+        await Granted(SetScore(rival, 800));
+
+        var opponent = Assert.Single(await OpponentsOf(player));
+        Assert.Equal((700, 5, "weaponRifle"), (opponent.Score, opponent.Kills, opponent.Weapon));
+        Assert.Equal("Your best", Assert.Single(await OpponentsOf(rival)).Name);
+        var board = await rival.Ask("LBsQ", ["Arena_Pit:1", $"{SlotStart}"], [1, 10, 1]);
+        Assert.Equal(700, Assert.Single(board.Result.Payload<MetaLB>().TopN!).Value);
+    }
+
+    static long SlotStart => new DateTimeOffset(WallClock.UtcNow.Date.AddHours(12), TimeSpan.Zero).ToUnixTimeSeconds();
+
+    static Task<RawClient.Answer> Enter(RawClient player, int stake) =>
+        player.Ask("StartMission", ["", Arena, "1"], [stake]);
+
+    static Task<RawClient.Answer> SetScore(RawClient player, int score) =>
+        player.Ask("ArenaSetScoreQ", [Arena, "1"], [score, 5, 0]);
+
+    static async Task<MetaArenaScores[]> OpponentsOf(RawClient player) =>
+        (await player.Ask("ArenaGetScoresQ", [Arena, "1"])).Result.Payload<MetaArenaScores[]>();
+}
