@@ -2,6 +2,9 @@
 /// <summary>Where duels begin and end.</summary>
 public sealed class MenuMode_PvP_1v1_Lobby() : ClosedScreen("MenuScene_PvP_1v1_Lobby")
 {
+    /// <summary>The match on offer is a tutorial's, whatever the schedule says.</summary>
+    public static bool inTutorialPVP;
+
     public static bool GetIsValidForPurchaseConsuming() => true;
 
     public static UIElement? GetContinueButton() => null;

@@ -1,38 +1,72 @@
-/// <summary>Runs matches between two players.</summary>
-// UNFINISHED: no tables are loaded and there is no matchmaking, so there is never a match, and none to resume.
-public sealed class PVPManager : MonoSingletonAuto<PVPManager>
+/// <summary>
+/// Runs matches between two players: it knows which duel is on offer, and holds the match that is played, from the search
+/// for an opponent until its result has been seen.
+/// </summary>
+public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlow, IGameSession
 {
     /// <summary>The lowest stake of a duel, in energy.</summary>
     public const int costStaminaMin = 1;
 
-    public int EnumerateData() => 0;
+    const string msContextPVP1v1 = "PVP1v1";
 
-    public void LoadData() { }
+    string selectedMatch1v1 = "";
+    PVPMatch? sessionMatch;
+    GameSession? gamePlayGameSession;
 
-    public PVPMatchDefinition? ScheduledMatch1v1() => null;
+    public static bool LoggingEnabled => MetaConstsManager.metaConsts.pvpLoggingEnabled;
 
-    public PVPMatchDefinition? SelectedMatch1v1() => null;
+    /// <summary>The number of files that duels come in.</summary>
+    public int EnumerateData() => 2;
 
-    public void SelectMatch1v1(string friendlyID) { }
+    public void LoadData()
+    {
+        var schedules = MatchScheduleManager.Instance;
+        DataTable.Request<PVPMatchDefinition>(
+            "PVPMatchDefs1v1.JSON",
+            rows => schedules.AddMatchDefinitions(msContextPVP1v1, rows)
+        );
+        DataTable.Request<MatchScheduleItem>(
+            "PVPMatchSchedule1v1.JSON",
+            rows => schedules.AddMatchScheduleItems(msContextPVP1v1, rows)
+        );
+    }
 
-    /// <summary>The match that is being played.</summary>
-    public PVPMatch? SessionMatch() => null;
+    public PVPMatchDefinition? GetPVPMatchDefinition(string friendlyID) =>
+        MatchScheduleManager.Instance.GetMatchDefinition(msContextPVP1v1, friendlyID) as PVPMatchDefinition;
 
-    /// <summary>Whether the server has a match that the player left unfinished.</summary>
-    public bool SessionOpen(bool coldBoot) => false;
+    /// <summary>The duel on offer. A tutorial that is still to come has one of its own.</summary>
+    public PVPMatchDefinition? ScheduledMatch1v1()
+    {
+        if (TutorialManager.Instance.GetPendingTutorialKey("pvpMatch") is not { Length: > 0 } match)
+            return MatchScheduleManager.Instance.ScheduledMatch(msContextPVP1v1) as PVPMatchDefinition;
+        MenuMode_PvP_1v1_Lobby.inTutorialPVP = true;
+        return GetPVPMatchDefinition(match);
+    }
 
-    public RequestHandle ResumeOpenSession(bool coldBoot) =>
-        throw new InvalidOperationException("There is no open match to resume");
+    public void SelectMatch1v1(string friendlyID) => selectedMatch1v1 = friendlyID;
+
+    /// <summary>The one that the player has chosen to play.</summary>
+    public PVPMatchDefinition? SelectedMatch1v1() => GetPVPMatchDefinition(selectedMatch1v1);
+
+    /// <summary>The match that is searched for or played, or whose result is shown.</summary>
+    public PVPMatch? SessionMatch() => sessionMatch;
+
+    public void EndPVPSession() => sessionMatch = null;
+
+    /// <summary>Keeps the session that the lobby has prepared to play in.</summary>
+    public void RegisterGamePlaySession(GameSession? session) => gamePlayGameSession = session;
+
+    public GameSession? GamePlayGameSession() => gamePlayGameSession;
 
     /// <returns>Whether a match has given the scenario its players.</returns>
     public bool OnScenarioDataLoaded(ScenarioInstance scenario)
     {
-        SessionMatch()?.OnScenarioDataLoaded(scenario);
-        return SessionMatch() != null;
+        sessionMatch?.OnScenarioDataLoaded(scenario);
+        return sessionMatch != null;
     }
 
     /// <summary>Lets a match change what the player's bullet has hit.</summary>
-    public RCHit ConditionRaycastHit(RCHit hit) => SessionMatch() is { } match ? match.ConditionRaycastHit(hit) : hit;
+    public RCHit ConditionRaycastHit(RCHit hit) => sessionMatch?.ConditionRaycastHit(hit) ?? hit;
 
     /// <summary>Whether the player owns a rifle that is good enough for duels.</summary>
     public bool TestEntrySpecs(out MissionWeaponSpec requiredStats)
@@ -47,19 +81,25 @@ public sealed class PVPManager : MonoSingletonAuto<PVPManager>
             );
     }
 
-    public static bool GetIsChestCard(MetaCard? card) =>
-        card?.FID?.Split('_') is ["miscChest" or "miscChestPre", _, ..];
-
-    /// <summary>Reads them from the card's id, which may leave out the rank.</summary>
-    public static bool GetChestRankAndLevel(MetaCard? card, out int rank, out int level)
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
-        (rank, level) = (0, 0);
-        return GetIsChestCard(card)
-            && card!.FID!.Split('_') switch
-            {
-                [_, var first, var second] => int.TryParse(first, out rank) && int.TryParse(second, out level),
-                [_, var only] => int.TryParse(only, out level),
-                _ => false,
-            };
+        sessionMatch = null;
+        return null;
     }
+
+    public void OnNetworkErrorRestart() => sessionMatch?.OnNetworkErrorRestart();
+
+    public void OnMissionStart(MissionInstance mi) => sessionMatch?.OnMissionStart();
+
+    public void OnMissionEnd(MissionInstance mi)
+    {
+        if (sessionMatch == null)
+            return;
+        sessionMatch.OnMissionEnd();
+        DeleteSessionFile();
+    }
+
+    public void OnSessionStart(GameSession session) => sessionMatch?.OnSessionStart();
+
+    protected override void OnFrame() => sessionMatch?.UpdateMatch();
 }

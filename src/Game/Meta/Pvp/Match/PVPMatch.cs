@@ -1,48 +1,122 @@
-/// <summary>One match between players.</summary>
-// UNFINISHED: only what missions, brains and scenarios ask of a match is declared; nothing implements it yet.
-public abstract class PVPMatch
+using Ulvar;
+
+/// <summary>
+/// One match between two players. Neither knows the other's machine: each tells the server what its own player does, and
+/// gets back the record of the whole match, from which replicas show the opponent.
+/// </summary>
+public sealed partial class PVPMatch
 {
-    public abstract MetaPvPSearch pvpSearch { get; }
+    /// <summary>The entry cost of a match that the player came back to.</summary>
+    const int PaidBefore = -1;
 
-    /// <summary>This machine runs the match's bots.</summary>
-    public abstract bool matchOwner { get; }
+    public readonly PVPMatchDefinition PVPMatchDefinition;
 
-    /// <summary>The round that is shown; between two, the next.</summary>
-    public abstract int UIMatchRound { get; }
+    /// <summary>This player's seat on the server.</summary>
+    public readonly string MatchKey;
 
-    public abstract bool FinalRound { get; }
+    public readonly DateTime MatchCreateTime;
 
-    public abstract string GameModeInfoText();
+    readonly bool matchResumed;
+    readonly int costOnJoin;
+    readonly Dictionary<ReplicaKey, string> clientNamesMap = []; // as they were first heard
 
-    public abstract MetaPvPProfile? Profile(int team, int member);
+    /// <param name="cost">The energy that was paid to enter.</param>
+    /// <param name="session">What was kept of a match that is resumed.</param>
+    public PVPMatch(PVPMatchDefinition definition, MetaPvPSearch search, int cost, PVPManager.SessionInfo? session)
+    {
+        PVPMatchDefinition = definition;
+        pvpSearch = search;
+        MatchKey = search.UID;
+        matchResumed = session != null;
+        costOnJoin = matchResumed ? PaidBefore : cost;
+        MatchCreateTime = session == null ? ServerNow : new DateTime(session.t, DateTimeKind.Utc);
+        // Who opens a lobby is alone in it at first, and stays the first in the record.
+        matchOwner = matchResumed ? search.Profiles is [var first, ..] && first.IsMe() : search.Profiles.Count == 1;
+        if (matchResumed)
+            ResumeRounds();
+        else
+            shotsTaken = search.Shots?.Count ?? 0;
+        OnLobbySearchUpdate(search);
+        RegisterMatchModes();
+        SetMode(matchResumed && MatchComplete ? matchMode_missionMatchEndResumed : matchMode_lobby);
+    }
+
+    /// <summary>The match, as the server last told of it.</summary>
+    public MetaPvPSearch pvpSearch { get; private set; }
+
+    /// <summary>This machine opened the lobby: it runs the match's bots, starts the match and asks for further rounds.</summary>
+    public bool matchOwner { get; }
+
+    public MetaPvPSearch PVPSearch => pvpSearch;
+
+    /// <summary>What all seats of the match have in common.</summary>
+    public string CommonMatchKey => MatchKey.Split(' ')[0];
+
+    public MetaPvPProfile? MyProfile => pvpSearch.Profiles.Find(static profile => profile.IsMe());
+
+    public int MyProfileIndex => pvpSearch.Profiles.FindIndex(static profile => profile.IsMe());
+
+    public MetaPvPProfile? OpponentProfile1v1 => pvpSearch.Profiles.Find(static profile => !profile.IsMe());
+
+    public int OpponentProfileIndex1v1 => pvpSearch.Profiles.FindIndex(static profile => !profile.IsMe());
+
+    static DateTime ServerNow => ProfileManager.Instance.GetServerTime();
+
+    public MetaPvPProfile? Profile(int team, int member)
+    {
+        foreach (var profile in pvpSearch.Profiles)
+        {
+            if (profile.Team == team && member-- == 0)
+                return profile;
+        }
+        return null;
+    }
+
+    public MetaPvPProfile Profile(int index) => pvpSearch.Profiles[index];
+
+    public MetaPvPProfile? Profile(ReplicaKey key) => FindProfile(key);
+
+    public MetaPvPProfile? FindProfile(ReplicaKey key) =>
+        FindProfileIndex(key) is >= 0 and var index ? pvpSearch.Profiles[index] : null;
+
+    /// <summary>-1 for somebody who takes no part.</summary>
+    public int FindProfileIndex(ReplicaKey key) => pvpSearch.Profiles.FindIndex(profile => profile.ReplicaKey() == key);
 
     /// <param name="replicaKey">None for the player on this machine.</param>
-    public abstract int GetTeam(ReplicaKey? replicaKey);
+    public int GetTeam(ReplicaKey? replicaKey) =>
+        (replicaKey == null ? MyProfile : FindProfile(replicaKey))?.Team ?? -1;
 
-    public abstract string ClientName(ReplicaKey replicaKey);
-    public abstract bool MatchMissionStarted();
-    public abstract bool CanTag();
-    public abstract void OnScenarioDataLoaded(ScenarioInstance scenario);
-    public abstract RCHit ConditionRaycastHit(RCHit hit);
-    public abstract RequestHandle EndMatch();
-    public abstract void PVPLog(string line);
+    /// <summary>For the screen; an empty text for somebody who takes no part.</summary>
+    public string ClientName(ReplicaKey replicaKey) => clientNamesMap.GetValueOrDefault(replicaKey, "");
 
-    public abstract void AnalyticsRecordScopeOver(ReplicaKey? replicaKey);
-    public abstract void AnalyticsRecordChests();
-    public abstract int AnalyticsScopeOver();
-    public abstract string AnalyticsMissionOutcome();
-    public abstract string AnalyticsMatchUID();
-    public abstract string AnalyticsCycleType();
-    public abstract int AnalyticsCost();
-    public abstract List<string> AnalyticsUserSpawnPoints();
-    public abstract List<string> AnalyticsEnemySpawnPoints();
-    public abstract List<string> AnalyticsEnemyIDs();
-    public abstract List<string> AnalyticsEnemyClanIDs();
-    public abstract int AnalyticsEnemyTrophyCount();
-    public abstract int AnalyticsUserKills();
-    public abstract int AnalyticsEnemyShots();
-    public abstract bool AnalyticsSessionResumed();
-    public abstract int AnalyticsEnemyOnScreenTicks();
-    public abstract int AnalyticsTrophiesWon();
-    public abstract List<string> AnalyticsChestsWon();
+    public string ClientName(MetaPvPProfile profile) => ClientName(profile.ReplicaKey());
+
+    /// <summary>Where he is to be seen; the origin if he isn't.</summary>
+    public Vector3 ProfilePosition(int index) =>
+        index >= 0 && index < pvpSearch.Profiles.Count
+            ? ReplicaManager.Instance.ReplicaGameObject(Profile(index).ReplicaKey())?.Transform.Position ?? default
+            : default;
+
+    public string GameModeInfoText() => PVPMatchDefinition.ResolvedModeName();
+
+    /// <summary>Takes what the server has answered to whatever request.</summary>
+    void OnLobbySearchUpdate(MetaPvPSearch? search)
+    {
+        if (search == null)
+            return;
+        pvpSearch = search;
+        foreach (var profile in search.Profiles)
+        {
+            var key = profile.ReplicaKey();
+            if (!key.ValidatePVPKey())
+                continue;
+            if (profile.ClientName() is { } name)
+                clientNamesMap.TryAdd(key, UITextBlock.EscapeTags(name));
+            if (Speaks(profile))
+                reports.TryAdd(key, new Report());
+        }
+    }
+
+    /// <summary>Whether this machine tells the server of him.</summary>
+    bool Speaks(MetaPvPProfile profile) => profile.IsBot() ? matchOwner : profile.IsMe();
 }

@@ -24,8 +24,8 @@ public sealed class MetaPvPSearch
     public MetaPvPState State;
     public int Round; // counts from 0
     public ServerTime? StartTime; // of the round
-    public MetaPvPProfile[] Profiles = []; // shots and events name participants by their place here
-    public MetaPvPShot[]? Shots; // of the whole match; it only grows
+    public List<MetaPvPProfile> Profiles = []; // shots and events name participants by their place here
+    public List<MetaPvPShot>? Shots; // of the whole match; it only grows
 
     public bool Is1v1() => NMembers == 1 && NTeams == 2;
 }

@@ -1,0 +1,110 @@
+using System.Collections;
+
+public sealed partial class PVPMatch
+{
+    /// <summary>Says who has won the round, until the server has opened the next.</summary>
+    public sealed class MatchMode_MissionWaitRoundEnd : MatchLogicMode
+    {
+        const double ShortestWait = 3; // seconds
+        const double ResultShown = 1.75;
+
+        static readonly TimeSpan AskAgainAfter = TimeSpan.FromSeconds(3);
+
+        // By HitRegion.
+        static readonly string[] RegionTexts =
+        [
+            "TX_HitInfo_HeadShot",
+            "TX_HitInfo_BodyShot",
+            "TX_HitInfo_LegShot",
+            "TX_HitInfo_ArmShot",
+        ];
+
+        bool roundDraw;
+        bool resultShows;
+
+        public override void Begin(int prevMode)
+        {
+            var winner = pvpMatch.RoundWinner(pvpMatch.MatchRound);
+            var roundWinner = winner?.IsMe() == true;
+            roundDraw = winner == null;
+            MenuOverlay_Tutorial.HidePointer();
+            MenuOverlay_Tutorial.HideMessage();
+            GameSessionController.Instance.OnRoundEnd();
+            pvpMatch.traffic = Traffic.Watch;
+
+            if (!roundWinner)
+                Hud.ShowSnipedHUD(roundDraw ? "TX_TIMEOUT_PVP" : "TX_SNIPED_PVP", false, false);
+            resultShows = !roundDraw && !pvpMatch.MatchComplete;
+            if (resultShows)
+                Hud.PVPWinLoseHUD()?.Show(roundWinner, HitText());
+            else
+                Hud.PVPWinLoseHUD()?.PlayDefault();
+
+            PVPManager.Instance.StartCoroutine(ChangeRound());
+            pvpMatch.RegisterMatchSyncTime(matchTime_WaitRoundEnd, ServerNow.AddSeconds(ShortestWait));
+            pvpMatch.RegisterMatchSyncTime(matchTime_WaitHideResults, ServerNow.AddSeconds(ResultShown));
+        }
+
+        public override void Update()
+        {
+            if (pvpMatch.MatchSyncExpired(matchTime_WaitHideResults))
+                HideResult();
+            if (!pvpMatch.MatchSyncExpired(matchTime_WaitRoundEnd) || !pvpMatch.NextRoundOpen)
+                return;
+            if (!pvpMatch.MatchComplete)
+            {
+                pvpMatch.SetMode(matchMode_missionOutro);
+                return;
+            }
+            if (roundDraw || pvpMatch.MatchDrawn) // there is no last shot to be seen
+                pvpMatch.EndMission();
+            pvpMatch.SetMode(matchMode_missionMatchEnd);
+        }
+
+        public override void End(int nextMode)
+        {
+            UIHelper.DismissServerWaitDialog();
+            HideResult();
+            if (nextMode == matchMode_missionMatchEnd)
+                return;
+            Hud.HideSnipedHUD();
+            pvpMatch.traffic = Traffic.Push;
+        }
+
+        string HitText()
+        {
+            var text = pvpMatch.WinningShot() is { } shot ? RegionTexts.ElementAtOrDefault(shot.HitRegion()) : null;
+            return text == null ? "" : TextManager.Msg(text);
+        }
+
+        void HideResult()
+        {
+            if (resultShows)
+                Hud.PVPWinLoseHUD()?.Hide();
+            resultShows = false;
+        }
+
+        /// <summary>
+        /// The owner asks for the next round, or the other one if the owner is gone. The server may still think that the
+        /// round goes on, so they ask again.
+        /// </summary>
+        IEnumerator ChangeRound()
+        {
+            UIHelper.ShowServerWaitDialog(-1);
+            var nextRequest = default(DateTime);
+            while (!pvpMatch.NextRoundOpen && !pvpMatch.matchMissionEnded && !pvpMatch.gameFlowRestartRaised)
+            {
+                var asks = pvpMatch.matchOwner || pvpMatch.HasDisconnected(pvpMatch.OpponentProfile1v1);
+                if (asks && WallClock.UtcNow >= nextRequest)
+                {
+                    pvpMatch.PVPLog(pvpMatch.matchOwner ? "Owner restart round" : "Panic opponent restart round");
+                    var restart = pvpMatch.RestartRound();
+                    yield return restart;
+                    restart.AckResponse();
+                    nextRequest = WallClock.UtcNow + AskAgainAfter;
+                }
+                yield return null;
+            }
+        }
+    }
+}

@@ -1,0 +1,72 @@
+// The clock of a round's play.
+public sealed partial class PVPMatch
+{
+    const double TagGrace = 2.5; // seconds for which the countdown to the tag stands still at first
+    const int PulseTime = 11; // seconds
+    const int LastTicks = 10;
+    const int NoLimit = 100000;
+
+    bool autoTagComplete;
+    int lastTimerSecs;
+
+    double SecondsToTag => MatchSyncSpanToServer(matchTime_AutoTag).TotalSeconds;
+
+    double SecondsToTimeOut => MatchSyncSpanToServer(matchTime_MaxRound1v1).TotalSeconds;
+
+    /// <summary>For the player's display: what is left until the opponent is marked, and then the round's last seconds.</summary>
+    public (string Text, bool Pulses) MatchDisplayTime()
+    {
+        if (!MatchPlayModeActive)
+            return (" ", false);
+        if (!autoTagComplete)
+            return (
+                FormatSyncTime(matchTime_AutoTag, (int)PVPMatchDefinition.AutoTagDuration),
+                SecondsToTag < PulseTime
+            );
+        return SecondsToTimeOut is >= 0 and <= PulseTime
+            ? (FormatSyncTime(matchTime_MaxRound1v1, NoLimit), true)
+            : (" ", false);
+    }
+
+    public string MatchDisplayTimeHeader() =>
+        MatchPlayModeActive && !autoTagComplete ? TextManager.Msg("TX_PVP_AutoTagTime") : " ";
+
+    /// <summary>Minutes and seconds until that moment.</summary>
+    public string FormatSyncTime(string id, int clampSeconds)
+    {
+        var seconds = Math.Clamp((int)MatchSyncSpanToServer(id).TotalSeconds, 0, Math.Max(clampSeconds, 0));
+        return $"{seconds / 60 % 60}:{seconds % 60:d2}";
+    }
+
+    void UpdateMatchTimes()
+    {
+        if (SecondsToTag > 0)
+        {
+            autoTagComplete = false;
+        }
+        else if (!autoTagComplete)
+        {
+            autoTagComplete = true;
+            TagLobbyMembers();
+        }
+
+        var seconds = (int)SecondsToTimeOut;
+        if (seconds != lastTimerSecs && seconds is >= 0 and <= LastTicks)
+            Audio.Post("Hud/Timer");
+        lastTimerSecs = seconds;
+        if (SecondsToTimeOut > 0 || matchRoundTimedOut)
+            return;
+        matchRoundTimedOut = true;
+        ScheduleNextMatchPush(TimeSpan.Zero);
+    }
+
+    void TagLobbyMembers()
+    {
+        var team = GetTeam(null);
+        foreach (var profile in pvpSearch.Profiles)
+        {
+            if (!profile.IsMe() && profile.Team != team && ReplicaOf(profile)?.AIBrain() is { } brain)
+                EnemyTagManager.Instance.TagEnemy(brain);
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using System.Collections;
+
+// The time before play: watching the lobby, adding bots, starting and leaving.
+public sealed partial class PVPMatch
+{
+    const string BotWeapon = "weaponRifleR1";
+    const double SilenceLimit = 30; // seconds after which an opponent counts as gone
+
+    readonly Dictionary<int, string> botUIDMap = []; // the seats of this machine's bots on the server
+    readonly HashSet<ReplicaKey> disconnectedProfiles = [];
+    int nextBotID = 1;
+    bool matchCancelled;
+    DateTime nextLobbyFlush;
+
+    /// <summary>The owner has begun to fill and start it.</summary>
+    public bool MatchClosed { get; private set; }
+
+    public bool LobbyOwner => matchOwner;
+
+    public int EmptySlots => PVPMatchDefinition.NumPlayers - pvpSearch.Profiles.Count;
+
+    public bool LobbyMatchStarted => pvpSearch.State == MetaPvPState.Playing;
+
+    /// <summary>How many watches and pushes wait for their answer.</summary>
+    public int FlushRequestsInFlight { get; private set; }
+
+    public void CloseMatch() => MatchClosed = true;
+
+    /// <summary>Whether that opponent has been silent for long.</summary>
+    public bool HasDisconnected(MetaPvPProfile? profile) =>
+        profile != null && disconnectedProfiles.Contains(profile.ReplicaKey());
+
+    /// <summary>The seat for which a bot's deeds are told; empty for a bot of another machine.</summary>
+    public string GetBotUID(int botID) => botUIDMap.GetValueOrDefault(botID, "");
+
+    /// <summary>Takes a free seat for a bot.</summary>
+    public RequestHandle BotJoinLobby()
+    {
+        var botID = nextBotID++;
+        var manager = PVPManager.Instance;
+        var data = new PVPClientData(
+            botID,
+            new(manager.TutorialBotMatch() ? manager.TutorialBotID() : $"BOT : {botID}"),
+            "BOT",
+            "",
+            manager.TutorialBotSkin(),
+            BotWeapon,
+            new()
+        );
+        return Follow(
+            "Bot JoinLobby",
+            () => ProfileManager.Instance.RequestPvPJoin(MatchKey, data.ToJson(), "", "", energy: 0, bot: true),
+            () =>
+            {
+                if (ProfileManager.Instance.PvpSearch is { } answer)
+                    botUIDMap[botID] = answer.UID; // an answer names the seat that it is about
+                TakeAnswer();
+            }
+        );
+    }
+
+    public RequestHandle StartMatch()
+    {
+        if (matchOwner)
+            return Follow(
+                "StartMatch()",
+                () => ProfileManager.Instance.RequestPvPUpdate(MatchKey, "", "", "", true, -1, -1, -1),
+                TakeAnswer
+            );
+        Log.Error("Attempt to start match by non lobby owner");
+        var refused = new RequestHandle("StartMatch()");
+        refused.ResponseHandler(error: true);
+        return refused;
+    }
+
+    public RequestHandle LeaveMatch()
+    {
+        matchCancelled = true;
+        var leaving = new RequestHandle("LeaveMatch");
+        PVPManager.Instance.StartCoroutine(Leave());
+        return leaving;
+
+        IEnumerator Leave()
+        {
+            while (FlushRequestsInFlight > 0) // or an older watch would take the seat again
+                yield return null;
+            var request = ProfileManager.Instance.RequestPvPLeave(MatchKey);
+            yield return request;
+            leaving.ResponseHandler(request.AckResponse());
+        }
+    }
+
+    /// <summary>Waits for a request in the name of a caller who has to know only whether it went well.</summary>
+    static RequestHandle Follow(string name, Func<RequestHandle> send, Action done)
+    {
+        var result = new RequestHandle(name);
+        PVPManager.Instance.StartCoroutine(Wait());
+        return result;
+
+        IEnumerator Wait()
+        {
+            var request = send();
+            yield return request;
+            var failed = request.AckResponse() || request.ResponseFail;
+            if (!failed)
+                done();
+            result.ResponseHandler(failed);
+        }
+    }
+
+    void TakeAnswer() => OnLobbySearchUpdate(ProfileManager.Instance.PvpSearch);
+
+    void UpdateLobby()
+    {
+        if (FlushRequestsInFlight == 0 && !matchCancelled && WallClock.UtcNow >= nextLobbyFlush)
+            PVPManager.Instance.StartCoroutine(Watch());
+    }
+
+    IEnumerator Watch()
+    {
+        FlushRequestsInFlight++;
+        var request = ProfileManager.Instance.RequestPvPWatch(MatchKey);
+        yield return request;
+        if (!request.AckResponse())
+            TakeAnswer();
+        nextLobbyFlush =
+            WallClock.UtcNow + TimeSpan.FromMilliseconds(MetaConstsManager.metaConsts.pvpLobbyUpdateFrequency);
+        FlushRequestsInFlight--;
+    }
+
+    void UpdateKeepAlive()
+    {
+        foreach (var profile in pvpSearch.Profiles)
+        {
+            if (profile.IsMe() || profile.IsBot() || profile.Updated is not { } heard)
+                continue;
+            var silence = heard.AbsSpanFromServer.TotalSeconds;
+            if (silence > SilenceLimit && disconnectedProfiles.Add(profile.ReplicaKey()))
+                Notify("TX_PVP_OpponentDisconnect", profile);
+            else if (silence < SilenceLimit && disconnectedProfiles.Remove(profile.ReplicaKey()))
+                Notify("TX_PVP_OpponentReconnect", profile);
+        }
+    }
+
+    void Notify(string textKey, MetaPvPProfile profile) =>
+        GameHUDManager.Instance.AddPVPNotify(TextManager.Msg(textKey).Replace("<ID>", ClientName(profile)));
+}

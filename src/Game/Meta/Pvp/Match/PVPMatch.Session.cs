@@ -1,0 +1,72 @@
+// What the match does in every frame, and when its session and mission begin and end.
+public sealed partial class PVPMatch
+{
+    enum Traffic
+    {
+        None,
+
+        /// <summary>Only asks for the record.</summary>
+        Watch,
+
+        /// <summary>Tells what this machine's player and bots do, too.</summary>
+        Push,
+    }
+
+    Traffic traffic;
+    bool matchSessionStarted;
+    bool matchMissionStarted;
+    bool matchMissionEnded;
+    bool gameFlowRestartRaised;
+
+    public bool MatchMissionEnded => matchMissionEnded;
+
+    public bool MatchMissionStarted() => matchMissionStarted;
+
+    public void UpdateMatch()
+    {
+        if (gameFlowRestartRaised)
+            return;
+        matchController.UpdateController();
+        if (matchMissionEnded)
+            return;
+        UpdateKeepAlive();
+        if (traffic == Traffic.Watch)
+            UpdateLobby();
+        else if (traffic == Traffic.Push)
+            UpdatePush();
+    }
+
+    public void OnMissionStart()
+    {
+        if (!matchResumed)
+            PVPManager.Instance.StartCoroutine(TellStart());
+        ReplicaManager.Instance.RegisterReplicator(this);
+        matchMissionStarted = true;
+    }
+
+    public void OnSessionStart()
+    {
+        ScheduleNextMatchPush(PushPeriod);
+        if (MatchComplete)
+        {
+            if (!matchSessionStarted && matchController.CurrentMode == matchMode_lobby)
+                SetMode(matchMode_missionMatchEndResumed);
+        }
+        else if (matchMissionStarted)
+        {
+            SetMode(matchMode_missionIntro);
+        }
+        matchSessionStarted = true;
+    }
+
+    public void OnMissionEnd()
+    {
+        ReplicaManager.Instance.RemoveReplicator(this);
+        ReplicaManager.Instance.ReleaseReplicas();
+        matchMissionStarted = false;
+        matchMissionEnded = true;
+    }
+
+    /// <summary>The game begins anew, so the match does nothing any more.</summary>
+    public void OnNetworkErrorRestart() => gameFlowRestartRaised = true;
+}

@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Text.Json;
+
+// Lets a player whose game had to begin anew in the middle of a match go back to it.
+public sealed partial class PVPManager
+{
+    const string sessionFileName = "pvpmip.json";
+
+    static readonly TimeSpan MatchLifeTime = TimeSpan.FromSeconds(900);
+
+    /// <summary>What is kept of a match that is being played.</summary>
+    /// <param name="u">The player's seat on the server.</param>
+    /// <param name="f">The match's definition.</param>
+    /// <param name="t">When the player joined it, in ticks of the server's clock.</param>
+    public sealed record SessionInfo(string u, string f, long t);
+
+    static string SessionPath => Path.Combine(Folders.Persistent, sessionFileName);
+
+    public static void WriteSessionFile(PVPMatch match)
+    {
+        var info = new SessionInfo(match.MatchKey, match.PVPMatchDefinition.friendlyID, match.MatchCreateTime.Ticks);
+        try
+        {
+            File.WriteAllText(SessionPath, UlvarJson.ToJson(info, UlvarJson.JsonLib.MapperJson));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[PVP] The match can't be resumed if the game has to begin anew: {error.Message}");
+        }
+    }
+
+    public static void DeleteSessionFile()
+    {
+        try
+        {
+            File.Delete(SessionPath);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[PVP] The last match is still on file: {error.Message}");
+        }
+    }
+
+    /// <summary>Whether there is a match to go back to. There is none after the program itself was started anew.</summary>
+    public bool SessionOpen(bool coldBoot)
+    {
+        if (!File.Exists(SessionPath))
+            return false;
+        if (!coldBoot && ReadSessionFile() is { } session && Age(session) <= MatchLifeTime)
+            return true;
+        DeleteSessionFile();
+        return false;
+
+        static TimeSpan Age(SessionInfo session) => ProfileManager.Instance.GetServerTime() - new DateTime(session.t);
+    }
+
+    /// <summary>Takes the open match up again, and lets its session start next.</summary>
+    public RequestHandle ResumeOpenSession(bool coldBoot)
+    {
+        var result = new RequestHandle("ResumePVPOpenSession");
+        var session = SessionOpen(coldBoot) ? ReadSessionFile() : null;
+        if (session != null && GetPVPMatchDefinition(session.f) is { } definition)
+            StartCoroutine(Resume(session, definition, result));
+        else
+            result.ResponseHandler(error: true);
+        return result;
+    }
+
+    IEnumerator Resume(SessionInfo session, PVPMatchDefinition definition, RequestHandle result)
+    {
+        DeleteSessionFile(); // one attempt is enough
+        if (!MissionManager.Instance.RegionDataLoaded(definition.missionRegion))
+        {
+            var loading = MissionManager.Instance.LoadRegionData(definition.missionRegion);
+            yield return loading;
+            if (loading.AckResponse())
+            {
+                result.ResponseHandler(error: true);
+                yield break;
+            }
+        }
+        var watch = ProfileManager.Instance.RequestPvPWatch(session.u);
+        yield return watch;
+        var search = !watch.AckResponse() && !watch.ResponseFail ? ProfileManager.Instance.PvpSearch : null;
+        if (search != null)
+        {
+            var sessions = GameSessionController.Instance;
+            sessions.SetNextSession(new GameSession(definition, sessions));
+            sessionMatch = new PVPMatch(definition, search, cost: 0, session);
+        }
+        result.ResponseHandler(search == null);
+    }
+
+    static SessionInfo? ReadSessionFile()
+    {
+        try
+        {
+            var info = UlvarJson.ToObject<SessionInfo>(File.ReadAllText(SessionPath), UlvarJson.JsonLib.MapperJson);
+            return info is { u.Length: > 0, f.Length: > 0, t: >= 0 } && info.t <= DateTime.MaxValue.Ticks ? info : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning($"[PVP] The last match can't be read, and is given up: {error.Message}");
+            return null;
+        }
+    }
+}
