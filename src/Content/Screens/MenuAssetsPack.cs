@@ -57,6 +57,8 @@ sealed class MenuAssetsPack() : Pack("menu-assets")
             prefabPanelArenaRewardsEntryItemLeft = Stored(PlayerRows.Reward(left: true)),
             prefabPanelArenaRewardsEntryItemRight = Stored(PlayerRows.Reward(left: false)),
             prefabPanelMissionOpponentEntryItem = Stored(PlayerRows.Opponent()),
+            prefabCartelInfoPanel = Stored(CartelScreen.Row()),
+            prefabCartelPlayerItem = Stored(CartelPage.Member()),
 
             prefabGameEnemyHUD = Stored(Markers.Enemy()),
             prefabGameEnemyHUDHitInfo = Stored(Markers.HitInfo("PF_EnemyHUDHitInfo", lines: 1)),

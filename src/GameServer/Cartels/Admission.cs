@@ -1,32 +1,87 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Who may come into a cartel.</summary>
+/// <summary>How players come into a cartel, and out of it again.</summary>
 static class Admission
 {
-    public const string AlreadyInCartel = "AlreadyInCartel";
-    public const string CartelGone = "CartelGone";
-    public const string CartelFull = "CartelFull";
+    // Each names a text of the game's that tells the player why not.
+    public const string NotAMember = "NotAMember";
+    public const string NotPermitted = "NotPermitted";
 
     /// <summary>
     /// For a player whom the cartel has asked in. Refuses gracefully if it has become full, is no longer there, or if he
     /// has joined another.
     /// </summary>
     public static void AcceptInvitation(Player player, MetaID cartelId, Request request) =>
-        Enter(player, CartelToJoin(player, cartelId, request), MetaCartelRank.Member, request);
+        Join(player, CartelToJoin(player, cartelId, request), request);
 
-    public static MetaCartel CartelToJoin(Player player, MetaID cartelId, Request request)
+    public static void Join(Player player, MetaCartel cartel, Request request)
     {
-        if (request.Store.CartelOf(player.Record.Id) != null)
-            throw Refusal.Graceful(AlreadyInCartel);
-        var cartel = request.Store.CartelWithId(cartelId) ?? throw Refusal.Graceful(CartelGone);
-        return cartel.NumMembers < request.Consts.cartelMaxMembers ? cartel : throw Refusal.Graceful(CartelFull);
+        Enter(player, cartel.InternalID!, MetaCartelRank.Member, request);
+        CartelChat.Post(request.Store, cartel.InternalID!, player.Record, CartelChat.Joined);
     }
 
-    public static void Enter(Player player, MetaCartel cartel, MetaCartelRank rank, Request request)
+    public static void RefuseMembers(Player player, Request request)
     {
+        if (request.Store.CartelOf(player.Record.Id) != null)
+            throw Refusal.Graceful("AlreadyInCartel");
+    }
+
+    /// <summary>Refuses gracefully a player who can't join it now, however it lets people in.</summary>
+    public static MetaCartel CartelToJoin(Player player, MetaID cartelId, Request request)
+    {
+        RefuseMembers(player, request);
+        var cartel = request.Store.CartelWithId(cartelId) ?? throw Refusal.Graceful("CartelGone");
+        return cartel.NumMembers < request.Consts.cartelMaxMembers ? cartel : throw Refusal.Graceful("CartelFull");
+    }
+
+    public static void Enter(Player player, MetaID cartel, MetaCartelRank rank, Request request)
+    {
+        WithdrawRequest(player.Record, request.Store);
         var shown = new MetaCartelMember { InternalID = Store.NewToken(), Joined = new ServerTime(request.Now) };
-        MemberCard.Fill(shown, player, request);
-        request.Store.Add(new Membership(player.Record.Id, cartel.InternalID!, rank, shown));
-        player.Profile.CartelUID = cartel.InternalID;
+        Describe(player, shown, request);
+        request.Store.Add(new Membership(player.Record.Id, cartel, rank, shown));
+        player.Profile.CartelUID = cartel;
+    }
+
+    /// <summary>The highest and longest there succeeds a leader, and an empty cartel ends.</summary>
+    /// <param name="record">Is for the caller to save.</param>
+    public static void Leave(PlayerRecord record, Membership member, Store store)
+    {
+        store.Remove(member);
+        record.Profile.CartelUID = null;
+        var others = store.MembersOf(member.Cartel);
+        if (others.Count == 0)
+        {
+            CartelChat.Clear(store, member.Cartel);
+            store.RemoveCartel(member.Cartel);
+        }
+        else if (member.Rank == MetaCartelRank.Leader)
+        {
+            store.Save(others[0] with { Rank = MetaCartelRank.Leader });
+        }
+    }
+
+    /// <summary>A player asks one cartel at a time.</summary>
+    public static void WithdrawRequest(PlayerRecord player, Store store)
+    {
+        if (player.Notes.CartelAsked is { } cartel && player.Profile.ReqCartelMsg is { } message)
+            CartelChat.TakeJoinRequest(store, cartel, message);
+        (player.Notes.CartelAsked, player.Profile.ReqCartelMsg) = (null, null);
+    }
+
+    /// <summary>Brings up to date what the other members see of him.</summary>
+    public static void Describe(Player player, MetaCartelMember shown, Request request)
+    {
+        shown.ProfileID = player.Record.PublicId;
+        shown.Name = player.Profile.Name;
+        shown.LastActive = new ServerTime(request.Now);
+        shown.HeadPack = Appearance.PortraitOf(player.Record, request.Tables);
+        shown.League = (int)player.Amount("miscLeagueLevel");
+        shown.Level = Appearance.LevelOf(player.Record, request.Tables);
+        shown.Trophies = player.Amount("commodityTrophy");
+        shown.GearPoints = player.Amount(Ratings.Gear);
+        shown.WeaponPoints = player.Amount(Ratings.Weapons);
+        shown.PerkPoints = player.Amount(Ratings.Perks);
+        shown.CartelPoints = player.Amount(Settlement.CartelPointsGiven);
     }
 }

@@ -7,8 +7,8 @@ partial class Store
 {
     const string Cartels = """
         SELECT id, name, motto, icon, access, min_trophies,
-            (SELECT COUNT(*) FROM cartel_members WHERE cartel = id),
-            (SELECT TOTAL(trophies) FROM cartel_members WHERE cartel = id)
+            (SELECT COUNT(*) FROM cartel_members WHERE cartel = cartels.id),
+            (SELECT TOTAL(trophies) FROM cartel_members WHERE cartel = cartels.id)
         FROM cartels
         """;
 

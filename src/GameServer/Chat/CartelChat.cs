@@ -20,11 +20,12 @@ static class CartelChat
         store.AddLine(RoomOf(cartel), ChatLines.From(about, store, MetaChatType.NewCartel, [key, .. values]));
 
     /// <summary>Only those who can answer it see it.</summary>
-    public static void PostJoinRequest(Store store, string cartel, PlayerRecord from, string words)
+    /// <returns>What it is taken back by.</returns>
+    public static MetaID PostJoinRequest(Store store, string cartel, PlayerRecord from, string words)
     {
         var line = ChatLines.From(from, store, MetaChatType.CartelJoinRequest);
         line.Strs = [from.Profile.Name, new(words), new(from.PublicId), new(""), new($"{line.XP}")];
-        store.AddLine(RoomOf(cartel), line);
+        return $"{store.AddLine(RoomOf(cartel), line)}";
     }
 
     /// <summary>

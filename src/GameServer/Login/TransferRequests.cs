@@ -20,7 +20,7 @@ static class TransferRequests
 
     /// <summary>Shows whose profile it is, before the player decides.</summary>
     public static void VerifyCode(Player _, Request request) =>
-        request.Reply.Result(AccountRequests.PublicView(Owner(request), request.Tables));
+        request.Reply.Result(AccountRequests.PublicView(Owner(request), request));
 
     /// <summary>The next login with that account then offers the profile.</summary>
     public static void TransferProfile(Player _, Request request)

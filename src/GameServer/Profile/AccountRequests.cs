@@ -70,22 +70,28 @@ static class AccountRequests
         request.Reply.Result(
             PublicView(
                 request.Store.PlayerWithPublicId(request.Id(0)) ?? throw Refusal.Graceful("UnknownPlayer"),
-                request.Tables
+                request
             )
         );
 
     /// <summary>Name and equipment; not money, nor what his game keeps for itself.</summary>
-    public static MetaProfilePeek PublicView(PlayerRecord player, Tables tables) =>
-        new()
+    public static MetaProfilePeek PublicView(PlayerRecord player, Request request)
+    {
+        var place = request.Store.CartelOf(player.Id);
+        var cartel = place == null ? null : request.Store.CartelWithId(place.Cartel);
+        return new()
         {
             Name = player.Profile.Name,
-            CartelUID = player.Profile.CartelUID,
+            CartelUID = cartel?.InternalID,
+            CartelName = cartel?.Name,
+            Icon = cartel?.Icon ?? 0,
+            Rank = place?.Rank ?? MetaCartelRank.Unknown,
             Location = player.Profile.Location,
-            Rank = MetaCartelRank.Unknown,
             Cards = player.Cards.FindAll(card =>
-                tables.Card(card.FID) is not (null or MiscCardDefinition or CommodityCardDefinition)
+                request.Tables.Card(card.FID) is not (null or MiscCardDefinition or CommodityCardDefinition)
             ),
         };
+    }
 
     static void KeepClientData(Player player, Request request, Func<int, int> slotOfText)
     {

@@ -58,6 +58,7 @@ sealed class PlayerNotes
     public DailyCount? Purchases;
     public DateTime LastChatLine;
     public DateTime? LastDuel; // none once the league's season in which it was fought has been paid
+    public string? CartelAsked; // that hasn't answered yet whether it takes him
 }
 
 /// <summary>How often something has happened on the last day on which it did.</summary>

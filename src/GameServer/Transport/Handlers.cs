@@ -13,7 +13,6 @@ static class Handlers
             ["LogIn"] = LoginRequests.LogIn,
         };
 
-    // UNFINISHED: cartels are not served.
     public static Dictionary<string, Action<Player, Request>> ForPlayers { get; } =
         new()
         {
@@ -91,6 +90,20 @@ static class Handlers
             ["DismissPost"] = InboxRequests.Dismiss,
             ["ReadPost"] = InboxRequests.MarkRead,
             ["LBsQ"] = BoardRequests.Show,
+            ["CreateCartel3"] = CartelRequests.Found,
+            ["ChangeCartelDetails3"] = CartelRequests.ChangeDetails,
+            ["RandomCartels"] = CartelRequests.ListSome,
+            ["CartelSearch2"] = CartelRequests.Search,
+            ["CartelDataQ"] = CartelRequests.SendCartel,
+            ["CartelMembers"] = CartelRequests.SendMembers,
+            ["CartelMemberQ"] = MemberRequests.SendOwn,
+            ["CartelMemberUpdate"] = MemberRequests.UpdateOwn,
+            ["JoinCartel"] = MemberRequests.Join,
+            ["CartelChatRequestJoin"] = MemberRequests.AskToJoin,
+            ["CartelActionRequest"] = MemberRequests.AnswerRequest,
+            ["CartelInviteMember"] = MemberRequests.Invite,
+            ["ChangeCartelMemberRank"] = MemberRequests.ChangeRank,
+            ["LeaveCartel"] = MemberRequests.Leave,
         };
 
     public static Dictionary<string, Action<Player, Request>> ForDevelopers { get; } =

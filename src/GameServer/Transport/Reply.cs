@@ -36,6 +36,12 @@ sealed class Reply
 
     public void AddJson(MetaMessageResponseID kind, string json) => records.Add(new { CID = kind, D = json });
 
+    /// <summary>For the kinds that carry their payload as it is, and not as a text.</summary>
+    public void Add(MetaMessageResponseID kind, string member, object payload) =>
+        records.Add(
+            new Dictionary<string, object> { ["CID"] = kind, [member] = JsonElement.Parse(Wire.Write(payload)) }
+        );
+
     public void Add(MetaMessageResponseID kind) => records.Add(new { CID = kind });
 
     /// <param name="cards">Each as JSON.</param>

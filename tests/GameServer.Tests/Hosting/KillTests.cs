@@ -8,6 +8,7 @@ public sealed class KillTests : IDisposable
 
     readonly SmallServer folder = new();
     volatile string address = "";
+    string cartel = ""; // that all players join and leave
     volatile int life; // counts the server's starts
     volatile bool isOver;
     int lost; // requests that got no answer, and were sent again
@@ -25,6 +26,7 @@ public sealed class KillTests : IDisposable
         var server = await Start();
         try
         {
+            cartel = await FoundCartel();
             var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(_ => NewPlayer()));
             var playing = Array.ConvertAll(players, player => Task.Run(player.Play));
             for (var killed = 0; ; killed++)
@@ -59,6 +61,16 @@ public sealed class KillTests : IDisposable
         return server;
     }
 
+    async Task<string> FoundCartel()
+    {
+        var founder = new RawClient(() => address);
+        await founder.CreateProfile();
+        await founder.Ask("DebugAddReward", ["commodityCash:100"]);
+        var name = MetaUTF8String.Encode("Herons");
+        Assert.Null((await founder.Ask("CreateCartel3", [name, name], [0, 0, 0, 0])).Error);
+        return founder.Profile.CartelUID!;
+    }
+
     async Task<Player> NewPlayer()
     {
         var client = new RawClient(() => address);
@@ -81,12 +93,14 @@ public sealed class KillTests : IDisposable
             string powerUp = client.Card("commoditySlowMo").IID!;
             while (!test.isOver)
             {
+                await Insist(() => client.Ask("JoinCartel", u: [test.cartel]));
                 await Insist(() => client.Start("Drill"));
                 await Insist(() => client.Ask("Consume", i: [1], u: [powerUp]));
                 await Insist(() => client.End("""{ "w": false }"""));
                 rounds++;
                 if (test.life > CheckedInLife)
                     await CheckBooks();
+                await Insist(() => client.Ask("LeaveCartel"));
             }
         }
 
@@ -100,6 +114,13 @@ public sealed class KillTests : IDisposable
                 (client.Amount("commodityCash"), client.Amount("commoditySlowMo"))
             );
             Assert.Equal((rounds, rounds, 0), (stage.s, stage.l, stage.q));
+            Assert.Equal(test.cartel, client.Profile.CartelUID!);
+            await Insist(async () =>
+            {
+                var answer = await client.Ask("CartelMembers", u: [test.cartel]);
+                Assert.Equal(2, answer.Text.Split(client.PublicId).Length);
+                return answer;
+            });
             CheckedInLife = life;
         }
 

@@ -13,7 +13,7 @@ sealed class FrontEndPack() : Pack("frontend")
                     Overlays.Make(),
                     MainMenuScreen.Make(),
                     StoryBoardScreen.Make(),
-                    ClosedScreens.Make("Cartel"),
+                    CartelScreen.Make(),
                     ClosedScreens.Make("Leaderboard"),
                 ]
             ),

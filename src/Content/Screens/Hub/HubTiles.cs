@@ -131,7 +131,11 @@ public static class HubTiles
                     0,
                     Readout(Face.Label).To(out view.uiTextBlockScorePrompt),
                     Plain(Face.Emphasis).To(out view.uiTextBlockScoreName),
-                    Plain(Face.Small).To(out view.uiTextBlockScoreCartel)
+                    Across(
+                        Space.XS,
+                        Emblems.Widget(18, out view.scoreCartelIcon).At(Anchor.Middle),
+                        Plain(Face.Small).Fills().To(out view.uiTextBlockScoreCartel)
+                    )
                 )
                 .Fills(),
             Amount(

@@ -131,7 +131,7 @@ public static class PlayerRows
         var lines = Column(
             Space.S,
             Across(Space.S, Shield().Named("Image: League"), Name().Named("TextBlock: Name").Fills()),
-            Across(Space.S, Emblem(), Readout(Face.Body).Named("TextBlock: Cartel").Fills()),
+            Across(Space.S, Emblems.Widget(28), Readout(Face.Body).Named("TextBlock: Cartel").Fills()),
             Across(
                 Space.S,
                 Plate(Colour.White, Readout(Face.Label).Named("TextBlock: Weapon Region"))
@@ -230,7 +230,4 @@ public static class PlayerRows
     static UIImage Shield() => Image(Icon.Armour, 28).Set(shield => shield.AtlasSprite = XUICharacter.ShieldOf(null));
 
     static UITextBlock Score() => Counter(Face.Display).Named("TextBlock: Score");
-
-    static UIElement Emblem() =>
-        WidgetIn("Emblem", (XUICartelIcon view) => Image(Icon.Cartel, 28).To(out view.uiImageIcon), out _);
 }

@@ -10,6 +10,7 @@ public sealed partial class XUIPanelTypeE
     public UIImage? uiImageScoreValue;
     public UITextBlock? uiTextBlockScoreValue;
     public UITextBlock? uiTextBlockScoreName;
+    public XUICartelIcon? scoreCartelIcon;
     public UITextBlock? uiTextBlockScoreCartel;
     public UIImage? uiImageScoreLeague;
     public XUIButtonHelper? buttonScoreBrag;
@@ -40,6 +41,7 @@ public sealed partial class XUIPanelTypeE
     {
         var hasCartel = leader.CartelName is { text: [_, ..] };
         ShowEntry(commodity == null ? "TopScore" : "TopPlayer", leader.Name, leader.Value, commodity);
+        scoreCartelIcon?.Show(hasCartel ? leader.CartelIcon : XUICartelIcon.emptyIconCodex);
         ShowCartelLine(
             hasCartel ? leader.CartelName : TextManager.Msg("TX_GENERIC_NOCARTEL"),
             hasCartel ? UIPalette.cO : UIPalette.cGyM
@@ -56,6 +58,7 @@ public sealed partial class XUIPanelTypeE
     public void ShowLeadingCartel(MetaLBSlot leader, string commodity)
     {
         ShowEntry("TopCartel", leader.CartelName, leader.Value, commodity);
+        scoreCartelIcon?.Show(leader.CartelIcon);
         ShowCartelLine(
             MenuMode_Helpers
                 .WithValue("TX_MAINMENU_ScorePanel_CartelMemberCount", leader.NumMembers)
@@ -110,7 +113,6 @@ public sealed partial class XUIPanelTypeE
             ShowLeader(leader, board.GetTrackedCommodity(), "PvP_Player");
     }
 
-    // UNFINISHED: the cartel's emblem belongs beside its line.
     void ShowEntry(string heading, string name, long value, string? commodity)
     {
         brag = null;

@@ -1,9 +1,96 @@
-// UNFINISHED: no cartel is fetched yet.
-/// <summary>Keeps what is known of cartels.</summary>
+using System.Collections;
+
+/// <summary>Keeps whole cartels, with their members, for some minutes after they were fetched.</summary>
 public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
 {
-    /// <param name="onComplete">Is told whether it failed.</param>
-    public void CachePlayerCartel(Action<bool> onComplete, bool forceRefresh) => onComplete(false);
+    static readonly TimeSpan cartelDataCacheLifetime = TimeSpan.FromMinutes(5);
 
-    public MetaCartel? GetCachedPlayerCartel() => null;
+    readonly Dictionary<MetaID, CartelData> cartelDataCache = [];
+
+    static MetaID? PlayerCartel => ProfileManager.Instance.GetProfile().CartelUID;
+
+    /// <summary>Makes sure that a fresh entry is there. For no cartel there is none, which is no failure.</summary>
+    /// <param name="onComplete">Is told whether it failed.</param>
+    public void CacheCartel(MetaID? cartelID, Action<bool>? onComplete, bool forceRefresh)
+    {
+        if (cartelID is not { Valid: true })
+        {
+            onComplete?.Invoke(false);
+            return;
+        }
+        if (
+            !forceRefresh
+            && cartelDataCache.TryGetValue(cartelID, out var known)
+            && WallClock.UtcNow - known.Timestamp <= cartelDataCacheLifetime
+        )
+        {
+            onComplete?.Invoke(false);
+            return;
+        }
+        cartelDataCache.Remove(cartelID);
+        StartCoroutine(Fetch(cartelID, onComplete));
+    }
+
+    public void CachePlayerCartel(Action<bool>? onComplete, bool forceRefresh) =>
+        CacheCartel(PlayerCartel, onComplete, forceRefresh);
+
+    /// <summary>The entry, whatever its age.</summary>
+    public CartelData? GetCachedCartel(MetaID? cartelID) =>
+        cartelID is { Valid: true } ? cartelDataCache.GetValueOrDefault(cartelID) : null;
+
+    public CartelData? GetCachedPlayerCartel() => GetCachedCartel(PlayerCartel);
+
+    public void DropAllCaches() => cartelDataCache.Clear();
+
+    IEnumerator Fetch(MetaID cartelID, Action<bool>? onComplete)
+    {
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        var profile = ProfileManager.Instance;
+        MetaCartel? cartel = null;
+        List<MetaCartelMember>? members = null;
+        // Taken as each reply comes, since the next one, perhaps to another screen, brings another cartel.
+        var request = profile.RequestCartelData(cartelID, _ => cartel = profile.CartelData);
+        yield return request;
+        var errorOccurred = request.AckResponse();
+        if (!errorOccurred)
+        {
+            request = profile.RequestCartelMembers(cartelID, _ => members = profile.CartelMembers);
+            yield return request;
+            errorOccurred = request.AckResponse();
+        }
+        // One that is no more comes without a name.
+        if (!errorOccurred && cartel is { Name: not null })
+            cartelDataCache[cartelID] = new CartelData(cartel, members ?? []);
+        UIHelper.DismissServerWaitDialog();
+        onComplete?.Invoke(errorOccurred);
+    }
+
+    /// <summary>A cartel as it was at some moment.</summary>
+    public sealed class CartelData(MetaCartel cartel, List<MetaCartelMember> members)
+    {
+        public DateTime Timestamp { get; } = WallClock.UtcNow;
+
+        public MetaID InternalID => cartel.InternalID!;
+
+        public string Name => cartel.Name;
+
+        public string Motto => cartel.Motto;
+
+        public MetaCartel.Accessibility Access => cartel.Access;
+
+        public int NumMembers => cartel.NumMembers;
+
+        public int MinTrophies => cartel.MinTrophies;
+
+        public int Icon => cartel.Icon;
+
+        /// <summary>In the server's order.</summary>
+        public IReadOnlyList<MetaCartelMember> MemberList => members;
+
+        public MetaCartelMember? GetMemberData(MetaID profileID) =>
+            members.Find(member => member.ProfileID == profileID);
+
+        /// <summary>None if the player is not in this cartel.</summary>
+        public MetaCartelMember? GetPlayerData() => GetMemberData(ProfileManager.Instance.GetAnalID());
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 /// <summary>A post in the player's inbox.</summary>
 public sealed class MetaMessage
 {
@@ -24,16 +26,21 @@ public sealed class MetaMessage
         TotalGroups = 3,
     }
 
+    [JsonIgnore]
     public InBoxGroup InboxGroup => (InBoxGroup)(Flags & InboxGroupMask);
 
     /// <summary>It is to be collected by itself.</summary>
+    [JsonIgnore]
     public bool AutoAction => (Flags & AutoActionMask) != 0;
 
+    [JsonIgnore]
     public bool HasExpired => ExpireDate?.IsInThePast() == true;
 
+    [JsonIgnore]
     public bool IsOpened => OpenedDate?.Time > (TimeStamp?.Time ?? default);
 
     /// <summary>Empty for a post that isn't about a cartel.</summary>
+    [JsonIgnore]
     public string CartelName =>
         MsgType
             is MetaMessageType.MsgTypeCartelInvite
@@ -43,6 +50,7 @@ public sealed class MetaMessage
             : "";
 
     /// <summary>The card to show with it: the one it names, or else its first reward. Empty if it has neither.</summary>
+    [JsonIgnore]
     public string PreviewCard
     {
         get

@@ -1,0 +1,47 @@
+/// <summary>A cartel's emblem: two pictures and four colours, each by its place in the constants' lists.</summary>
+/// <param name="Pattern">The picture that fills the ground.</param>
+/// <param name="Icon">The picture that stands on it.</param>
+public readonly record struct CartelEmblem(
+    int BaseColour,
+    int PatternColour,
+    int IconColour,
+    int FrameColour,
+    int Pattern,
+    int Icon
+)
+{
+    const int BitsEach = 5;
+    const int Mask = (1 << BitsEach) - 1;
+
+    /// <summary>All six in one number, as the server keeps it.</summary>
+    public int Code =>
+        BaseColour
+        | PatternColour << BitsEach
+        | IconColour << 2 * BitsEach
+        | FrameColour << 3 * BitsEach
+        | Pattern << 4 * BitsEach
+        | Icon << 5 * BitsEach;
+
+    public static CartelEmblem Of(int code)
+    {
+        return new(Part(0), Part(1), Part(2), Part(3), Part(4), Part(5));
+
+        int Part(int place) => code >> place * BitsEach & Mask;
+    }
+
+    /// <summary>With the last of a list in place of what lies beyond it.</summary>
+    public CartelEmblem Within(MetaConsts consts)
+    {
+        var colours = consts.cartelIconColours.Length;
+        return new(
+            Clamped(BaseColour, colours),
+            Clamped(PatternColour, colours),
+            Clamped(IconColour, colours),
+            Clamped(FrameColour, colours),
+            Clamped(Pattern, consts.cartelIconBackgroundCount),
+            Clamped(Icon, consts.cartelIconForegroundCount)
+        );
+    }
+
+    static int Clamped(int index, int count) => Math.Clamp(index, 0, Math.Max(0, count - 1));
+}

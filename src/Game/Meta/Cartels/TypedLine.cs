@@ -1,0 +1,55 @@
+using Ulvar;
+
+/// <summary>Makes a button a field in which the player types.</summary>
+/// <param name="promptKey">What it says while it is empty.</param>
+/// <param name="longest">How many characters it takes.</param>
+/// <param name="onEntered">Runs when the player ends his typing with Return.</param>
+sealed class TypedLine(
+    XUIButtonHelper? button,
+    string promptKey,
+    Func<MetaConsts, int> longest,
+    Action? onEntered = null
+)
+{
+    bool isTyping;
+
+    public string Text { get; private set; } = "";
+
+    public void Set(string text)
+    {
+        (isTyping, Text) = (false, text);
+        if (text.Length == 0)
+            button?.SetManagedText(promptKey);
+        else
+            button?.SetText(UITextBlock.EscapeTags(text));
+    }
+
+    public void Edit()
+    {
+        if (isTyping)
+            return;
+        var (before, consts) = (Text, MetaConstsManager.metaConsts);
+        OSKHelper.Instance.BeginEdit(
+            Text,
+            forceUpperCase: false,
+            maxLength: longest(consts),
+            maxWordLength: consts.languageTextEntryMaxWordLength,
+            delDisplayText: text => button?.SetText($"{UITextBlock.EscapeTags(text)}|"),
+            delFinalise: text =>
+            {
+                Set(text);
+                onEntered?.Invoke();
+            },
+            delReject: _ => Set(before),
+            delHide: Set
+        );
+        isTyping = true;
+    }
+
+    /// <summary>Gives up what is being typed.</summary>
+    public void Stop()
+    {
+        if (isTyping)
+            OSKHelper.Instance.Finish(accept: false);
+    }
+}

@@ -1,0 +1,248 @@
+/// <summary>Where a cartel is founded, or changed by those who may: its name, motto, rules and emblem.</summary>
+public sealed class XUICartelEdit : XUIWidget
+{
+    public UITextBlock? uiTextBlockType;
+    public UITextBlock? uiTextBlockMinTrophy;
+    public XUIButtonHelper? buttonName;
+    public XUIButtonHelper? buttonMotto;
+    public XUIButtonHelper? buttonTypePrevious;
+    public XUIButtonHelper? buttonTypeNext;
+    public XUIButtonHelper? buttonMinTrophyPrevious;
+    public XUIButtonHelper? buttonMinTrophyNext;
+    public XUIEmblemPicker? pickerIcon;
+    public XUIEmblemPicker? pickerPattern;
+    public XUIEmblemPicker? pickerBaseColour;
+    public XUIEmblemPicker? pickerPatternColour;
+    public XUIEmblemPicker? pickerIconColour;
+    public XUIEmblemPicker? pickerFrameColour;
+    public XUIPurchaseButton? buttonAction;
+    public XUICartelIcon? cartelIcon;
+
+    int workingIcon;
+    MetaCartel.Accessibility workingAccess;
+    int workingMinTrophy;
+    bool editingExistingCartel;
+
+    static MetaConsts Consts => MetaConstsManager.metaConsts;
+
+    // Made when first needed: the page may not have been shown yet.
+    TypedLine NameLine =>
+        field ??= new(buttonName, "TX_CARTEL_Create_DefaultName", static consts => consts.cartelMaxNameLength);
+
+    TypedLine MottoLine =>
+        field ??= new(buttonMotto, "TX_CARTEL_Create_DefaultDescription", static consts => consts.cartelMaxMottoLength);
+
+    /// <param name="costToCreate">Such as "commodityCash:1000".</param>
+    public void PopulateForNewCartel(string costToCreate)
+    {
+        editingExistingCartel = false;
+        Populate("", "", 0, MetaCartel.Accessibility.AnyoneCanJoin, Consts.cartelCreateMinPlayerTrophy);
+        buttonAction?.PopulateForCommodity(costToCreate, TextManager.Msg("TX_CARTEL_Create_CreatePrompt"));
+    }
+
+    public void PopulateForEditing(CartelDataManager.CartelData cartel)
+    {
+        editingExistingCartel = true;
+        Populate(cartel.Name, cartel.Motto, cartel.Icon, cartel.Access, cartel.MinTrophies);
+        buttonAction?.PopulateForText(TextManager.Msg("TX_CARTEL_Create_SaveButton"));
+    }
+
+    public void Show() => SetPresence(true);
+
+    public void Hide()
+    {
+        CleanUp();
+        SetPresence(false);
+    }
+
+    public void CleanUp()
+    {
+        NameLine.Stop();
+        MottoLine.Stop();
+        cartelIcon?.CleanUp();
+        foreach (var picker in Pickers())
+            picker?.CleanUp();
+    }
+
+    public void AddButtonHandlers()
+    {
+        buttonName.OnClick(NameLine.Edit);
+        buttonMotto.OnClick(MottoLine.Edit);
+        buttonTypePrevious.OnClick(ChangeAccess); // there are only two
+        buttonTypeNext.OnClick(ChangeAccess);
+        buttonMinTrophyPrevious.OnClick(() => ShowMinTrophy(TrophiesBelow(workingMinTrophy, Consts)));
+        buttonMinTrophyNext.OnClick(() => ShowMinTrophy(TrophiesAbove(workingMinTrophy, Consts)));
+        buttonAction?.SetClickHandler(_ => Submit());
+        buttonAction?.InstallEventHandlers();
+    }
+
+    public void RemoveButtonHandlers()
+    {
+        XUIButtonHelper?[] buttons =
+        [
+            buttonName,
+            buttonMotto,
+            buttonTypePrevious,
+            buttonTypeNext,
+            buttonMinTrophyPrevious,
+            buttonMinTrophyNext,
+        ];
+        foreach (var button in buttons)
+            button?.RemoveEventHandlers();
+        buttonAction?.RemoveEventHandlers();
+    }
+
+    /// <summary>The next lower multiple of the step; below the least, the most.</summary>
+    internal static int TrophiesBelow(int trophies, MetaConsts consts)
+    {
+        var step = Math.Max(1, consts.cartelCreateMinTrophyStep);
+        var lower = trophies - (trophies % step is not 0 and var rest ? rest : step);
+        return lower < consts.cartelCreateMinPlayerTrophy ? consts.cartelCreateMaxPlayerTrophy : lower;
+    }
+
+    /// <summary>The next higher multiple of the step; above the most, the least.</summary>
+    internal static int TrophiesAbove(int trophies, MetaConsts consts)
+    {
+        var step = Math.Max(1, consts.cartelCreateMinTrophyStep);
+        var higher = (trophies / step + 1) * step;
+        return higher > consts.cartelCreateMaxPlayerTrophy ? consts.cartelCreateMinPlayerTrophy : higher;
+    }
+
+    static void Tell(string subject) =>
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+            $"TX_CARTEL_{subject}_Title",
+            $"TX_CARTEL_{subject}_Message",
+            $"TX_CARTEL_{subject}_ButtonText",
+            null
+        );
+
+    XUIEmblemPicker?[] Pickers() =>
+        [pickerIcon, pickerPattern, pickerBaseColour, pickerPatternColour, pickerIconColour, pickerFrameColour];
+
+    void SetPresence(bool shown)
+    {
+        SceneObject.Active = shown;
+        GetUI().SetShown(shown);
+    }
+
+    void Populate(string oldName, string oldMotto, int icon, MetaCartel.Accessibility access, int minTrophies)
+    {
+        NameLine.Set(oldName);
+        MottoLine.Set(oldMotto);
+        buttonName?.EnableButton(!editingExistingCartel);
+        ShowAccess(access);
+        ShowMinTrophy(minTrophies);
+        PopulatePickers(CartelEmblem.Of(icon).Within(Consts));
+        cartelIcon?.Show(workingIcon = icon);
+    }
+
+    void PopulatePickers(CartelEmblem emblem)
+    {
+        var colours = XUICartelIcon.GetColours();
+        pickerIcon?.Populate(Consts.cartelIconForegroundCount, emblem.Icon, Picture(isForeground: true), ShowEmblem);
+        pickerPattern?.Populate(
+            Consts.cartelIconBackgroundCount,
+            emblem.Pattern,
+            Picture(isForeground: false),
+            ShowEmblem
+        );
+        pickerBaseColour?.Populate(colours.Length, emblem.BaseColour, Tint, ShowEmblem);
+        pickerPatternColour?.Populate(colours.Length, emblem.PatternColour, Tint, ShowEmblem);
+        pickerIconColour?.Populate(colours.Length, emblem.IconColour, Tint, ShowEmblem);
+        pickerFrameColour?.Populate(colours.Length, emblem.FrameColour, Tint, ShowEmblem);
+
+        void Tint(XUIButtonHelper item, int index) =>
+            Helper.FindInChildren<UIBorder>(item.SceneObject, "Border: Item").SetColour(colours[index]);
+
+        static Action<XUIButtonHelper, int> Picture(bool isForeground) =>
+            (item, index) =>
+                item.SceneObject.GetBelow<XUICartelIcon>(includeInactive: true)?.ShowPartial(index, isForeground);
+    }
+
+    void ShowEmblem()
+    {
+        var emblem = new CartelEmblem(
+            pickerBaseColour?.Selection ?? 0,
+            pickerPatternColour?.Selection ?? 0,
+            pickerIconColour?.Selection ?? 0,
+            pickerFrameColour?.Selection ?? 0,
+            pickerPattern?.Selection ?? 0,
+            pickerIcon?.Selection ?? 0
+        );
+        cartelIcon?.Show(workingIcon = emblem.Code);
+    }
+
+    void ChangeAccess() =>
+        ShowAccess(
+            workingAccess == MetaCartel.Accessibility.AnyoneCanJoin
+                ? MetaCartel.Accessibility.InviteOnly
+                : MetaCartel.Accessibility.AnyoneCanJoin
+        );
+
+    void ShowAccess(MetaCartel.Accessibility access)
+    {
+        workingAccess = access;
+        uiTextBlockType?.TextManagerMessage = MenuMode_Helpers.GetCartelAccessibilityAsManagedText(access);
+    }
+
+    void ShowMinTrophy(int trophies)
+    {
+        workingMinTrophy = trophies;
+        uiTextBlockMinTrophy?.Text = MenuMode_Helpers.FormatNumber(trophies);
+    }
+
+    void Submit()
+    {
+        NameLine.Set(NameLine.Text.Trim());
+        MottoLine.Set(MottoLine.Text.Trim());
+        if (NameLine.Text.Length == 0)
+        {
+            Tell("BlankName");
+            return;
+        }
+        if (MottoLine.Text.Length == 0)
+        {
+            Tell("BlankMotto");
+            return;
+        }
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        var profile = ProfileManager.Instance;
+        _ = editingExistingCartel
+            ? profile.RequestChangeCartelDetails3(
+                MottoLine.Text,
+                workingIcon,
+                workingAccess,
+                workingMinTrophy,
+                location: 0,
+                OnChanged
+            )
+            : profile.RequestCreateCartel3(
+                NameLine.Text,
+                MottoLine.Text,
+                workingIcon,
+                workingAccess,
+                workingMinTrophy,
+                location: 0,
+                OnCreated
+            );
+    }
+
+    static void OnChanged(RequestHandle handle)
+    {
+        UIHelper.DismissServerWaitDialog();
+        if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
+            return;
+        Tell("Create_DetailsUpdated");
+        CartelDataManager.Instance.CachePlayerCartel(null, forceRefresh: true);
+    }
+
+    static void OnCreated(RequestHandle handle)
+    {
+        UIHelper.DismissServerWaitDialog();
+        if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
+            return;
+        var founded = ProfileManager.Instance.GetProfile().CartelUID;
+        CartelHelpers.OnCartelChanged(_ => MenuMode_Cartel.ShowForCartel(founded));
+        AnalyticsDataManager.Instance.LogClanChange(null, founded?.ID, "create", null, 0);
+    }
+}

@@ -1,0 +1,97 @@
+using static MetaCartelPermitIndex;
+using static MetaMessageResponseID;
+
+namespace Vaskel.GameServer;
+
+/// <summary>Founding a cartel, changing what it says of itself, and finding one.</summary>
+static class CartelRequests
+{
+    const int MostListed = 20;
+
+    public static void Found(Player player, Request request)
+    {
+        Admission.RefuseMembers(player, request);
+        var cartel = new MetaCartel
+        {
+            InternalID = Store.NewToken(),
+            Name = TypedText(request, 0, request.Consts.cartelMaxNameLength),
+        };
+        SetDetails(cartel, request, motto: 1);
+        player.Pay([request.Consts.cartelCostToCreate2]);
+        if (!request.Store.Add(cartel))
+            throw Refusal.Graceful("NameTaken");
+        Admission.Enter(player, cartel.InternalID, MetaCartelRank.Leader, request);
+    }
+
+    public static void ChangeDetails(Player player, Request request)
+    {
+        var own = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
+        var cartel = request.Store.CartelWithId(own.Cartel)!;
+        var (motto, icon, access, trophies) = (cartel.Motto, cartel.Icon, cartel.Access, cartel.MinTrophies);
+        SetDetails(cartel, request, motto: 0);
+        RefuseUnless(cartel.Motto == motto, ChangeCartelDescription);
+        RefuseUnless(cartel.Icon == icon, ChangeCartelIcon);
+        RefuseUnless(cartel.Access == access && cartel.MinTrophies == trophies, ChangeCartelAccess);
+        request.Store.Save(cartel);
+        Tell(cartel, request);
+
+        void RefuseUnless(bool isSame, MetaCartelPermitIndex permit)
+        {
+            if (!isSame && !request.Consts.Permits(own.Rank, permit))
+                throw Refusal.Graceful(Admission.NotPermitted);
+        }
+    }
+
+    public static void ListSome(Player _, Request request) =>
+        List(request.Store.AnyCartels(MostListedFor(request)), request);
+
+    public static void Search(Player _, Request request)
+    {
+        var name = TypedText(request, 0, request.Consts.cartelMaxSearchLength);
+        List(request.Store.CartelsNamed(name, MostListedFor(request)), request);
+    }
+
+    public static void SendCartel(Player _, Request request) =>
+        Tell(request.Store.CartelWithId(request.Id(0)) ?? new MetaCartel { InternalID = request.Id(0) }, request);
+
+    public static void SendMembers(Player _, Request request) =>
+        request.Reply.Add(
+            ResponseCartelMembers,
+            "Members",
+            request.Store.MembersOf(request.Id(0)).ConvertAll(static member => member.Shown)
+        );
+
+    public static void Tell(MetaCartel cartel, Request request) =>
+        request.Reply.Add(ResponseCartel, "CartelData", cartel);
+
+    static void List(List<MetaCartel> cartels, Request request) =>
+        request.Reply.Add(ResponseCartelOverview, "Cartels", cartels);
+
+    static int MostListedFor(Request request) => Math.Min(request.Number(0, least: 0), MostListed);
+
+    static void SetDetails(MetaCartel cartel, Request request, int motto)
+    {
+        var consts = request.Consts;
+        cartel.Motto = TypedText(request, motto, consts.cartelMaxMottoLength);
+        cartel.Icon = request.Number(0);
+        Refusal.Unless(CartelEmblem.Of(cartel.Icon).Within(consts).Code == cartel.Icon, "There is no such emblem");
+        cartel.Access = (MetaCartel.Accessibility)request.Number(1, least: 0, most: 1);
+        cartel.MinTrophies = request.Number(2, consts.cartelCreateMinPlayerTrophy, consts.cartelCreateMaxPlayerTrophy);
+    }
+
+    static MetaUTF8String TypedText(Request request, int index, int longest)
+    {
+        var text = request.TypedText(index).Trim();
+        var letters = text.EnumerateRunes().ToList();
+        // The game's keyboard lets one more through than it is asked to.
+        Refusal.Unless(
+            letters.Count > 0
+                && letters.Count <= longest + 1
+                && !letters.Exists(static letter =>
+                    System.Text.Rune.IsControl(letter) || letter == System.Text.Rune.ReplacementChar
+                ),
+            "The text is empty, too long, or has forbidden characters"
+        );
+        return new MetaUTF8String(text);
+    }
+}

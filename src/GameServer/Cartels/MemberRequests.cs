@@ -1,0 +1,150 @@
+using static MetaCartel.Accessibility;
+
+namespace Vaskel.GameServer;
+
+/// <summary>What players do about being in a cartel, their own or somebody else's.</summary>
+static class MemberRequests
+{
+    static readonly TimeSpan InvitationLasts = TimeSpan.FromDays(14);
+
+    /// <summary>Quick, and so without the profile; one who is no longer a member learns of that with another reply.</summary>
+    public static void SendOwn(Player player, Request request)
+    {
+        if (request.Store.CartelOf(player.Record.Id) is { } own)
+            request.Reply.Result(own.Shown);
+    }
+
+    public static void UpdateOwn(Player player, Request request)
+    {
+        if (request.Store.CartelOf(player.Record.Id) is not { } own)
+            return;
+        Admission.Describe(player, own.Shown, request);
+        request.Store.Save(own);
+        request.Reply.Result(own.Shown);
+    }
+
+    public static void Join(Player player, Request request) =>
+        Admission.Join(player, CartelFor(player, AnyoneCanJoin, request), request);
+
+    public static void AskToJoin(Player player, Request request)
+    {
+        var words = request.TypedText(0);
+        Refusal.Unless(words.Length <= request.Consts.chatMaxMessageLength + 1, "The words are too long");
+        var cartel = CartelFor(player, InviteOnly, request).InternalID!;
+        Admission.WithdrawRequest(player.Record, request.Store);
+        player.Profile.ReqCartelMsg = CartelChat.PostJoinRequest(request.Store, cartel, player.Record, words);
+        player.Record.Notes.CartelAsked = cartel;
+    }
+
+    /// <summary>It doesn't add the player: he still has to accept, and may have changed his mind.</summary>
+    public static void AnswerRequest(Player player, Request request)
+    {
+        var isAccepted = request.Number(0, least: 0, most: 1) == 1;
+        var own = Membership(player, request);
+        if (!own.AnswersRequests)
+            throw Refusal.Graceful(Admission.NotPermitted);
+        if (CartelChat.TakeJoinRequest(request.Store, own.Cartel, request.Id(0)) is not { } line)
+            return; // another member was faster
+        var other = request.Store.PlayerWithPublicId(line.FetchProfileID())!;
+        Admission.WithdrawRequest(other, request.Store);
+        request.Store.SaveForLater(other);
+        Post(
+            isAccepted ? MetaMessageType.MsgTypeCartelJoinAccept : MetaMessageType.MsgTypeCartelJoinDeny,
+            own,
+            other,
+            request
+        );
+    }
+
+    public static void Invite(Player player, Request request)
+    {
+        var own = Membership(player, request);
+        if (!request.Consts.Permits(own.Rank, MetaCartelPermitIndex.Invite))
+            throw Refusal.Graceful(Admission.NotPermitted);
+        var other = request.Store.PlayerWithPublicId(request.Id(0)) ?? throw Refusal.Graceful("UnknownPlayer");
+        if (request.Store.CartelOf(other.Id)?.Cartel == own.Cartel)
+            throw Refusal.Graceful("AlreadyMember");
+        if (InvitationsOf(other, own.Cartel, request.Store).Count > 0)
+            throw Refusal.Graceful("AlreadyInvited");
+        Post(MetaMessageType.MsgTypeCartelInvite, own, other, request);
+    }
+
+    public static void ChangeRank(Player player, Request request)
+    {
+        var rank = (MetaCartelRank)request.Number(0, (int)MetaCartelRank.Leader, (int)MetaCartelRank.Banished);
+        var (store, own) = (request.Store, Membership(player, request));
+        if (store.MembershipWithId(request.Id(0)) is not { } member || member.Cartel != own.Cartel)
+            throw Refusal.Graceful("NoLongerMember");
+        if (
+            member.Rank <= own.Rank
+            || rank < own.Rank
+            || CartelPermits.ForChange(member.Rank, rank) is not { } permit
+            || !request.Consts.Permits(own.Rank, permit)
+        )
+            throw Refusal.Graceful(Admission.NotPermitted);
+
+        var other = store.PlayerWithId(member.Player)!;
+        if (rank == MetaCartelRank.Banished)
+        {
+            CartelChat.Post(store, own.Cartel, other, CartelChat.Kicked);
+            Admission.Leave(other, member, store);
+            InvitationsOf(other, own.Cartel, store).ForEach(store.RemovePost);
+            store.SaveForLater(other);
+        }
+        else
+        {
+            store.Save(member with { Rank = rank });
+            if (rank == MetaCartelRank.Leader)
+                store.Save(own with { Rank = MetaCartelRank.CoLeader });
+            var news = rank < member.Rank ? CartelChat.Promoted : CartelChat.Demoted;
+            CartelChat.Post(store, own.Cartel, other, news, $"TX_CARTEL_Stature_{rank}");
+        }
+        CartelRequests.Tell(store.CartelWithId(own.Cartel)!, request);
+    }
+
+    public static void Leave(Player player, Request request)
+    {
+        if (request.Store.CartelOf(player.Record.Id) is not { } own)
+            return;
+        CartelChat.Post(request.Store, own.Cartel, player.Record, CartelChat.Left);
+        Admission.Leave(player.Record, own, request.Store);
+    }
+
+    static Membership Membership(Player player, Request request) =>
+        request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
+
+    static MetaCartel CartelFor(Player player, MetaCartel.Accessibility access, Request request)
+    {
+        var cartel = Admission.CartelToJoin(player, request.Id(0), request);
+        if (cartel.Access != access)
+            throw Refusal.Graceful("AccessChanged");
+        return player.Amount("commodityTrophy") >= cartel.MinTrophies
+            ? cartel
+            : throw Refusal.Graceful("NotEnoughTrophies");
+    }
+
+    static List<MetaMessage> InvitationsOf(PlayerRecord player, string cartel, Store store) =>
+        store
+            .PostsOf(player.Id)
+            .FindAll(post =>
+                post.MsgType is MetaMessageType.MsgTypeCartelInvite or MetaMessageType.MsgTypeCartelJoinAccept
+                && post.Text(1) == cartel
+            );
+
+    static void Post(MetaMessageType type, Membership from, PlayerRecord to, Request request) =>
+        Posts.Send(
+            request.Store,
+            to.Id,
+            new MetaMessage
+            {
+                MsgType = type,
+                Strs =
+                [
+                    request.Store.CartelWithId(from.Cartel)!.Name!,
+                    new MetaUTF8String(from.Cartel),
+                    new MetaUTF8String(from.Shown.ProfileID!),
+                ],
+                ExpireDate = new ServerTime(request.Now + InvitationLasts),
+            }
+        );
+}

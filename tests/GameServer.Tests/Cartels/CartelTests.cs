@@ -1,0 +1,192 @@
+using static MetaCartelRank;
+using static MetaMessageResponseID;
+
+namespace Vaskel.GameServer.Tests;
+
+public class CartelTests : ServerTest
+{
+    const int Open = 0;
+    const int InviteOnly = 1;
+
+    [Fact]
+    public async Task One_who_asks_is_accepted_joins_rises_and_is_kicked()
+    {
+        var leader = await Founder("Hérons", InviteOnly);
+        var other = await NewPlayer();
+        var found = (await other.Ask("CartelSearch2", [Typed("HÉRON")], [20])).Only(ResponseCartelOverview);
+        string cartel = found.Required<List<MetaCartel>>("Cartels").Single().InternalID!;
+
+        await Granted(other.Ask("CartelChatRequestJoin", [Typed("")], u: [cartel]));
+        await Granted(leader.Ask("CartelActionRequest", i: [1], u: [await RequestIn(leader)]));
+        Assert.Null(other.Profile.CartelUID);
+        await AcceptPost(other, MetaMessageType.MsgTypeCartelJoinAccept);
+        Assert.Equal(cartel, other.Profile.CartelUID!);
+        Assert.Equal([(leader.PublicId, Leader), (other.PublicId, Member)], await MembersOf(cartel, leader));
+
+        await ChangeRank(leader, other, Elder);
+        Assert.Equal(Elder, (await MembersOf(cartel, leader))[1].Rank);
+        await ChangeRank(leader, other, Banished);
+        await other.Ask("Time");
+        Assert.Null(other.Profile.CartelUID);
+        Assert.Single(await MembersOf(cartel, leader));
+    }
+
+    /// <summary>Whatever is refused must not change anybody, so one world serves for all.</summary>
+    [Fact]
+    public async Task Nobody_can_do_what_his_place_does_not_allow()
+    {
+        var leader = await Founder("Herons", Open);
+        var rival = await Founder("Magpies", InviteOnly);
+        var (deputy, elder, member) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
+        var (poor, rich) = (await NewPlayer(), await NewPlayer("", "commodityCash:500"));
+        string herons = leader.Profile.CartelUID!;
+        string magpies = rival.Profile.CartelUID!;
+        foreach (var joining in (RawClient[])[deputy, elder, member])
+            await Granted(joining.Ask("JoinCartel", u: [herons]));
+        await ChangeRank(leader, deputy, Elder);
+        await ChangeRank(leader, deputy, CoLeader);
+        await ChangeRank(leader, elder, Elder);
+        // From now on it takes trophies and a request, which one player has made before he became poor.
+        await Granted(leader.Ask("ChangeCartelDetails3", [Typed("Motto")], [0, InviteOnly, 0, 0]));
+        await Granted(poor.Ask("CartelChatRequestJoin", [Typed("")], u: [herons]));
+        await Granted(leader.Ask("ChangeCartelDetails3", [Typed("Motto")], [0, InviteOnly, 500, 0]));
+        var message = await RequestIn(leader);
+        RawClient[] everybody = [leader, rival, deputy, elder, member, poor, rich];
+        var before = await World();
+
+        (RawClient Who, string Type, string[] Texts, int[] Numbers, string Id)[] requests =
+        [
+            (poor, "CreateCartel3", ["New", "Motto"], [0, 0, 0, 0], ""), // can't pay
+            (rich, "CreateCartel3", ["HERONS", "Motto"], [0, 0, 0, 0], ""), // the name is taken
+            (rich, "CreateCartel3", ["", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["Far too long", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["New", "a\nb"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["New", "Motto"], [2, 0, 0, 0], ""), // there is no third colour
+            (rich, "CreateCartel3", ["New", "Motto"], [1 << 30, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["New", "Motto"], [0, 2, 0, 0], ""),
+            (rich, "CreateCartel3", ["New", "Motto"], [0, 0, 1001, 0], ""),
+            (leader, "CreateCartel3", ["New", "Motto"], [0, 0, 0, 0], ""), // has one
+            (rich, "JoinCartel", [], [], magpies), // by invitation only
+            (rich, "JoinCartel", [], [], "Nowhere"),
+            (member, "CartelChatRequestJoin", [""], [], magpies),
+            (rich, "CartelChatRequestJoin", [""], [], herons), // too few trophies
+            (rich, "CartelActionRequest", [], [1], message),
+            (member, "CartelActionRequest", [], [1], message),
+            (rich, "CartelInviteMember", [""], [], poor.PublicId),
+            (elder, "CartelInviteMember", [""], [], poor.PublicId),
+            (leader, "CartelInviteMember", [""], [], member.PublicId),
+            (rich, "ChangeCartelDetails3", ["Mine"], [0, InviteOnly, 500, 0], ""),
+            (member, "ChangeCartelDetails3", ["Motto"], [1, InviteOnly, 500, 0], ""),
+            (deputy, "ChangeCartelDetails3", ["Mine"], [0, InviteOnly, 500, 0], ""), // may change all but the motto
+            (rich, "ChangeCartelMemberRank", [], [4], await MembershipOf(member)),
+            (rival, "ChangeCartelMemberRank", [], [4], await MembershipOf(member)),
+            (member, "ChangeCartelMemberRank", [], [4], await MembershipOf(leader)),
+            (elder, "ChangeCartelMemberRank", [], [2], await MembershipOf(member)),
+            (elder, "ChangeCartelMemberRank", [], [4], await MembershipOf(deputy)),
+            (deputy, "ChangeCartelMemberRank", [], [1], await MembershipOf(leader)),
+            (deputy, "ChangeCartelMemberRank", [], [0], await MembershipOf(deputy)),
+            (deputy, "ChangeCartelMemberRank", [], [0], await MembershipOf(member)), // can't give more than he has
+            (leader, "ChangeCartelMemberRank", [], [4], await MembershipOf(leader)),
+        ];
+        foreach (var (who, type, texts, numbers, id) in requests)
+        {
+            var answer = await who.Ask(type, Array.ConvertAll(texts, Typed), numbers, [id]);
+
+            var what =
+                $"{type} {string.Join(' ', texts)} {string.Join(' ', numbers)} by player {Array.IndexOf(everybody, who)}";
+            Assert.True(answer.Error != null, what);
+            Assert.True(before == await World(), $"{what} changes something");
+        }
+
+        async Task<string> World()
+        {
+            var parts = new List<string>();
+            foreach (var player in everybody)
+                parts.Add(await StateOf(player) + (await player.Ask("PostBoxNumQ")).Text.Split("\"I\"")[1]);
+            foreach (var cartel in (string[])[herons, magpies])
+            {
+                parts.Add((await leader.Ask("CartelDataQ", u: [cartel])).Text.Split("CartelData")[1]);
+                parts.Add((await leader.Ask("CartelMembers", u: [cartel])).Text.Split("Members\":[")[1]);
+            }
+            return string.Join('\n', parts);
+        }
+    }
+
+    [Fact]
+    public async Task A_cartel_outlives_its_leader_but_not_its_last_member()
+    {
+        var leader = await Founder("Herons", Open);
+        string cartel = leader.Profile.CartelUID!;
+        var (first, second) = (await NewPlayer(), await NewPlayer());
+        await Granted(first.Ask("JoinCartel", u: [cartel]));
+        await Granted(second.Ask("JoinCartel", u: [cartel]));
+
+        await Granted(leader.Ask("LeaveCartel"));
+
+        Assert.Equal([(first.PublicId, Leader), (second.PublicId, Member)], await MembersOf(cartel, leader));
+        await Granted(second.Ask("LeaveCartel"));
+        await Granted(first.Ask("LeaveCartel"));
+        Assert.Empty(
+            (await leader.Ask("RandomCartels", i: [20])).Only(ResponseCartelOverview).Required<MetaCartel[]>("Cartels")
+        );
+        await Granted(leader.Ask("CreateCartel3", [Typed("Herons"), Typed("Motto")], [0, Open, 0, 0]));
+    }
+
+    [Fact]
+    public async Task An_invitation_comes_once_and_is_void_for_a_full_cartel()
+    {
+        var leader = await Founder("Herons", Open);
+        var guest = await NewPlayer();
+        Task<RawClient.Answer> Invite() => leader.Ask("CartelInviteMember", [Typed("")], u: [guest.PublicId]);
+        Assert.Null((await Invite()).Error);
+        await IsDeclined(Invite());
+        for (var i = 0; i < 8; i++)
+            await Granted((await NewPlayer()).Ask("JoinCartel", u: [leader.Profile.CartelUID!]));
+
+        var post = await PostOf(guest, MetaMessageType.MsgTypeCartelInvite);
+
+        await IsDeclined(guest.Ask("ActionPost", u: [post]));
+        Assert.Null(guest.Profile.CartelUID);
+    }
+
+    static string Typed(string text) => MetaUTF8String.Encode(text);
+
+    static async Task ChangeRank(RawClient by, RawClient of, MetaCartelRank rank) =>
+        Assert.Null((await by.Ask("ChangeCartelMemberRank", i: [(int)rank], u: [await MembershipOf(of)])).Error);
+
+    static async Task<string> MembershipOf(RawClient player) =>
+        (await player.Ask("CartelMemberQ")).Result.Payload<MetaCartelMember>().InternalID!;
+
+    static async Task<(string, MetaCartelRank Rank)[]> MembersOf(string cartel, RawClient asking) =>
+        [
+            .. (await asking.Ask("CartelMembers", u: [cartel]))
+                .Only(ResponseCartelMembers)
+                .Required<MetaCartelMember[]>("Members")
+                .Select(static member => ((string)member.ProfileID!, member.Rank)),
+        ];
+
+    /// <summary>The message by which somebody asks to join that player's cartel.</summary>
+    static async Task<string> RequestIn(RawClient member) =>
+        (await member.Ask("CartelChatGetAllQ", [""], [50]))
+            .Result.Payload<MetaChatMessageAll>()
+            .Messages.Single(static line => line.MsgType == MetaChatType.CartelJoinRequest)
+            .InternalID!;
+
+    static async Task<string> PostOf(RawClient player, MetaMessageType type) =>
+        (await player.Ask("PostBox"))
+            .Only(ResponseMessages)
+            .Payload<List<MetaMessage>>()
+            .Single(post => post.MsgType == type)
+            .InternalID!;
+
+    static async Task AcceptPost(RawClient player, MetaMessageType type) =>
+        Assert.Null((await player.Ask("ActionPost", u: [await PostOf(player, type)])).Error);
+
+    async Task<RawClient> Founder(string name, int access)
+    {
+        var founder = await NewPlayer("", "commodityCash:250");
+        Assert.Null((await founder.Ask("CreateCartel3", [Typed(name), Typed("Motto")], [0, access, 0, 0])).Error);
+        Assert.Equal(150, founder.Amount("commodityCash"));
+        return founder;
+    }
+}
