@@ -2,7 +2,8 @@ using Vaskel.Tests;
 
 const string Usage = """
     dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [OPTIONS]
-      MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending
+      MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending,
+                  or "arena" for a visit to the one that is open
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
       --reaction SECONDS   that he needs to find each man; a beginner needs about 3
@@ -13,8 +14,14 @@ const string Usage = """
 
 if (args is ["campaign", ..])
     return GoThroughCampaign();
+if (args is ["arena", ..])
+{
+    ArenaVisit.Make(Option("--pictures"));
+    return 0;
+}
 var missions = CampaignMission
-    .All.Where(one => args is [var name, ..] && one.Name.StartsWith(name, StringComparison.Ordinal))
+    .All.Concat(CampaignMission.Arenas)
+    .Where(one => args is [var name, ..] && one.Name.StartsWith(name, StringComparison.Ordinal))
     .ToList();
 if (missions.Count == 0)
 {

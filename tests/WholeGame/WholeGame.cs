@@ -56,18 +56,18 @@ sealed partial class WholeGame : IDisposable
     }
 
     /// <summary>A new player, who has just got control in the first mission.</summary>
-    public static WholeGame InFirstMission()
+    public static WholeGame InFirstMission(Action<Engine>? equip = null)
     {
-        var game = Started();
+        var game = Started(equip);
         game.BorrowPacks();
         game.Guarded(game.WaitForControl);
         return game;
     }
 
     /// <summary>A new player, who has quit the first mission.</summary>
-    public static WholeGame InMainMenu(bool guided = true)
+    public static WholeGame InMainMenu(bool guided = true, Action<Engine>? equip = null)
     {
-        var game = InFirstMission();
+        var game = InFirstMission(equip);
         if (!guided)
         {
             TutorialManager.Instance.ConsumeAndClear(TutorialManager.Instance.GetActiveTutorialID()!);

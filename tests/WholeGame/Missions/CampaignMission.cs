@@ -5,20 +5,27 @@ namespace Vaskel.Tests;
 /// <summary>A mission as the campaign's tables have it.</summary>
 sealed record CampaignMission(MetaCampaignData Region, MetaMissionData Row)
 {
-    public static IReadOnlyList<CampaignMission> All { get; } =
+    static readonly List<CampaignMission> rows =
     [
         .. from region in DataTable.Read<MetaCampaignData>(TableFiles.Read(MissionManager.CampaignFile))
         from row in new RegionSheet(RowsOf(region), region, nameof(MetaMissionData.costs)).Rows
-        where row.MissionType is not (MissionManager.arenaMissionType or MissionManager.pvpMissionType)
         select new CampaignMission(region, row),
     ];
+
+    public static IReadOnlyList<CampaignMission> All { get; } =
+        rows.FindAll(static mission =>
+            mission.Row.MissionType is not (MissionManager.arenaMissionType or MissionManager.pvpMissionType)
+        );
+
+    public static IReadOnlyList<CampaignMission> Arenas { get; } =
+        rows.FindAll(static mission => mission.Row.MissionType == MissionManager.arenaMissionType);
 
     /// <summary>Its region and scenario, shortened: "SHP/sr1".</summary>
     public string Name => NameOf(Region.regionID!, Row);
 
     /// <summary>The last that a row up to its own names.</summary>
     public string WeaponType =>
-        All.TakeWhile(other => other != this)
+        rows.TakeWhile(other => other != this)
             .Append(this)
             .SelectMany(other => other.Row.minWeaponSpecSL3 ?? [])
             .Last(line => line.StartsWith("Type:", StringComparison.Ordinal))["Type:".Length..];

@@ -83,7 +83,8 @@ sealed partial class Marksman(WholeGame game)
             mission.missionTimer,
             mission.numShots,
             mission.numMisses,
-            leastHealth
+            leastHealth,
+            mission.missionScore
         );
     }
 

@@ -19,7 +19,7 @@ sealed class FrontEndPack() : Pack("frontend")
             ),
             ("Game", [InGameScreen.Make(), ResultsScreen.Make()]),
             ("Mission", [MissionSelectScreen.Make(), ArmouryScreen.Make()]),
-            ("PVP", [ClosedScreens.Make("PvP_1v1_Lobby"), ClosedScreens.Make("ArenaMission")]),
+            ("PVP", [ClosedScreens.Make("PvP_1v1_Lobby"), ArenaScreen.Make()]),
             ("Intro", [NewRegionScreen.Make()]),
         ];
         var collections = groups.Select(group =>

@@ -37,7 +37,9 @@ public static partial class InGameScreen
             .To(out hud.uiGridArenaScore);
 
     static UIElement Ranking(UIElementCollection_InGame hud) =>
-        Pile(Column(Space.XS).To(out hud.uiStackPanelArenaRanking)).Hidden().To(out hud.uiGridArenaRanking);
+        Pile(Column(Space.XS).At(Anchor.TopLeft).To(out hud.uiStackPanelArenaRanking))
+            .Hidden()
+            .To(out hud.uiGridArenaRanking);
 
     static UIElement Scorecard(UIElementCollection_InGame hud) =>
         Panel(

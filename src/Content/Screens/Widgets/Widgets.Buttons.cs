@@ -69,12 +69,13 @@ public static partial class Widgets
     }
 
     /// <summary>A button that a bar covers while content is fetched.</summary>
-    public static UIElement DownloadButton(out XUIDownloadButton button) =>
+    /// <param name="icon">Of what it does when everything is there.</param>
+    public static UIElement DownloadButton(out XUIDownloadButton button, AtlasSprite? icon = null) =>
         WidgetIn(
                 "Download",
                 view =>
                     Pile(
-                        Button("TX_DLC_Download", Look.Primary, Icon.Download).With(out view.xuiButton),
+                        Button("TX_DLC_Download", Look.Primary, icon ?? Icon.Download).With(out view.xuiButton),
                         Pile(
                                 Plate(Ink.Raised),
                                 Meter(Ink.Information).High(4).At(Anchor.Bottom).To(out view.progressImage),

@@ -25,6 +25,21 @@ public sealed partial class GameSessionController
         session.EndMission(outcome.Win, outcome.NextMode, outcome.OfferType);
     }
 
+    /// <summary>The kind of offer that follows a match in the arena; none after a win, which also ends the run of defeats.</summary>
+    public static string? OfferAfterArena(MissionInstance? mission)
+    {
+        if (mission is not { MissionSuccess: false })
+        {
+            DynamicOfferManager.Instance.ResetConsecutiveDeaths();
+            return null;
+        }
+        if (WeaponInOffers(mission.RecommendedWeaponSpec?.WeaponType) is not { } weapon)
+            return null;
+        var offerType = Rand.RandomInt(2) == 1 ? "DieAmmo" : $"Die{weapon}Arena";
+        DynamicOfferManager.Instance.IncrementConsecutiveDeaths(offerType);
+        return offerType;
+    }
+
     static Outcome Judge(MissionInstance mission, bool win)
     {
         var story = win ? mission.GetStoryWin() : mission.GetStoryFail();

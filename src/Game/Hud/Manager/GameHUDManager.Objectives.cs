@@ -49,8 +49,8 @@ public sealed partial class GameHUDManager
             ? mi.GetChallengeTimer()
             : NoTimer;
 
-    // UNFINISHED: an arena match can hide the clock.
-    static bool IsTimerVisible() => true;
+    bool IsTimerVisible() =>
+        currentMissionInstance is not { IsArena: true } || ArenaManager.Instance.GetCurrentMatch()?.showTimer != false;
 
     void UpdateObjectiveOrTimer(UITextBlock line)
     {

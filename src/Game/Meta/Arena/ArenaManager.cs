@@ -1,27 +1,72 @@
-/// <summary>Knows which arena is open, what it costs and what it pays.</summary>
-// UNFINISHED: no definitions, schedule or recorded runs are loaded, so no arena is open and none costs energy.
+/// <summary>Knows which arena is open, what the player stakes there, and whom he meets where too few others have played.</summary>
 public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 {
-    readonly MissionScoringProfileManager scoringProfiles = new();
+    /// <summary>The lowest stake, in energy.</summary>
+    public const int costStaminaMin = 1;
 
-    public int EnumerateData() => 0;
+    const string msContextArena = "Arena";
 
-    public void LoadData() { }
+    MissionScoringProfileManager scoringProfiles = new();
+    List<ArenaMatchFakeOpponent> fakeOpponents = [];
+    ArenaMatchDefinition? currentMatch;
+    int energyCost = costStaminaMin;
 
-    public ArenaMatchDefinition? ScheduledMatch() => null;
+    /// <summary>Whether the screen's lists of bonuses are open, for its next visit.</summary>
+    public bool RewardsDropdownState { get; set; }
 
-    public ArenaMatchDefinition? GetCurrentMatch() => null;
+    public bool ResultsDropdownState { get; set; }
 
-    public int GetEnergyCost() => 0;
+    static MatchScheduleManager Schedules => MatchScheduleManager.Instance;
 
+    public int EnumerateData() => 4;
+
+    public void LoadData()
+    {
+        DataTable.Request<ArenaMatchDefinition>(
+            "ArenaMatchDefs.JSON",
+            static rows => Schedules.AddMatchDefinitions(msContextArena, rows)
+        );
+        DataTable.Request<MatchScheduleItem>(
+            "ArenaMatchSchedule.JSON",
+            static rows => Schedules.AddMatchScheduleItems(msContextArena, rows)
+        );
+        DataTable.Request<ArenaMatchFakeOpponent>("ArenaMatchFakeOpponents.JSON", rows => fakeOpponents = rows);
+        ServerDataManager.Instance.RequestDataFile(MissionScoringProfileManager.FileName, ReadScoringProfiles);
+    }
+
+    public ArenaMatchDefinition? ScheduledMatch() => Schedules.ScheduledMatch(msContextArena) as ArenaMatchDefinition;
+
+    /// <summary>The match that is about to be played, is played, or has results that are still to be seen.</summary>
+    public ArenaMatchDefinition? GetCurrentMatch() => currentMatch;
+
+    public void SetCurrentMatch(ArenaMatchDefinition? match) => currentMatch = match;
+
+    public int GetEnergyCost() => energyCost;
+
+    public void SetEnergyCost(int cost) => energyCost = cost;
+
+    /// <summary>By how much the stake raises all rewards.</summary>
+    public float GetEnergyCostMultiplier()
+    {
+        var multipliers = MetaConstsManager.metaConsts.arenaStaminaWinMultipliers;
+        return multipliers.Length == 0 ? 1 : multipliers[Math.Clamp(energyCost - 1, 0, multipliers.Length - 1)];
+    }
+
+    /// <summary>By how much the player's progress raises the cash.</summary>
     public float GetCashRewardMultiplier() =>
         MissionManager
             .Instance.GetCampaignRegionHighestLE(ProfileManager.Instance.MaxUnlockedRegion)
             ?.arenaCashRewardMultiplier
         ?? 1;
 
-    public float GetClanPointsRewardMultiplier() => 1;
+    public List<ArenaMatchFakeOpponent> GetFakeOpponents() => fakeOpponents;
 
     public MissionScoringProfile GetScoringProfile(MissionInstance mi, int score) =>
         scoringProfiles.GetScoringProfile(mi, score);
+
+    void ReadScoringProfiles(string text)
+    {
+        scoringProfiles = Json.Read<MissionScoringProfileManager>(text) ?? new();
+        scoringProfiles.Initialise();
+    }
 }

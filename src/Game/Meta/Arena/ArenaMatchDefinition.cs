@@ -1,6 +1,14 @@
-/// <summary>One kind of arena match.</summary>
-// UNFINISHED: only which rewards it pays; what it costs is missing, and nothing loads it.
+/// <summary>One kind of arena match: where it is played, what it pays, and how well made-up opponents do in it.</summary>
 public sealed class ArenaMatchDefinition : MatchDefinition
 {
+    public bool showTimer; // during the match
     public string includeRewards = ""; // joined by "+"
+
+    // From the least, up to but without the most.
+    public int fakeScoreMin;
+    public int fakeScoreMax;
+    public int fakeKillsMin;
+    public int fakeKillsMax;
+    public int fakeDeathsMin;
+    public int fakeDeathsMax;
 }

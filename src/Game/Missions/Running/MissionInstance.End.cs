@@ -28,16 +28,16 @@ public partial class MissionInstance
     public string[] GetObjectiveRewards(int obj) => missionData?.GetObjectiveRewards(obj) ?? [];
 
     /// <summary>What that match pays this player.</summary>
-    public static ArenaRewards ArenaRewardsOf(ArenaMatchDefinition? match) =>
-        new(
-            Consts,
-            match?.includeRewards,
-            ArenaManager.Instance.GetCashRewardMultiplier(),
-            ArenaManager.Instance.GetClanPointsRewardMultiplier()
-        )
+    /// <param name="isStaked">With what the energy that he stakes adds. The server adds it to what it is told of.</param>
+    public static ArenaRewards ArenaRewardsOf(ArenaMatchDefinition? match, bool isStaked = false)
+    {
+        var arenas = ArenaManager.Instance;
+        var stake = isStaked ? arenas.GetEnergyCostMultiplier() : 1;
+        return new(Consts, match?.includeRewards, arenas.GetCashRewardMultiplier() * stake, stake)
         {
             Buffed = static (value, stat) => BuffManager.Instance.ModifyStat(value, stat),
         };
+    }
 
     public RequestHandle RequestEndMission(bool win) =>
         missionEndRH =

@@ -20,7 +20,8 @@ sealed class PortScenarios() : ScenariosPack(Port.Region)
                 Boarders.Make(),
                 HarbourTour.Make(),
                 NoStopping.Make(),
-                HarbourMaster.Make()
+                HarbourMaster.Make(),
+                NightShift.Make()
             ),
             .. In(HoldLevel.Name, Hostage.Make(), Stowaways.Make()),
             (null, MoleAndQuay().ToData()),

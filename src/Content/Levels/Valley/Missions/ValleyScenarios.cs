@@ -16,7 +16,8 @@ sealed class ValleyScenarios() : ScenariosPack("RegionSHP")
                 TheSergeant.Make(),
                 HoldTheBridge.Make(),
                 LateDelivery.Make(),
-                ThePaymaster.Make()
+                ThePaymaster.Make(),
+                Curfew.Make()
             ),
             .. In(InnLevel.Name, ClosingTime.Make(), TheBackRoom.Make()),
             (null, AcrossTheLake().ToData()),

@@ -1,0 +1,40 @@
+/// <summary>The stake as a row of bolts, lit up to as many as the player has chosen. It finds its buttons by their names.</summary>
+public sealed class XUIEnergyCost
+{
+    const int Choices = 3;
+
+    readonly XUIButtonHelper?[] buttons;
+
+    /// <param name="onChosen">Gets the stake.</param>
+    public XUIEnergyCost(UIElement root, Action<int> onChosen)
+    {
+        buttons = [.. Enumerable.Range(1, Choices).Select(Find)];
+        for (var i = 0; i < Choices; i++)
+        {
+            var cost = ArenaManager.costStaminaMin + i;
+            buttons[i].OnClick(() => onChosen(cost));
+        }
+
+        XUIButtonHelper? Find(int number) =>
+            Helper.FindInChildren<XUIButtonHelper>(root.SceneObject, $"Button: Cost {number}");
+    }
+
+    /// <param name="takesClicks">Once a match is being prepared, its stake stands.</param>
+    public void Populate(int cost, bool takesClicks)
+    {
+        for (var i = 0; i < Choices; i++)
+        {
+            if (buttons[i] is not { } button)
+                continue;
+            var isLit = cost >= ArenaManager.costStaminaMin + i;
+            button.SelectButton(isLit);
+            Helper
+                .FindInChildren<UIImage>(button.SceneObject, "Image")
+                ?.AtlasSprite = isLit ? "MET_commodityEnergy" : "MET_Stamina_Empty";
+            if (takesClicks)
+                button.InstallEventHandlers();
+            else
+                button.RemoveEventHandlers();
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests;
+
+/// <summary>Goes from the main menu into the arena that is open, plays it, and sees the results.</summary>
+static class ArenaVisit
+{
+    public static void Make(string? pictures)
+    {
+        var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "arena"));
+        using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
+        Look("the main menu");
+        game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
+        game.WaitFor(MenuModes.arenaMission);
+        Look("what it pays");
+        game.Press("Button: Cost 3", "Bonuses");
+        game.Wait(0.5f);
+        Look("what it pays for more energy");
+        game.Press("Find opponents");
+        game.WaitForText("Against");
+        game.Wait(1);
+        Look("the opponents");
+        game.Press("Start");
+        game.WaitForControl();
+        var marksman = new Marksman(game) { Reaction = 1.5f };
+        Console.WriteLine(marksman.Win());
+        Look("the final scores");
+        game.WaitFor(MenuModes.arenaMission);
+        game.Wait(4);
+        Look("the results");
+
+        void Look(string what)
+        {
+            game.Wait(1);
+            Console.WriteLine($"{what}: {string.Join(" | ", WholeGame.Texts())} {photographer?.TakeNext()}");
+            game.Wait(0.2f);
+        }
+    }
+}
