@@ -29,8 +29,10 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipStoryGear", "cardType": "misc" },
             { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" },
             { "friendlyID": "miscChest_0_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
-            { "friendlyID": "miscChest_0_1", "cardType": "misc" }, { "friendlyID": "miscChest_1_0", "cardType": "misc" },
-            { "friendlyID": "miscChest_2_0", "cardType": "misc" }, { "friendlyID": "miscChest_3_0", "cardType": "misc" },
+            { "friendlyID": "miscChest_0_1", "cardType": "misc" },
+            { "friendlyID": "miscChest_1_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
+            { "friendlyID": "miscChest_2_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
+            { "friendlyID": "miscChest_3_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
             { "friendlyID": "miscLeagueLevel", "cardType": "misc" }
           ],
           "commodityCardDefinitions": [

@@ -22,6 +22,7 @@ sealed class Tables
             .DistinctBy(static row => row.name ?? "")
             .ToDictionary(static row => row.name ?? "");
         CardEvents = new CardEvents(this);
+        Buffs = Rows<BuffDefinition>("BuffDefinitions.JSON").ToDictionary(static buff => buff.friendlyID);
         Boards = new Boards(this);
         var all = reading.GetAwaiter().GetResult();
         IEnumerable<CardDefinition?> definitions =
@@ -58,6 +59,8 @@ sealed class Tables
     public Dictionary<string, GachaManager.SSGachaInfo> Gachas { get; }
 
     public CardEvents CardEvents { get; }
+
+    public Dictionary<string, BuffDefinition> Buffs { get; }
 
     public Boards Boards { get; }
 

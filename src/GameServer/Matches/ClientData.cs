@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vaskel.GameServer;
 
 /// <summary>
@@ -8,7 +10,7 @@ static class ClientData
 {
     static readonly TimeSpan LongestLoading = TimeSpan.FromMinutes(15);
 
-    public static bool IsRifle(CardDefinition? card) =>
+    public static bool IsRifle([NotNullWhen(true)] CardDefinition? card) =>
         card is WeaponCardDefinition { weaponType: MissionManager.rifleMissionType };
 
     /// <summary>How a player looks and what he shoots with.</summary>
@@ -24,7 +26,7 @@ static class ClientData
             player.Profile.CartelUID ?? "",
             KnownSkinParts(claimed, tables),
             rifles.Contains(claimed.w) ? claimed.w : rifles[0],
-            claimed.b
+            new DuelBuffs(player, tables).Bounded(claimed.b)
         );
     }
 

@@ -53,6 +53,8 @@ sealed class Match
         Seats.Add(seat);
     }
 
+    public Outcome OutcomeOf(int seat) => (Outcome)Seats[1 - seat].Profile.Deaths.CompareTo(Seats[seat].Profile.Deaths);
+
     public void Begin(DateTime now) => (State, StartTime) = (MetaPvPState.Playing, now + Countdown);
 
     /// <summary>Enters a shot, unless it comes too late to count or makes no sense.</summary>

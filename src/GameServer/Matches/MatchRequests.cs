@@ -7,6 +7,7 @@ static class MatchRequests
 {
     const int Teams = 2;
     const int HighestStake = 3;
+    const int Lessons = 3;
 
     /// <summary>Whoever waits asks several times in it.</summary>
     static readonly TimeSpan SilenceOfTheGone = TimeSpan.FromSeconds(5);
@@ -33,6 +34,9 @@ static class MatchRequests
             IsPrivate = isPrivate,
             Created = request.Now,
         };
+        var cartel = request.Store.CartelOf(player.Record.Id) is { } membership
+            ? request.Store.CartelWithId(membership.Cartel)
+            : null;
         match.Sit(
             new Seat
             {
@@ -44,6 +48,8 @@ static class MatchRequests
                     Data = ClientData.OfPlayer(player, request.Tables, request.Text(0)).ToJson(),
                     Trophy = (int)player.Amount(MatchSettlement.Trophies),
                     Streaks = (int)player.Amount(MatchSettlement.Streak),
+                    CartelName = cartel?.Name,
+                    CartelIcon = cartel?.Icon ?? 0,
                 },
             }
         );
@@ -131,8 +137,12 @@ static class MatchRequests
     public static void End(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        Decline(match.State != Finished || match.Seats[seat].Player == null, "NotOver");
-        MatchSettlement.Settle(player, match, seat, request.Record<MetaEndMissionData>(1), request.Consts);
+        var own = match.Seats[seat];
+        Decline(match.State != Finished || own.Player == null, "NotOver");
+        // A bot of his own is there to learn from: it can be beaten for trophies only so often.
+        var outcome =
+            match.IsPrivate && player.Amount("commodityWinPvP") >= Lessons ? Outcome.Drawn : match.OutcomeOf(seat);
+        MatchSettlement.Settle(player, own, outcome, request.Record<MetaEndMissionData>(1), request);
         Answer(request, match, seat);
     }
 

@@ -15,7 +15,7 @@ sealed partial class Player(PlayerRecord record, Request request)
     public IReadOnlyList<MetaCard> Cards => record.Cards;
 
     /// <summary>Where what he earns with this request comes from.</summary>
-    public From Source { get; } = SourceOf(record, request);
+    public From Source { get; init; } = SourceOf(record, request);
 
     Tables Tables => request.Tables;
 

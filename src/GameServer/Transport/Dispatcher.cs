@@ -94,7 +94,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         if (request.Nonce == session.Next - 1 && session.LastDigest.AsSpan().SequenceEqual(digest))
             return request.Store.LastReply(session);
         Refusal.Unless(request.Nonce == session.Next, "Out of order");
-        MatchSettlement.SettleAbandoned(request);
+        AbandonedMatches.Settle(request);
         var player = new Player(request.Store.PlayerWithId(session.Player)!, request);
         LoginRequests.RefuseIfBlocked(player.Record, request.Now);
         request.Reply.Open(session.Next + 1);

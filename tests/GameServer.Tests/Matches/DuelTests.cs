@@ -5,32 +5,77 @@ namespace Vaskel.GameServer.Tests;
 public class DuelTests : ServerTest
 {
     const string Trophies = "commodityTrophy";
+    const string Energy = "commodityPvPEnergy";
 
     [Fact]
     public async Task Two_players_find_each_other_and_fight_to_the_second_death()
     {
+        var (loser, winner) = await Meet(stake: 2);
+        Assert.Equal((0, 1), (loser.Seat, winner.Seat));
+        Assert.Equal(winner.Client.PublicId, loser.Opponent.PID!.ID);
+        Assert.Equal(loser.Match.Profiles.Select(PlaceOf), winner.Match.Profiles.Select(PlaceOf));
+        Assert.Equal(6, winner.Client.Amount(Energy));
+
+        await WinRound(winner, loser);
+        Assert.Equal((1, MetaPvPState.Playing), (winner.Match.Round, winner.Match.State));
+        await IsDeclined(winner.End());
+        await WinRound(winner, loser);
+        Assert.Equal(MetaPvPState.Finished, winner.Match.State);
+
+        await Granted(winner.End("""{ "w": false, "tw": 9, "s": 1 }"""));
+        await Granted(winner.End());
+        await Granted(loser.End("""{ "w": true, "tw": 9, "s": 1 }"""));
+        Assert.Equal((45, 0), (winner.Client.Amount(Trophies), loser.Client.Amount(Trophies)));
+        Assert.Equal((1, 0), (winner.Client.Amount("commodityPvPStreak"), loser.Client.Amount("commodityPvPStreak")));
+
+        var chest = Assert.Single(winner.Client.Cards, IsChest);
+        Assert.DoesNotContain(loser.Client.Cards, IsChest);
+        await Granted(winner.Client.Ask("LevelUp", i: [0, 1], u: [chest.IID!]));
+        Clock.Advance(TimeSpan.FromSeconds(3000));
+        await Granted(winner.Client.Ask("SellCards", u: [chest.IID!]));
+        Assert.InRange(winner.Client.Amount("commodityCash"), 70, 73);
+    }
+
+    /// <summary>Seconds after the kill before it, and whether it is the same shooter's.</summary>
+    [Theory]
+    [InlineData(0, false)] // both at the same moment
+    [InlineData(0, true)]
+    [InlineData(2, false)] // just as the round ended
+    public async Task A_round_has_one_kill(int seconds, bool isSameShooter)
+    {
         var (first, second) = await Meet();
-        Assert.Equal((0, 1), (first.Seat, second.Seat));
-        Assert.Equal(second.Client.PublicId, first.Opponent.PID!.ID);
-        Assert.Equal(
-            first.Match.Profiles.Select(static profile => profile.Pos),
-            second.Match.Profiles.Select(static profile => profile.Pos)
-        );
-
-        for (var round = 0; round < 2; round++)
-        {
-            Assert.Equal(round, second.Match.Round);
-            await Kill(second, first);
-            Clock.Advance(TimeSpan.FromSeconds(1));
+        var late = isSameShooter ? first : second;
+        first.Shoot(Kill);
+        await Granted(first.Push());
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+        late.Shoot(Kill);
+        Clock.Advance(TimeSpan.FromSeconds(1));
+        if (seconds > 0)
             await Granted(first.NextRound());
-            await Granted(first.NextRound()); // no client counts them
-            await Granted(second.Watch());
-        }
 
-        Assert.Equal((MetaPvPState.Finished, 2), (second.Match.State, first.Own.Deaths));
+        await Granted(late.Push());
+        await Granted(first.Watch());
+
+        Assert.Equal((0, 1), (first.Own.Deaths, first.Opponent.Deaths));
+        Assert.Single(first.Match.Shots!, static shot => shot.Type == Kill);
+    }
+
+    [Fact]
+    public async Task Three_rounds_without_a_hit_are_a_draw()
+    {
+        var (first, second) = await Meet();
+        for (var round = 0; round < 3; round++)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(30));
+            await Granted(second.NextRound());
+            Assert.Equal(round, second.Match.Round);
+            Clock.Advance(TimeSpan.FromSeconds(40));
+            await Granted(second.NextRound());
+            await Granted(first.NextRound());
+        }
+        Assert.Equal((MetaPvPState.Finished, 3), (first.Match.State, first.Match.Round));
         await Granted(first.End());
-        await Granted(second.End("""{ "tw": 5 }"""));
-        Assert.Equal((0, 35), (first.Client.Amount(Trophies), second.Client.Amount(Trophies)));
+        Assert.Equal((0, 1), (first.Client.Amount(Trophies), first.Client.Amount("commodityDrawPvP")));
     }
 
     [Fact]
@@ -38,43 +83,143 @@ public class DuelTests : ServerTest
     {
         var player = new Duellist(await NewPlayer());
         await Granted(player.Find());
-        Assert.Single(player.Match.Profiles!);
+        Assert.Single(player.Match.Profiles);
         Clock.Advance(TimeSpan.FromSeconds(20));
         await Granted(player.Watch());
         Assert.Equal("Practice bot", player.Opponent.ClientName());
-
         await Granted(player.StartMatch());
         Clock.Advance(TimeSpan.FromSeconds(9));
         await Granted(player.Enter());
+
         var seconds = 0;
-        for (; player.Own.Deaths == 0 && seconds < 300; seconds++)
+        var hasAimed = false;
+        while (player.Own.Deaths == 0)
         {
-            await Granted(player.Push());
+            var shots = player.Match.Shots?.Length ?? 0;
             Clock.Advance(TimeSpan.FromSeconds(1));
+            await Granted(player.Push());
+            Assert.True(
+                hasAimed || player.Match.Shots?.Length is null || player.Match.Shots.Length == shots,
+                "No glint"
+            );
+            hasAimed = player.Opponent.DeserializeClientData2()!.ScopeZoomed();
+            Assert.InRange(seconds++, 0, 300);
         }
-        Assert.InRange(seconds, 20, 120);
+        Assert.InRange(seconds, 20, 300);
     }
 
-    async Task<(Duellist, Duellist)> Meet()
+    /// <summary>Who is silent for how many seconds longer, and what that costs him and brings the other.</summary>
+    [Theory]
+    [InlineData(60, -25, 30)]
+    [InlineData(0, 0, 0)]
+    public async Task Whoever_leaves_a_duel_first_has_lost_it_unless_the_server_cut_it_off(
+        int seconds,
+        int loss,
+        int win
+    )
     {
-        var (first, second) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
-        await Granted(first.Find());
-        await Granted(second.Find());
+        var (leaver, other) = await Meet("commodityTrophy:100");
+        for (var passed = 0; passed < seconds; passed += 10)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(10));
+            await Granted(other.Push());
+        }
+        Clock.Advance(TimeSpan.FromMinutes(16));
+        Server.Stop();
+
+        await Granted(leaver.Client.Ask("Time"));
+        await Granted(other.Client.Ask("Time"));
+
+        Assert.Equal((100 + loss, 100 + win), (leaver.Client.Amount(Trophies), other.Client.Amount(Trophies)));
+        Assert.Equal(seconds > 0 ? 7 : 8, other.Client.Amount(Energy));
+        await IsDeclined(other.Watch());
+    }
+
+    /// <summary>The requests of somebody who may not make them.</summary>
+    [Theory]
+    [InlineData("PvPWatchQ")]
+    [InlineData("PvPJoin", 1, 0)]
+    [InlineData("PvPLeave")]
+    [InlineData("PvPUpdate", 1, -1, -1, -1)]
+    [InlineData("PvPMatchStart", 0)]
+    [InlineData("PvPMatchUpdate")]
+    [InlineData("PvPMatchUpdateQ")]
+    [InlineData("PvPMatchRestart")]
+    [InlineData("PvPMatchEnd")]
+    public async Task Nobody_acts_from_a_seat_that_is_not_his(string type, params int[] numbers)
+    {
+        var (first, second) = await Meet();
+        var stranger = new Duellist(await NewPlayer());
+        await Granted(stranger.Find());
+        await Granted(first.Watch());
+        var before = await StateOf(first);
+
+        foreach (
+            var (client, name) in ((RawClient, string)[])
+                [
+                    (stranger.Client, first.Name),
+                    (second.Client, first.Name),
+                    (stranger.Client, $"{stranger.Name} 0"),
+                    (stranger.Client, ""),
+                ]
+        )
+            await IsDeclined(client.Ask(type, [name, "{}", "{}", "0", "0", "[]", ""], numbers));
+
+        Assert.Equal(before, await StateOf(first));
+
+        static async Task<string> StateOf(Duellist player) =>
+            $"{(await player.Watch()).Text}{player.Client.Amount(Energy)}";
+    }
+
+    [Fact]
+    public async Task Another_game_gets_only_what_is_so()
+    {
+        var (liar, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        var claims = new PVPClientData(
+            3,
+            new("<b>Boss"),
+            "x",
+            "y",
+            ["skVest", "anything"],
+            "weaponPistol:+brain",
+            new(60, 60, 60, 60, 60)
+        );
+        await Granted(liar.Find(data: claims.ToJson()));
+        await Granted(other.Find(data: "nonsense"));
+
+        var seen = other.Opponent.DeserializeClientData()!;
+
+        Assert.Equal(("", 0, "weaponRifle", 0f), (seen.ClientName(), seen.BotID(), seen.w, seen.b.d));
+        Assert.Equal(["skVest"], seen.a);
+    }
+
+    static int PlaceOf(MetaPvPProfile profile) => profile.Pos;
+
+    static bool IsChest(MetaCard card) => card.FID!.StartsWith("miscChest", StringComparison.Ordinal);
+
+    async Task<(Duellist, Duellist)> Meet(string gift = "commodityCash:0", int stake = 1)
+    {
+        var (first, second) = (new Duellist(await NewPlayer("", gift)), new Duellist(await NewPlayer("", gift)));
+        await Granted(first.Find(stake: stake));
+        await Granted(second.Find(stake: stake));
         await Granted(first.Watch());
         await Granted(first.StartMatch());
         Clock.Advance(TimeSpan.FromSeconds(10));
-        await Granted(first.Enter());
-        await Granted(second.Enter());
-        await Granted(first.Push());
-        await Granted(second.Push());
+        foreach (var player in (Duellist[])[first, second])
+        {
+            await Granted(player.Enter());
+            await Granted(player.Push());
+        }
         return (first, second);
     }
 
-    async Task Kill(Duellist shooter, Duellist target)
+    async Task WinRound(Duellist winner, Duellist loser)
     {
         Clock.Advance(TimeSpan.FromSeconds(20));
-        shooter.Shoot(MetaPvPShotType.Kill);
-        await Granted(shooter.Push());
-        await Granted(target.Push());
+        winner.Shoot(Kill);
+        await Granted(winner.Push());
+        await Granted(loser.NextRound());
+        await Granted(loser.NextRound()); // the round that begins isn't over
+        await Granted(winner.Watch());
     }
 }

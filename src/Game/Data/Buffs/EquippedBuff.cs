@@ -58,6 +58,17 @@ public sealed class EquippedBuff
     /// <summary>What the buff does, in the order in which it does it.</summary>
     internal ReadOnlySpan<StatChange> Changes => CollectionsMarshal.AsSpan(changes);
 
+    /// <summary>The value after the buff, whether its conditions hold or not.</summary>
+    public float ChangeAnyway(float value, int statistic)
+    {
+        foreach (var change in changes)
+        {
+            if (change.Statistic == statistic)
+                value = change.Apply(value);
+        }
+        return value;
+    }
+
     public override string ToString()
     {
         string[] parts = [def.friendlyID, $"{sourceType}", .. conditionsSub, .. effectsSub, .. variables.Select(Text)];

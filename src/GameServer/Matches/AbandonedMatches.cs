@@ -1,0 +1,53 @@
+using From = LeaderboardManager.LeaderboardItem.From;
+
+namespace Vaskel.GameServer;
+
+/// <summary>Ends matches whose players have long gone, and settles with whoever never asked for it.</summary>
+static class AbandonedMatches
+{
+    /// <summary>Two who fall silent so close together were both cut off by the server.</summary>
+    static readonly TimeSpan SameMoment = 2 * Seat.SilenceNoted;
+
+    public static void Settle(Request request)
+    {
+        while (request.Store.AbandonedMatch(request.Now) is { } match)
+        {
+            for (var seat = 0; seat < match.Seats.Count && match.State != MetaPvPState.Waiting; seat++)
+            {
+                if (match.Seats[seat].Player is { } id)
+                    Settle(
+                        new Player(request.Store.PlayerWithId(id)!, request) { Source = From.PvP },
+                        match,
+                        seat,
+                        request
+                    );
+            }
+            request.Store.RemoveMatch(match);
+            request.Server.Poses.Forget(match.Id);
+        }
+    }
+
+    static void Settle(Player player, Match match, int seat, Request request)
+    {
+        var own = match.Seats[seat];
+        if (own.IsSettled)
+            return;
+        if (OutcomeOf(match, seat) is { } outcome)
+            MatchSettlement.Settle(player, own, outcome, new MetaEndMissionData(), request);
+        else if (own.HasPaid)
+            player.Add(MatchSettlement.Energy, own.Energy);
+        request.Store.SaveForLater(player.Record);
+    }
+
+    /// <summary>Of two who have left an undecided match, the first has lost. None if it was the server that left them.</summary>
+    static Outcome? OutcomeOf(Match match, int seat)
+    {
+        if (match.State == MetaPvPState.Finished)
+            return match.OutcomeOf(seat);
+        var (own, other) = (match.Seats[seat], match.Seats[1 - seat]);
+        return other.Player == null ? Outcome.Lost // bots stay to the end
+            : (own.Heard - other.Heard).Duration() < SameMoment ? null
+            : own.Heard > other.Heard ? Outcome.Won
+            : Outcome.Lost;
+    }
+}
