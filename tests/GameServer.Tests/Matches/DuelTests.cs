@@ -95,13 +95,10 @@ public class DuelTests : ServerTest
         var hasAimed = false;
         while (player.Own.Deaths == 0)
         {
-            var shots = player.Match.Shots?.Length ?? 0;
+            var shots = player.Match.Shots?.Count ?? 0;
             Clock.Advance(TimeSpan.FromSeconds(1));
             await Granted(player.Push());
-            Assert.True(
-                hasAimed || player.Match.Shots?.Length is null || player.Match.Shots.Length == shots,
-                "No glint"
-            );
+            Assert.True(hasAimed || (player.Match.Shots?.Count ?? 0) == shots, "No glint");
             hasAimed = player.Opponent.DeserializeClientData2()!.ScopeZoomed();
             Assert.InRange(seconds++, 0, 300);
         }
