@@ -4,6 +4,7 @@ const string Usage = """
     dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [OPTIONS]
       MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending,
                   or "arena" for a visit to the one that is open
+      duel lake|harbour [win]   against the practice bot; without "win" he only watches
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
       --reaction SECONDS   that he needs to find each man; a beginner needs about 3
@@ -17,6 +18,11 @@ if (args is ["campaign", ..])
 if (args is ["arena", ..])
 {
     ArenaVisit.Make(Option("--pictures"));
+    return 0;
+}
+if (args is ["duel", var match, ..])
+{
+    DuelVisit.Make(match, wins: args.Contains("win"), Option("--pictures"), Seconds("--every") ?? 0);
     return 0;
 }
 var missions = CampaignMission

@@ -20,6 +20,7 @@ public static class Bullets
             Rocket(),
             // The player's has to end where his bullet did: he corrects his aim by it.
             Tracer("TracerPlayer", streak, new Colour(1, 0.8f, 0.45f), width: 0.05f, scatter: 0),
+            PassingBullet(),
             Tracer("TracerEnemy", streak, new Colour(1, 0.42f, 0.18f), width: 0.09f, scatter: 0.012f),
         ];
     }
@@ -184,6 +185,23 @@ public static class Bullets
                 (tracer.colors, tracer.widths) = ([colour], [width, width / 3]);
             })
         );
+
+    /// <summary>What a duellist sees of a bullet that has just missed his head.</summary>
+    static SceneObject PassingBullet()
+    {
+        const float length = 3;
+        var streak = Build
+            .Cylinder(0.012f, length, default, sides: 5)
+            .Painted(corner => new Colour(1, 0.75f, 0.4f, corner.Position.Y / length));
+        var material = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Passing bullet" };
+        return Build.Object(
+            "TracerPVP",
+            Pooled(8),
+            Build.With<PVPTracer>(),
+            streak.Of(material).Turned(pitch: 90),
+            Build.Shadowless()
+        );
+    }
 
     static Part Pooled(int most) => Build.With<PoolObject>(pool => pool.maxInstances = most);
 }

@@ -14,30 +14,49 @@ public static class WeaponEffects
         return blast;
     }
 
-    /// <summary>A beam along z that thins out with the distance.</summary>
+    /// <summary>A beam from a muzzle, along z, that thins out with the distance, and the glow where it meets the eye.</summary>
     static SceneObject Laser()
     {
         const float length = 60;
+        var red = new Colour(1, 0.1f, 0.06f);
         var beam = Build
-            .Cylinder(0.012f, length, default, sides: 4)
-            .Painted(corner => new Colour(1, 0.1f, 0.06f, 0.7f * (1 - corner.Position.Y / length)));
-        return Build.Object("PF_PVP_PerkLaserSight", beam.Of(Light()).Turned(pitch: 90), Build.Shadowless());
+            .Cylinder(0.03f, length, default, sides: 4)
+            .Painted(corner => red with { A = 0.8f * (1 - corner.Position.Y / length) });
+        return Build.Object(
+            "PF_PVP_PerkLaserSight",
+            Build.With<PVPPerkLaser>(),
+            Build.Object("Beam", beam.Of(Light()).Turned(pitch: 90), Build.Shadowless()),
+            Build.Object(
+                "Target",
+                Disc(0.011f, red with { A = 0.35f }),
+                Disc(0.0045f, red with { A = 0.9f }),
+                Disc(0.0018f, new(1, 0.85f, 0.8f)),
+                Build.Shadowless()
+            )
+        );
+
+        // A ball looks the same from wherever the player turns.
+        static Part Disc(float radius, Colour colour) => Build.Ball(radius, colour, sides: 10).Of(Light());
     }
 
-    /// <summary>The sun in a scope's lens: a cross of light that faces along z.</summary>
+    /// <summary>The sun in a scope's lens: a cross of light that faces along z. At a scale of 1 it is the lens itself.</summary>
     static SceneObject Glint()
     {
         var ray = Build
             .Cone(0.05f, 0.6f, default, sides: 4)
             .Painted(corner => new Colour(1, 0.97f, 0.85f, 1 - corner.Position.Y / 0.6f))
             .Of(Light());
-        return Build.Object(
-            "PF_PVP_Glint",
+        var star = Build.Object(
+            "Star",
             Build.Group([
                 .. Enumerable.Range(0, 8).Select(i => ray.Turned(roll: 45 * i).Scaled(i % 2 == 0 ? 1 : 0.45f)),
             ]),
             Build.Shadowless()
         );
+        var glint = Build.Object("PF_PVP_Glint", Build.With<PoolObject>(), star);
+        var visual = glint.Transform.Find("Star")!.SceneObject;
+        glint.Add<PVPScopeGlint>().root = visual;
+        return glint;
     }
 
     static Material Light() => new(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Light" };

@@ -19,6 +19,7 @@ public static class PeopleControllers
         [
             Soldier(),
             Thug(),
+            Duellist(),
             Still("Driver", Riding.Drive(), Riding.Slump()),
             Still("Passenger", Riding.SitBack(), Riding.Slump()),
             Still("Captive", Frightened.Captive(), Frightened.TakeHit()),
@@ -127,6 +128,16 @@ public static class PeopleControllers
             motionTypeOnEnter = AnimMotionSMB.AnimMotionType.INPLACE,
             motionTypeOnExit = andAfter ? AnimMotionSMB.AnimMotionType.INPLACE : AnimMotionSMB.AnimMotionType.NORMAL,
         };
+
+    // His rifle follows his aim, for which the layer lets the upper body twist.
+    static AnimatorController Duellist()
+    {
+        var controller = new AnimatorController("Duellist").Trigger("trDeath");
+        var body = controller.Layer("Fullbody").WithIk();
+        var idle = body.State("Idle", Armed.LieInWait().ToClip());
+        idle.To(body.State("Death", Frightened.TakeHit().ToClip())).When("trDeath").Fading(0.1f);
+        return controller;
+    }
 
     // For those who stay as they are, whatever happens.
     static AnimatorController Still(string name, Movement living, Movement dying)

@@ -19,6 +19,7 @@ public static partial class InGameScreen
             Letterbox(hud),
             Fill(Colour.Black).Hidden().To(out hud.globalFader),
             Failure(hud),
+            DuelBanners(hud),
             Scorecard(hud),
             WidgetIn("Pause", PausePanel.Compose, out hud.pauseUI).Hidden()
         );
@@ -32,9 +33,10 @@ public static partial class InGameScreen
         var zoom = Zoom(hud);
         return Pile(
                 Sight(hud),
+                DuelArrows(hud),
                 Pile(
-                        Column(Space.M, Objective(hud), Spree(hud), Ranking(hud)).At(Anchor.TopLeft),
-                        Column(Space.M, Alert(hud), Notice(hud)).At(Anchor.TopCentre),
+                        Column(Space.M, Objective(hud), Opponent(hud), Spree(hud), Ranking(hud)).At(Anchor.TopLeft),
+                        Column(Space.M, Alert(hud), DuelClock(hud), Notice(hud)).At(Anchor.TopCentre),
                         PauseButton(hud).At(Anchor.TopRight),
                         zoom.At(Anchor.MiddleRight),
                         Aids(hud).At(Anchor.BottomLeft),
@@ -222,7 +224,9 @@ public static partial class InGameScreen
                         Ink.Panel,
                         Column(
                                 Space.XS,
-                                Text("TX_INGAME_Complete_Title_Failure", Face.Action.In(Ink.Bad)).Centred(),
+                                Text("TX_INGAME_Complete_Title_Failure", Face.Action.In(Ink.Bad))
+                                    .Centred()
+                                    .To(out hud.uiElementSnipedTitle),
                                 Readout(Face.Title).Centred().To(out hud.uiElementSnipedText)
                             )
                             .Inset(Space.L)

@@ -27,6 +27,7 @@ public sealed partial class MenuMode_InGame
     public void ShowSniped(string textKey, bool delay, bool canEndMission)
     {
         elements.uiElementSnipedText.Text = TextManager.Msg(textKey);
+        elements.uiElementSnipedTitle.SetPresent(Mission?.IsPVP != true); // there it is only a round
         if (elements.uiElementSniped.IsShown())
             return;
         StopAllPowerups();

@@ -49,6 +49,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     // A lost mission
     public UIElement uiElementSniped = null!;
     public UITextBlock uiElementSnipedText = null!;
+    public UIElement uiElementSnipedTitle = null!; // says that the mission is lost
     public UIElement uiBorderSnipedBlood = null!;
     public UIElement uiBorderSnipedNoBlood = null!;
     public TimelineController uiTimelineSnipedText = null!;
@@ -75,8 +76,21 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     // A duel
     public UIGrid uiGridPvPNotify = null!;
     public UITextBlock uiTextBlockPvpNotify = null!;
-
-    // UNFINISHED: the elements of a duel (clock, heat gauge, arrows, banners).
+    public UIElement uiGridPvPOpponent = null!;
+    public UITextBlock uiTextBlock_PvpMode = null!;
+    public UITextBlock uiTextBlock_PvpEnemyName = null!;
+    public UITextBlock uiTextBlock_PvPTimerHeader = null!;
+    public UITextBlock uiTextBlock_PvPTimer = null!;
+    public TimelineController timelinePvpTimerPulse = null!;
+    public UIElement uiGridPVPHeat = null!;
+    public UIImage uiImagePVPHeatL = null!;
+    public UIImage uiImagePVPHeatR = null!;
+    public Colour pvpHeatColorCold = new(0, 0, 1);
+    public Colour pvpHeatColorHot = new(1, 0, 0);
+    public UIElement uiGridPVPHeatDir = null!;
+    public UIImage[] uiImagePVPDirArrows = []; // up, down, left, right
+    public XUIInGamePvPRound pvpRoundUI = null!;
+    public PVPWinLoseHUD pvpWinLoseHUD = null!;
 }
 
 public sealed class MenuMode_ElementCollection_InGame : MenuMode_ElementCollection<UIElementCollection_InGame>;

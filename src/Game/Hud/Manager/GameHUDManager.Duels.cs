@@ -1,19 +1,213 @@
-// UNFINISHED: a duel's clock, heat gauge, direction arrows, opponent's name, thermal scrambler and round banners, which
-// all read the match.
+using static MenuOverlay_Tutorial;
+
+// What a duel shows: who the opponent is, the round's clock, where he is, and how near the aim is to him.
 public sealed partial class GameHUDManager
 {
     const double NoticeSeconds = 10;
 
+    // How far from the opponent's middle the aim passes, in metres.
+    const float HotDistance = 4;
+    const float ColdDistance = 32;
+
+    const float HeatGrowth = 2; // a second
+    const float ArrowHoldSeconds = 0.5f;
+    const float ArrowHoldSecondsInTutorial = 3;
+    const float UsualArrowPause = 4; // seconds
+
+    // By their place among the arrows: up, down, left, right.
+    static readonly FocusOrientation[] besideArrow =
+    [
+        FocusOrientation.BottomRight,
+        FocusOrientation.TopLeft,
+        FocusOrientation.TopRight,
+        FocusOrientation.Left,
+    ];
+
     readonly Queue<string> pvpNotifyQueue = new();
     double pvpNotificationEnd;
+
+    bool pvpTimerPulses;
+    int pvpDirection;
+    float pvpDirectionWait;
+    float pvpDirectionFade;
+    float pvpHeatSampleRate; // seconds from one reading to the next; 0 for a player without such gear
+    float pvpHeatTime;
+    float pvpHeatFade;
+    float pvpHeatDisplay;
+    float pvpHeatDisplayTarget;
+    bool doneDirArrow;
+    bool doneNearTarget;
+
+    static PVPMatch? Match => PVPManager.Instance.SessionMatch();
+
+    bool IsDuel => currentMissionInstance?.IsPVP == true;
 
     /// <summary>Tells of the opponent, such as that he is gone. Notices are shown one at a time.</summary>
     public void AddPVPNotify(string text) => pvpNotifyQueue.Enqueue(text);
 
+    /// <summary>The arrow towards the opponent, while one is shown.</summary>
+    /// <param name="side">Where a tutorial's pointer has room beside it.</param>
+    public UIElement? GetPVPDir(ref FocusOrientation side)
+    {
+        var shown = Array.FindIndex(elements?.uiImagePVPDirArrows ?? [], static arrow => arrow.IsShown());
+        if (shown < 0)
+            return null;
+        side = besideArrow[shown];
+        return elements!.uiImagePVPDirArrows[shown];
+    }
+
+    public void OnRoundStart()
+    {
+        if (!IsDuel || Match is not { } match)
+            return;
+        var scrambled = match.OpponentBuffs().Select(static buffs => buffs.ThermalScramblerTime()).DefaultIfEmpty();
+        elements?.buttonThermal.SetScrambledDuration(scrambled.Max());
+        Mode?.SetThermalVisibility(match.PVPMatchDefinition.IsThermal, force: false);
+        ShowReloadProgress(0);
+    }
+
     void OnMissionStartPVP()
     {
         pvpNotifyQueue.Clear();
-        pvpNotificationEnd = 0;
+        (pvpNotificationEnd, pvpDirectionWait, pvpDirectionFade) = (0, 0, 0);
+        doneDirArrow = doneNearTarget = false;
+        if (elements is not { } hud)
+            return;
+        hud.uiGridPvPOpponent.SetPresent(IsDuel);
+        hud.uiGridPVPHeat.SetShown(IsDuel);
+        hud.uiGridPVPHeatDir.SetShown(IsDuel);
+        hud.uiTextBlock_PvPTimerHeader.Text = hud.uiTextBlock_PvPTimer.Text = "";
+        if (!IsDuel || Match is not { } match)
+            return;
+        var opponent = match.OpponentProfile1v1 is { } profile ? match.ClientName(profile) : "";
+        hud.uiTextBlock_PvpMode.Text = Line("TX_INGAME_PVP_Mode", "<MODE>", match.GameModeInfoText());
+        hud.uiTextBlock_PvpEnemyName.Text = Line("TX_INGAME_PVP_EnemyName", "<NAME>", opponent);
+        hud.uiElementAlert.SetShown(false);
+        pvpHeatSampleRate = match.PlayerBuffs().HotCold();
+
+        static string Line(string key, string token, string value) =>
+            UIPalette.Expand(TextManager.Msg(key)).Replace(token, value);
+    }
+
+    void UpdatePVP(UIElementCollection_InGame hud)
+    {
+        if (!IsDuel || Match is not { } match)
+            return;
+        UpdatePVPTimer(hud, match);
+        var (direction, distance) = CalculatePVPHeat(match);
+        UpdateDirection(hud, direction, distance);
+        UpdateHeat(hud, distance);
+    }
+
+    void UpdatePVPTimer(UIElementCollection_InGame hud, PVPMatch match)
+    {
+        var (time, pulses) = match.MatchDisplayTime();
+        if (hud.uiTextBlock_PvPTimer.Text != time)
+            hud.uiTextBlock_PvPTimer.Text = time;
+        var header = match.MatchDisplayTimeHeader();
+        if (hud.uiTextBlock_PvPTimerHeader.Text != header)
+            hud.uiTextBlock_PvPTimerHeader.Text = header;
+        if (pulses != pvpTimerPulses)
+            hud.timelinePvpTimerPulse.PlayRange(pulses ? "Play" : "Default");
+        pvpTimerPulses = pulses;
+    }
+
+    /// <summary>On which side of the view the nearest opponent is, and by how many metres the aim misses him.</summary>
+    static (int Direction, float Distance) CalculatePVPHeat(PVPMatch match)
+    {
+        var (nearest, least) = (default(Vector3), float.PositiveInfinity);
+        if (PlayerController.GetActivePlayer()?.GetAimRay() is not { } aim)
+            return (0, 0);
+        var team = match.GetTeam(null);
+        foreach (var profile in match.pvpSearch.Profiles)
+        {
+            if (
+                profile.Team == team
+                || ReplicaManager.Instance.ReplicaInterface(profile.ReplicaKey())?.AIBrain()?.ownerChar is not { } body
+            )
+                continue;
+            var middle = (body.Transform.Position + body.GetHeadPos()) / 2;
+            var distance = Vector3.Cross(middle - aim.Origin, aim.Direction.Normalised()).Length();
+            if (distance < least)
+                (nearest, least) = (middle, distance);
+        }
+        if (float.IsInfinity(least) || PlayerController.GetMainCamera()?.Transform is not { } eyes)
+            return (0, 0);
+        var way = nearest - eyes.Position;
+        var (right, up) = (Vector3.Dot(way, eyes.Right), Vector3.Dot(way, eyes.Up));
+        var direction =
+            MathF.Abs(right) > MathF.Abs(up) ? (right < 0 ? 2 : 3)
+            : up < 0 ? 1
+            : 0;
+        return (direction, least);
+    }
+
+    /// <summary>Now and then an arrow says where to look, more often for beginners.</summary>
+    void UpdateDirection(UIElementCollection_InGame hud, int direction, float distance)
+    {
+        pvpDirectionWait += Time.Delta;
+        if (pvpDirectionWait >= ArrowPause())
+        {
+            pvpDirectionWait = 0;
+            if (distance > HotDistance)
+                (pvpDirection, pvpDirectionFade) = (direction, ArrowHoldSeconds);
+        }
+        for (var i = 0; i < hud.uiImagePVPDirArrows.Length; i++)
+            hud.uiImagePVPDirArrows[i].SetShown(pvpDirectionFade > 0 && i == pvpDirection);
+        if (pvpDirectionFade <= 0)
+            return;
+        hud.uiImagePVPDirArrows[pvpDirection].TintColour = Colour.White with
+        {
+            A = MathF.Min(1, pvpDirectionFade / ArrowHoldSeconds),
+        };
+        if (!doneDirArrow && ProcessEvent(onDirArrowEvent))
+        {
+            doneDirArrow = true;
+            pvpDirectionFade += ArrowHoldSecondsInTutorial;
+        }
+        pvpDirectionFade = MathF.Max(0, pvpDirectionFade - Time.Delta);
+        pvpDirectionWait = 0;
+    }
+
+    static float ArrowPause()
+    {
+        var profile = ProfileManager.Instance;
+        var matches =
+            profile.Commodity("commodityWinPvP")
+            + profile.Commodity("commodityLosePvP")
+            + profile.Commodity("commodityDrawPvP");
+        return MetaConstsManager.metaConsts.pvpDirectionFreq is { } pauses && matches < pauses.Length
+            ? pauses[matches]
+            : UsualArrowPause;
+    }
+
+    /// <summary>At each reading the gauge fills from nothing, the further and the redder the better the aim, and fades.</summary>
+    void UpdateHeat(UIElementCollection_InGame hud, float distance)
+    {
+        if (distance <= ColdDistance / 4 && !doneNearTarget)
+            doneNearTarget = ProcessEvent(onNearTargetEvent);
+        hud.uiGridPVPHeat.SetShown(pvpHeatSampleRate > 0);
+        if (pvpHeatSampleRate <= 0)
+            return;
+        if (pvpHeatTime >= pvpHeatSampleRate)
+        {
+            var closeness = Math.Clamp((ColdDistance - distance) / (ColdDistance - HotDistance), 0, 1);
+            pvpHeatDisplayTarget = closeness / 2 + 0.5f;
+            (pvpHeatDisplay, pvpHeatTime, pvpHeatFade) = (0, 0, 1);
+        }
+        var colour = Blend.Linear(
+            hud.pvpHeatColorCold,
+            hud.pvpHeatColorHot,
+            MathF.Max(0, pvpHeatDisplay - 0.5f) * 2
+        ) with
+        {
+            A = pvpHeatFade,
+        };
+        foreach (var side in (ReadOnlySpan<UIImage>)[hud.uiImagePVPHeatL, hud.uiImagePVPHeatR])
+            (side.FillAmount, side.TintColour) = (pvpHeatDisplay, colour);
+        pvpHeatDisplay = MathF.Min(pvpHeatDisplayTarget, pvpHeatDisplay + HeatGrowth * Time.Delta);
+        pvpHeatFade = pvpHeatDisplay < pvpHeatDisplayTarget ? 1 : MathF.Max(0, pvpHeatFade - Time.Delta);
+        pvpHeatTime += Time.Delta;
     }
 
     void UpdatePVPNotify(UIElementCollection_InGame hud)

@@ -124,6 +124,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         if (elements != null)
         {
             UpdateTaggingID(elements.uiTextBlock_ID, elements.uiBorder_ID);
+            UpdatePVP(elements);
             UpdatePVPNotify(elements);
             UpdateObjectiveOrTimer(elements.uiTextBlock_Objective);
         }

@@ -15,7 +15,7 @@ public sealed partial class MenuOverlay_Tutorial
     {
         var look = LookOf(elementID);
         (side, shape, layer) = (look.Side ?? side, look.Shape ?? shape, look.Layer);
-        return InMission(elementID)
+        return InMission(elementID, ref side)
             ?? InMenus(elementID, ref side, ref layer)
             ?? InMissionSelect(elementID, ref side, ref layer, ref shape)
             ?? InArmory(elementID, ref side, ref shape);
@@ -47,7 +47,7 @@ public sealed partial class MenuOverlay_Tutorial
             _ => new(Shape: null),
         };
 
-    static UIElement? InMission(string name) =>
+    static UIElement? InMission(string name, ref FocusOrientation side) =>
         name switch
         {
             "zoom" => GameHUDManager.Instance?.HUDZoomSlider()?.GetPuck(),
@@ -56,7 +56,7 @@ public sealed partial class MenuOverlay_Tutorial
             "armourPierce" => GameHUDManager.Instance?.ArmourPierceButton(),
             "slowMo" => GameHUDManager.Instance?.SlowMoButton(),
             BottomStrip => GameHUDManager.Instance?.BottomStrip(),
-            // UNFINISHED: "pvpDir" is the arrow towards a duel's opponent, which the display doesn't hand out yet.
+            "pvpDir" => GameHUDManager.Instance?.GetPVPDir(ref side),
             _ => null,
         };
 

@@ -9,6 +9,7 @@ public sealed partial class ScenarioData
     const string DuellistArms = "playerArmsFullPVPLocal";
     const string DuellistWhole = "playerFullPVP";
     const string Bot = "playerBot";
+    const string PlainRifle = "weaponRifleR1";
 
     public SMk_Player? GetPlayerSpawner(int pointID) => playerMarkups.Find(player => player.markupPointID == pointID);
 
@@ -59,7 +60,7 @@ public sealed partial class ScenarioData
             placesOf[profile.ReplicaKey()] = places.ConvertAll(static place => place.markupPointID);
             var isLocal = profile.PID == ProfileManager.Instance.GetAnalID();
             var enemyIDs = isLocal ? DressLocalDuellist() : DressOpponent(profile, slot, lobby.matchOwner);
-            var behaviour = isLocal ? "" : $"+brain:weaponID={profile.ClientWeaponID()}";
+            var behaviour = isLocal ? "" : $"+brain:weaponID={WeaponOf(profile)}";
             foreach (var place in places)
                 place.Bind(enemyIDs, profile.PID, profile.ReplicaKey().botID, profile.ClientName() ?? "", behaviour);
         }
@@ -80,8 +81,27 @@ public sealed partial class ScenarioData
     {
         var number = ownsMatch ? slot : 2 * slot + (profile.IsBot() ? 0 : 1);
         var replica = $"playerReplica{number}";
-        EnemyManager.Instance.SetEnemySkinParts(replica, profile.ClientAssets() ?? []);
+        EnemyManager.Instance.SetEnemySkinParts(replica, ClothesOf(profile));
         return ownsMatch && profile.IsBot() ? [replica, replica, Bot] : [replica, replica];
+    }
+
+    // What another player's machine says of him ends up in behaviour strings and asset names, so only what is known counts.
+
+    static string WeaponOf(MetaPvPProfile profile) =>
+        profile.ClientWeaponID() is { } weapon
+        && CardDefinitionManager.Instance.CardDefinition<WeaponCardDefinition>(weapon) != null
+            ? weapon
+            : PlainRifle;
+
+    static List<string> ClothesOf(MetaPvPProfile profile)
+    {
+        var plain = PerkManager.Instance.GetGearSkinPartsList([], MissionManager.pvpMissionType, false);
+        return profile.ClientAssets() is [_, ..] parts && parts.TrueForAll(part => MakeOf(part) == MakeOf(plain[0]))
+            ? parts
+            : plain;
+
+        static string? MakeOf(string part) =>
+            CharacterManager.Instance.SkinDefinition(part, addCompound: false)?.archetypeID;
     }
 
     static List<string> GearParts(string missionType, bool firstPerson) =>

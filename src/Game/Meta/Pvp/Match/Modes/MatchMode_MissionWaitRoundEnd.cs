@@ -7,6 +7,7 @@ public sealed partial class PVPMatch
     {
         const double ShortestWait = 3; // seconds
         const double ResultShown = 1.75;
+        const float LongestWithoutSpinner = 10; // seconds: it would cover the result and the bullet's film
 
         static readonly TimeSpan AskAgainAfter = TimeSpan.FromSeconds(3);
 
@@ -90,7 +91,7 @@ public sealed partial class PVPMatch
         /// </summary>
         IEnumerator ChangeRound()
         {
-            UIHelper.ShowServerWaitDialog(-1);
+            UIHelper.ShowServerWaitDialog(LongestWithoutSpinner);
             var nextRequest = default(DateTime);
             while (!pvpMatch.NextRoundOpen && !pvpMatch.matchMissionEnded && !pvpMatch.gameFlowRestartRaised)
             {

@@ -1,0 +1,146 @@
+/// <summary>
+/// Plays an opponent without a person behind him. Nobody sees its own body: what it does goes through the match, and the
+/// opponent's figure shows it.
+/// </summary>
+public class AIAction_PVPBot : AIAction_PlayerLocal
+{
+    const float ShareOfTurning = 0.95f; // of a look; for the rest he stares
+
+    // The tutorial's.
+    const float LessonLook = 1; // seconds
+    const float LessonDistance = 50; // metres; he searches far from the player
+    const int LevelThatShoots = 2;
+    const int RoundThatShoots = 2;
+    const int ShortestMercy = 15; // seconds
+    const int MercySpread = 4;
+
+    Vector3? trackingPoint; // none between two looks
+    Vector3 lessonAnchor;
+    Quaternion lookCurrent = Quaternion.Identity;
+    Quaternion lookSource = Quaternion.Identity;
+    Quaternion lookTarget = Quaternion.Identity;
+    float lookDuration;
+    float lookTime;
+    List<Vector3>? places; // where the player may be
+    List<Vector3> unseen = []; // those that are left of this round through them
+
+    bool shotPlanned;
+    bool canFire;
+    int secondsToShot;
+
+    protected static PVPMatch? Match => PVPManager.Instance.SessionMatch();
+
+    static IEnumerable<SMk_Player> Spawners =>
+        ScenarioManager.Instance?.playerSpawners.Where(static spawner => spawner.teamID == 0) ?? [];
+
+    public override string ActionTokenName() => "player_pvpbot";
+
+    public override int EvaluateWeight() => ActionWeights.BACKGROUND;
+
+    public override void InitialiseAction()
+    {
+        (trackingPoint, places, shotPlanned, canFire) = (null, null, false, false);
+        lookCurrent = Brain.Transform.Rotation;
+        Character?.SetSkinAndWeaponRenderState(skinShow: false, weaponShow: false, forced: true);
+    }
+
+    public override void PostCharacterSetup() => Brain.skinInstance?.AvatarRoot()?.SceneObject.Active = false;
+
+    public override void BrainAwakeUpdate()
+    {
+        if (PVPManager.Instance.TutorialBotMatch())
+        {
+            ChooseLessonPoint();
+            if (PVPManager.Instance.TutorialBotLevel() == LevelThatShoots && Match is { } match)
+                ShootOnce(match);
+        }
+        UpdateTargeting();
+        var look = lookCurrent.ToEulerAngles();
+        ReplicateTargetLook(look.X, look.Y);
+    }
+
+    public override void OnPoolObjectDestroy()
+    {
+        Brain.skinInstance?.AvatarRoot()?.SceneObject.Active = true; // for its next wearer
+        base.OnPoolObjectDestroy();
+    }
+
+    /// <summary>For one whose body is seen.</summary>
+    protected void AimAsItLooks() =>
+        Brain.AdjustAimToTargetPoint(
+            Brain.Transform.Position + Vector3.Transform(Vector3.UnitZ * 200, lookCurrent),
+            1,
+            1,
+            clampFacing: false,
+            doRaycastCheck: false
+        );
+
+    /// <summary>Looks from one place to another at which the player may be.</summary>
+    protected void UpdateTargeting()
+    {
+        if (trackingPoint is null)
+        {
+            places ??= PlacesBut(Brain.GetPlayerSpawn());
+            if (unseen.Count == 0)
+                unseen = [.. places];
+            if (unseen.Count == 0)
+                return;
+            LookAt(unseen.PopRandom(), 2 + GlobalRandom.Range(1f, 2f));
+        }
+        lookCurrent = Blend.Rotation(lookSource, lookTarget, lookTime / (lookDuration * ShareOfTurning));
+        lookTime += Time.Delta;
+        if (lookTime >= lookDuration)
+            trackingPoint = null;
+    }
+
+    static List<Vector3> PlacesBut(SMk_Player? own) =>
+        [.. Spawners.Where(spawner => spawner != own).Select(static spawner => spawner.markUpPos)];
+
+    void LookAt(Vector3 point, float seconds)
+    {
+        trackingPoint = point;
+        lookSource = lookCurrent;
+        lookTarget = Rotation.Looking((point - Brain.Transform.Position).Normalised());
+        (lookDuration, lookTime) = (seconds, 0);
+    }
+
+    /// <summary>In the tutorial he sweeps outwards from a place that is far from the player.</summary>
+    void ChooseLessonPoint()
+    {
+        if (trackingPoint is not null || PlayerController.GetActivePlayer() is not { } player)
+            return;
+        places ??= PlacesBut(null).FindAll(place => Vector3.Distance(place, player.GetGameRootPos()) > LessonDistance);
+        if (unseen.Count == 0)
+        {
+            unseen = [.. places];
+            if (unseen.Count == 0)
+                return;
+            lessonAnchor = unseen.PopRandom();
+            LookAt(lessonAnchor, LessonLook);
+            return;
+        }
+        unseen = [.. unseen.OrderBy(place => Vector3.Distance(place, lessonAnchor))];
+        LookAt(unseen.Pop(GlobalRandom.Range(0, 2)), LessonLook);
+    }
+
+    /// <summary>In the second round, so that the player learns what it is like to lose one.</summary>
+    void ShootOnce(PVPMatch match)
+    {
+        var (replicas, key) = (ReplicaManager.Instance, Brain.ReplicaKey());
+        if (!shotPlanned)
+        {
+            (shotPlanned, canFire) = (true, match.MatchRound == RoundThatShoots);
+            secondsToShot = ShortestMercy + GlobalRandom.Range(0, MercySpread);
+            replicas.ReplicateRenderState(key, !canFire, !canFire);
+        }
+        if (
+            !canFire
+            || !match.MatchPlayModeActive
+            || PlayerController.GetActivePlayer()?.GetAIBrain() is not { } player
+            || -match.MatchSyncSpanToServer(PVPMatch.matchTime_IntroEnd).TotalSeconds < secondsToShot
+        )
+            return;
+        canFire = false;
+        replicas.ReplicateShot(key, player.ReplicaKey(), MetaPvPShotType.Kill, 0, 0);
+    }
+}

@@ -1,0 +1,144 @@
+/// <summary>Makes a character the double of somebody in a duel: it looks, shows itself and takes shots as it is told.</summary>
+public class AIAction_PVPReplica : AIAction, IPVPReplica
+{
+    const float SightLine = 200; // metres
+    const float AimRate = 0.4f;
+    const int UntouchableLayer = 2; // shots pass it
+    const float ShortestGlintPause = 1.5f; // seconds
+    const float LongestGlintPause = 4.5f;
+    const float LensAhead = 0.45f; // metres from the sights
+
+    Vector3 lookTarget;
+    bool scopeZoomed;
+    double nextGlintTime;
+    Dictionary<Collider, int>? colliderStateCache; // their layers, as they were before it was first hidden
+
+    protected static PVPMatch? Match => PVPManager.Instance.SessionMatch();
+
+    public override string ActionTokenName() => "player_pvpreplica";
+
+    public override int EvaluateWeight() => ActionWeights.BACKGROUND;
+
+    public override void InitialiseAction()
+    {
+        Brain.SetWeaponOwnerType(WeaponController.OwnerType.Player);
+        // A participant's second figure waits until the deciding shot is replayed with it.
+        if (ReplicaManager.Instance.RegisterReplica(Brain.ReplicaKey(), this) > 0)
+            Brain.SetSpawnActive(false);
+        lookTarget = Brain.Transform.Position + Brain.Transform.Forward * SightLine;
+        (scopeZoomed, nextGlintTime, colliderStateCache) = (false, 0, null);
+    }
+
+    public override void BrainUpdate()
+    {
+        if (!Brain.IsDead())
+            Aim();
+        UpdateGlint();
+    }
+
+    public AIBrain? AIBrain() => OwnerBrain();
+
+    public void OnDeserializeLook(Vector2 look) =>
+        lookTarget =
+            Brain.Transform.Position
+            + Vector3.Transform(Vector3.UnitZ * SightLine, Rotation.FromEulerAngles(look.X, look.Y, 0));
+
+    /// <param name="force">Aims in this frame, without waiting for the brain.</param>
+    public void OnDeserializeTargetPosition(Vector3 targetPos, bool force)
+    {
+        lookTarget = targetPos;
+        if (force)
+            Aim();
+    }
+
+    public void OnDeserializeRenderState(bool state)
+    {
+        if (Character is not { } character)
+            return;
+        character.SetSkinAndWeaponRenderState(state, state, forced: true);
+        if (state && !character.SceneObject.Active)
+            character.SceneObject.Active = true;
+        var colliders = character.SceneObject.GetAllBelow<Collider>(includeInactive: true);
+        colliderStateCache ??= colliders.ToDictionary(
+            static collider => collider,
+            static collider => collider.SceneObject.Layer
+        );
+        foreach (var collider in colliders)
+            collider.SceneObject.Layer = state
+                ? colliderStateCache.GetValueOrDefault(collider, collider.SceneObject.Layer)
+                : UntouchableLayer;
+    }
+
+    public void OnDeserializeShotsReceived(List<MetaPvPShot> shots)
+    {
+        foreach (var shot in shots)
+        {
+            if (shot.Type == MetaPvPShotType.Kill)
+                OnShotKill(shot);
+            else if (shot.Type == MetaPvPShotType.Miss)
+                OnShotMiss(Match?.ProfilePosition(shot.Index) ?? default);
+            else if (shot.Type == MetaPvPShotType.Hit)
+                OnShotHit();
+        }
+    }
+
+    public void OnDeserializeScopeOver(int source, Vector3 distance, PVPMatch pvpMatch) =>
+        OnScopeOver(source, distance, pvpMatch);
+
+    public void OnDeserializeScopeZoomed(bool state) => scopeZoomed = state;
+
+    public bool TakeKillShot(Vector3 target) =>
+        Brain.Weapon is { } weapon && TakeKillShot(weapon.GetBulletLaunchTransform()?.Position ?? Vector3.Zero, target);
+
+    public bool TakeKillShot(Vector3 source, Vector3 target)
+    {
+        if (Brain.Weapon is not { } weapon || weapon.GetWeaponStats() is not { } stats)
+            return false;
+        weapon.TestFireMissionCriteria(source, target, out var anyHit, out var killHit, null, []);
+        if (killHit.collider == null && anyHit.collider != null)
+        {
+            killHit = anyHit;
+            KillShotCameraCreator.PvPLogDebug("IPVPReplica.TakeKillShot: killHit.collider == null");
+        }
+        if (killHit.aiBrain == null)
+            KillShotCameraCreator.PvPLogDebug("IPVPReplica.TakeKillShot: killHit.aiBrain==null");
+        weapon.SetObjectiveInfo(killShot: true, objectiveCompletionShot: true, showCamera: true, killHit);
+        weapon.SetSourcePosition(overrideSource: true, source);
+        weapon.SetTargetPosition(target);
+        weapon.SetManualFiring(true);
+        weapon.StartFiring();
+        weapon.FireNow(stats, null, HitInfo.HitTestType.Normal);
+        return true;
+    }
+
+    /// <param name="source">The place in the match's record of the one who aims.</param>
+    /// <param name="dist">From this one's head to the line of aim.</param>
+    protected virtual void OnScopeOver(int source, Vector3 dist, PVPMatch match) { }
+
+    /// <param name="origin">Where the shot came from.</param>
+    protected virtual void OnShotMiss(Vector3 origin) { }
+
+    protected virtual void OnShotHit() { }
+
+    protected virtual void OnShotKill(MetaPvPShot shot) { }
+
+    void Aim() => Brain.AdjustAimToTargetPoint(lookTarget, 1, AimRate, clampFacing: false, doRaycastCheck: false);
+
+    /// <summary>While he looks through his scope, the sun is in its lens now and then.</summary>
+    void UpdateGlint()
+    {
+        var now = Time.PreciseUnscaledNow;
+        if (!scopeZoomed || GameHUDManager.IsBulletCameraShowing)
+        {
+            nextGlintTime = now;
+            return;
+        }
+        if (now < nextGlintTime)
+            return;
+        nextGlintTime = now + GlobalRandom.Range(ShortestGlintPause, LongestGlintPause);
+        if ((Brain.Weapon?.sightsLocator ?? Brain.Weapon?.weaponTipLocator) is not { } sights)
+            return;
+        var glint = WeaponManager.Instance.CreateVFX("PF_PVP_Glint", sights.Position, sights);
+        glint?.Transform.SetLocalPose(Vector3.UnitZ * LensAhead, Quaternion.Identity);
+    }
+}

@@ -1,0 +1,44 @@
+using static Ulvar.EasingFunctions;
+
+/// <summary>The sun in a scope's lens: it faces the player, can be seen from afar, and shrinks away.</summary>
+public sealed class PVPScopeGlint : ScriptComponent, IPoolRecycleable
+{
+    public SceneObject? root; // what is scaled
+    public float duration = 1; // seconds
+    public float baseScale = 4;
+    public float baseScaleZoomed = 1; // at the strongest zoom
+    public float scalePerMeter = 0.01f;
+
+    float time;
+
+    void IPoolRecycleable.PoolObject_Warmup() { }
+
+    void IPoolRecycleable.PoolObject_Start() => time = 0;
+
+    void IPoolRecycleable.PoolObject_OnDestroy() { }
+
+    protected override void OnFrame()
+    {
+        if (PlayerController.GetMainCamera()?.Transform is { } eyes)
+        {
+            Transform.Rotation = Rotation.Looking(eyes.Forward, eyes.Up);
+            root?.Transform.LocalScale = new(ScaleAt(Vector3.Distance(Transform.Position, eyes.Position)));
+        }
+        time = MathF.Min(duration, time + Time.Delta);
+        if (time >= duration)
+            ObjectPoolManager.Instance.Destroy(SceneObject);
+    }
+
+    /// <summary>In a scope it would fill the picture, so it is smaller there.</summary>
+    float ScaleAt(float distance)
+    {
+        var scale = baseScale;
+        if (PlayerController.GetActivePlayer() is { } player && PlayerController.GetHUDZoomSlider()?.IsZoomed() == true)
+        {
+            var view = 2 * player.GetWeaponZoomFOVNormalised();
+            distance = Blend.Linear(0, distance, view);
+            scale = Blend.Linear(baseScale, baseScaleZoomed, 1 - view);
+        }
+        return (scale + distance * scalePerMeter) * (1 - QuadEaseIn(time, 0, 1, duration));
+    }
+}

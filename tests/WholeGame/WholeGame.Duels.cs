@@ -1,0 +1,46 @@
+namespace Vaskel.Tests;
+
+// Into a duel against the server's practice bot, past the lobby's screen.
+sealed partial class WholeGame
+{
+    public static PVPMatch Duel => PVPManager.Instance.SessionMatch()!;
+
+    /// <summary>The figure of the opponent that the player sees.</summary>
+    public static AIBrain? DuelOpponent =>
+        Duel.OpponentProfile1v1 is { } profile
+            ? ReplicaManager.Instance.ReplicaInterface(profile.ReplicaKey())?.AIBrain()
+            : null;
+
+    /// <summary>From the main menu into the level, up to the first round's play.</summary>
+    /// <param name="friendlyID">Of the match.</param>
+    public void StartDuel(string friendlyID)
+    {
+        var duels = PVPManager.Instance;
+        var sessions = GameSessionController.Instance;
+        duels.SelectMatch1v1(friendlyID);
+        var match = duels.SelectedMatch1v1()!;
+        var profile = ProfileManager.Instance;
+        var clothes = PerkManager.Instance.GetGearSkinPartsList(
+            profile.GetCards(),
+            MissionManager.pvpMissionType,
+            false
+        );
+        Await(MissionManager.Instance.LoadRegionData(match.missionRegion));
+        var buffs = BuffManager.Instance.GetPVPSessionBuffs();
+        var id = $"{profile.GetAnalID()}";
+        Await(duels.CreateJoinLobby(match, "Nadia", id, "", clothes, "weaponRifleR1", buffs, create: false, cost: 1));
+        WaitUntil(() => Duel.EmptySlots == 0, what: "somebody has joined");
+        Await(duels.FinalizeLobby());
+        WaitUntil(() => Duel.pvpSearch.StartTime is { } start && !start.IsInTheFuture());
+        var place = new GameSession(match, sessions);
+        if (place.ContentUpdateRequired())
+        {
+            var updated = false;
+            GameAssetManager.Instance.UpdateSessionContent(place, null, _ => updated = true);
+            WaitUntil(() => updated);
+        }
+        sessions.SetNextSession(new GameSession(place, useMissionInstance: true, startScenario: true, sessions));
+        MenuController.TransitionToMode(MenuController.MenuModes.inGame);
+        WaitUntil(() => Duel.MatchPlayModeActive, 120);
+    }
+}
