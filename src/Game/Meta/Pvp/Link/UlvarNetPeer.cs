@@ -1,0 +1,130 @@
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+using LiteNetLib.Utils;
+
+/// <summary>
+/// One end of a direct link between two games in the same network. It calls for the other end until that answers, and then
+/// carries what the owners of both have to say.
+/// </summary>
+public sealed class UlvarNetPeer : INetEventListener, IDisposable
+{
+    const int MostConnections = 16;
+    const int UpdateTime = 60; // milliseconds
+
+    static readonly int[] PortIDs = [5000, 5001]; // by number
+
+    readonly NetManager netClientServer;
+    readonly NetDataWriter netDataWriter = new(autoResize: true, initialSize: 512);
+    readonly NetPacketProcessor netSerializer = new();
+    readonly List<NetPeer> netPeerScratchPad = new(MostConnections);
+    readonly INetPeer peerInterface;
+    readonly string sessionKey;
+    readonly int peerID;
+
+    public UlvarNetPeer(string key, int id, INetPeer owner)
+    {
+        (sessionKey, peerID, peerInterface) = (key, id, owner);
+        owner.Register(netSerializer);
+        netClientServer = new NetManager(this)
+        {
+            AutoRecycle = true,
+            BroadcastReceiveEnabled = true,
+            UnconnectedMessagesEnabled = true,
+            UpdateTime = UpdateTime,
+        };
+        if (!netClientServer.Start(PortIDs[id]))
+            WriteLog($"Port {PortIDs[id]} is taken, so nobody will find this game");
+    }
+
+    public bool IsConnected => netClientServer.FirstPeer is { ConnectionState: ConnectionState.Connected };
+
+    public void Update()
+    {
+        netClientServer.PollEvents();
+        if (!netClientServer.IsRunning)
+            return;
+        netDataWriter.Reset();
+        if (netClientServer.FirstPeer is not { } other)
+        {
+            netDataWriter.Put(peerID);
+            netClientServer.SendBroadcast(netDataWriter, PortIDs[peerID ^ 1]);
+        }
+        else if (other.ConnectionState == ConnectionState.Connected)
+        {
+            peerInterface.Write(peerID, netSerializer, netDataWriter);
+            other.Send(netDataWriter, DeliveryMethod.ReliableOrdered);
+        }
+    }
+
+    public void Dispose() => netClientServer.Stop();
+
+    public void OnConnectionRequest(ConnectionRequest request)
+    {
+        if (netClientServer.ConnectedPeersCount < MostConnections)
+            request.AcceptIfKey(sessionKey);
+        else
+            request.Reject();
+    }
+
+    /// <summary>A call from another game is broadcast; the answer to one comes to this end alone.</summary>
+    public void OnNetworkReceiveUnconnected(
+        IPEndPoint remoteEndPoint,
+        NetPacketReader reader,
+        UnconnectedMessageType messageType
+    )
+    {
+        if (!reader.TryGetInt(out var sender) || sender == peerID)
+            return;
+        if (messageType == UnconnectedMessageType.Broadcast)
+            Answer(remoteEndPoint);
+        else
+            ConnectTo(remoteEndPoint);
+    }
+
+    public void OnNetworkReceive(
+        NetPeer peer,
+        NetPacketReader reader,
+        byte channelNumber,
+        DeliveryMethod deliveryMethod
+    )
+    {
+        try
+        {
+            netSerializer.ReadAllPackets(reader, peer);
+        }
+        catch (Exception error) when (error is ParseException or ArgumentException or IndexOutOfRangeException)
+        {
+            WriteLog($"{peer} has sent something that makes no sense, which is ignored: {error.Message}");
+        }
+    }
+
+    public void OnPeerConnected(NetPeer peer) => WriteLog($"Connected to {peer}");
+
+    public void OnPeerDisconnected(NetPeer peer, DisconnectInfo disconnectInfo) =>
+        WriteLog($"Disconnected from {peer} ({disconnectInfo.Reason}); looking for it again");
+
+    public void OnNetworkError(IPEndPoint endPoint, SocketError socketError) =>
+        WriteLog($"Network error with {endPoint}: {socketError}");
+
+    public void OnNetworkLatencyUpdate(NetPeer peer, int latency) { }
+
+    void Answer(IPEndPoint caller)
+    {
+        netDataWriter.Reset();
+        netDataWriter.Put(peerID);
+        netClientServer.SendUnconnectedMessage(netDataWriter, caller);
+    }
+
+    void ConnectTo(IPEndPoint other)
+    {
+        netPeerScratchPad.Clear();
+        netClientServer.GetPeers(netPeerScratchPad, ConnectionState.Any);
+        if (netPeerScratchPad.Exists(peer => peer.Equals(other)))
+            return;
+        WriteLog($"Connecting to {other}");
+        netClientServer.Connect(other, sessionKey);
+    }
+
+    void WriteLog(string text) => Log.Info($"[NETPEER] [{peerID}] {text}");
+}
