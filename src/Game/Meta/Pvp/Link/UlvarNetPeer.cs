@@ -17,14 +17,15 @@ public sealed class UlvarNetPeer : INetEventListener, IDisposable
     readonly NetManager netClientServer;
     readonly NetDataWriter netDataWriter = new(autoResize: true, initialSize: 512);
     readonly NetPacketProcessor netSerializer = new();
-    readonly List<NetPeer> netPeerScratchPad = new(MostConnections);
     readonly INetPeer peerInterface;
+    readonly IPEndPoint otherEnd; // if it runs on this machine
     readonly string sessionKey;
     readonly int peerID;
 
     public UlvarNetPeer(string key, int id, INetPeer owner)
     {
         (sessionKey, peerID, peerInterface) = (key, id, owner);
+        otherEnd = new IPEndPoint(IPAddress.Loopback, PortIDs[id ^ 1]);
         owner.Register(netSerializer);
         netClientServer = new NetManager(this)
         {
@@ -48,7 +49,8 @@ public sealed class UlvarNetPeer : INetEventListener, IDisposable
         if (netClientServer.FirstPeer is not { } other)
         {
             netDataWriter.Put(peerID);
-            netClientServer.SendBroadcast(netDataWriter, PortIDs[peerID ^ 1]);
+            netClientServer.SendBroadcast(netDataWriter, otherEnd.Port);
+            netClientServer.SendUnconnectedMessage(netDataWriter, otherEnd); // which no broadcast reaches without a network
         }
         else if (other.ConnectionState == ConnectionState.Connected)
         {
@@ -67,7 +69,7 @@ public sealed class UlvarNetPeer : INetEventListener, IDisposable
             request.Reject();
     }
 
-    /// <summary>A call from another game is broadcast; the answer to one comes to this end alone.</summary>
+    /// <summary>A broadcast asks whether this end is there; what comes to it alone says that the other one is.</summary>
     public void OnNetworkReceiveUnconnected(
         IPEndPoint remoteEndPoint,
         NetPacketReader reader,
@@ -118,9 +120,7 @@ public sealed class UlvarNetPeer : INetEventListener, IDisposable
 
     void ConnectTo(IPEndPoint other)
     {
-        netPeerScratchPad.Clear();
-        netClientServer.GetPeers(netPeerScratchPad, ConnectionState.Any);
-        if (netPeerScratchPad.Exists(peer => peer.Equals(other)))
+        if (netClientServer.FirstPeer != null)
             return;
         WriteLog($"Connecting to {other}");
         netClientServer.Connect(other, sessionKey);
