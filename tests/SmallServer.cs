@@ -91,6 +91,7 @@ sealed class SmallServer : IDisposable
           "permit0": [false], "permit5082": [true, true, false, true],
           "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"],
           "timeToHard": [0, 0, 6000, 100], "cashToHard": [0, 0, 1000, 10], "energyCost": ["commodityHard:2"], "lootDropTime": 100,
+          "chatMaxMessageLength": 10, "chatPMMaxMessageLength": 10, "chatMaxMuteUsers": 2,
           "offerTypes_MET_Hard": ["Gold", "MuchGold"], "offerTypes_MET_Cash": ["Cash"], "dynamicOfferAvailabilityHours": 1,
           "pvpEnabled": true, "pvpMatchUpdateFrequency": 200, "pvpBaseWinTrophies": 30, "pvpBaseLoseTrophies": 25,
           "pvpStaminaWinMultipliers": [1, 1.5, 2.25], "pvpStaminaLoseMultipliers": [1, 1.5, 2], "pvpWinStreakTrophies2": [0, 2, 4],
@@ -206,6 +207,7 @@ sealed class SmallServer : IDisposable
              { "demotion": 300, "promotion": -1, "Rewards": ["commodityHard:70"] }]
             """
         );
+        Write("files/LocalisedText_en.JSON", """{ "TX_CARTELMESSAGE_Brag_PvP": "Look!", "TX_GENERIC_OK": "OK" }""");
         Write("cdn/sets/common.bin", "a patch set");
         Write("constants.json", """{ "bootContentPacks": ["common"] }""");
     }

@@ -16,6 +16,12 @@ sealed partial class WholeGame
     public static bool Shows(string text) =>
         Texts().Exists(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
 
+    public static Vector2 MiddleOf(UIElement element)
+    {
+        var middle = UIRoot.ConvertControlPointToWorldPoint(element, element.RenderSize.ToVector() / 2);
+        return element.Root!.ActiveCamera()!.WorldToScreen(middle).AsVector2();
+    }
+
     public void WaitForText(string text) => WaitUntil(() => Shows(text), what: $"the screen says \"{text}\"");
 
     /// <summary>Clicks one button after the other, each when it is there: by what it says, or by its object's name.</summary>
@@ -78,12 +84,6 @@ sealed partial class WholeGame
                         )
                 )
             );
-
-    static Vector2 MiddleOf(UIElement element)
-    {
-        var middle = UIRoot.ConvertControlPointToWorldPoint(element, element.RenderSize.ToVector() / 2);
-        return element.Root!.ActiveCamera()!.WorldToScreen(middle).AsVector2();
-    }
 
     static IEnumerable<T> Shown<T>()
         where T : UIElement => Find.AllActive<T>().Where(static element => element.GetIsVisibleInHierarchy());

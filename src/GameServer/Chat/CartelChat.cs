@@ -12,8 +12,6 @@ static class CartelChat
     public const string Promoted = "TX_CARTELMESSAGE_Promoted";
     public const string Demoted = "TX_CARTELMESSAGE_Demoted";
 
-    const string Brags = "TX_CARTELMESSAGE_Brag_";
-
     /// <summary>Tells a cartel something about a player.</summary>
     /// <param name="values">What the key's text shows at its tokens.</param>
     public static void Post(Store store, string cartel, PlayerRecord about, string key, params string[] values) =>
@@ -46,7 +44,13 @@ static class CartelChat
     public static void Put(Player player, Request request)
     {
         var place = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful("NotAMember");
-        var line = ChatLines.Typed(player, request, MetaChatType.NewCartel, request.Consts.chatMaxMessageLength, Brags);
+        var line = ChatLines.Typed(
+            player,
+            request,
+            MetaChatType.NewCartel,
+            request.Consts.chatMaxMessageLength,
+            mayBrag: true
+        );
         request.Store.AddLine(RoomOf(place.Cartel), line);
     }
 

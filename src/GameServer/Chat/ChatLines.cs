@@ -6,30 +6,25 @@ namespace Vaskel.GameServer;
 static class ChatLines
 {
     const string TypedText = "TX_CHATMESSAGE_Player";
-    const int LongestKey = 80;
-
     static readonly TimeSpan leastBetweenLines = TimeSpan.FromSeconds(1);
 
     /// <summary>What the player has sent, if he may and it is nothing but plain text.</summary>
-    /// <param name="brags">The beginning of the keys that are allowed besides; they take the name of a card.</param>
+    /// <param name="mayBrag">Whether he may also tell of a card or of a success, by the key of a text.</param>
     public static MetaChatMessage Typed(
         Player player,
         Request request,
         MetaChatType type,
         int longest,
-        string? brags = null
+        bool mayBrag = false
     )
     {
         var (key, value) = (request.TypedText(0), request.TextCount > 1 ? request.TypedText(1).Trim() : "");
-        if (brags != null && key.StartsWith(brags, StringComparison.Ordinal))
-            Refusal.Unless(
-                key.Length <= LongestKey
-                    && key.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
-                    && (value.Length == 0 || request.Tables.Card(Amounts.Parse(value).Name) != null),
-                "There is no such news"
-            );
-        else
-            Refusal.Unless(key == TypedText && IsPlainText(value, longest), "Not a line that can be typed");
+        Refusal.Unless(
+            mayBrag && request.Tables.Brags.Contains(key)
+                ? value == "" || request.Tables.Card(Amounts.Parse(value).Name) != null
+                : key == TypedText && IsPlainText(value, longest),
+            "Not a line that can be written here"
+        );
         if (player.Profile.ChatBanUntil?.Time > request.Now)
             throw Refusal.Graceful("ChatBanned");
         if ((request.Now - player.Record.Notes.LastChatLine).Duration() < leastBetweenLines)

@@ -24,6 +24,11 @@ sealed class Tables
         CardEvents = new CardEvents(this);
         Buffs = Rows<BuffDefinition>("BuffDefinitions.JSON").ToDictionary(static buff => buff.friendlyID);
         Boards = new Boards(this);
+        Brags =
+        [
+            .. Optional<Dictionary<string, string>>("LocalisedText_en.JSON")
+                .Keys.Where(static key => key.StartsWith("TX_CARTELMESSAGE_Brag_", StringComparison.Ordinal)),
+        ];
         var all = reading.GetAwaiter().GetResult();
         IEnumerable<CardDefinition?> definitions =
         [
@@ -64,6 +69,9 @@ sealed class Tables
 
     public Boards Boards { get; }
 
+    /// <summary>The keys of what players can tell their cartel about themselves.</summary>
+    public HashSet<string> Brags { get; }
+
     /// <summary>The families of perks and gear that chests can hold.</summary>
     public IEnumerable<EquippableBaseCardDefinition> Collectables =>
         Cards
@@ -96,7 +104,10 @@ sealed class Tables
             : null;
 
     /// <summary>A table that isn't there has none.</summary>
-    public List<T> Rows<T>(string name) => Files.Frame(name) == null ? [] : Required<List<T>>(name);
+    public List<T> Rows<T>(string name) => Optional<List<T>>(name);
+
+    T Optional<T>(string name)
+        where T : new() => Files.Frame(name) == null ? new T() : Required<T>(name);
 
     T Required<T>(string name)
     {

@@ -10,6 +10,13 @@ static class Posts
         store.AddPost(playerId, post);
     }
 
+    /// <summary>Whoever joins later doesn't get it.</summary>
+    public static void SendToEverybody(Store store, MetaMessage post)
+    {
+        post.TimeStamp ??= new ServerTime(WallClock.UtcNow);
+        store.AddPostForEverybody(post);
+    }
+
     /// <summary>A present to collect, for the page of rewards.</summary>
     /// <param name="values">What the text shows at its tokens.</param>
     public static MetaMessage Gift(string title, string text, string[] rewards, params string[] values) =>

@@ -29,6 +29,27 @@ static class StaffRequests
         request.Store.SaveForLater(other);
     }
 
+    /// <summary>Puts news into every player's inbox: a title, a text, the caption of a button, and the web page that it opens.</summary>
+    public static void Shout(Player player, Request request)
+    {
+        Refusal.Unless(player.Profile.Permits(MetaUserPermitIndex.Shout, request.Consts), "Not permitted");
+        var texts = Enumerable.Range(0, 4).Select(request.TypedText).ToArray();
+        Refusal.Unless(
+            texts[3] == ""
+                || (Uri.TryCreate(texts[3], UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps),
+            "Not the address of a web page"
+        );
+        Posts.SendToEverybody(
+            request.Store,
+            new MetaMessage
+            {
+                MsgType = MetaMessageType.MsgTypeNewText,
+                Flags = (int)MetaMessage.InBoxGroup.News,
+                Strs = Array.ConvertAll(texts, static text => new MetaUTF8String(text)),
+            }
+        );
+    }
+
     public static void AddReward(Player player, Request request) => player.GrantAndShow(NamedRewards(request));
 
     static List<string> NamedRewards(Request request)

@@ -18,6 +18,9 @@ partial class Store
     public void AddPost(string playerId, MetaMessage post) =>
         sql.Run("INSERT INTO posts (player, post) VALUES ($1, $2)", playerId, Wire.Write(post));
 
+    public void AddPostForEverybody(MetaMessage post) =>
+        sql.Run("INSERT INTO posts (player, post) SELECT id, $1 FROM players", Wire.Write(post));
+
     public void SavePost(MetaMessage post) =>
         sql.Run("UPDATE posts SET post = $2 WHERE number = $1", post.InternalID!.ID, Wire.Write(post));
 

@@ -36,6 +36,7 @@ static class Handlers
             ["TransferProfile"] = TransferRequests.TransferProfile,
             ["BanProfile"] = StaffRequests.Ban,
             ["GiftOtherUser"] = StaffRequests.Gift,
+            ["ShoutEveryone"] = StaffRequests.Shout,
             ["StartMission"] = MissionRequests.Start,
             ["EndMission"] = MissionRequests.End,
             ["StarBarReward"] = MissionRequests.ClaimStarBarReward,

@@ -42,4 +42,39 @@ public static class ChatDialogs
                     .Set(root => root.Modal = true);
             }
         );
+
+    public static SceneObject MessagePlayer() =>
+        Template<ModalDialog_MessagePlayer>(
+            "PF_Dialog_MessagePlayer",
+            view =>
+                Dialog(
+                    "TX_CHAT_PopupMenu_Message",
+                    Column(
+                        Space.L,
+                        ChatRows.EntryLine().With(out view.buttonStartMessage),
+                        Actions(
+                            Button("TX_DIALOG_Cancel", Look.Quiet).With(out view.buttonCancel),
+                            Button("TX_CHAT_Send", Look.Primary).With(out view.buttonSend)
+                        )
+                    )
+                )
+        );
+
+    public static SceneObject Mutes() =>
+        Template<ModalDialog_ChatMutes>(
+            "PF_Dialog_ChatMutes",
+            view =>
+                Dialog(
+                    "TX_CHAT_Mutes_Title",
+                    Column(
+                        Space.M,
+                        Paragraph("TX_CHAT_Mutes_Empty", Face.Body).To(out view.uiElementEmpty),
+                        ScrollList(Column(Space.S).To(out view.uiStackPanelList)).AtMost(height: 320),
+                        Actions(
+                            Button("TX_DIALOG_Cancel", Look.Quiet).With(out view.buttonCancel),
+                            Button("TX_CHAT_Mutes_Save", Look.Primary).With(out view.buttonUpdate)
+                        )
+                    )
+                )
+        );
 }

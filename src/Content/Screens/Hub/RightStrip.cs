@@ -71,9 +71,9 @@ public static class RightStrip
                             ),
                             Page(
                                 out view.pages[1],
-                                Closed("Chat", "Cartel"),
-                                Closed("Chat", "Global"),
-                                Closed("Chat", "Private")
+                                ("Cartel", ChatPages.Cartel()),
+                                ("Global", ChatPages.Global()),
+                                ("Private", ChatPages.Private())
                             ),
                             Page(out view.pages[2], ("Settings", Settings()), ("Social", Social()), ("Help", Help()))
                         )
@@ -107,7 +107,7 @@ public static class RightStrip
             out page
         );
 
-    // UNFINISHED: stands for the pages of the inbox and the chat.
+    // UNFINISHED: stands for the pages of the inbox.
     static (string, UIElement) Closed(string page, string name) =>
         (
             name,
@@ -134,6 +134,7 @@ public static class RightStrip
                             Titled("TX_OPTIONS_Pressure", OptionRows.Slider(out view.optionFireSensitivity)),
                             Titled("TX_OPTION_Language", OptionRows.Cyclic(out view.optionLanguage)),
                             Action("Notifications", out view.optionNotifications),
+                            Action("ChatMutes", out view.optionChatMutes),
                             Action("GooglePlay_Prompt", out view.optionGameCenterGoogle)
                         )
                     )

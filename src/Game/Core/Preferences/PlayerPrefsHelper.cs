@@ -23,4 +23,11 @@ public static class PlayerPrefsHelper
 
     public static float ReadFloat(string key, float fallback) =>
         Preferences.GetFloat(GenerateStorageKey(key), fallback);
+
+    /// <param name="val">In UTC.</param>
+    public static void WriteTime(string key, DateTime val) => WriteString(key, $"{val.ToBinary()}");
+
+    /// <summary>None if there is no such value.</summary>
+    public static DateTime? ReadTime(string key) =>
+        long.TryParse(ReadString(key, ""), out var packed) ? DateTime.FromBinary(packed) : null;
 }

@@ -18,8 +18,8 @@ public static partial class OptionsHelpers
         public XUIOptionPanelSlider? optionTouchSensitivity,
             optionFireSensitivity;
 
-        // UNFINISHED: the row that opens the list of muted players comes with the chat.
         public XUIOptionPanelButton? optionNotifications,
+            optionChatMutes,
             optionGameCenterGoogle;
 
         static SettingsManager Settings => SettingsManager.Instance;
@@ -47,6 +47,7 @@ public static partial class OptionsHelpers
                 static share => Settings.TouchPressureFireSensitivity = share
             );
             optionNotifications?.Populate(OnClickNotifications);
+            optionChatMutes?.Populate(ModalDialog_ChatMutes.Show);
             optionGameCenterGoogle?.Populate(ProfileLinkedStatusHelper.ShowLinkedStatusDialog);
 
             optionBlood?.GetUI().SetPresent(!SettingsManager.GetIsBloodDisabled());

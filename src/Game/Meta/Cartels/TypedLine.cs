@@ -18,6 +18,7 @@ sealed class TypedLine(
     public void Set(string text)
     {
         (isTyping, Text) = (false, text);
+        KeepEndInView(isTyping);
         if (text.Length == 0)
             button?.SetManagedText(promptKey);
         else
@@ -34,7 +35,7 @@ sealed class TypedLine(
             forceUpperCase: false,
             maxLength: longest(consts),
             maxWordLength: consts.languageTextEntryMaxWordLength,
-            delDisplayText: text => button?.SetText($"{UITextBlock.EscapeTags(text)}|"),
+            delDisplayText: Show,
             delFinalise: text =>
             {
                 Set(text);
@@ -51,5 +52,25 @@ sealed class TypedLine(
     {
         if (isTyping)
             OSKHelper.Instance.Finish(accept: false);
+    }
+
+    void Show(string text)
+    {
+        button?.SetText($"{UITextBlock.EscapeTags(text)}|");
+        KeepEndInView(isTyping);
+    }
+
+    /// <summary>For a line that neither shrinks nor wraps: the end shows while it is typed, and the beginning afterwards.</summary>
+    void KeepEndInView(bool shown)
+    {
+        if (
+            button?.GetUITextBlock()
+            is not { SingleLine: true, ScaleToFit: UITextBlock.ScaleToFitType.None, Parent: { } field } line
+        )
+            return;
+        line.HorizontalAlignment =
+            shown && line.RenderSize.Width > field.RenderSize.Width
+                ? UIElement.HorizontalAlignmentType.Right
+                : UIElement.HorizontalAlignmentType.Left;
     }
 }

@@ -1,6 +1,65 @@
-// UNFINISHED: the cartel's chat isn't polled yet, so there is nothing to hurry.
-/// <summary>Keeps the cartel's chat up to date.</summary>
-public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>
+/// <summary>Keeps the cartel's chat up to date, and counts the lines that the player hasn't seen.</summary>
+public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IGameFlow
 {
-    public void RequestUpdate() { }
+    const string SeenKey = "UI_Chat_LastSeenServerTime";
+
+    readonly ChatPoll poll;
+    int newMessageCount;
+    DateTime? lastNotifiedMessageTime; // of the newest line that the player has seen
+
+    public ChatCartelManager() => poll = new ChatPoll(() => ChatPoll.SpansFor(IsViewing));
+
+    /// <summary>The side window is open, and nothing counts as unseen.</summary>
+    public bool IsViewing { get; set; }
+
+    /// <summary>Grows with each check, so that the page knows when to look again.</summary>
+    public int UpdateCounter => poll.Count;
+
+    DateTime SeenTill =>
+        lastNotifiedMessageTime ??= PlayerPrefsHelper.ReadTime(SeenKey) ?? ProfileManager.Instance.GetServerTime();
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        poll.Reset();
+        (newMessageCount, lastNotifiedMessageTime) = (0, null);
+        return null;
+    }
+
+    /// <summary>Asks the server if it is time to.</summary>
+    public void DoUpdate()
+    {
+        if (!poll.TryBegin())
+            return;
+        if (CartelHelpers.GetIsPlayerCartelValid())
+            ProfileManager.Instance.RequestCartelChatGetAll(
+                MetaConstsManager.metaConsts.chatCartelMaxMessageCount,
+                handle => poll.End(hasNews: !handle.AckResponse() && CountNews())
+            );
+        else
+            poll.End(hasNews: false);
+    }
+
+    public void RequestUpdate() => poll.Hurry();
+
+    public int GetUnseenCount() => IsViewing ? 0 : newMessageCount;
+
+    /// <summary>The player has seen all lines up to that time.</summary>
+    public void Sync(DateTime time)
+    {
+        newMessageCount = 0;
+        if (time <= SeenTill)
+            return;
+        lastNotifiedMessageTime = time;
+        PlayerPrefsHelper.WriteTime(SeenKey, time);
+    }
+
+    /// <summary>Whether the last reply has brought anything that the player hasn't seen; his own lines count as news too.</summary>
+    bool CountNews()
+    {
+        var news = ProfileManager.Instance.cartelChat.newMessages.FindAll(message =>
+            ChatHelpers.GetIsValidMessage(message) && message.TimeStamp?.Time > SeenTill
+        );
+        newMessageCount += news.Count(static message => !ChatHelpers.IsOwn(message));
+        return news.Count > 0;
+    }
 }

@@ -1,19 +1,34 @@
-// UNFINISHED: muted players are not left out, and changed or deleted messages are not listed.
-/// <summary>What the game knows of one chat.</summary>
+/// <summary>What the game knows of one chat, and what the last reply has changed in it.</summary>
 /// <param name="ignoreHistoric">The first reply brings nothing that counts as new.</param>
 public sealed class MetaChatCache(bool ignoreHistoric)
 {
-    public string chatHash = "";
+    public string chatHash = ""; // what the server compares its own with
     public List<MetaChatMessage> messages = [];
     public List<MetaChatMessage> newMessages = [];
+    public List<MetaChatMessage> modMessages = [];
+    public List<MetaChatMessage> delMessages = [];
 
+    public static MetaChatMessage? FindChatMessage(List<MetaChatMessage> msgs, MetaID? uid) =>
+        msgs.Find(message => message.InternalID == uid);
+
+    /// <summary>Takes in a reply. Lines of players whom the player has muted count as gone.</summary>
     public void DeltaChatMessages(MetaChatMessageAll msgs)
     {
-        newMessages = ignoreHistoric
-            ? []
-            : msgs.Messages.FindAll(message => !messages.Exists(known => known.InternalID == message.InternalID));
-        ignoreHistoric = false;
+        (newMessages, modMessages, delMessages) = ([], [], []);
         if (msgs.Hash.Length > 0)
-            (chatHash, messages) = (msgs.Hash, msgs.Messages);
+        {
+            var present = msgs.Messages.FindAll(static message => !ChatMuteManager.IsMuted(message));
+            foreach (var message in present)
+            {
+                var known = FindChatMessage(messages, message.InternalID);
+                if (known == null && !ignoreHistoric)
+                    newMessages.Add(message);
+                else if (known != null && !MetaChatMessage.CheckFields(known, message))
+                    modMessages.Add(message);
+            }
+            delMessages = messages.FindAll(known => FindChatMessage(present, known.InternalID) == null);
+            (chatHash, messages) = (msgs.Hash, present);
+        }
+        ignoreHistoric = false;
     }
 }

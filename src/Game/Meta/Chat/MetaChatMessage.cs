@@ -63,6 +63,8 @@ public sealed class MetaChatMessage
     public static int FlagsOf(MetaCartelRank rank, int league, MetaChatUserRole role) =>
         ((int)rank << RankBit) | (league << LeagueBit) | ((int)role << RoleBit);
 
+    public static bool CheckFields(MetaChatMessage a, MetaChatMessage b) => AsText(a) == AsText(b);
+
     /// <summary>Whoever it is from; the game's makers have no identifier.</summary>
     public MetaID FetchProfileID() => IsRequest ? new MetaID(Slot(2)) : ProfileID ?? new MetaID();
 
@@ -73,6 +75,8 @@ public sealed class MetaChatMessage
     public string Slot(int index) => Strs.ElementAtOrDefault(index);
 
     bool IsRequest => MsgType is MetaChatType.CartelJoinRequest or MetaChatType.CartelRequestCards;
+
+    static string AsText(MetaChatMessage message) => UlvarJson.ToJson(message, UlvarJson.JsonLib.MapperJson);
 
     int Bits(int first, int count) => (MemberFlags >> first) & ((1 << count) - 1);
 }

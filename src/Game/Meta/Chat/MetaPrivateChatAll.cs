@@ -1,14 +1,16 @@
-// UNFINISHED: disabled rooms and muted players are not left out.
 /// <summary>The player's private chats.</summary>
 public sealed class MetaPrivateChatAll
 {
+    const string Start = "0";
+
     /// <summary>Up to where the server has told of changes.</summary>
-    public string TimeStamp { get; private set; } = "0";
+    public string TimeStamp { get; private set; } = Start;
 
     public List<MetaPrivateChatRoom> Rooms { get; } = [];
 
     public Dictionary<string, MetaChatCache> ChatCache { get; } = [];
 
+    /// <summary>Stands for that of a room whose lines nobody has asked for.</summary>
     public MetaChatCache EmptyChatCache { get; } = new(ignoreHistoric: false);
 
     public void UpdateChatrooms(MetaPrivateChatRoomResp resp)
@@ -19,14 +21,24 @@ public sealed class MetaPrivateChatAll
             var index = Rooms.FindIndex(known => known.InternalID == room.InternalID);
             if (index >= 0)
                 Rooms[index] = room;
-            else
+            else if (room.RoomStatus != PrivateChatRoomStatus.Disabled)
                 Rooms.Add(room);
         }
+        foreach (var room in Rooms)
+            room.LastMessageMuted = ChatMuteManager.IsMuted(room.LastSender);
     }
 
     public void UpdateMessages(string roomID, MetaChatMessageAll msgs)
     {
         ChatCache.TryAdd(roomID, new MetaChatCache(ignoreHistoric: false));
         ChatCache[roomID].DeltaChatMessages(msgs);
+    }
+
+    /// <summary>Has the server send everything again.</summary>
+    public void ResetCacheHashes()
+    {
+        TimeStamp = Start;
+        foreach (var cache in ChatCache.Values)
+            cache.chatHash = "";
     }
 }

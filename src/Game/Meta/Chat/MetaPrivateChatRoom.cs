@@ -25,8 +25,6 @@ public sealed class MetaPrivateChatRoom
     public MetaID[] UIDs = []; // its members; the first two name it
     public bool Owner; // the player has begun it
 
-    bool wasLastMessageMuted;
-
     /// <summary>Its latest line is from somebody whom the player has muted.</summary>
     [JsonIgnore]
     public bool LastMessageMuted { get; set; }
@@ -41,14 +39,6 @@ public sealed class MetaPrivateChatRoom
     }
 
     public string GetLastMessage() => LastMessageMuted ? "" : LastMessage;
-
-    /// <summary>Whether it differs from when this was asked last.</summary>
-    public bool HasLastMessageMutedChanged()
-    {
-        var changed = LastMessageMuted != wasLastMessageMuted;
-        wasLastMessageMuted = LastMessageMuted;
-        return changed;
-    }
 }
 
 /// <summary>The rooms that have changed since the game last asked.</summary>

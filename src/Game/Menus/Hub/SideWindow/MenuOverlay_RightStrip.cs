@@ -85,7 +85,7 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
         chatNotification?.Show(unseen, contentWindow!.UnseenBadge, showActualCount: true);
     }
 
-    /// <summary>Has the server tell who is in the player's cartel, and now and then that he is still about.</summary>
+    /// <summary>Fetches the player's rank and his cartel, and now and then tells that he is still about.</summary>
     static void RefreshMembership(Action then)
     {
         var profile = ProfileManager.Instance;
@@ -95,11 +95,18 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         _ = isRecent ? profile.RequestCartelMember(OnReply) : profile.RequestCartelMemberUpdate(OnReply);
 
-        // UNFINISHED: the cartel's own record is to be fetched too.
         void OnReply(RequestHandle handle)
         {
+            if (handle.AckResponse())
+                OnCartel(failed: true);
+            else
+                CartelDataManager.Instance.CachePlayerCartel(OnCartel, forceRefresh: false);
+        }
+
+        void OnCartel(bool failed)
+        {
             UIHelper.DismissServerWaitDialog();
-            if (!handle.AckResponse() && GetIsEnabled())
+            if (!failed && GetIsEnabled())
                 then();
         }
     }

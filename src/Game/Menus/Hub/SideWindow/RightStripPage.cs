@@ -42,6 +42,10 @@ public sealed class RightStripPage : ScriptComponent
         uiTabBar?.SelectTab(remembered.GetValueOrDefault(tab), force: true);
     }
 
+    /// <summary>What the player presses next to reach a page, and to get on from there.</summary>
+    public UIElement? GetWayTo(int tabID) =>
+        activePage == subPages[tabID] ? activePage.NextStep : uiTabBar?.GetTabButtonUI(tabID);
+
     public void OnLoseFocus() => Array.ForEach(subPages, static page => page.OnLoseFocus());
 
     public void CleanUp() => Array.ForEach(subPages, static page => page.CleanUp());

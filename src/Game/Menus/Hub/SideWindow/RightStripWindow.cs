@@ -1,8 +1,9 @@
 /// <summary>The side window: inbox, chat and options, each a page with three pages of its own. It opens where it was left.</summary>
 public sealed class RightStripWindow : ScriptComponent
 {
-    // UNFINISHED: it is to begin with the chat, once there is one.
-    const ActiveTab FirstTab = ActiveTab.Options;
+    const ActiveTab FirstTab = ActiveTab.Chat;
+
+    const int CartelChat = 0; // among the chats
 
     static ActiveTab activeTab = FirstTab;
 
@@ -79,10 +80,9 @@ public sealed class RightStripWindow : ScriptComponent
         UIFontManager.ResetFontAtlasRefreshing();
     }
 
-    // UNFINISHED: on the cartel's page itself, it is the button for joining one.
     public UIElement? GetWayToCartelChat() =>
         activeTab == ActiveTab.Chat
-            ? PageOf(ActiveTab.Chat).uiTabBar?.GetTabButtonUI(0)
+            ? PageOf(ActiveTab.Chat).GetWayTo(CartelChat)
             : uiTabBar?.GetTabButtonUI((int)ActiveTab.Chat);
 
     RightStripPage PageOf(ActiveTab tab) => pages[(int)tab];

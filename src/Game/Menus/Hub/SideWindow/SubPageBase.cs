@@ -4,6 +4,9 @@ public class SubPageBase : ScriptComponent
     /// <summary>How many things wait there that the player hasn't seen.</summary>
     public virtual int Unseen => 0;
 
+    /// <summary>What a tutorial that has led the player here points at.</summary>
+    public virtual UIElement? NextStep => null;
+
     /// <summary>Runs in every frame in which the strip is there, also while the window is closed: for asking the server for news.</summary>
     public virtual void Watch() { }
 

@@ -1,0 +1,135 @@
+using static UITextBlock;
+using static Vaskel.Content.Screens.Kit;
+using ColourSet = XUIChatMessageText.ColourSet;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>What the lists of the chats are made of.</summary>
+public static class ChatRows
+{
+    const float SideMark = 3;
+
+    /// <summary>A click on its text opens the menu of what can be done about it.</summary>
+    public static SceneObject Message() =>
+        Pooled(
+            160, // for the three chats
+            "PF_ChatMessage",
+            (XUIChatMessageText view) =>
+            {
+                view.colourDefault = Colours(Ink.Raised, Ink.Secondary);
+                view.colourOwn = Colours(Blend.Linear(Ink.Raised, Ink.Accent, 0.15f), Ink.Accent);
+                view.colourAdmin = Colours(Blend.Linear(Ink.Raised, Ink.Information, 0.15f), Ink.Information);
+                view.colourPosative = Colours(Ink.Ground, Ink.Good);
+                view.colourNegative = Colours(Ink.Ground, Ink.Bad);
+                var head = Across(
+                    Space.S,
+                    Paragraph(null, Face.Small with { Strong = true }).Plain().Fills().To(out view.uiTextBlockName),
+                    Readout(Face.Small).To(out view.uiTextBlockType),
+                    Emblems.Widget(IconSize, out view.cartelIcon),
+                    PlainLine(Face.Small).To(out view.uiTextBlockCartel),
+                    Readout(Face.Small).To(out view.uiTextBlockTime),
+                    Image(Icon.Menu, 16, Ink.Secondary).To(out view.uiElementMenu)
+                );
+                var answers = Row(
+                        Space.S,
+                        Button("TX_CARTELMESSAGE_JoinRequest_ButtonText_Reject", Look.Quiet)
+                            .With(out view.buttonActionNegative),
+                        Button("TX_CARTELMESSAGE_JoinRequest_ButtonText_Accept", Look.Primary)
+                            .With(out view.buttonActionPositive)
+                    )
+                    .At(Anchor.Right)
+                    .To(out view.uiElementAnswers);
+                return Across(
+                    gap: 0,
+                    Side(out view.uiImageSpeechLeft),
+                    Plate(
+                            Colour.White,
+                            Column(
+                                Space.XS,
+                                TouchArea(
+                                        Column(
+                                            Space.XS,
+                                            head,
+                                            Holder(Paragraph(null, Face.Body).To(out view.uiTextBlockMessage))
+                                                .Clipping()
+                                                .To(out view.uiElementMessage)
+                                        )
+                                    )
+                                    .With(out view.buttonPanel),
+                                Pile().At(Anchor.Left).To(out view.uiElementMiniCardParent),
+                                answers
+                            )
+                        )
+                        .Padded(12, Space.S)
+                        .Fills()
+                        .To(out view.uiBorderBackground),
+                    Side(out view.uiImageSpeechRight)
+                );
+            }
+        );
+
+    public static SceneObject Room() =>
+        Pooled(
+            40,
+            "PF_ChatPrivateRoom",
+            (XUIChatPrivateRoom view) =>
+                ButtonAround(
+                        Pile(
+                            Column(
+                                    Space.XS,
+                                    Across(
+                                        Space.S,
+                                        PlainLine(Face.Emphasis).Fills().To(out view.uiTextBlockName),
+                                        Readout(Face.Small).To(out view.uiTextBlockTime)
+                                    ),
+                                    PlainLine(Face.Small)
+                                        .Set(static line => line.ScaleToFit = ScaleToFitType.None)
+                                        .To(out view.uiTextBlockMessage)
+                                )
+                                .Inset(Space.M, Space.S),
+                            Widgets.NotifyIcon(out view.notifyIcon)
+                        ),
+                        Look.Quiet
+                    )
+                    .With(out view.buttonPanel)
+        );
+
+    /// <summary>A button that shows what is typed. The game moves a long text so that its end is seen.</summary>
+    public static UIButton EntryLine() =>
+        ButtonAround(
+                Holder(
+                        Readout(Face.Body)
+                            .Set(static line => line.ScaleToFit = ScaleToFitType.None)
+                            .At(Anchor.MiddleLeft)
+                            .Named("TextBlock")
+                    )
+                    .Clipping()
+                    .Inset(12, 0),
+                new Look(Ink.Ground, Ink.Paper, Ink.Secondary)
+            )
+            .High(Space.Control);
+
+    /// <summary>For names and whatever else players choose: no markup in it is obeyed.</summary>
+    public static UITextBlock PlainLine(Face face) => Readout(face).Plain();
+
+    static UITextBlock Plain(this UITextBlock text) => text.Set(_ => text.RichTextFormat = false);
+
+    static ColourSet Colours(Colour panel, Colour name) =>
+        new()
+        {
+            panel = panel,
+            name = name,
+            text = Ink.Paper,
+        };
+
+    /// <param name="most">Beyond these the game shows no more.</param>
+    static SceneObject Pooled<T>(int most, string name, Func<T, UIElement> compose)
+        where T : Component, new()
+    {
+        var row = Widget(name, compose);
+        row.Add<PoolObject>().maxInstances = most;
+        return row;
+    }
+
+    static UIElement Side(out UIElement? mark) => Fill(Colour.White).Wide(SideMark).To(out mark);
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using static MenuMode_Helpers;
+
+/// <summary>
+/// Puts a message's values into its text, at tokens such as &lt;RawText:0&gt;, and takes out of the text how it is to be
+/// shown. What players have typed goes in as it is: no token in it counts.
+/// </summary>
+public static partial class ChatMessageTokeniser
+{
+    const int DeepestText = 4;
+
+    /// <param name="tokenIndexBase">Which of the strings is a token's number 0.</param>
+    /// <param name="tokenData">Keeps whatever the text doesn't set.</param>
+    public static string ExpandTokens(
+        string text,
+        int tokenIndexBase,
+        IReadOnlyList<MetaUTF8String> strings,
+        TokenData? tokenData = null
+    ) => Expand(text, strings.Skip(tokenIndexBase).ToList(), tokenData ?? new TokenData(), depth: 0);
+
+    static string Expand(string text, List<MetaUTF8String> values, TokenData data, int depth)
+    {
+        if (ExtractToken("T:", ref text, out string? type) >= 0)
+            data.type = type switch
+            {
+                "Neg" => TokenData.Type.Negative,
+                "Pos" => TokenData.Type.Positive,
+                _ => data.type,
+            };
+        if (ExtractToken("Button:", ref text, out string? button) >= 0)
+            data.buttonText = button;
+        if (ExtractToken("CardFID:", ref text, out int card) >= 0)
+            data.cardFID = Value(card) ?? data.cardFID;
+        TakeColour("TCol:", ref text, ref data.textColour);
+        TakeColour("PCol:", ref text, ref data.panelColour);
+        if (
+            ExtractToken("Mission:", ref text, out int mission) >= 0
+            && Value(mission)?.Split(':') is [var uid, var stage]
+        )
+            (data.missionUID, data.missionStage) = (uid, int.TryParse(stage, out var number) ? number : 0);
+        var donations =
+            ExtractToken("TroopDonations:", ref text, out int first) >= 0 && first >= 0
+                ? string.Join('\n', values.Skip(first).Select(DonationText).TakeWhile(static line => line != null))
+                : "";
+        return ValueToken().Replace(text, Fill) + donations;
+
+        string? Value(int index) => values.ElementAtOrDefault(index)?.text;
+
+        string Fill(Match token)
+        {
+            var value = int.TryParse(token.Groups["index"].ValueSpan, out var index) ? Value(index) : null;
+            if (value == null || token.Groups["kind"].Value == "RawText")
+                return value ?? "";
+            return depth < DeepestText ? Expand(TextManager.Msg(value), values, new TokenData(), depth + 1) : "";
+        }
+    }
+
+    static void TakeColour(string token, ref string text, ref Colour colour)
+    {
+        if (
+            ExtractToken(token, ref text, out string? value) >= 0
+            && value!.Length == 6
+            && int.TryParse(value, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out _)
+        )
+            colour = ConvertHexToColour(value, colour);
+    }
+
+    /// <summary>A number of cards, written as identifier and count; none where that ends.</summary>
+    static string? DonationText(MetaUTF8String value) =>
+        value.text.Split(':') is [var card, var written] && int.TryParse(written, out var count)
+            ? $"{FormatNumber(count)}x {TextManager.Msg($"TX_CTITLE_{card.Split('_')[0]}")}"
+            : null;
+
+    [GeneratedRegex("<(?<kind>Tag|RawText):(?<index>[^>]*)>")]
+    private static partial Regex ValueToken();
+
+    /// <summary>How a message is to be shown.</summary>
+    public sealed class TokenData
+    {
+        public Type type;
+        public Colour textColour = Colour.White;
+        public Colour panelColour = Colour.White;
+        public string? cardFID;
+        public string? missionUID;
+        public int missionStage = -1;
+        public string? buttonText;
+
+        public enum Type
+        {
+            Unknown = 0,
+            Negative = 1,
+            Positive = 2,
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using System.Text;
+
+/// <summary>Keeps the list of private rooms up to date, and knows which of them hold something that the player hasn't seen.</summary>
+public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
+{
+    const string CountKey = "UI_CUSM_RoomCount";
+
+    readonly ChatPoll poll;
+    Dictionary<string, RoomData>? roomData;
+
+    public ChatPMManager() => poll = new ChatPoll(() => ChatPoll.SpansFor(IsViewing));
+
+    /// <summary>The side window is open, and nothing counts as unseen.</summary>
+    public bool IsViewing { get; set; }
+
+    /// <summary>Grows with each check, so that the page knows when to look again.</summary>
+    public int UpdateCounter => poll.Count;
+
+    /// <summary>By room. They are the present profile's, so they are read when it is there.</summary>
+    Dictionary<string, RoomData> Known => roomData ??= ReadRoomData();
+
+    public static bool GetIsOptedOut() => ProfileManager.Instance.GetProfile().PMStatus == PrivateChatStatus.OptOut;
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        poll.Reset();
+        roomData = null;
+        return null;
+    }
+
+    /// <summary>Asks the server if it is time to.</summary>
+    public void DoUpdate()
+    {
+        if (!GetIsOptedOut() && poll.TryBegin())
+            ProfileManager.Instance.RequestPrivateChatGetRooms(
+                MetaConstsManager.metaConsts.chatPMMaxRoomCount,
+                handle => poll.End(hasNews: !handle.AckResponse() && MarkNews())
+            );
+    }
+
+    public void RequestUpdate() => poll.Hurry();
+
+    /// <summary>The number of rooms with something new.</summary>
+    public int GetUnseenCount()
+    {
+        if (GetIsOptedOut() || IsViewing)
+            return 0;
+        var count = 0;
+        foreach (var room in Known.Values)
+            count += room.HasNews ? 1 : 0;
+        return count;
+    }
+
+    public bool HasNews(MetaPrivateChatRoom chatRoom) =>
+        Known.TryGetValue(chatRoom.InternalID, out var room) && room.HasNews;
+
+    /// <summary>The player has seen all lines of the room up to that time.</summary>
+    public void Sync(MetaPrivateChatRoom chatRoom, DateTime time)
+    {
+        var isKnown = Known.TryGetValue(chatRoom.InternalID, out var room);
+        if (isKnown && time <= room.SeenTill)
+        {
+            Known[chatRoom.InternalID] = room with { HasNews = false };
+            return;
+        }
+        Known[chatRoom.InternalID] = new RoomData(time, HasNews: false);
+        WriteRoomData();
+    }
+
+    /// <summary>Forgets the rooms that are no longer listed.</summary>
+    public void PurgeInvalidRooms(List<MetaPrivateChatRoom> rooms)
+    {
+        var gone = Known.Keys.Except(rooms.Select(static room => room.InternalID)).ToList();
+        gone.ForEach(id => Known.Remove(id));
+        if (gone.Count > 0)
+            WriteRoomData();
+    }
+
+    static string IdKey(int index) => $"UI_CUSM_Room_{index}_Key";
+
+    static string TimeKey(int index) => $"UI_CUSM_Room_{index}_Time";
+
+    /// <summary>What the player has written himself isn't news, nor what he doesn't want to read.</summary>
+    bool MarkNews()
+    {
+        var hasNews = false;
+        foreach (var room in ProfileManager.Instance.privateChat.Rooms)
+        {
+            var known = Known.GetValueOrDefault(room.InternalID);
+            var isUnseen =
+                room.TimeStamp?.Time > known.SeenTill
+                && !room.LastMessageMuted
+                && room.LastSender != ProfileManager.Instance.GetAnalID();
+            hasNews |= isUnseen;
+            Known[room.InternalID] = known with { HasNews = isUnseen };
+        }
+        return hasNews;
+    }
+
+    static Dictionary<string, RoomData> ReadRoomData()
+    {
+        var rooms = new Dictionary<string, RoomData>();
+        for (var i = PlayerPrefsHelper.ReadInt(CountKey, 0) - 1; i >= 0; i--)
+        {
+            var id = Convert.FromBase64String(PlayerPrefsHelper.ReadString(IdKey(i), ""));
+            if (id.Length > 0 && PlayerPrefsHelper.ReadTime(TimeKey(i)) is { } time)
+                rooms[Encoding.UTF8.GetString(id)] = new RoomData(time, HasNews: false);
+        }
+        return rooms;
+    }
+
+    void WriteRoomData()
+    {
+        PlayerPrefsHelper.WriteInt(CountKey, Known.Count);
+        foreach (var (index, (id, room)) in Known.Index())
+        {
+            PlayerPrefsHelper.WriteString(IdKey(index), Convert.ToBase64String(Encoding.UTF8.GetBytes(id)));
+            PlayerPrefsHelper.WriteTime(TimeKey(index), room.SeenTill);
+        }
+    }
+
+    readonly record struct RoomData(DateTime SeenTill, bool HasNews);
+}

@@ -1,0 +1,53 @@
+/// <summary>When to ask the server for news of a chat: soon after there was some, and then less and less often.</summary>
+/// <param name="spans">Seconds: the least and the most between two checks, and what each without news adds.</param>
+public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
+{
+    float nextCheck;
+    int span;
+    bool isForced;
+    bool isRunning;
+
+    /// <summary>Grows with each check that has ended.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>For chats with badges, which are also asked for while nobody reads them.</summary>
+    public static (int Least, int Most, int Step) SpansFor(bool isViewing)
+    {
+        var consts = MetaConstsManager.metaConsts;
+        return isViewing
+            ? (
+                consts.chatCartelMessagesRefresh_IntervalMin,
+                consts.chatCartelMessagesRefresh_IntervalMax,
+                consts.chatCartelMessagesRefresh_IntervalDelta
+            )
+            : (
+                consts.chatNewPostCheck_IntervalMin,
+                consts.chatNewPostCheck_IntervalMax,
+                consts.chatNewPostCheck_IntervalDelta
+            );
+    }
+
+    /// <summary>The next check comes at once.</summary>
+    public void Hurry() => isForced = true;
+
+    /// <summary>Whether to ask now. Whoever does calls <see cref="End"/> when the answer is there.</summary>
+    public bool TryBegin()
+    {
+        if (isRunning || !(isForced || nextCheck <= Time.UnscaledNow) || !MenuController.InStableMode)
+            return false;
+        isForced = false;
+        return isRunning = true;
+    }
+
+    public void End(bool hasNews)
+    {
+        var (least, most, step) = spans();
+        span = hasNews ? least : Math.Max(least, Math.Min(span + step, most));
+        nextCheck = Time.UnscaledNow + span;
+        isRunning = false;
+        Count++;
+    }
+
+    /// <summary>The game boots anew, and no answer will come any more.</summary>
+    public void Reset() => (isRunning, isForced, nextCheck, span) = (false, false, 0, 0);
+}

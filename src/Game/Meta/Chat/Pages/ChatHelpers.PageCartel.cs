@@ -1,0 +1,88 @@
+public static partial class ChatHelpers
+{
+    /// <summary>What the members of the player's cartel write to each other; without a cartel, the way to one.</summary>
+    public sealed class PageCartel : SubPageBase
+    {
+        public UIElement? uiElementJoined;
+        public UIElement? uiElementAvailable; // for those who are in no cartel
+        public XUICartelIcon? cartelIcon;
+        public UITextBlock? uiTextBlockClanName;
+        public XUIButtonHelper? buttonClanInfo;
+        public XUIButtonHelper? buttonJoin;
+        public XUIChatMessageWindow? messageWindow;
+
+        (MetaID? Cartel, MetaCartelRank? Rank, int? Check) shown; // the check that the lines are from
+
+        public override int Unseen => Manager.GetUnseenCount();
+
+        public override UIElement? NextStep => buttonJoin?.GetUI();
+
+        static ChatCartelManager Manager => ChatCartelManager.Instance;
+
+        public override void Watch() => Manager.DoUpdate();
+
+        public override void Populate()
+        {
+            Manager.IsViewing = true;
+            Manager.RequestUpdate();
+            ShowCartel();
+        }
+
+        public override void CleanUp() => Manager.IsViewing = false;
+
+        protected override void OnWake()
+        {
+            messageWindow?.Bind(Send, static consts => consts.chatMaxMessageLength);
+            buttonJoin.OnClick(static () => Open(null));
+            buttonClanInfo.OnClick(static () => Open(ProfileManager.Instance.GetProfile().CartelUID));
+        }
+
+        protected override void OnFrame()
+        {
+            var profile = ProfileManager.Instance;
+            var (cartel, rank) = (profile.GetProfile().CartelUID, profile.CartelMember?.Rank);
+            if (cartel != shown.Cartel)
+            {
+                profile.cartelChat = new MetaChatCache(ignoreHistoric: false);
+                Manager.RequestUpdate();
+                ShowCartel();
+            }
+            if ((cartel, rank) != (shown.Cartel, shown.Rank))
+                shown = (cartel, rank, Check: null); // some lines are only for the higher ranks
+            if (Manager.UpdateCounter == shown.Check)
+                return;
+            if (Manager.UpdateCounter == shown.Check + 1)
+                messageWindow!.UpdateWithMessages(profile.cartelChat);
+            else
+                messageWindow!.PopulateWithMessages(profile.cartelChat);
+            shown.Check = Manager.UpdateCounter;
+            if (profile.cartelChat.messages.FirstOrDefault()?.TimeStamp is { } newest)
+                Manager.Sync(newest.Time);
+        }
+
+        static void Open(MetaID? cartel)
+        {
+            MenuOverlay_RightStrip.HideChatWindow();
+            MenuMode_Cartel.ShowForCartel(cartel);
+        }
+
+        void ShowCartel()
+        {
+            var isMember = CartelHelpers.GetIsPlayerCartelValid();
+            uiElementJoined.SetShown(isMember);
+            uiElementAvailable.SetShown(!isMember);
+            if (!isMember || CartelDataManager.Instance.GetCachedPlayerCartel() is not { } cartel)
+                return;
+            uiTextBlockClanName?.Text = cartel.Name;
+            cartelIcon?.Show(cartel.Icon);
+        }
+
+        void Send(string text) =>
+            Post(
+                messageWindow!,
+                text,
+                static (line, done) => ProfileManager.Instance.RequestCartelChatPutNew(line, done),
+                Manager.RequestUpdate
+            );
+    }
+}

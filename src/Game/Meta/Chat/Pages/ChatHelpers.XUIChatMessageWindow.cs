@@ -1,0 +1,150 @@
+public static partial class ChatHelpers
+{
+    /// <summary>
+    /// The lines of one chat, the newest at the bottom, and the line in which the player writes his own. It follows new lines
+    /// unless he has scrolled up to read older ones: those then stay where they are.
+    /// </summary>
+    public sealed class XUIChatMessageWindow : XUIWidget
+    {
+        const float CountsAsBottom = 96; // reference units from it
+
+        public UIScrollViewer? uiScrollViewer;
+        public UIStackPanel? uiStackPanel;
+        public UIElement? uiElementEmpty; // says that nobody has written yet
+        public XUIButtonHelper? buttonEnterMessage;
+        public XUIButtonHelper? buttonSend;
+
+        /// <summary>The lines as they are shown, the oldest first.</summary>
+        readonly List<XUIChatMessageText> messagePanels = [];
+
+        ChatEntryLine? entry;
+        MetaChatMessage? conductMessage; // a notice above all lines
+        bool forceScrollToLatestOnNewContent;
+        bool follows = true;
+        float listHeight;
+        UIElement? anchor; // a line that was there before the list has changed, and where it was
+        float anchorTop;
+
+        /// <summary>Nobody has written yet; a notice doesn't count.</summary>
+        bool IsEmpty => messagePanels.TrueForAll(static line => line.metaID == null);
+
+        /// <summary>Where its top is while it shows the bottom of the list.</summary>
+        float Bottom => Math.Min(0, uiScrollViewer!.RenderSize.Height - uiStackPanel!.RenderSize.Height);
+
+        public void Bind(Action<string> send, Func<MetaConsts, int> maxMessageLength, MetaChatMessage? notice = null)
+        {
+            conductMessage = notice;
+            entry = new ChatEntryLine(buttonEnterMessage, buttonSend, maxMessageLength, send);
+            buttonEnterMessage?.InstallEventHandlers();
+            buttonSend?.InstallEventHandlers();
+            uiElementEmpty.SetShown(false);
+        }
+
+        /// <summary>Lets the player write, with some words to begin with.</summary>
+        public void StartNewMessage(string messageTemplate) => entry?.Edit(messageTemplate);
+
+        /// <summary>The player's line has reached the server, and is to be seen as soon as it comes back.</summary>
+        public void ScrollToNext() => forceScrollToLatestOnNewContent = true;
+
+        /// <summary>The player's line was declined: he gets it back.</summary>
+        public void Restore(string text) => entry?.Restore(text);
+
+        public void RemoveAllMessages()
+        {
+            messagePanels.ForEach(static line => MenuMode_Helpers.DestroyUIObject(line.SceneObject, true));
+            messagePanels.Clear();
+            (follows, anchor) = (true, null);
+        }
+
+        /// <summary>Shows a whole chat in place of what was there.</summary>
+        public void PopulateWithMessages(MetaChatCache chat)
+        {
+            RemoveAllMessages();
+            if (conductMessage != null)
+                Insert(conductMessage);
+            AppendWithMessages(chat.messages);
+        }
+
+        /// <summary>Shows what the last reply has changed, and answers whether it has brought anything.</summary>
+        public bool UpdateWithMessages(MetaChatCache chat)
+        {
+            KeepPlace();
+            chat.delMessages.ForEach(message => RemoveMessage(message.InternalID));
+            foreach (var message in chat.modMessages)
+                Find(message.InternalID)?.Populate(message);
+            return AppendWithMessages(chat.newMessages);
+        }
+
+        public void RemoveMessage(MetaID? internalID)
+        {
+            if (Find(internalID) is not { } line)
+                return;
+            messagePanels.Remove(line);
+            MenuMode_Helpers.DestroyUIObject(line.SceneObject, true);
+            uiElementEmpty.SetShown(IsEmpty);
+        }
+
+        protected override void OnEnabled()
+        {
+            follows = true;
+            listHeight = 0;
+        }
+
+        protected override void OnDisabled()
+        {
+            if (Ulvar.OSKHelper.ValidInstance() && Ulvar.OSKHelper.Instance.GetIsActive())
+                Ulvar.OSKHelper.Instance.Hide();
+        }
+
+        protected override void OnFrame()
+        {
+            if (!uiStackPanel!.IsMeasureValid || !uiStackPanel.IsArrangeValid)
+                return; // what has changed isn't laid out yet
+            var place = uiScrollViewer!.GetTargetPosition().Y;
+            if (follows && uiStackPanel.RenderSize.Height != listHeight)
+                ScrollTo(place = Bottom);
+            else if (!follows && anchor.Alive() && anchor.FinalRect.Y != anchorTop)
+                ScrollTo(place += anchorTop - anchor.FinalRect.Y);
+            anchor = null;
+            listHeight = uiStackPanel.RenderSize.Height;
+            follows = place - Bottom <= UIUtility.AdjustForDefinition(CountsAsBottom);
+        }
+
+        /// <summary>Remembers where the newest line is before others come or go.</summary>
+        void KeepPlace()
+        {
+            if (anchor != null || messagePanels.Count == 0)
+                return;
+            anchor = messagePanels[^1].GetUI()!;
+            anchorTop = anchor.FinalRect.Y;
+        }
+
+        XUIChatMessageText? Find(MetaID? internalID) => messagePanels.Find(line => line.metaID == internalID);
+
+        /// <summary>Whether any of them is to be seen; those that already are stay as they are.</summary>
+        bool AppendWithMessages(List<MetaChatMessage> messages)
+        {
+            var hasNew = false;
+            foreach (var message in Enumerable.Reverse(messages)) // they come newest first
+                hasNew |= GetIsValidMessage(message) && Find(message.InternalID) == null && Insert(message);
+            if (hasNew && forceScrollToLatestOnNewContent)
+                (follows, forceScrollToLatestOnNewContent) = (true, false);
+            uiElementEmpty.SetShown(IsEmpty);
+            return hasNew;
+        }
+
+        bool Insert(MetaChatMessage message)
+        {
+            var time = message.TimeStamp?.Time ?? default;
+            var index = messagePanels.FindIndex(line => line.postTime > time);
+            if (index < 0)
+                index = messagePanels.Count;
+            if (XUIChatMessageText.Create(this, uiStackPanel!, index, message) is not { } line)
+                return false;
+            messagePanels.Insert(index, line);
+            return true;
+        }
+
+        void ScrollTo(float top) => uiScrollViewer!.SetTargetPosition(new Vector3(0, top, 0), immediate: true);
+    }
+}

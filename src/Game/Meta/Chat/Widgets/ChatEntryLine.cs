@@ -1,0 +1,50 @@
+/// <summary>
+/// Makes a button the line in which the player writes to others. Enter sends it, and so does a button beside it; a click
+/// anywhere else leaves it as a draft.
+/// </summary>
+sealed class ChatEntryLine
+{
+    readonly TypedLine line;
+    readonly Action<string> send;
+
+    public ChatEntryLine(
+        XUIButtonHelper? field,
+        XUIButtonHelper? sendButton,
+        Func<MetaConsts, int> longest,
+        Action<string> send
+    )
+    {
+        this.send = send;
+        line = new TypedLine(field, "TX_CHAT_EnterTextPrompt", longest, onEntered: Post);
+        line.Set("");
+        field?.SetEventHandler(_ => Edit());
+        sendButton?.SetEventHandler(_ => Post()); // the click has closed the keyboard already
+    }
+
+    /// <param name="start">In place of the draft.</param>
+    public void Edit(string? start = null)
+    {
+        if (ChatHelpers.TellIfBanned())
+            return;
+        if (start != null)
+            line.Set(start);
+        line.Edit();
+    }
+
+    /// <summary>Shows a text that couldn't be sent, so that it can be mended or sent again.</summary>
+    public void Restore(string text)
+    {
+        if (line.Text == "")
+            line.Set(text);
+    }
+
+    void Post()
+    {
+        var text = line.Text.Trim();
+        if (text == "")
+            return;
+        line.Set("");
+        GameFlowController.ResetInactivityTimeOut();
+        send(text);
+    }
+}

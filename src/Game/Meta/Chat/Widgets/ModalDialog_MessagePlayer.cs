@@ -1,0 +1,60 @@
+/// <summary>Lets the player write a line to one other player.</summary>
+public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_MessagePlayer.Payload>
+{
+    public XUIButtonHelper? buttonStartMessage; // the line itself
+    public XUIButtonHelper? buttonSend;
+    public XUIButtonHelper? buttonCancel;
+
+    ChatEntryLine? line;
+
+    /// <summary>Tells the player why, if he may not write to anybody.</summary>
+    /// <param name="sendAction">Gets what he has written, once the dialog is gone.</param>
+    public static void Show(Action<string> sendAction)
+    {
+        if (ChatPMManager.GetIsOptedOut())
+            ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+                "TX_CHAT_PMOptedOut_Title",
+                "TX_CHAT_PMOptedOut_Prompt",
+                "TX_CHAT_PMOptedOut_ButtonText",
+                buttonAction: null
+            );
+        else if (!ChatHelpers.TellIfBanned())
+            Show(
+                new Payload { sendAction = sendAction },
+                MenuController.uiPrefabs?.prefabDialogMessagePlayer,
+                FaderType.Dark
+            );
+    }
+
+    protected override XUIButtonHelper?[] Buttons() => [buttonStartMessage, buttonSend, buttonCancel];
+
+    protected override void Populate()
+    {
+        line = new ChatEntryLine(
+            buttonStartMessage,
+            buttonSend,
+            static consts => consts.chatPMMaxMessageLength,
+            text => CloseThen(() => payloadData.sendAction?.Invoke(text))
+        );
+        buttonCancel?.SetEventHandler(_ => HideI());
+        uiRoot.MoveToLayer(MenuLayers.Overlay);
+    }
+
+    protected override void OnShowComplete()
+    {
+        base.OnShowComplete();
+        line?.Edit();
+    }
+
+    protected override void OnPreHide()
+    {
+        if (Ulvar.OSKHelper.Instance.GetIsActive())
+            Ulvar.OSKHelper.Instance.Finish(accept: false);
+        base.OnPreHide();
+    }
+
+    public sealed class Payload : DialogBasePayload
+    {
+        public Action<string>? sendAction;
+    }
+}

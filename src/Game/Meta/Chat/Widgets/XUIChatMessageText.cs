@@ -1,0 +1,189 @@
+using static ChatMessageTokeniser;
+
+/// <summary>One line of a chat, with who wrote it, when, and what the player can do about it.</summary>
+public sealed partial class XUIChatMessageText : XUIWidget
+{
+    const float CardHeight = 120;
+    const int SecondsBetweenTimes = 10;
+
+    public UIBorder? uiBorderBackground;
+    public UIElement? uiImageSpeechLeft, // the mark of the player's own lines
+        uiImageSpeechRight; // and of the others'
+    public UITextBlock? uiTextBlockName;
+    public UITextBlock? uiTextBlockType; // the sender's rank in the cartel
+    public UITextBlock? uiTextBlockTime;
+    public UITextBlock? uiTextBlockCartel;
+    public UITextBlock? uiTextBlockMessage;
+    public UIElement? uiElementMessage; // cuts the text off where it gets too high
+    public UIElement? uiElementMiniCardParent;
+    public XUICartelIcon? cartelIcon;
+    public XUIButtonHelper? buttonPanel; // head and text
+    public UIElement? uiElementMenu; // says that a click on it opens a menu
+    public UIElement? uiElementAnswers; // to a request to join the cartel
+    public XUIButtonHelper? buttonActionPositive;
+    public XUIButtonHelper? buttonActionNegative;
+
+    public ColourSet colourDefault = new();
+    public ColourSet colourOwn = new();
+    public ColourSet colourNegative = new();
+    public ColourSet colourPosative = new();
+    public ColourSet colourAdmin = new();
+
+    static readonly Colour noColour = default; // none came with the text
+
+    ChatHelpers.XUIChatMessageWindow? parentObject;
+    MetaChatMessage chatMessage = new();
+    XUIMiniCard? miniCard;
+    string shownText = "";
+    float nextTime;
+
+    public MetaID? metaID => chatMessage.InternalID;
+
+    /// <summary>The earliest there is for a notice, which belongs to no time.</summary>
+    public DateTime postTime => chatMessage.TimeStamp?.Time ?? default;
+
+    bool IsAdminChat => chatMessage.MsgType == MetaChatType.AdminChat;
+
+    /// <summary>Puts a line into a window's list; none for a kind that isn't shown.</summary>
+    public static XUIChatMessageText? Create(
+        ChatHelpers.XUIChatMessageWindow window,
+        UIStackPanel stackPanel,
+        int insertIndex,
+        MetaChatMessage message
+    )
+    {
+        if (
+            message.MsgType == MetaChatType.CartelRequestCards
+            || ObjectPoolManager.Instance.Instantiate(MenuController.uiPrefabs?.prefabChatMessageItem, null)
+                is not { } copy
+            || copy.Get<XUIChatMessageText>() is not { } line
+        )
+            return null;
+        stackPanel.InsertChild(insertIndex, line.GetUI());
+        line.parentObject = window;
+        line.Populate(message);
+        return line;
+    }
+
+    /// <summary>Shows a line as the server has it now.</summary>
+    public void Populate(MetaChatMessage message)
+    {
+        chatMessage = message;
+        ShowSender();
+        ShowText();
+        ShowButtons();
+        nextTime = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Time.UnscaledNow < nextTime)
+            return;
+        nextTime = Time.UnscaledNow + SecondsBetweenTimes;
+        uiTextBlockTime.ShowText(
+            postTime == default ? "" : MenuMode_Helpers.FormatTimeAgo(chatMessage.TimeStamp!.AbsSpanFromServer)
+        );
+    }
+
+    protected override void OnDestroyed() => miniCard?.CleanUp();
+
+    void ShowSender()
+    {
+        var (rank, cartel) = chatMessage.MsgType switch
+        {
+            MetaChatType.NewCartel when chatMessage.Rank != MetaCartelRank.Unknown => (
+                MenuMode_Helpers.GetCartelRankAsText(chatMessage.Rank),
+                ""
+            ),
+            MetaChatType.NewGlobal or MetaChatType.CartelJoinRequest => ("", chatMessage.CartelName?.text ?? ""),
+            _ => ("", ""),
+        };
+        uiTextBlockType.ShowText(rank);
+        uiTextBlockCartel.ShowText(cartel);
+        cartelIcon?.GetUI().SetPresent(cartel != "");
+        if (cartel != "")
+            cartelIcon?.Show(chatMessage.CartelIcon);
+    }
+
+    void ShowText()
+    {
+        var key = chatMessage.MsgType switch
+        {
+            MetaChatType.CartelJoinRequest => "TX_CARTELMESSAGE_JoinRequest_Message",
+            MetaChatType.AdminChat => chatMessage.Slot(1),
+            _ => chatMessage.Slot(0),
+        };
+        var look = new TokenData { textColour = noColour, panelColour = noColour };
+        var text = ExpandTokens(TextManager.Msg(key), tokenIndexBase: 1, chatMessage.Strs, look);
+        var name = IsAdminChat ? TextManager.Msg(chatMessage.Slot(0)) : SenderName;
+        var isNews = look.type != TokenData.Type.Unknown; // of the sender, whose name begins the sentence
+
+        shownText = text;
+
+        // Neither line reads tags in what players have typed; only those who make the game may use them.
+        uiTextBlockName?.Text = isNews ? $"{name} {text}" : name;
+        uiTextBlockMessage?.RichTextFormat = IsAdminChat || chatMessage.IsUlvarMember;
+        uiTextBlockMessage?.Text = isNews ? "" : text;
+        uiElementMessage.SetPresent(!isNews);
+        uiElementMessage?.MaxHeight = MetaConstsManager.metaConsts.chatMaximumMessageTextHeight;
+        Paint(look);
+        ShowCard(look.cardFID);
+    }
+
+    void Paint(TokenData look)
+    {
+        var isOwn = ChatHelpers.IsOwn(chatMessage);
+        var hasSide = look.type == TokenData.Type.Unknown && !IsAdminChat;
+        uiImageSpeechLeft.SetShown(hasSide && isOwn);
+        uiImageSpeechRight.SetShown(hasSide && !isOwn);
+        var set =
+            look.type == TokenData.Type.Positive ? colourPosative
+            : look.type == TokenData.Type.Negative ? colourNegative
+            : IsAdminChat || chatMessage.IsUlvarMember ? colourAdmin
+            : isOwn ? colourOwn
+            : colourDefault;
+        var name = look.textColour.A > 0 ? look.textColour : set.name;
+        foreach (var part in (ReadOnlySpan<UIElement?>)[uiTextBlockName, uiImageSpeechLeft, uiImageSpeechRight])
+            part.SetColour(name);
+        uiBorderBackground.SetColour(look.panelColour.A > 0 ? look.panelColour : set.panel);
+        uiTextBlockMessage.SetColour(set.text);
+    }
+
+    /// <summary>One that its sender is proud of.</summary>
+    void ShowCard(string? friendlyID)
+    {
+        uiElementMiniCardParent.SetPresent(!string.IsNullOrEmpty(friendlyID));
+        if (string.IsNullOrEmpty(friendlyID))
+            return;
+        if (miniCard == null && XUIMiniCard.Create(autoLoadImage: true) is { } card)
+        {
+            miniCard = card;
+            card.SetSizeFromHeight(CardHeight);
+            uiElementMiniCardParent?.AddChild(card.GetUI());
+            Helper.SetLayer(card.SceneObject, MenuLayers.Overlay, recursive: true);
+        }
+        miniCard?.Populate(new FriendlyIDData(friendlyID));
+        miniCard?.HideFooter();
+        miniCard?.HideNew();
+        miniCard?.EnablePreviewOnClick(default);
+    }
+
+    void ShowButtons()
+    {
+        var hasMenu = MenuOptions().Count > 0;
+        uiElementMenu.SetPresent(hasMenu);
+        buttonPanel.OnClick(OnClickMenu);
+        buttonPanel?.SetLongEventHandler(hasMenu ? _ => Reply() : null);
+        uiElementAnswers.SetPresent(chatMessage.MsgType == MetaChatType.CartelJoinRequest);
+        buttonActionPositive.OnClick(() => AnswerRequest(accept: true));
+        buttonActionNegative.OnClick(() => AnswerRequest(accept: false));
+    }
+
+    /// <summary>The colours of one kind of line.</summary>
+    public sealed class ColourSet
+    {
+        public Colour panel = Colour.White;
+        public Colour name = Colour.White;
+        public Colour text = Colour.White;
+    }
+}

@@ -1,0 +1,41 @@
+/// <summary>A private room in the list of them: with whom, what was written last, and whether that is new.</summary>
+public sealed class XUIChatPrivateRoom : XUIWidget
+{
+    const int SecondsBetweenTimes = 10;
+
+    public UITextBlock? uiTextBlockName;
+    public UITextBlock? uiTextBlockTime;
+    public UITextBlock? uiTextBlockMessage;
+    public XUIButtonHelper? buttonPanel;
+    public XUINotifyIcon? notifyIcon;
+
+    MetaPrivateChatRoom? chatRoom;
+    float nextTime;
+
+    /// <summary>Adds a room to the end of a list.</summary>
+    public static void Create(UIStackPanel stackPanel, MetaPrivateChatRoom room, Action<MetaPrivateChatRoom> open)
+    {
+        var copy = ObjectPoolManager.Instance.Instantiate(MenuController.uiPrefabs?.prefabChatPrivateRoom, null);
+        if (copy?.Get<XUIChatPrivateRoom>() is not { } row)
+            return;
+        stackPanel.AddChild(row.GetUI());
+        row.Populate(room, open);
+    }
+
+    protected override void OnFrame()
+    {
+        if (chatRoom?.TimeStamp == null || Time.UnscaledNow < nextTime)
+            return;
+        nextTime = Time.UnscaledNow + SecondsBetweenTimes;
+        uiTextBlockTime?.Text = MenuMode_Helpers.FormatTimeAgo(chatRoom.TimeStamp.AbsSpanFromServer);
+    }
+
+    void Populate(MetaPrivateChatRoom room, Action<MetaPrivateChatRoom> open)
+    {
+        (chatRoom, nextTime) = (room, 0);
+        uiTextBlockName?.Text = ChatHelpers.NameOrNone(room.Name);
+        uiTextBlockMessage?.Text = room.GetLastMessage();
+        notifyIcon?.Show(ChatPMManager.Instance.HasNews(room), XUINotifyIcon.Badge.Red);
+        buttonPanel.OnClick(() => open(room));
+    }
+}

@@ -1,0 +1,137 @@
+using static Vaskel.Tests.WholeGame;
+
+namespace Vaskel.Tests.Meta;
+
+/// <summary>The real game, and another player on the same server.</summary>
+public class ChatTests
+{
+    static XUIChatMessageText[] Lines =>
+        [
+            .. Find.AllActive<XUIChatMessageText>()
+                .Where(static line => line.metaID != null)
+                .OrderBy(static line => line.postTime),
+        ];
+
+    static UIScrollViewer List => Find.AllActive<ChatHelpers.XUIChatMessageWindow>()[0].uiScrollViewer!;
+
+    [Fact]
+    public async Task Everybody_reads_what_is_typed_and_the_view_stays_with_whoever_reads_older_lines()
+    {
+        using var game = InMainMenu(guided: false);
+        var other = await Neighbour("Heron");
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Everybody");
+        game.WaitForText("Nobody has written here yet");
+
+        game.Press("Write something …");
+        game.Type("sent with Enter");
+        game.Press(Key.Return);
+        game.WaitUntil(() => Lines.Length == 1);
+        game.Wait(1);
+        game.Press("Write something …");
+        game.Type("sent with a click");
+        game.Press("Send");
+        game.WaitUntil(() => Lines.Length == 2);
+        await Write(game, other, "<b>literally</b> <RawText:0>");
+        game.WaitForText("<b>literally</b> <RawText:0>");
+        Assert.Equal(["sent with a click", "sent with Enter"], (await Read(other)).Skip(1));
+
+        for (var i = 0; i < 50; i++) // as many as are kept, so that each new one pushes out an old one
+            await Write(game, other, $"line {i}");
+        game.WaitForText("line 49");
+        game.Wait(0.2f);
+        game.Hands.MovePointer(MiddleOf(List));
+        game.Hands.Scroll(8);
+        game.Wait(1);
+        var (read, place) = (Lines[30], Where(Lines[30]));
+        for (var i = 50; i < 55; i++)
+            await Write(game, other, $"line {i}");
+        game.WaitUntil(() => Lines[^1].SceneObject.GetAllBelow<UITextBlock>().Exists(text => text.Text == "line 54"));
+        game.Wait(0.2f);
+        Assert.Equal(place, Where(read), 3f);
+
+        game.Press("Write something …");
+        game.Type("my own");
+        game.Press(Key.Return);
+        game.WaitForText("my own");
+        game.Wait(0.5f);
+        Assert.True(Where(Lines[^1]) < List.RenderSize.Height);
+    }
+
+    [Fact]
+    public async Task Muted_players_vanish_with_their_lines_and_private_messages_reach_one_player_alone()
+    {
+        using var game = InMainMenu(guided: false);
+        var (heron, crow) = (await Neighbour("Heron"), await Neighbour("Crow"));
+        await Write(game, heron, "fish");
+        await Write(game, crow, "carrion");
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Everybody");
+        game.WaitForText("carrion");
+
+        game.ClickOn(Lines[1].GetUI()!);
+        game.Press("Mute");
+        game.WaitForText("Mute this player?");
+        game.Press("Mute");
+        game.WaitUntil(() => !Shows("carrion"));
+        game.ClickOn(Lines[0].GetUI()!);
+        game.Press("Private message");
+        game.Wait(0.5f);
+        game.Type("for you");
+        game.Press("Send");
+        game.WaitUntil(() => !UIRoot.IsModalActive());
+        game.Press("Options", "Muted players");
+        game.Wait(0.5f);
+        game.ClickOn(
+            Find.AllActive<ModalDialog_ChatMutes>()[0]
+                .SceneObject.GetBelow<XUIOptionPanelToggle>()!
+                .buttonToggle!.GetUI()!
+        );
+        game.Press("Save");
+        game.WaitUntil(() => !UIRoot.IsModalActive());
+        game.Press("Chat");
+        game.WaitForText("carrion");
+        Assert.Equal(["fish", "carrion"], Lines.Select(static line => line.uiTextBlockMessage!.Text));
+
+        Assert.Single(
+            (await heron.Ask("PrivateChatGetRoomsQ", ["0"], [9])).Result.Payload<MetaPrivateChatRoomResp>().Rooms
+        );
+        Assert.Empty(
+            (await crow.Ask("PrivateChatGetRoomsQ", ["0"], [9])).Result.Payload<MetaPrivateChatRoomResp>().Rooms
+        );
+        game.Press(Key.Escape);
+        await Granted(heron.Ask("PrivateChatDirectPM", Line("thanks"), u: [ProfileManager.Instance.GetAnalID()]));
+        game.WaitUntil(() => ChatPMManager.Instance.GetUnseenCount() == 1, seconds: 90);
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Private");
+        game.WaitForText("thanks");
+        game.ClickOn(Find.AllActive<XUIChatPrivateRoom>()[0].GetUI()!);
+        game.WaitForText("for you");
+    }
+
+    static async Task<RawClient> Neighbour(string name)
+    {
+        var player = new RawClient(static () => ServerDataManager.ServerUrl!.TrimEnd('/') + "/");
+        await Granted(player.CreateProfile());
+        await Granted(player.Ask("ProfileRename", [MetaUTF8String.Encode(name)]));
+        return player;
+    }
+
+    static string[] Line(string text) => [.. ChatHelpers.TypedLine(text).Select(MetaUTF8String.Encode)];
+
+    static async Task Write(WholeGame game, RawClient player, string text)
+    {
+        game.MoveClock(TimeSpan.FromSeconds(1)); // or the server would find him too fast
+        await Granted(player.Ask("ChatPut2", Line(text), u: ["global"]));
+    }
+
+    static async Task<IEnumerable<string>> Read(RawClient player) =>
+        (await player.Ask("ChatGetAllQ", [""], [50], ["global"]))
+            .Result.Payload<MetaChatMessageAll>()
+            .Messages.Select(static line => line.Slot(1));
+
+    static async Task Granted(Task<RawClient.Answer> request) => Assert.Null((await request).Error);
+
+    /// <summary>From the top of the window.</summary>
+    static float Where(XUIChatMessageText line) => line.GetUI()!.FinalRect.Y + List.GetCurrentPosition().Y;
+}

@@ -1,0 +1,183 @@
+namespace Vaskel.GameServer.Tests;
+
+public class ChatTests : ServerTest
+{
+    const string Typed = "TX_CHATMESSAGE_Player";
+
+    [Fact]
+    public async Task A_line_reaches_everybody_once_with_what_the_server_knows_of_its_sender()
+    {
+        var (writer, reader) = (await NewPlayer(gifts: "commodityXP:70"), await NewPlayer());
+        await writer.Ask("ProfileRename", [MetaUTF8String.Encode("Ånna 李")]);
+        await Granted(Put(writer, "<b>1st</b>"));
+        await Granted(Put(writer, "second"));
+
+        var chat = await Global(reader);
+
+        Assert.Equal(["second", "<b>1st</b>"], chat.Messages.Select(static line => line.Slot(1)));
+        var line = chat.Messages[0];
+        Assert.Equal((writer.PublicId, "Ånna 李", 70), (line.ProfileID!.ID, line.Name!.text, line.XP));
+        Assert.Equal((MetaChatType.NewGlobal, MetaCartelRank.Unknown), (line.MsgType, line.Rank));
+        Assert.DoesNotContain(writer.ProfileId, Wire.Write(chat));
+        Assert.Equal("", (await Global(reader, chat.Hash)).Hash);
+        await Granted(Put(reader, "third"));
+        Assert.Equal(3, (await Global(reader, chat.Hash)).Messages.Count);
+    }
+
+    [Theory]
+    [InlineData(Typed, "", Refused)]
+    [InlineData(Typed, "a line\nand another", Refused)]
+    [InlineData(Typed, "twelve letters", Refused)]
+    [InlineData("TX_GENERIC_OK", "hello", Refused)]
+    [InlineData("TX_CARTELMESSAGE_Brag_PvP", "weaponRifle", Refused)] // is for the cartel
+    [InlineData(Typed, "eleven lett", null)]
+    public async Task Only_plain_text_of_a_fair_length_is_taken(string key, string text, string? error)
+    {
+        var player = await NewPlayer();
+
+        var answer = await Put(player, text, key);
+
+        Assert.StartsWith(error ?? "", answer.Error ?? "");
+        Assert.Equal(error == null ? 1 : 0, (await Global(player)).Messages.Count);
+    }
+
+    [Fact]
+    public async Task Whoever_writes_too_fast_or_is_banned_is_told_so()
+    {
+        var (staff, player) = (await NewPlayer(), await NewPlayer());
+        await Operator.Run(["role", staff.Profile.AdminID!, "5082"], Server.Options.DataFolder);
+        await Granted(Put(player, "one"));
+
+        Assert.Equal("GracefulFail:ChatTooFast", (await Put(player, "two", wait: false)).Error);
+        await Granted(staff.Ask("BanProfile", [], [1, 2], [player.PublicId]));
+        Assert.Equal("GracefulFail:ChatBanned", (await Put(player, "three")).Error);
+
+        Clock.Advance(TimeSpan.FromDays(2));
+        await Granted(Put(player, "four"));
+    }
+
+    [Fact]
+    public async Task Two_players_share_one_private_room_whoever_writes_first()
+    {
+        var (one, other) = (await NewPlayer(), await NewPlayer());
+        await Granted(Direct(one, other, "hello"));
+        var seen = await Rooms(other);
+        await Granted(Direct(other, one, "hi"));
+
+        var room = Assert.Single((await Rooms(one)).Rooms);
+        var changed = await Rooms(other, seen.TimeStamp);
+
+        Assert.Equal((true, "hi", other.PublicId), (room.Owner, room.LastMessage!.text, room.LastSender!.ID));
+        Assert.Equal(Assert.Single(seen.Rooms).InternalID, Assert.Single(changed.Rooms).InternalID);
+        Assert.Empty((await Rooms(other, changed.TimeStamp)).Rooms);
+        Assert.Equal(["hi", "hello"], (await Private(one, room)).Messages.Select(static line => line.Slot(1)));
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        await Granted(one.Ask("PrivateChatPutMsg", Line("bye"), [0], [.. room.UIDs.Select(static id => id.ID)]));
+        Assert.Equal(3, (await Private(other, room)).Messages.Count);
+    }
+
+    [Fact]
+    public async Task Who_wants_no_private_messages_neither_gets_nor_sends_any()
+    {
+        var (open, closed) = (await NewPlayer(), await NewPlayer());
+        await Granted(closed.Ask("PrivateChatSetPMStatus", null, [1]));
+
+        await IsDeclined(Direct(open, closed, "hello"));
+        await IsDeclined(Direct(closed, open, "hello"));
+
+        Assert.Equal(PrivateChatStatus.OptOut, closed.Profile.PMStatus);
+        Assert.Empty((await Rooms(closed)).Rooms);
+    }
+
+    [Fact]
+    public async Task Mutes_are_kept_under_the_players_own_names_and_up_to_a_limit()
+    {
+        var player = await NewPlayer();
+        var others = new[] { await NewPlayer(), await NewPlayer(), await NewPlayer() };
+        await others[0].Ask("ProfileRename", [MetaUTF8String.Encode("Real")]);
+
+        await Granted(Mute(others[0], others[1]));
+        await IsDeclined(Mute(others[2]));
+        var before = player.Card("miscChatMute").GenericI;
+        await Granted(player.Ask("ChatUpdateMutes", [], [0], [others[1].PublicId]));
+
+        var card = player.Card("miscChatMute");
+        Assert.Equal([others[0].PublicId], card.GenericStringA!);
+        Assert.Equal("Real", MetaUTF8String.Decode(Assert.Single(card.GenericStringA2!)).text);
+        Assert.True(card.GenericI > before);
+
+        Task<RawClient.Answer> Mute(params RawClient[] who) =>
+            player.Ask(
+                "ChatUpdateMutes",
+                [.. who.Select(static _ => MetaUTF8String.Encode("Invented"))],
+                [who.Length],
+                [.. who.Select(static other => other.PublicId)]
+            );
+    }
+
+    /// <summary>The two who write are A and B; whoever asks is a third.</summary>
+    [Theory]
+    [InlineData("PrivateChatGetAllMsgQ", new[] { "" }, new[] { 0, 50 }, "A B")]
+    [InlineData("PrivateChatGetAllMsgQ", new[] { "" }, new[] { 0, 50 }, "B A")]
+    [InlineData("PrivateChatGetAllMsgQ", new[] { "" }, new[] { 1, 50 }, "A B")] // as a group
+    [InlineData("PrivateChatGetRoomsQ", new[] { "0" }, new[] { 50 }, "A")]
+    [InlineData("PrivateChatPutMsg", new[] { Typed, "mine" }, new[] { 0 }, "A B")]
+    [InlineData("CartelChatGetAllQ", new[] { "" }, new[] { 50 }, "A")]
+    [InlineData("CartelChatPut2", new[] { Typed, "mine" }, new int[0], "A")]
+    [InlineData("ChatGetAllQ", new[] { "" }, new[] { 50 }, "private/1")]
+    [InlineData("ChatPut2", new[] { Typed, "mine" }, new int[0], "private/1")]
+    [InlineData("BanProfile", new string[0], new[] { 1, 7 }, "A")]
+    [InlineData("ShoutEveryone", new[] { "a", "b", "c", "d" }, new int[0], "")]
+    public async Task Nobody_gets_into_the_chats_of_others(string type, string[] s, int[] i, string u)
+    {
+        var (one, other, stranger) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
+        await Granted(Direct(one, other, "secret"));
+        var before = await StateOf(one);
+        var isPoll = type.EndsWith('Q');
+
+        var answer = await stranger.Ask(
+            type,
+            isPoll ? s : [.. s.Select(MetaUTF8String.Encode)],
+            i,
+            [
+                .. u.Split(' ')
+                    .Select(name =>
+                        name switch
+                        {
+                            "A" => one.PublicId,
+                            "B" => other.PublicId,
+                            _ => name,
+                        }
+                    ),
+            ]
+        );
+
+        Assert.Equal(isPoll, answer.Error == null); // a game asks again and again, and would restart
+        Assert.DoesNotContain(MetaUTF8String.Encode("secret"), answer.Text);
+        Assert.Equal("secret", Assert.Single((await Rooms(one)).Rooms).LastMessage!.text);
+        Assert.Equal(before, await StateOf(one));
+    }
+
+    static string[] Line(string text, string key = Typed) => [MetaUTF8String.Encode(key), MetaUTF8String.Encode(text)];
+
+    static async Task<MetaChatMessageAll> Global(RawClient player, string known = "") =>
+        (await player.Ask("ChatGetAllQ", [known], [50], ["global"])).Result.Payload<MetaChatMessageAll>();
+
+    static async Task<MetaPrivateChatRoomResp> Rooms(RawClient player, string since = "0") =>
+        (await player.Ask("PrivateChatGetRoomsQ", [since], [50])).Result.Payload<MetaPrivateChatRoomResp>();
+
+    static async Task<MetaChatMessageAll> Private(RawClient player, MetaPrivateChatRoom room) =>
+        (
+            await player.Ask("PrivateChatGetAllMsgQ", [""], [0, 50], [.. room.UIDs.Select(static id => id.ID)])
+        ).Result.Payload<MetaChatMessageAll>();
+
+    Task<RawClient.Answer> Put(RawClient player, string text, string key = Typed, bool wait = true)
+    {
+        if (wait)
+            Clock.Advance(TimeSpan.FromSeconds(2));
+        return player.Ask("ChatPut2", Line(text, key), u: ["global"]);
+    }
+
+    static Task<RawClient.Answer> Direct(RawClient from, RawClient to, string text) =>
+        from.Ask("PrivateChatDirectPM", Line(text), u: [to.PublicId]);
+}
