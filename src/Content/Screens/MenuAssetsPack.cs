@@ -48,6 +48,7 @@ sealed class MenuAssetsPack() : Pack("menu-assets")
             prefabDialogRegionCardUnlocks = Stored(CardDialogs.RegionCards()),
             prefabDialogPvPChestUnlock = Stored(CardDialogs.DuelChest()),
             prefabDialogCardRewardNEW = Stored(RewardDialog.Make()),
+            prefabPvPChestsWithReflections = Array.ConvertAll(ChestStands.All, Stored),
 
             prefabPanelTypeA = Stored(Tiles.Choice(out _).SceneObject),
             prefabPanelTypeB = Stored(Tiles.Feature(out _).SceneObject),

@@ -19,7 +19,7 @@ sealed class FrontEndPack() : Pack("frontend")
             ),
             ("Game", [InGameScreen.Make(), ResultsScreen.Make()]),
             ("Mission", [MissionSelectScreen.Make(), ArmouryScreen.Make()]),
-            ("PVP", [ClosedScreens.Make("PvP_1v1_Lobby"), ArenaScreen.Make()]),
+            ("PVP", [LobbyScreen.Make(), ArenaScreen.Make()]),
             ("Intro", [NewRegionScreen.Make()]),
         ];
         var collections = groups.Select(group =>

@@ -76,6 +76,15 @@ public partial class MenuMode_Armory
             Controller.RegisterGamePlaySession(null);
             Sessions.SetNextSession(Controller.CreateUISession("Mission UI"));
         }
-        // UNFINISHED: the lobby of duels needs a session of its selected match, which nobody keeps yet.
+        if (nextMode == MenuModes.pvp1v1Lobby && PVPManager.Instance.SelectedMatch1v1() is { } match)
+            Sessions.SetNextSession(
+                new GameSession(
+                    new GameSession(match, Sessions),
+                    useMissionInstance: false,
+                    startScenario: false,
+                    Sessions
+                ),
+                GameSession.includePlayerAssets
+            );
     }
 }

@@ -11,7 +11,7 @@ public sealed class UlvarNotificationTasks : ScriptComponent
         foreach (var group in (string[])["PvPChest", "LootDrop", "Upgrades", "Comeback"])
             manager.AddAndroidNotifGroup(group, RemovePrevious);
         manager.AddTask(new EnergyRechargedNotificationTask());
-        // UNFINISHED: the task for the chests of duels comes here.
+        manager.AddTask(new PvPChestReadyNotificationTask());
         manager.AddTask(new LootDropReadyNotificationTask());
         manager.AddTask(new WeaponPartReadyNotificationTask());
         manager.AddTask(new NotPlayedRecentlyNotificationTask());

@@ -121,7 +121,7 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
             FaderType.Dark
         );
 
-    static ChestType ChestOf(int rank) =>
+    public static ChestType ChestOf(int rank) =>
         rank switch
         {
             3 => ChestType.GemChest,

@@ -1,0 +1,46 @@
+using static Ulvar.TimelineRange;
+using static Vaskel.Content.Medals;
+using static Vaskel.Content.Palette;
+using static Vaskel.Content.Screens.Kit;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>What the chests of duels stand on. A new chest falls into place, and its light pulses until the player has seen it.</summary>
+public static class ChestStands
+{
+    const float Lands = 0.45f;
+    const float Pulses = 1; // from here on, for ever
+    const float Idle = 4;
+
+    /// <summary>One for each rank of chest.</summary>
+    public static SceneObject[] All => [Make(0, Silver), Make(1, Enamel.Blue), Make(2, Enamel.Red), Make(3, Gold)];
+
+    static SceneObject Make(int rank, Colour colour)
+    {
+        var stand = Build.Object(
+            $"PF_PvPChestStand_{rank}",
+            Build.Cylinder(0.68f, 0.04f, Steel.Gun, sides: 24, bevel: 0.015f).At(y: -0.05f).Of(Surfaces.Polished),
+            Build.Object("Light", Build.Cylinder(0.72f, 0.01f, colour, sides: 24).At(y: -0.03f).Of(Surfaces.Lamp))
+        );
+        var light = stand.Transform.Find("Light")!;
+        Timeline.AddTo(
+            stand,
+            seconds: Idle + 1,
+            plays: "Arrive",
+            [
+                Follows(stand.Transform, "localPosition", _ => 0, Height, _ => 0),
+                Follows(light, "localScale", Glow, _ => 1, Glow),
+                Timeline.Range("Arrive", 0, Pulses, EndAction.Continue, then: "New"),
+                Timeline.Range("New", Pulses, Pulses + 2, EndAction.Loop),
+                Timeline.Range("Idle", Idle, Idle + 0.5f, EndAction.Pause),
+            ]
+        );
+        return stand;
+    }
+
+    static float Height(float time) =>
+        2.5f * (1 - Pace.In(time, Lands)) + (time > Lands ? 0.12f * Pace.Hop(time - Lands, 0.25f) : 0);
+
+    static float Glow(float time) =>
+        time < Lands || time > Idle - 0.5f ? 1 : 1 + 0.14f * MathF.Abs(MathF.Sin((time - Lands) * MathF.PI));
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using static MenuMode_PvP_1v1_Lobby.InterfaceMode;
+
+// The match on offer: its place, its download, and what follows when its time is over.
+public sealed partial class MenuMode_PvP_1v1_Lobby
+{
+    bool contentUpdateInProgress;
+
+    static PVPMatchDefinition? MatchOfSession =>
+        Duels.SessionMatch()?.PVPMatchDefinition ?? Sessions.ActiveSession?.PVPMatchDefinition;
+
+    static bool NeedsDownload =>
+        Duels.SelectedMatch1v1() is { } match && new GameSession(match, Sessions).ContentUpdateRequired();
+
+    static void TellOfNoMatch() =>
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+            "TX_MAINMENU_Panel_PvP_Title",
+            "TX_MAINMENU_Panel_NoMatch",
+            "TX_DIALOG_Close",
+            MenuController.TransitionToPreviousMode
+        );
+
+    /// <summary>Waits until the data of a match's region is there; it may have failed to load all the same.</summary>
+    static IEnumerator LoadRegionOf(PVPMatchDefinition match)
+    {
+        if (MissionManager.Instance.RegionDataLoaded(match.missionRegion))
+            yield break;
+        var loading = MissionManager.Instance.LoadRegionData(match.missionRegion);
+        yield return loading;
+        loading.AckResponse();
+    }
+
+    /// <summary>Leads from the shelf to the match, once its place can be shown.</summary>
+    void GoToMatch()
+    {
+        if (Tutorial.GetActiveTutorialID() == AfterFirstMatch)
+        {
+            Tutorial.Consume(AfterFirstMatch);
+            ResetTutorialOnModeChange();
+            Tutorial.CheckStartTutorial();
+        }
+        RecordPopulatedChestSlots();
+        if (contentUpdateInProgress || Duels.SelectedMatch1v1() is not { } match)
+            return;
+        var session = new GameSession(match, Sessions);
+        if (session.ContentUpdateRequired())
+        {
+            Download(session);
+            return;
+        }
+        Controller.RegisterGamePlaySession(session);
+        Duels.RegisterGamePlaySession(session);
+        errands.Start(EnterIntro(session));
+    }
+
+    IEnumerator EnterIntro(GameSession session)
+    {
+        var preview = new GameSession(session, useMissionInstance: false, startScenario: false, merge: true, Sessions);
+        var loadsLevel = Sessions.ActiveSession?.WaitForNextSession(preview) == true;
+        yield return errands.Blocking(Started(preview), loadsLevel ? 0 : WaitUIManager.UsualDelay);
+        if (preview.Error)
+            yield break;
+        SetInterfaceMode(Intro);
+        ShowForMode();
+    }
+
+    static IEnumerator Started(GameSession session)
+    {
+        Sessions.StartSession(session);
+        while (session.keepWaiting || Sessions.LoadingSession == session)
+            yield return null;
+    }
+
+    void Download(GameSession session)
+    {
+        contentUpdateInProgress = true;
+        MainButton.RemoveEventHandlers();
+        MainButton.ShowText(false);
+        elements.buttonActionRight.ShowProgressBar(true);
+        GameAssetManager.Instance.UpdateSessionContent(session, elements.buttonActionRight, _ => Ended());
+
+        void Ended()
+        {
+            contentUpdateInProgress = false;
+            if (Shown != this || TransitionOutActive)
+                return;
+            MainButton.InstallEventHandlers();
+            ShowMainButton();
+        }
+    }
+
+    /// <summary>The match on offer can end while the player thinks about his stake.</summary>
+    void LeaveEndedMatch()
+    {
+        if (
+            MatchOfSession?.ResolvedScheduleEndTime() is not { } end
+            || end.IsInTheFuture()
+            || UIRoot.IsModalActive()
+            || WaitUIManager.Instance.GetIsWaiting()
+            || Tutorial.HasKey("pvpMatch")
+        )
+            return;
+        ChangeAndResetTutorial(ForcedExit);
+        errands.Start(errands.Blocking(AwaitNextMatch(end)));
+    }
+
+    IEnumerator AwaitNextMatch(ServerTime ended)
+    {
+        Sessions.StartSession(Controller.CreateUISession("Mission UI"));
+        var next = Duels.ScheduledMatch1v1();
+        for (; next?.ResolvedScheduleEndTime() == ended; next = Duels.ScheduledMatch1v1())
+            yield return null;
+        if (next == null)
+        {
+            TellOfNoMatch();
+            yield break;
+        }
+        Duels.SelectMatch1v1(next.friendlyID);
+        HideBackgroundImage();
+        yield return LoadRegionOf(next);
+        yield return LoadLocationBackgroundImage(next);
+        SetInterfaceMode(Chests);
+        ShowForMode();
+    }
+}

@@ -1,0 +1,236 @@
+using System.Collections;
+using Ulvar;
+using static MenuMode_PvP_1v1_Lobby.InterfaceMode;
+using MenuModes = MenuController.MenuModes;
+
+// The stake, the search for an opponent, and the way into the match.
+public sealed partial class MenuMode_PvP_1v1_Lobby
+{
+    const string Energy = "commodityPvPEnergy";
+    const int FullLobby = 2;
+
+    static readonly TimeSpan PatienceWithClosedLobby = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan Countdown = TimeSpan.FromSeconds(3);
+
+    static int costStamina = PVPManager.costStaminaMin;
+
+    DateTime searchStartTime;
+    DateTime lobbyClosedTime;
+    bool lobbyClosed; // full, or about to start: there is no way out of it any more
+    bool matchStarted;
+    bool countdownTimerStarted;
+
+    static DateTime Now => ProfileManager.Instance.GetServerTime();
+
+    int SecondsSearched => (int)(Now - searchStartTime).TotalSeconds;
+
+    static void ShowPip(XUIButtonHelper button, bool isLit, bool canChoose)
+    {
+        Helper.FindInChildren<UIBorder>(button.SceneObject, "Border")?.VertexColour = UIPalette.cStG * (isLit ? 2 : 1);
+        button.SetImageAtlasSprite(isLit ? $"MET_{Energy}" : "MET_Stamina_Empty");
+        if (canChoose)
+            button.InstallEventHandlers();
+        else
+            button.RemoveEventHandlers();
+        button.GetUI().SetShown(true);
+    }
+
+    void ChooseCost(int cost)
+    {
+        costStamina = cost;
+        ShowCost(canChoose: true);
+        ShowBonus(interfaceMode == Intro);
+    }
+
+    void ShowCost(bool canChoose)
+    {
+        var choices = Tutorial.HasKey("hidePVPEnergy") ? 1 : CostButtons.Length;
+        foreach (var (index, button) in CostButtons.Index())
+        {
+            if (index < choices)
+                ShowPip(button, costStamina >= PVPManager.costStaminaMin + index, canChoose);
+            else
+                button.GetUI().SetShown(false);
+        }
+    }
+
+    void StartSearch()
+    {
+        matchStarted = lobbyClosed = false;
+        if (Tutorial.HasKey("autoCompletePVP"))
+        {
+            Tutorial.Consume(Tutorial.GetActiveTutorialID());
+            ResetTutorialOnModeChange();
+            Tutorial.CheckStartTutorial();
+        }
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy(FormattableString.Invariant($"{Energy}:{costStamina}"), Search);
+    }
+
+    /// <param name="stake">What the player can pay, if that is less than he chose.</param>
+    void Search(int stake)
+    {
+        if (stake < PVPManager.costStaminaMin || interfaceMode != Intro)
+            return;
+        costStamina = stake;
+        MenuOverlay_RightStrip.Hide();
+        ChangeTo(Searching);
+    }
+
+    IEnumerator CreateJoinLobby(bool closedBotMatch)
+    {
+        searchStartTime = Now;
+        MainButton.DisableButton();
+        var profile = ProfileManager.Instance;
+        var joining = Duels.CreateJoinLobby(
+            Sessions.ActiveSession!.PVPMatchDefinition!,
+            profile.GetName(),
+            profile.InviteID() ?? "",
+            profile.GetProfile().CartelUID?.ToString() ?? "",
+            PerkManager.Instance.GetGearSkinPartsList(
+                profile.GetCards(),
+                MissionManager.pvpMissionType,
+                includeFP: false
+            ),
+            WeaponManager.GetCraftingEditor().weaponTypeToBaseID.GetValueOrDefault(MissionManager.rifleMissionType, ""),
+            BuffManager.Instance.GetPVPSessionBuffs(),
+            create: closedBotMatch,
+            costStamina
+        );
+        yield return joining;
+        if (joining.AckResponse() || Duels.SessionMatch() == null)
+            GiveUpSearch();
+    }
+
+    void GiveUpSearch()
+    {
+        MenuOverlay_RightStrip.Show();
+        ChangeTo(Intro);
+    }
+
+    void FollowSearch()
+    {
+        var isOpen = LobbyIsOpen();
+        if (interfaceMode != Searching)
+            return;
+        if (!isOpen && !lobbyClosed && Duels.SessionMatch() != null)
+            (lobbyClosed, lobbyClosedTime) = (true, Now);
+        MainButton.EnableButton(isOpen);
+        TurnSearchSign();
+        if (matchStarted || !lobbyClosed || Now - lobbyClosedTime <= PatienceWithClosedLobby)
+            return;
+        ChangeAndResetTutorial(Error);
+        AnalyticsDataManager.Instance.LogPVPMatchMaking("1v1", "timeout", 0);
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+            "TX_PVP_Lobby_InvalidMatch_Title",
+            "TX_PVP_Lobby_InvalidMatch_Prompt",
+            "TX_PVP_Lobby_InvalidMatch_ButtonText",
+            CancelSearch
+        );
+    }
+
+    /// <summary>Also starts the match, once there is somebody to play it with.</summary>
+    /// <returns>Whether the player can still leave.</returns>
+    bool LobbyIsOpen()
+    {
+        if (Duels.SessionMatch() is not { } match || matchStarted || match.MatchClosed)
+            return false;
+        var starts = match.LobbyOwner ? match.EmptySlots == 0 || Duels.TutorialBotMatch() : match.LobbyMatchStarted;
+        if (starts)
+        {
+            matchStarted = !match.LobbyOwner;
+            errands.Start(StartMatch(match));
+            return false;
+        }
+        return match.PVPSearch.Profiles.Count != FullLobby;
+    }
+
+    /// <summary>The sign fills and empties while it turns.</summary>
+    void TurnSearchSign()
+    {
+        const float turnSeconds = 4;
+        var (sign, fill) = (elements.uiImageSearch, Time.Now % 2);
+        sign.FillType = fill > 1 ? UIElement.FillDirectionType.RadialReverse : UIElement.FillDirectionType.Radial;
+        sign.FillAmount = fill > 1 ? 2 - fill : fill;
+        sign.Angle = Time.Now % turnSeconds / turnSeconds * 360;
+    }
+
+    IEnumerator StartMatch(PVPMatch match)
+    {
+        var kind =
+            Duels.TutorialBotMatch() ? "tut"
+            : match.LobbyOwner && match.EmptySlots > 0 ? "bot"
+            : "1v1";
+        if (match.LobbyOwner)
+        {
+            var closing = Duels.FinalizeLobby();
+            yield return closing;
+            // The wait for a match that never starts ends by itself.
+            if (closing.AckResponse() || interfaceMode != Searching)
+                yield break;
+            matchStarted = true;
+        }
+        AnalyticsDataManager.Instance.LogPVPMatchMaking(kind, "success", SecondsSearched);
+        var play = Duels.GamePlayGameSession()!;
+        yield return Started(new GameSession(play, useMissionInstance: false, startScenario: false, Sessions));
+        Sessions.SetNextSession(play);
+        ChangeTo(Matched);
+    }
+
+    void CancelSearch()
+    {
+        ChangeAndResetTutorial(Cancelling);
+        errands.Start(Cancel());
+    }
+
+    IEnumerator Cancel()
+    {
+        if (Duels.SessionMatch() is not { } match)
+        {
+            GiveUpSearch();
+            yield break;
+        }
+        var seconds = SecondsSearched;
+        yield return errands.Blocking(Leave(match));
+        AnalyticsDataManager.Instance.LogPVPMatchMaking("1v1", "cancel", seconds);
+        Duels.EndPVPSession();
+        MenuOverlay_RightStrip.Show();
+        MenuController.TransitionToPreviousMode();
+    }
+
+    static IEnumerator Leave(PVPMatch match)
+    {
+        var leaving = match.LeaveMatch();
+        yield return leaving;
+        leaving.AckResponse();
+    }
+
+    /// <param name="range">Of the panel's timeline; none to hide it.</param>
+    void ShowVS(string? range)
+    {
+        countdownTimerStarted = false;
+        elements.uiElementVS.SceneObject.Active = range != null;
+        elements.timelineVS.SceneObject.Active = elements.timelineVS.Enabled = range != null;
+        if (range != null)
+            elements.timelineVS.PlayRange(range);
+    }
+
+    /// <returns>Whether the match has begun, and the player is on his way into it.</returns>
+    bool UpdateCountdown()
+    {
+        if (Duels.SessionMatch()?.PVPSearch.StartTime is not { } start)
+            return false;
+        if (start.IsInTheFuture())
+        {
+            if (countdownTimerStarted || start.SpanToServer > Countdown)
+                return false;
+            ShowVS("CountdownRange");
+            countdownTimerStarted = true;
+            return false;
+        }
+        Sessions.SetNextSession(
+            new GameSession(Duels.GamePlayGameSession()!, useMissionInstance: true, startScenario: true, Sessions)
+        );
+        MenuController.TransitionToMode(MenuModes.inGame);
+        return true;
+    }
+}

@@ -1,0 +1,305 @@
+using System.Collections;
+using static MenuMode_PvP_1v1_Lobby.InterfaceMode;
+using MenuModes = MenuController.MenuModes;
+
+/// <summary>
+/// Where duels begin and end. It shows in turn the chests that they earned, the match on offer with what is at stake, the
+/// search, the opponent, and the result.
+/// </summary>
+public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollection_PvP_1v1_Lobby>
+{
+    public const string modeScene = "MenuScene_PvP_1v1_Lobby";
+
+    const string AfterFirstMatch = "pvpPostMatch1";
+
+    /// <summary>The match on offer is a tutorial's, whatever the schedule says.</summary>
+    public static bool inTutorialPVP;
+
+    readonly Errands errands = new();
+    InterfaceMode interfaceMode;
+    InterfaceMode prevInterfaceMode;
+
+    static MenuMode_PvP_1v1_Lobby() =>
+        Engine.Ended += static () =>
+        {
+            inTutorialPVP = false;
+            ForgetStakes();
+            ForgetShelf();
+        };
+
+    public enum InterfaceMode
+    {
+        None = 0,
+        Chests = 1,
+        Intro = 2,
+        Searching = 3,
+        Matched = 4,
+
+        /// <summary>On the way into the match.</summary>
+        Outro = 5,
+        Results = 6,
+        Cancelling = 7,
+
+        /// <summary>The match on offer has ended, and the next is awaited.</summary>
+        ForcedExit = 8,
+
+        /// <summary>The search has failed, as a dialog says.</summary>
+        Error = 9,
+    }
+
+    static PVPManager Duels => PVPManager.Instance;
+
+    static GameSessionController Sessions => GameSessionController.Instance;
+
+    static TutorialManager Tutorial => TutorialManager.Instance;
+
+    static MenuMode_PvP_1v1_Lobby? Shown => MenuController.CurrentScreen<MenuMode_PvP_1v1_Lobby>();
+
+    XUIButtonHelper MainButton => elements.buttonActionRight.xuiButton!;
+
+    public static bool GetIsValidForPurchaseConsuming() => Shown is { interfaceMode: Chests or Intro or Results };
+
+    public static UIElement? GetContinueButton() => Shown?.MainButton.GetUI();
+
+    public static UIElement? GetChestButton() => Shown?.elements.chestUIs.FirstOrDefault()?.GetActiveButton();
+
+    public override void Awake(MenuController controller)
+    {
+        base.Awake(controller);
+        characterUIPlayer.Bind(elements.uiElementCharacterPlayer);
+        characterUIOpponent.Bind(elements.uiElementCharacterOpponent);
+        elements.buttonStanding.SetEventHandler(static button => Explain(button, "TX_PVP_League_Standing_Tooltip"));
+        elements.buttonTrophies.SetEventHandler(static button => Explain(button, "TX_PVP_League_Trophies_Tooltip"));
+        elements.buttonWinningStreak.SetEventHandler(static button =>
+            Explain(button, "TX_PVP_League_WinningStreak_Tooltip")
+        );
+        foreach (var (index, button) in CostButtons.Index())
+            button.SetEventHandler(_ => ChooseCost(PVPManager.costStaminaMin + index));
+        elements.buttonActionLeft.SetEventHandler(_ => OnClickActionLeft());
+        MainButton.SetEventHandler(_ => OnClickActionRight());
+        elements.buttonActionRight.ShowProgressBar(false);
+    }
+
+    public override void Begin(MenuController controller, MenuModes prevMode)
+    {
+        interfaceMode = None;
+        lobbyClosed = matchStarted = contentUpdateInProgress = false;
+        ShowVS(null);
+        controller.LoadAndCreateEarthSphere(PlaceGlobe);
+        if (Duels.SessionMatch() != null)
+            ChangeAndResetTutorial(Results);
+        else
+            SetInterfaceMode(Chests);
+        base.Begin(controller, prevMode);
+        Tutorial.CheckStartTutorial();
+        ChooseMatch();
+        PerkManager.Instance.InitialiseMissionPerks(MissionManager.pvpMissionType);
+        AddButtonHandlers();
+        ShowLocation();
+        TakeOverScreen(controller);
+    }
+
+    public override void Update(MenuController controller)
+    {
+        TurnGlobe();
+        // Each looks anew: what one of them changes, the next already shows.
+        if (interfaceMode == Chests)
+            PlaceChests();
+        if (interfaceMode is Intro or Results)
+            PopulateInfo(MatchOfSession);
+        if (interfaceMode == Intro)
+            LeaveEndedMatch();
+        if (interfaceMode == Searching)
+            FollowSearch();
+        if (interfaceMode == Matched && UpdateCountdown())
+            ChangeAndResetTutorial(Outro);
+        if (TransitionInActive || TransitionOutActive)
+            return;
+        if (MenuKeys.Confirms(MainButton))
+            OnClickActionRight();
+        ProcessTutorial();
+    }
+
+    public override void ProcessExit_Async(Action del) => StartCoroutine(Exit(del));
+
+    public override void End(MenuController controller, MenuModes nextMode)
+    {
+        errands.Drop();
+        RemoveButtonHandlers();
+        ReleaseScene(controller);
+        ModalDialog_WeaponCriteria.ForceRemove();
+        controller.PopBackButtonDelegate(HandleBackAction);
+        MenuController.BackgroundUICamera()?.SceneObject.Active = true;
+        elements.buttonActionLeft.GetNotifyIcon()?.RemoveCardTracking();
+        MenuOverlay_TopStrip.Show();
+        MenuOverlay_TopStrip.GetInstance()?.HideEnergy();
+        MenuOverlay_RightStrip.Show();
+        CameraManager.Instance?.ShowCamera("", additive: true);
+        MenuController.HideBackgroundImage();
+        if (interfaceMode == Results)
+            Duels.EndPVPSession();
+        if (nextMode == MenuModes.mainMenu)
+        {
+            BuffManager.Instance.RegisterMissionType(MissionManager.storyMissionType);
+            controller.RegisterGamePlaySession(null);
+            Duels.RegisterGamePlaySession(null);
+            Sessions.SetNextSession(controller.CreateUISession("Mission UI"));
+        }
+        base.End(controller, nextMode);
+    }
+
+    protected override string[] DoEnumerateScenes() => [modeScene];
+
+    protected override bool CanBeginTransitionIn() =>
+        Duels.SelectedMatch1v1() is not { } match || MissionManager.Instance.RegionDataLoaded(match.missionRegion);
+
+    protected override void OnBeginTransitionIn()
+    {
+        SpawnPlayer();
+        ShowForMode();
+    }
+
+    protected override void OnEndTransitionIn()
+    {
+        base.OnEndTransitionIn();
+        if (Duels.SelectedMatch1v1() == null)
+            TellOfNoMatch();
+        else if (interfaceMode == Results)
+            MakeOffer();
+    }
+
+    static void ResetTutorialOnModeChange()
+    {
+        MenuOverlay_Tutorial.ResetPopupTimer();
+        MenuOverlay_Tutorial.Dismiss();
+    }
+
+    /// <summary>After a match, and once a tutorial no longer chooses it, the schedule does.</summary>
+    static void ChooseMatch()
+    {
+        var tutorialIsOver = inTutorialPVP && !Tutorial.HasKey("pvpMatch");
+        if (!tutorialIsOver && Duels.SelectedMatch1v1() != null)
+            return;
+        inTutorialPVP = false;
+        if (Duels.ScheduledMatch1v1() is { } match)
+            Duels.SelectMatch1v1(match.friendlyID);
+    }
+
+    static void MakeOffer()
+    {
+        var offers = DynamicOfferManager.Instance;
+        List<string> kinds = [];
+        if (offers.LowCommodityPvPEnergy)
+            kinds.Add("LowPvPEnergy");
+        if (OutcomeOfMatch == Outcome.Lost)
+            kinds.Add("DiePvP");
+        if (kinds.Count > 0)
+            StartCoroutine(offers.RequestOffer(kinds[Random.Shared.Next(kinds.Count)], Present));
+    }
+
+    /// <summary>A player who has moved on meanwhile finds the offer in the store.</summary>
+    static void Present(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result)
+    {
+        if (result != DynamicOfferManager.PresentOfferResultType.Successful || offer == null || Shown == null)
+            return;
+        if (offer.IsStoryBoardOffer())
+            DynamicOfferManager.Instance.PresentStoryBoardOffer(offer, MenuController.TransitionToPreviousMode);
+        else
+            DynamicOfferManager.Instance.PresentPopupOffer(offer, onClose: null);
+    }
+
+    void TakeOverScreen(MenuController controller)
+    {
+        GameFlowController.ShowDefaultCamera(false);
+        controller.PushBackButtonDelegate(HandleBackAction);
+        CameraManager.Instance?.ShowCamera("", additive: false);
+        MenuController.BackgroundUICamera()?.SceneObject.Active = false;
+        MenuController.HideBackgroundImage();
+        MenuController.ForceUIRootUpdate(modeScene);
+    }
+
+    void SetInterfaceMode(InterfaceMode newMode) => (prevInterfaceMode, interfaceMode) = (interfaceMode, newMode);
+
+    void ChangeAndResetTutorial(InterfaceMode newMode)
+    {
+        SetInterfaceMode(newMode);
+        ResetTutorialOnModeChange();
+    }
+
+    void ChangeTo(InterfaceMode newMode)
+    {
+        ChangeAndResetTutorial(newMode);
+        ShowForMode();
+    }
+
+    void OnClickActionLeft()
+    {
+        if (interfaceMode is Chests or Intro)
+            MenuController.TransitionToMode(MenuModes.armory);
+    }
+
+    void OnClickActionRight()
+    {
+        if (interfaceMode == Chests)
+            GoToMatch();
+        else if (interfaceMode == Intro && WeaponManager.Instance.CheckPVPWeaponStats(true, true))
+            StartSearch();
+        else if (interfaceMode is Searching or Results)
+            HandleBackAction();
+    }
+
+    void HandleBackAction()
+    {
+        if (interfaceMode == Chests)
+            MenuController.TransitionToPreviousMode();
+        else if (interfaceMode == Searching && MainButton.IsEnabled())
+            CancelSearch();
+        else if (interfaceMode is Intro or Results)
+            ReturnToChests();
+    }
+
+    void ReturnToChests()
+    {
+        if (interfaceMode == Results)
+        {
+            Duels.EndPVPSession();
+            SetPose(elements.spawnViewerPlayer, successState: 0, isPlayer: true);
+        }
+        SetInterfaceMode(Chests);
+        CollapseBackgroundImage();
+        ShowForMode();
+    }
+
+    void ProcessTutorial()
+    {
+        if (interfaceMode == Results)
+            Tutorial.ProcessTutorial("pvpResults2");
+        else if (interfaceMode == Intro)
+            Tutorial.ProcessTutorial("pvpLobby");
+        else if (interfaceMode != Chests)
+            return;
+        else if (ModalDialog_PvPChestUnlock.IsOpen())
+            Tutorial.ProcessTutorial("pvpChestUnlock");
+        else if (elements.chestUIs.FirstOrDefault() is not { } first || first.IsEmpty())
+            Tutorial.ProcessTutorial("pvpChestNext");
+        else if (first.AvailableToCollect())
+            Tutorial.ProcessTutorial("pvpChestCollect");
+        else if (first.AvailableToUnlock())
+            Tutorial.ProcessTutorial("pvpChests");
+        else
+            ResetTutorialOnModeChange();
+    }
+
+    IEnumerator Exit(Action done)
+    {
+        if (contentUpdateInProgress)
+        {
+            UIHelper.ShowServerWaitDialog(0);
+            GameAssetManager.Instance.AbortSessionContentUpdate();
+            while (contentUpdateInProgress)
+                yield return null;
+            UIHelper.DismissServerWaitDialog();
+        }
+        done();
+    }
+}
