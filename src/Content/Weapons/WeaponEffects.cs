@@ -28,23 +28,25 @@ public static class WeaponEffects
             Build.Object("Beam", beam.Of(Light()).Turned(pitch: 90), Build.Shadowless()),
             Build.Object(
                 "Target",
-                Disc(0.011f, red with { A = 0.35f }),
-                Disc(0.0045f, red with { A = 0.9f }),
-                Disc(0.0018f, new(1, 0.85f, 0.8f)),
+                Glow(0.007f, red with { A = 0.3f }),
+                Glow(0.003f, red with { A = 0.9f }),
+                Glow(0.0012f, new(1, 0.85f, 0.8f)),
                 Build.Shadowless()
             )
         );
 
         // A ball looks the same from wherever the player turns.
-        static Part Disc(float radius, Colour colour) => Build.Ball(radius, colour, sides: 10).Of(Light());
+        static Part Glow(float radius, Colour colour) =>
+            Build.Ball(radius, colour, sides: 10).Of(Light()).At(y: -radius);
     }
 
     /// <summary>The sun in a scope's lens: a cross of light that faces along z. At a scale of 1 it is the lens itself.</summary>
     static SceneObject Glint()
     {
+        const float length = 0.42f;
         var ray = Build
-            .Cone(0.05f, 0.6f, default, sides: 4)
-            .Painted(corner => new Colour(1, 0.97f, 0.85f, 1 - corner.Position.Y / 0.6f))
+            .Cone(0.04f, length, default, sides: 4)
+            .Painted(corner => new Colour(1, 0.97f, 0.85f, 1 - corner.Position.Y / length))
             .Of(Light());
         var star = Build.Object(
             "Star",

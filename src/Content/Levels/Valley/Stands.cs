@@ -17,14 +17,14 @@ static class Stands
 
     /// <summary>Where duels are fought across the lake, each from one of these to one of those.</summary>
     public static readonly Vector2[] TownShore = [new(-81, 336), new(-81, 300), new(-95, 391), new(-130, 409)],
-        MountainShore = [new(-126, 246), new(-196, 252), new(-228, 366), new(-205, 402)];
+        MountainShore = [new(-126, 246), new(-238, 340), new(-228, 366), new(-205, 402)];
 
     /// <summary>Those that lie on slopes, with the heights of their floors.</summary>
     public static readonly (Vector2 Place, float Height)[] Ledges =
     [
         (Fold, 24),
         (Crag, 49),
-        (MountainShore[1], 13),
+        (MountainShore[1], 13.5f),
         (MountainShore[2], 10),
         (MountainShore[3], 4.4f),
     ];

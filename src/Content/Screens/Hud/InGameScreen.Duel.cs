@@ -12,41 +12,40 @@ public static partial class InGameScreen
         Across(
                 0,
                 Fill(Ink.Bad).Wide(3),
-                Fill(
-                    Ink.Shade,
-                    Column(
-                            0,
-                            Readout(Face.Label.In(Ink.Paper)).To(out hud.uiTextBlock_PvpMode),
-                            Readout(Face.Figure).AtMost(width: 380).To(out hud.uiTextBlock_PvpEnemyName)
-                        )
-                        .Inset(Space.S, 4)
+                Column(
+                    Space.S,
+                    Fill(
+                        Ink.Shade,
+                        Column(
+                                0,
+                                Readout(Face.Label.In(Ink.Paper)).To(out hud.uiTextBlock_PvpMode),
+                                Readout(Face.Figure).AtMost(width: 380).To(out hud.uiTextBlock_PvpEnemyName)
+                            )
+                            .Inset(Space.S, 4)
+                    ),
+                    DuelClock(hud).Margins(left: Space.S)
                 )
             )
             .Collapsed()
             .To(out hud.uiGridPvPOpponent);
 
-    /// <summary>The round's clock, and below it how near the aim is to the opponent.</summary>
+    /// <summary>In the corner, since it would hide much of what the scope shows.</summary>
     static UIElement DuelClock(UIElementCollection_InGame hud) =>
         Column(
-                Space.S,
-                Column(
-                    0,
-                    Readout(Face.Label.OverWorld).Centred().To(out hud.uiTextBlock_PvPTimerHeader),
-                    Holder(Readout(Face.Display.OverWorld).Centred().To(out hud.uiTextBlock_PvPTimer))
-                        .Animated(
-                            out hud.timelinePvpTimerPulse,
-                            seconds: 2,
-                            plays: "Default",
-                            Grows(hud.uiTextBlock_PvPTimer, (0, 1), (1, 1.25f), (1 + Motion.Slow, 1)),
-                            Range("Default", 0, 0.5f, Pause),
-                            Range("Play", 1, 2, Loop)
-                        )
-                ),
-                Heat(hud)
-            )
-            .Wide(240);
+            0,
+            Readout(Face.Label.OverWorld).To(out hud.uiTextBlock_PvPTimerHeader),
+            Holder(Readout(Face.Display.OverWorld).To(out hud.uiTextBlock_PvPTimer))
+                .Animated(
+                    out hud.timelinePvpTimerPulse,
+                    seconds: 2,
+                    plays: "Default",
+                    Fades(hud.uiTextBlock_PvPTimer, (0, 1), (1, 1), (1.5f, 0.3f), (2, 1)),
+                    Range("Default", 0, 0.5f, Pause),
+                    Range("Play", 1, 2, Loop)
+                )
+        );
 
-    /// <summary>Grows from the middle to both sides.</summary>
+    /// <summary>How near the aim is to the opponent. Grows from the middle to both sides.</summary>
     static UIElement Heat(UIElementCollection_InGame hud)
     {
         (hud.pvpHeatColorCold, hud.pvpHeatColorHot) = (Ink.Information, Ink.Bad);
@@ -54,11 +53,11 @@ public static partial class InGameScreen
                 Space.S,
                 Meter(Colour.White)
                     .Set(bar => bar.FillType = UIElement.FillDirectionType.RightToLeft)
-                    .Sized(90, 6)
+                    .Sized(90, 8)
                     .At(Anchor.Middle)
                     .To(out hud.uiImagePVPHeatL),
                 Image(Icon.Target, 20, Ink.Paper).At(Anchor.Middle),
-                Meter(Colour.White).Sized(90, 6).At(Anchor.Middle).To(out hud.uiImagePVPHeatR)
+                Meter(Colour.White).Sized(90, 8).At(Anchor.Middle).To(out hud.uiImagePVPHeatR)
             )
             .At(Anchor.Centre)
             .Hidden()
@@ -79,7 +78,7 @@ public static partial class InGameScreen
         hud.uiImagePVPDirArrows =
         [
             .. sides.Select(side =>
-                Image(side.Icon, 56, Ink.Paper).Hidden().At(Anchor.MiddleCentre).Shifted(side.X, side.Y)
+                Image(side.Icon, 72, Ink.Accent).Hidden().At(Anchor.MiddleCentre).Shifted(side.X, side.Y)
             ),
         ];
         return Pile(hud.uiImagePVPDirArrows).Hidden().To(out hud.uiGridPVPHeatDir);

@@ -36,7 +36,7 @@ public static partial class InGameScreen
                 DuelArrows(hud),
                 Pile(
                         Column(Space.M, Objective(hud), Opponent(hud), Spree(hud), Ranking(hud)).At(Anchor.TopLeft),
-                        Column(Space.M, Alert(hud), DuelClock(hud), Notice(hud)).At(Anchor.TopCentre),
+                        Column(Space.M, Alert(hud), Heat(hud), Notice(hud)).At(Anchor.TopCentre),
                         PauseButton(hud).At(Anchor.TopRight),
                         zoom.At(Anchor.MiddleRight),
                         Aids(hud).At(Anchor.BottomLeft),

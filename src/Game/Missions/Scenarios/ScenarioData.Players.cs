@@ -93,14 +93,14 @@ public sealed partial class ScenarioData
             ? weapon
             : PlainRifle;
 
+    /// <summary>With plain clothes wherever he names none.</summary>
     static List<string> ClothesOf(MetaPvPProfile profile)
     {
         var plain = PerkManager.Instance.GetGearSkinPartsList([], MissionManager.pvpMissionType, false);
-        return profile.ClientAssets() is [_, ..] parts && parts.TrueForAll(part => MakeOf(part) == MakeOf(plain[0]))
-            ? parts
-            : plain;
+        var own = (profile.ClientAssets() ?? []).FindAll(part => RigOf(part) == RigOf(plain[0]));
+        return [.. own.Concat(plain).DistinctBy(static part => part.Split('_')[0])]; // "skPLRMVest_2"
 
-        static string? MakeOf(string part) =>
+        static string? RigOf(string part) =>
             CharacterManager.Instance.SkinDefinition(part, addCompound: false)?.archetypeID;
     }
 

@@ -1,7 +1,7 @@
 // Where the players, their decoys and the camera of the introduction stand.
 public sealed partial class PVPMatch
 {
-    const float EyesOfTheCamera = 1.25f; // metres above a player's place
+    const float EyesOfTheCamera = 1.7f; // metres above a player's place
     const float FirstLens = 50; // degrees
     const float LastLens = 44;
     const float SecondsToLastLens = 32;

@@ -28,13 +28,19 @@ public sealed class PVPMatchDefinition : MatchDefinition
         (IsHeadshot ? "Headshot" : "") + (IsArmour ? "Armour" : "") + (IsBestOf3 ? " Best Of 3" : "");
 
     public string ResolvedModeName() =>
-        Named(IsStandard, "TX_PVP_ModeStandard")
-        + Named(IsHeadshot, "TX_PVP_ModeHeadShots")
-        + Named(IsArmour, "TX_PVP_ModeArmour")
-        + Named(IsThermal, "TX_PVP_ModeThermal")
-        + Named(IsBestOf3, "TX_PVP_ModeBestOf3");
-
-    static string Named(bool present, string key) => present ? $"{TextManager.Msg(key)} " : "";
+        string.Join(
+            " · ",
+            new[]
+            {
+                (IsStandard, "TX_PVP_ModeStandard"),
+                (IsHeadshot, "TX_PVP_ModeHeadShots"),
+                (IsArmour, "TX_PVP_ModeArmour"),
+                (IsThermal, "TX_PVP_ModeThermal"),
+                (IsBestOf3, "TX_PVP_ModeBestOf3"),
+            }
+                .Where(static mode => mode.Item1)
+                .Select(static mode => TextManager.Msg(mode.Item2))
+        );
 
     bool Has(string mode) => matchModes.Contains(mode, StringComparison.Ordinal);
 }
