@@ -9,6 +9,8 @@ static class ArenaVisit
     {
         var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "arena"));
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
+        game.Wait(3);
+        game.PutAwayDialogs();
         Look("the main menu");
         game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
         game.WaitFor(MenuModes.arenaMission);
@@ -17,7 +19,7 @@ static class ArenaVisit
         game.Wait(0.5f);
         Look("what it pays for more energy");
         game.Press("Find opponents");
-        game.WaitForText("Against");
+        game.WaitForText("Bot ");
         game.Wait(1);
         Look("the opponents");
         game.Press("Start");
@@ -28,6 +30,9 @@ static class ArenaVisit
         game.WaitFor(MenuModes.arenaMission);
         game.Wait(4);
         Look("the results");
+        game.Press("Bonuses");
+        game.Wait(0.5f);
+        Look("the results in full");
 
         void Look(string what)
         {

@@ -8,6 +8,7 @@ const string Usage = """
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
       --reaction SECONDS   that he needs to find each man; a beginner needs about 3
+      --record FOLDER      adds how the score grew to those that an arena's opponents follow
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
@@ -80,13 +81,24 @@ void Rehearse(CampaignMission mission, string way)
         : null;
     using var game = WholeGame.In(mission, engine => photographer?.Equip(engine));
     photographer?.Every = Seconds("--every") ?? 0;
-    var marksman = new Marksman(game) { Tells = shot => Tell(shot, atOnce: true) };
+    var run = MissionScoringProfile.StartRecording(WholeGame.Mission);
+    var marksman = new Marksman(game)
+    {
+        Tells = shot =>
+        {
+            Tell(shot, atOnce: true);
+            var mission = WholeGame.Mission;
+            run.LogScore(mission.missionTimer, mission.missionScore, mission.numKills, mission.numDeaths);
+        },
+    };
     marksman.Reaction = Seconds("--reaction") ?? marksman.Reaction;
     Console.WriteLine($"{mission.Name} {way}");
     if (way == "look")
         Look();
     else
         Console.WriteLine($"{mission.Name} {way}: {Play()}");
+    if (Option("--record") is { } records)
+        Keep(run, records);
 
     Outcome? Play() =>
         way switch
@@ -119,6 +131,18 @@ void Rehearse(CampaignMission mission, string way)
             else
                 Console.WriteLine($"        {words}");
         }
+    }
+
+    static void Keep(MissionScoringProfile run, string folder)
+    {
+        var mission = WholeGame.Mission;
+        run.Finalise(mission.missionTimer, mission.missionScore, mission.numKills, mission.numDeaths);
+        var runs = Path.Combine(folder, "Runs");
+        run.WriteToFile(Path.Combine(runs, $"{run.finalScore}"));
+        File.WriteAllText(
+            Path.Combine(folder, Path.GetFileName(MissionScoringProfileManager.FileName)),
+            MissionScoringProfileManager.BuildConcatenatedScoreProfilesJSON(runs)
+        );
     }
 
     void Tell(string what, bool atOnce = false) =>

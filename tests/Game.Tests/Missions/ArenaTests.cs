@@ -68,6 +68,32 @@ public sealed class ArenaTests : IDisposable
             runs.GetScoringProfile(arena, score).GetScoringEntryAtTime(0.6f, out var entry) ? entry.score : -1;
     }
 
+    [Fact]
+    public void Made_up_opponents_join_those_of_the_server_and_do_as_well_every_time()
+    {
+        var match = new ArenaMatchDefinition
+        {
+            missionStage = "2",
+            fakeScoreMin = 1000,
+            fakeScoreMax = 9000,
+            fakeKillsMax = 40,
+        };
+        var fakes = Enumerable.Range(1, 5).Select(i => new ArenaMatchFakeOpponent { name = $"Bot {i}", seed = i * 97 });
+        var known = new Dictionary<string, (int, int)>();
+        for (var search = 0; search < 10; search++)
+        {
+            List<MetaArenaScores> scores = [new() { Name = new("Wren"), Score = 12 }];
+            ArenaOpponents.FillUp(scores, match, [.. fakes], "weaponRifleR1", scoreStep: 50);
+
+            Assert.Equal((3, 12), (scores.Count, scores[0].Score));
+            Assert.All(scores[1..], fake => Assert.Equal(0, fake.Score % 50));
+            foreach (var fake in scores[1..])
+                Assert.Equal(known.GetValueOrDefault(fake.Name, (fake.Score, fake.Kills)), (fake.Score, fake.Kills));
+            scores[1..].ForEach(fake => known[fake.Name] = (fake.Score, fake.Kills));
+        }
+        Assert.True(known.Values.Distinct().Count() > 2);
+    }
+
     [Theory]
     [InlineData("RANK+WINSTREAK+KILLINGSPREE+ZERODEATHS", 0, 9, (100 + 20 + 7) * 2)] // the streak's last entry; sprees have none
     [InlineData("RANK+WINSTREAK", 1, 0, 50 * 2)] // only a win has a streak

@@ -12,9 +12,9 @@ public static class ArenaScreen
     const float PayWidth = 520;
     const float PhotoHeight = 150;
     const float PhotoAbove = 70; // how much of it is cut off there
-    const float ResultsWidth = 380;
+    const float ResultsWidth = 356;
     const float OpponentWidth = 380;
-    const float PlayerWidth = 300;
+    const float PlayerWidth = 324;
 
     public static SceneObject Make()
     {

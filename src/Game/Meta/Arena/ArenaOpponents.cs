@@ -15,25 +15,24 @@ public static class ArenaOpponents
         int scoreStep
     )
     {
-        List<ArenaMatchFakeOpponent> order = [];
-        foreach (var fake in fakes)
-            order.Insert(Rand.RandomInt(order.Count + 1), fake);
-        for (var i = 0; order.Count > 0 && scores.Count < MissionInstance.maxScorecardEntries - 1; i++)
-            scores.Add(ResultOf(order[i % order.Count], match, weapon, Math.Max(scoreStep, 1)));
+        ArenaMatchFakeOpponent[] order = [.. fakes];
+        Random.Shared.Shuffle(order);
+        for (var i = 0; order.Length > 0 && scores.Count < MissionInstance.maxScorecardEntries - 1; i++)
+            scores.Add(ResultOf(order[i % order.Length], match, weapon, Math.Max(scoreStep, 1)));
     }
 
     static MetaArenaScores ResultOf(ArenaMatchFakeOpponent fake, ArenaMatchDefinition match, string weapon, int step)
     {
         const int apart = 123456; // so that he does differently at each stage
         var stage = int.TryParse(match.missionStage, out var number) ? number : 0;
-        Rand.SetRandomSeed(unchecked((ulong)(fake.seed + stage * apart)));
+        var fate = new Rand.RandClass(unchecked((ulong)(fake.seed + stage * apart)));
         return new()
         {
             Name = new(fake.name),
             HeadPack = fake.headpack,
-            Score = Rand.RandomInt(match.fakeScoreMin, match.fakeScoreMax) / step * step,
-            Kills = Rand.RandomInt(match.fakeKillsMin, match.fakeKillsMax),
-            Deaths = Rand.RandomInt(match.fakeDeathsMin, match.fakeDeathsMax),
+            Score = fate.RandomInt(match.fakeScoreMin, match.fakeScoreMax) / step * step,
+            Kills = fate.RandomInt(match.fakeKillsMin, match.fakeKillsMax),
+            Deaths = fate.RandomInt(match.fakeDeathsMin, match.fakeDeathsMax),
             Weapon = weapon,
         };
     }

@@ -1,0 +1,83 @@
+using static Vaskel.Tests.WholeGame;
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests.Arena;
+
+public class ArenaVisitTests
+{
+    static ProfileManager Profile => ProfileManager.Instance;
+
+    [Fact]
+    public void A_match_pays_what_its_results_show_and_can_be_played_again()
+    {
+        using var game = AtTheArena();
+        game.Press("Button: Cost 3");
+        var energy = Profile.CommodityProduction("commodityEnergy");
+        FindOpponents(game);
+        Assert.Equal(3, Texts().Count(text => text.StartsWith("Bot ", StringComparison.Ordinal)));
+        game.Press("Start");
+        game.WaitForControl();
+        Assert.Equal(energy - 3, Profile.CommodityProduction("commodityEnergy"), 0.1f);
+
+        var (cash, points) = (Profile.Cash, Profile.Commodity("commodityCPGiven"));
+        var marksman = new Marksman(game);
+        marksman.Shoot("wave0");
+        marksman.Shoot("prize");
+        var opponents = Mission.GetMissionScorecard().FindAll(row => row.charID > 0);
+        Assert.All(opponents, row => Assert.InRange(row.score, 1, row.metaArenaScore.Score - 1));
+        GameHUDManager.Instance.SetShowMissionTimer(1);
+        game.WaitFor(MenuModes.arenaMission);
+        game.Wait(4);
+
+        Assert.Equal(opponents.ConvertAll(row => row.metaArenaScore.Score), opponents.ConvertAll(row => row.score));
+        Assert.Contains(MenuMode_Helpers.FormatNumber(Profile.Cash - cash), Texts());
+        Assert.Contains(MenuMode_Helpers.FormatNumber(Profile.Commodity("commodityCPGiven") - points), Texts());
+        Assert.True(Profile.Cash > cash && Profile.Commodity("commodityCPGiven") > points);
+
+        game.Press("Button: Cost 1", "Play again");
+        game.WaitForText("Bot ");
+        game.Press("Start");
+        game.WaitForControl();
+        Assert.Equal(0, Mission.missionScore);
+    }
+
+    [Fact]
+    public void Who_is_killed_can_buy_his_way_back_and_finds_his_attackers_gone()
+    {
+        using var game = AtTheArena();
+        FindOpponents(game);
+        game.Press("Start");
+        game.WaitForControl();
+        var brain = Player!.GetAIBrain()!;
+        game.WaitUntil(() => AIBrainManager.Instance.LivingBrains().Any(IsAttacking));
+        var gold = Profile.Hard;
+
+        brain.HitBrain(new HitInfo { damage = brain.maxHealth });
+        game.WaitForText("Return now");
+        game.Press("Return now");
+        game.WaitUntil(() => !brain.IsDead(), seconds: 3);
+
+        Assert.Equal(gold - 3, Profile.Hard);
+        Assert.DoesNotContain(AIBrainManager.Instance.LivingBrains(), IsAttacking);
+        Assert.Equal(1, Mission.numDeaths);
+
+        static bool IsAttacking(AIBrain brain) =>
+            brain.IsEnemy() && brain.FindAIActionTypeAndBase<AIAction_Attack>() is { actionWeight: > 0 };
+    }
+
+    static WholeGame AtTheArena()
+    {
+        var game = InMainMenu(guided: false);
+        game.Wait(2.5f);
+        game.PutAwayDialogs(); // he signs in
+        game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
+        game.WaitFor(MenuModes.arenaMission);
+        return game;
+    }
+
+    static void FindOpponents(WholeGame game)
+    {
+        game.Press("Find opponents");
+        game.WaitForText("Bot ");
+    }
+}
