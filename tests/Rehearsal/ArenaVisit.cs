@@ -5,12 +5,14 @@ namespace Vaskel.Tests;
 /// <summary>Goes from the main menu into the arena that is open, plays it, and sees the results.</summary>
 static class ArenaVisit
 {
-    public static void Make(string? pictures)
+    /// <param name="later">Arenas take turns.</param>
+    public static void Make(string? pictures, TimeSpan later)
     {
         var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "arena"));
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
         game.Wait(3);
         game.PutAwayDialogs();
+        game.MoveClock(later);
         Look("the main menu");
         game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
         game.WaitFor(MenuModes.arenaMission);
@@ -18,6 +20,13 @@ static class ArenaVisit
         game.Press("Button: Cost 3", "Bonuses");
         game.Wait(0.5f);
         Look("what it pays for more energy");
+        if (WholeGame.Shows("Download"))
+        {
+            game.Press("Download");
+            game.Wait(0.3f);
+            Look("the download");
+            game.WaitForText("Find opponents");
+        }
         game.Press("Find opponents");
         game.WaitForText("Bot ");
         game.Wait(1);

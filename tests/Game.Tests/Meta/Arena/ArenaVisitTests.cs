@@ -22,9 +22,11 @@ public class ArenaVisitTests
         var (cash, points) = (Profile.Cash, Profile.Commodity("commodityCPGiven"));
         var marksman = new Marksman(game);
         marksman.Shoot("wave0");
+        marksman.Shoot("wave1");
         marksman.Shoot("prize");
         var opponents = Mission.GetMissionScorecard().FindAll(row => row.charID > 0);
         Assert.All(opponents, row => Assert.InRange(row.score, 1, row.metaArenaScore.Score - 1));
+        (Mission.missionScore, Mission.numKills) = (20_000, 40); // after a defeat he would be offered something
         GameHUDManager.Instance.SetShowMissionTimer(1);
         game.WaitFor(MenuModes.arenaMission);
         game.Wait(4);
@@ -33,6 +35,8 @@ public class ArenaVisitTests
         Assert.Contains(MenuMode_Helpers.FormatNumber(Profile.Cash - cash), Texts());
         Assert.Contains(MenuMode_Helpers.FormatNumber(Profile.Commodity("commodityCPGiven") - points), Texts());
         Assert.True(Profile.Cash > cash && Profile.Commodity("commodityCPGiven") > points);
+
+        Assert.Equal(1, Profile.ArenaWinStreak);
 
         game.Press("Button: Cost 1", "Play again");
         game.WaitForText("Bot ");
