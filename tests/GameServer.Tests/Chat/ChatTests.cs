@@ -115,6 +115,39 @@ public class ChatTests : ServerTest
             );
     }
 
+    [Fact]
+    public async Task A_cartel_reads_its_news_and_those_who_answer_requests_read_them_too()
+    {
+        var (leader, member, guest) = (
+            await NewPlayer(gifts: "commodityCash:500"),
+            await NewPlayer(),
+            await NewPlayer()
+        );
+        await Granted(leader.Ask("CreateCartel3", Line("A motto", "Herons"), [0, 0, 0, 0]));
+        string cartel = leader.Profile.CartelUID!;
+        await Granted(member.Ask("JoinCartel", u: [cartel]));
+        await Granted(leader.Ask("ChangeCartelDetails3", [MetaUTF8String.Encode("A motto")], [0, 1, 0, 0]));
+        await Granted(guest.Ask("CartelChatRequestJoin", [MetaUTF8String.Encode("Let me in")], u: [cartel]));
+
+        await IsRefused(Tell("TX_CARTELMESSAGE_Brag_Invented", "weaponRifle"));
+        await IsRefused(Tell("TX_CARTELMESSAGE_Brag_PvP", "an insult"));
+        await Granted(Tell("TX_CARTELMESSAGE_Brag_PvP", "weaponRifle"));
+
+        string[] news = ["TX_CARTELMESSAGE_Brag_PvP", "TX_CARTELMESSAGE_JoinCartel"];
+        var (read, all) = (await Cartel(member), await Cartel(leader));
+        Assert.Equal(news, read.Messages.Select(static line => line.Slot(0)));
+        Assert.Equal((MetaCartelRank.Member, "Herons"), (read.Messages[0].Rank, read.Messages[0].CartelName!.text));
+        var question = Assert.Single(all.Messages, static line => line.MsgType == MetaChatType.CartelJoinRequest);
+        Assert.Equal((guest.PublicId, "Let me in"), (question.FetchProfileID().ID, question.Slot(1)));
+        await Granted(leader.Ask("CartelActionRequest", i: [0], u: [question.InternalID!]));
+        Assert.Equal(news, (await Cartel(leader, all.Hash)).Messages.Select(static line => line.Slot(0)));
+
+        Task<RawClient.Answer> Tell(string key, string card) => member.Ask("CartelChatPut2", Line(card, key));
+
+        static async Task<MetaChatMessageAll> Cartel(RawClient player, string known = "") =>
+            (await player.Ask("CartelChatGetAllQ", [known], [50])).Result.Payload<MetaChatMessageAll>();
+    }
+
     /// <summary>The two who write are A and B; whoever asks is a third.</summary>
     [Theory]
     [InlineData("PrivateChatGetAllMsgQ", new[] { "" }, new[] { 0, 50 }, "A B")]

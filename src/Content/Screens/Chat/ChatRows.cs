@@ -43,7 +43,7 @@ public static class ChatRows
                     gap: 0,
                     Side(out view.uiImageSpeechLeft),
                     Plate(
-                            Colour.White,
+                            Ink.Raised,
                             Column(
                                 Space.XS,
                                 TouchArea(
@@ -82,9 +82,13 @@ public static class ChatRows
                                         PlainLine(Face.Emphasis).Fills().To(out view.uiTextBlockName),
                                         Readout(Face.Small).To(out view.uiTextBlockTime)
                                     ),
-                                    PlainLine(Face.Small)
-                                        .Set(static line => line.ScaleToFit = ScaleToFitType.None)
-                                        .To(out view.uiTextBlockMessage)
+                                    Holder(
+                                            PlainLine(Face.Small)
+                                                .Set(static line => line.ScaleToFit = ScaleToFitType.None)
+                                                .At(Anchor.Left)
+                                                .To(out view.uiTextBlockMessage)
+                                        )
+                                        .Clipping()
                                 )
                                 .Inset(Space.M, Space.S),
                             Widgets.NotifyIcon(out view.notifyIcon)
@@ -131,5 +135,5 @@ public static class ChatRows
         return row;
     }
 
-    static UIElement Side(out UIElement? mark) => Fill(Colour.White).Wide(SideMark).To(out mark);
+    static UIElement Side(out UIElement? mark) => Fill(Ink.Secondary).Wide(SideMark).To(out mark);
 }

@@ -39,11 +39,7 @@ public static partial class ChatMessageTokeniser
             && Value(mission)?.Split(':') is [var uid, var stage]
         )
             (data.missionUID, data.missionStage) = (uid, int.TryParse(stage, out var number) ? number : 0);
-        var donations =
-            ExtractToken("TroopDonations:", ref text, out int first) >= 0 && first >= 0
-                ? string.Join('\n', values.Skip(first).Select(DonationText).TakeWhile(static line => line != null))
-                : "";
-        return ValueToken().Replace(text, Fill) + donations;
+        return ValueToken().Replace(text, Fill);
 
         string? Value(int index) => values.ElementAtOrDefault(index)?.text;
 
@@ -65,12 +61,6 @@ public static partial class ChatMessageTokeniser
         )
             colour = ConvertHexToColour(value, colour);
     }
-
-    /// <summary>A number of cards, written as identifier and count; none where that ends.</summary>
-    static string? DonationText(MetaUTF8String value) =>
-        value.text.Split(':') is [var card, var written] && int.TryParse(written, out var count)
-            ? $"{FormatNumber(count)}x {TextManager.Msg($"TX_CTITLE_{card.Split('_')[0]}")}"
-            : null;
 
     [GeneratedRegex("<(?<kind>Tag|RawText):(?<index>[^>]*)>")]
     private static partial Regex ValueToken();

@@ -6,6 +6,9 @@ public sealed class MetaPrivateChatAll
     /// <summary>Up to where the server has told of changes.</summary>
     public string TimeStamp { get; private set; } = Start;
 
+    /// <summary>The server has listed them once.</summary>
+    public bool IsFetched { get; private set; }
+
     public List<MetaPrivateChatRoom> Rooms { get; } = [];
 
     public Dictionary<string, MetaChatCache> ChatCache { get; } = [];
@@ -15,7 +18,7 @@ public sealed class MetaPrivateChatAll
 
     public void UpdateChatrooms(MetaPrivateChatRoomResp resp)
     {
-        TimeStamp = resp.TimeStamp;
+        (TimeStamp, IsFetched) = (resp.TimeStamp, true);
         foreach (var room in resp.Rooms)
         {
             var index = Rooms.FindIndex(known => known.InternalID == room.InternalID);

@@ -28,7 +28,7 @@ public class ChatTests
         game.Press(Key.Return);
         game.WaitUntil(() => Lines.Length == 1);
         game.Wait(1);
-        game.Press("Write something …");
+        game.Press(Key.Return);
         game.Type("sent with a click");
         game.Press("Send");
         game.WaitUntil(() => Lines.Length == 2);

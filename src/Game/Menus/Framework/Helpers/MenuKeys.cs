@@ -3,18 +3,24 @@ using Ulvar;
 /// <summary>Keys on a screen. They count only when a click would: not under a dialog, in a wait, or beside what a tutorial points at.</summary>
 public static class MenuKeys
 {
-    static bool ReachScreen =>
+    static bool ReachScreen => ReachSideWindow && !MenuOverlay_RightStrip.IsOpen();
+
+    static bool ReachSideWindow =>
         UIManager.ProcessControlEvents
         && !WaitUIManager.Instance.GetIsWaiting()
         && MenuController.Current is { DialogIsOpen: false }
-        && !MenuOverlay_RightStrip.IsOpen()
         && !OSKHelper.Instance.GetIsActive();
+
+    static bool ReturnIsPressed => Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter);
+
+    /// <summary>Whether Return has been pressed in the side window, where it begins a line of a chat.</summary>
+    public static bool BeginsLine() => ReturnIsPressed && ReachSideWindow;
 
     /// <summary>Whether Return has been pressed while the button could be clicked.</summary>
     public static bool Confirms(XUIButtonHelper? button)
     {
         var confirms =
-            (Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter))
+            ReturnIsPressed
             && ReachScreen
             && button?.GetUI() is { SceneObject.ActiveInHierarchy: true } element
             && element.GetIsVisibleInHierarchy()

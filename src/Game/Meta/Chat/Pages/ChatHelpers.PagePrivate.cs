@@ -70,28 +70,30 @@ public static partial class ChatHelpers
         void ListRooms()
         {
             lastGoodUpdateCounter = Manager.UpdateCounter;
-            var rooms = ProfileManager.Instance.privateChat.Rooms;
+            var all = ProfileManager.Instance.privateChat;
             foreach (var row in uiStackPanelRooms!.Children)
                 MenuMode_Helpers.DestroyUIObject(row.SceneObject, true);
-            foreach (var room in rooms.OrderByDescending(static room => room.TimeStamp?.Time))
+            foreach (var room in all.Rooms.OrderByDescending(static room => room.TimeStamp?.Time))
                 XUIChatPrivateRoom.Create(uiStackPanelRooms, room, ShowMessages);
-            uiElementNoRooms.SetShown(rooms.Count == 0);
-            Manager.PurgeInvalidRooms(rooms);
+            uiElementNoRooms.SetShown(all.IsFetched && all.Rooms.Count == 0);
+            if (all.IsFetched)
+                Manager.PurgeInvalidRooms(all.Rooms);
         }
 
         /// <param name="chatRoom">None for the list.</param>
         void ShowMessages(MetaPrivateChatRoom? chatRoom)
         {
             activeChatRoom = chatRoom;
+            messageWindow!.DropDraft();
             if (chatRoom == null)
             {
-                messageWindow!.RemoveAllMessages();
+                messageWindow.RemoveAllMessages();
                 Manager.RequestUpdate();
             }
             else
             {
                 uiTextBlockRoomName?.Text = NameOrNone(chatRoom.Name);
-                messageWindow!.PopulateWithMessages(chatRoom.GetChatCache());
+                messageWindow.PopulateWithMessages(chatRoom.GetChatCache());
                 MarkAsSeen(chatRoom);
                 poll.Hurry();
             }

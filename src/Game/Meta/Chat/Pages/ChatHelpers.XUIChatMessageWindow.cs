@@ -46,6 +46,9 @@ public static partial class ChatHelpers
         /// <summary>The player's line has reached the server, and is to be seen as soon as it comes back.</summary>
         public void ScrollToNext() => forceScrollToLatestOnNewContent = true;
 
+        /// <summary>What is half written was meant for somebody else.</summary>
+        public void DropDraft() => entry?.Clear();
+
         /// <summary>The player's line was declined: he gets it back.</summary>
         public void Restore(string text) => entry?.Restore(text);
 
@@ -98,6 +101,13 @@ public static partial class ChatHelpers
 
         protected override void OnFrame()
         {
+            if (MenuKeys.BeginsLine() && GetUI()!.GetIsVisibleInHierarchy())
+                entry?.Edit();
+            Scroll();
+        }
+
+        void Scroll()
+        {
             if (!uiStackPanel!.IsMeasureValid || !uiStackPanel.IsArrangeValid)
                 return; // what has changed isn't laid out yet
             var place = uiScrollViewer!.GetTargetPosition().Y;
@@ -128,7 +138,7 @@ public static partial class ChatHelpers
             foreach (var message in Enumerable.Reverse(messages)) // they come newest first
                 hasNew |= GetIsValidMessage(message) && Find(message.InternalID) == null && Insert(message);
             if (hasNew && forceScrollToLatestOnNewContent)
-                (follows, forceScrollToLatestOnNewContent) = (true, false);
+                (follows, listHeight, forceScrollToLatestOnNewContent) = (true, 0, false);
             uiElementEmpty.SetShown(IsEmpty);
             return hasNew;
         }

@@ -31,6 +31,8 @@ sealed class ChatEntryLine
         line.Edit();
     }
 
+    public void Clear() => line.Set("");
+
     /// <summary>Shows a text that couldn't be sent, so that it can be mended or sent again.</summary>
     public void Restore(string text)
     {

@@ -80,7 +80,7 @@ public sealed partial class XUIChatMessageText
                 )
         );
 
-    void MuteSender() => Confirm("TX_CHAT_Mute", () => ChatMuteManager.AddMute(Sender, chatMessage.FetchName()));
+    void MuteSender() => Confirm("Mute", () => ChatMuteManager.AddMute(Sender, chatMessage.FetchName()));
 
     void ViewCartel()
     {
@@ -100,7 +100,7 @@ public sealed partial class XUIChatMessageText
                 Msg($"TX_CHAT_PopupMenu_{key}{days}"),
                 () =>
                     Confirm(
-                        "TX_CHAT_BAN",
+                        "BAN",
                         () =>
                             ChatHelpers.AskServer(
                                 done =>
@@ -117,6 +117,13 @@ public sealed partial class XUIChatMessageText
             () => parentObject?.RemoveMessage(chatMessage.InternalID)
         );
 
-    static void Confirm(string key, Action action) =>
-        ShowTwoButton($"{key}_Title", $"{key}_Prompt", $"{key}_ButtonText", action, "TX_GENERIC_CANCEL", null);
+    static void Confirm(string what, Action action) =>
+        ShowTwoButton(
+            $"TX_CHAT_{what}_Title",
+            $"TX_CHAT_{what}_Prompt",
+            $"TX_CHAT_{what}_ButtonText",
+            action,
+            "TX_GENERIC_CANCEL",
+            null
+        );
 }
