@@ -24,6 +24,7 @@ sealed partial class ServerProcess(Process process, string address) : IDisposabl
             $"--data={options.DataFolder}",
             $"--served={options.ServedFolder}",
             $"--limits:NewProfiles={options.Limits.NewProfiles}",
+            $"--limits:SecondsAlone={options.Limits.SecondsAlone}",
         ];
         var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         while (await process.StandardOutput.ReadLineAsync() is { } line)

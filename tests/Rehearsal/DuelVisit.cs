@@ -1,6 +1,6 @@
 using Vaskel.Tests;
 
-/// <summary>Fights one duel against the practice bot, and photographs it.</summary>
+/// <summary>Fights one duel against the practice bot, or another player on a shared server, and photographs it.</summary>
 static class DuelVisit
 {
     /// <param name="match">The match's id.</param>
@@ -12,6 +12,8 @@ static class DuelVisit
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
         photographer?.Every = every;
         game.StartDuel(match);
+        if (WholeGame.SharedServer != null && !wins)
+            game.WaitUntil(() => WholeGame.Duel.MatchComplete, 600);
         while (!WholeGame.Duel.MatchComplete)
         {
             var opponent = WholeGame.DuelOpponent!;

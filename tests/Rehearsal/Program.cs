@@ -5,6 +5,7 @@ const string Usage = """
       MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending,
                   or "arena" for a visit to the one that is open, or will be --hours HOURS later
       duel lake|harbour [win]   against the practice bot; without "win" he only watches
+      --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
       --reaction SECONDS   that he needs to find each man; a beginner needs about 3
@@ -23,6 +24,7 @@ if (args is ["arena", ..])
 }
 if (args is ["duel", var match, ..])
 {
+    WholeGame.SharedServer = Option("--server");
     DuelVisit.Make(match, wins: args.Contains("win"), Option("--pictures"), Seconds("--every") ?? 0);
     return 0;
 }

@@ -83,7 +83,7 @@ sealed partial class WholeGame
         );
         Pay("Order", () => ProfileManager.CardsVersion != version);
         var wait = WeaponManager.Instance.GetPartTimeToLevelUp(part);
-        clock.Advance(wait);
+        MoveClock(wait);
         WaitUntil(() => Armoury.upgradeSequence.IsPlaying);
         WaitUntilIdle();
         return wait;

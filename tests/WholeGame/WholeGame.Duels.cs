@@ -11,6 +11,15 @@ sealed partial class WholeGame
             ? ReplicaManager.Instance.ReplicaInterface(profile.ReplicaKey())?.AIBrain()
             : null;
 
+    /// <summary>A second player on the game's server. He has no game, and does what the test says.</summary>
+    public static Duellist NewRival()
+    {
+        var rival = new Duellist(new RawClient(() => ServerDataManager.ServerUrl));
+        return rival.Client.CreateProfile().GetAwaiter().GetResult().Error is { } error
+            ? throw new InvalidOperationException(error)
+            : rival;
+    }
+
     /// <summary>From the main menu into the level, up to the first round's play.</summary>
     /// <param name="friendlyID">Of the match.</param>
     public void StartDuel(string friendlyID)
@@ -29,8 +38,11 @@ sealed partial class WholeGame
         var buffs = BuffManager.Instance.GetPVPSessionBuffs();
         var id = $"{profile.GetAnalID()}";
         Await(duels.CreateJoinLobby(match, "Nadia", id, "", clothes, "weaponRifleR1", buffs, create: false, cost: 1));
-        WaitUntil(() => Duel.EmptySlots == 0, what: "somebody has joined");
-        Await(duels.FinalizeLobby());
+        WaitUntil(() => Duel.EmptySlots == 0, 300, "somebody has joined");
+        if (Duel.LobbyOwner)
+            Await(duels.FinalizeLobby());
+        else
+            WaitUntil(() => Duel.LobbyMatchStarted);
         WaitUntil(() => Duel.pvpSearch.StartTime is { } start && !start.IsInTheFuture());
         var place = new GameSession(match, sessions);
         if (place.ContentUpdateRequired())

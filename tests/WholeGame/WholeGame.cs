@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Vaskel.GameServer;
 using MenuModes = MenuController.MenuModes;
@@ -11,15 +12,21 @@ namespace Vaskel.Tests;
 sealed partial class WholeGame : IDisposable
 {
     public const float Frame = 1 / 30f;
+    const float LongestFrame = 0.1f;
     const int LinesInAFailure = 30;
 
     static readonly bool printsLog = Environment.GetEnvironmentVariable("VASKEL_LOG") != null;
+
+    /// <summary>
+    /// The address of a server on which other games play too. Then time goes by as it does for them, and this game runs in it.
+    /// </summary>
+    public static string? SharedServer { get; set; }
 
     /// <summary>Installed packs, which one game hands on to the next so that it needn't download them.</summary>
     static readonly string sparePacks = Path.Combine(Folders.Persistent, "Spare packs");
 
     readonly FreshSaves saves = new();
-    readonly MovableClock clock = new();
+    readonly MovableClock? clock = SharedServer == null ? new() : null;
     readonly string dataBefore = Folders.Data;
     readonly List<LogLine> log = [];
     readonly List<string> expectedFaults = [];
@@ -27,6 +34,7 @@ sealed partial class WholeGame : IDisposable
     InputSource input = null!;
     GameServerHost? server;
     string served;
+    long lastFrame = Stopwatch.GetTimestamp();
     bool hasFailed;
     bool sharesPacks;
 
@@ -38,6 +46,8 @@ sealed partial class WholeGame : IDisposable
         Folders.Data = BuiltContent.Data;
         served = $"{Folders.Data}/Served";
         Log.Written += Hear;
+        if (SharedServer != null)
+            Tolerate("User Authentication"); // it has a time-out, and several games share the machine
     }
 
     public static MenuModes CurrentScreen => MenuController.GetMode();
@@ -90,13 +100,13 @@ sealed partial class WholeGame : IDisposable
     public void Restart(TimeSpan after = default)
     {
         Stop();
-        clock.Advance(after);
+        MoveClock(after);
         Start();
         WaitUntil(() => MenuController.InStableMode);
     }
 
     /// <summary>Moves the date on, without any frames.</summary>
-    public void MoveClock(TimeSpan by) => clock.Advance(by);
+    public void MoveClock(TimeSpan by) => clock!.Advance(by);
 
     /// <summary>Lets so many seconds go by.</summary>
     public void Wait(float seconds)
@@ -154,6 +164,11 @@ sealed partial class WholeGame : IDisposable
 
     public void StartServer()
     {
+        if (SharedServer != null)
+        {
+            ServerDataManager.Settings = ServerSettings.Remote(SharedServer, allowHttp: false);
+            return;
+        }
         var options = ServerOptions.Embedded(served, Folders.Persistent) with
         {
             Developer = true,
@@ -171,7 +186,7 @@ sealed partial class WholeGame : IDisposable
             Directory.Move(AssetManager.ResolveDataPathRoot, sparePacks);
         Directory.Delete(Folders.Persistent, recursive: true);
         Folders.Data = dataBefore;
-        clock.Dispose();
+        clock?.Dispose();
         saves.Dispose();
         if (!hasFailed && Faults() is [_, ..] faults)
             throw new InvalidOperationException($"The log has faults:\n{string.Join('\n', faults)}");
@@ -201,8 +216,19 @@ sealed partial class WholeGame : IDisposable
 
     void Step()
     {
-        clock.Advance(TimeSpan.FromSeconds(Frame));
-        engine.Step(Frame);
+        clock?.Advance(TimeSpan.FromSeconds(Frame));
+        engine.Step(clock == null ? WaitForFrame() : Frame);
+    }
+
+    /// <summary>Answers how long the frame has taken.</summary>
+    float WaitForFrame()
+    {
+        var left = Frame - Stopwatch.GetElapsedTime(lastFrame).TotalSeconds;
+        if (left > 0)
+            Thread.Sleep(TimeSpan.FromSeconds(left));
+        var passed = Stopwatch.GetElapsedTime(lastFrame).TotalSeconds;
+        lastFrame = Stopwatch.GetTimestamp();
+        return (float)Math.Min(passed, LongestFrame);
     }
 
     /// <summary>A game that never reaches the test must not keep the next test from having an engine.</summary>
