@@ -26,6 +26,24 @@ sealed class Duellist(RawClient client)
 
     public MetaPvPProfile Opponent => Match.Profiles[1 - Seat];
 
+    bool RoundIsOver =>
+        Match.Shots?.Exists(shot => shot.Type == MetaPvPShotType.Kill && shot.Time!.Time >= Match.StartTime!.Time)
+        == true;
+
+    /// <summary>
+    /// Does what a game does by itself at this moment: waits in the lobby, starts the match, tells where it looks, and goes on
+    /// to the next round.
+    /// </summary>
+    public Task<RawClient.Answer> KeepUp() =>
+        Match.State switch
+        {
+            MetaPvPState.Waiting when Seat == 0 && Match.Profiles.Count == 2 => StartMatch(),
+            MetaPvPState.Playing when loadedAt.Length == 0 && Match.StartTime!.Time <= WallClock.UtcNow => Enter(),
+            MetaPvPState.Playing when Seat == 0 && RoundIsOver => NextRound(),
+            MetaPvPState.Playing when loadedAt.Length > 0 => Push(),
+            _ => Watch(),
+        };
+
     /// <param name="map">Eight times the place of its region in the campaign.</param>
     public Task<RawClient.Answer> Find(int map = 0, int mode = 0, int stake = 1, string data = "{}", bool alone = false)
     {

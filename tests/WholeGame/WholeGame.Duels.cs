@@ -3,6 +3,10 @@ namespace Vaskel.Tests;
 // Into a duel against the server's practice bot, past the lobby's screen.
 sealed partial class WholeGame
 {
+    const int FramesBetweenPushes = 6;
+
+    Duellist? rival;
+
     public static PVPMatch Duel => PVPManager.Instance.SessionMatch()!;
 
     /// <summary>The figure of the opponent that the player sees.</summary>
@@ -11,13 +15,22 @@ sealed partial class WholeGame
             ? ReplicaManager.Instance.ReplicaInterface(profile.ReplicaKey())?.AIBrain()
             : null;
 
-    /// <summary>A second player on the game's server. He has no game, and does what the test says.</summary>
-    public static Duellist NewRival()
+    /// <summary>
+    /// A second player on the game's server, who waits for an opponent. He has no game: he does by himself what any game does,
+    /// and shoots when the test says so.
+    /// </summary>
+    public Duellist MeetRival()
     {
-        var rival = new Duellist(new RawClient(() => ServerDataManager.ServerUrl));
-        return rival.Client.CreateProfile().GetAwaiter().GetResult().Error is { } error
-            ? throw new InvalidOperationException(error)
-            : rival;
+        rival = new Duellist(new RawClient(() => ServerDataManager.ServerUrl));
+        Do(rival.Client.CreateProfile());
+        Do(rival.Find());
+        return rival;
+    }
+
+    static void Do(Task<RawClient.Answer> request)
+    {
+        if (request.GetAwaiter().GetResult().Error is { } error)
+            throw new InvalidOperationException($"The rival gets this answer: {error}");
     }
 
     /// <summary>From the main menu into the level, up to the first round's play.</summary>

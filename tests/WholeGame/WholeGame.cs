@@ -218,6 +218,8 @@ sealed partial class WholeGame : IDisposable
     {
         clock?.Advance(TimeSpan.FromSeconds(Frame));
         engine.Step(clock == null ? WaitForFrame() : Frame);
+        if (rival != null && Time.FrameCount % FramesBetweenPushes == 0)
+            Do(rival.KeepUp());
     }
 
     /// <summary>Answers how long the frame has taken.</summary>

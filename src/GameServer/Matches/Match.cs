@@ -69,7 +69,9 @@ sealed class Match
             || shot.Index2 >= Seats.Count
             || shot.Time!.Time < StartTime
             || shot.Time.Time > now + Player.ClockAllowance
-            || Shots.Exists(known => known.Index == shot.Index && known.Time!.Time == shot.Time.Time)
+            || Shots.Exists(known =>
+                (known.Index, known.Type) == (shot.Index, shot.Type) && known.Time!.Time == shot.Time.Time
+            )
             || (Shots.Count >= MostShots && shot.Type != MetaPvPShotType.Kill)
         )
             return;

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Vaskel.GameServer;
 
-namespace Vaskel.Game.Tests;
+namespace Vaskel.Tests.Meta;
 
 /// <summary>Two games as programs of their own, on a server that is a third.</summary>
 public sealed class TwoGamesTests : IDisposable
