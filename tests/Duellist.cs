@@ -89,8 +89,9 @@ sealed class Duellist(RawClient client)
             JsonSerializer.Serialize(shots, withFields),
             "",
         ];
-        shots.Clear();
-        return await Ask(isUrgent ? "PvPMatchUpdate" : "PvPMatchUpdateQ", texts);
+        var answer = await Ask(isUrgent ? "PvPMatchUpdate" : "PvPMatchUpdateQ", texts);
+        shots.Clear(); // what gets no answer is sent again
+        return answer;
     }
 
     public Task<RawClient.Answer> NextRound() => Ask("PvPMatchRestart", [Name]);
