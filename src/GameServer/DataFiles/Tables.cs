@@ -29,6 +29,7 @@ sealed class Tables
             .. Optional<Dictionary<string, string>>("LocalisedText_en.JSON")
                 .Keys.Where(static key => key.StartsWith("TX_CARTELMESSAGE_Brag_", StringComparison.Ordinal)),
         ];
+        WelcomePosts = Rows<WelcomePost>("WelcomePosts.JSON");
         var all = reading.GetAwaiter().GetResult();
         IEnumerable<CardDefinition?> definitions =
         [
@@ -71,6 +72,8 @@ sealed class Tables
 
     /// <summary>The keys of what players can tell their cartel about themselves.</summary>
     public HashSet<string> Brags { get; }
+
+    public List<WelcomePost> WelcomePosts { get; }
 
     /// <summary>The families of perks and gear that chests can hold.</summary>
     public IEnumerable<EquippableBaseCardDefinition> Collectables =>

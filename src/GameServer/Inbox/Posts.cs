@@ -17,6 +17,27 @@ static class Posts
         store.AddPostForEverybody(post);
     }
 
+    /// <summary>What a new player finds in his inbox.</summary>
+    public static void Welcome(Request request, PlayerRecord player)
+    {
+        foreach (var (name, rewards) in request.Tables.WelcomePosts)
+        {
+            var (title, text) = ($"TX_INBOXMESSAGE_{name}_Title", $"TX_INBOXMESSAGE_{name}_Desc");
+            Send(
+                request.Store,
+                player.Id,
+                rewards is [_, ..]
+                    ? Gift(title, text, rewards)
+                    : new()
+                    {
+                        MsgType = MetaMessageType.MsgTypeNewText,
+                        Flags = (int)MetaMessage.InBoxGroup.News,
+                        Strs = [new(title), new(text), new($"TX_INBOXMESSAGE_{name}_ButtonText")],
+                    }
+            );
+        }
+    }
+
     /// <summary>A present to collect, for the page of rewards.</summary>
     /// <param name="values">What the text shows at its tokens.</param>
     public static MetaMessage Gift(string title, string text, string[] rewards, params string[] values) =>
@@ -36,3 +57,7 @@ static class Posts
             Rewards = rewards,
         };
 }
+
+/// <summary>A post that greets new players: a present if it has rewards, or else news.</summary>
+/// <param name="name">Stands in the keys of its texts.</param>
+sealed record WelcomePost(string name, string[]? rewards);

@@ -20,6 +20,7 @@ static class NewPlayer
         player.Grant(request.Consts.profileStartingCards);
         LoadoutRequests.EquipWhatIsOwned(player, request.Tables);
         request.Store.Add(record);
+        Posts.Welcome(request, record);
         return record;
     }
 

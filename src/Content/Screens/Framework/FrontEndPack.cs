@@ -14,7 +14,7 @@ sealed class FrontEndPack() : Pack("frontend")
                     MainMenuScreen.Make(),
                     StoryBoardScreen.Make(),
                     CartelScreen.Make(),
-                    ClosedScreens.Make("Leaderboard"),
+                    LeaderboardScreen.Make(),
                 ]
             ),
             ("Game", [InGameScreen.Make(), ResultsScreen.Make()]),

@@ -16,6 +16,7 @@ public static class TopStrip
             Holder(IconButton(Icon.Menu, Look.Bare).With(out view.buttonHome))
                 .At(Anchor.Middle)
                 .ObjectTo(out view.goVisibility_Home),
+            Social(out view.facebookUI),
             Spring(),
             Holder(Pile().Named("Offer banner").Sized(200, Space.Control).Clipping().With(out view.offerUI))
                 .At(Anchor.Middle)
@@ -34,6 +35,28 @@ public static class TopStrip
         root.Layer = MainLayer;
         return root;
     }
+
+    /// <summary>Only the main menu shows it, which has no way back.</summary>
+    static UIElement Social(out XUITopStripFacebook social) =>
+        WidgetIn(
+                "Social network",
+                view =>
+                    ButtonAround(
+                            Across(
+                                    Space.S,
+                                    ButtonIcon(Icon.Person, Look.Bare),
+                                    Readout(Face.Small.In(Ink.Paper)).Fills().To(out view.uiTextBlockPrompt),
+                                    Image(Icon.Gold, 16).At(Anchor.Middle).To(out view.uiImageCommodity)
+                                )
+                                .Inset(Space.S, 0),
+                            Look.Bare
+                        )
+                        .High(Space.Control)
+                        .With(out view.button),
+                out social
+            )
+            .At(Anchor.Middle)
+            .Collapsed();
 
     /// <summary>Cash and gold, which lead to the store, and the advert that pays gold.</summary>
     static UIElement Purse(MenuOverlay_TopStrip view) =>

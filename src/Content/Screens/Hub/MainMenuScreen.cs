@@ -14,8 +14,8 @@ public static class MainMenuScreen
         [
             Column(
                     Space.S,
-                    Holder().To(out view.uiElementPanelLeaderboardsParent),
-                    Holder().To(out view.uiElementPanelLeagueParent),
+                    BoardTiles.Leaderboards().To(out view.uiElementPanelLeaderboardsParent),
+                    BoardTiles.League().To(out view.uiElementPanelLeagueParent),
                     HubTiles.WayToPlay(Icon.Duel, out view.uiPanelPvP).High(HubTiles.LowHeight)
                 )
                 .Wide(260),

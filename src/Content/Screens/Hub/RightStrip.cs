@@ -65,9 +65,9 @@ public static class RightStrip
                     Pile(
                             Page(
                                 out view.pages[0],
-                                Closed("Inbox", "Messages"),
-                                Closed("Inbox", "Rewards"),
-                                Closed("Inbox", "News")
+                                ("Messages", InboxPages.Page(MetaMessage.InBoxGroup.Default)),
+                                ("Rewards", InboxPages.Page(MetaMessage.InBoxGroup.Rewards)),
+                                ("News", InboxPages.Page(MetaMessage.InBoxGroup.News))
                             ),
                             Page(
                                 out view.pages[1],
@@ -105,17 +105,6 @@ public static class RightStrip
                 );
             },
             out page
-        );
-
-    // UNFINISHED: stands for the pages of the inbox.
-    static (string, UIElement) Closed(string page, string name) =>
-        (
-            name,
-            WidgetIn(
-                name,
-                (SubPageBase _) => Text($"TX_SIDE_{page}_Closed", Face.Body.In(Ink.Secondary)).Centred(),
-                out _
-            )
         );
 
     static UIElement Settings() =>

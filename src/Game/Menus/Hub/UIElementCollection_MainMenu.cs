@@ -8,11 +8,8 @@ public sealed class UIElementCollection_MainMenu : UIElementCollection
     public XUIPanelTypeE uiPanelArena = null!;
     public XUIPanelTypeE uiPanelPvP = null!;
     public XUIPanelLootDrop uiPanelSupplyDrop = null!;
-
-    // UNFINISHED: these two places are empty until there are leaderboards and leagues, whose tiles fill themselves.
-    public UIElement uiElementPanelLeaderboardsParent = null!;
+    public UIElement uiElementPanelLeaderboardsParent = null!; // this and the next fill themselves
     public UIElement uiElementPanelLeagueParent = null!;
-
     public XUIButtonHelper buttonSettings = null!;
     public XUIButtonHelper buttonQuit = null!;
 }

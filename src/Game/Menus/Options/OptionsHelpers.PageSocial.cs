@@ -38,7 +38,8 @@ public static partial class OptionsHelpers
             SetFacebookPrompt();
         }
 
-        static IEnumerator Connect()
+        /// <summary>Signs the player in, and has the server pay the reward for the first time.</summary>
+        public static IEnumerator Connect()
         {
             var answered = UlvarFacebookManager.IsLoggedIn();
             if (!answered)

@@ -37,6 +37,9 @@ public sealed class MetaMessage
     public bool HasExpired => ExpireDate?.IsInThePast() == true;
 
     [JsonIgnore]
+    public bool CanBeClaimed => ClaimDate?.IsInThePast() != false;
+
+    [JsonIgnore]
     public bool IsOpened => OpenedDate?.Time > (TimeStamp?.Time ?? default);
 
     /// <summary>Empty for a post that isn't about a cartel.</summary>

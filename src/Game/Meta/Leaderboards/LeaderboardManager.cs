@@ -35,8 +35,16 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
     /// <summary>The best run of an arena's present slot. None until the server has told it: ask again later.</summary>
     public MetaLBSlot? GetHighscore_Arena(ArenaMatchDefinition? matchDef)
     {
-        // UNFINISHED: a match doesn't know yet when its slot began.
-        return null;
+        if (matchDef == null)
+            return null;
+        var arena = $"{matchDef.missionUID}:{matchDef.missionStage}";
+        var start = GetDateTimeAsLong(matchDef.ResolvedScheduleStartTime().Time);
+        return GetHighscore(
+            $"{arena}:{start}",
+            $"Arena_{arena}",
+            start,
+            MetaConstsManager.metaConsts.leaderboardsFetchInterval_ArenaHighscore
+        );
     }
 
     /// <summary>Who leads a board in its present period. None until the server has told it: ask again later.</summary>

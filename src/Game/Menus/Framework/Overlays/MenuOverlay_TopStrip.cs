@@ -131,7 +131,6 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
         OnClick(buttonCommodities, static _ => ModalDialog_PurchaseCommodity.Show(null));
         OnClick(buttonAdForHard, static _ => AdManager.Instance.Play(AdManager.Zone.Hard, null, null));
         buttonAdForHard?.SetActive(AdManager.Instance.GetHasItem(AdManager.Zone.Hard));
-        facebookUI?.InstallEventHandlers();
     }
 
     protected override void OnFrame()

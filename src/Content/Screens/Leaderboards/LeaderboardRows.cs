@@ -1,0 +1,64 @@
+using System.Diagnostics.CodeAnalysis;
+using static Vaskel.Content.Screens.Kit;
+
+namespace Vaskel.Content.Screens;
+
+/// <summary>The row of a leaderboard, and what else shows players and cartels by name.</summary>
+public static class LeaderboardRows
+{
+    public static SceneObject Entry() =>
+        Widget<XUIPanelLeaderboardEntryItem>(
+            "PF_LeaderboardEntry",
+            view =>
+                ButtonAround(
+                        Pile(
+                            Backed(Surface.BoldOutline, Ink.Accent).Hidden().To(out view.uiElementGlow),
+                            Backed(Surface.BoldOutline, Ink.Paper).Hidden().To(out view.uiElementSelected),
+                            Across(
+                                    12,
+                                    Place(view),
+                                    Emblem(out view.cartelIcon, 28),
+                                    Column(
+                                            0,
+                                            Plain(Face.Emphasis).To(out view.uiTextBlockName),
+                                            Plain(Face.Small).To(out view.uiTextBlockInfo)
+                                        )
+                                        .At(Anchor.Middle)
+                                        .Fills(),
+                                    Image(Icon.Armour, 24).At(Anchor.Middle).To(out view.uiImageLeague),
+                                    Row(
+                                            Space.XS,
+                                            Image(Icon.Person, 16, Ink.Secondary).At(Anchor.Middle),
+                                            Readout(Face.Body).To(out view.uiTextBlockCartelDetailsCount)
+                                        )
+                                        .Collapsed()
+                                        .To(out view.uiElementCartelDetails),
+                                    Amount(
+                                        Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImageCommodity),
+                                        Readout(Face.Figure).To(out view.uiTextBlockCommodity)
+                                    )
+                                )
+                                .Inset(12, 0)
+                        ),
+                        Look.Quiet
+                    )
+                    .High(48)
+                    .With(out view.buttonPanel)
+        );
+
+    public static UIElement Emblem([NotNull] out XUICartelIcon? icon, float size) =>
+        WidgetIn("Emblem", (XUICartelIcon view) => Image(Icon.Cartel, size).To(out view.uiImageIcon), out icon)
+            .At(Anchor.Middle);
+
+    /// <summary>For what players have named: no markup counts in it.</summary>
+    public static UITextBlock Plain(Face face) => Readout(face).Set(text => text.RichTextFormat = false);
+
+    static UIElement Place(XUIPanelLeaderboardEntryItem view) =>
+        Pile(
+                Plate(Colour.White).Hidden().To(out view.uiBorderPositionBkgnd),
+                Backed(Surface.FadeFromBottom, Colour.White).Hidden().To(out view.uiBorderPositionGradient),
+                Counter(Face.Emphasis).Centred().To(out view.uiTextBlockPosition)
+            )
+            .Sized(44, 28)
+            .At(Anchor.Middle);
+}

@@ -1,0 +1,135 @@
+using System.Collections;
+using System.Globalization;
+using static MetaMessage;
+using static MetaMessageType;
+
+/// <summary>Asks the server for new posts, settles those that need no player, and counts those that he hasn't seen.</summary>
+public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
+{
+    const string preferenceKeyMostRecent = "UI_Inbox_MostRecentMessageDate_";
+
+    static readonly InBoxGroup[] groups = [InBoxGroup.Default, InBoxGroup.Rewards, InBoxGroup.News];
+
+    readonly ChatPoll poll = new(static () =>
+        (
+            Consts.inboxNewPostCheck_IntervalMin,
+            Consts.inboxNewPostCheck_IntervalMax,
+            Consts.inboxNewPostCheck_IntervalDelta
+        )
+    );
+    readonly int[] unseenMessageCounts = new int[groups.Length];
+    bool forceUpdate;
+
+    /// <summary>Grows with each check that has ended.</summary>
+    public int UpdateCounter => poll.Count;
+
+    /// <summary>While the player reads his posts, no new ones come unless they are asked for.</summary>
+    public bool IsViewing { get; set; }
+
+    static MetaConsts Consts => MetaConstsManager.metaConsts;
+
+    static ProfileManager Profile => ProfileManager.Instance;
+
+    /// <summary>Has the next <see cref="DoUpdate"/> ask the server.</summary>
+    public void RequestUpdate()
+    {
+        forceUpdate = true;
+        poll.Hurry();
+    }
+
+    /// <summary>For every frame in which the player may be told of posts.</summary>
+    public void DoUpdate()
+    {
+        if ((IsViewing && !forceUpdate) || !poll.TryBegin())
+            return;
+        forceUpdate = false;
+        MenuController.Current!.StartCoroutine(CheckMessages());
+    }
+
+    public int GetUnseenCount(InBoxGroup group) => unseenMessageCounts[(int)group];
+
+    /// <summary>The badge stays away until something newer comes, also after a restart.</summary>
+    public void MarkAsSeen(InBoxGroup group)
+    {
+        unseenMessageCounts[(int)group] = 0;
+        if (Profile.GetMessages(group).Max(static post => post.TimeStamp?.Time) is { } newest)
+            PlayerPrefsHelper.WriteString($"{preferenceKeyMostRecent}{group}", $"{newest.ToBinary()}");
+    }
+
+    public UlvarYieldInstruction? OnBootStart(int bootCount)
+    {
+        poll.Reset();
+        IsViewing = false;
+        return null;
+    }
+
+    IEnumerator CheckMessages()
+    {
+        var counting = Profile.RequestPostBoxNum();
+        yield return counting;
+        var hasNews =
+            !counting.AckResponse() && Profile.NumPostBox > groups.Sum(static g => Profile.GetMessages(g).Count);
+        if (hasNews)
+        {
+            var fetching = Profile.RequestPostBox();
+            yield return fetching;
+            hasNews = !fetching.AckResponse();
+        }
+        if (hasNews)
+        {
+            // A copy, for a post that is settled leaves the inbox.
+            foreach (var post in groups.SelectMany(Profile.GetMessages).ToList())
+                yield return Settle(post);
+        }
+        foreach (var group in groups)
+        {
+            var seen = LastSeen(group);
+            unseenMessageCounts[(int)group] = Profile
+                .GetMessages(group)
+                .Count(post => post.TimeStamp?.Time > seen && InboxHelpers.IsShown(post));
+        }
+        poll.End(hasNews);
+    }
+
+    /// <summary>Sends what becomes of a post without the player; nothing if it is for him.</summary>
+    static RequestHandle? Settle(MetaMessage post)
+    {
+        var isOver = post.HasExpired || FailsFilterCriteria(post);
+        MetaID[] id = [post.InternalID!];
+        switch (post.MsgType)
+        {
+            case MsgTypeCartelInvite or MsgTypeCartelJoinAccept when post.HasExpired:
+            case MsgTypeNewCard when isOver:
+                return Acknowledged(done => Profile.RequestDismissPost(id, done));
+            case MsgTypeRequestedCard or MsgTypeAdvertCard:
+            case MsgTypeNewCard when post is { AutoAction: true, CanBeClaimed: true }:
+            case MsgTypeNewText when isOver || IsOld(post):
+                return Acknowledged(done => Profile.RequestActionPost(id, done));
+            default:
+                return null;
+        }
+    }
+
+    static RequestHandle Acknowledged(Func<Action<RequestHandle>, RequestHandle> send) =>
+        send(static handle => handle.AckResponse());
+
+    static bool IsOld(MetaMessage post) =>
+        post.IsOpened
+            ? post.OpenedDate!.SpanFromServer.TotalDays >= Consts.inboxReadMessageLifetime
+            : post.TimeStamp?.SpanFromServer.TotalDays >= Consts.inboxUnreadMessageLifetime;
+
+    static bool FailsFilterCriteria(MetaMessage post) =>
+        Consts.inboxClientCheckMsgCriteria
+        && !post.IsOpened
+        && post.Criteria is { text: [_, ..] condition }
+        && !Profile.EvaluateExpressionBool(condition);
+
+    static DateTime LastSeen(InBoxGroup group) =>
+        long.TryParse(
+            PlayerPrefsHelper.ReadString($"{preferenceKeyMostRecent}{group}", ""),
+            CultureInfo.InvariantCulture,
+            out var packed
+        )
+            ? DateTime.FromBinary(packed)
+            : default;
+}

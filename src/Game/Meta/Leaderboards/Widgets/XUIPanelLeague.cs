@@ -1,0 +1,164 @@
+using System.Collections;
+
+/// <summary>
+/// The main menu's tile for the player's league, with its chest: he sees what it will pay, and collects it after the month.
+/// </summary>
+public sealed class XUIPanelLeague : XUIWidget
+{
+    const string NoChest = "Empty";
+    const int NotShown = -1;
+
+    public XUIButtonHelper? buttonLeague;
+    public XUIButtonHelper? buttonLeagueCrate; // lies on the first
+    public UIElement? uiElementLeagueActive;
+    public UIElement? uiElementLeagueActiveDetails;
+    public UIBorder? uiImageLeagueBackground;
+    public UITextBlock? uiTextBlockLeagueInfoLine1; // the time left
+    public UITextBlock? uiTextBlockLeagueInfoLine2;
+    public UIElement? uiElementLeagueActiveCollect; // in place of the details
+    public UIElement? uiElementNoLeague;
+    public ModelStage? stage;
+    public Transform? tfChestModelParent; // on that stage
+
+    LeagueManager.LeagueItem? currentLeague;
+    string loadedChestModel = "";
+    SceneObject? goLoadedChestModel;
+    int loadCount; // only the latest load may show its chest
+    int cardsVersion = NotShown;
+    long secondsShown;
+
+    /// <summary>Until the month ends, and with it the league's season.</summary>
+    static TimeSpan TimeLeft => WallClock.UtcNow.Date.AddDays(1 - WallClock.UtcNow.Day).AddMonths(1) - WallClock.UtcNow;
+
+    public void Populate()
+    {
+        cardsVersion = ProfileManager.CardsVersion;
+        currentLeague = LeagueManager.Instance.GetPlayerLeague() is { } league && league.GetIsVisible() ? league : null;
+        var hasRewards = LeagueManager.GetHasLeagueRewardsToCollect();
+        uiElementLeagueActive.SetShown(currentLeague != null || hasRewards);
+        uiElementNoLeague.SetShown(currentLeague == null && !hasRewards);
+        uiElementLeagueActiveDetails.SetShown(!hasRewards);
+        uiElementLeagueActiveCollect.SetShown(hasRewards);
+        uiImageLeagueBackground.SetColour((currentLeague?.colour ?? UIPalette.cGyM) with { A = 1 });
+        uiTextBlockLeagueInfoLine2?.Text = currentLeague?.GetName() ?? "";
+        secondsShown = -1;
+        ShowTimeLeft();
+        ShowChest(
+            currentLeague?.Chest.ToString()
+                ?? (hasRewards ? $"{ModalDialog_CardReward.ChestType.BronzeChest}" : NoChest)
+        );
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        buttonLeague.OnClick(() => CollectOr(static () => ModalDialog_League.Show(onClose: null)));
+        buttonLeagueCrate.OnClick(() => CollectOr(ShowRewards));
+    }
+
+    protected override void OnEnabled() => cardsVersion = NotShown;
+
+    protected override void OnDisabled() => ReleaseChest();
+
+    protected override void OnFrame()
+    {
+        // While its scene loads, nothing may leave that for a stage of its own.
+        if (cardsVersion != ProfileManager.CardsVersion && MenuController.CurrentScreen<MenuMode_MainMenu>() != null)
+            Populate();
+        ShowTimeLeft();
+    }
+
+    static void CollectOr(Action otherwise)
+    {
+        if (LeagueManager.GetHasLeagueRewardsToCollect())
+            CollectLeagueRewards();
+        else
+            otherwise();
+    }
+
+    static void CollectLeagueRewards()
+    {
+        var chest = LeagueManager.Instance.GetPlayerLeague()?.Chest ?? ModalDialog_CardReward.ChestType.BronzeChest;
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        CardUIStateManager.Instance.PrepareForCardRewards();
+        ProfileManager.Instance.RequestCollectRewards(
+            [LeagueManager.GetLeagueCard()!.IID!],
+            handle =>
+            {
+                UIHelper.DismissServerWaitDialog();
+                if (handle.AckResponse())
+                    return;
+                var table = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: true);
+                AnalyticsDataManager.Instance.LogReceiveItem(
+                    AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(table)),
+                    adBoosted: false,
+                    AnalyticsDataManager.BuildContextInformation(null, "pvp league")
+                );
+                ModalDialog_CardReward.Show(
+                    table,
+                    chest,
+                    onVisible: null,
+                    onComplete: null,
+                    static card => ["TX_CARTELMESSAGE_Brag_PvPLeague", card]
+                );
+            }
+        );
+    }
+
+    void ShowRewards()
+    {
+        if (currentLeague == null)
+            ModalDialog_League.Show(onClose: null);
+        else if (ModalDialog_ToolTip.BuildForRewards(currentLeague.rewards, out var texts, out var sprites))
+            ModalDialog_ToolTip.Show(buttonLeagueCrate?.GetUI(), texts, sprites, ModalDialog_ToolTip.Layout.AboveItem);
+    }
+
+    void ShowTimeLeft()
+    {
+        var left = TimeLeft;
+        if (currentLeague == null || (long)left.TotalSeconds == secondsShown)
+            return;
+        secondsShown = (long)left.TotalSeconds;
+        uiTextBlockLeagueInfoLine1?.Text = MenuMode_Helpers.FormatTimeShort(left);
+    }
+
+    void ShowChest(string type)
+    {
+        if (type == loadedChestModel || stage == null || tfChestModelParent == null)
+            return;
+        ReleaseChest();
+        loadedChestModel = type;
+        stage.Open();
+        MenuController.Current?.StartCoroutine(Load(++loadCount));
+
+        IEnumerator Load(int load)
+        {
+            var loading = GameAssetManager.Instance.LoadAndInstantiateChest(
+                type,
+                tfChestModelParent.SceneObject,
+                stage.layer
+            );
+            yield return loading;
+            if (loading.Param() is not { } model || !model.Alive())
+                yield break;
+            if (load != loadCount)
+            {
+                model.Destroy();
+                yield break;
+            }
+            goLoadedChestModel = model;
+            model.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+            model.Transform.LocalScale = Vector3.One;
+        }
+    }
+
+    void ReleaseChest()
+    {
+        loadCount++;
+        if (goLoadedChestModel.Alive())
+            goLoadedChestModel.Destroy();
+        if (loadedChestModel != "" && GameAssetManager.ValidInstance())
+            GameAssetManager.Instance.ReleaseChest(loadedChestModel);
+        (goLoadedChestModel, loadedChestModel) = (null, "");
+    }
+}

@@ -1,0 +1,83 @@
+using static LeaderboardManager;
+using static LeaderboardManager.LeaderboardItem;
+using static Vaskel.Tests.WholeGame;
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests.Meta;
+
+public class BoardTests
+{
+    [Fact]
+    public void A_player_below_the_top_list_has_a_row_of_his_own_and_is_paid_when_the_season_ends()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Tolerate("User Authentication failed");
+        game.Answer("Not now");
+        foreach (var trophies in (int[])[90, 80, 70])
+            AddRival(trophies);
+        game.GrantTogether("commodityTrophy:60", "commodityWinPvP:1");
+        LeaderboardManager.Instance.LoadRewards([new() { Name = "Monthly", Places = [1, 2] }]); // the list shows as many as are paid
+
+        game.Press("Leaderboards");
+        game.WaitFor(MenuModes.leaderboard);
+        game.WaitUntil(() => Rows().Count == 3);
+        Assert.Equal([(1, 90), (2, 80), (4, 60)], Rows());
+        Assert.Equal(4, LeaderboardManager.Instance.GetLeaderboard("Trophies")!.GetPlayerRank() + 1);
+
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
+        game.MoveClock(TimeSpan.FromDays(26));
+        game.Press("Leaderboards");
+        game.WaitForText("Last season's winner");
+        Assert.True(Shows("Rival 90"));
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
+        game.Press("Your league");
+        game.TakeRewards();
+        game.WaitForText("Recruits");
+        Assert.False(LeagueManager.GetHasLeagueRewardsToCollect());
+        InboxManager.Instance.RequestUpdate();
+        game.WaitUntil(() => ProfileManager.Instance.GetMessages(MetaMessage.InBoxGroup.Rewards).Count == 2);
+    }
+
+    [Theory]
+    [InlineData("Daily", "2024-03-10", "2024-03-09")] // on 10 March 2024, a Sunday: when the period and the one before it began
+    [InlineData("Weekly", "2024-03-10", "2024-03-03")]
+    [InlineData("Monthly", "2024-03-01", "2024-02-01")]
+    [InlineData("Fixed", "1970-01-01", "1970-01-01")]
+    [InlineData("weekly", "1970-01-01", "1970-01-01")]
+    public void Periods_begin_at_midnight_and_weeks_on_Sunday(string name, string start, string before)
+    {
+        var schedule = new ScheduleData(name);
+
+        var present = schedule.GetStartTime(new DateTime(2024, 3, 10, 15, 0, 0));
+
+        Assert.Equal(DateTime.Parse(start), present);
+        Assert.Equal(DateTime.Parse(before), schedule.AdjustDateForHistory(1, present));
+        Assert.Equal(present, schedule.GetStartTime(present.AddHours(23)));
+    }
+
+    static List<(int, long)> Rows() =>
+        [
+            .. Find.AllActive<XUIPanelLeaderboardEntryItem>()
+                .Where(static row => row.GetUI()!.GetIsVisibleInHierarchy())
+                .Select(static row => (row.Position, row.SlotData!.Value))
+                .Order(),
+        ];
+
+    static void AddRival(int trophies)
+    {
+        var rival = new RawClient(static () => ServerDataManager.ServerUrl!);
+        rival.CreateProfile().GetAwaiter().GetResult();
+        foreach (
+            var (request, text) in new[]
+            {
+                ("ProfileRename", MetaUTF8String.Encode($"Rival {trophies}")),
+                ("DebugAddReward", $"commodityTrophy:{trophies}"),
+            }
+        )
+            Assert.Null(rival.Ask(request, [text]).GetAwaiter().GetResult().Error);
+    }
+}
