@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
@@ -17,7 +16,7 @@ public static class LeaderboardRows
                             Across(
                                     12,
                                     Place(view),
-                                    Emblem(out view.cartelIcon, 28),
+                                    Emblems.Widget(32, out view.cartelIcon).At(Anchor.Middle),
                                     Column(
                                             0,
                                             Plain(Face.Emphasis).To(out view.uiTextBlockName),
@@ -45,10 +44,6 @@ public static class LeaderboardRows
                     .High(48)
                     .With(out view.buttonPanel)
         );
-
-    public static UIElement Emblem([NotNull] out XUICartelIcon? icon, float size) =>
-        WidgetIn("Emblem", (XUICartelIcon view) => Image(Icon.Cartel, size).To(out view.uiImageIcon), out icon)
-            .At(Anchor.Middle);
 
     /// <summary>For what players have named: no markup counts in it.</summary>
     public static UITextBlock Plain(Face face) => Readout(face).Set(text => text.RichTextFormat = false);

@@ -57,7 +57,7 @@ public static class LeaderboardScreen
                     ),
                     Across(
                         Space.S,
-                        LeaderboardRows.Emblem(out view.playerInfoCartelIcon, 28),
+                        Emblems.Widget(32, out view.playerInfoCartelIcon).At(Anchor.Middle),
                         LeaderboardRows.Plain(Face.Body).Fills().To(out view.uiTextBlockPlayerInfoCartel),
                         Amount(
                             Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImagePlayerInfoCommodity),

@@ -102,7 +102,9 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
             button.SetValue(TextManager.Msg($"TX_LEADERBOARD_Schedule_{boards[index].ResetSchedule.period}"));
         }
         elements.buttonToggleCategory.SetManagedText(
-            $"TX_LEADERBOARD_ButtonText_View{(activeCategory == Category.Cartel ? "Player" : "Cartel")}"
+            activeCategory == Category.Cartel
+                ? "TX_LEADERBOARD_ButtonText_ViewPlayer"
+                : "TX_LEADERBOARD_ButtonText_ViewCartel"
         );
         Select(boards.FirstOrDefault());
     }

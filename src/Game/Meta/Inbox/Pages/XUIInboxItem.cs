@@ -1,7 +1,6 @@
 /// <summary>A post in a list of them, with buttons for what the player can do about it.</summary>
 public sealed class XUIInboxItem : XUIWidget
 {
-    public UIImage? uiImageIcon;
     public UITextBlock? uiTextBlockTitle;
     public UITextBlock? uiTextBlockInfo;
     public UITextBlock? uiTextBlockTimeExpires;
