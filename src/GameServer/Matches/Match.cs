@@ -12,9 +12,8 @@ sealed class Match
     /// <summary>From a round's start until its players can shoot. Their games count the same.</summary>
     static readonly TimeSpan Introduction = TimeSpan.FromSeconds(4);
 
-    /// <summary>In which the lobby counts down, or the players see who has won the round.</summary>
-    static readonly TimeSpan Countdown = TimeSpan.FromSeconds(6);
-    static readonly TimeSpan Pause = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan Countdown = TimeSpan.FromSeconds(6); // of the lobby
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(3); // in which players see who has won the round
 
     /// <summary>A game that was cut off comes back within it or never.</summary>
     static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
@@ -38,7 +37,7 @@ sealed class Match
 
     /// <summary>By then its players have long gone, and can't come back.</summary>
     [JsonIgnore]
-    public DateTime Abandoned => (StartTime > Created ? StartTime : Created) + LongestAbsence;
+    public DateTime Abandoned => Seats.Max(static seat => seat.Heard) + LongestAbsence;
 
     /// <summary>Whoever looks for such a duel may join.</summary>
     [JsonIgnore]

@@ -8,7 +8,7 @@ static class PracticeBot
 {
     const double FirstKill = 20; // seconds of play that anybody gets
     const double AimTime = 3;
-    const double ChanceOfABeginner = 0.07; // by which a shot is likelier than the one before
+    const double ChanceOfABeginner = 0.05; // by which a shot is likelier than the one before
     const double ChanceOfAMaster = 0.2;
     const float TrophiesOfAMaster = 2000;
     const int Body = 1; // the part that it hits
