@@ -3,7 +3,7 @@ using Vaskel.Tests;
 /// <summary>Fights one duel against the practice bot, or another player on a shared server, and photographs it.</summary>
 static class DuelVisit
 {
-    /// <param name="match">The match's id.</param>
+    /// <param name="match">Its id, or "lobby" for the one on offer, through the lobby's screen.</param>
     /// <param name="wins">Otherwise the player only looks at his opponent, until that shoots.</param>
     /// <param name="every">Seconds between further pictures.</param>
     public static void Make(string match, bool wins, string? folder, float every)
@@ -11,7 +11,10 @@ static class DuelVisit
         var photographer = folder == null ? null : new Photographer(Path.Combine(folder, match));
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
         photographer?.Every = every;
-        game.StartDuel(match);
+        if (match == "lobby")
+            GoThroughLobby();
+        else
+            game.StartDuel(match);
         if (WholeGame.SharedServer != null && !wins)
             game.WaitUntil(() => WholeGame.Duel.MatchComplete, 600);
         while (!WholeGame.Duel.MatchComplete)
@@ -40,7 +43,28 @@ static class DuelVisit
             game.WaitUntil(() => WholeGame.Duel.MatchPlayModeActive || WholeGame.Duel.MatchComplete);
         }
         game.WaitUntil(() => WholeGame.Duel.MatchMissionEnded, 90);
+        if (match == "lobby")
+        {
+            game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
+            game.Wait(3);
+            Tell(string.Join(" | ", WholeGame.Texts()));
+            game.Wait(0.3f);
+        }
         Console.WriteLine($"Won: {WholeGame.Duel.MatchWinner?.IsMe()}, drawn: {WholeGame.Duel.MatchDrawn}");
+
+        void GoThroughLobby()
+        {
+            game.Press(TextManager.Msg("TX_MAINMENU_Panel_PvP_Title"));
+            game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
+            for (var press = 0; press < 2; press++) // from the shelf to the stakes, and into the search
+            {
+                game.Wait(2);
+                Tell(string.Join(" | ", WholeGame.Texts()));
+                game.Wait(0.3f);
+                game.ClickOn(MenuMode_PvP_1v1_Lobby.GetContinueButton()!);
+            }
+            game.WaitUntil(() => PVPManager.Instance.SessionMatch()?.MatchPlayModeActive == true, 120);
+        }
 
         void Tell(string what) => Console.WriteLine($"{what} {photographer?.TakeNext()}");
     }

@@ -4,7 +4,7 @@ const string Usage = """
     dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [OPTIONS]
       MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending,
                   or "arena" for a visit to the one that is open, or will be --hours HOURS later
-      duel lake|harbour [win]   against the practice bot; without "win" he only watches
+      duel lobby|lake|harbour [win]   against the practice bot; without "win" he only watches
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
