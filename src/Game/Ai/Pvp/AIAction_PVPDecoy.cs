@@ -13,7 +13,7 @@ public sealed class AIAction_PVPDecoy : AIAction_PVPBot
 
     public override void BrainAwakeUpdate()
     {
-        if (Brain.IsDead())
+        if (ownerBrain?.IsDead() != false) // the one that folds it up may have done so in this very frame
             return;
         UpdateTargeting();
         AimAsItLooks();

@@ -35,8 +35,13 @@ public sealed class AIAction_Player_PVPLocal : AIAction_PlayerLocal
         if (id == AIBrain.eventID_attackerWeaponFire && data is AttackerWeaponFireEvent fired)
             OnAttackerWeaponFire(fired);
         else if (id == AIBrain.eventID_attackerWeaponPreFire && data is AttackerWeaponPreFireEvent shot)
-            OnAttackerWeaponPreFire(Match?.ConditionWeaponPreFireEvent(shot, Brain, shot.killShotHit.aiBrain) ?? shot);
+            OnAttackerWeaponPreFire(
+                Match?.ConditionWeaponPreFireEvent(shot, Brain, Opponent(shot.killShotHit.aiBrain)) ?? shot
+            );
     }
+
+    /// <summary>None for a decoy, which has his key but doesn't count.</summary>
+    static AIBrain? Opponent(AIBrain? target) => target?.FindAIAction<AIAction_PVPDecoy>() == null ? target : null;
 
     void UpdateScopeAiming(PVPMatch match, Ray aim)
     {
@@ -58,15 +63,11 @@ public sealed class AIAction_Player_PVPLocal : AIAction_PlayerLocal
 
     void OnAttackerWeaponFire(AttackerWeaponFireEvent shot)
     {
-        var (type, target, hit) =
+        var (type, struck, hit) =
             shot.isKillShot ? (MetaPvPShotType.Kill, shot.killShotHit.aiBrain, shot.killShotHit)
             : shot.anyHit.aiBrain is { } wounded ? (MetaPvPShotType.Hit, wounded, shot.anyHit)
             : (MetaPvPShotType.Miss, FindMissed(shot.aimRay), default);
-        if (
-            target == null
-            || target.FindAIAction<AIAction_PVPDecoy>() != null
-            || Replicas.ReplicaInterface(target.ReplicaKey()) == null
-        )
+        if (Opponent(struck) is not { } target || Replicas.ReplicaInterface(target.ReplicaKey()) == null)
             return;
         var bone = hit.collider is { } limb ? CharacterManager.BoneIDFromName(limb.Name) : 0;
         Replicas.ReplicateShot(Brain.ReplicaKey(), target.ReplicaKey(), type, bone, (int)RegionOf(hit.collisionTag));

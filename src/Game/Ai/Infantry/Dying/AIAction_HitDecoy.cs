@@ -8,6 +8,8 @@ public sealed class AIAction_HitDecoy : AIAction
 
     public override string ActionTokenName() => "hit_decoy";
 
+    public override void InitialiseAction() => Brain.SetHasHitAction(true); // or bullets pass it
+
     public override int EvaluateWeight() => ActionWeights.BACKGROUND;
 
     public override bool ActionProcessHit(HitInfo hitInfo)
