@@ -6,6 +6,7 @@ namespace Vaskel.GameServer;
 static class ChatLines
 {
     const string TypedText = "TX_CHATMESSAGE_Player";
+
     static readonly TimeSpan leastBetweenLines = TimeSpan.FromSeconds(1);
 
     /// <summary>What the player has sent, if he may and it is nothing but plain text.</summary>
@@ -19,12 +20,10 @@ static class ChatLines
     )
     {
         var (key, value) = (request.TypedText(0), request.TextCount > 1 ? request.TypedText(1).Trim() : "");
-        Refusal.Unless(
-            mayBrag && request.Tables.Brags.Contains(key)
-                ? value == "" || request.Tables.Card(Amounts.Parse(value).Name) != null
-                : key == TypedText && IsPlainText(value, longest),
-            "Not a line that can be written here"
-        );
+        if (mayBrag && request.Tables.Brags.Contains(key))
+            value = value == "" ? "" : CardIn(value, request.Tables);
+        else
+            Refusal.Unless(key == TypedText && IsPlainText(value, longest), "Not a line that can be written here");
         if (player.Profile.ChatBanUntil?.Time > request.Now)
             throw Refusal.Graceful("ChatBanned");
         if ((request.Now - player.Record.Notes.LastChatLine).Duration() < leastBetweenLines)
@@ -72,6 +71,14 @@ static class ChatLines
                 ? new MetaChatMessageAll()
                 : new MetaChatMessageAll { Hash = hash, Messages = request.Store.LatestLines(room, count, hidden) }
         );
+    }
+
+    /// <summary>Written anew, so that nothing else comes along.</summary>
+    static string CardIn(string text, Tables tables)
+    {
+        var (name, count) = Amounts.Parse(text);
+        Refusal.Unless(tables.Card(name) != null, "There is no such card");
+        return tables.Card(name) is CommodityCardDefinition ? $"{name}:{count}" : name;
     }
 
     static long Amount(PlayerRecord player, string card) => player.Cards.Find(owned => owned.FID == card)?.Value ?? 0;

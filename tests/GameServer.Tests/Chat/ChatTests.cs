@@ -131,12 +131,13 @@ public class ChatTests : ServerTest
 
         await IsRefused(Tell("TX_CARTELMESSAGE_Brag_Invented", "weaponRifle"));
         await IsRefused(Tell("TX_CARTELMESSAGE_Brag_PvP", "an insult"));
-        await Granted(Tell("TX_CARTELMESSAGE_Brag_PvP", "weaponRifle"));
+        await Granted(Tell("TX_CARTELMESSAGE_Brag_PvP", "weaponRifle:an insult"));
 
         string[] news = ["TX_CARTELMESSAGE_Brag_PvP", "TX_CARTELMESSAGE_JoinCartel"];
         var (read, all) = (await Cartel(member), await Cartel(leader));
         Assert.Equal(news, read.Messages.Select(static line => line.Slot(0)));
         Assert.Equal((MetaCartelRank.Member, "Herons"), (read.Messages[0].Rank, read.Messages[0].CartelName!.text));
+        Assert.Equal("weaponRifle", read.Messages[0].Slot(1));
         var question = Assert.Single(all.Messages, static line => line.MsgType == MetaChatType.CartelJoinRequest);
         Assert.Equal((guest.PublicId, "Let me in"), (question.FetchProfileID().ID, question.Slot(1)));
         await Granted(leader.Ask("CartelActionRequest", i: [0], u: [question.InternalID!]));
