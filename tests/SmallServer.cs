@@ -191,6 +191,8 @@ sealed class SmallServer : IDisposable
             """
             [{ "Code": "Trophies", "FID": "commodityTrophy", "Cat": "Personal", "From": "Any", "Tracking": "Value",
                "ResetSched": "Monthly", "RewardSched": "Monthly", "RewardType": "TopN", "RewardTable": "Best" },
+             { "Code": "Cartels", "FID": "commodityTrophy", "Cat": "Cartel", "From": "Any", "Tracking": "Value", "ResetSched": "Monthly",
+               "RewardSched": "Monthly", "RewardType": "TopN", "RewardTable": "Best" },
              { "Code": "Money", "FID": "commodityCash", "Cat": "Personal", "From": "Story", "Tracking": "Gained", "ResetSched": "Weekly" }]
             """
         );

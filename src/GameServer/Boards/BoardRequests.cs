@@ -15,6 +15,11 @@ static class BoardRequests
             "That is no date"
         );
         var (store, code) = (request.Store, request.Text(0));
+        var (wantsRank, count, around) = (
+            request.Number(0) != 0,
+            Math.Min(request.Number(1, least: 0), MostEntries),
+            request.Number(2, least: 0)
+        );
         var isOfCartels =
             request.Tables.Boards.Named(code)?.GetCategory() == LeaderboardManager.LeaderboardItem.Category.Cartel;
         Func<string, long, MetaLBSlot?> describe = isOfCartels
@@ -29,10 +34,10 @@ static class BoardRequests
         };
         if (store.FindSeason(code, start) is { } season)
         {
-            board.Rank = request.Number(0) != 0 ? store.RankOf(season, us) : -1;
-            var best = store.BestOf(season, Math.Min(request.Number(1, least: 0), MostEntries));
+            board.Rank = wantsRank ? store.RankOf(season, us) : -1;
+            var best = store.BestOf(season, count);
             board.TopN = [.. best.Select(entry => describe(entry.Owner, entry.Score)).OfType<MetaLBSlot>()];
-            if (request.Number(2, least: 0) > 0 && store.PlaceOf(season, us) is { Score: var score })
+            if (around > 0 && store.PlaceOf(season, us) is { Score: var score })
                 board.AroundUs = [.. new[] { describe(us, score) }.OfType<MetaLBSlot>()];
         }
         request.Reply.Result(board);

@@ -42,6 +42,26 @@ public class BoardTests : ServerTest
     }
 
     [Fact]
+    public async Task A_cartel_has_its_members_sum_and_loses_the_part_of_one_who_leaves()
+    {
+        var players = await Players(50, 40);
+        await Granted(players[0].Ask("DebugAddReward", ["commodityCash:5000"]));
+        await Granted(
+            players[0]
+                .Ask("CreateCartel3", [MetaUTF8String.Encode("Herons"), MetaUTF8String.Encode("Motto")], [0, 0, 0, 0])
+        );
+        await Granted(players[1].Ask("JoinCartel", u: [players[0].Profile.CartelUID!]));
+        await Granted(players[1].Ask("DebugAddReward", ["commodityTrophy:5"]));
+
+        var together = (await Board(players[1], "Cartels", start: StartOf("Trophies"))).TopN!.Single();
+        await Granted(players[1].Ask("LeaveCartel"));
+        var alone = await Board(players[1], "Cartels", start: StartOf("Trophies"));
+
+        Assert.Equal(("Herons", 2, 95), (together.CartelName!.text, together.NumMembers, together.Value));
+        Assert.Equal((50, -1), (alone.TopN!.Single().Value, alone.Rank));
+    }
+
+    [Fact]
     public async Task Only_the_boards_own_source_counts_and_spending_takes_nothing_away()
     {
         var player = await NewPlayer("", "commodityCash:1000");
@@ -93,10 +113,7 @@ public class BoardTests : ServerTest
         Assert.Equal((reward, left), (string.Join("", card.Rewards ?? []), card.GenericI));
         Assert.Equal(left, player.Amount("commodityTrophy"));
         await Granted(player.Ask("CollectRewards", u: [card.IID!]));
-        Assert.Equal(
-            reward,
-            string.Join("", (await player.Ask("CollectRewards", u: [card.IID!])).Rewards["0"]) + reward
-        );
+        Assert.Empty((await player.Ask("CollectRewards", u: [card.IID!])).Rewards["0"]);
         Clock.Advance(untilNextMonth * 2);
         await Granted(player.Ask("Time"));
         Assert.Null(player.Card("miscLeagueLevel").Rewards);
