@@ -8,8 +8,10 @@ static class AbandonedMatches
     /// <summary>Two who fall silent so close together were both cut off by the server.</summary>
     static readonly TimeSpan SameMoment = 2 * Seat.SilenceNoted;
 
-    public static void Settle(Request request)
+    /// <summary>Answers how many there were.</summary>
+    public static int Settle(Request request)
     {
+        var settled = 0;
         while (request.Store.AbandonedMatch(request.Now) is { } match)
         {
             for (var seat = 0; seat < match.Seats.Count && match.State != MetaPvPState.Waiting; seat++)
@@ -24,7 +26,9 @@ static class AbandonedMatches
             }
             request.Store.RemoveMatch(match);
             request.Server.Poses.Forget(match.Id);
+            settled++;
         }
+        return settled;
     }
 
     static void Settle(Player player, Match match, int seat, Request request)

@@ -169,7 +169,9 @@ static class MatchRequests
             ? angle
             : 0;
 
-    /// <summary>The match that the request names, and the seat in it. It has to be the player's own, or that of a bot that his game plays.</summary>
+    /// <summary>
+    /// The match that the request names, and the seat in it. That has to be the player's own, or a bot's that his game plays.
+    /// </summary>
     static (Match, int) MatchOf(Player player, Request request)
     {
         var (match, seat) =

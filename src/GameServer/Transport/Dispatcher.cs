@@ -10,7 +10,10 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 {
     const int SecondsThatClocksMayDiffer = 5;
 
+    static readonly TimeSpan BetweenSettlements = TimeSpan.FromSeconds(10);
+
     readonly DueJobs dueJobs = new(tables, database);
+    long nextSettlement; // in ticks
 
     public Tables Tables => tables;
 
@@ -58,7 +61,24 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
             ?? (options.Developer ? Handlers.ForDevelopers.GetValueOrDefault(request.Type) : null)
             ?? throw new Refusal("Unknown request");
         await dueJobs.Run(request.Now);
+        await SettleAbandonedMatches(request);
         return await InTransaction(request, () => AnswerPlayer(request, handler));
+    }
+
+    /// <summary>By itself, so that a match which can't be settled keeps nobody from playing.</summary>
+    async Task SettleAbandonedMatches(Request request)
+    {
+        if (request.Now.Ticks < Volatile.Read(ref nextSettlement))
+            return;
+        Volatile.Write(ref nextSettlement, (request.Now + BetweenSettlements).Ticks);
+        try
+        {
+            await InTransaction(request, () => AbandonedMatches.Settle(request));
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
     }
 
     Task<T> InTransaction<T>(Request request, Func<T> work) =>
@@ -94,7 +114,6 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         if (request.Nonce == session.Next - 1 && session.LastDigest.AsSpan().SequenceEqual(digest))
             return request.Store.LastReply(session);
         Refusal.Unless(request.Nonce == session.Next, "Out of order");
-        AbandonedMatches.Settle(request);
         var player = new Player(request.Store.PlayerWithId(session.Player)!, request);
         LoginRequests.RefuseIfBlocked(player.Record, request.Now);
         request.Reply.Open(session.Next + 1);
