@@ -69,6 +69,31 @@ public class ArenaVisitTests
             brain.IsEnemy() && brain.FindAIActionTypeAndBase<AIAction_Attack>() is { actionWeight: > 0 };
     }
 
+    [Fact]
+    public void Who_is_short_of_cash_is_led_to_the_arena_and_told_how_it_works()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Wait(2.5f);
+        game.PutAwayDialogs();
+        var tutorials = TutorialManager.Instance;
+        tutorials.enableTutorial = true;
+        foreach (var other in tutorials.tutorialData.FindAll(record => record.profileID != "arena"))
+            tutorials.Consume(other.friendlyID);
+
+        tutorials.StartTutorial("arenaIntro");
+        game.FollowPointer();
+        game.WaitFor(MenuModes.arenaMission);
+        game.WaitForText("three opponents");
+        game.Press("Continue");
+        game.WaitForText("back in eight seconds");
+        game.Press("Continue");
+        game.WaitUntil(() => !UIRoot.IsModalActive());
+        FindOpponents(game);
+
+        Assert.True(tutorials.IsComplete("arena"));
+        Assert.Null(tutorials.GetActiveTutorial());
+    }
+
     static WholeGame AtTheArena()
     {
         var game = InMainMenu(guided: false);
