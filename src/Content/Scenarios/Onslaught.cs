@@ -48,5 +48,5 @@ public sealed class Onslaught(Place[] doors, Place[] prizes, params string[][] d
 
     // The more of them there are, the less each may hit, or nobody would last.
     static Figure Attacker(string name, string deck, int wave) =>
-        Guard(name, deck).HitsOneIn(7 + 2 * wave).Behaving("arenadeathremoval:removalTime=4");
+        Guard(name, deck).HitsOneIn(5 + 2 * wave).Behaving("arenadeathremoval:removalTime=4");
 }
