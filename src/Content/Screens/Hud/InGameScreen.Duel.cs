@@ -104,6 +104,7 @@ public static partial class InGameScreen
             )
             .Padded(Space.L, Space.S)
             .At(Anchor.TopCentre);
+        view.textBlockGlow = result;
         (view.textBlockAllWinLose, view.textBlockAllWinLoseInfo, view.imageAll) = ([result], [how], [line]);
         return Pile(words)
             .Animated(
