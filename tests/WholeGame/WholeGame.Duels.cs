@@ -16,7 +16,7 @@ sealed partial class WholeGame
             : null;
 
     /// <summary>
-    /// A second player on the game's server, who waits for an opponent. He has no game: he does by himself what any game does,
+    /// A second player on the game's server, who looks for an opponent. He has no game: he does by himself what any game does,
     /// and shoots when the test says so.
     /// </summary>
     public Duellist MeetRival()
@@ -26,6 +26,9 @@ sealed partial class WholeGame
         Do(rival.Find());
         return rival;
     }
+
+    /// <summary>His game ends, and nobody hears of him any more.</summary>
+    public void LoseRival() => rival = null;
 
     static void Do(Task<RawClient.Answer> request)
     {
@@ -37,8 +40,14 @@ sealed partial class WholeGame
     /// <param name="friendlyID">Of the match.</param>
     public void StartDuel(string friendlyID)
     {
+        SearchForDuel(friendlyID);
+        EnterDuel();
+    }
+
+    /// <summary>Joins whoever waits for an opponent, or waits for one.</summary>
+    public void SearchForDuel(string friendlyID)
+    {
         var duels = PVPManager.Instance;
-        var sessions = GameSessionController.Instance;
         duels.SelectMatch1v1(friendlyID);
         var match = duels.SelectedMatch1v1()!;
         var profile = ProfileManager.Instance;
@@ -51,13 +60,18 @@ sealed partial class WholeGame
         var buffs = BuffManager.Instance.GetPVPSessionBuffs();
         var id = $"{profile.GetAnalID()}";
         Await(duels.CreateJoinLobby(match, "Nadia", id, "", clothes, "weaponRifleR1", buffs, create: false, cost: 1));
+    }
+
+    public void EnterDuel()
+    {
         WaitUntil(() => Duel.EmptySlots == 0, 300, "somebody has joined");
         if (Duel.LobbyOwner)
-            Await(duels.FinalizeLobby());
+            Await(PVPManager.Instance.FinalizeLobby());
         else
             WaitUntil(() => Duel.LobbyMatchStarted);
         WaitUntil(() => Duel.pvpSearch.StartTime is { } start && !start.IsInTheFuture());
-        var place = new GameSession(match, sessions);
+        var sessions = GameSessionController.Instance;
+        var place = new GameSession(Duel.PVPMatchDefinition, sessions);
         if (place.ContentUpdateRequired())
         {
             var updated = false;
