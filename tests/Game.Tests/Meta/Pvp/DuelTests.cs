@@ -96,7 +96,8 @@ public class DuelTests
 
     Duellist Meet(WholeGame game, bool opensLobby)
     {
-        game.Tolerate("User Authentication"); // which takes real time, of which there is little
+        game.Tolerate("User Authentication failed");
+        game.Answer("Not now"); // to signing in, which the main menu proposes
         var rival = new Duellist(new RawClient(() => ServerDataManager.ServerUrl!));
         Assert.Null(Do(() => rival.Client.CreateProfile()).Error);
         if (!opensLobby)
