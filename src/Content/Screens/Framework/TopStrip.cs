@@ -16,7 +16,6 @@ public static class TopStrip
             Holder(IconButton(Icon.Menu, Look.Bare).With(out view.buttonHome))
                 .At(Anchor.Middle)
                 .ObjectTo(out view.goVisibility_Home),
-            Social(out view.facebookUI),
             Spring(),
             Holder(Pile().Named("Offer banner").Sized(200, Space.Control).Clipping().With(out view.offerUI))
                 .At(Anchor.Middle)
@@ -27,7 +26,14 @@ public static class TopStrip
                 .ObjectTo(out view.goVisibility_Trophies),
             Purse(view)
         );
-        var strip = Fill(Ink.Panel, Pile(content.Margins(left: Space.S, right: Space.Edge), Rule().At(Anchor.Bottom)))
+        var strip = Fill(
+                Ink.Panel,
+                Pile(
+                    content.Margins(left: Space.S, right: Space.Edge),
+                    Social(out view.facebookUI),
+                    Rule().At(Anchor.Bottom)
+                )
+            )
             .High(Space.TopStrip)
             .At(Anchor.Top);
         place.AddChild(strip);
@@ -36,7 +42,7 @@ public static class TopStrip
         return root;
     }
 
-    /// <summary>Only the main menu shows it, which has no way back.</summary>
+    /// <summary>Lies where other screens than the main menu have their way back.</summary>
     static UIElement Social(out XUITopStripFacebook social) =>
         WidgetIn(
                 "Social network",
@@ -55,7 +61,8 @@ public static class TopStrip
                         .With(out view.button),
                 out social
             )
-            .At(Anchor.Middle)
+            .At(Anchor.MiddleLeft)
+            .Margins(left: Space.M)
             .Collapsed();
 
     /// <summary>Cash and gold, which lead to the store, and the advert that pays gold.</summary>
