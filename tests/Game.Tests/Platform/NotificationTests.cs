@@ -57,6 +57,29 @@ public class NotificationTests
         Assert.EndsWith("\"tags\":{\"Offers\":\"1\"}}", File.ReadLines(LocalPushService.Journal.File).Last());
     }
 
+    [Fact]
+    public void A_locked_duel_chest_is_remembered_the_next_day_and_an_unlocking_one_when_it_opens()
+    {
+        using var game = WholeGame.InMainMenu();
+        Agree(game);
+        MetaConstsManager.metaConsts.serverNotifsEnabled = (int)PushNotifType.RewardAlerts;
+        game.Grant("miscChest_1_0:1");
+        Assert.Equal("A duel's chest is waiting for you to start on its lock.", Reminder().Text);
+
+        var chest = ProfileManager.Instance.GetCards("misc").Single(PVPManager.GetIsChestCard);
+        game.Await(ProfileManager.Instance.RequestLevelUp(chest.IID!, 1, immediate: false));
+        Assert.Equal("The blue case from your duel is unlocked.", Reminder().Text);
+        Assert.Equal(8 * 3600, Reminder().Seconds, 60f);
+
+        Notice Reminder()
+        {
+            game.SetFocus(false);
+            var reminder = Notifier.Scheduled.Single(static notice => notice.Text.Contains("duel"));
+            game.SetFocus(true);
+            return reminder;
+        }
+    }
+
     [Theory]
     [InlineData("09:30", 3660, 99, 3660)]
     [InlineData("09:30", 7200, 99, 9000)]

@@ -14,10 +14,24 @@ static class ViewerControllers
                 (Talking.Explain(), [poseRM0]),
                 (Fighting.Ready(), [poseKM0])
             ),
-            Standing("Viewer_MG", Armed.Watch(), (Armed.Aim(), [poseMG1, poseRL0])),
+            KnowsResults(Standing("Viewer_MG", Armed.Watch(), (Armed.Aim(), [poseMG1, poseRL0]))),
             Standing("Speaker", Talking.Explain()),
             Standing("Speaker_MG", Armed.Watch()),
         ];
+
+    /// <summary>Shows by how he stands whether he has won (1) or lost (-1), until that is over (0).</summary>
+    static AnimatorController KnowsResults(AnimatorController controller)
+    {
+        const float seconds = 0.4f;
+        var body = controller.Int("successState").layers[0];
+        foreach (var (movement, result) in ((Movement, int)[])[(Armed.Triumph(), 1), (Armed.Disappointment(), -1)])
+        {
+            var state = body.State(movement.Name, movement.ToClip());
+            body.states[0].To(state).When("trSetState").WhenEqual("successState", result).Fading(seconds);
+            state.To(body.states[0]).When("trSetState").WhenEqual("successState", 0).Fading(seconds);
+        }
+        return controller;
+    }
 
     /// <param name="poses">What he does when the card of a mission asks for one of these; for any other he stays as he is.</param>
     static AnimatorController Standing(string name, Movement idle, params (Movement Movement, int[] Numbers)[] poses)

@@ -45,6 +45,37 @@ public static class Armed
             .Do(CarryLow)
             .Stand(apart: 0.3f, ahead: 0.08f);
 
+    /// <summary>Has won: stands tall, and nods to whoever is watching.</summary>
+    public static Movement Triumph() =>
+        new Movement("Triumph", 5, loops: true)
+            .Do(Standing.Breathe)
+            .Bend((0, new(-9, 5, 0)), (2.5f, new(-11, -4, 0)))
+            .Look(
+                (0, new(-12, -6, 0)),
+                (1.2f, new(-13, -2, 0)),
+                (1.5f, new(3, 0, 0)),
+                (1.9f, new(-12, 0, 0)),
+                (3.6f, new(-14, 8, 0))
+            )
+            .Do(CarryLow)
+            .Stand(apart: 0.36f, ahead: 0.04f);
+
+    /// <summary>Has lost: his head hangs, and he shakes it.</summary>
+    public static Movement Disappointment() =>
+        new Movement("Disappointment", 6, loops: true)
+            .Do(Standing.Breathe)
+            .Bend((0, new(13, 3, 0)), (3, new(16, -3, 0)))
+            .Look(
+                (0, new(24, 0, 0)),
+                (2, new(26, 0, 0)),
+                (2.4f, new(25, -14, 0)),
+                (2.9f, new(25, 13, 0)),
+                (3.4f, new(25, -8, 0)),
+                (3.9f, new(26, 0, 0))
+            )
+            .Do(CarryLow)
+            .Stand(apart: 0.24f);
+
     /// <summary>Aims with the rifle at the shoulder, the left foot in front.</summary>
     public static Movement Aim(bool kneeling = false) =>
         Braced(new Movement("Aim", 4.5f, loops: true).Do(Standing.Breathe), TakeAim, kneeling)

@@ -246,16 +246,16 @@ public static partial class LobbyScreen
                 Text("TX_PVP_Lobby_Stake", Face.Label.In(Ink.Paper).OverWorld).Centred(),
                 Row(
                         Space.S,
-                        Pip().With(out view.buttonCost1),
-                        Pip().With(out view.buttonCost2),
-                        Pip().With(out view.buttonCost3)
+                        Pip(1).With(out view.buttonCost1),
+                        Pip(2).With(out view.buttonCost2),
+                        Pip(3).With(out view.buttonCost3)
                     )
                     .At(Anchor.Centre)
             )
             .Wide(BlockWidth)
             .To(out view.uiElementCost);
 
-    static UIButton Pip() =>
+    static UIButton Pip(int energy) =>
         TouchArea(
                 Pile(
                     Plate(Ink.Shade),
@@ -263,6 +263,7 @@ public static partial class LobbyScreen
                     Image(Icon.Energy, 28).At(Anchor.MiddleCentre).Named("Image")
                 )
             )
+            .Named($"Stake {energy}")
             .Sized(48, 48);
 
     static UIButton WithBadge(string key, AtlasSprite icon) =>

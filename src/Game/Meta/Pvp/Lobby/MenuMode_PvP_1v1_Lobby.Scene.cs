@@ -69,8 +69,8 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     void PlaceChests()
     {
         var (eye, lens) = (MenuController.MainUICamera(), elements.uiViewportChestModels.ViewCamera);
-        foreach (var (chest, place) in elements.chestUIs.Zip(elements.transformChestModelSlots))
-            chest.PositionAt3D(eye, lens, place, chestIndexAtFront);
+        for (var i = 0; i < elements.chestUIs.Length; i++)
+            elements.chestUIs[i].PositionAt3D(eye, lens, elements.transformChestModelSlots[i], chestIndexAtFront);
     }
 
     void PositionChestAtFront(float chestIndex)

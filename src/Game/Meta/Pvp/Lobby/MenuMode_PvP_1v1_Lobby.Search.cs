@@ -24,6 +24,14 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     int SecondsSearched => (int)(Now - searchStartTime).TotalSeconds;
 
+    static void TellOfFailure(Action? then) =>
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+            "TX_PVP_Lobby_InvalidMatch_Title",
+            "TX_PVP_Lobby_InvalidMatch_Prompt",
+            "TX_PVP_Lobby_InvalidMatch_ButtonText",
+            then
+        );
+
     static void ShowPip(XUIButtonHelper button, bool isLit, bool canChoose)
     {
         Helper.FindInChildren<UIBorder>(button.SceneObject, "Border")?.VertexColour = UIPalette.cStG * (isLit ? 2 : 1);
@@ -50,7 +58,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             if (index < choices)
                 ShowPip(button, costStamina >= PVPManager.costStaminaMin + index, canChoose);
             else
-                button.GetUI().SetShown(false);
+                button.GetUI().SetPresent(false);
         }
     }
 
@@ -97,8 +105,11 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             costStamina
         );
         yield return joining;
-        if (joining.AckResponse() || Duels.SessionMatch() == null)
-            GiveUpSearch();
+        if (!joining.ResponseError)
+            yield break;
+        GiveUpSearch();
+        if (!ErrorManager.Instance.ErrorDialogOpen())
+            TellOfFailure(then: null);
     }
 
     void GiveUpSearch()
@@ -120,12 +131,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             return;
         ChangeAndResetTutorial(Error);
         AnalyticsDataManager.Instance.LogPVPMatchMaking("1v1", "timeout", 0);
-        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
-            "TX_PVP_Lobby_InvalidMatch_Title",
-            "TX_PVP_Lobby_InvalidMatch_Prompt",
-            "TX_PVP_Lobby_InvalidMatch_ButtonText",
-            CancelSearch
-        );
+        TellOfFailure(CancelSearch);
     }
 
     /// <summary>Also starts the match, once there is somebody to play it with.</summary>
@@ -165,7 +171,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             var closing = Duels.FinalizeLobby();
             yield return closing;
             // The wait for a match that never starts ends by itself.
-            if (closing.AckResponse() || interfaceMode != Searching)
+            if (closing.ResponseError || interfaceMode != Searching)
                 yield break;
             matchStarted = true;
         }
@@ -199,9 +205,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     static IEnumerator Leave(PVPMatch match)
     {
-        var leaving = match.LeaveMatch();
-        yield return leaving;
-        leaving.AckResponse();
+        yield return match.LeaveMatch();
     }
 
     /// <param name="range">Of the panel's timeline; none to hide it.</param>

@@ -1,0 +1,88 @@
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests.Meta.Pvp;
+
+public class DuelLobbyTests
+{
+    static ProfileManager Profile => ProfileManager.Instance;
+
+    static PVPMatch? Match => PVPManager.Instance.SessionMatch();
+
+    [Fact]
+    public void A_won_duel_brings_what_was_promised_and_a_chest_that_opens_for_gold_before_its_time()
+    {
+        using var game = InLobby();
+        game.Press("To the duel", "Stake 2");
+        Assert.True(WholeGame.Shows("+30"));
+        game.Press("Find an opponent");
+        game.WaitForText("Practice bot");
+        game.WaitFor(MenuModes.inGame);
+        WinDuel(game);
+
+        Assert.True(WholeGame.Shows("Victory") && WholeGame.Shows("30 (+30)"));
+        Assert.Equal((30, 1), (Profile.Commodity("commodityTrophy"), Profile.PvPWinStreak));
+
+        game.Press("Continue", "Chest 1", "Start unlocking");
+        game.WaitUntil(static () => Chest.ValidTimeTillUpgrade());
+        game.Restart(after: Chest.TimeTillUpgrade() - TimeSpan.FromMinutes(30));
+        game.WaitFor(MenuModes.mainMenu);
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        var price = MetaConstsManager.TimeToHard(Chest.TimeTillUpgrade());
+        game.Grant("commodityHard:500");
+        var gold = Profile.Hard;
+        game.Press("Chest 1", "Open now");
+        game.WaitUntil(static () => Find.AllActive<ModalDialog_CardReward>().Any());
+        Assert.Equal(gold - price, Profile.Hard);
+        Assert.DoesNotContain(Profile.GetCards("misc"), PVPManager.GetIsChestCard);
+    }
+
+    [Fact]
+    public void A_search_can_be_called_off_and_one_that_the_server_refuses_leads_back_to_the_stake()
+    {
+        using var game = InLobby();
+        game.Press("To the duel");
+        game.WaitForText("Find an opponent");
+        var match = GameSessionController.Instance.ActiveSession!.PVPMatchDefinition!;
+        (var modes, match.matchModes) = (match.matchModes, "Thermal"); // nobody offers that here
+        game.Press("Find an opponent");
+        game.WaitForText("No duel");
+        match.matchModes = modes;
+        game.Press("Close");
+        game.WaitUntil(static () => !UIRoot.IsModalActive());
+
+        game.Press("Find an opponent");
+        game.WaitUntil(static () => Match != null);
+        game.Press("Cancel");
+        game.WaitFor(MenuModes.mainMenu);
+        Assert.Null(Match);
+        Assert.Equal(8, Profile.PvPEnergy);
+    }
+
+    static MetaCard Chest => Profile.GetCards("misc").Single(PVPManager.GetIsChestCard);
+
+    static WholeGame InLobby()
+    {
+        var game = WholeGame.InMainMenu(guided: false);
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        return game;
+    }
+
+    static void WinDuel(WholeGame game)
+    {
+        while (WholeGame.CurrentScreen == MenuModes.inGame)
+        {
+            game.Wait(WholeGame.Frame);
+            if (Match is { CanReplicateShots: true, MyProfile: { } own, OpponentProfile1v1: { } opponent })
+                ReplicaManager.Instance.ReplicateShot(
+                    own.ReplicaKey(),
+                    opponent.ReplicaKey(),
+                    MetaPvPShotType.Kill,
+                    hitBoneID: 0,
+                    hitRegion: 0
+                );
+        }
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+    }
+}
