@@ -70,6 +70,22 @@ public class ArenaVisitTests
     }
 
     [Fact]
+    public void When_an_arena_closes_the_screen_begins_anew_with_the_next()
+    {
+        using var game = AtTheArena();
+        var shown = ArenaManager.Instance.ScheduledMatch()!.ResolvedMapTitle();
+        game.WaitForText(shown);
+
+        game.MoveClock(TimeSpan.FromHours(2));
+        game.WaitUntil(() => !Shows(shown));
+        game.WaitFor(MenuModes.arenaMission);
+        game.WaitForText(ArenaManager.Instance.ScheduledMatch()!.ResolvedMapTitle());
+
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
+    }
+
+    [Fact]
     public void Who_is_short_of_cash_is_led_to_the_arena_and_told_how_it_works()
     {
         using var game = InMainMenu(guided: false);
