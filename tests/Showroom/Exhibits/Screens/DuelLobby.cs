@@ -42,9 +42,17 @@ public abstract class DuelLobby : ScreenExhibit
 
     protected static void Fill(UIElement block, string name)
     {
-        var character = new XUICharacter();
-        character.Bind(block);
-        character.Populate(name, null, "The Night Watch", 0, "weaponRifleR1");
+        foreach (
+            var (line, text) in ((string, string)[])
+                [
+                    ("Name", name),
+                    ("Cartel", "The Night Watch"),
+                    ("Weapon Region", "Regions 1-2"),
+                    ("Weapon Name", "Hallund Warden"),
+                    ("Weapon Type", "Rifle"),
+                ]
+        )
+            Helper.FindInChildren<UITextBlock>(block.SceneObject, $"TextBlock: {line}")?.Text = text;
     }
 }
 
