@@ -72,7 +72,7 @@ public static class Serving
             for (var push = 0; push < pushes; push++)
             {
                 var (start, pause) = (Stopwatch.GetTimestamp(), Task.Delay(interval));
-                if (push % 10 == 5)
+                if ((push + index) % 10 == 0) // every two seconds, and not all at once
                     player.Shoot(MetaPvPShotType.Miss);
                 await Expect(player.Push(yaw: push));
                 waits.Add(Stopwatch.GetElapsedTime(start).TotalSeconds);
