@@ -101,5 +101,15 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
 
     public void OnSessionStart(GameSession session) => sessionMatch?.OnSessionStart();
 
+    protected override void OnEnabled() => Overlay.Drawing += DrawDebugOverlay;
+
+    protected override void OnDisabled() => Overlay.Drawing -= DrawDebugOverlay;
+
     protected override void OnFrame() => sessionMatch?.UpdateMatch();
+
+    void DrawDebugOverlay()
+    {
+        if (sessionMatch != null && LoggingEnabled)
+            sessionMatch.DrawDebugOverlay();
+    }
 }

@@ -15,4 +15,24 @@ public sealed partial class PVPMatch
 
         static string Standing(MetaPvPProfile? player) => player == null ? "" : $"K:{player.Kills} D:{player.Deaths}";
     }
+
+    /// <summary>Writes over the picture who takes part, and what the server knows of him.</summary>
+    public void DrawDebugOverlay()
+    {
+        const int Line = 16;
+        var place = new Rect(10, 60, 480, (2 + pvpSearch.Profiles.Count) * Line);
+        Overlay.Fill(place, new Colour(0, 0, 0, 0.6f));
+        Overlay.Write(place, $"Lobby : {MatchKey} {(matchOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}");
+        foreach (var profile in pvpSearch.Profiles)
+        {
+            place.Y += Line;
+            Overlay.Write(
+                place,
+                $"{profile.ReplicaKey()} : {profile.Team} R : {profile.Rot[0]:f1} , {profile.Rot[1]:f1} "
+                    + $"K : {profile.Kills} D : {profile.Deaths} {profile.ClientName()} {profile.Updated}"
+            );
+        }
+        place.Y += Line;
+        Overlay.Write(place, $"RST : {pvpSearch.StartTime}");
+    }
 }
