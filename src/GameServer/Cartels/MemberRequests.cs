@@ -7,12 +7,20 @@ static class MemberRequests
 {
     static readonly TimeSpan InvitationLasts = TimeSpan.FromDays(14);
 
-    /// <summary>Quick, and so without the profile; one who is no longer a member learns of that with another reply.</summary>
     public static void SendOwn(Player player, Request request)
     {
         if (request.Store.CartelOf(player.Record.Id) is { } own)
             request.Reply.Result(own.Shown);
+        else
+            TellOutsider(player, request);
     }
+
+    /// <summary>
+    /// For a game that asks as if its player were still a member. It would learn of his being thrown out only with the
+    /// next request that isn't quick, and on many screens none comes for minutes.
+    /// </summary>
+    public static void TellOutsider(Player player, Request request) =>
+        request.Reply.Add(MetaMessageResponseID.ResponseProfile, player.Profile);
 
     public static void UpdateOwn(Player player, Request request)
     {

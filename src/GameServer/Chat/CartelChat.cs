@@ -65,7 +65,10 @@ static class CartelChat
                 hidden: place.AnswersRequests ? null : MetaChatType.CartelJoinRequest
             );
         else
+        {
+            MemberRequests.TellOutsider(player, request);
             request.Reply.Result(new MetaChatMessageAll());
+        }
     }
 
     static string RoomOf(string cartel) => $"cartel/{cartel}";

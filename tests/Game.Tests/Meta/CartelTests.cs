@@ -1,19 +1,17 @@
+using static MetaMessageResponseID;
+using static Vaskel.Tests.WholeGame;
 using MenuModes = MenuController.MenuModes;
 
 namespace Vaskel.Tests.Meta;
 
+/// <summary>The real game, and another player on the same server.</summary>
 public class CartelTests
 {
-    /// <summary>One player has the game before him; the other is somebody else on the same server.</summary>
     [Fact]
-    public void Two_players_meet_in_a_cartel_and_part_again()
+    public async Task A_founder_takes_somebody_in_promotes_him_and_throws_him_out()
     {
-        using var game = WholeGame.InMainMenu(guided: false);
-        var other = new RawClient(() => ServerDataManager.ServerUrl!);
-        Assert.Null(Do(() => other.CreateProfile()).Error);
-        Do(() => other.Ask("ProfileRename", [MetaUTF8String.Encode("Magpie")]));
+        using var game = InMainMenu(guided: false);
         game.Grant("commodityCash:1000");
-
         MenuMode_Cartel.ShowForCartel(null);
         game.WaitFor(MenuModes.cartel);
         game.Press("Create", "Name your cartel");
@@ -24,16 +22,24 @@ public class CartelTests
         game.ClickOn(Only<XUICartelEdit>().buttonTypeNext!.GetUI()!);
         game.Press("Found it for");
         game.WaitForText("1 of 30 members");
-        Assert.All(["Night Herons", "One shot", "By invitation"], static text => Assert.True(WholeGame.Shows(text)));
+        Assert.All(["Night Herons", "One shot", "By invitation"], static text => Assert.True(Shows(text)));
 
+        var other = await Neighbour("Magpie");
         string cartel = ProfileManager.Instance.GetProfile().CartelUID!;
-        Assert.Null(Do(() => other.Ask("CartelChatRequestJoin", [MetaUTF8String.Encode("")], u: [cartel])).Error);
-        Answer(game);
-        var posts = Do(() => other.Ask("PostBox")).Only(MetaMessageResponseID.ResponseMessages);
-        string post = posts.Payload<List<MetaMessage>>().Single().InternalID!;
-        Assert.Null(Do(() => other.Ask("ActionPost", u: [post])).Error);
+        await Granted(other.Ask("CartelChatRequestJoin", [Typed("")], u: [cartel]));
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Accept");
+        game.WaitUntil(static () => !Shows("Accept"));
+        var posts = (await other.Ask("PostBox")).Only(ResponseMessages).Payload<List<MetaMessage>>();
+        string accepted = posts
+            .Single(static post => post.MsgType == MetaMessageType.MsgTypeCartelJoinAccept)
+            .InternalID!;
+        await Granted(other.Ask("ActionPost", u: [accepted]));
+        game.WaitForText("has joined the cartel");
+        game.ClickOn(MenuOverlay_RightStrip.GetCloseTab()!);
+        game.Wait(1);
 
-        Only<XUICartelView>().Refresh();
+        game.Press("Search", "View");
         game.WaitForText("Magpie");
         OpenMenu();
         game.Press("Promote to elder");
@@ -41,7 +47,7 @@ public class CartelTests
         OpenMenu();
         game.Press("Remove from the cartel");
         game.WaitForText("1 of 30 members");
-        Do(() => other.Ask("Time"));
+        await other.Ask("Time");
         Assert.Null(other.Profile.CartelUID);
 
         void OpenMenu()
@@ -51,16 +57,52 @@ public class CartelTests
         }
     }
 
-    static void Answer(WholeGame game)
+    [Fact]
+    public async Task Who_asks_to_join_confirms_in_his_inbox_and_learns_at_once_that_he_is_out()
     {
-        var profile = ProfileManager.Instance;
-        game.Await(profile.RequestCartelChatGetAll(50));
-        var asked = profile.cartelChat.messages.Single(static line => line.MsgType == MetaChatType.CartelJoinRequest);
-        game.Await(profile.RequestActionJoinCartelRequest(asked.InternalID!, accept: true));
+        using var game = InMainMenu(guided: false);
+        var leader = await Neighbour("Heron");
+        await Granted(leader.Ask("DebugAddReward", ["commodityCash:1000"]));
+        await Granted(leader.Ask("CreateCartel3", [Typed("Night <b>Herons"), Typed("One shot")], [0, 1, 0, 0]));
+        string cartel = leader.Profile.CartelUID!;
+        MenuMode_Cartel.ShowForCartel(null);
+        game.WaitFor(MenuModes.cartel);
+        game.Press("Name of a cartel");
+        game.Type("heron");
+        game.Press(Key.Return);
+        game.Press("Night <b>Herons", "Ask to join", "Good");
+        game.WaitUntil(static () => !UIRoot.IsModalActive());
+
+        var lines = (await leader.Ask("CartelChatGetAllQ", [""], [50])).Result.Payload<MetaChatMessageAll>().Messages;
+        string asked = lines.Single(static line => line.MsgType == MetaChatType.CartelJoinRequest).InternalID!;
+        await Granted(leader.Ask("CartelActionRequest", i: [1], u: [asked]));
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Inbox", "Messages", "Join");
+        game.WaitForText("2 of 30 members");
+
+        var members = (await leader.Ask("CartelMembers", u: [cartel])).Only(ResponseCartelMembers);
+        string place = members
+            .Required<MetaCartelMember[]>("Members")
+            .Single(static member => member.ProfileID == ProfileManager.Instance.GetAnalID())
+            .InternalID!;
+        await Granted(leader.Ask("ChangeCartelMemberRank", i: [(int)MetaCartelRank.Banished], u: [place]));
+        game.Press("Chat");
+        game.WaitForText("1 of 30 members");
+        Assert.False(CartelHelpers.GetIsPlayerCartelValid());
     }
+
+    static async Task<RawClient> Neighbour(string name)
+    {
+        var player = new RawClient(static () => ServerDataManager.ServerUrl!.TrimEnd('/') + "/");
+        await Granted(player.CreateProfile());
+        await Granted(player.Ask("ProfileRename", [Typed(name)]));
+        return player;
+    }
+
+    static string Typed(string text) => MetaUTF8String.Encode(text);
+
+    static async Task Granted(Task<RawClient.Answer> request) => Assert.Null((await request).Error);
 
     static T Only<T>(Predicate<T>? which = null)
         where T : Component => Assert.Single(Find.AllActive<T>().FindAll(which ?? (static _ => true)));
-
-    static T Do<T>(Func<Task<T>> request) => Task.Run(request).GetAwaiter().GetResult();
 }

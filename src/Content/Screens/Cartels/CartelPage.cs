@@ -9,6 +9,7 @@ public static class CartelPage
     const float Level = 56;
     const float Trophies = 72;
     const float Points = 104;
+    const int ScrollBar = 12;
     const int MostMembers = 50;
 
     public static UIElement Make(out XUICartelView page) =>
@@ -110,12 +111,12 @@ public static class CartelPage
                                 ),
                                 Look.Bare
                             )
-                            .Sized(Points + Space.Control, 28)
+                            .Sized(Points + Space.S + Space.Control, 28)
                             .With(out view.buttonMenu)
                     )
-                    .Margins(left: Space.S, right: Space.M),
+                    .Margins(left: Space.S, right: ScrollBar + Space.M),
                 Rule(),
-                ScrollList(Column(Space.XS).Margins(right: 12).To(out view.uiStackPanel)).Fills()
+                ScrollList(Column(Space.XS).Margins(right: ScrollBar).To(out view.uiStackPanel)).Fills()
             )
         );
 }

@@ -10,6 +10,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
     static Page? autoSelectPage;
 
     Page? activePage;
+    MetaID? shownMembership; // the player's cartel when the pages were last chosen
     bool modeIsSetup;
 
     static MenuMode_Cartel() => Engine.Ended += static () => (activeCartelID, autoSelectPage) = (null, null);
@@ -81,8 +82,17 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
         Refresh();
     }
 
-    public override void Update(MenuController controller) =>
+    public override void Update(MenuController controller)
+    {
+        // He may have accepted an invitation in the side window, or been thrown out.
+        if (PlayerCartel != shownMembership && !WaitUIManager.Instance.GetIsWaiting())
+        {
+            CartelDataManager.Instance.DropAllCaches();
+            autoSelectPage = Page.View;
+            Refresh();
+        }
         TutorialManager.Instance.ProcessTutorial(activePage == Page.View ? "cartelView" : "cartel");
+    }
 
     public override void End(MenuController controller, MenuModes nextMode)
     {
@@ -141,7 +151,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
     void Refresh()
     {
         ShowTabs();
-        activePage = null;
+        (activePage, shownMembership) = (null, PlayerCartel);
         Open(autoSelectPage is { } wanted && IsOffered(wanted) ? wanted : Page.Search);
         autoSelectPage = null;
     }
@@ -154,7 +164,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
 
     void Open(Page page)
     {
-        if (page == activePage)
+        if (page == activePage && page != Page.View) // which others may have changed
             return;
         if (page == Page.Edit && !CartelHelpers.GetCanEditCartel(CartelDataManager.Instance.GetCachedPlayerCartel()))
         {

@@ -31,9 +31,8 @@ static class CartelRows
     {
         var isOpen = access == MetaCartel.Accessibility.AnyoneCanJoin;
         padlock?.AtlasSprite = isOpen ? "MET_Icon_Padlock_Open" : "MET_Icon_Padlock_Closed";
-        padlock.SetColour(isOpen ? UIPalette.cG : UIPalette.cR);
+        padlock.SetColour(isOpen ? UIPalette.cG : UIPalette.cRL);
         text?.Text = TextManager.Msg(MenuMode_Helpers.GetCartelAccessibilityAsManagedText(access));
-        text.SetColour(isOpen ? UIPalette.cG : UIPalette.cR);
     }
 
     public static string MembersText(int members, bool isOwn) =>

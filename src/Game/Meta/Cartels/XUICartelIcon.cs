@@ -36,7 +36,8 @@ public sealed class XUICartelIcon : XUIWidget
     public void Show(int iconCodex)
     {
         var emblem = CartelEmblem.Of(iconCodex).Within(MetaConstsManager.metaConsts);
-        var colours = GetColours();
+        if (GetColours() is not [_, ..] colours)
+            return;
         var ground = colours[emblem.BaseColour];
         if (emblem.BaseColour == emblem.PatternColour)
             ground = MenuMode_Helpers.ScaleValue(ground, ShadeOfPlainGround);

@@ -65,8 +65,10 @@ public sealed partial class XUICartelView
                 var joined = ProfileManager.Instance.GetProfile().CartelUID;
                 CartelHelpers.OnCartelChanged(errorOccurred =>
                 {
-                    if (!errorOccurred)
-                        MenuMode_Cartel.ShowForCartel(joined);
+                    if (errorOccurred)
+                        return;
+                    MenuMode_Cartel.ShowForCartel(joined);
+                    MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Chat);
                 });
                 AnalyticsDataManager.Instance.LogClanChange(null, joined?.ID, "join", null, 0);
             }

@@ -7,6 +7,9 @@ public sealed partial class XUICartelView : XUIWidget
     const string playerPrefSortCriteria = "UI_Cartel_SortCriteria";
     const float FadeInSeconds = 0.3f;
 
+    /// <summary>The player's own cartel changes while he is about: somebody whom he has just accepted comes in.</summary>
+    static readonly TimeSpan ownCartelStaysFresh = TimeSpan.FromSeconds(2);
+
     public XUICartelIcon? cartelIcon;
     public UITextBlock? uiTextBlockName;
     public UITextBlock? uiTextBlockMotto;
@@ -46,11 +49,11 @@ public sealed partial class XUICartelView : XUIWidget
     {
         this.cartelIID = cartelIID;
         CleanUp();
-        CartelDataManager.Instance.CacheCartel(
-            cartelIID,
-            errorOccurred => Show(cartelIID, errorOccurred),
-            forceRefresh
-        );
+        var cartels = CartelDataManager.Instance;
+        forceRefresh |=
+            cartelIID == ProfileManager.Instance.GetProfile().CartelUID
+            && WallClock.UtcNow - cartels.GetCachedCartel(cartelIID)?.Timestamp > ownCartelStaysFresh;
+        cartels.CacheCartel(cartelIID, errorOccurred => Show(cartelIID, errorOccurred), forceRefresh);
     }
 
     /// <summary>Fetches the cartel that is shown once more, together with the player's own place in his.</summary>

@@ -18,7 +18,8 @@ public sealed class EmblemSheet : ScreenExhibit
             .At(Anchor.MiddleCentre)
             .SceneObject;
 
-    static UIImage Patch(int index, float size)
+    /// <summary>Gives an emblem's image what the game would load for it.</summary>
+    public static void Dress(UIImage image, int index)
     {
         var random = new Random(index);
         var material = Emblems.Patch();
@@ -29,6 +30,10 @@ public sealed class EmblemSheet : ScreenExhibit
                 part,
                 new ColourHSV(random.NextSingle() * 360, 0.6f, 0.3f + 0.7f * random.NextSingle()).ToColour()
             );
-        return Kit.Photograph(size, size, material).Set(image => image.BatchingGroup = -1);
+        image.ImageMaterial = material;
+        image.SceneObject.Active = true;
     }
+
+    static UIImage Patch(int index, float size) =>
+        Kit.Photograph(size, size).Set(image => image.BatchingGroup = -1).Set(image => Dress(image, index));
 }

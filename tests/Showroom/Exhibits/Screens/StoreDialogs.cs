@@ -40,7 +40,6 @@ public sealed class TileWithLeader : ScreenExhibit
     {
         var tile = copy.GetBelow<XUIPanelTypeE>()!;
         tile.Enabled = false; // it would move on to the next board
-        MetaConstsManager.metaConsts = new MetaConsts { cartelMaxMembers = 30 };
         tile.SetTitle("Duel");
         tile.ShowLeadingCartel(
             new MetaLBSlot
