@@ -20,7 +20,7 @@ public sealed partial class PVPMatch
     public void DrawDebugOverlay()
     {
         const int Line = 16;
-        var place = new Rect(10, 60, 480, (2 + pvpSearch.Profiles.Count) * Line);
+        var place = new Rect(10, 170, 480, (2 + pvpSearch.Profiles.Count) * Line);
         Overlay.Fill(place, new Colour(0, 0, 0, 0.6f));
         Overlay.Write(place, $"Lobby : {MatchKey} {(matchOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}");
         foreach (var profile in pvpSearch.Profiles)
