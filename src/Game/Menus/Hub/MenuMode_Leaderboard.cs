@@ -14,7 +14,7 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
     Category activeCategory = Category.Personal;
     LeaderboardItem? leaderboard;
     bool showsLastWinner;
-    string shownTime = "";
+    (LeaderboardItem? Board, long Second) shownTime;
 
     static LeaderboardManager Boards => LeaderboardManager.Instance;
 
@@ -37,9 +37,11 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
 
     public override void Update(MenuController controller)
     {
-        var time = leaderboard?.GetTimeRemainingAsText() ?? "";
-        if (time != shownTime)
-            elements.uiTextBlockEntriesFooterPrompt.ShowText(shownTime = time);
+        var second = WallClock.UtcNow.Ticks / TimeSpan.TicksPerSecond;
+        if (shownTime == (leaderboard, second))
+            return;
+        shownTime = (leaderboard, second);
+        elements.uiTextBlockEntriesFooterPrompt.ShowText(leaderboard?.GetTimeRemainingAsText() ?? "");
     }
 
     public override void ProcessExit_Async(Action del)
