@@ -15,6 +15,7 @@ public sealed partial class MenuMode_MissionSelect
     GlobeOrbit orbit = null!;
     RegionSky sky = null!;
     List<string> regionIDs = [];
+    Routine? arrival; // of the globe, when the screen is entered
     float idleSeconds;
     bool contentUpdateInProgress;
 
@@ -77,8 +78,8 @@ public sealed partial class MenuMode_MissionSelect
         // It comes in from the side, and not once round the world from wherever it was left.
         orbit.LookAtEarth(AnglesOf(region) + new Vector2(-10, 70));
         ShowMarkers(true);
-        ShowRegionInfo(region);
-        errands.Start(SelectRegion(region, direction: 1));
+        arrival = errands.Start(TurnTo(region, direction: 1));
+        errands.Start(OpenRegion(region)); // nobody has to wait for the globe to choose a mission
     }
 
     /// <summary>It sways, so that the region never drifts behind the cards.</summary>
@@ -100,13 +101,17 @@ public sealed partial class MenuMode_MissionSelect
     IEnumerator SelectRegion(string region, int direction)
     {
         HideRegionOptionsUI();
-        var isPlayable = IsPlayable(regionIDs.IndexOf(region));
-        if (isPlayable)
+        if (IsPlayable(regionIDs.IndexOf(region)))
             MissionManager.Instance.WriteProfileMission(MissionManager.rifleMissionType, region);
         yield return errands.Blocking(TurnTo(region, direction), PatienceWithATurn);
+        yield return OpenRegion(region);
+    }
+
+    IEnumerator OpenRegion(string region)
+    {
         MissionSelection.RegionID = region;
         ShowRegionInfo(region);
-        if (!isPlayable)
+        if (!IsPlayable(regionIDs.IndexOf(region)))
         {
             MissionSelection.ClearTypeSelection();
             ShowRegionLockedUIs();
@@ -121,6 +126,8 @@ public sealed partial class MenuMode_MissionSelect
 
     IEnumerator TurnTo(string region, int direction)
     {
+        if (arrival is { Finished: false } earlier)
+            yield return earlier;
         yield return sky.FadeOut();
         orbit.TurnTo(AnglesOf(region), direction);
         idleSeconds = -GlobeOrbit.earthCameraAnimDuration;

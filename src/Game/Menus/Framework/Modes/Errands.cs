@@ -8,10 +8,12 @@ public sealed class Errands
 
     public bool IsWaiting => waits > 0;
 
-    public void Start(IEnumerator steps)
+    public Routine Start(IEnumerator steps)
     {
         routines.RemoveAll(static routine => routine.Finished);
-        routines.Add(MenuController.Instance!.StartCoroutine(steps));
+        var routine = MenuController.Instance!.StartCoroutine(steps);
+        routines.Add(routine);
+        return routine;
     }
 
     /// <summary>Blocks the menus until the steps are done.</summary>
