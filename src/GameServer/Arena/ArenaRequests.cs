@@ -19,14 +19,17 @@ static class ArenaRequests
         return run with { Stake = stake, Slot = since.Value };
     }
 
-    /// <summary>Up to three runs of others, as good as the player's own best. A lone player meets his own.</summary>
+    /// <summary>
+    /// Up to three runs of others, as good as the player's own. A lone player meets his own: the last, since against his best
+    /// every first place would have to be a new record.
+    /// </summary>
     public static void SendOpponents(Player player, Request request)
     {
         var (arena, own) = (ArenaRun.NameOf(request.Text(0), request.Text(1)), player.Record.Id);
-        var best = request.Store.BestRun(arena, own);
-        var runs = request.Store.RunsNear(arena, best?.Score ?? 0, except: own, Opponents);
-        if (runs.Count == 0 && best != null)
-            runs.Add(best);
+        var last = request.Store.RunOf(own, arena);
+        var runs = request.Store.RunsNear(arena, last?.Score ?? 0, except: own, Opponents);
+        if (runs.Count == 0 && last != null)
+            runs.Add(last);
         request.Reply.Result(runs.ConvertAll(run => ScoresOf(run, own, request)));
     }
 
@@ -58,7 +61,7 @@ static class ArenaRequests
             : null;
         return new MetaArenaScores
         {
-            Name = run.Player == asker ? new MetaUTF8String("Your best") : player.Profile.Name,
+            Name = run.Player == asker ? new MetaUTF8String("Your last run") : player.Profile.Name,
             Score = run.Score,
             Kills = run.Kills,
             Deaths = run.Deaths,

@@ -35,7 +35,13 @@ static class ArenaSettlement
             MissionRewards.ClanPoints(points),
         ]);
         player.Add(Settlement.CartelPointsGiven, points);
-        player.Add(Streak, won ? 1 : -streak);
+        if (won)
+            player.Add(Streak, 1);
+        else
+            EndStreak(player);
         request.Store.AwaitScore(player.Record.Id, ArenaRun.NameOf(run.Key, run.Stage), run.Slot);
     }
+
+    /// <summary>Also for a run that was broken off, or the losers would break theirs off.</summary>
+    public static void EndStreak(Player player) => player.Add(Streak, -player.Amount(Streak));
 }

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer;
 
-/// <summary>The best that a player has lately done in an arena.</summary>
+/// <summary>How a player has done in an arena the last time.</summary>
 sealed record ArenaRun(string Player, string Arena, int Score, int Kills, int Deaths)
 {
     /// <summary>Also of the arena's leaderboard.</summary>
@@ -23,7 +23,7 @@ partial class Store
             slot.Ticks
         );
 
-    /// <summary>Keeps a run if it is the player's best. Answers its slot, or nothing if no score is awaited.</summary>
+    /// <summary>Keeps a run in place of the player's last. Answers its slot, or nothing if no score is awaited.</summary>
     public DateTime? EndRun(ArenaRun run, DateTime now)
     {
         var awaited = sql.First(
@@ -34,10 +34,9 @@ partial class Store
         );
         if (awaited == null)
             return null;
-        sql.Run("UPDATE arena_runs SET awaited = NULL WHERE arena = $1 AND player = $2", run.Arena, run.Player);
         sql.Run(
-            "UPDATE arena_runs SET score = $3, kills = $4, deaths = $5, reached = $6 "
-                + "WHERE arena = $1 AND player = $2 AND score < $3",
+            "UPDATE arena_runs SET score = $3, kills = $4, deaths = $5, reached = $6, awaited = NULL "
+                + "WHERE arena = $1 AND player = $2",
             run.Arena,
             run.Player,
             run.Score,
@@ -48,10 +47,11 @@ partial class Store
         return awaited;
     }
 
-    public ArenaRun? BestRun(string arena, string playerId) =>
+    /// <summary>None before he has scored there.</summary>
+    public ArenaRun? RunOf(string playerId, string arena) =>
         sql.First(ReadRun, Runs + "AND player = $2", arena, playerId);
 
-    /// <summary>The best runs of others, as close to a score as there are.</summary>
+    /// <summary>Those runs of others that are closest to a score.</summary>
     public List<ArenaRun> RunsNear(string arena, int score, string except, int count) =>
         [
             .. sql.All(

@@ -112,6 +112,8 @@ static class MissionRequests
     static void CountEnd(Player player, Mission mission, MetaMissionData stage, bool won, bool quit)
     {
         var results = Results(player, mission, stage);
+        if (quit && mission.Type == Arena)
+            ArenaSettlement.EndStreak(player);
         if (quit)
             results.q++;
         else if (won)

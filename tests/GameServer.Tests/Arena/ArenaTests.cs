@@ -27,6 +27,12 @@ public class ArenaTests : ServerTest
         await Granted(player.End("""{ "w": false, "k": 1, "c": 1000000, "h": 1000000, "a": 1 }"""));
         Assert.Equal(585 + 2 * 90 + 8, player.Amount("commodityCash"));
         Assert.Equal(0, player.Amount("commodityArenaStreak"));
+
+        await Granted(Enter(player, stake: 1));
+        await Granted(player.End(Report));
+        await Granted(Enter(player, stake: 1)); // and breaks it off
+        await Granted(Enter(player, stake: 1));
+        Assert.Equal(0, player.Amount("commodityArenaStreak"));
     }
 
     [Theory]
@@ -53,9 +59,14 @@ public class ArenaTests : ServerTest
 
         var opponent = Assert.Single(await OpponentsOf(player));
         Assert.Equal((700, 5, "weaponRifle"), (opponent.Score, opponent.Kills, opponent.Weapon));
-        Assert.Equal("Your best", Assert.Single(await OpponentsOf(rival)).Name);
+        Assert.Equal("Your last run", Assert.Single(await OpponentsOf(rival)).Name);
         var board = await rival.Ask("LBsQ", ["Arena_Pit:1", $"{SlotStart}"], [1, 10, 1]);
         Assert.Equal(700, Assert.Single(board.Result.Payload<MetaLB>().TopN!).Value);
+
+        await Granted(Enter(rival, stake: 1));
+        await Granted(rival.End(Report));
+        await Granted(SetScore(rival, 300)); // he meets his last run, or he could win only with a new record
+        Assert.Equal(300, Assert.Single(await OpponentsOf(rival)).Score);
     }
 
     static long SlotStart => new DateTimeOffset(WallClock.UtcNow.Date.AddHours(12), TimeSpan.Zero).ToUnixTimeSeconds();
