@@ -22,6 +22,7 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 
     public void LoadData()
     {
+        currentMatch = null; // the game has started anew, and a match that this cut off has no results
         DataTable.Request<ArenaMatchDefinition>(
             "ArenaMatchDefs.JSON",
             static rows => Schedules.AddMatchDefinitions(msContextArena, rows)

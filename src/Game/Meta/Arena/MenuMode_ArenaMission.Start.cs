@@ -165,8 +165,14 @@ public sealed partial class MenuMode_ArenaMission
         ShowForMode();
     }
 
-    static void StartMatch()
+    void StartMatch()
     {
+        // Whoever has looked at his opponents for too long finds the arena closed.
+        if (HasCurrentMissionExpired())
+        {
+            ReturnToIntro();
+            return;
+        }
         Sessions.SetNextSession(Controller.GamePlayGameSession());
         MenuController.TransitionToMode(MenuModes.inGame);
     }

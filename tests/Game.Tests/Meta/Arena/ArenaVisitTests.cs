@@ -70,19 +70,74 @@ public class ArenaVisitTests
     }
 
     [Fact]
+    public void A_loser_is_offered_something_before_he_plays_again()
+    {
+        using var game = AtTheArena();
+        foreach (var lesson in (string[])["slowMo", "armour"])
+            TutorialManager.Instance.Consume(lesson);
+        FindOpponents(game);
+        game.Press("Start");
+        game.WaitForControl();
+        GameHUDManager.Instance.SetShowMissionTimer(1);
+        game.WaitFor(MenuModes.arenaMission);
+
+        game.Press("Play again", "No, thanks");
+        game.WaitForText("Bot ");
+    }
+
+    [Fact]
     public void When_an_arena_closes_the_screen_begins_anew_with_the_next()
     {
         using var game = AtTheArena();
-        var shown = ArenaManager.Instance.ScheduledMatch()!.ResolvedMapTitle();
-        game.WaitForText(shown);
+        FindOpponents(game);
+        game.MoveClock(TimeSpan.FromHours(2));
+        game.Press("Start");
+        WaitForTheNext();
 
         game.MoveClock(TimeSpan.FromHours(2));
-        game.WaitUntil(() => !Shows(shown));
-        game.WaitFor(MenuModes.arenaMission);
-        game.WaitForText(ArenaManager.Instance.ScheduledMatch()!.ResolvedMapTitle());
+        WaitForTheNext();
 
         game.Press(Key.Escape);
         game.WaitFor(MenuModes.mainMenu);
+
+        void WaitForTheNext()
+        {
+            game.WaitForText(ArenaManager.Instance.ScheduledMatch()!.ResolvedMapTitle());
+            game.WaitFor(MenuModes.arenaMission);
+        }
+    }
+
+    [Fact]
+    public void Without_a_schedule_the_player_is_told_and_sent_back()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Wait(2.5f);
+        game.PutAwayDialogs();
+        MatchScheduleManager.Instance.AddMatchScheduleItems("Arena", []);
+
+        game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
+        game.WaitForText("No arena is open");
+        game.Press("Close");
+
+        game.WaitFor(MenuModes.mainMenu);
+    }
+
+    [Fact]
+    public void A_match_that_a_restart_cut_off_has_no_results()
+    {
+        using var game = AtTheArena();
+        FindOpponents(game);
+        game.Tolerate("NetworkError", "Restart", "UserCancel");
+        game.StopServer();
+        game.Press("Start");
+        game.WaitUntil(() => SystemAlert.Open != null);
+        game.StartServer();
+        game.Answer("Restart");
+        game.WaitUntil(() => GameFlow.ShellCycleCount() == 1);
+        game.WaitFor(MenuModes.mainMenu);
+
+        EnterArena(game);
+        FindOpponents(game);
     }
 
     [Fact]
@@ -113,11 +168,16 @@ public class ArenaVisitTests
     static WholeGame AtTheArena()
     {
         var game = InMainMenu(guided: false);
+        EnterArena(game);
+        return game;
+    }
+
+    static void EnterArena(WholeGame game)
+    {
         game.Wait(2.5f);
         game.PutAwayDialogs(); // he signs in
         game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
         game.WaitFor(MenuModes.arenaMission);
-        return game;
     }
 
     static void FindOpponents(WholeGame game)
