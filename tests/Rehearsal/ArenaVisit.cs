@@ -33,6 +33,12 @@ static class ArenaVisit
         Look("the opponents");
         game.Press("Start");
         game.WaitForControl();
+        game.Wait(30);
+        Look("the match");
+        var brain = WholeGame.Player!.GetAIBrain()!;
+        brain.HitBrain(new HitInfo { damage = brain.maxHealth });
+        Look("the wait after a death");
+        game.WaitUntil(() => !brain.IsDead());
         var marksman = new Marksman(game) { Reaction = 1.5f };
         Console.WriteLine(marksman.Win());
         Look("the final scores");
