@@ -87,10 +87,12 @@ public static partial class LobbyScreen
                             .At(Anchor.Centre),
                         Text(key, Face.Small).Centred()
                     )
+                    .Inset(Space.S, 0)
                     .At(Anchor.Middle),
                 Look.OverWorld
             )
-            .Sized(104, 56);
+            .High(56)
+            .AtLeast(104);
 
     /// <summary>Who they are, and below that, how they stand.</summary>
     static UIElement Duellists(View view)
