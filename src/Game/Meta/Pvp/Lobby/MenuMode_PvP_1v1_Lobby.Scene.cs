@@ -103,7 +103,14 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         Helper.FindInChildren(globe, "MIS_EarthSphereFrontend")?.Active = true;
     }
 
-    void TurnGlobe() => elements.transformEarth.LocalEulerAngles -= Vector3.UnitY * Time.Delta;
+    /// <summary>Nothing is seen of the globe behind the picture of the place, once that has faded in.</summary>
+    void TurnGlobe()
+    {
+        var isCovered =
+            elements.locationBkgnd.Active && elements.locationBkgndMeshRenderer.Material?.GetColour("_Color").A >= 1;
+        elements.transformEarth.SceneObject.Active = !isCovered;
+        elements.transformEarth.LocalEulerAngles -= Vector3.UnitY * Time.Delta;
+    }
 
     void ShowLocation()
     {
