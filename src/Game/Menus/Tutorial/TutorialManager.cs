@@ -22,6 +22,8 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
 
     static string ModeName => MenuController.GetMode().ToString();
 
+    bool CanStartAny => enableTutorial && !MetaConstsManager.metaConsts.onboardingForceOff;
+
     public int EnumerateData() => 1;
 
     public void LoadData() => DataTable.Request<TutorialData>(FileName, SetData);
@@ -48,17 +50,26 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
     public string? GetPendingTutorialKey(string key)
     {
         var active = GetActiveTutorialKey(key);
-        if (!string.IsNullOrEmpty(active))
+        if (!string.IsNullOrEmpty(active) || !CanStartAny)
             return active;
-        var pending = tutorialData.Where(record => !IsComplete(record.friendlyID)).SelectMany(KeysOf);
-        return pending.FirstOrDefault(entry => entry.Key == key).Value ?? active;
+        foreach (var record in tutorialData)
+        {
+            if (
+                !IsDone(record)
+                && record.onBoardingSet.Contains(OnBoardingSet)
+                && Array.Exists(record.data, entry => entry.StartsWith(key, StringComparison.Ordinal))
+                && KeysOf(record).FirstOrDefault(entry => entry.Key == key).Value is { } value
+            )
+                return value;
+        }
+        return active;
     }
 
     /// <summary>Keeps, drops or picks the active tutorial for the current screen.</summary>
     /// <returns>The one that has just begun, if one has.</returns>
     public TutorialData? CheckStartTutorial()
     {
-        if (!enableTutorial || MetaConstsManager.metaConsts.onboardingForceOff)
+        if (!CanStartAny)
             return null;
         if (
             activeTutorial is { } active

@@ -59,6 +59,36 @@ public class DuelLobbyTests
         Assert.Equal(8, Profile.PvPEnergy);
     }
 
+    [Fact]
+    public void The_schedule_changes_the_match_on_offer_but_leaves_a_newcomer_his_first()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.Tolerate("User Authentication"); // it sees the date jump
+        var tutorials = TutorialManager.Instance;
+        tutorials.enableTutorial = true;
+        tutorials.StartTutorial("slowMo"); // one of the campaign's is always going on
+        game.Press("Duel", "To the duel");
+        game.WaitForText("Find an opponent");
+        Assert.Equal("pvpFirstMatch", tutorials.GetActiveTutorialID());
+        game.MoveClock(TimeSpan.FromHours(4));
+        game.Wait(1);
+        Assert.True(WholeGame.Shows("Find an opponent") && !WaitUIManager.Instance.GetIsWaiting());
+
+        tutorials.Consume("pvpFirstMatch");
+        game.Press("Back", "Back");
+        game.WaitFor(MenuModes.mainMenu);
+        tutorials.enableTutorial = false;
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        var offered = Offered;
+        game.MoveClock(TimeSpan.FromHours(3));
+        game.WaitUntil(() => Offered != offered);
+        game.WaitUntil(static () => !WaitUIManager.Instance.GetIsWaiting());
+        Assert.True(WholeGame.Shows("Duel chests"));
+    }
+
+    static PVPMatchDefinition? Offered => PVPManager.Instance.SelectedMatch1v1();
+
     static MetaCard Chest => Profile.GetCards("misc").Single(PVPManager.GetIsChestCard);
 
     static WholeGame InLobby()

@@ -89,15 +89,16 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         }
     }
 
-    /// <summary>The match on offer can end while the player thinks about his stake.</summary>
+    /// <summary>The match on offer can end while the player looks at his chests, or thinks about his stake.</summary>
     void LeaveEndedMatch()
     {
         if (
-            MatchOfSession?.ResolvedScheduleEndTime() is not { } end
+            Duels.SelectedMatch1v1()?.ResolvedScheduleEndTime() is not { } end
             || end.IsInTheFuture()
+            || contentUpdateInProgress
             || UIRoot.IsModalActive()
             || WaitUIManager.Instance.GetIsWaiting()
-            || Tutorial.HasKey("pvpMatch")
+            || inTutorialPVP
         )
             return;
         ChangeAndResetTutorial(ForcedExit);

@@ -46,7 +46,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     {
         if (match == null)
             return;
-        var hasSchedule = !Tutorial.HasKey("pvpMatch");
+        var hasSchedule = !inTutorialPVP;
         var left = hasSchedule ? Math.Max(0, (long)match.ResolvedScheduleEndTime().SpanToServer.TotalSeconds) : -1;
         if (infoShown == (match, left))
             return;

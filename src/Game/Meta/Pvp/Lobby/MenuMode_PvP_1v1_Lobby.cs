@@ -107,14 +107,14 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
             PlaceChests();
         if (interfaceMode is Intro or Results)
             PopulateInfo(MatchOfSession);
-        if (interfaceMode == Intro)
-            LeaveEndedMatch();
         if (interfaceMode == Searching)
             FollowSearch();
         if (interfaceMode == Matched && UpdateCountdown())
             ChangeAndResetTutorial(Outro);
         if (TransitionInActive || TransitionOutActive)
             return;
+        if (interfaceMode is Chests or Intro)
+            LeaveEndedMatch();
         if (MenuKeys.Confirms(MainButton))
             OnClickActionRight();
         ProcessTutorial();
