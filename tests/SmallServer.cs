@@ -27,7 +27,7 @@ sealed class SmallServer : IDisposable
           "miscCardDefinitions": [
             { "friendlyID": "miscClientData", "cardType": "misc" }, { "friendlyID": "miscStarBar", "cardType": "misc" },
             { "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipStoryGear", "cardType": "misc" },
-            { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" },
+            { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" }, { "friendlyID": "miscEquipPVPPerks", "cardType": "misc" },
             { "friendlyID": "miscChest_0_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
             { "friendlyID": "miscChest_0_1", "cardType": "misc" },
             { "friendlyID": "miscChest_1_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
@@ -51,6 +51,8 @@ sealed class SmallServer : IDisposable
           ],
           "perkCardDefinitions": [
             { "friendlyID": "perkAim", "cardType": "perk", "rarity": "rare" }, { "friendlyID": "perkAim_1_1", "baseID": "perkAim", "cardType": "perk" },
+            { "friendlyID": "perkStakes", "cardType": "perk", "buffs": ["stakes"] },
+            { "friendlyID": "perkStakes_1_1", "baseID": "perkStakes", "cardType": "perk", "buffValues": [10, 20] },
             { "friendlyID": "perkRun", "cardType": "perk", "rarity": "rare", "minRegion": 1 },
             { "friendlyID": "perkRun_1_1", "baseID": "perkRun", "cardType": "perk" }
           ],
@@ -126,6 +128,10 @@ sealed class SmallServer : IDisposable
         Write($"files/{ProfileManager.CreateHotTweakFileName()}", """{ "tweakVersion": 1, "testVar1": "1?2?3" }""");
         Write("files/BootTweak.JSON", """{ "version": 1, "requestTimeout": 2 }""");
         Write("files/Experiments.JSON", "[]");
+        Write(
+            "files/BuffDefinitions.JSON",
+            """[{ "friendlyID": "stakes", "modifyStats": ["PVPTrophy", "PVPTrophyLoss"], "defaultValues": [0, 0], "effects": ["+[0]%", "+[1]%"] }]"""
+        );
         Write(
             "files/Campaign.JSON",
             """

@@ -37,7 +37,7 @@ static class AbandonedMatches
         if (own.IsSettled)
             return;
         if (OutcomeOf(match, seat) is { } outcome)
-            MatchSettlement.Settle(player, own, outcome, new MetaEndMissionData(), request);
+            MatchSettlement.Settle(player, match, seat, outcome, new MetaEndMissionData(), request);
         else if (own.HasPaid)
             player.Add(MatchSettlement.Energy, own.Energy);
         request.Store.SaveForLater(player.Record);
@@ -46,7 +46,7 @@ static class AbandonedMatches
     /// <summary>Of two who have left an undecided match, the first has lost. None if it was the server that left them.</summary>
     static Outcome? OutcomeOf(Match match, int seat)
     {
-        if (match.State == MetaPvPState.Finished)
+        if (match.IsDecided)
             return match.OutcomeOf(seat);
         var (own, other) = (match.Seats[seat], match.Seats[1 - seat]);
         return other.Player == null ? Outcome.Lost // bots stay to the end

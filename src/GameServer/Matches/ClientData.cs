@@ -48,8 +48,13 @@ static class ClientData
     public static PVPClientData2? OfMoment(string sent, DateTime now)
     {
         var data = PVPClientData2.FromJson(sent);
-        if (data?.MatchSync(out var loaded) == true && (loaded - now).Duration() > LongestLoading)
-            data.st = "";
+        // The other's game waits for the moment at which this one was ready, so that can't lie ahead.
+        if (
+            data?.MatchSync(out var loaded) != true
+            || loaded > now + Player.ClockAllowance
+            || loaded < now - LongestLoading
+        )
+            data?.st = "";
         return data;
     }
 

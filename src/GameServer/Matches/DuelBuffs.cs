@@ -4,27 +4,32 @@ using SourceType = EquippedBuff.SourceType;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// The most that a player's loadout for duels can do. Chances go his way and boosts are at their top, so an honest game never
-/// claims more.
+/// What a player's loadout for duels can do. At most, chances go his way and boosts are at their top; at least, it does what
+/// doesn't depend on them. An honest game claims something between.
 /// </summary>
 sealed class DuelBuffs(Player player, Tables tables)
 {
-    readonly List<EquippedBuff> buffs =
+    readonly List<EquippedBuff> atMost =
     [
-        .. OfCards("Perks", SourceType.perk, player, tables),
-        .. OfCards("Gear", SourceType.gear, player, tables),
+        .. OfCards("Perks", SourceType.perk, TopBoost(tables), player, tables),
+        .. OfCards("Gear", SourceType.gear, TopBoost(tables), player, tables),
         .. OfRifles(player, tables),
     ];
 
-    /// <param name="statistic">One of the hashes of <see cref="BuffManager"/>.</param>
-    public float Most(float value, int statistic) =>
-        buffs.Aggregate(value, (changed, buff) => buff.ChangeAnyway(changed, statistic));
+    readonly List<EquippedBuff> atLeast =
+    [
+        .. OfCards("Perks", SourceType.perk, boost: 1, player, tables).Where(static buff => buff.def.conditions is []),
+    ];
 
-    /// <summary>What a player claims that his buffs add.</summary>
+    /// <param name="statistic">One of the hashes of <see cref="BuffManager"/>.</param>
+    public float Most(float value, int statistic) => Changed(value, statistic, atMost);
+
+    /// <summary>What a player claims that his buffs add to a value, as far as it can be so.</summary>
     public int Bounded(int claimed, int value, int statistic)
     {
         var most = (int)MathF.Ceiling(Most(value, statistic)) - value;
-        return Math.Clamp(claimed, Math.Min(0, most), Math.Max(0, most));
+        var least = (int)Changed(value, statistic, atLeast) - value;
+        return Math.Clamp(claimed, Math.Min(least, most), Math.Max(least, most));
     }
 
     public PVPSessionBuffs Bounded(PVPSessionBuffs claimed) =>
@@ -36,11 +41,15 @@ sealed class DuelBuffs(Player player, Tables tables)
             Of(claimed.h, BuffManager.PVPHotColdHash)
         );
 
-    static IEnumerable<EquippedBuff> OfCards(string kind, SourceType source, Player player, Tables tables)
+    static float Changed(float value, int statistic, List<EquippedBuff> buffs) =>
+        buffs.Aggregate(value, (changed, buff) => buff.ChangeAnyway(changed, statistic));
+
+    static float TopBoost(Tables tables) =>
+        1 + tables.Cards.OfType<BoostCardDefinition>().Select(static step => step.bonus).Append(0).Max() / 100;
+
+    static IEnumerable<EquippedBuff> OfCards(string kind, SourceType source, float boost, Player player, Tables tables)
     {
         var loadout = player.FindCard($"miscEquipPVP{kind}") ?? player.FindCard($"miscEquipPrim{kind}");
-        var boost =
-            1 + tables.Cards.OfType<BoostCardDefinition>().Select(static step => step.bonus).Append(0).Max() / 100;
         foreach (var card in player.Cards.Where(card => loadout?.AssignedIIDs?.Contains(card.IID) == true))
         {
             if (

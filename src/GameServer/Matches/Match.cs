@@ -43,6 +43,10 @@ sealed class Match
     [JsonIgnore]
     public bool IsOpen => State == MetaPvPState.Waiting && !IsPrivate && Seats.Count == 1;
 
+    /// <summary>No further round can change who wins.</summary>
+    [JsonIgnore]
+    public bool IsDecided => Round == Rounds || Seats.Exists(static seat => seat.Profile.Deaths >= DeathsThatLose);
+
     public void Sit(Seat seat)
     {
         seat.Profile.Team = Seats.Count;
@@ -59,6 +63,8 @@ sealed class Match
     /// <summary>Enters a shot, unless it comes too late to count or makes no sense.</summary>
     public void Enter(MetaPvPShot shot, DateTime now)
     {
+        if (shot.Time!.Time > now) // by a clock that is ahead; the next round must not take the shot for its own
+            shot.Time = new ServerTime(now);
         if (
             State != MetaPvPState.Playing
             || Decided != null
@@ -66,8 +72,7 @@ sealed class Match
             || shot.Index == shot.Index2
             || shot.Index2 < 0
             || shot.Index2 >= Seats.Count
-            || shot.Time!.Time < StartTime
-            || shot.Time.Time > now + Player.ClockAllowance
+            || shot.Time.Time < StartTime
             || Shots.Exists(known =>
                 (known.Index, known.Type) == (shot.Index, shot.Type) && known.Time!.Time == shot.Time.Time
             )
@@ -95,7 +100,7 @@ sealed class Match
         StartTime = now + Pause;
         PlayStart = StartTime + Introduction;
         Seats.ForEach(static seat => seat.Profile.State = MetaPvPProfileState.Active);
-        if (Round == Rounds || Seats.Exists(static seat => seat.Profile.Deaths >= DeathsThatLose))
+        if (IsDecided)
             State = MetaPvPState.Finished;
     }
 }
@@ -110,8 +115,10 @@ sealed class Seat
     public string? Player; // none for a bot
     public int? Leader; // the seat whose game plays this bot; none for a player and for the practice bot
     public int Energy; // what he plays for
-    public int LossChange; // trophies that his perks add to a loss
     public bool HasPaid;
+    public int LossChange; // trophies that his buffs add to a loss; they and the next two are known once he has paid
+    public int MostExtra; // trophies that they can add to a win
+    public bool CanKeepStreak; // after a loss
     public bool IsSettled;
     public bool HasLeft;
     public DateTime Heard; // when his game last asked for anything, less than SilenceNoted ago

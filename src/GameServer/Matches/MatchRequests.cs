@@ -7,7 +7,6 @@ static class MatchRequests
 {
     const int Teams = 2;
     const int HighestStake = 3;
-    const int Lessons = 3;
 
     /// <summary>Whoever waits asks several times in it.</summary>
     static readonly TimeSpan SilenceOfTheGone = TimeSpan.FromSeconds(5);
@@ -22,9 +21,9 @@ static class MatchRequests
         var stake = request.Number(6, least: 1, most: HighestStake);
         Refusal.Unless((request.Number(2), request.Number(3)) == (Teams, 1), "There are no such matches");
         Decline(!request.Consts.pvpEnabled || request.Tables.Duels.Find(map, mode) == null, "NoSuchMatch");
+        GiveUpSeat(player, request);
         player.Add(MatchSettlement.Energy, 0); // counts what has come back since
         Decline(player.Amount(MatchSettlement.Energy) < stake, "NoEnergy");
-        GiveUpSeat(player, request);
         var match = isPrivate ? null : FindLobby(request, map, mode);
         match ??= new Match
         {
@@ -61,17 +60,14 @@ static class MatchRequests
     public static void Join(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        Decline(seat != 0 || match.State != Waiting || match.Seats.Count == Teams || request.Number(0) != 1, "Closed");
-        if (match.IsPrivate)
-            match.Sit(
-                new Seat
-                {
-                    Leader = seat,
-                    Profile = { PID = "0", Data = ClientData.OfBot(request.Tables, request.Text(1)).ToJson() },
-                }
-            );
-        else // the other has just left
-            PracticeBot.Join(match, request.Tables);
+        Decline(!match.IsPrivate || match.Seats.Count == Teams || request.Number(0) != 1, "Closed");
+        match.Sit(
+            new Seat
+            {
+                Leader = seat,
+                Profile = { PID = "0", Data = ClientData.OfBot(request.Tables, request.Text(1)).ToJson() },
+            }
+        );
         Answer(request, match, match.Seats.Count - 1);
     }
 
@@ -91,13 +87,9 @@ static class MatchRequests
     public static void Update(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        Decline(seat != 0 || request.Number(0) != 1, "NotYours");
+        Decline(seat != 0 || match.Seats.Count < Teams || request.Number(0) != 1, "NotYours");
         if (match.State == Waiting)
-        {
-            if (match.Seats.Count < Teams) // the other has left, and the player's game no longer looks back
-                PracticeBot.Join(match, request.Tables);
             match.Begin(request.Now);
-        }
         Answer(request, match, seat);
     }
 
@@ -107,9 +99,7 @@ static class MatchRequests
         var (match, seat) = MatchOf(player, request);
         var own = match.Seats[seat];
         Decline(match.State == Waiting || own.Player == null, "NotStarted");
-        if (!own.HasPaid)
-            own.LossChange = request.Number(0);
-        MatchSettlement.Charge(player, own);
+        MatchSettlement.Charge(player, own, request, changeOfLoss: request.Number(0));
         Answer(request, match, seat);
     }
 
@@ -137,12 +127,9 @@ static class MatchRequests
     public static void End(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        var own = match.Seats[seat];
-        Decline(match.State != Finished || own.Player == null, "NotOver");
-        // A bot of his own is there to learn from: it can be beaten for trophies only so often.
-        var outcome =
-            match.IsPrivate && player.Amount("commodityWinPvP") >= Lessons ? Outcome.Drawn : match.OutcomeOf(seat);
-        MatchSettlement.Settle(player, own, outcome, request.Record<MetaEndMissionData>(1), request);
+        Decline(match.State != Finished || match.Seats[seat].Player == null, "NotOver");
+        var report = request.Record<MetaEndMissionData>(1);
+        MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), report, request);
         Answer(request, match, seat);
     }
 
@@ -206,9 +193,16 @@ static class MatchRequests
             return;
         var seat = match.Seats.FindIndex(seat => seat.Player == player.Record.Id);
         if (match.State != Waiting)
+        {
             match.Seats[seat].HasLeft = match.State == Playing;
+            MatchSettlement.Charge(player, match.Seats[seat], request); // or the same energy would do for the next one
+        }
         else if (seat > 0)
+        {
+            // The other's game may be about to start. If it never does, nobody else is to wait for it.
             match.Seats.RemoveAt(seat);
+            PracticeBot.Join(match, request.Tables);
+        }
         else
         {
             request.Store.RemoveMatch(match);

@@ -7,61 +7,75 @@ static class MatchSettlement
     public const string Trophies = "commodityTrophy";
     public const string Streak = "commodityPvPStreak";
 
+    const string Wins = "commodityWinPvP";
+    const int Lessons = 3;
     const int ChestSlots = 4;
 
     /// <summary>So many of a hundred chests have each rank.</summary>
     static readonly int[] ChestsOfRank = [70, 20, 8, 2];
 
-    /// <summary>Takes the stake, once.</summary>
-    public static void Charge(Player player, Seat seat)
+    /// <summary>Takes the stake, once. What the player says of his buffs is held to the loadout that he has now.</summary>
+    public static void Charge(Player player, Seat seat, Request request, int changeOfLoss = 0)
     {
-        if (!seat.HasPaid)
-            player.Add(Energy, -seat.Energy);
+        if (seat.HasPaid)
+            return;
         seat.HasPaid = true;
+        player.Add(Energy, -seat.Energy);
+        var (buffs, consts) = (new DuelBuffs(player, request.Tables), request.Consts);
+        seat.LossChange = buffs.Bounded(changeOfLoss, consts.pvpBaseLoseTrophies, BuffManager.PVPTrophyLossHash);
+        seat.MostExtra = buffs.Bounded(int.MaxValue, consts.pvpBaseWinTrophies, BuffManager.PVPTrophyHash);
+        seat.CanKeepStreak = buffs.Most(0, BuffManager.PVPKeepWinStreakHash) >= 1;
     }
 
     /// <summary>Once for each player.</summary>
     /// <param name="outcome">The server's own, and never what the player's game says.</param>
-    public static void Settle(Player player, Seat seat, Outcome outcome, MetaEndMissionData report, Request request)
+    public static void Settle(
+        Player player,
+        Match match,
+        int index,
+        Outcome outcome,
+        MetaEndMissionData report,
+        Request request
+    )
     {
+        var seat = match.Seats[index];
         if (seat.IsSettled)
             return;
+        if (match.IsPrivate && player.Amount(Wins) >= Lessons)
+            outcome = Outcome.Drawn; // a bot of his own is there to learn from, not to live on
         seat.IsSettled = true;
-        Charge(player, seat);
+        Charge(player, seat, request);
         player.Add(
             outcome switch
             {
-                Outcome.Won => "commodityWinPvP",
+                Outcome.Won => Wins,
                 Outcome.Lost => "commodityLosePvP",
                 _ => "commodityDrawPvP",
             },
             1
         );
-        var buffs = new DuelBuffs(player, request.Tables);
         if (outcome == Outcome.Won)
-            Win(player, seat, report.tw, buffs, request.Consts);
+            Win(player, seat, report.tw, request.Consts);
         else if (outcome == Outcome.Lost)
-            Lose(player, seat, keepsStreak: report.s == 1, buffs, request.Consts);
+            Lose(player, seat, keepsStreak: report.s == 1 && seat.CanKeepStreak, request.Consts);
     }
 
-    static void Win(Player player, Seat seat, int extra, DuelBuffs buffs, MetaConsts consts)
+    static void Win(Player player, Seat seat, int extra, MetaConsts consts)
     {
         var trophies =
             Staked(consts.pvpBaseWinTrophies, consts.pvpStaminaWinMultipliers, seat)
-            + buffs.Bounded(extra, consts.pvpBaseWinTrophies, BuffManager.PVPTrophyHash)
+            + Math.Clamp(extra, 0, Math.Max(0, seat.MostExtra))
             + consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)player.Amount(Streak));
         player.Add(Trophies, trophies);
         player.Add(Streak, 1);
         GiveChest(player);
     }
 
-    static void Lose(Player player, Seat seat, bool keepsStreak, DuelBuffs buffs, MetaConsts consts)
+    static void Lose(Player player, Seat seat, bool keepsStreak, MetaConsts consts)
     {
-        var trophies =
-            Staked(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, seat)
-            + buffs.Bounded(seat.LossChange, consts.pvpBaseLoseTrophies, BuffManager.PVPTrophyLossHash);
+        var trophies = Staked(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, seat) + seat.LossChange;
         player.Add(Trophies, -trophies);
-        if (!keepsStreak || buffs.Most(0, BuffManager.PVPKeepWinStreakHash) < 1)
+        if (!keepsStreak)
             player.Add(Streak, -player.Amount(Streak));
     }
 

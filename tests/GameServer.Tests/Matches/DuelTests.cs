@@ -36,6 +36,21 @@ public class DuelTests : ServerTest
         Assert.InRange(winner.Client.Amount("commodityCash"), 70, 73);
     }
 
+    [Fact]
+    public async Task A_shot_counts_even_if_the_shooters_clock_is_ahead()
+    {
+        var (first, second) = await Meet();
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        first.Shoot(Kill);
+        Clock.Advance(TimeSpan.FromSeconds(-5));
+
+        await Granted(first.Push());
+        await Granted(second.NextRound());
+
+        Assert.Equal((1, 1), (second.Own.Deaths, second.Match.Round));
+        Assert.All(second.Match.Shots!, shot => Assert.True(shot.Time!.Time < second.Match.StartTime!.Time));
+    }
+
     /// <summary>Seconds after the kill before it, and whether it is the same shooter's.</summary>
     [Theory]
     [InlineData(0, false)] // both at the same moment
@@ -132,6 +147,84 @@ public class DuelTests : ServerTest
         await IsDeclined(other.Watch());
     }
 
+    [Fact]
+    public async Task A_duel_that_both_leave_after_its_last_shot_is_paid_all_the_same()
+    {
+        var (loser, winner) = await Meet();
+        await WinRound(winner, loser);
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        winner.Shoot(Kill);
+        await Granted(winner.Push());
+
+        Clock.Advance(TimeSpan.FromMinutes(16));
+        await Granted(winner.Client.Ask("Time"));
+
+        Assert.Equal(30, winner.Client.Amount(Trophies));
+    }
+
+    [Fact]
+    public async Task Nobody_is_left_waiting_for_a_player_who_does_not_start()
+    {
+        var (idle, player) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        await Granted(idle.Find());
+        await Granted(player.Find());
+        Assert.Equal(idle.Client.PublicId, player.Opponent.PID!.ID);
+        await Granted(player.Leave());
+
+        await Granted(idle.Watch());
+        await Granted(player.Find());
+
+        Assert.Equal("Practice bot", idle.Opponent.ClientName());
+        Assert.Single(player.Match.Profiles);
+    }
+
+    [Fact]
+    public async Task Energy_does_for_one_duel_only()
+    {
+        var (player, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        await Granted(player.Find(stake: 3));
+        await Granted(other.Find());
+        await Granted(player.Watch());
+        await Granted(player.StartMatch()); // his game never says that it has loaded the level
+
+        await Granted(player.Find(stake: 3));
+
+        Assert.Equal(5, player.Client.Amount(Energy));
+    }
+
+    /// <summary>What the loser says of his perk, which raises wins by 10 and losses by 20 percent.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(0)]
+    [InlineData(-25)]
+    public async Task A_perk_that_raises_what_is_at_stake_does_so_for_the_loser_too(int claimed)
+    {
+        var (loser, winner) = (
+            new Duellist(await NewPlayer("", "perkStakes_1_1", "commodityTrophy:100")),
+            new Duellist(await NewPlayer("", "perkStakes_1_1"))
+        );
+        foreach (var player in (Duellist[])[loser, winner])
+        {
+            var client = player.Client;
+            var (loadout, perk) = (client.Card("miscEquipPVPPerks").IID!, client.Card("perkStakes_1_1").IID!);
+            await Granted(client.Ask("AssignIIDs", u: [loadout, perk]));
+            await Granted(player.Find());
+        }
+        await Granted(loser.Watch());
+        await Granted(loser.StartMatch());
+        Clock.Advance(TimeSpan.FromSeconds(10));
+        await Granted(loser.Enter(changeOfLoss: claimed));
+        await Granted(winner.Enter());
+        await Granted(loser.Client.Ask("AssignIIDs", u: [loser.Client.Card("miscEquipPVPPerks").IID!]));
+        await WinRound(winner, loser);
+        await WinRound(winner, loser);
+
+        await Granted(loser.End());
+        await Granted(winner.End("""{ "tw": 50 }"""));
+
+        Assert.Equal((70, 33), (loser.Client.Amount(Trophies), winner.Client.Amount(Trophies)));
+    }
+
     /// <summary>The requests of somebody who may not make them.</summary>
     [Theory]
     [InlineData("PvPWatchQ")]
@@ -188,6 +281,12 @@ public class DuelTests : ServerTest
 
         Assert.Equal(("", 0, "weaponRifle", 0f), (seen.ClientName(), seen.BotID(), seen.w, seen.b.d));
         Assert.Equal(["skVest"], seen.a);
+
+        var readyLater = new PVPClientData2 { st = $"{Clock.GetUtcNow().AddMinutes(10).Ticks}" };
+        await Granted(liar.Client.Ask("PvPMatchUpdateQ", [liar.Name, "", readyLater.ToJson(), "NaN", "0", "[]", ""]));
+        await Granted(other.Watch());
+        Assert.False(other.Opponent.MatchSyncTime(out _));
+        Assert.Equal([0f, 0f], other.Opponent.Rot);
     }
 
     static int PlaceOf(MetaPvPProfile profile) => profile.Pos;

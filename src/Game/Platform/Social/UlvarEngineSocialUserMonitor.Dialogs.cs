@@ -39,7 +39,8 @@ public sealed partial class UlvarEngineSocialUserMonitor
     {
         for (var left = QuietSeconds; IsGoodMoment(); left -= Time.UnscaledDelta)
         {
-            if (UIRoot.IsModalActive())
+            // The question stops the game, and an opponent would wait for it.
+            if (UIRoot.IsModalActive() || PVPManager.Instance.SessionMatch() != null)
                 left = QuietSecondsAfterDialog;
             else if (left <= 0)
             {

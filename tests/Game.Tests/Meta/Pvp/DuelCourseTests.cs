@@ -6,7 +6,8 @@ public class DuelCourseTests
     public void A_duel_goes_on_from_round_to_round_as_the_other_player_hits()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication"); // nobody answers its question while the duel goes on
+        game.Tolerate("User Authentication failed");
+        game.Answer("Not now"); // to signing in, which the main menu proposes
         var rival = game.MeetRival();
         game.StartDuel("lake");
         Assert.Equal(rival.Client.PublicId, WholeGame.Duel.OpponentProfile1v1!.PID!.ID);

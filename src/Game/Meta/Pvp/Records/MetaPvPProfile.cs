@@ -22,7 +22,6 @@ public sealed class MetaPvPProfile
     public int Kills;
     public int Deaths;
     public int Trophy;
-    public int LBStanding;
     public int Streaks;
     public MetaUTF8String? CartelName;
     public int CartelIcon;
