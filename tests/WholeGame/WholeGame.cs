@@ -47,7 +47,7 @@ sealed partial class WholeGame : IDisposable
         served = $"{Folders.Data}/Served";
         Log.Written += Hear;
         if (SharedServer != null)
-            Tolerate("User Authentication"); // it has a time-out, and several games share the machine
+            Tolerate("User Authentication"); // a rehearsal leaves its question unanswered
     }
 
     public static MenuModes CurrentScreen => MenuController.GetMode();

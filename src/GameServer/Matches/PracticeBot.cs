@@ -6,7 +6,8 @@ namespace Vaskel.GameServer;
 /// </summary>
 static class PracticeBot
 {
-    const double FirstKill = 20; // seconds of play that anybody gets
+    const double FirstKillOfABeginner = 35; // seconds of play; by then he has seen for a while where the bot is
+    const double FirstKillOfAMaster = 20;
     const double AimTime = 3;
     const double ChanceOfABeginner = 0.05; // by which a shot is likelier than the one before
     const double ChanceOfAMaster = 0.2;
@@ -70,11 +71,12 @@ static class PracticeBot
         var chance = new Random(profile.Pos ^ match.Round);
         var skill = Math.Clamp(profile.Trophy / TrophiesOfAMaster, 0, 1);
         var step = double.Lerp(ChanceOfABeginner, ChanceOfAMaster, skill);
+        var firstKill = double.Lerp(FirstKillOfABeginner, FirstKillOfAMaster, skill);
         var second = AimTime;
         for (var shot = 1; ; shot++)
         {
             second += 5 + 6 * chance.NextDouble();
-            yield return (second, chance.NextDouble() < shot * step && second >= FirstKill);
+            yield return (second, chance.NextDouble() < shot * step && second >= firstKill);
         }
     }
 

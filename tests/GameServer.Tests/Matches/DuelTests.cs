@@ -117,7 +117,7 @@ public class DuelTests : ServerTest
             hasAimed = player.Opponent.DeserializeClientData2()!.ScopeZoomed();
             Assert.InRange(seconds++, 0, 300);
         }
-        Assert.InRange(seconds, 20, 300);
+        Assert.InRange(seconds, 35, 300);
     }
 
     /// <summary>Who is silent for how many seconds longer, and what that costs him and brings the other.</summary>

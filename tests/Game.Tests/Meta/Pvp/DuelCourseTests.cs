@@ -23,4 +23,17 @@ public class DuelCourseTests
         Assert.False(WholeGame.Duel.MatchWinner!.IsMe());
         game.WaitUntil(() => ProfileManager.Instance.FindCard("commodityLosePvP")?.Value == 1);
     }
+
+    [Fact]
+    public void A_player_who_comes_back_when_the_server_has_given_the_duel_up_is_not_kept_in_it()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.Tolerate("User Authentication failed");
+        game.Answer("Not now");
+        game.StartDuel("lake");
+
+        game.MoveClock(TimeSpan.FromMinutes(16));
+
+        game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
+    }
 }

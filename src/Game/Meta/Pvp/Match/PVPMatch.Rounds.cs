@@ -62,8 +62,7 @@ public sealed partial class PVPMatch
     }
 
     /// <summary>Asks the server for the next round. It does nothing if that is open already.</summary>
-    public RequestHandle RestartRound() =>
-        Follow("Restart", () => ProfileManager.Instance.RequestPvPMatchRestart(MatchKey), TakeAnswer);
+    public RequestHandle RestartRound() => ProfileManager.Instance.RequestPvPMatchRestart(MatchKey);
 
     public RequestHandle EndMatch() => ProfileManager.Instance.RequestPvPMatchEnd(MatchKey, BuildPVPMissionEndData());
 

@@ -62,10 +62,13 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     /// <summary>The shot is over. If it ends the mission, the camera stays for that; otherwise the player has the view back.</summary>
     public void OnProjectileShellDestroy()
     {
-        if (isCompletionShot)
+        if (isCompletionShot && !MissionEnds()) // a duel doesn't wait for its film
             ScenarioManager.Instance?.ObjectiveComplete();
-        if (GameSessionController.Instance.ActiveSession?.MissionInstance?.MissionEndRequested != true)
+        if (!MissionEnds())
             CameraManager.Instance.OnProjectileCameraReleased();
+
+        static bool MissionEnds() =>
+            GameSessionController.Instance.ActiveSession?.MissionInstance?.MissionEndRequested == true;
     }
 
     /// <summary>Whether every victim has had his moment.</summary>

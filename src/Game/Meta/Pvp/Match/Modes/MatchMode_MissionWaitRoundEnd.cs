@@ -101,7 +101,14 @@ public sealed partial class PVPMatch
                     pvpMatch.PVPLog(pvpMatch.matchOwner ? "Owner restart round" : "Panic opponent restart round");
                     var restart = pvpMatch.RestartRound();
                     yield return restart;
-                    restart.AckResponse();
+                    var hasFailed = restart.AckResponse();
+                    if (restart.ResponseFail) // after a long sleep of this machine, the server has given the match up
+                    {
+                        pvpMatch.SetMode(matchMode_missionMatchEnd);
+                        yield break;
+                    }
+                    if (!hasFailed)
+                        pvpMatch.TakeAnswer();
                     nextRequest = WallClock.UtcNow + AskAgainAfter;
                 }
                 yield return null;
