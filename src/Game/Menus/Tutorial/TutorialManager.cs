@@ -12,7 +12,6 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
     public bool enableTutorial = true; // without it, every tutorial counts as done
 
     readonly Dictionary<string, TutorialData> tutorialDataMap = [];
-    readonly Dictionary<string, string> activeTutorialKeys = [];
     TutorialData? activeTutorial;
     float timeSinceAnalytics;
     float inGamePauseLeft;
@@ -41,10 +40,10 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
 
     public string? GetActiveTutorialID() => activeTutorial?.friendlyID;
 
-    public string? GetActiveTutorialKey(string key) => activeTutorialKeys.GetValueOrDefault(key);
+    public string? GetActiveTutorialKey(string key) => activeTutorial?.Keys.GetValueOrDefault(key);
 
     /// <summary>For most keys it only matters that the active tutorial has them.</summary>
-    public bool HasKey(string key) => activeTutorialKeys.ContainsKey(key);
+    public bool HasKey(string key) => activeTutorial?.Keys.ContainsKey(key) == true;
 
     /// <summary>The active tutorial's value, else that of the first one that is still to come.</summary>
     public string? GetPendingTutorialKey(string key)
@@ -57,8 +56,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
             if (
                 !IsDone(record)
                 && record.onBoardingSet.Contains(OnBoardingSet)
-                && Array.Exists(record.data, entry => entry.StartsWith(key, StringComparison.Ordinal))
-                && KeysOf(record).FirstOrDefault(entry => entry.Key == key).Value is { } value
+                && record.Keys.TryGetValue(key, out var value)
             )
                 return value;
         }
@@ -83,13 +81,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
     }
 
     /// <param name="tutData">None ends the active one, without completing it.</param>
-    public void StartTutorial(TutorialData? tutData)
-    {
-        activeTutorial = tutData;
-        activeTutorialKeys.Clear();
-        foreach (var (key, value) in tutData == null ? [] : KeysOf(tutData))
-            activeTutorialKeys[key] = value;
-    }
+    public void StartTutorial(TutorialData? tutData) => activeTutorial = tutData;
 
     /// <summary>Starts it whatever its criteria and screens say, unless it is done.</summary>
     public void StartTutorial(string tutID)
@@ -168,12 +160,6 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
             RecordAnalyticsEvent(null);
     }
 
-    static IEnumerable<KeyValuePair<string, string>> KeysOf(TutorialData record) =>
-        record
-            .data.Select(static entry => entry.Split('='))
-            .Where(static parts => parts.Length == 2)
-            .Select(static parts => KeyValuePair.Create(parts[0], parts[1]));
-
     static bool CriteriaHold(TutorialData record) => ProfileManager.Instance.EvaluateExpressionBool(record.criteria);
 
     bool CanStartHere(TutorialData record) =>
@@ -201,5 +187,14 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
         public string[] cancelModes = [];
         public float priority; // the lowest goes first
         public string[] data = []; // "key=value"
+
+        Dictionary<string, string>? keys;
+
+        /// <summary>Read once, since the main menu asks for them in every frame.</summary>
+        internal Dictionary<string, string> Keys =>
+            keys ??= data.Select(static entry => entry.Split('='))
+                .Where(static parts => parts.Length == 2)
+                .DistinctBy(static parts => parts[0])
+                .ToDictionary(static parts => parts[0], static parts => parts[1]);
     }
 }
