@@ -38,8 +38,6 @@ public sealed class UlvarNetPeer : INetEventListener, IDisposable
             WriteLog($"Port {PortIDs[id]} is taken, so nobody will find this game");
     }
 
-    public bool IsConnected => netClientServer.FirstPeer is { ConnectionState: ConnectionState.Connected };
-
     public void Update()
     {
         netClientServer.PollEvents();
