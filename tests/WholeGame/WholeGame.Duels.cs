@@ -19,11 +19,12 @@ sealed partial class WholeGame
     /// A second player on the game's server, who looks for an opponent. He has no game: he does by himself what any game does,
     /// and shoots when the test says so.
     /// </summary>
-    public Duellist MeetRival()
+    public Duellist MeetRival(string friendlyID = "lake")
     {
+        var match = PVPManager.Instance.GetPVPMatchDefinition(friendlyID)!;
         rival = new Duellist(new RawClient(() => ServerDataManager.ServerUrl));
         Do(rival.Client.CreateProfile());
-        Do(rival.Find());
+        Do(rival.Find(match.MatchMap, match.MatchModes));
         return rival;
     }
 

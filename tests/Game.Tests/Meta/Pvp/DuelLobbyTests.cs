@@ -87,6 +87,25 @@ public class DuelLobbyTests
         Assert.True(WholeGame.Shows("Duel chests"));
     }
 
+    [Fact]
+    public void A_newcomer_learns_to_duel_against_a_bot_that_never_shoots()
+    {
+        using var game = WholeGame.InMainMenu();
+        var lessons = TutorialManager.Instance;
+        foreach (var lesson in lessons.tutorialData.TakeWhile(static lesson => lesson.friendlyID != "pvpFirstMatch"))
+            lessons.Consume(lesson.friendlyID);
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        Assert.Equal("pvpFirstMatch", lessons.GetActiveTutorialID());
+        game.Press("To the duel", "Find an opponent");
+        game.WaitFor(MenuModes.inGame);
+        Assert.True(Match!.OpponentProfile1v1!.IsBot());
+        WinDuel(game);
+
+        Assert.True(Match!.MatchWinner!.IsMe());
+        Assert.True(lessons.IsComplete("pvpFirstMatch"));
+    }
+
     static PVPMatchDefinition? Offered => PVPManager.Instance.SelectedMatch1v1();
 
     static MetaCard Chest => Profile.GetCards("misc").Single(PVPManager.GetIsChestCard);

@@ -37,6 +37,50 @@ public class DuelTests
         game.WaitUntil(static () => ProfileManager.Instance.Commodity("commodityDrawPvP") == 1);
     }
 
+    [Fact]
+    public void A_kill_from_the_last_moment_counts_though_it_is_heard_of_after_the_time_is_up()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = Meet(game, opensLobby: false);
+        game.WaitUntil(static () => !Duel.MatchPlayModeActive, 100);
+        Assert.Null(Duel.RoundWinner(1));
+
+        rival.Shoot(MetaPvPShotType.Kill);
+
+        WaitForRound(game, 2);
+        Assert.Equal(1, Duel.MyProfile!.Deaths);
+        Assert.False(Duel.RoundWinner(1)!.IsMe());
+    }
+
+    [Fact]
+    public void Where_only_heads_count_nobody_dies_of_another_hit()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = Meet(game, opensLobby: true, "harbour");
+        var opponent = WholeGame.DuelOpponent!;
+        var shoulders = opponent.skinInstance!.BoneTransform(CharacterManager.BoneIDFromName("Shoulders"))!;
+
+        game.TurnTo(shoulders.Position);
+        game.Wait(1);
+        game.RaiseScope();
+        var height = 0f; // his cover may hide the shoulders
+        game.WaitUntil(() =>
+        {
+            game.AimAt(() => shoulders.Position + Vector3.UnitY * height);
+            height += 0.02f;
+            return WholeGame.Player!.DoAimRayCast(out var mark) && mark.aiBrain == opponent;
+        });
+        game.Fire();
+        game.WaitUntil(() => rival.Match.Shots is [{ Type: MetaPvPShotType.Hit }]);
+        Assert.True(Duel.MatchPlayModeActive && !opponent.IsDead());
+
+        game.WaitUntilReady();
+        game.AimAt(() => WholeGame.HeadOf(opponent));
+        game.Fire();
+        game.WaitUntil(static () => !Duel.MatchPlayModeActive, 10);
+        Assert.True(Duel.RoundWinner(1)!.IsMe());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -81,15 +125,15 @@ public class DuelTests
             Duel.pvpSearch.Profiles.ConvertAll(static profile => Duel.RegisteredSpawner(profile.ReplicaKey()));
     }
 
-    static Duellist Meet(WholeGame game, bool opensLobby)
+    static Duellist Meet(WholeGame game, bool opensLobby, string match = "lake")
     {
         game.Tolerate("User Authentication failed");
         game.Answer("Not now"); // to signing in, which the main menu proposes
         if (opensLobby)
-            game.SearchForDuel("lake");
-        var rival = game.MeetRival();
+            game.SearchForDuel(match);
+        var rival = game.MeetRival(match);
         if (!opensLobby)
-            game.SearchForDuel("lake");
+            game.SearchForDuel(match);
         Assert.Equal(opensLobby, Duel.LobbyOwner);
         game.EnterDuel();
         return rival;
@@ -97,12 +141,17 @@ public class DuelTests
 
     static void ShootRival(WholeGame game)
     {
-        game.TurnTo(WholeGame.HeadOf(WholeGame.DuelOpponent!));
+        Shoot(game, static () => WholeGame.HeadOf(WholeGame.DuelOpponent!));
+        game.WaitUntil(static () => !Duel.MatchPlayModeActive, 10);
+    }
+
+    static void Shoot(WholeGame game, Func<Vector3> mark)
+    {
+        game.TurnTo(mark());
         game.Wait(1);
         game.RaiseScope();
-        game.AimAt(static () => WholeGame.HeadOf(WholeGame.DuelOpponent!));
+        game.AimAt(mark);
         game.Fire();
-        game.WaitUntil(static () => !Duel.MatchPlayModeActive, 10);
     }
 
     static void WaitForRound(WholeGame game, int round)

@@ -57,6 +57,7 @@ public sealed partial class PVPMatch
         if (SecondsToTimeOut > 0 || matchRoundTimedOut)
             return;
         matchRoundTimedOut = true;
+        canReplicateShots = false;
         ScheduleNextMatchPush(TimeSpan.Zero);
     }
 

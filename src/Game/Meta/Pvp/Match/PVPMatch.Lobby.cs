@@ -6,7 +6,6 @@ public sealed partial class PVPMatch
     const string BotWeapon = "weaponRifleR1";
     const double SilenceLimit = 30; // seconds after which an opponent counts as gone
 
-    readonly Dictionary<int, string> botUIDMap = []; // the seats of this machine's bots on the server
     readonly HashSet<ReplicaKey> disconnectedProfiles = [];
     int nextBotID = 1;
     bool matchCancelled;
@@ -30,9 +29,6 @@ public sealed partial class PVPMatch
     public bool HasDisconnected(MetaPvPProfile? profile) =>
         profile != null && disconnectedProfiles.Contains(profile.ReplicaKey());
 
-    /// <summary>The seat for which a bot's deeds are told; empty for a bot of another machine.</summary>
-    public string GetBotUID(int botID) => botUIDMap.GetValueOrDefault(botID, "");
-
     /// <summary>Takes a free seat for a bot.</summary>
     public RequestHandle BotJoinLobby()
     {
@@ -50,12 +46,7 @@ public sealed partial class PVPMatch
         return Follow(
             "Bot JoinLobby",
             () => ProfileManager.Instance.RequestPvPJoin(MatchKey, data.ToJson(), "", "", energy: 0, bot: true),
-            () =>
-            {
-                if (ProfileManager.Instance.PvpSearch is { } answer)
-                    botUIDMap[botID] = answer.UID; // an answer names the seat that it is about
-                TakeAnswer();
-            }
+            TakeAnswer
         );
     }
 

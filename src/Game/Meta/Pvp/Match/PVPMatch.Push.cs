@@ -7,6 +7,7 @@ public sealed partial class PVPMatch
     static readonly TimeSpan UntilNextRound = TimeSpan.FromHours(5);
 
     DateTime nextMatchPushUpdate;
+    DateTime roundStart; // on the server, of the round that is played here
     int shotsTaken; // how many of the record's shots have been dealt with
 
     static TimeSpan PushPeriod => TimeSpan.FromMilliseconds(MetaConstsManager.metaConsts.pvpMatchUpdateFrequency);
@@ -24,19 +25,14 @@ public sealed partial class PVPMatch
     IEnumerator Push()
     {
         FlushRequestsInFlight++;
-        var roundStart = pvpSearch.StartTime?.Time ?? default;
+        var isLastOfRound = matchRoundTimedOut; // if the time runs out meanwhile, another one follows at once
         // All is taken before anything is sent, so that what happens meanwhile goes with the next push.
         var news = reports
             .Select(entry => (entry.Key, Report: entry.Value.Take(pvpSearch.Round, matchSyncTime)))
             .ToList();
         foreach (var (key, report) in news)
         {
-            var seat = key.botID > 0 ? GetBotUID(key.botID) : MatchKey;
-            if (seat == "")
-            {
-                Log.Error($"[PVP] {key} has no seat on the server, so nobody hears of him");
-                continue;
-            }
+            var seat = SeatOf(key);
             var request = Send(seat, report.Data.ToJson(), report.Look, report.Shots);
             yield return request;
             request.AckResponse();
@@ -52,10 +48,27 @@ public sealed partial class PVPMatch
         if (matchMissionEnded || gameFlowRestartRaised)
             yield break;
 
-        var shots = TakeNewShots(roundStart);
+        var winner = HearShots();
+        if (winner != null || isLastOfRound)
+            EndRound(winner);
+    }
+
+    /// <summary>Shows what the record tells of the opponent.</summary>
+    /// <returns>Who has won the round, if somebody was killed.</returns>
+    ReplicaKey? HearShots()
+    {
+        var shots = TakeNewShots();
         ShowReplicas(shots);
-        if (shots.Exists(static shot => shot.Type == MetaPvPShotType.Kill) || matchRoundTimedOut)
-            EndRound(CheckRoundWinner(shots));
+        return CheckRoundWinner(shots);
+    }
+
+    /// <summary>A shot from the round's last moment can reach the server after the time was up here.</summary>
+    bool HearLateKill()
+    {
+        if (RoundWinner(MatchRound) != null || pvpSearch.Shots is not { } recorded || recorded.Count <= shotsTaken)
+            return false;
+        matchRoundWinners[MatchRound] = HearShots();
+        return RoundWinner(MatchRound) != null;
     }
 
     /// <summary>Only a kill may take its time: the server must not lose it, and so answers a repeated request.</summary>
@@ -70,7 +83,7 @@ public sealed partial class PVPMatch
     /// <summary>
     /// Each of the record's shots counts once. Those of earlier rounds, which can arrive late, don't count at all.
     /// </summary>
-    List<MetaPvPShot> TakeNewShots(DateTime roundStart)
+    List<MetaPvPShot> TakeNewShots()
     {
         var recorded = pvpSearch.Shots ?? [];
         var fresh = recorded.Skip(shotsTaken).Where(shot => shot.Time?.Time >= roundStart && Known(shot)).ToList();

@@ -4,7 +4,7 @@ public sealed partial class PVPMatch : IReplicator
     readonly Dictionary<ReplicaKey, Report> reports = []; // of all for whom this machine speaks
     bool canReplicateShots;
 
-    /// <summary>Shots count from the start of a round's play to this player's first kill.</summary>
+    /// <summary>Shots count from the start of a round's play to this player's first kill, or till the time is up.</summary>
     public bool CanReplicateShots => canReplicateShots;
 
     public void ReplicateLook(ReplicaKey key, Vector2 ag) => ReportOf(key)?.Look = ag;

@@ -15,7 +15,7 @@ public sealed partial class PVPMatch
     public int MatchRound { get; private set; } = 1;
 
     /// <summary>The round that is shown; between two, the next.</summary>
-    public int UIMatchRound => matchController.CurrentMode == matchMode_missionOutro ? MatchRound + 1 : MatchRound;
+    public int UIMatchRound => matchController.CurrentMode == matchMode_missionOutro ? pvpSearch.Round + 1 : MatchRound;
 
     /// <summary>Each has won once.</summary>
     public bool FinalRound => pvpSearch.Profiles is [{ Deaths: 1 }, { Deaths: 1 }, ..];
@@ -58,7 +58,7 @@ public sealed partial class PVPMatch
         if (FindProfile(target) is not { } victim)
             return false;
         var kills = FindProfile(shooter) is { } killer ? killer.Kills + (killer.IsMe() ? 1 : 0) : 0;
-        return Math.Max(kills, victim.Kills) >= DeathsToLose || pvpSearch.Round == Rounds - 1;
+        return Math.Max(kills, victim.Kills) >= DeathsToLose || pvpSearch.Round >= Rounds - 1;
     }
 
     /// <summary>Asks the server for the next round. It does nothing if that is open already.</summary>
@@ -94,6 +94,13 @@ public sealed partial class PVPMatch
 
     /// <summary>The server knows how many rounds were played; who won them doesn't matter any more.</summary>
     void ResumeRounds() => MatchRound = pvpSearch.Round + 1;
+
+    /// <summary>Usually the next one. A game that was long behind other windows may have missed some.</summary>
+    void GoToOpenRound()
+    {
+        while (++MatchRound <= pvpSearch.Round)
+            PassPlacesOfRound();
+    }
 
     IEnumerator TellStart()
     {

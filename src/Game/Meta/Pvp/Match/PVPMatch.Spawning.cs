@@ -21,7 +21,7 @@ public sealed partial class PVPMatch
         spawnersLeft = spawnersOf.ToDictionary(static entry => entry.Key, static entry => entry.Value.ToList());
         // One who comes back has missed the earlier choices, which the opponent's machine has made.
         for (var round = 1; round < MatchRound; round++)
-            pvpSearch.Profiles.ForEach(profile => NextSpawner(profile));
+            PassPlacesOfRound();
     }
 
     /// <summary>Puts him where both machines expect him.</summary>
@@ -87,6 +87,8 @@ public sealed partial class PVPMatch
 
     public List<PVPSessionBuffs> OpponentBuffs() =>
         [.. pvpSearch.Profiles.Where(static profile => !profile.IsMe()).Select(static profile => profile.Buffs())];
+
+    void PassPlacesOfRound() => pvpSearch.Profiles.ForEach(profile => NextSpawner(profile));
 
     /// <summary>
     /// Follows from what both machines know: his number in the record, and the places that he has left. None if the

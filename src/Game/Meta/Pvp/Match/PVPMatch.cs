@@ -117,6 +117,9 @@ public sealed partial class PVPMatch
         }
     }
 
+    /// <summary>What the server calls a participant for whom this machine speaks.</summary>
+    string SeatOf(ReplicaKey key) => $"{CommonMatchKey} {FindProfileIndex(key)}";
+
     /// <summary>Whether this machine tells the server of him.</summary>
     bool Speaks(MetaPvPProfile profile) => profile.IsBot() ? matchOwner : profile.IsMe();
 }

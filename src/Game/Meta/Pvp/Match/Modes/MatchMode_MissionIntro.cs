@@ -27,8 +27,8 @@ public sealed partial class PVPMatch
                 Hud.ShowPVPMissionIntro(pvpMatch);
             waitForOpponentSync = isFirst;
             lastOpponentUpdateTime = pvpMatch.OpponentProfile1v1?.Updated?.Time ?? ServerNow;
-            var start = pvpMatch.pvpSearch.StartTime?.Time ?? ServerNow;
-            pvpMatch.RegisterIntroEnd(start.AddSeconds(isFirst ? LongestFirstIntro : Intro));
+            pvpMatch.roundStart = pvpMatch.pvpSearch.StartTime?.Time ?? ServerNow;
+            pvpMatch.RegisterIntroEnd(pvpMatch.roundStart.AddSeconds(isFirst ? LongestFirstIntro : Intro));
             if (isFirst)
                 pvpMatch.matchSyncTime = ServerNow;
         }

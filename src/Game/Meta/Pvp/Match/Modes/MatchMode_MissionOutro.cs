@@ -31,6 +31,6 @@ public sealed partial class PVPMatch
             pvpMatch.UpdateIntroCamera();
         }
 
-        public override void End(int nextMode) => pvpMatch.MatchRound++;
+        public override void End(int nextMode) => pvpMatch.GoToOpenRound();
     }
 }

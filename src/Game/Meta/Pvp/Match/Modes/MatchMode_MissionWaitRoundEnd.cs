@@ -20,34 +20,25 @@ public sealed partial class PVPMatch
             "TX_HitInfo_ArmShot",
         ];
 
-        bool roundDraw;
         bool resultShows;
+
+        ReplicaKey? Winner => pvpMatch.RoundWinner(pvpMatch.MatchRound);
 
         public override void Begin(int prevMode)
         {
-            var winner = pvpMatch.RoundWinner(pvpMatch.MatchRound);
-            var roundWinner = winner?.IsMe() == true;
-            roundDraw = winner == null;
             MenuOverlay_Tutorial.HidePointer();
             MenuOverlay_Tutorial.HideMessage();
             GameSessionController.Instance.OnRoundEnd();
             pvpMatch.traffic = Traffic.Watch;
 
-            if (!roundWinner)
-                Hud.ShowSnipedHUD(roundDraw ? "TX_TIMEOUT_PVP" : "TX_SNIPED_PVP", false, false);
-            resultShows = !roundDraw && !pvpMatch.MatchComplete;
-            if (resultShows)
-                Hud.PVPWinLoseHUD()?.Show(roundWinner, HitText());
-            else
-                Hud.PVPWinLoseHUD()?.PlayDefault();
-
+            ShowResult();
             PVPManager.Instance.StartCoroutine(ChangeRound());
-            pvpMatch.RegisterMatchSyncTime(matchTime_WaitRoundEnd, ServerNow.AddSeconds(ShortestWait));
-            pvpMatch.RegisterMatchSyncTime(matchTime_WaitHideResults, ServerNow.AddSeconds(ResultShown));
         }
 
         public override void Update()
         {
+            if (pvpMatch.HearLateKill())
+                ShowResult();
             if (pvpMatch.MatchSyncExpired(matchTime_WaitHideResults))
                 HideResult();
             if (!pvpMatch.MatchSyncExpired(matchTime_WaitRoundEnd) || !pvpMatch.NextRoundOpen)
@@ -57,7 +48,7 @@ public sealed partial class PVPMatch
                 pvpMatch.SetMode(matchMode_missionOutro);
                 return;
             }
-            if (roundDraw || pvpMatch.MatchDrawn) // there is no last shot to be seen
+            if (Winner == null || pvpMatch.MatchDrawn) // there is no last shot to be seen
                 pvpMatch.EndMission();
             pvpMatch.SetMode(matchMode_missionMatchEnd);
         }
@@ -70,6 +61,20 @@ public sealed partial class PVPMatch
                 return;
             Hud.HideSnipedHUD();
             pvpMatch.traffic = Traffic.Push;
+        }
+
+        void ShowResult()
+        {
+            var isWon = Winner?.IsMe() == true;
+            if (!isWon)
+                Hud.ShowSnipedHUD(Winner == null ? "TX_TIMEOUT_PVP" : "TX_SNIPED_PVP", false, false);
+            resultShows = Winner != null && !pvpMatch.MatchComplete && pvpMatch.MatchRound < Rounds;
+            if (resultShows)
+                Hud.PVPWinLoseHUD()?.Show(isWon, HitText());
+            else
+                Hud.PVPWinLoseHUD()?.PlayDefault();
+            pvpMatch.RegisterMatchSyncTime(matchTime_WaitRoundEnd, ServerNow.AddSeconds(ShortestWait));
+            pvpMatch.RegisterMatchSyncTime(matchTime_WaitHideResults, ServerNow.AddSeconds(ResultShown));
         }
 
         string HitText()
