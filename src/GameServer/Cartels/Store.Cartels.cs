@@ -20,7 +20,8 @@ partial class Store
     /// <summary>None if it doesn't exist, or no longer.</summary>
     public MetaCartel? CartelWithId(string id) => sql.First(ReadCartel, Cartels + " WHERE id = $1", id);
 
-    public List<MetaCartel> AnyCartels(int most) => sql.All(ReadCartel, Cartels + " ORDER BY RANDOM() LIMIT $1", most);
+    public List<MetaCartel> AnyCartels(int most) =>
+        sql.All(ReadCartel, Cartels + " WHERE id IN (SELECT id FROM cartels ORDER BY RANDOM() LIMIT $1)", most);
 
     /// <summary>Those whose name has the text in it, whatever its case; the one that is called so comes first.</summary>
     public List<MetaCartel> CartelsNamed(string text, int most) =>

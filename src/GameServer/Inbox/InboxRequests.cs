@@ -23,7 +23,8 @@ static class InboxRequests
             switch (post.MsgType)
             {
                 case MsgTypeCartelInvite or MsgTypeCartelJoinAccept:
-                    Refusal.Unless(!IsPast(post.ExpireDate, request.Now), "The post has expired");
+                    if (IsPast(post.ExpireDate, request.Now))
+                        throw Refusal.Graceful("InvitationOver"); // it may run out before his eyes
                     Admission.AcceptInvitation(player, post.Text(1), request);
                     break;
                 case MsgTypeNewCard or MsgTypeRequestedCard or MsgTypeAdvertCard:

@@ -133,13 +133,20 @@ public class CartelTests : ServerTest
     }
 
     [Fact]
-    public async Task An_invitation_comes_once_and_is_void_for_a_full_cartel()
+    public async Task An_invitation_comes_once_and_is_void_after_two_weeks_or_for_a_full_cartel()
     {
         var leader = await Founder("Herons", Open);
-        var guest = await NewPlayer();
-        Task<RawClient.Answer> Invite() => leader.Ask("CartelInviteMember", [Typed("")], u: [guest.PublicId]);
-        Assert.Null((await Invite()).Error);
-        await IsDeclined(Invite());
+        var (guest, latecomer) = (await NewPlayer(), await NewPlayer());
+        Task<RawClient.Answer> Invite(RawClient player) =>
+            leader.Ask("CartelInviteMember", [Typed("")], u: [player.PublicId]);
+        await Granted(Invite(latecomer));
+        Clock.Advance(TimeSpan.FromDays(15));
+        await IsDeclined(
+            latecomer.Ask("ActionPost", u: [await PostOf(latecomer, MetaMessageType.MsgTypeCartelInvite)])
+        );
+
+        await Granted(Invite(guest));
+        await IsDeclined(Invite(guest));
         for (var i = 0; i < 8; i++)
             await Granted((await NewPlayer()).Ask("JoinCartel", u: [leader.Profile.CartelUID!]));
 
