@@ -7,6 +7,9 @@ namespace Vaskel.Tests.Meta;
 /// <summary>The real game, and another player on the same server.</summary>
 public class CartelTests
 {
+    const int Open = 0;
+    const int InviteOnly = 1;
+
     [Fact]
     public async Task A_founder_takes_somebody_in_promotes_him_and_throws_him_out()
     {
@@ -61,9 +64,7 @@ public class CartelTests
     public async Task Who_asks_to_join_confirms_in_his_inbox_and_learns_at_once_that_he_is_out()
     {
         using var game = InMainMenu(guided: false);
-        var leader = await Neighbour("Heron");
-        await Granted(leader.Ask("DebugAddReward", ["commodityCash:1000"]));
-        await Granted(leader.Ask("CreateCartel3", [Typed("Night <b>Herons"), Typed("One shot")], [0, 1, 0, 0]));
+        var leader = await Founder("Night <b>Herons", InviteOnly);
         string cartel = leader.Profile.CartelUID!;
         MenuMode_Cartel.ShowForCartel(null);
         game.WaitFor(MenuModes.cartel);
@@ -89,6 +90,48 @@ public class CartelTests
         game.Press("Chat");
         game.WaitForText("1 of 30 members");
         Assert.False(CartelHelpers.GetIsPlayerCartelValid());
+    }
+
+    [Fact]
+    public async Task Who_asked_one_cartel_and_joined_another_can_ask_again_and_sees_when_there_is_none_left_to_ask()
+    {
+        using var game = InMainMenu(guided: false);
+        var leader = await Founder("Herons", InviteOnly);
+        await Founder("Magpies", Open);
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Everybody", "Cartel", "Everybody");
+        game.ClickOn(MenuOverlay_RightStrip.GetCloseTab()!);
+        game.Wait(1);
+        MenuMode_Cartel.ShowForCartel(null);
+        game.WaitFor(MenuModes.cartel);
+
+        game.Press("Herons");
+        AskToJoin();
+        game.Press("Search", "Magpies", "Join");
+        game.WaitForText("has joined the cartel"); // so the chat has opened with the cartel's page
+        game.ClickOn(MenuOverlay_RightStrip.GetCloseTab()!);
+        game.Wait(1);
+        game.Press("Leave", "Leave", "Herons");
+        AskToJoin();
+
+        await Granted(leader.Ask("LeaveCartel"));
+        game.MoveClock(TimeSpan.FromMinutes(6)); // until then it goes by what it knows
+        game.Press("View");
+        game.WaitForText("This cartel doesn't exist any more.");
+
+        void AskToJoin()
+        {
+            game.Press("Ask to join", "Good");
+            game.WaitUntil(static () => !UIRoot.IsModalActive());
+        }
+    }
+
+    static async Task<RawClient> Founder(string cartel, int access)
+    {
+        var founder = await Neighbour("Heron");
+        await Granted(founder.Ask("DebugAddReward", ["commodityCash:1000"]));
+        await Granted(founder.Ask("CreateCartel3", [Typed(cartel), Typed("One shot")], [0, access, 0, 0]));
+        return founder;
     }
 
     static async Task<RawClient> Neighbour(string name)

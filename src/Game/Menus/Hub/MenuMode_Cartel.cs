@@ -88,7 +88,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
         if (PlayerCartel != shownMembership && !WaitUIManager.Instance.GetIsWaiting())
         {
             CartelDataManager.Instance.DropAllCaches();
-            autoSelectPage = Page.View;
+            (activeCartelID, autoSelectPage) = (PlayerCartel ?? activeCartelID, Page.View);
             Refresh();
         }
         TutorialManager.Instance.ProcessTutorial(activePage == Page.View ? "cartelView" : "cartel");

@@ -40,7 +40,12 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
 
     public CartelData? GetCachedPlayerCartel() => GetCachedCartel(PlayerCartel);
 
-    public void DropAllCaches() => cartelDataCache.Clear();
+    /// <summary>Forgets the list of those that were found too.</summary>
+    public void DropAllCaches()
+    {
+        cartelDataCache.Clear();
+        ProfileManager.Instance.DropCartelOverviews();
+    }
 
     IEnumerator Fetch(MetaID cartelID, Action<bool>? onComplete)
     {

@@ -133,7 +133,7 @@ public sealed class XUICartelEdit : XUIWidget
         ShowAccess(access);
         ShowMinTrophy(minTrophies);
         PopulatePickers(CartelEmblem.Of(icon).Within(Consts));
-        cartelIcon?.Show(workingIcon = icon);
+        ShowEmblem();
     }
 
     void PopulatePickers(CartelEmblem emblem)

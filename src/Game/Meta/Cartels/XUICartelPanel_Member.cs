@@ -45,6 +45,8 @@ public sealed class XUICartelPanel_Member : XUIWidget
         DemoteToElder = 32,
     }
 
+    string MemberName => ChatHelpers.NameOrNone(memberData.Name);
+
     /// <summary>None if the pool has no more.</summary>
     public static XUICartelPanel_Member? Create(XUICartelView parentObject, UIPanel uiParent, int insertIndex)
     {
@@ -70,7 +72,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
         (memberData, this.playerRank) = (member, playerRank);
         var isPlayer = member.ProfileID == ProfileManager.Instance.GetAnalID();
         CartelRows.Tint(uiColouredElements, isPlayer);
-        uiTextBlockName?.Text = member.Name;
+        uiTextBlockName?.Text = MemberName;
         uiTextBlockName.SetColour(isPlayer ? ownColour : UIPalette.cW);
         uiTextBlockRank?.Text = MenuMode_Helpers.GetCartelRankAsText(member.Rank);
         uiTextBlockRank.SetColour(isPlayer ? ownColour : UIPalette.cGyL);
@@ -163,7 +165,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
         var button = UIUtility.CalculateRenderRect2(buttonMenu!.GetUI()!, uiSpace: false);
         ModalDialog_PopupMenu.Show(
             new Vector2(button.X + button.Width / 2, button.Y + button.Height / 2),
-            UITextBlock.EscapeTags(memberData.Name),
+            UITextBlock.EscapeTags(MemberName),
             list,
             footer
         );
@@ -172,7 +174,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
     void AskAndChangeRank(MenuOptions option, MetaCartelRank rank) =>
         ModalDialog_GenericConfirmation.ShowTwoButton(
             $"TX_CARTEL_{option}_Title",
-            TextManager.Msg($"TX_CARTEL_{option}_Message").Replace("<NAME>", memberData.Name),
+            TextManager.Msg($"TX_CARTEL_{option}_Message").Replace("<NAME>", MemberName),
             $"TX_CARTEL_{option}_ButtonText",
             () => ChangeRank(rank),
             $"TX_CARTEL_{option}_ButtonText2",

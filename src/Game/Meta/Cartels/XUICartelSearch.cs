@@ -23,7 +23,11 @@ public sealed class XUICartelSearch : XUIWidget
 
     public void Show() => SetPresence(true);
 
-    public void Hide() => SetPresence(false);
+    public void Hide()
+    {
+        CleanUp();
+        SetPresence(false);
+    }
 
     public void AddButtonHandlers()
     {

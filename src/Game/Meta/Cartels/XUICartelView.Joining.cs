@@ -1,8 +1,12 @@
 // The way into a cartel and out of it.
 public sealed partial class XUICartelView
 {
-    /// <summary>Where the cartel is kept that the player asked last whether it takes him.</summary>
-    public const string playerPrefLastJoinRequestID = "UI_Cartel_LastJoinRequestID";
+    // The cartel that the player asked last whether it takes him, and when.
+    const string playerPrefLastJoinRequestID = "UI_Cartel_LastJoinRequestID";
+    const string playerPrefLastJoinRequestTime = "UI_Cartel_LastJoinRequestTime";
+
+    /// <summary>What nobody answers sinks in the cartel's chat, and has to be asked again.</summary>
+    static readonly TimeSpan joinRequestLasts = TimeSpan.FromDays(1);
 
     static void Tell(string subject, string value = "") =>
         ModalDialog_GenericConfirmation.ShowOneButtonPositive(
@@ -12,15 +16,24 @@ public sealed partial class XUICartelView
             null
         );
 
+    static bool HasOpenRequestTo(MetaID cartel)
+    {
+        var profile = ProfileManager.Instance;
+        return profile.GetProfile().ReqCartelMsg is { Valid: true }
+            && PlayerPrefsHelper.ReadString(playerPrefLastJoinRequestID, "") == cartel.ID
+            && PlayerPrefsHelper.ReadTime(playerPrefLastJoinRequestTime) + joinRequestLasts > profile.GetServerTime();
+    }
+
     void ShowAction(CartelDataManager.CartelData cartel)
     {
         var isPlayers = cartel.InternalID == ProfileManager.Instance.GetProfile().CartelUID;
         var isOpen = cartel.Access == MetaCartel.Accessibility.AnyoneCanJoin;
-        var hasAsked = PlayerPrefsHelper.ReadString(playerPrefLastJoinRequestID, "") == cartel.InternalID.ID;
         buttonLeave?.SetActive(isPlayers);
         buttonAction?.SetActive(!isPlayers);
         buttonAction?.SetManagedText(isOpen ? "TX_CARTEL_Info_JoinButton" : "TX_CARTEL_Info_RequestJoinButton");
-        buttonAction?.EnableButton(!CartelHelpers.GetIsPlayerCartelValid() && (isOpen || !hasAsked));
+        buttonAction?.EnableButton(
+            !CartelHelpers.GetIsPlayerCartelValid() && (isOpen || !HasOpenRequestTo(cartel.InternalID))
+        );
     }
 
     void AskAndLeave()
@@ -51,16 +64,25 @@ public sealed partial class XUICartelView
             AskToJoin(cartel);
     }
 
-    static void Join(CartelDataManager.CartelData cartel)
+    /// <summary>Tells the player why the server has declined, which comes of an old view of the cartel, and renews that.</summary>
+    bool IsDeclined(RequestHandle handle)
+    {
+        if (!CartelHelpers.JoinClanGracefulFailed(handle))
+            return false;
+        Refresh();
+        return true;
+    }
+
+    void Join(CartelDataManager.CartelData cartel)
     {
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         Audio.Post("Hud/JoinCartel");
         ProfileManager.Instance.RequestJoinCartel(
             cartel.InternalID,
-            static handle =>
+            handle =>
             {
                 UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
+                if (handle.AckResponse() || IsDeclined(handle))
                     return;
                 var joined = ProfileManager.Instance.GetProfile().CartelUID;
                 CartelHelpers.OnCartelChanged(errorOccurred =>
@@ -68,7 +90,7 @@ public sealed partial class XUICartelView
                     if (errorOccurred)
                         return;
                     MenuMode_Cartel.ShowForCartel(joined);
-                    MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Chat);
+                    MenuOverlay_RightStrip.ShowCartelChat();
                 });
                 AnalyticsDataManager.Instance.LogClanChange(null, joined?.ID, "join", null, 0);
             }
@@ -84,10 +106,11 @@ public sealed partial class XUICartelView
             handle =>
             {
                 UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
+                if (handle.AckResponse() || IsDeclined(handle))
                     return;
                 Tell("JoinInviteOnly");
                 PlayerPrefsHelper.WriteString(playerPrefLastJoinRequestID, cartel.InternalID.ID);
+                PlayerPrefsHelper.WriteTime(playerPrefLastJoinRequestTime, ProfileManager.Instance.GetServerTime());
                 if (cartelData == cartel)
                     buttonAction?.DisableButton();
             }

@@ -122,7 +122,11 @@ public sealed partial class XUICartelView : XUIWidget
         uiTextBlockPoints?.TextManagerMessage = $"TX_CARTEL_Legend_{sortCriteria}";
         OnFetched?.Invoke();
         if (cartelData == null)
+        {
+            uiTextBlockMotto?.Text = TextManager.Msg("TX_CARTEL_Error_CartelGone_Message");
+            uiTextBlockMotto.SetAlpha(1);
             return;
+        }
         ShowCartel(cartelData);
         ShowAction(cartelData);
         filling = StartCoroutine(FillMembers(cartelData));

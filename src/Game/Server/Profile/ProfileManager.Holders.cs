@@ -77,6 +77,8 @@ public partial class ProfileManager
 
     public List<MetaCartel>? GetCartelOverviews() => cartelOverviews;
 
+    public void DropCartelOverviews() => cartelOverviews = [];
+
     /// <summary>-1 without a cartel.</summary>
     public int GetCartelIcon() => CartelData?.Icon ?? -1;
 

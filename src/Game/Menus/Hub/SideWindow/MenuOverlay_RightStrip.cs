@@ -64,6 +64,12 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
             Strip?.ShowChatWindow();
     }
 
+    public static void ShowCartelChat()
+    {
+        RightStripWindow.ChooseCartelChat();
+        ShowChatWindow(RightStripWindow.ActiveTab.Chat);
+    }
+
     public static void HideChatWindow() => Strip?.HideChatWindow(immediately: true);
 
     public static UIElement? GetCloseTab() => IsOpen() ? Strip?.buttonChat?.GetUI() : null;

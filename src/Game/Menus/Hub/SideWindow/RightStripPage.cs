@@ -23,6 +23,9 @@ public sealed class RightStripPage : ScriptComponent
         }
     }
 
+    /// <summary>The page that the tab opens with next.</summary>
+    public static void Choose(RightStripWindow.ActiveTab tab, int page) => remembered[tab] = page;
+
     public void Bind(RightStripWindow.ActiveTab ownTab)
     {
         tab = ownTab;

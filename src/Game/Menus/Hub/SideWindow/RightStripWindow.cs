@@ -33,6 +33,9 @@ public sealed class RightStripWindow : ScriptComponent
 
     public static void SetDefaultTab(ActiveTab tab) => activeTab = tab;
 
+    /// <summary>For when the chats are shown next.</summary>
+    public static void ChooseCartelChat() => RightStripPage.Choose(ActiveTab.Chat, CartelChat);
+
     public bool GetIsActive() => onBackKey != null && SceneObject.Active;
 
     public void Bind(Action close)

@@ -1,11 +1,9 @@
 public static partial class InboxHelpers
 {
-    /// <summary>A post about a cartel that the player may join.</summary>
+    /// <summary>A post about a cartel.</summary>
     /// <param name="texts">What the keys of its texts begin with.</param>
     abstract class CartelPanel(string texts) : MessagePanelBase
     {
-        public override void Update() => ShowTimes();
-
         protected override void Populate()
         {
             View.uiTextBlockTitle?.Text = WithCartel("Title");
@@ -14,22 +12,21 @@ public static partial class InboxHelpers
 
         protected string Text(string part) => TextManager.Msg($"{texts}_{part}");
 
-        protected void OfferToJoin()
-        {
-            Offer(View.buttonActionPositive, Text("ButtonText_Accept"), Join);
-            Offer(
-                View.buttonActionNegative,
-                Text("ButtonText_Reject"),
-                () =>
-                {
-                    ForgetRequest();
-                    Send(Profile.RequestDismissPost);
-                }
-            );
-        }
+        string WithCartel(string part) =>
+            Text(part).Replace("<CARTELNAME>", UITextBlock.EscapeTags(Message.CartelName));
+    }
 
-        /// <summary>It has been answered, so he may ask that cartel again.</summary>
-        protected virtual void ForgetRequest() { }
+    /// <summary>The player may join, invited or because he has asked.</summary>
+    sealed class MessagePanelCartelOffer(string texts) : CartelPanel(texts)
+    {
+        public override void Update() => ShowTimes();
+
+        protected override void Populate()
+        {
+            base.Populate();
+            Offer(View.buttonActionPositive, Text("ButtonText_Accept"), Join);
+            Offer(View.buttonActionNegative, Text("ButtonText_Reject"), () => Send(Profile.RequestDismissPost));
+        }
 
         void Join()
         {
@@ -45,7 +42,6 @@ public static partial class InboxHelpers
                 return;
             }
             Audio.Post("Hud/JoinCartel");
-            ForgetRequest();
             Send(
                 Profile.RequestActionPost,
                 static removeRow =>
@@ -62,30 +58,6 @@ public static partial class InboxHelpers
                 }
             );
         }
-
-        string WithCartel(string part) =>
-            Text(part).Replace("<CARTELNAME>", UITextBlock.EscapeTags(Message.CartelName));
-    }
-
-    sealed class MessagePanelCartelInvite() : CartelPanel("TX_INBOXMESSAGE_CartelInvite")
-    {
-        protected override void Populate()
-        {
-            base.Populate();
-            OfferToJoin();
-        }
-    }
-
-    /// <summary>A cartel that he has asked to join lets him in.</summary>
-    sealed class MessagePanelCartelJoinAccept() : CartelPanel("TX_INBOXMESSAGE_CartelJoinAccepted")
-    {
-        protected override void Populate()
-        {
-            base.Populate();
-            OfferToJoin();
-        }
-
-        protected override void ForgetRequest() => ForgetJoinRequest();
     }
 
     sealed class MessagePanelCartelJoinDeny() : CartelPanel("TX_INBOXMESSAGE_CartelJoinDenied")
@@ -96,19 +68,7 @@ public static partial class InboxHelpers
         {
             base.Populate();
             HideTimes();
-            Offer(
-                View.buttonActionPositive,
-                Text("ButtonText"),
-                () =>
-                {
-                    ForgetJoinRequest();
-                    Send(Profile.RequestActionPost);
-                }
-            );
+            Offer(View.buttonActionPositive, Text("ButtonText"), () => Send(Profile.RequestActionPost));
         }
     }
-
-    /// <summary>The player may ask that cartel again.</summary>
-    public static void ForgetJoinRequest() =>
-        PlayerPrefsHelper.WriteString(XUICartelView.playerPrefLastJoinRequestID, "");
 }

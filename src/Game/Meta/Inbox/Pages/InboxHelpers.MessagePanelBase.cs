@@ -11,8 +11,8 @@ public static partial class InboxHelpers
     public static MessagePanelBase? PanelFor(MetaMessage post) =>
         post.MsgType switch
         {
-            MsgTypeCartelInvite => new MessagePanelCartelInvite(),
-            MsgTypeCartelJoinAccept => new MessagePanelCartelJoinAccept(),
+            MsgTypeCartelInvite => new MessagePanelCartelOffer("TX_INBOXMESSAGE_CartelInvite"),
+            MsgTypeCartelJoinAccept => new MessagePanelCartelOffer("TX_INBOXMESSAGE_CartelJoinAccepted"),
             MsgTypeCartelJoinDeny => new MessagePanelCartelJoinDeny(),
             MsgTypeNewCard => new MessagePanelNewCard(),
             MsgTypeNewText => new MessagePanelNewText(),
