@@ -51,6 +51,15 @@ sealed class Duellist(RawClient client)
         return Ask("PvPFind", [data, "", ""], [(int)MetaPvPType.TimedTeam, map, 2, 1, alone ? 1 : 0, mode, stake, 0]);
     }
 
+    /// <summary>Takes the free seat for a bot that his own game would play.</summary>
+    public async Task<RawClient.Answer> BringBot(string weapon)
+    {
+        var (own, bot) = (Name, new PVPClientData(1, new("Bot"), "BOT", "", [], weapon, new()));
+        var answer = await Ask("PvPJoin", [own, bot.ToJson(), "", ""], [1, 0]);
+        Match.UID = own; // the answer names the bot's
+        return answer;
+    }
+
     public Task<RawClient.Answer> Watch() => Ask("PvPWatchQ", [Name]);
 
     public Task<RawClient.Answer> Leave() => Ask("PvPLeave", [Name]);

@@ -192,6 +192,30 @@ public class DuelTests : ServerTest
         Assert.Equal(5, player.Client.Amount(Energy));
     }
 
+    /// <summary>How often he has won before, and whether he asks for his reward.</summary>
+    [Theory]
+    [InlineData(2, true, 30)]
+    [InlineData(3, true, 0)]
+    [InlineData(3, false, 0)]
+    public async Task Duels_against_a_players_own_bot_are_lessons_and_no_living(int wins, bool asks, int trophies)
+    {
+        var player = new Duellist(await NewPlayer("", $"commodityWinPvP:{wins}"));
+        await Granted(player.Find(alone: true));
+        await Granted(player.BringBot("weaponRifle"));
+        await Granted(player.StartMatch());
+        Clock.Advance(TimeSpan.FromSeconds(10));
+        await Granted(player.Enter());
+        await WinRound(player, player);
+        await WinRound(player, player);
+
+        if (asks)
+            await Granted(player.End());
+        Clock.Advance(TimeSpan.FromMinutes(16));
+        await Granted(player.Client.Ask("Time"));
+
+        Assert.Equal(trophies, player.Client.Amount(Trophies));
+    }
+
     /// <summary>What the loser says of his perk, which raises wins by 10 and losses by 20 percent.</summary>
     [Theory]
     [InlineData(5)]

@@ -125,6 +125,29 @@ public class DuelTests
             Duel.pvpSearch.Profiles.ConvertAll(static profile => Duel.RegisteredSpawner(profile.ReplicaKey()));
     }
 
+    [Fact]
+    public void A_newcomer_learns_to_duel_against_a_bot_of_his_own_game()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.Tolerate("User Authentication failed");
+        game.Answer("Not now");
+        TutorialManager.Instance.enableTutorial = true;
+        TutorialManager.Instance.StartTutorial("slowMo"); // one of the campaign's is always going on
+        game.Press("Duel", "To the duel", "Find an opponent");
+        game.WaitUntil(static () => PVPManager.Instance.SessionMatch()?.MatchPlayModeActive == true, 120);
+        Assert.True(Duel.OpponentProfile1v1!.IsBot());
+
+        ShootRival(game);
+        WaitForRound(game, 2);
+        game.WaitUntil(static () => !Duel.MatchPlayModeActive, 100);
+        WaitForRound(game, 3);
+        ShootRival(game);
+        game.WaitUntil(static () => Duel.MatchMissionEnded);
+
+        Assert.True(Duel.MatchWinner!.IsMe());
+        game.WaitUntil(static () => ProfileManager.Instance.Trophies == 20);
+    }
+
     static Duellist Meet(WholeGame game, bool opensLobby, string match = "lake")
     {
         game.Tolerate("User Authentication failed");
