@@ -90,7 +90,7 @@ sealed class SmallServer : IDisposable
           "cartelElderPermit": [false, false, false, false, false, false, false, true],
           "playerMaxNameLength": 8, "leagueTrophyResetValue": 200, "nameBlackListCodes": ["3C,3E"], "perkSlotUnlockGearRatings": [0, 100],
           "profileStartingCards": ["weaponRifle", "gearVest_1_1", "commoditySlowMo:2"],
-          "permit0": [false], "permit5082": [true, true, false, true],
+          "permit0": [false], "permit5082": [true, true, false, true], "permit6739": [false, false, true],
           "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"],
           "timeToHard": [0, 0, 6000, 100], "cashToHard": [0, 0, 1000, 10], "energyCost": ["commodityHard:2"], "lootDropTime": 100,
           "chatMaxMessageLength": 10, "chatPMMaxMessageLength": 10, "chatMaxMuteUsers": 2,

@@ -20,8 +20,13 @@ static class ChatLines
     )
     {
         var (key, value) = (request.TypedText(0), request.TextCount > 1 ? request.TypedText(1).Trim() : "");
-        if (mayBrag && request.Tables.Brags.Contains(key))
+        if (mayBrag && key.StartsWith(Tables.BragPrefix, StringComparison.Ordinal))
+        {
+            // The game names some by what the player leads, and not all of that may have words.
+            if (!request.Tables.Brags.Contains(key))
+                throw Refusal.Graceful("UnknownBrag");
             value = value == "" ? "" : CardIn(value, request.Tables);
+        }
         else
             Refusal.Unless(key == TypedText && IsPlainText(value, longest), "Not a line that can be written here");
         if (player.Profile.ChatBanUntil?.Time > request.Now)

@@ -5,6 +5,8 @@ namespace Vaskel.GameServer;
 /// <summary>The tables that the server serves, as its own rules read them. Nobody changes them once they are loaded.</summary>
 sealed class Tables
 {
+    public const string BragPrefix = "TX_CARTELMESSAGE_Brag_";
+
     readonly Dictionary<string, CardDefinition> cards = [];
 
     public Tables(ServedFiles files)
@@ -27,7 +29,7 @@ sealed class Tables
         Brags =
         [
             .. Optional<Dictionary<string, string>>("LocalisedText_en.JSON")
-                .Keys.Where(static key => key.StartsWith("TX_CARTELMESSAGE_Brag_", StringComparison.Ordinal)),
+                .Keys.Where(static key => key.StartsWith(BragPrefix, StringComparison.Ordinal)),
         ];
         WelcomePosts = Rows<WelcomePost>("WelcomePosts.JSON");
         var all = reading.GetAwaiter().GetResult();

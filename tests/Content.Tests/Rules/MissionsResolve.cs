@@ -79,7 +79,12 @@ sealed class MissionsResolve : ContentRule
     {
         string?[] plain = [row.objective2Desc, row.objective3Desc, row.storyBossName, row.storyUnlock, row.orders];
         string?[] objectives = [row.objective1Text, row.objective2Text, row.objective3Text];
+        string[] boasts = // of whoever leads an arena
+            row.MissionType == MissionManager.arenaMissionType
+                ? [$"TX_CARTELMESSAGE_Brag_TopLeaderboard_Arena_{row.UID}:{row.missionID}"]
+                : [];
         return plain
+            .Concat(boasts)
             .Concat(objectives.Select(entry => entry?.Split('|')[^1]))
             .Concat(row.GetObjectiveFailText(0).Split('|').Select(piece => piece.Split(':')[^1]))
             .OfType<string>();

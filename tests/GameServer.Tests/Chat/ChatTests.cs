@@ -57,6 +57,28 @@ public class ChatTests : ServerTest
     }
 
     [Fact]
+    public async Task A_shout_is_news_for_everybody_and_leads_nowhere_but_to_the_web()
+    {
+        var (staff, player) = (await NewPlayer(), await NewPlayer());
+        await Operator.Run(["role", staff.Profile.AdminID!, "6739"], Server.Options.DataFolder);
+
+        await IsRefused(Shout("file:///etc/passwd"));
+        await Granted(Shout("https://example.org/news"));
+
+        var news = Assert.Single(
+            (await player.Ask("PostBox")).Only(MetaMessageResponseID.ResponseMessages).Payload<List<MetaMessage>>()
+        );
+        Assert.Equal((MetaMessage.InBoxGroup.News, "Snow in the valley"), (news.InboxGroup, news.Text(0)));
+        Assert.Equal("https://example.org/news", news.Text(3));
+
+        Task<RawClient.Answer> Shout(string address) =>
+            staff.Ask(
+                "ShoutEveryone",
+                [.. new[] { "Snow in the valley", "Dress warmly.", "Read on", address }.Select(MetaUTF8String.Encode)]
+            );
+    }
+
+    [Fact]
     public async Task Two_players_share_one_private_room_whoever_writes_first()
     {
         var (one, other) = (await NewPlayer(), await NewPlayer());
@@ -129,7 +151,7 @@ public class ChatTests : ServerTest
         await Granted(leader.Ask("ChangeCartelDetails3", [MetaUTF8String.Encode("A motto")], [0, 1, 0, 0]));
         await Granted(guest.Ask("CartelChatRequestJoin", [MetaUTF8String.Encode("Let me in")], u: [cartel]));
 
-        await IsRefused(Tell("TX_CARTELMESSAGE_Brag_Invented", "weaponRifle"));
+        await IsDeclined(Tell("TX_CARTELMESSAGE_Brag_Invented", "weaponRifle"));
         await IsRefused(Tell("TX_CARTELMESSAGE_Brag_PvP", "an insult"));
         await Granted(Tell("TX_CARTELMESSAGE_Brag_PvP", "weaponRifle:an insult"));
 

@@ -29,20 +29,17 @@ public sealed class BragTimer(string prefKey)
         if (posting || texts is not [_, ..])
             return;
         posting = true;
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestCartelChatPutNew(
-            texts,
-            reply =>
+        ChatHelpers.AskServer(
+            done => ProfileManager.Instance.RequestCartelChatPutNew(texts, done),
+            () =>
             {
                 posting = false;
-                UIHelper.DismissServerWaitDialog();
-                if (reply.AckResponse())
-                    return;
                 lastTime = ProfileManager.Instance.GetServerTime();
                 PlayerPrefsHelper.WriteString(prefKey, lastTime.Ticks.ToString(CultureInfo.InvariantCulture));
                 ChatCartelManager.Instance.RequestUpdate();
                 onPosted?.Invoke();
-            }
+            },
+            () => posting = false
         );
     }
 
