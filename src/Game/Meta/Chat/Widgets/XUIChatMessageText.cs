@@ -1,7 +1,7 @@
 using static ChatMessageTokeniser;
 
 /// <summary>One line of a chat, with who wrote it, when, and what the player can do about it.</summary>
-public sealed partial class XUIChatMessageText : XUIWidget
+public sealed class XUIChatMessageText : XUIWidget
 {
     const float CardHeight = 120;
     const int SecondsBetweenTimes = 10;
@@ -115,7 +115,7 @@ public sealed partial class XUIChatMessageText : XUIWidget
         };
         var look = new TokenData { textColour = noColour, panelColour = noColour };
         var text = ExpandTokens(TextManager.Msg(key), tokenIndexBase: 1, chatMessage.Strs, look);
-        var name = IsAdminChat ? TextManager.Msg(chatMessage.Slot(0)) : SenderName;
+        var name = IsAdminChat ? TextManager.Msg(chatMessage.Slot(0)) : ChatHelpers.NameOrNone(chatMessage.FetchName());
         var isNews = look.type != TokenData.Type.Unknown; // of the sender, whose name begins the sentence
 
         shownText = text;
@@ -170,13 +170,30 @@ public sealed partial class XUIChatMessageText : XUIWidget
 
     void ShowButtons()
     {
-        var hasMenu = MenuOptions().Count > 0;
+        var hasMenu = ChatLineMenu.IsFor(chatMessage);
         uiElementMenu.SetPresent(hasMenu);
-        buttonPanel.OnClick(OnClickMenu);
-        buttonPanel?.SetLongEventHandler(hasMenu ? _ => Reply() : null);
+        buttonPanel?.SetEventHandler(hasMenu ? _ => Menu().Show() : null);
+        buttonPanel?.SetLongEventHandler(hasMenu ? _ => Menu().Reply() : null);
+        buttonPanel?.InstallEventHandlers();
         uiElementAnswers.SetPresent(chatMessage.MsgType == MetaChatType.CartelJoinRequest);
         buttonActionPositive.OnClick(() => AnswerRequest(accept: true));
         buttonActionNegative.OnClick(() => AnswerRequest(accept: false));
+    }
+
+    ChatLineMenu Menu()
+    {
+        var place = UIUtility.CalculateRenderRect2(uiElementMenu!, uiSpace: false);
+        var middle = new Vector2(place.X + place.Width / 2, place.Y + place.Height / 2);
+        return new ChatLineMenu(chatMessage, shownText, parentObject, middle);
+    }
+
+    void AnswerRequest(bool accept)
+    {
+        var (window, request) = (parentObject, chatMessage.InternalID!);
+        ChatHelpers.AskServer(
+            done => ProfileManager.Instance.RequestActionJoinCartelRequest(request, accept, done),
+            () => window?.RemoveMessage(request)
+        );
     }
 
     /// <summary>The colours of one kind of line.</summary>

@@ -1,21 +1,30 @@
 using static ModalDialog_GenericConfirmation;
 using static TextManager;
 
-// What the player can do about a line and its sender.
-public sealed partial class XUIChatMessageText
+/// <summary>
+/// What the player can do about a line and its sender. It stays with that line, whose place on the screen may show another
+/// by the time he has chosen.
+/// </summary>
+/// <param name="place">Where it opens, as <see cref="ModalDialog_PopupMenu.Show"/> has it.</param>
+sealed class ChatLineMenu(
+    MetaChatMessage message,
+    string shownText,
+    ChatHelpers.XUIChatMessageWindow? window,
+    Vector2 place
+)
 {
     static readonly int[] banDays = [1, 3, 7];
 
-    MetaID Sender => chatMessage.FetchProfileID();
+    readonly MetaID sender = message.FetchProfileID();
+    readonly string senderName = ChatHelpers.NameOrNone(message.FetchName());
 
-    string SenderName => ChatHelpers.NameOrNone(chatMessage.FetchName());
+    /// <summary>Not for a line of his own, or of the game's makers.</summary>
+    public static bool IsFor(MetaChatMessage message) =>
+        message.MsgType != MetaChatType.AdminChat && !ChatHelpers.IsOwn(message);
 
-    /// <summary>None for a line of his own, or of the game's makers.</summary>
-    List<(string Text, Action Action)> MenuOptions()
+    public void Show()
     {
-        if (IsAdminChat || ChatHelpers.IsOwn(chatMessage))
-            return [];
-        var isGlobal = chatMessage.MsgType == MetaChatType.NewGlobal;
+        var isGlobal = message.MsgType == MetaChatType.NewGlobal;
         var mayBan =
             ProfileManager.CheckPermit(MetaUserPermitIndex.ProfileBan)
             || ProfileManager.CheckPermit(MetaUserPermitIndex.ChatBan);
@@ -24,53 +33,38 @@ public sealed partial class XUIChatMessageText
             (true, "Reply", Reply),
             (true, "Message", MessageSender),
             (
-                isGlobal && CartelHelpers.GetCanInvitePlayerToCartel(chatMessage.CartelID),
+                isGlobal && CartelHelpers.GetCanInvitePlayerToCartel(message.CartelID),
                 "InviteToJoinCartel",
                 InviteSender
             ),
             (isGlobal, "MutePlayer", MuteSender),
-            (chatMessage.CartelID is { Valid: true }, "ViewCartel", ViewCartel),
-            (mayBan && chatMessage.MsgType != MetaChatType.CartelJoinRequest, "Ban", ChooseBan),
+            (message.CartelID is { Valid: true }, "ViewCartel", ViewCartel),
+            (mayBan && message.MsgType != MetaChatType.CartelJoinRequest, "Ban", ChooseBan),
             (true, "CopyToClipboard", () => UlvarClipboard.SetClipboard(shownText)),
         ];
-        return
-        [
+        Offer([
             .. all.Where(static option => option.Offered)
                 .Select(static option => (Msg($"TX_CHAT_PopupMenu_{option.Key}"), option.Action)),
-        ];
+        ]);
     }
 
-    void OnClickMenu()
-    {
-        if (Ulvar.OSKHelper.Instance.GetIsActive())
-            Ulvar.OSKHelper.Instance.Hide();
-        ShowMenu(MenuOptions());
-    }
+    public void Reply() =>
+        window?.StartNewMessage(Msg("TX_CHAT_PopupMenu_Reply_MsgTemplate").Replace("<NAME>", senderName) + " ");
 
-    void ShowMenu(List<(string, Action)> options)
-    {
-        var place = UIUtility.CalculateRenderRect2(uiElementMenu!, uiSpace: false);
-        ModalDialog_PopupMenu.Show(
-            new Vector2(place.X + place.Width / 2, place.Y + place.Height / 2),
-            UITextBlock.EscapeTags(SenderName),
-            options
-        );
-    }
-
-    void Reply() =>
-        parentObject?.StartNewMessage(Msg("TX_CHAT_PopupMenu_Reply_MsgTemplate").Replace("<NAME>", SenderName) + " ");
+    void Offer(List<(string, Action)> options) =>
+        ModalDialog_PopupMenu.Show(place, UITextBlock.EscapeTags(senderName), options);
 
     void MessageSender() =>
         ModalDialog_MessagePlayer.Show(text =>
             ChatHelpers.AskServer(
-                done => ProfileManager.Instance.RequestPrivateChatDirectPM(Sender, ChatHelpers.TypedLine(text), done),
+                done => ProfileManager.Instance.RequestPrivateChatDirectPM(sender, ChatHelpers.LineOf(text), done),
                 ChatPMManager.Instance.RequestUpdate
             )
         );
 
     void InviteSender() =>
         ChatHelpers.AskServer(
-            done => ProfileManager.Instance.RequestCartelInviteMember(Sender, "", done),
+            done => ProfileManager.Instance.RequestCartelInviteMember(sender, "", done),
             static () =>
                 ShowOneButtonPositive(
                     "TX_CHAT_PopupMenu_InviteToJoinCartel_Title",
@@ -80,12 +74,12 @@ public sealed partial class XUIChatMessageText
                 )
         );
 
-    void MuteSender() => Confirm("Mute", () => ChatMuteManager.AddMute(Sender, chatMessage.FetchName()));
+    void MuteSender() => Confirm("Mute", () => ChatMuteManager.AddMute(sender, message.FetchName()));
 
     void ViewCartel()
     {
         MenuOverlay_RightStrip.HideChatWindow();
-        MenuMode_Cartel.ShowForCartel(chatMessage.CartelID);
+        MenuMode_Cartel.ShowForCartel(message.CartelID);
     }
 
     void ChooseBan()
@@ -93,7 +87,7 @@ public sealed partial class XUIChatMessageText
         var options = banDays.Select(days => Ban("ChatBan", isFromChat: true, days));
         if (ProfileManager.CheckPermit(MetaUserPermitIndex.ProfileBan))
             options = options.Concat(banDays.Select(days => Ban("ProfBan", isFromChat: false, days)));
-        ShowMenu([.. options]);
+        Offer([.. options]);
 
         (string, Action) Ban(string key, bool isFromChat, int days) =>
             (
@@ -104,18 +98,12 @@ public sealed partial class XUIChatMessageText
                         () =>
                             ChatHelpers.AskServer(
                                 done =>
-                                    ProfileManager.Instance.RequestBanProfile(Sender, isFromChat ? 1 : 0, days, done),
+                                    ProfileManager.Instance.RequestBanProfile(sender, isFromChat ? 1 : 0, days, done),
                                 onDone: null
                             )
                     )
             );
     }
-
-    void AnswerRequest(bool accept) =>
-        ChatHelpers.AskServer(
-            done => ProfileManager.Instance.RequestActionJoinCartelRequest(chatMessage.InternalID!, accept, done),
-            () => parentObject?.RemoveMessage(chatMessage.InternalID)
-        );
 
     static void Confirm(string what, Action action) =>
         ShowTwoButton(
