@@ -4,6 +4,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     const string SeenKey = "UI_Chat_LastSeenServerTime";
 
     readonly ChatPoll poll;
+    MetaID? cartel; // whose chat it is
     int newMessageCount;
     DateTime? lastNotifiedMessageTime; // of the newest line that the player has seen
 
@@ -15,9 +16,6 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     /// <summary>Grows with each check, so that the page knows when to look again.</summary>
     public int UpdateCounter => poll.Count;
 
-    DateTime SeenTill =>
-        lastNotifiedMessageTime ??= PlayerPrefsHelper.ReadTime(SeenKey) ?? ProfileManager.Instance.GetServerTime();
-
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
         poll.Reset();
@@ -28,8 +26,11 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     /// <summary>Asks the server if it is time to.</summary>
     public void DoUpdate()
     {
+        if (ProfileManager.Instance.GetProfile().CartelUID != cartel)
+            BeginAnew();
         if (!poll.TryBegin())
             return;
+        lastNotifiedMessageTime ??= PlayerPrefsHelper.ReadTime(SeenKey) ?? ProfileManager.Instance.GetServerTime();
         if (CartelHelpers.GetIsPlayerCartelValid())
             ProfileManager.Instance.RequestCartelChatGetAll(
                 MetaConstsManager.metaConsts.chatCartelMaxMessageCount,
@@ -47,17 +48,28 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     public void Sync(DateTime time)
     {
         newMessageCount = 0;
-        if (time <= SeenTill)
+        if (time <= lastNotifiedMessageTime)
             return;
         lastNotifiedMessageTime = time;
         PlayerPrefsHelper.WriteTime(SeenKey, time);
+    }
+
+    /// <summary>The player has left his cartel, or is in another.</summary>
+    void BeginAnew()
+    {
+        var profile = ProfileManager.Instance;
+        (cartel, newMessageCount) = (profile.GetProfile().CartelUID, 0);
+        profile.cartelChat = new MetaChatCache(ignoreHistoric: false);
+        if (CartelHelpers.GetIsPlayerCartelValid())
+            profile.RequestCartelMember(static handle => handle.AckResponse()); // some lines are only for the higher ranks
+        poll.Hurry();
     }
 
     /// <summary>Whether the last reply has brought anything that the player hasn't seen; his own lines count as news too.</summary>
     bool CountNews()
     {
         var news = ProfileManager.Instance.cartelChat.newMessages.FindAll(message =>
-            ChatHelpers.GetIsValidMessage(message) && message.TimeStamp?.Time > SeenTill
+            ChatHelpers.GetIsValidMessage(message) && message.TimeStamp?.Time > lastNotifiedMessageTime
         );
         newMessageCount += news.Count(static message => !ChatHelpers.IsOwn(message));
         return news.Count > 0;

@@ -22,7 +22,7 @@ public static partial class ChatHelpers
     public static string NameOrNone(string name) => name == "" ? TextManager.Msg("TX_CHAT_Nameless") : name;
 
     /// <summary>What the player has typed, as all chats send it: the key of a text, and the value that goes into it.</summary>
-    public static string[] TypedLine(string text) => ["TX_CHATMESSAGE_Player", text];
+    public static string[] LineOf(string text) => ["TX_CHATMESSAGE_Player", text];
 
     /// <summary>Waits for a request. If the server declines it, the player is told why.</summary>
     public static void AskServer(
@@ -68,7 +68,7 @@ public static partial class ChatHelpers
         Action onDone
     ) =>
         AskServer(
-            done => request(TypedLine(text), done),
+            done => request(LineOf(text), done),
             () =>
             {
                 window.ScrollToNext();

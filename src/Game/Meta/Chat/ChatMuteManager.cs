@@ -46,8 +46,7 @@ public static class ChatMuteManager
                 var profile = ProfileManager.Instance;
                 profile.cartelChat.chatHash = profile.globalChat.chatHash = "";
                 profile.privateChat.ResetCacheHashes();
-                ChatCartelManager.Instance.RequestUpdate();
-                ChatPMManager.Instance.RequestUpdate();
+                ChatPoll.HurryAll();
                 onComplete?.Invoke();
             }
         );

@@ -2,6 +2,9 @@
 /// <param name="spans">Seconds: the least and the most between two checks, and what each without news adds.</param>
 public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
 {
+    static int hurries; // of all chats together
+
+    int hurriesHeeded = hurries;
     float nextCheck;
     int span;
     bool isForced;
@@ -27,15 +30,19 @@ public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
             );
     }
 
+    /// <summary>The next check of every chat comes at once.</summary>
+    public static void HurryAll() => hurries++;
+
     /// <summary>The next check comes at once.</summary>
     public void Hurry() => isForced = true;
 
     /// <summary>Whether to ask now. Whoever does calls <see cref="End"/> when the answer is there.</summary>
     public bool TryBegin()
     {
-        if (isRunning || !(isForced || nextCheck <= Time.UnscaledNow) || !MenuController.InStableMode)
+        var isDue = isForced || hurriesHeeded != hurries || nextCheck <= Time.UnscaledNow;
+        if (isRunning || !isDue || !MenuController.InStableMode)
             return false;
-        isForced = false;
+        (isForced, hurriesHeeded) = (false, hurries);
         return isRunning = true;
     }
 

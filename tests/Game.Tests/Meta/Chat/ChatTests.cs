@@ -1,3 +1,4 @@
+using Vaskel.GameServer;
 using static Vaskel.Tests.WholeGame;
 
 namespace Vaskel.Tests.Meta;
@@ -59,6 +60,69 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task A_ban_hits_whoever_wrote_the_line_that_was_clicked_even_if_it_has_gone_since()
+    {
+        using var game = InMainMenu(guided: false);
+        var (heron, crow) = (await Neighbour("Heron"), await Neighbour("Crow"));
+        await Operator.Run(
+            ["role", ProfileManager.Instance.GetAnalID(), "5082"],
+            ServerOptions.Embedded("", Folders.Persistent).DataFolder
+        );
+        game.Await(ProfileManager.Instance.RequestFindChatRoom());
+        await Write(game, crow, "carrion");
+        for (var i = 0; i < 49; i++) // one more, and the first is no longer kept
+            await Write(game, heron, $"line {i}");
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Everybody");
+        game.WaitForText("line 48");
+        game.Wait(0.2f);
+        game.Hands.MovePointer(MiddleOf(List));
+        game.Hands.Scroll(100);
+        game.Wait(1);
+
+        game.ClickOn(Lines[0].GetUI()!);
+        game.WaitForText("Ban");
+        await Write(game, heron, "line 49");
+        game.WaitUntil(() => !Shows("carrion"));
+        game.Press("Ban", "From chats, for 3 days", "Ban");
+        game.WaitUntil(() => !UIRoot.IsModalActive());
+
+        game.MoveClock(TimeSpan.FromSeconds(2));
+        Assert.Equal("GracefulFail:ChatBanned", (await crow.Ask("ChatPut2", Line("more"), u: ["global"])).Error);
+        await Write(game, heron, "line 50");
+    }
+
+    [Fact]
+    public async Task A_cartels_leader_lets_somebody_in_from_the_chat_and_leaves_its_news_behind_with_it()
+    {
+        using var game = InMainMenu(guided: false);
+        var (heron, profile) = (await Neighbour("Heron"), ProfileManager.Instance);
+        game.Grant("commodityCash:1000");
+        game.Await(
+            profile.RequestCreateCartel3("Night Watch", "One shot", 0, MetaCartel.Accessibility.InviteOnly, 0, 0)
+        );
+        string cartel = profile.GetProfile().CartelUID!;
+        await Granted(heron.Ask("CartelChatRequestJoin", [MetaUTF8String.Encode("Let me in")], u: [cartel]));
+        game.WaitUntil(() => ChatCartelManager.Instance.GetUnseenCount() == 1, seconds: 90);
+
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.WaitForText("Let me in");
+        game.Press("Accept");
+        game.WaitUntil(() => !Shows("Let me in"));
+        var posts = (await heron.Ask("PostBox")).Only(MetaMessageResponseID.ResponseMessages);
+        await Granted(heron.Ask("ActionPost", u: [posts.Payload<List<MetaMessage>>()[^1].InternalID!]));
+        game.WaitForText("Heron has joined the cartel.");
+        game.Press(Key.Escape);
+        game.MoveClock(TimeSpan.FromSeconds(2));
+        await Granted(heron.Ask("CartelChatPut2", Line("thanks")));
+        game.WaitUntil(() => ChatCartelManager.Instance.GetUnseenCount() == 1, seconds: 90);
+        game.Await(profile.RequestLeaveCartel());
+        game.Wait(0.1f);
+
+        Assert.Equal(0, ChatCartelManager.Instance.GetUnseenCount());
+    }
+
+    [Fact]
     public async Task Muted_players_vanish_with_their_lines_and_private_messages_reach_one_player_alone()
     {
         using var game = InMainMenu(guided: false);
@@ -117,7 +181,7 @@ public class ChatTests
         return player;
     }
 
-    static string[] Line(string text) => [.. ChatHelpers.TypedLine(text).Select(MetaUTF8String.Encode)];
+    static string[] Line(string text) => [.. ChatHelpers.LineOf(text).Select(MetaUTF8String.Encode)];
 
     static async Task Write(WholeGame game, RawClient player, string text)
     {

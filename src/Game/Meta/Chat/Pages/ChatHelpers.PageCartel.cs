@@ -11,7 +11,7 @@ public static partial class ChatHelpers
         public XUIButtonHelper? buttonJoin;
         public XUIChatMessageWindow? messageWindow;
 
-        (MetaID? Cartel, MetaCartelRank? Rank, int? Check) shown; // the check that the lines are from
+        (MetaChatCache? Chat, MetaCartelRank? Rank, int? Check) shown; // the check that the lines are from
 
         public override int Unseen => Manager.GetUnseenCount();
 
@@ -40,23 +40,19 @@ public static partial class ChatHelpers
         protected override void OnFrame()
         {
             var profile = ProfileManager.Instance;
-            var (cartel, rank) = (profile.GetProfile().CartelUID, profile.CartelMember?.Rank);
-            if (cartel != shown.Cartel)
-            {
-                profile.cartelChat = new MetaChatCache(ignoreHistoric: false);
-                Manager.RequestUpdate();
+            var (chat, rank) = (profile.cartelChat, profile.CartelMember?.Rank);
+            if (chat != shown.Chat)
                 ShowCartel();
-            }
-            if ((cartel, rank) != (shown.Cartel, shown.Rank))
-                shown = (cartel, rank, Check: null); // some lines are only for the higher ranks
+            if ((chat, rank) != (shown.Chat, shown.Rank))
+                shown = (chat, rank, Check: null); // some lines are only for the higher ranks
             if (Manager.UpdateCounter == shown.Check)
                 return;
             if (Manager.UpdateCounter == shown.Check + 1)
-                messageWindow!.UpdateWithMessages(profile.cartelChat);
+                messageWindow!.UpdateWithMessages(chat);
             else
-                messageWindow!.PopulateWithMessages(profile.cartelChat);
+                messageWindow!.PopulateWithMessages(chat);
             shown.Check = Manager.UpdateCounter;
-            if (profile.cartelChat.messages.FirstOrDefault()?.TimeStamp is { } newest)
+            if (chat.messages.FirstOrDefault()?.TimeStamp is { } newest)
                 Manager.Sync(newest.Time);
         }
 

@@ -71,8 +71,8 @@ public static partial class ChatHelpers
         /// <summary>Shows what the last reply has changed, and answers whether it has brought anything.</summary>
         public bool UpdateWithMessages(MetaChatCache chat)
         {
-            KeepPlace();
             chat.delMessages.ForEach(message => RemoveMessage(message.InternalID));
+            KeepPlace();
             foreach (var message in chat.modMessages)
                 Find(message.InternalID)?.Populate(message);
             return AppendWithMessages(chat.newMessages);
@@ -83,6 +83,8 @@ public static partial class ChatHelpers
             if (Find(internalID) is not { } line)
                 return;
             messagePanels.Remove(line);
+            if (anchor == line.GetUI())
+                anchor = null;
             MenuMode_Helpers.DestroyUIObject(line.SceneObject, true);
             uiElementEmpty.SetShown(IsEmpty);
         }
@@ -120,7 +122,7 @@ public static partial class ChatHelpers
             follows = place - Bottom <= UIUtility.AdjustForDefinition(CountsAsBottom);
         }
 
-        /// <summary>Remembers where the newest line is before others come or go.</summary>
+        /// <summary>Remembers where the newest line is before the list is laid out anew.</summary>
         void KeepPlace()
         {
             if (anchor != null || messagePanels.Count == 0)
