@@ -1,10 +1,11 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using MenuModes = MenuController.MenuModes;
 
 namespace Vaskel.Content.Tests;
 
 /// <summary>A tutorial that waits for a screen, or points at an element, that doesn't exist never shows and never ends.</summary>
-sealed class TutorialsResolve : ContentRule
+sealed partial class TutorialsResolve : ContentRule
 {
     const string Popup = "TX_TUTORIAL_POPUP_";
 
@@ -15,6 +16,10 @@ sealed class TutorialsResolve : ContentRule
             .SelectMany(method => MethodCode.Of(method).Literals)
             .Select(literal => literal.Text),
     ];
+
+    /// <summary>"And" and "or" bind more tightly than comparisons.</summary>
+    [GeneratedRegex("[<>=][^()]*[&|]|[&|][^()]*[<>=]")]
+    private static partial Regex ComparisonWithoutBrackets { get; }
 
     public override IEnumerable<string> Check(ShippedContent content)
     {
@@ -40,6 +45,12 @@ sealed class TutorialsResolve : ContentRule
             yield return "is for nobody";
         foreach (var mode in tutorial.activateModes.Concat(tutorial.cancelModes).Except(Enum.GetNames<MenuModes>()))
             yield return $"names the screen {mode}, which doesn't exist";
+        foreach (
+            var condition in tutorial
+                .criteria.Concat(tutorial.skipCriteria)
+                .Where(condition => ComparisonWithoutBrackets.IsMatch(condition))
+        )
+            yield return $"has the condition \"{condition}\", whose comparisons need brackets";
         foreach (var entry in tutorial.data.Where(entry => entry.Count('=') != 1))
             yield return $"has the entry \"{entry}\", which is not a key with a value";
         if (tutorial.data.Contains("enterName=1") && !content.Texts.ContainsKey($"TX_STORY_{tutorial.friendlyID}"))
