@@ -5,6 +5,9 @@ namespace Vaskel.Content;
 /// <summary>What people have put up between the houses and in the fields: walls, wires, washing, boats and hay.</summary>
 static class ValleyCountryside
 {
+    /// <summary>The boat that sails to and fro on the lake.</summary>
+    public const string Cruise = "Cruise";
+
     public static Part Make(Ground ground)
     {
         var bale = Goods.HayBale();
@@ -35,18 +38,18 @@ static class ValleyCountryside
             ),
             Waterside.Jetty(17).At(Afloat(-76, 362)).Turned(-100),
             red.At(Afloat(-128, 272) + new Vector3(0, 0.1f, 0)).Turned(20),
-            Cruise(),
+            SailingBoat(),
             blue.At(Afloat(-2, 190) + new Vector3(0, 0.1f, 0)).Turned(65)
         );
 
         // Across the lake and back, with time to turn at either end.
-        static SceneObject Cruise()
+        static SceneObject SailingBoat()
         {
             Vector3 near = new(-118, Valley.WaterLevel, 352),
                 far = new(-184, Valley.WaterLevel, 390);
             var (there, back) = (new Vector3(0, -60, 0), new Vector3(0, 120, 0));
             return Build.Object(
-                "Cruise",
+                Cruise,
                 Waterside.SailingBoat(Wood.Dark, RoofTile.Orange).At(near),
                 Build.Timeline(
                     140,

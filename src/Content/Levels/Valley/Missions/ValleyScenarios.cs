@@ -6,8 +6,7 @@ sealed class ValleyScenarios() : ScenariosPack("RegionSHP")
 {
     public override IEnumerable<(string? Level, ScenarioData Data)> Scenarios() =>
         [
-            .. In(
-                ValleyLevel.Name,
+            .. WithTheBoat(
                 MarketDay.Make(),
                 TwoBirds.Make(),
                 FuelBill.Make(),
@@ -23,9 +22,19 @@ sealed class ValleyScenarios() : ScenariosPack("RegionSHP")
             (null, AcrossTheLake().ToData()),
         ];
 
+    /// <summary>A duel sends it away, and the level may stay loaded after that.</summary>
+    static IEnumerable<(string? Level, ScenarioData Data)> WithTheBoat(params Scenario[] missions)
+    {
+        foreach (var mission in In(ValleyLevel.Name, missions))
+        {
+            mission.Data.enableSets += $",{ValleyCountryside.Cruise}";
+            yield return mission;
+        }
+    }
+
     static Duel AcrossTheLake() =>
         new("sc_pvp1", Lakeside.TownShore, Lakeside.MountainShore)
         {
-            Shows = [ValleySites.QuaySide, ValleySites.Hides, "!Cruise"],
+            Shows = [ValleySites.QuaySide, ValleySites.Hides, $"!{ValleyCountryside.Cruise}"],
         };
 }
