@@ -7,23 +7,20 @@ namespace Vaskel.Content.Screens;
 // What only a duel shows.
 public static partial class InGameScreen
 {
-    /// <summary>Who the opponent is, in place of an objective.</summary>
+    /// <summary>Who the opponent is, in place of an objective, and the clock.</summary>
     static UIElement Opponent(UIElementCollection_InGame hud) =>
         Across(
                 0,
                 Fill(Ink.Bad).Wide(3),
-                Column(
-                    Space.S,
-                    Fill(
-                        Ink.Shade,
-                        Column(
-                                0,
-                                Readout(Face.Label.In(Ink.Paper)).To(out hud.uiTextBlock_PvpMode),
-                                Readout(Face.Figure).AtMost(width: 380).To(out hud.uiTextBlock_PvpEnemyName)
-                            )
-                            .Inset(Space.S, 4)
-                    ),
-                    DuelClock(hud).Margins(left: Space.S)
+                Fill(
+                    Ink.Shade,
+                    Column(
+                            0,
+                            Readout(Face.Label.In(Ink.Paper)).To(out hud.uiTextBlock_PvpMode),
+                            Readout(Face.Figure).AtMost(width: 380).To(out hud.uiTextBlock_PvpEnemyName),
+                            DuelClock(hud)
+                        )
+                        .Inset(Space.S, 4)
                 )
             )
             .Collapsed()
@@ -33,8 +30,8 @@ public static partial class InGameScreen
     static UIElement DuelClock(UIElementCollection_InGame hud) =>
         Column(
             0,
-            Readout(Face.Label.OverWorld).To(out hud.uiTextBlock_PvPTimerHeader),
-            Holder(Readout(Face.Display.OverWorld).To(out hud.uiTextBlock_PvPTimer))
+            Readout(Face.Label.In(Ink.Paper)).To(out hud.uiTextBlock_PvPTimerHeader),
+            Holder(Readout(Face.Display).To(out hud.uiTextBlock_PvPTimer))
                 .Animated(
                     out hud.timelinePvpTimerPulse,
                     seconds: 2,

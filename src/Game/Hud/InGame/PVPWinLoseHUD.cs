@@ -20,7 +20,7 @@ public sealed class PVPWinLoseHUD : ScriptComponent
         foreach (var text in textBlockAllWinLoseInfo)
             text?.Text = win ? infoText : "";
         foreach (var image in imageAll)
-            image?.VertexColour = colour;
+            image?.VertexColour = colour with { A = image.VertexColour.A }; // which the banner fades
         textBlockGlow?.FontTertiaryColour = colour;
         timelineWinLose?.PlayRange("Play");
     }

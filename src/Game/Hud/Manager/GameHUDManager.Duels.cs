@@ -102,14 +102,19 @@ public sealed partial class GameHUDManager
     void UpdatePVPTimer(UIElementCollection_InGame hud, PVPMatch match)
     {
         var (time, pulses) = match.MatchDisplayTime();
-        if (hud.uiTextBlock_PvPTimer.Text != time)
-            hud.uiTextBlock_PvPTimer.Text = time;
-        var header = match.MatchDisplayTimeHeader();
-        if (hud.uiTextBlock_PvPTimerHeader.Text != header)
-            hud.uiTextBlock_PvPTimerHeader.Text = header;
+        Tell(hud.uiTextBlock_PvPTimer, time);
+        Tell(hud.uiTextBlock_PvPTimerHeader, match.MatchDisplayTimeHeader());
         if (pulses != pvpTimerPulses)
             hud.timelinePvpTimerPulse.PlayRange(pulses ? "Play" : "Default");
         pvpTimerPulses = pulses;
+
+        static void Tell(UITextBlock line, string text)
+        {
+            if (line.Text == text)
+                return;
+            line.Text = text;
+            line.SetPresent(!string.IsNullOrWhiteSpace(text));
+        }
     }
 
     /// <summary>On which side of the view the nearest opponent is, and by how many metres the aim misses him.</summary>
