@@ -189,16 +189,16 @@ public static class Bullets
     /// <summary>What a duellist sees of a bullet that has just missed his head.</summary>
     static SceneObject PassingBullet()
     {
-        const float length = 3;
+        const float length = 9;
         var streak = Build
-            .Cylinder(0.012f, length, default, sides: 5)
+            .Cylinder(0.02f, length, default, sides: 5)
             .Painted(corner => new Colour(1, 0.75f, 0.4f, corner.Position.Y / length));
         var material = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Passing bullet" };
         return Build.Object(
             "TracerPVP",
             Pooled(8),
             Build.With<PVPTracer>(),
-            streak.Of(material).Turned(pitch: 90),
+            streak.Of(material).Turned(pitch: 90).At(z: -length), // all of it behind the bullet
             Build.Shadowless()
         );
     }
