@@ -12,7 +12,9 @@ public abstract class AIAction_PlayerLocal : AIAction
             || ReplicaManager.Instance.ReplicaInterface(Brain.ReplicaKey()) is not { } replica
         )
             return;
-        replica.TakeKillShot(data.fireSourcePos, data.fireTargetPos);
-        data.eventProcessed = data.eventReceiverProcessShot = true;
+        data.eventProcessed = data.eventReceiverProcessShot = replica.TakeKillShot(
+            data.fireSourcePos,
+            data.fireTargetPos
+        );
     }
 }

@@ -39,7 +39,7 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
 
     public override void InitialiseAction()
     {
-        (trackingPoint, places, shotPlanned, canFire) = (null, null, false, false);
+        (trackingPoint, places, unseen, shotPlanned, canFire) = (null, null, [], false, false);
         lookCurrent = Brain.Transform.Rotation;
         Character?.SetSkinAndWeaponRenderState(skinShow: false, weaponShow: false, forced: true);
     }

@@ -7,7 +7,7 @@ public sealed class PVPSessionBuffs(float d, float m, float t, float l, float h)
     public float m = m; // seconds that an opponent who missed stays marked
     public float t = t; // seconds for which thermal views are scrambled
     public float l = l; // metres at which the opponent's laser glows
-    public float h = h; // how well it shows whether the aim comes closer
+    public float h = h; // seconds between two readings of how near the aim is; 0 for none
 
     public PVPSessionBuffs()
         : this(0, 0, 0, 0, 0) { }
