@@ -18,6 +18,9 @@ sealed class Duellist(RawClient client)
     /// <summary>As the last answer has told it.</summary>
     public MetaPvPSearch Match { get; private set; } = new();
 
+    /// <summary>From the opponent's head to where he aims, while he looks through his scope.</summary>
+    public Vector3? Aim { get; set; }
+
     public string Name => Match.UID;
 
     public int Seat => Match.UID[^1] - '0';
@@ -40,7 +43,7 @@ sealed class Duellist(RawClient client)
             MetaPvPState.Waiting when Seat == 0 && Match.Profiles.Count == 2 => StartMatch(),
             MetaPvPState.Playing when loadedAt.Length == 0 && Match.StartTime!.Time <= WallClock.UtcNow => Enter(),
             MetaPvPState.Playing when Seat == 0 && RoundIsOver => NextRound(),
-            MetaPvPState.Playing when loadedAt.Length > 0 => Push(),
+            MetaPvPState.Playing when loadedAt.Length > 0 => Push(aims: Aim.HasValue),
             _ => Watch(),
         };
 
@@ -87,6 +90,8 @@ sealed class Duellist(RawClient client)
     public async Task<RawClient.Answer> Push(float yaw = 0, float pitch = 0, bool aims = false)
     {
         var moment = new PVPClientData2 { ss = aims, st = loadedAt };
+        if (Aim is { } distance)
+            moment.AddScopeOver(1 - Seat, Match.Round, distance);
         var isUrgent = shots.Exists(static shot => shot.Type == MetaPvPShotType.Kill);
         string[] texts =
         [

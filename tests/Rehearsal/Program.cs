@@ -5,6 +5,7 @@ const string Usage = """
       MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending,
                   or "arena" for a visit to the one that is open, or will be --hours HOURS later
       duel lobby|lake|harbour [win]   against the practice bot; without "win" he only watches
+      duel lake|harbour perks         against a scripted player, with the perks that show in a duel
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
@@ -20,6 +21,11 @@ if (args is ["campaign", ..])
 if (args is ["arena", ..])
 {
     ArenaVisit.Make(Option("--pictures"), TimeSpan.FromHours(Seconds("--hours") ?? 0));
+    return 0;
+}
+if (args is ["duel", var place, "perks", ..])
+{
+    PerkVisit.Make(place, Option("--pictures"));
     return 0;
 }
 if (args is ["duel", var match, ..])

@@ -5,6 +5,9 @@ sealed partial class WholeGame
 {
     const int FramesBetweenPushes = 6;
 
+    // Without a rating for gear, one perk is all that a player can wear.
+    static readonly string[] gearForThreePerks = ["gearVest02_3_1", "gearSuit02_3_1", "gearPads02_3_1"];
+
     Duellist? rival;
 
     public static PVPMatch Duel => PVPManager.Instance.SessionMatch()!;
@@ -19,13 +22,32 @@ sealed partial class WholeGame
     /// A second player on the game's server, who looks for an opponent. He has no game: he does by himself what any game does,
     /// and shoots when the test says so.
     /// </summary>
-    public Duellist MeetRival(string friendlyID = "lake")
+    /// <param name="perks">That he has put on.</param>
+    public Duellist MeetRival(string friendlyID = "lake", params string[] perks)
     {
         var match = PVPManager.Instance.GetPVPMatchDefinition(friendlyID)!;
         rival = new Duellist(new RawClient(() => ServerDataManager.ServerUrl));
-        Do(rival.Client.CreateProfile());
-        Do(rival.Find(match.MatchMap, match.MatchModes));
+        var client = rival.Client;
+        Do(client.CreateProfile());
+        if (perks.Length > 0)
+        {
+            Do(client.Ask("DebugAddReward", [.. gearForThreePerks, .. perks]));
+            string[] loadout = ["miscEquipPVPPerks", .. perks];
+            Do(client.Ask("AssignIIDs", u: Array.ConvertAll(loadout, card => $"{client.Card(card).IID}")));
+        }
+        // The server takes away what his perks can't give.
+        var claims = new PVPClientData { b = new PVPSessionBuffs(99, 99, 99, 99, 99) };
+        Do(rival.Find(match.MatchMap, match.MatchModes, data: claims.ToJson()));
         return rival;
+    }
+
+    /// <summary>Gives the player perks, and has him put them on for duels.</summary>
+    public void WearInDuels(params string[] perks)
+    {
+        GrantTogether([.. gearForThreePerks, .. perks]);
+        var profile = ProfileManager.Instance;
+        MetaID[] cards = Array.ConvertAll(perks, perk => profile.FindCard(perk)!.IID!);
+        Await(profile.RequestAttachIIDs(profile.FindCard("miscEquipPVPPerks")!.IID!, cards));
     }
 
     /// <summary>His game ends, and nobody hears of him any more.</summary>
@@ -58,14 +80,27 @@ sealed partial class WholeGame
             false
         );
         Await(MissionManager.Instance.LoadRegionData(match.missionRegion));
-        var buffs = BuffManager.Instance.GetPVPSessionBuffs();
         var id = $"{profile.GetAnalID()}";
-        Await(duels.CreateJoinLobby(match, "Nadia", id, "", clothes, "weaponRifleR1", buffs, create: false, cost: 1));
+        PerkManager.Instance.InitialiseMissionPerks(MissionManager.pvpMissionType);
+        var alone = duels.TutorialBotMatch();
+        Await(
+            duels.CreateJoinLobby(
+                match,
+                "Nadia",
+                id,
+                "",
+                clothes,
+                "weaponRifleR1",
+                BuffManager.Instance.GetPVPSessionBuffs(),
+                create: alone,
+                cost: 1
+            )
+        );
     }
 
     public void EnterDuel()
     {
-        WaitUntil(() => Duel.EmptySlots == 0, 300, "somebody has joined");
+        WaitUntil(() => Duel.EmptySlots == 0 || PVPManager.Instance.TutorialBotMatch(), 300, "somebody has joined");
         if (Duel.LobbyOwner)
             Await(PVPManager.Instance.FinalizeLobby());
         else

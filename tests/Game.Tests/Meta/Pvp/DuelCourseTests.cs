@@ -36,4 +36,25 @@ public class DuelCourseTests
 
         game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
     }
+
+    [Fact]
+    public void Perks_show_where_the_opponent_aims_and_shoots_from_and_he_has_a_decoy_for_a_while()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.Tolerate("User Authentication");
+        game.WearInDuels("perkCompass_3_1", "perkTracer_3_1", "perkLaserGlow_3_1");
+        var rival = game.MeetRival("lake", "perkDecoy_1_1");
+        game.StartDuel("lake");
+        Assert.True(DecoyStands());
+
+        rival.Aim = Vector3.UnitX;
+        rival.Shoot(MetaPvPShotType.Miss);
+        game.WaitUntil(static () => Find.Active<PVPPerkLaser>() != null && Find.Active<EnemyHUDMissTag>() != null, 5);
+
+        game.WaitUntil(static () => !DecoyStands(), 20);
+        Assert.False(WholeGame.DuelOpponent!.IsDead());
+
+        static bool DecoyStands() =>
+            AIBrainManager.Instance.LivingBrains().Any(static brain => brain.FindAIAction<AIAction_PVPDecoy>() != null);
+    }
 }
