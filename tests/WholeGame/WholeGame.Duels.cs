@@ -53,6 +53,17 @@ sealed partial class WholeGame
     /// <summary>His game ends, and nobody hears of him any more.</summary>
     public void LoseRival() => rival = null;
 
+    /// <summary>The player logs in on another machine, so the server sends this one through its boot again.</summary>
+    public void BeginAnew()
+    {
+        Tolerate("MultipleActiveLogIns");
+        var boots = GameFlow.ShellCycleCount();
+        ServerDataManager.LoadUID(out var id, out var secret);
+        Do(new RawClient(static () => ServerDataManager.ServerUrl) { ProfileId = id, Secret = secret }.LogIn());
+        Answer("Restart");
+        WaitUntil(() => GameFlow.ShellCycleCount() > boots);
+    }
+
     static void Do(Task<RawClient.Answer> request)
     {
         if (request.GetAwaiter().GetResult().Error is { } error)

@@ -88,7 +88,7 @@ public class DuelLobbyTests
     }
 
     [Fact]
-    public void A_newcomer_learns_to_duel_against_a_bot_that_never_shoots()
+    public void A_newcomer_learns_to_duel_against_a_bot_that_stays_when_his_game_begins_anew()
     {
         using var game = WholeGame.InMainMenu();
         var lessons = TutorialManager.Instance;
@@ -98,6 +98,9 @@ public class DuelLobbyTests
         game.WaitFor(MenuModes.pvp1v1Lobby);
         Assert.Equal("pvpFirstMatch", lessons.GetActiveTutorialID());
         game.Press("To the duel", "Find an opponent");
+        game.WaitFor(MenuModes.inGame);
+        game.WaitUntil(static () => Match!.MatchPlayModeActive);
+        game.BeginAnew();
         game.WaitFor(MenuModes.inGame);
         Assert.True(Match!.OpponentProfile1v1!.IsBot());
         WinDuel(game);

@@ -101,19 +101,15 @@ public class DuelTests
     }
 
     [Fact]
-    public async Task A_player_whose_game_began_anew_goes_on_in_the_same_round()
+    public void A_player_whose_game_began_anew_goes_on_in_the_same_round()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("MultipleActiveLogIns");
         Meet(game, opensLobby: true);
         ShootRival(game);
         WaitForRound(game, 2);
         var places = PlacesOfBoth();
-        ServerDataManager.LoadUID(out var id, out var secret);
-        await new RawClient(static () => ServerDataManager.ServerUrl) { ProfileId = id, Secret = secret }.LogIn();
-
-        game.Answer("Restart");
-        game.WaitUntil(static () => GameFlow.ShellCycleCount() == 1 && Duel is { MatchPlayModeActive: true });
+        game.BeginAnew();
+        game.WaitUntil(static () => Duel is { MatchPlayModeActive: true });
 
         Assert.Equal((2, true), (Duel.MatchRound, Duel.LobbyOwner));
         Assert.Equal(places, PlacesOfBoth());

@@ -39,9 +39,6 @@ public sealed partial class PVPMatch
 
     public bool CanTag() => MatchPlayModeActive;
 
-    public int GetTeamNumDeaths(int team) =>
-        pvpSearch.Profiles.Where(profile => profile.Team == team).Sum(static profile => profile.Deaths);
-
     /// <summary>None for a draw, and for a round that hasn't ended here.</summary>
     public ReplicaKey? RoundWinner(int round) => matchRoundWinners.GetValueOrDefault(round);
 

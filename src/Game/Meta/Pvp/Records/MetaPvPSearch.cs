@@ -26,6 +26,4 @@ public sealed class MetaPvPSearch
     public ServerTime? StartTime; // of the round
     public List<MetaPvPProfile> Profiles = []; // shots and events name participants by their place here
     public List<MetaPvPShot>? Shots; // of the whole match; it only grows
-
-    public bool Is1v1() => NMembers == 1 && NTeams == 2;
 }
