@@ -107,7 +107,7 @@ public static class Chests
                 Ring(0.02f, 0.06f, metal),
                 .. Posts(0.08f, metal),
                 .. Handles(metal),
-                Coin(emblem, metal, leather.Lit(0.6f)).Scaled(0.3f).At(0, 0.23f, Depth / 2 + 0.005f),
+                Seal(emblem, metal, leather.Lit(0.6f)).At(0, 0.23f, Depth / 2 + 0.005f),
             ]),
             Build.Merge([
                 Arch(Width, 0, leather),
@@ -212,8 +212,23 @@ public static class Chests
             colour
         );
 
-    static Shape Emblem(AtlasSprite icon, float side, Colour colour) =>
-        Relief.Of(Relief.FigureOf(icon), side, 0.012f, colour);
+    static Shape Emblem(AtlasSprite icon, float side, Colour colour, float depth = 0.012f) =>
+        Relief.Of(Relief.FigureOf(icon), side, depth, colour, cells: 28);
+
+    /// <summary>An emblem on enamel, within a rim. The main menu shows several chests at once, so it is plainer than a medal.</summary>
+    static Shape Seal(AtlasSprite emblem, Colour metal, Colour enamel)
+    {
+        const float radius = 0.145f;
+        const float inner = 0.12f;
+        const float rim = 0.03f;
+        const float ground = 0.018f;
+        var plate = Build.Merge(
+            Build.Lathe(metal, 28, new(radius, 0), new(radius, rim), new(inner, rim), new(inner, ground)),
+            Build.Lathe(enamel, 28, new(inner, ground), new(0, ground))
+        );
+        var figure = Emblem(emblem, 0.168f, Blend.Linear(metal, Cloth.White, 0.6f), depth: 0.033f);
+        return Build.Merge(plate.Smooth().Turned(pitch: 90), figure);
+    }
 
     /// <summary>A part and its mirror image, right and left.</summary>
     static Shape[] Both(Shape right) => [right, Build.Merge(right).Scaled(-1, 1, 1)];

@@ -6,8 +6,6 @@ namespace Vaskel.Content;
 /// <summary>Raises flat figures to bodies: an emblem on a medal, a coin or a chest.</summary>
 public static class Relief
 {
-    const int Cells = 56; // along each side
-
     /// <summary>The outline of an icon; true only close to its edge, which is all that is needed here.</summary>
     public static Figure FigureOf(AtlasSprite icon)
     {
@@ -17,15 +15,16 @@ public static class Relief
 
     /// <summary>It stands upright about the origin, and rises from there along z.</summary>
     /// <param name="side">The metres that an icon's square takes.</param>
-    public static Shape Of(Figure figure, float side, float depth, Colour colour)
+    /// <param name="cells">Along each side: twice as many make twice the triangles.</param>
+    public static Shape Of(Figure figure, float side, float depth, Colour colour, int cells = 56)
     {
         List<Corner> corners = [];
-        for (var row = 0; row < Cells; row++)
+        for (var row = 0; row < cells; row++)
         {
-            for (var column = 0; column < Cells; column++)
+            for (var column = 0; column < cells; column++)
             {
                 var width = 1;
-                while (IsWithin(column, row) && column + width < Cells && IsWithin(column + width, row))
+                while (IsWithin(column, row) && column + width < cells && IsWithin(column + width, row))
                     width++;
                 AddCell(Square(column, row, width));
                 column += width - 1;
@@ -34,6 +33,12 @@ public static class Relief
         return new Shape(corners).Flat();
 
         bool IsWithin(int column, int row) => Array.TrueForAll(Square(column, row, 1), at => figure.Distance(at) < 0);
+
+        Vector2[] Square(int column, int row, int width) =>
+            Array.ConvertAll<Vector2, Vector2>(
+                [new(column, row), new(column + width, row), new(column + width, row + 1), new(column, row + 1)],
+                corner => corner * (Figure.IconSide / cells)
+            );
 
         void AddCell(Vector2[] square)
         {
@@ -55,12 +60,6 @@ public static class Relief
         void Add(Colour paint, params Vector3[] places) =>
             corners.AddRange(places.Select(place => new Corner(place, Vector3.UnitZ, paint)));
     }
-
-    static Vector2[] Square(int column, int row, int width) =>
-        Array.ConvertAll<Vector2, Vector2>(
-            [new(column, row), new(column + width, row), new(column + width, row + 1), new(column, row + 1)],
-            corner => corner * (Figure.IconSide / Cells)
-        );
 
     /// <summary>The part of a square that lies within a figure, with the corners at which its edge leaves the square's.</summary>
     static List<(Vector2 At, bool Leaves)> Cut(Figure figure, Vector2[] square)

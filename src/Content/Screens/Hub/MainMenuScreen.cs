@@ -68,11 +68,9 @@ public static class MainMenuScreen
                 160,
                 _ =>
                     Build
-                        .Ball(
-                            0.008f + 0.016f * MathF.Pow(random.NextSingle(), 3),
-                            Ink.Paper.Lit(0.35f + 0.5f * random.NextSingle()),
-                            sides: 4
-                        )
+                        .Pane(1, 1, Ink.Paper.Lit(0.35f + 0.5f * random.NextSingle()))
+                        .Scaled(0.012f + 0.024f * MathF.Pow(random.NextSingle(), 3))
+                        .Turned(yaw: 180, roll: 45)
                         .Of(Surfaces.Lamp)
                         .At(18 * random.NextSingle() - 8, 10 * random.NextSingle() - 5, 6)
             )

@@ -5,6 +5,8 @@ namespace Vaskel.Content.Screens;
 /// <summary>The main menu's tiles for leaderboards and the player's league.</summary>
 public static class BoardTiles
 {
+    const float ChestWidth = 112;
+
     public static UIElement Leaderboards() =>
         WidgetIn(
                 "Leaderboards",
@@ -35,7 +37,7 @@ public static class BoardTiles
                     var place = Build.Object("Chest");
                     view.tfChestModelParent = place.Transform;
                     var chest = Showcase(out view.stage, side: 1.3f, middle: 0.35f, place)
-                        .Sized(96, HubTiles.LowHeight - 2);
+                        .Sized(ChestWidth, HubTiles.LowHeight - 2);
                     return Pile(
                         ButtonAround(
                                 Across(
@@ -50,7 +52,7 @@ public static class BoardTiles
                                         )
                                         .Margins(left: Space.M)
                                         .Fills(),
-                                    Gap(96, 0)
+                                    Gap(ChestWidth, 0)
                                 ),
                                 Look.Quiet with
                                 {
