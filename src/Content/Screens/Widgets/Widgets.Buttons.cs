@@ -31,7 +31,7 @@ public static partial class Widgets
                         Readout(Face.Action).To(out view.uiTextBlock)
                     )
                     .At(Anchor.Centre),
-                NotifyIcon(out _)
+                NotifyIcon(out _).Shifted(-Space.S, Space.XS) // or the next tab would cover half of it
             )
         );
         view.defaultBorderSize = 1;
