@@ -132,9 +132,8 @@ partial class LeaderboardManager
 
         HistoryData GetHistoryData(int historyIndex)
         {
-            var index = Math.Clamp(historyIndex, 0, GetMaxHistory());
-            if (!historyDataTable.TryGetValue(index, out var history))
-                historyDataTable[index] = history = new HistoryData();
+            if (!historyDataTable.TryGetValue(historyIndex, out var history))
+                historyDataTable[historyIndex] = history = new HistoryData();
             return history;
         }
 

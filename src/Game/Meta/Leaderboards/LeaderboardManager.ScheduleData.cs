@@ -3,8 +3,6 @@ partial class LeaderboardManager
     // A board's periods: when it begins afresh, and when it pays.
     partial class LeaderboardItem
     {
-        const int PeriodsKept = 6; // beside the present one
-
         readonly ScheduleData resetSchedule = new(info.ResetSched);
         readonly ScheduleData rewardSchedule = new(info.RewardSched);
 
@@ -18,8 +16,6 @@ partial class LeaderboardManager
 
         /// <summary>Empty for a board that never ends.</summary>
         public string GetTimeRemainingAsText() => GetActiveSchedule()?.GetTimeRemainingAsText() ?? "";
-
-        public int GetMaxHistory() => GetActiveSchedule() == null ? 0 : PeriodsKept;
 
         /// <summary>Names a period for the server, by its start.</summary>
         public long GetLBFetchDate(int historyIndex) =>
