@@ -61,18 +61,18 @@ public sealed class XUITopStripFacebook : XUIWidget
     IEnumerator Answer()
     {
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        var wasConnected = PageSocial.IsConnectedAndRegisteredWithFacebook();
-        if (!wasConnected)
+        var leadsToPage = PageSocial.IsConnectedAndRegisteredWithFacebook();
+        if (!leadsToPage)
             yield return PageSocial.Connect();
         else if (OffersLike)
         {
             var request = ProfileManager.Instance.RequestProfileRegisterFBLike();
             yield return request;
-            request.AckResponse();
+            leadsToPage = !request.AckResponse();
         }
         UIHelper.DismissServerWaitDialog();
         Show();
-        if (wasConnected)
+        if (leadsToPage)
             OpenFacebookPage();
     }
 }
