@@ -63,7 +63,8 @@ static class InboxRequests
         var ids = request.Ids.Distinct().ToList();
         Refusal.Unless(ids.Count <= MostAtOnce, "Too many posts");
         return ids.ConvertAll(id =>
-            request.Store.PostOf(player.Record.Id, id) ?? throw new Refusal("Not the player's post")
+            // His game may still show an invitation that went with his membership.
+            request.Store.PostOf(player.Record.Id, id) ?? throw Refusal.Graceful("InvitationOver")
         );
     }
 }

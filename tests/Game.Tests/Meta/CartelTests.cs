@@ -126,6 +126,24 @@ public class CartelTests
         }
     }
 
+    [Fact]
+    public async Task An_invitation_into_a_cartel_that_has_ended_says_so_and_stays_until_it_is_declined()
+    {
+        using var game = InMainMenu(guided: false);
+        var leader = await Founder("Herons", InviteOnly);
+        await Granted(leader.Ask("CartelInviteMember", u: [ProfileManager.Instance.GetAnalID()]));
+        await Granted(leader.Ask("LeaveCartel"));
+
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Inbox", "Messages", "Join");
+        game.WaitForText("This cartel doesn't exist any more");
+        game.Press("Close");
+        game.Wait(2);
+        Assert.Single(ProfileManager.Instance.GetMessages(MetaMessage.InBoxGroup.Default));
+        game.Press("Decline");
+        game.WaitForText("No messages");
+    }
+
     static async Task<RawClient> Founder(string cartel, int access)
     {
         var founder = await Neighbour("Heron");

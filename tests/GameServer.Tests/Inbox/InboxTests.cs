@@ -53,7 +53,10 @@ public class InboxTests : ServerTest
             ("LBsQ", ["Trophies"], [1, 1, 1], []),
         ];
         foreach (var (type, texts, numbers, ids) in requests)
-            await IsRefused(other.Ask(type, texts, numbers, ids));
+        {
+            var request = other.Ask(type, texts, numbers, ids);
+            await (ids.Length > 0 ? IsDeclined(request) : IsRefused(request)); // an honest game may not know yet that a post has gone
+        }
 
         Assert.Equal(before, (await StateOf(owner), await StateOf(other)));
         Assert.Equal((2, 1), ((await Posts(owner)).Length, (await Posts(other)).Length));

@@ -68,19 +68,16 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         var counting = Profile.RequestPostBoxNum();
         yield return counting;
         var hasNews =
-            !counting.AckResponse() && Profile.NumPostBox > groups.Sum(static g => Profile.GetMessages(g).Count);
+            !counting.AckResponse() && Profile.NumPostBox != groups.Sum(static g => Profile.GetMessages(g).Count);
         if (hasNews)
         {
             var fetching = Profile.RequestPostBox();
             yield return fetching;
             hasNews = !fetching.AckResponse();
         }
-        if (hasNews)
-        {
-            // A copy, for a post that is settled leaves the inbox.
-            foreach (var post in groups.SelectMany(Profile.GetMessages).ToList())
-                yield return Settle(post);
-        }
+        // A copy, for a post that is settled leaves the inbox.
+        foreach (var post in groups.SelectMany(Profile.GetMessages).ToList())
+            yield return Settle(post);
         foreach (var group in groups)
         {
             var seen = LastSeen(group);

@@ -55,6 +55,7 @@ public partial class ProfileManager
                 PvpSearch = dataLine.Payload<MetaPvPSearch>();
                 break;
             case ResponseMessages:
+                messages = new InboxStore(); // it is always all of them
                 dataLine.Payload<List<MetaMessage>>().ForEach(AddMessage);
                 break;
             case ResponseChatMessage:

@@ -28,7 +28,7 @@ public partial class ProfileManager
 
         void RunUnlessFailed(bool error)
         {
-            if (!error)
+            if (!error && Server.GetErrorType() != ServerDataManager.ServerErrorType.GracefulFail)
                 onSuccess!();
         }
     }

@@ -105,9 +105,11 @@ public static partial class InboxHelpers
                 handle =>
                 {
                     UIHelper.DismissServerWaitDialog();
-                    if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
+                    if (handle.AckResponse())
                         return;
-                    if (onSuccess == null)
+                    if (CartelHelpers.JoinClanGracefulFailed(handle))
+                        InboxManager.Instance.RequestUpdate(); // the post may be gone
+                    else if (onSuccess == null)
                         RemoveRow();
                     else
                         onSuccess(RemoveRow);
