@@ -102,7 +102,7 @@ public static class Globe
             var size = 0.009f + random.NextSingle() * 0.005f;
             var green = random.Next(9) == 0 && place.Y < 0.6f ? Palette.Foliage.Autumn : Palette.Foliage.Pine;
             yield return Build
-                .Cone(size, size * 2.6f, green.Lit(0.9f + random.NextSingle() * 0.35f), sides: 4)
+                .Lathe(green.Lit(0.9f + random.NextSingle() * 0.35f), 4, new(size, 0), new(0, size * 2.6f))
                 .Turned(random.Next(90))
                 .Flat()
                 .Standing(place, above: -0.002f);

@@ -73,12 +73,13 @@ static class Miniatures
             Cone(radius * 1.25f, radius * 2, roof, sides: 6).At(y: height)
         );
 
-    public static Shape Peak(float radius, float height) =>
-        Merge(
-                Cone(radius, height * 0.55f, Stone.Plain, sides: 5, top: radius * 0.45f),
-                Cone(radius * 0.45f, height * 0.45f, Stone.Snow, sides: 5).At(y: height * 0.55f)
-            )
+    /// <summary>There are hundreds, so they have no sides that the ground hides.</summary>
+    public static Shape Peak(float radius, float height)
+    {
+        var snowline = new Vector2(radius * 0.45f, height * 0.55f);
+        return Merge(Lathe(Stone.Plain, 5, new(radius, 0), snowline), Lathe(Stone.Snow, 5, snowline, new(0, height)))
             .Flat();
+    }
 
     static Shape Crane() =>
         Merge(
