@@ -12,7 +12,7 @@ static class PracticeBot
     const double ChanceOfABeginner = 0.05; // by which a shot is likelier than the one before
     const double ChanceOfAMaster = 0.2;
     const float TrophiesOfAMaster = 2000;
-    const int Body = 1; // the part that it hits
+    const int Head = 0; // the part that it hits, which counts in every kind of duel
 
     /// <summary>Longer or shorter than any player's.</summary>
     static MetaID Id { get; } = "PRACTICEBOT";
@@ -61,7 +61,7 @@ static class PracticeBot
         if (now < due)
             return;
         var type = hits ? MetaPvPShotType.Kill : MetaPvPShotType.Miss;
-        match.Enter(new MetaPvPShot(new ServerTime(now), seat, 1 - seat, 0, Body, type), now);
+        match.Enter(new MetaPvPShot(new ServerTime(now), seat, 1 - seat, 0, Head, type), now);
     }
 
     /// <summary>Of this round, in seconds from the start of play. They are the same whenever they are asked for.</summary>
