@@ -89,9 +89,10 @@ public static class ChatRows
                                                 .To(out view.uiTextBlockMessage)
                                         )
                                         .Clipping()
+                                        .Margins(right: IconSize)
                                 )
                                 .Inset(Space.M, Space.S),
-                            Widgets.NotifyIcon(out view.notifyIcon)
+                            Widgets.NotifyIcon(out view.notifyIcon).At(Anchor.BottomRight).Shifted(-Space.S, -Space.XS)
                         ),
                         Look.Quiet
                     )
