@@ -52,8 +52,8 @@ public static class LeaderboardScreen
                     Readout(Face.Label.In(Ink.Accent)).To(out view.uiTextBlockPlayerInfoPrompt),
                     Across(
                         Space.S,
-                        Image(Icon.Armour, 28).To(out view.uiImagePlayerInfoLeague),
-                        LeaderboardRows.Plain(Face.Figure).Fills().To(out view.uiTextBlockPlayerInfoName)
+                        LeaderboardRows.Plain(Face.Figure).Fills().To(out view.uiTextBlockPlayerInfoName),
+                        Image(Icon.Armour, 28).To(out view.uiImagePlayerInfoLeague)
                     ),
                     Across(
                         Space.S,
