@@ -109,6 +109,7 @@ public class CartelTests
         AskToJoin();
         game.Press("Search", "Magpies", "Join");
         game.WaitForText("has joined the cartel"); // so the chat has opened with the cartel's page
+        game.Wait(1); // while it slides in, a click misses its handle
         game.ClickOn(MenuOverlay_RightStrip.GetCloseTab()!);
         game.Wait(1);
         game.Press("Leave", "Leave", "Herons");
