@@ -19,9 +19,10 @@ public static class CartelEditor
             ButtonAround(
                     Across(
                             Space.S,
-                            Paragraph(null, Face.Body).Named("TextBlock").Fills(),
+                            Paragraph(null, Face.Small.In(Ink.Paper)).Named("TextBlock").Fills(),
                             Image(Icon.Edit, ink: Ink.Secondary)
                         )
+                        .Clipping()
                         .Inset(12, Space.S),
                     new Look(Ink.Ground, Ink.Paper, Ink.Secondary)
                 )

@@ -71,11 +71,14 @@ public static class CartelPage
                 Space.M,
                 Emblems.Widget(148, out view.cartelIcon).At(Anchor.Centre),
                 CartelScreen.Name(Face.Title).Centred().To(out view.uiTextBlockName),
-                Paragraph(null, Face.Body.In(Ink.Secondary))
-                    .Centred()
-                    .Set(motto => motto.RichTextFormat = false)
-                    .Fills()
-                    .To(out view.uiTextBlockMotto),
+                ScrollList(
+                        Paragraph(null, Face.Body.In(Ink.Secondary))
+                            .Centred()
+                            .Set(motto => motto.RichTextFormat = false)
+                            .Margins(left: ScrollBar, right: ScrollBar)
+                            .To(out view.uiTextBlockMotto)
+                    )
+                    .Fills(),
                 CartelScreen.Access(out view.uiImageType, out view.uiTextBlockType),
                 Across(
                     Space.S,
