@@ -35,4 +35,46 @@ public class BudgetTests
             }
         }
     }
+
+    [Fact]
+    public void Where_too_much_is_in_sight_small_parts_go_sooner()
+    {
+        using var gallery = new Gallery(new Crowd());
+
+        gallery.Device.Fine = true;
+        gallery.TakePicture(frames: 3);
+        Assert.True(gallery.Device.TriangleCount > 60_000);
+
+        gallery.Device.Fine = false;
+        gallery.TakePicture(frames: 20);
+        Assert.True(gallery.Device.TriangleCount < 40_000);
+    }
+
+    /// <summary>Sixty things from so far away that their small parts are a little larger than a pixel.</summary>
+    sealed class Crowd : Exhibit
+    {
+        public override float Distance => 100;
+
+        public override void Build()
+        {
+            var (near, far) = (Triangles(1000), Triangles(1));
+            for (var i = 0; i < 60; i++)
+            {
+                var item = new SceneObject("Item");
+                item.Transform.Position = new Vector3((i % 10) - 5, i / 10, 0);
+                var holder = item.Add<MeshHolder>();
+                (holder.Mesh, holder.FarMesh, holder.SmallPart) = (near, far, 0.18f);
+                item.Add<MeshRenderer>().SharedMaterial = new Material(Shader.Find("Ulvar/Unlit/VertexColour"));
+            }
+        }
+
+        public override string? FindFault(Picture picture) => null;
+
+        static Mesh Triangles(int count) =>
+            new()
+            {
+                Vertices = [Vector3.Zero, Vector3.UnitY, Vector3.UnitX],
+                Indices = [.. Enumerable.Repeat<int[]>([0, 1, 2], count).SelectMany(static corners => corners)],
+            };
+    }
 }

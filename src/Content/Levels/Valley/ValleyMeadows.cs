@@ -28,7 +28,7 @@ static class ValleyMeadows
         ]);
 
         static SceneObject Piece(Part[] plants) =>
-            Build.SmallObject("Meadow", Build.Group(plants), Build.SmallParts(0.05f), Build.Shadowless());
+            Build.SmallObject("Meadow", Build.Group(plants), Build.SmallParts(0.03f), Build.Shadowless());
 
         Part Plant(Vector2 place) =>
             plants[random.Next(plants.Length)]

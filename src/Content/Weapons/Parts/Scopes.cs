@@ -58,10 +58,10 @@ static class Scopes
         Build.Group(
             Build.Cylinder(radius * 1.15f, height * 0.35f, colour, sides: 16, bevel: 0.001f).Smooth(40),
             Build
-                .Cylinder(radius, height * 0.62f, colour, sides: 24)
+                .Cylinder(radius, height * 0.62f, colour, sides: 16)
                 .Painted(corner => corner.Colour.Lit(MathF.Abs(corner.Normal.Y) > 0.5f ? 1 : 0.75f))
                 .At(y: height * 0.35f),
-            Build.Cylinder(radius * 0.92f, 0.0015f, Finish.Plain, sides: 16).At(y: height * 0.34f)
+            Build.Cylinder(radius * 0.92f, 0.0015f, Finish.Plain, sides: 10).At(y: height * 0.34f)
         );
 
     static Part Lens(float radius, float at, bool towardsEye) =>

@@ -9,6 +9,10 @@ public sealed partial class GraphicsDevice
     const int FramesToJudge = 60;
     const double SlowestFrame = 0.025;
 
+    // For each frame of a machine that draws with its processor.
+    const int AffordableTriangles = 38_000;
+    const float LeastDetail = 0.5f;
+
     readonly Material smoothing = new(Shader.Find("Smooth"));
     readonly Mesh wholePicture = new()
     {
@@ -41,6 +45,9 @@ public sealed partial class GraphicsDevice
     }
 
     internal int PictureSamples => fine ? 4 : 1;
+
+    /// <summary>The less, the sooner small parts are left out. Below 1 while the finish is simple and much is in sight.</summary>
+    internal float Detail { get; private set; } = 1;
 
     /// <summary>Call before anything is drawn to the screen: the scene's edges are smoothed once all of it is there.</summary>
     void SmoothBefore(bool scene)
@@ -96,6 +103,16 @@ public sealed partial class GraphicsDevice
             Fine = Quality.Level == QualityLevel.Fine;
         else if (fine && Time.RealClock != null)
             WatchPace();
+    }
+
+    void ChooseDetail()
+    {
+        if (fine)
+            Detail = 1;
+        else if (TriangleCount > AffordableTriangles)
+            Detail = MathF.Max(LeastDetail, Detail * 0.85f);
+        else if (TriangleCount < 0.85f * AffordableTriangles)
+            Detail = MathF.Min(1, Detail * 1.01f);
     }
 
     // Slow frames are counted, not added up: one long one, as when a level's shaders are compiled, says nothing.

@@ -103,6 +103,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         Present();
         window.Show();
         ChooseFinish();
+        ChooseDetail();
     }
 
     protected internal override void OnEnd()

@@ -120,6 +120,9 @@ public class RewardTests
         Assert.Equal("perkArmour", CardFamily.Of(Assert.Single(newCards).FID));
     }
 
+    /// <summary>The empty chest belongs to the league's tile on the main menu.</summary>
     internal static bool IsHeldArt(AssetRef asset) =>
-        asset.AssetRefCount > 0 && (asset.AssetPath!.Contains("/Cards/") || asset.AssetPath.Contains("/Chests/"));
+        asset.AssetRefCount > 0
+        && (asset.AssetPath!.Contains("/Cards/") || asset.AssetPath.Contains("/Chests/"))
+        && !asset.AssetPath.EndsWith("PF_CON_Empty.prefab");
 }
