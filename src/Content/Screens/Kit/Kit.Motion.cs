@@ -59,6 +59,7 @@ public static partial class Kit
             closes = 2;
         const float opening = Motion.Usual,
             closing = Motion.Quick,
+            clear = 0.75f * opening, // easing out, the cover has left but a sixtieth of itself by then
             rest = 0.03f;
         return Pile(
                 Holder(Fill(ink).To(out var cover))
@@ -70,7 +71,7 @@ public static partial class Kit
                         Fades(cover, (opens, 1), (opens + opening, 0), (closes, 0), (closes + closing, 1)),
                         Timeline.Range("Pause", 0, opens / 2, EndAction.Pause),
                         Timeline.Range("TransitionIn", opens, opens + opening + rest, EndAction.Pause),
-                        Timeline.Event("OnTransitionInEnd", opens + opening),
+                        Timeline.Event("OnTransitionInEnd", opens + clear),
                         Timeline.Range("TransitionOut", closes, closes + closing + rest, EndAction.Pause),
                         Timeline.Event("OnTransitionOutEnd", closes + closing)
                     )
