@@ -42,10 +42,13 @@ sealed class Downloader : WebReceiver, IDisposable
         if (!request.Done)
             return false;
         Error = FindError();
-        if (Error != null)
-            Log.Error($"[pta] Download error {address} {Error} T:{Time.FrameCount}");
-        else
+        // Whoever asks for a header may ask for one that doesn't exist: then an old version needs a whole set.
+        if (Error == null)
             Log.Info($"[pta] Download end {address} T:{Time.FrameCount}");
+        else if (expectedLen == null && request.ResponseCode == 404)
+            Log.Info($"[pta] Nothing at {address} T:{Time.FrameCount}");
+        else
+            Log.Error($"[pta] Download error {address} {Error} T:{Time.FrameCount}");
         return true;
     }
 
