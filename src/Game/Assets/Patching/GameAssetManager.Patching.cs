@@ -130,6 +130,8 @@ public sealed partial class GameAssetManager
         }
     }
 
+    public bool SessionContentUpdateInProgress => contentUpdateSession != null;
+
     /// <summary>Updates what a session needs, and calls back once: with true if that failed or was given up.</summary>
     public void UpdateSessionContent(GameSession theSession, IProgress? iProgress, Action<bool> del)
     {

@@ -61,7 +61,7 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         MenuOverlay_RightStrip.Show();
         MenuController.ShowBackgroundImage(MenuController.BackgroundImage.Smoke_BGOnly);
         controller.RegisterGamePlaySession(null);
-        controller.LoadAndCreateEarthSphere(PlaceGlobe);
+        controller.LoadAndCreateEarthSphere(elements.transformEarth);
         beginning = StartCoroutine(Begin_Async(controller));
     }
 
@@ -235,15 +235,6 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         if (UlvarEngineSocialUserMonitor.CanTryStartSocialLogin())
             UlvarEngineSocialUserMonitor.TryStartSocialLogin();
         StartCoroutine(MakeOffer());
-    }
-
-    void PlaceGlobe(SceneObject? globe)
-    {
-        if (globe == null)
-            return;
-        globe.Transform.SetParent(elements.transformEarth, keepWorldPose: false);
-        Helper.FindInChildren(globe, "MIS_EarthSphere")?.Active = false;
-        Helper.FindInChildren(globe, "MIS_EarthSphereFrontend")?.Active = true;
     }
 
     void ReleaseScenery(MenuController controller)

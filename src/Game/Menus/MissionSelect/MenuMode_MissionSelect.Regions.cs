@@ -17,7 +17,6 @@ public sealed partial class MenuMode_MissionSelect
     List<string> regionIDs = [];
     Routine? arrival; // of the globe, when the screen is entered
     float idleSeconds;
-    bool contentUpdateInProgress;
 
     int RegionIndex => regionIDs.IndexOf(MissionSelection.RegionID);
 
@@ -94,7 +93,7 @@ public sealed partial class MenuMode_MissionSelect
 
     void StepRegion(int step)
     {
-        if (!IsPinned && !contentUpdateInProgress && regionIDs.Count > 1)
+        if (!IsPinned && !ContentUpdateInProgress && regionIDs.Count > 1)
             errands.Start(SelectRegion(regionIDs[(RegionIndex + step + regionIDs.Count) % regionIDs.Count], step));
     }
 
@@ -219,17 +218,15 @@ public sealed partial class MenuMode_MissionSelect
 
     void OnClickDownloadRegionData()
     {
-        if (contentUpdateInProgress || SessionInRegion() is not { } session || !session.ContentUpdateRequired())
+        if (ContentUpdateInProgress || SessionInRegion() is not { } session || !session.ContentUpdateRequired())
             return;
         var download = elements.buttonDownloadRegionData;
         download.xuiButton?.DisableButton();
         download.ShowProgressBar(true);
-        contentUpdateInProgress = true;
         GameAssetManager.Instance.UpdateSessionContent(session, download, Ended);
 
         void Ended(bool failed)
         {
-            contentUpdateInProgress = false;
             if (Shown != this || !elements.uiElementMission.SceneObject.ActiveInHierarchy)
                 return;
             if (failed)

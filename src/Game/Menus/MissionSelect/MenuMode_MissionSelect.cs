@@ -195,14 +195,7 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     IEnumerator Exit(Action done)
     {
         yield return ReleaseCharacter();
-        if (contentUpdateInProgress)
-        {
-            UIHelper.ShowServerWaitDialog(0);
-            GameAssetManager.Instance.AbortSessionContentUpdate();
-            while (contentUpdateInProgress)
-                yield return null;
-            UIHelper.DismissServerWaitDialog();
-        }
+        yield return AbortContentUpdate();
         done();
     }
 

@@ -7,8 +7,6 @@ public sealed partial class MenuMode_ArenaMission
 {
     const uint FigureAssets = GameSession.includePlayerAssets | GameSession.includePlayerWeaponsAll;
 
-    bool contentUpdateInProgress;
-
     static GameSessionController Sessions => GameSessionController.Instance;
 
     static bool NeedsContent => Controller.GamePlayGameSession()?.ContentUpdateRequired() == true;
@@ -17,14 +15,7 @@ public sealed partial class MenuMode_ArenaMission
 
     IEnumerator Exit(Action done)
     {
-        if (contentUpdateInProgress)
-        {
-            UIHelper.ShowServerWaitDialog(0);
-            GameAssetManager.Instance.AbortSessionContentUpdate();
-            while (contentUpdateInProgress)
-                yield return null;
-            UIHelper.DismissServerWaitDialog();
-        }
+        yield return AbortContentUpdate();
         done();
     }
 
@@ -62,7 +53,7 @@ public sealed partial class MenuMode_ArenaMission
 
     void Prepare()
     {
-        if (contentUpdateInProgress)
+        if (ContentUpdateInProgress)
             return;
         if (NeedsContent)
             Download(Controller.GamePlayGameSession()!);
@@ -73,14 +64,12 @@ public sealed partial class MenuMode_ArenaMission
     void Download(GameSession session)
     {
         var button = elements.buttonActionRight;
-        contentUpdateInProgress = true;
         ActionRight.DisableButton();
         button.ShowProgressBar(true);
         GameAssetManager.Instance.UpdateSessionContent(session, button, Ended);
 
         void Ended(bool failed)
         {
-            contentUpdateInProgress = false;
             if (MenuController.CurrentScreen<MenuMode_ArenaMission>() == this && interfaceMode == InterfaceMode.Intro)
                 ShowActions();
         }

@@ -55,8 +55,8 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
 
     public override void Begin(MenuController controller, MenuModes prevMode)
     {
-        canBeginTransitionIn = doneTransitionIn = contentUpdateInProgress = false;
-        controller.LoadAndCreateEarthSphere(PlaceGlobe);
+        canBeginTransitionIn = doneTransitionIn = false;
+        controller.LoadAndCreateEarthSphere(elements.transformEarth);
         scheduledMatch = Arenas.ScheduledMatch();
         interfaceMode = Arenas.GetCurrentMatch() != null ? InterfaceMode.Results : InterfaceMode.Intro;
         base.Begin(controller, prevMode);
@@ -143,15 +143,6 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
                 ?? ""
             : "";
 
-    void PlaceGlobe(SceneObject? globe)
-    {
-        if (globe == null)
-            return;
-        globe.Transform.SetParent(elements.transformEarth, keepWorldPose: false);
-        Helper.FindInChildren(globe, "MIS_EarthSphere")?.Active = false;
-        Helper.FindInChildren(globe, "MIS_EarthSphereFrontend")?.Active = true;
-    }
-
     /// <summary>Lays the screen out for what it shows now.</summary>
     void ShowForMode()
     {
@@ -217,7 +208,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
     void UpdateIntro()
     {
         PopulateInfo();
-        if (IsSettled && !contentUpdateInProgress && HasCurrentMissionExpired())
+        if (IsSettled && !ContentUpdateInProgress && HasCurrentMissionExpired())
             BeginAnew();
     }
 

@@ -60,6 +60,17 @@ public sealed partial class MenuController
     /// <param name="callback">Gets the globe, or none if it can't be loaded.</param>
     public void LoadAndCreateEarthSphere(Action<SceneObject?> callback) => StartCoroutine(CreateGlobe(callback));
 
+    /// <summary>Puts the globe there as a mere backdrop, without what only the choice of a region needs.</summary>
+    public void LoadAndCreateEarthSphere(Transform place) =>
+        LoadAndCreateEarthSphere(globe =>
+        {
+            if (globe == null)
+                return;
+            globe.Transform.SetParent(place, keepWorldPose: false);
+            Helper.FindInChildren(globe, "MIS_EarthSphere")?.Active = false;
+            Helper.FindInChildren(globe, "MIS_EarthSphereFrontend")?.Active = true;
+        });
+
     public void ReleaseEarthSphere()
     {
         if (goEarthSphere.Alive())

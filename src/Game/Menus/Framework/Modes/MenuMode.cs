@@ -23,6 +23,8 @@ public abstract partial class MenuMode : LogicMode
     // Screens exist only inside the controller.
     protected static MenuController Controller => MenuController.Instance!;
 
+    protected static bool ContentUpdateInProgress => GameAssetManager.Instance.SessionContentUpdateInProgress;
+
     /// <summary>The first is the screen's own: it is in that scene's group, and finds its elements there.</summary>
     public string[] EnumerateScenes() => modeScenes ??= DoEnumerateScenes();
 
@@ -103,6 +105,18 @@ public abstract partial class MenuMode : LogicMode
     protected virtual string[] DoEnumerateScenes() => [];
 
     protected static Routine StartCoroutine(IEnumerator routine) => Controller.StartCoroutine(routine);
+
+    /// <summary>For the way out of a screen that may be downloading what it has to offer.</summary>
+    protected static IEnumerator AbortContentUpdate()
+    {
+        if (!ContentUpdateInProgress)
+            yield break;
+        UIHelper.ShowServerWaitDialog(0);
+        GameAssetManager.Instance.AbortSessionContentUpdate();
+        while (ContentUpdateInProgress)
+            yield return null;
+        UIHelper.DismissServerWaitDialog();
+    }
 }
 
 /// <summary>A screen that reaches its UI through a collection of elements, which its scene fills.</summary>

@@ -4,8 +4,6 @@ using static MenuMode_PvP_1v1_Lobby.InterfaceMode;
 // The match on offer: its place, its download, and what follows when its time is over.
 public sealed partial class MenuMode_PvP_1v1_Lobby
 {
-    bool contentUpdateInProgress;
-
     static PVPMatchDefinition? MatchOfSession =>
         Duels.SessionMatch()?.PVPMatchDefinition ?? Sessions.ActiveSession?.PVPMatchDefinition;
 
@@ -40,7 +38,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             Tutorial.CheckStartTutorial();
         }
         RecordPopulatedChestSlots();
-        if (contentUpdateInProgress || Duels.SelectedMatch1v1() is not { } match)
+        if (ContentUpdateInProgress || Duels.SelectedMatch1v1() is not { } match)
             return;
         var session = new GameSession(match, Sessions);
         if (session.ContentUpdateRequired())
@@ -73,7 +71,6 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     void Download(GameSession session)
     {
-        contentUpdateInProgress = true;
         MainButton.RemoveEventHandlers();
         MainButton.ShowText(false);
         elements.buttonActionRight.ShowProgressBar(true);
@@ -81,7 +78,6 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
         void Ended()
         {
-            contentUpdateInProgress = false;
             if (Shown != this || TransitionOutActive)
                 return;
             MainButton.InstallEventHandlers();
@@ -95,7 +91,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         if (
             Duels.SelectedMatch1v1()?.ResolvedScheduleEndTime() is not { } end
             || end.IsInTheFuture()
-            || contentUpdateInProgress
+            || ContentUpdateInProgress
             || UIRoot.IsModalActive()
             || WaitUIManager.Instance.GetIsWaiting()
             || inTutorialPVP

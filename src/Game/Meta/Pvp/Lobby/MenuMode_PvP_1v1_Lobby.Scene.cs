@@ -94,15 +94,6 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         Tween.Value(owner, chestIndexAtFront, slotIndex, seconds, PositionChestAtFront);
     }
 
-    void PlaceGlobe(SceneObject? globe)
-    {
-        if (globe == null)
-            return;
-        globe.Transform.SetParent(elements.transformEarth, keepWorldPose: false);
-        Helper.FindInChildren(globe, "MIS_EarthSphere")?.Active = false;
-        Helper.FindInChildren(globe, "MIS_EarthSphereFrontend")?.Active = true;
-    }
-
     /// <summary>Nothing is seen of the globe behind the picture of the place, once that has faded in.</summary>
     void TurnGlobe()
     {

@@ -83,9 +83,9 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
     public override void Begin(MenuController controller, MenuModes prevMode)
     {
         interfaceMode = None;
-        lobbyClosed = matchStarted = contentUpdateInProgress = false;
+        lobbyClosed = matchStarted = false;
         ShowVS(null);
-        controller.LoadAndCreateEarthSphere(PlaceGlobe);
+        controller.LoadAndCreateEarthSphere(elements.transformEarth);
         if (Duels.SessionMatch() != null)
             ChangeAndResetTutorial(Results);
         else
@@ -292,14 +292,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
 
     IEnumerator Exit(Action done)
     {
-        if (contentUpdateInProgress)
-        {
-            UIHelper.ShowServerWaitDialog(0);
-            GameAssetManager.Instance.AbortSessionContentUpdate();
-            while (contentUpdateInProgress)
-                yield return null;
-            UIHelper.DismissServerWaitDialog();
-        }
+        yield return AbortContentUpdate();
         done();
     }
 }
