@@ -67,11 +67,10 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
             base.OnHideComplete();
             return;
         }
-        var table = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: false);
-        AnalyticsDataManager.Instance.LogReceiveItem(
-            AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(table)),
-            rewardsWereAdBoosted,
-            AnalyticsDataManager.BuildContextInformation(null, "player level up")
+        var table = MenuMode_Helpers.ReceiveRewards(
+            flattenToSingleChest: false,
+            AnalyticsDataManager.BuildContextInformation(null, "player level up"),
+            rewardsWereAdBoosted
         );
         ModalDialog_CardReward.Show(
             table,

@@ -100,10 +100,8 @@ sealed class StarReward(UIElement uiThis)
         UIHelper.DismissServerWaitDialog();
         if (handle.AckResponse())
             return;
-        var table = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: true);
-        AnalyticsDataManager.Instance.LogReceiveItem(
-            AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(table)),
-            adBoosted: false,
+        var table = MenuMode_Helpers.ReceiveRewards(
+            flattenToSingleChest: true,
             AnalyticsDataManager.BuildContextInformation(null, "StarBar")
         );
         ModalDialog_CardReward.Show(

@@ -12,6 +12,22 @@ public static partial class MenuMode_Helpers
         return GetVeryRawRewardsList(table) is { } all ? new() { ["1"] = all } : null;
     }
 
+    /// <summary>Gives the rewards of the last request to whoever shows them, and reports them as received.</summary>
+    public static Dictionary<string, string[]>? ReceiveRewards(
+        bool flattenToSingleChest,
+        string? context,
+        bool adBoosted = false
+    )
+    {
+        var table = GetVeryRawRewardsTable(flattenToSingleChest);
+        AnalyticsDataManager.Instance.LogReceiveItem(
+            AnalyticsDataManager.BuildRewardTable(GetVeryRawRewardsList(table)),
+            adBoosted,
+            context
+        );
+        return table;
+    }
+
     public static string[]? GetVeryRawRewardsList(Dictionary<string, string[]>? table)
     {
         var rewards = table

@@ -62,10 +62,8 @@ public static partial class InboxHelpers
 
         void ShowRewards(Action removeRow)
         {
-            var table = GetVeryRawRewardsTable(flattenToSingleChest: false);
-            AnalyticsDataManager.Instance.LogReceiveItem(
-                AnalyticsDataManager.BuildRewardTable(GetVeryRawRewardsList(table)),
-                adBoosted: false,
+            var table = ReceiveRewards(
+                flattenToSingleChest: false,
                 AnalyticsDataManager.BuildContextInformation(View.buttonActionPositive?.Transform)
             );
             ModalDialog_CardReward.Show(

@@ -88,10 +88,8 @@ public sealed class XUIPanelLeague : XUIWidget
                 UIHelper.DismissServerWaitDialog();
                 if (handle.AckResponse())
                     return;
-                var table = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: true);
-                AnalyticsDataManager.Instance.LogReceiveItem(
-                    AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(table)),
-                    adBoosted: false,
+                var table = MenuMode_Helpers.ReceiveRewards(
+                    flattenToSingleChest: true,
                     AnalyticsDataManager.BuildContextInformation(null, "pvp league")
                 );
                 ModalDialog_CardReward.Show(

@@ -125,10 +125,8 @@ public partial class OfferController
 
     void ShowRewards(ItemData offer, ChestType chest, UIControl? control)
     {
-        var rewards = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: false);
-        AnalyticsDataManager.Instance.LogReceiveItem(
-            AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(rewards)),
-            adBoosted: false,
+        var rewards = MenuMode_Helpers.ReceiveRewards(
+            flattenToSingleChest: false,
             AnalyticsDataManager.BuildUIContextInformation(control)
         );
         var ownBrag = $"{BragKey}_{offer.id}";

@@ -147,7 +147,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             errands.Start(StartMatch(match));
             return false;
         }
-        return match.PVPSearch.Profiles.Count != FullLobby;
+        return match.pvpSearch.Profiles.Count != FullLobby;
     }
 
     /// <summary>The sign fills and empties while it turns.</summary>
@@ -221,7 +221,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     /// <returns>Whether the match has begun, and the player is on his way into it.</returns>
     bool UpdateCountdown()
     {
-        if (Duels.SessionMatch()?.PVPSearch.StartTime is not { } start)
+        if (Duels.SessionMatch()?.pvpSearch.StartTime is not { } start)
             return false;
         if (start.IsInTheFuture())
         {

@@ -28,7 +28,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     static long Trophies => LeagueManager.GetPlayerLeagueTrophyCount();
 
     static MetaPvPProfile? OpponentProfile() =>
-        Duels.SessionMatch()?.PVPSearch.Profiles.FirstOrDefault(static profile => !profile.IsMe());
+        Duels.SessionMatch()?.pvpSearch.Profiles.FirstOrDefault(static profile => !profile.IsMe());
 
     static void ForgetStakes() =>
         (preMatchTrophiesPlayer, preMatchBonuses, costStamina) = (NotRecorded, null, PVPManager.costStaminaMin);

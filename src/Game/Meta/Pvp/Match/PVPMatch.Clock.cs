@@ -8,6 +8,7 @@ public sealed partial class PVPMatch
 
     bool autoTagComplete;
     int lastTimerSecs;
+    (int Seconds, string Text) formatted = (0, "0:00");
 
     double SecondsToTag => MatchSyncSpanToServer(matchTime_AutoTag).TotalSeconds;
 
@@ -35,7 +36,9 @@ public sealed partial class PVPMatch
     public string FormatSyncTime(string id, int clampSeconds)
     {
         var seconds = Math.Clamp((int)MatchSyncSpanToServer(id).TotalSeconds, 0, Math.Max(clampSeconds, 0));
-        return $"{seconds / 60 % 60}:{seconds % 60:d2}";
+        if (seconds != formatted.Seconds)
+            formatted = (seconds, $"{seconds / 60 % 60}:{seconds % 60:d2}");
+        return formatted.Text;
     }
 
     void UpdateMatchTimes()

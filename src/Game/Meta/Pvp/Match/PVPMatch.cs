@@ -47,8 +47,6 @@ public sealed partial class PVPMatch
     /// <summary>This machine opened the lobby: it runs the match's bots, starts the match and asks for further rounds.</summary>
     public bool matchOwner { get; }
 
-    public MetaPvPSearch PVPSearch => pvpSearch;
-
     /// <summary>What all seats of the match have in common.</summary>
     public string CommonMatchKey => MatchKey.Split(' ')[0];
 

@@ -26,8 +26,11 @@ public sealed class MetaPvPProfile
     public MetaUTF8String? CartelName;
     public int CartelIcon;
 
+    ReplicaKey? key;
     Parsed<PVPClientData> clientData;
     Parsed<PVPClientData2> clientData2;
+
+    internal ReplicaKey Key => key ??= new(PID, this.IsBot() ? ClientData?.BotID() ?? 0 : 0);
 
     internal PVPClientData? ClientData => clientData.Of(Data, PVPClientData.FromJson);
 

@@ -13,8 +13,7 @@ public static class PVPExtensions
     public static bool IsMe(this MetaPvPProfile prof) =>
         !prof.IsBot() && prof.PID == ProfileManager.Instance.GetAnalID();
 
-    public static ReplicaKey ReplicaKey(this MetaPvPProfile prof) =>
-        new(prof.PID, prof.IsBot() ? prof.ClientData?.BotID() ?? 0 : 0);
+    public static ReplicaKey ReplicaKey(this MetaPvPProfile prof) => prof.Key;
 
     public static string? ClientName(this MetaPvPProfile prof) => prof.ClientData?.ClientName();
 

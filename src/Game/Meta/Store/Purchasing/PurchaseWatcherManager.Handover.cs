@@ -79,10 +79,8 @@ public sealed partial class PurchaseWatcherManager
         yield return Consume(item, blocking: true);
         if (!consumed)
             yield break;
-        var table = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: false);
-        AnalyticsDataManager.Instance.LogReceiveItem(
-            AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(table)),
-            adBoosted: false,
+        var table = MenuMode_Helpers.ReceiveRewards(
+            flattenToSingleChest: false,
             AnalyticsDataManager.BuildContextInformation(null)
         );
         var open = true;
