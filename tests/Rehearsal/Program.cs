@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vaskel.Tests;
 
 const string Usage = """
@@ -6,6 +7,8 @@ const string Usage = """
                   or "arena" for a visit to the one that is open, or will be --hours HOURS later
       duel lobby|lake|harbour [win]   against the practice bot; without "win" he only watches
       duel lake|harbour perks         against a scripted player, with the perks that show in a duel
+      tour [--only NAME]   every screen of the menus, or those whose names begin so
+      --size WxH           of the pictures
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
@@ -16,8 +19,15 @@ const string Usage = """
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
     """;
 
+if (Option("--size")?.Split('x') is [var width, var height])
+    Screen.SetSize(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture));
 if (args is ["campaign", ..])
     return GoThroughCampaign();
+if (args is ["tour", ..])
+{
+    ScreenTour.Make(Option("--only"), Option("--pictures"));
+    return 0;
+}
 if (args is ["arena", ..])
 {
     ArenaVisit.Make(Option("--pictures"), TimeSpan.FromHours(Seconds("--hours") ?? 0));
@@ -64,7 +74,7 @@ return failures;
 string? Option(string name) => args.SkipWhile(word => word != name).ElementAtOrDefault(1);
 
 float? Seconds(string option) =>
-    Option(option) is { } number ? float.Parse(number, System.Globalization.CultureInfo.InvariantCulture) : null;
+    Option(option) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : null;
 
 int GoThroughCampaign()
 {

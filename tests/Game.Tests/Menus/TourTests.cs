@@ -1,0 +1,13 @@
+namespace Vaskel.Tests.Menus;
+
+public class TourTests
+{
+    [Fact]
+    public void Every_screen_is_reached_by_mouse_and_left_again()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        Tour.Prepare(game);
+
+        Tour.Walk(game, Tour.All, static stop => Assert.False(WholeGame.Shows("TX_"), stop.Name));
+    }
+}

@@ -1,0 +1,21 @@
+namespace Vaskel.Tests;
+
+/// <summary>Visits the menus' screens, and photographs each.</summary>
+static class ScreenTour
+{
+    /// <param name="only">How the names of the stops begin that are wanted; null for all.</param>
+    public static void Make(string? only, string? pictures)
+    {
+        var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "tour"));
+        using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
+        Tour.Prepare(game);
+        var stops = Tour.All.Where(stop => stop.Name.StartsWith(only ?? "", StringComparison.OrdinalIgnoreCase));
+        Tour.Walk(game, stops, Look);
+
+        void Look(TourStop stop)
+        {
+            Console.WriteLine($"{stop.Name}: {string.Join(" | ", WholeGame.Texts())} {photographer?.TakeNext()}");
+            game.Wait(0.2f);
+        }
+    }
+}
