@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vaskel.Tests;
 
 /// <summary>Draws only the frames that are asked for, and writes them to numbered files.</summary>
@@ -12,11 +14,15 @@ sealed class Photographer(string name) : EngineSystem
     readonly Queue<(string File, bool AtOnce)> wanted = new();
     GraphicsDevice device = null!;
     int drawn; // frames in a row
+    long settled; // when the first frame began that is timed
     int taken;
     double lastTaken;
 
     /// <summary>Seconds between pictures that nobody has asked for; 0 for none.</summary>
     public float Every { get; set; }
+
+    /// <summary>How many frames to draw before a picture, to find out how long one takes. Wants a quiet machine.</summary>
+    public int TimedFrames { get; set; }
 
     public void Equip(Engine engine)
     {
@@ -40,7 +46,9 @@ sealed class Photographer(string name) : EngineSystem
     protected override void OnPresent()
     {
         drawn = Engine.Current.SkipsPicture ? 0 : drawn + 1;
-        if (wanted.TryPeek(out var next) && drawn >= (next.AtOnce ? 1 : FramesToSettle))
+        if (drawn == FramesToSettle)
+            settled = Stopwatch.GetTimestamp();
+        if (wanted.TryPeek(out var next) && drawn >= (next.AtOnce ? 1 : FramesToSettle + TimedFrames))
             Write(wanted.Dequeue().File);
         Engine.Current.SkipsPicture = wanted.Count == 0;
         // The flag stays up until the next mission's player comes.
@@ -55,12 +63,14 @@ sealed class Photographer(string name) : EngineSystem
     {
         var pixels = new Texture2D(Screen.Width, Screen.Height);
         Graphics.ReadPixels(pixels, 0, 0, pixels.Width, pixels.Height);
+        var pace = Stopwatch.GetElapsedTime(settled) / Math.Max(1, TimedFrames);
         File.WriteAllBytes(file, pixels.EncodePng());
         if (drawn < FramesToSettle)
             return;
+        var time = TimedFrames > 0 ? $", {pace.TotalMilliseconds:0} ms a frame" : "";
         var verdict = device.TriangleCount > Triangles || device.CallCount > Calls ? ", OVER THE BUDGET" : "";
         Console.WriteLine(
-            $"        {Path.GetFileName(file)}: {device.TriangleCount} triangles, {device.CallCount} calls{verdict}"
+            $"        {Path.GetFileName(file)}: {device.TriangleCount} triangles, {device.CallCount} calls{verdict}{time}"
         );
     }
 }

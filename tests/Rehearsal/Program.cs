@@ -16,6 +16,7 @@ const string Usage = """
       --record FOLDER      adds how the score grew to those that an arena's opponents follow
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
+      --pace FRAMES        times so many before each picture; wants a quiet machine
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
     """;
 
@@ -30,7 +31,7 @@ if (args is ["tour", ..])
 }
 if (args is ["arena", ..])
 {
-    ArenaVisit.Make(Option("--pictures"), TimeSpan.FromHours(Seconds("--hours") ?? 0));
+    ArenaVisit.Make(Option("--pictures"), TimeSpan.FromHours(Number("--hours") ?? 0));
     return 0;
 }
 if (args is ["duel", var place, "perks", ..])
@@ -41,7 +42,7 @@ if (args is ["duel", var place, "perks", ..])
 if (args is ["duel", var match, ..])
 {
     WholeGame.SharedServer = Option("--server");
-    DuelVisit.Make(match, wins: args.Contains("win"), Option("--pictures"), Seconds("--every") ?? 0);
+    DuelVisit.Make(match, wins: args.Contains("win"), Option("--pictures"), Number("--every") ?? 0);
     return 0;
 }
 var missions = CampaignMission
@@ -73,8 +74,7 @@ return failures;
 
 string? Option(string name) => args.SkipWhile(word => word != name).ElementAtOrDefault(1);
 
-float? Seconds(string option) =>
-    Option(option) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : null;
+float? Number(string option) => Option(option) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : null;
 
 int GoThroughCampaign()
 {
@@ -98,7 +98,8 @@ void Rehearse(CampaignMission mission, string way)
         ? new Photographer(Path.Combine(folder, $"{mission.Name.Replace('/', '-')}-{way}"))
         : null;
     using var game = WholeGame.In(mission, engine => photographer?.Equip(engine));
-    photographer?.Every = Seconds("--every") ?? 0;
+    photographer?.Every = Number("--every") ?? 0;
+    photographer?.TimedFrames = (int)(Number("--pace") ?? 0);
     var run = MissionScoringProfile.StartRecording(WholeGame.Mission);
     var marksman = new Marksman(game)
     {
@@ -109,7 +110,7 @@ void Rehearse(CampaignMission mission, string way)
             run.LogScore(mission.missionTimer, mission.missionScore, mission.numKills, mission.numDeaths);
         },
     };
-    marksman.Reaction = Seconds("--reaction") ?? marksman.Reaction;
+    marksman.Reaction = Number("--reaction") ?? marksman.Reaction;
     Console.WriteLine($"{mission.Name} {way}");
     if (way == "look")
         Look();
@@ -129,7 +130,7 @@ void Rehearse(CampaignMission mission, string way)
     void Look()
     {
         game.WaitForControl();
-        game.Wait(Seconds("--after") ?? 1.5f);
+        game.Wait(Number("--after") ?? 1.5f);
         Tell("the opening view");
         game.Wait(0.2f);
         var eyes = PlayerController.GetMainCamera()!.Transform;
