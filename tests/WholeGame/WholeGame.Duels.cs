@@ -50,6 +50,16 @@ sealed partial class WholeGame
         Await(profile.RequestAttachIIDs(profile.FindCard("miscEquipPVPPerks")!.IID!, cards));
     }
 
+    /// <summary>Gives the player a weapon, and has him take it to duels.</summary>
+    public void ArmForDuels(string weapon)
+    {
+        Grant(weapon);
+        var profile = ProfileManager.Instance;
+        var loadout = WeaponManager.Instance.GetEquipWeaponCard(MissionManager.pvpMissionType)!;
+        Await(profile.RequestAttachIIDs(loadout.IID!, [profile.FindCard(weapon)!.IID!]));
+        WeaponManager.GetCraftingEditor().RestoreEquippedCards(MissionManager.pvpMissionType);
+    }
+
     /// <summary>His game ends, and nobody hears of him any more.</summary>
     public void LoseRival() => rival = null;
 

@@ -21,4 +21,16 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(PlayerPrefsHelper.ReadBool("Sound", true));
         Preferences.Delete("_Sound");
     }
+
+    [Fact]
+    public void A_damaged_list_of_the_rooms_that_the_player_has_seen_counts_as_none()
+    {
+        Preferences.SetInt("_UI_CUSM_RoomCount", 1);
+        Preferences.SetText("_UI_CUSM_Room_0_Key", "?");
+
+        Assert.False(ChatPMManager.Instance.HasNews(new MetaPrivateChatRoom()));
+
+        Preferences.Delete("_UI_CUSM_RoomCount");
+        Preferences.Delete("_UI_CUSM_Room_0_Key");
+    }
 }

@@ -27,7 +27,19 @@ public static class PlayerPrefsHelper
     /// <param name="val">In UTC.</param>
     public static void WriteTime(string key, DateTime val) => WriteString(key, $"{val.ToBinary()}");
 
-    /// <summary>None if there is no such value.</summary>
-    public static DateTime? ReadTime(string key) =>
-        long.TryParse(ReadString(key, ""), out var packed) ? DateTime.FromBinary(packed) : null;
+    /// <summary>None if there is no such value, or it is damaged.</summary>
+    public static DateTime? ReadTime(string key)
+    {
+        if (!long.TryParse(ReadString(key, ""), out var packed))
+            return null;
+        try
+        {
+            return DateTime.FromBinary(packed);
+        }
+        catch (ArgumentException)
+        {
+            Log.Warning($"[PREFS] {key} holds no time, and counts as missing");
+            return null;
+        }
+    }
 }

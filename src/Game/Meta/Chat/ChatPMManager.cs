@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Text;
 
 /// <summary>Keeps the list of private rooms up to date, and knows which of them hold something that the player hasn't seen.</summary>
@@ -102,9 +103,15 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
         var rooms = new Dictionary<string, RoomData>();
         for (var i = PlayerPrefsHelper.ReadInt(CountKey, 0) - 1; i >= 0; i--)
         {
-            var id = Convert.FromBase64String(PlayerPrefsHelper.ReadString(IdKey(i), ""));
+            var packed = PlayerPrefsHelper.ReadString(IdKey(i), "");
+            if (!Base64.IsValid(packed))
+            {
+                Log.Warning("[CHAT] The list of rooms that the player has seen is damaged, and begins anew");
+                return [];
+            }
+            var id = Encoding.UTF8.GetString(Convert.FromBase64String(packed));
             if (id.Length > 0 && PlayerPrefsHelper.ReadTime(TimeKey(i)) is { } time)
-                rooms[Encoding.UTF8.GetString(id)] = new RoomData(time, HasNews: false);
+                rooms[id] = new RoomData(time, HasNews: false);
         }
         return rooms;
     }

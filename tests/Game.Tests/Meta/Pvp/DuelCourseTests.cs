@@ -57,4 +57,23 @@ public class DuelCourseTests
         static bool DecoyStands() =>
             AIBrainManager.Instance.LivingBrains().Any(static brain => brain.FindAIAction<AIAction_PVPDecoy>() != null);
     }
+
+    [Fact]
+    public void White_noise_blinds_a_thermal_sight_as_the_round_begins()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.Tolerate("User Authentication");
+        game.ArmForDuels("weaponRifleR4");
+        game.MeetRival("harbourThermal", "perkStatic_1_1");
+        game.StartDuel("harbourThermal");
+        var sight = MenuMode_InGame.Current!.ThermalButton;
+        game.Press(Key.T);
+        Assert.True(sight.Scrambled() && !IsOn());
+
+        game.WaitUntil(() => !sight.Scrambled(), 10);
+        game.Press(Key.T);
+        Assert.True(IsOn());
+
+        static bool IsOn() => GameHUDManager.Instance.HUDZoomSlider()!.GetIsThermalActive();
+    }
 }

@@ -44,7 +44,7 @@ public class DuelLobbyTests
         game.Press("To the duel");
         game.WaitForText("Find an opponent");
         var match = GameSessionController.Instance.ActiveSession!.PVPMatchDefinition!;
-        (var modes, match.matchModes) = (match.matchModes, "Thermal"); // nobody offers that here
+        (var modes, match.matchModes) = (match.matchModes, "Armour"); // nobody offers that here
         game.Press("Find an opponent");
         game.WaitForText("No duel");
         match.matchModes = modes;
