@@ -194,7 +194,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
         internal Dictionary<string, string> Keys =>
             keys ??= data.Select(static entry => entry.Split('='))
                 .Where(static parts => parts.Length == 2)
-                .DistinctBy(static parts => parts[0])
-                .ToDictionary(static parts => parts[0], static parts => parts[1]);
+                .GroupBy(static parts => parts[0], static parts => parts[1])
+                .ToDictionary(static values => values.Key, static values => values.Last()); // a later entry wins
     }
 }
