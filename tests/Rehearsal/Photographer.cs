@@ -34,10 +34,11 @@ sealed class Photographer(string name) : EngineSystem
     }
 
     /// <param name="atOnce">Of the very next frame, whose numbers say nothing.</param>
+    /// <param name="title">Follows the number in the file's name.</param>
     /// <returns>The file that the picture will be in.</returns>
-    public string TakeNext(bool atOnce = false)
+    public string TakeNext(bool atOnce = false, string title = "")
     {
-        var file = $"{name}-{++taken:00}.png";
+        var file = $"{name}-{++taken:00}{title}.png";
         wanted.Enqueue((file, atOnce));
         (Engine.Current.SkipsPicture, lastTaken) = (false, Time.PreciseUnscaledNow);
         return Path.GetFileName(file);

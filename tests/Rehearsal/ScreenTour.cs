@@ -14,7 +14,9 @@ static class ScreenTour
 
         void Look(TourStop stop)
         {
-            Console.WriteLine($"{stop.Name}: {string.Join(" | ", WholeGame.Texts())} {photographer?.TakeNext()}");
+            Console.WriteLine(
+                $"{stop.Name}: {string.Join(" | ", WholeGame.Texts())} {photographer?.TakeNext(title: $" {stop.Name}")}"
+            );
             game.Wait(0.2f);
         }
     }

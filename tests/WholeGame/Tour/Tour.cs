@@ -21,9 +21,11 @@ static partial class Tour
     public static void Prepare(WholeGame game)
     {
         game.Credit(3, CampaignMission.All);
-        game.Grant("commodityCash:100000000");
-        game.Grant("commodityHard:100000");
+        game.Grant("commodityCash:5000000");
+        game.Grant("commodityHard:50000");
         game.PutAwayDialogs();
+        ToGlobe(game); // so that the main menu hears of it
+        Escape(game);
     }
 
     /// <param name="look">Runs at each stop, once that is at rest.</param>
@@ -39,9 +41,12 @@ static partial class Tour
         }
     }
 
+    static bool IsBack =>
+        WholeGame.CurrentScreen == MenuModes.mainMenu && !UIRoot.IsModalActive() && !MenuOverlay_RightStrip.IsOpen();
+
     static void Escape(WholeGame game)
     {
-        for (var presses = 0; WholeGame.CurrentScreen != MenuModes.mainMenu || UIRoot.IsModalActive(); presses++)
+        for (var presses = 0; !IsBack; presses++)
         {
             if (presses == MostEscapes)
                 throw game.Failure("Escape doesn't lead back to the main menu");

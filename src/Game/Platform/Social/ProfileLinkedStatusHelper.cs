@@ -54,7 +54,7 @@ public static class ProfileLinkedStatusHelper
         var connection = Text(isSignedIntoAuthAccount ? "Connected" : "Disconnected");
         return (
             Text("DialogTitle_GPG"),
-            $"{Text("Platform_GPG")} : {connection} \n\n {Text("PlayerProfile")} : {Text(status)}\n\n{Text(explanation + "_GPG")}"
+            $"{Text("Platform_GPG")}: {connection}\n\n{Text("PlayerProfile")}: {Text(status)}\n\n{Text(explanation + "_GPG")}"
         );
     }
 

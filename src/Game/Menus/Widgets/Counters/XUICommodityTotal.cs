@@ -2,6 +2,7 @@
 public sealed class XUICommodityTotal : XUIWidget
 {
     const float CountSeconds = 1;
+    const long MostInFull = 9_999_999; // for which the top strip has room
 
     public string commodityType = ""; // a card's id, or "leagueTrophyCount"
     public UITextBlock? uiTextBlockValue;
@@ -49,6 +50,7 @@ public sealed class XUICommodityTotal : XUIWidget
     void Show(long value)
     {
         shown = value;
-        uiTextBlockValue?.Text = MenuMode_Helpers.FormatNumber(value);
+        uiTextBlockValue?.Text =
+            value > MostInFull ? MenuMode_Helpers.FormatNumberToMinimal(value) : MenuMode_Helpers.FormatNumber(value);
     }
 }
