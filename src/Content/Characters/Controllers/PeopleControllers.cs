@@ -22,7 +22,7 @@ public static class PeopleControllers
             Duellist(),
             Still("Driver", Riding.Drive(), Riding.Slump()),
             Still("Passenger", Riding.SitBack(), Riding.Slump()),
-            Still("Captive", Frightened.Captive(), Frightened.TakeHit()),
+            Captive(),
             Civilian("Man", Gaits.Stroll, Gaits.Run),
             Civilian("Woman", Gaits.Light, Gaits.Run),
             Civilian("Old", Gaits.Aged, Gaits.Trot),
@@ -146,6 +146,17 @@ public static class PeopleControllers
         var body = controller.Layer("Fullbody");
         body.State("Idle", living.ToClip()).To(body.State("Death", dying.ToClip())).When("trDeath").Fading(0.1f);
         return controller;
+    }
+
+    // Takes his hands down when the script sets him free.
+    static AnimatorController Captive()
+    {
+        var captive = new AnimatorController("Captive").Trigger("trDeath").Trigger("trFreed");
+        var body = captive.Layer("Fullbody");
+        var held = body.State("Idle", Frightened.Captive().ToClip());
+        held.To(body.State("Free", Standing.AtEase().ToClip())).When("trFreed").Fading(0.8f);
+        body.FromAny(body.State("Death", Frightened.TakeHit().ToClip())).When("trDeath").Fading(0.1f);
+        return captive;
     }
 
     // For those who run at somebody, with a knife or a charge.

@@ -48,7 +48,9 @@ static class Hostage
             WhenDown(mate, watch)
                 .After(0.6f)
                 .Then(Enter(above, "ambush"), Enter(behind, "r_stepout"), Radio("TX_Radio_Hostage_Above")),
-            WhenDown(above, behind).After(1.5f).Then(Route.LetGo(BeforeMate), Radio("TX_Radio_Hostage_Crew")),
+            WhenDown(above, behind)
+                .After(1.5f)
+                .Then(SetFree(pilot), Route.LetGo(BeforeMate), Radio("TX_Radio_Hostage_Crew")),
         ];
     }
 
@@ -94,6 +96,7 @@ static class Hostage
             .. captors.Select(
                 (captor, i) => When(arrival).After(counts[i]).Unless(captor.Dies).Then(Shoots(captor, crew[i]))
             ),
+            .. captors.Select((captor, i) => When(captor.Dies).After(1.2f).Then(SetFree(crew[i]))),
             WhenDown(captors)
                 .After(2)
                 .Then([
@@ -116,6 +119,8 @@ static class Hostage
 
     static Figure OnCatwalk(string name, float x) =>
         Guard(name, "Gunner").At(new(new(x, HoldLevel.Catwalk, 0.8f))).Later();
+
+    static Effect SetFree(Figure captive) => Animate(captive, "trFreed");
 
     static Effect Shoots(Figure captor, Figure captive) =>
         new(captor.Name, $"BRAIN:aimandfire,setMissOverride,0|SPAWN_RETARGET:{captive.Name}");
