@@ -33,6 +33,7 @@ public class FirstMissionTests
         game.Press("Continue");
         game.Enlist("Wren");
         game.WaitUntil(() => CurrentScreen is MenuModes.missionSelect or MenuModes.mainMenu);
+        Assert.False(PlayerController.IsProjectileCameraActive());
         var downloads = game.Lines.Count(line => line.Contains("[PATCH] begin"));
         game.Restart(after: TimeSpan.FromHours(1));
 

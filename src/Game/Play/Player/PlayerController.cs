@@ -123,8 +123,10 @@ public sealed partial class PlayerController : CharController
 
     public override void PoolDestroy()
     {
-        if (activePlayers.Remove(this))
-            base.PoolDestroy();
+        if (!activePlayers.Remove(this))
+            return;
+        projectileCameraActive = false; // a mission may end during the film, and then nothing else ends that
+        base.PoolDestroy();
     }
 
     public override void PostSpawn()
