@@ -9,6 +9,7 @@ const string Usage = """
       duel lake|harbour perks         against a scripted player, with the perks that show in a duel
       tour [--only NAME]   every screen of the menus, or those whose names begin so
       --size WxH           of the pictures
+      monkey new|half-way|finished SEED MINUTES     clicks on anything while the network is bad and the game gets killed
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
@@ -32,6 +33,15 @@ if (args is ["tour", ..])
 if (args is ["arena", ..])
 {
     ArenaVisit.Make(Option("--pictures"), TimeSpan.FromHours(Number("--hours") ?? 0));
+    return 0;
+}
+if (args is ["monkey", var player, var seed, var minutes, ..])
+{
+    LetMonkeyPlay(
+        player,
+        int.Parse(seed, CultureInfo.InvariantCulture),
+        float.Parse(minutes, CultureInfo.InvariantCulture)
+    );
     return 0;
 }
 if (args is ["duel", var place, "perks", ..])
@@ -90,6 +100,14 @@ int GoThroughCampaign()
         photographer.TakeNext();
         game.Wait(0.15f);
     }
+}
+
+void LetMonkeyPlay(string player, int seed, float minutes)
+{
+    var photographer = Option("--pictures") is { } folder ? new Photographer(folder) : null;
+    photographer?.Every = Number("--every") ?? 0;
+    using var monkey = new Monkey(player, seed, engine => photographer?.Equip(engine)) { Tells = Console.WriteLine };
+    monkey.Play(minutes);
 }
 
 void Rehearse(CampaignMission mission, string way)

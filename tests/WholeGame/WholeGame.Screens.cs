@@ -85,6 +85,6 @@ sealed partial class WholeGame
                 )
             );
 
-    static IEnumerable<T> Shown<T>()
+    public static IEnumerable<T> Shown<T>()
         where T : UIElement => Find.AllActive<T>().Where(static element => element.GetIsVisibleInHierarchy());
 }

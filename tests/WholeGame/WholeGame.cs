@@ -28,6 +28,7 @@ sealed partial class WholeGame : IDisposable
     readonly FreshSaves saves = new();
     readonly MovableClock? clock = SharedServer == null ? new() : null;
     readonly string dataBefore = Folders.Data;
+    readonly Random serversChance = new(1); // so that chests hold the same every time
     readonly List<LogLine> log = [];
     readonly List<string> expectedFaults = [];
     Engine engine = null!;
@@ -53,6 +54,9 @@ sealed partial class WholeGame : IDisposable
     public static MenuModes CurrentScreen => MenuController.GetMode();
 
     public static MissionInstance Mission => MissionManager.Instance.CurrentMissionInstance;
+
+    /// <summary>Lines of this kind or a worse one fail the test.</summary>
+    public LogKind LeastFault { get; set; } = LogKind.Warning;
 
     /// <summary>Everything that the log has said, over all starts.</summary>
     public List<string> Lines => Heard(LogKind.Information).ConvertAll(static line => line.Text);
@@ -103,6 +107,22 @@ sealed partial class WholeGame : IDisposable
         MoveClock(after);
         Start();
         WaitUntil(() => MenuController.InStableMode);
+    }
+
+    /// <summary>
+    /// Ends the program without a word to it, and starts it again with the same saves. Whatever it writes on its way out is
+    /// lost.
+    /// </summary>
+    public void KillAndStart()
+    {
+        var saves = SavedFiles().ToDictionary(static file => file, File.ReadAllBytes);
+        StopServer();
+        engine.Dispose();
+        foreach (var file in SavedFiles().Except(saves.Keys))
+            File.Delete(file);
+        foreach (var (file, content) in saves)
+            File.WriteAllBytes(file, content);
+        Start();
     }
 
     /// <summary>Moves the date on, without any frames.</summary>
@@ -172,6 +192,7 @@ sealed partial class WholeGame : IDisposable
         var options = ServerOptions.Embedded(served, Folders.Persistent) with
         {
             Developer = true,
+            Chance = serversChance,
             Port = ServerDataManager.ServerUrl is { Length: > 0 } known ? new Uri(known).Port : 0,
         };
         server = GameServerHost.StartAsync(options).GetAwaiter().GetResult();
@@ -191,6 +212,17 @@ sealed partial class WholeGame : IDisposable
         if (!hasFailed && Faults() is [_, ..] faults)
             throw new InvalidOperationException($"The log has faults:\n{string.Join('\n', faults)}");
     }
+
+    /// <summary>Without the installed packs, which are large, and the server's, which has a life of its own.</summary>
+    static List<string> SavedFiles() =>
+        [
+            .. Directory
+                .EnumerateFiles(Folders.Persistent, "*", SearchOption.AllDirectories)
+                .Where(static file =>
+                    !file.StartsWith(AssetManager.ResolveDataPathRoot, StringComparison.Ordinal)
+                    && !file.StartsWith($"{Folders.Persistent}/Server/", StringComparison.Ordinal)
+                ),
+        ];
 
     void BorrowPacks()
     {
@@ -262,9 +294,9 @@ sealed partial class WholeGame : IDisposable
             return log.FindAll(line => line.Kind >= least);
     }
 
-    List<string> Faults() =>
+    public List<string> Faults() =>
         [
-            .. Heard(LogKind.Warning)
+            .. Heard(LeastFault)
                 .Where(line => !expectedFaults.Exists(line.Text.Contains))
                 .Select(Describe)
                 .Distinct()

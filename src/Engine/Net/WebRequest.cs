@@ -13,6 +13,8 @@ public sealed class WebRequest : EngineOperation, IDisposable
     const int MostBytesWaiting = 1 << 20;
     const int PieceLength = 1 << 16; // each read is a task of its own, so small pieces make large files slow
 
+    static readonly TimeSpan patienceWithALine = TimeSpan.FromMinutes(1);
+
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     // The system's proxy is another machine, and can't reach a server on this one.
@@ -33,6 +35,8 @@ public sealed class WebRequest : EngineOperation, IDisposable
             minimumSegmentSize: PieceLength
         )
     );
+    Passage passage;
+    double latest = double.PositiveInfinity;
     long length;
     long received;
 
@@ -43,6 +47,12 @@ public sealed class WebRequest : EngineOperation, IDisposable
         this.timeout = timeout;
         this.receiver = receiver ?? new WholeBody();
     }
+
+    /// <summary>
+    /// How the network serves each address, for tests that need a bad one. Frames then wait for the server as long as it
+    /// takes, so that the same passages lead to the same game every time.
+    /// </summary>
+    public static Func<string, Passage>? Line { get; set; }
 
     /// <summary>What the server answered, such as 200; 0 before its answer, and for files.</summary>
     public int ResponseCode { get; private set; }
@@ -67,8 +77,11 @@ public sealed class WebRequest : EngineOperation, IDisposable
     public WebRequest Send()
     {
         if (timeout > 0)
-            stop.CancelAfter(TimeSpan.FromSeconds(timeout));
-        Task.Run(Transfer);
+            latest = Time.RealSinceStart + timeout;
+        if (Line != null && Folders.FromAddress(address) == null)
+            passage = Line(address);
+        if (passage.Loss != Loss.Question)
+            Task.Run(Transfer);
         return Engine.Current.Operations.Start(this);
     }
 
@@ -85,13 +98,32 @@ public sealed class WebRequest : EngineOperation, IDisposable
     {
         try
         {
-            while (!Done && receiver.Room > 0 && TryRead(out var next))
-                Take(next);
+            if (passage.Frames > 0)
+                passage = passage with { Frames = passage.Frames - 1 };
+            else if (passage.Loss != Loss.None)
+                LoseConnection();
+            else
+                ReadOn();
         }
         catch (Exception error)
         {
-            End(error is OperationCanceledException ? $"No answer within {timeout} s" : error.Message);
+            End(error.Message);
         }
+        if (!Done && Time.RealSinceStart > latest)
+            End($"No answer within {timeout} s");
+    }
+
+    void ReadOn()
+    {
+        while (!Done && receiver.Room > 0 && TryRead(out var next))
+            Take(next);
+    }
+
+    void LoseConnection()
+    {
+        if (passage.Loss == Loss.Answer)
+            TryRead(out _); // the server has done what it was asked for
+        End("The connection was lost");
     }
 
     void Take(ReadResult next)
@@ -101,7 +133,7 @@ public sealed class WebRequest : EngineOperation, IDisposable
         var goesOn = piece.Length == 0 || receiver.Receive(piece);
         received += piece.Length;
         Progress = length > 0 ? (float)received / length : 0;
-        var isLast = next.IsCompleted && piece.Length == next.Buffer.Length;
+        var isLast = piece.Length == next.Buffer.Length && (next.IsCompleted || received == length);
         body.Reader.AdvanceTo(next.Buffer.GetPosition(piece.Length));
         if (!goesOn)
         {
@@ -129,7 +161,8 @@ public sealed class WebRequest : EngineOperation, IDisposable
         if (Time.RealClock != null)
             return false;
         ReadResult late = default;
-        var found = SpinWait.SpinUntil(() => body.Reader.TryRead(out late), TimeSpan.FromSeconds(Time.UnscaledDelta));
+        var patience = Line == null ? TimeSpan.FromSeconds(Time.UnscaledDelta) : patienceWithALine;
+        var found = SpinWait.SpinUntil(() => body.Reader.TryRead(out late), patience);
         next = late;
         return found;
     }

@@ -32,6 +32,8 @@ public sealed class SystemAlert : EngineOperation
 
     public string Text { get; }
 
+    public IReadOnlyList<string> Buttons => buttons;
+
     /// <param name="buttons">At least one; the first is the usual answer.</param>
     /// <param name="answered">Gets the index of the button, or <see cref="Dismissed"/>, in a later frame.</param>
     public static SystemAlert Show(string title, string text, string[] buttons, Action<int> answered) =>

@@ -15,6 +15,9 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
 
     public ServerLimits Limits { get; init; } = new();
 
+    /// <summary>Draws what chests hold, and the like. Requests use it one at a time.</summary>
+    public Random Chance { get; init; } = Random.Shared;
+
     /// <summary>For the server inside the game.</summary>
     public static ServerOptions Embedded(string servedFolder, string saveFolder) =>
         new(servedFolder, Path.Combine(saveFolder, "Server")) { Limits = { PurchasesADay = 50, SecondsAlone = 2 } };

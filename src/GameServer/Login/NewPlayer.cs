@@ -43,10 +43,10 @@ static class NewPlayer
         profile.InviteID = Store.NewCode(InviteIdLength);
         profile.FirstLogin = new ServerTime(request.Now);
         profile.Country = country;
-        profile.Random2 = Percentile();
-        profile.ABRnds = [.. Enumerable.Range(0, ExperimentSlots).Select(static _ => Percentile())];
+        profile.Random2 = Percentile(request);
+        profile.ABRnds = [.. Enumerable.Range(0, ExperimentSlots).Select(_ => Percentile(request))];
         profile.PushNotifs = request.Consts.defaultNotifFlags;
     }
 
-    static float Percentile() => Random.Shared.Next(10000) / 100f;
+    static float Percentile(Request request) => request.Server.Chance.Next(10000) / 100f;
 }

@@ -47,12 +47,12 @@ sealed class Match
     [JsonIgnore]
     public bool IsDecided => Round == Rounds || Seats.Exists(static seat => seat.Profile.Deaths >= DeathsThatLose);
 
-    public void Sit(Seat seat)
+    public void Sit(Seat seat, Random chance)
     {
         seat.Profile.Team = Seats.Count;
         seat.Profile.State = MetaPvPProfileState.Active;
         // The games hide their players by it, and have to agree.
-        seat.Profile.Pos = Random.Shared.Next();
+        seat.Profile.Pos = chance.Next();
         Seats.Add(seat);
     }
 

@@ -50,7 +50,8 @@ static class MatchRequests
                     CartelName = cartel?.Name,
                     CartelIcon = cartel?.Icon ?? 0,
                 },
-            }
+            },
+            request.Server.Chance
         );
         player.Record.Notes.Match = match.Id;
         Answer(request, match, match.Seats.Count - 1);
@@ -66,7 +67,8 @@ static class MatchRequests
             {
                 Leader = seat,
                 Profile = { PID = "0", Data = ClientData.OfBot(request.Tables, request.Text(1)).ToJson() },
-            }
+            },
+            request.Server.Chance
         );
         Answer(request, match, match.Seats.Count - 1);
     }
@@ -201,7 +203,7 @@ static class MatchRequests
         {
             // The other's game may be about to start. If it never does, nobody else is to wait for it.
             match.Seats.RemoveAt(seat);
-            PracticeBot.Join(match, request.Tables);
+            PracticeBot.Join(match, request);
         }
         else
         {
@@ -245,7 +247,7 @@ static class MatchRequests
             && !match.IsPrivate
             && now - match.Created >= TimeSpan.FromSeconds(request.Server.Limits.SecondsAlone)
         )
-            PracticeBot.Join(match, request.Tables);
+            PracticeBot.Join(match, request);
         var bot = match.Seats.FindIndex(PracticeBot.IsIn);
         if (bot >= 0)
             PracticeBot.Play(match, bot, poses, now);

@@ -88,7 +88,7 @@ static class MatchSettlement
         var taken = player.Cards.Where(CardRequests.IsChest).Select(static chest => (int)chest.Value);
         if (Enumerable.Range(0, ChestSlots).Except(taken).ToList() is not [var free, ..])
             return;
-        var roll = Random.Shared.Next(ChestsOfRank.Sum());
+        var roll = player.Chance.Next(ChestsOfRank.Sum());
         var rank = Array.FindIndex(ChestsOfRank, chests => (roll -= chests) < 0);
         var chest = player.NewCard($"miscChest_{rank}_0");
         (chest.Value, chest.GenericI, chest.Rewards) = (free, player.Region, [$"duelChest{rank}"]);

@@ -17,8 +17,9 @@ static class PracticeBot
     /// <summary>Longer or shorter than any player's.</summary>
     static MetaID Id { get; } = "PRACTICEBOT";
 
-    public static void Join(Match match, Tables tables)
+    public static void Join(Match match, Request request)
     {
+        var tables = request.Tables;
         var data = new PVPClientData(
             botID: 0,
             new MetaUTF8String("Practice bot"),
@@ -38,7 +39,8 @@ static class PracticeBot
                     Data = data.ToJson(),
                     Trophy = trophies,
                 },
-            }
+            },
+            request.Server.Chance
         );
     }
 

@@ -108,7 +108,7 @@ partial class Player
             : FindCard(name);
 
     List<string> Drawn(string reward) =>
-        Tables.Gachas.TryGetValue(reward, out var table) ? Gacha.Draw(table, Tables, Region) : [reward];
+        Tables.Gachas.TryGetValue(reward, out var table) ? Gacha.Draw(table, Tables, Region, Chance) : [reward];
 
     string? Grant((string Name, long Count) reward)
     {

@@ -17,6 +17,8 @@ sealed partial class Player(PlayerRecord record, Request request)
     /// <summary>Where what he earns with this request comes from.</summary>
     public From Source { get; init; } = SourceOf(record, request);
 
+    public Random Chance => request.Server.Chance;
+
     Tables Tables => request.Tables;
 
     /// <summary>Has the reply bring the whole profile, changed or not.</summary>

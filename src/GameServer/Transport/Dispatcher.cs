@@ -19,6 +19,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     public ServerLimits Limits => options.Limits;
 
+    public Random Chance => options.Chance;
+
     public RateLimit NewProfiles { get; } = new(options.Limits.NewProfiles);
 
     public RateLimit FailedLogins { get; } = new(options.Limits.FailedLogins);

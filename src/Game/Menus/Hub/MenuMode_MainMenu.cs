@@ -193,7 +193,7 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         }
         else if (offers.LowCommodityCash || offers.LowCommodityHard)
         {
-            var cash = offers.LowCommodityCash && (!offers.LowCommodityHard || Random.Shared.Next(2) == 0);
+            var cash = offers.LowCommodityCash && (!offers.LowCommodityHard || GlobalRandom.Range(0, 2) == 0);
             yield return offers.RequestOffer(
                 cash ? DynamicOfferManager.offerTypeLowCash : DynamicOfferManager.offerTypeLowHard,
                 Present

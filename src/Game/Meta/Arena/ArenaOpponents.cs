@@ -15,10 +15,9 @@ public static class ArenaOpponents
         int scoreStep
     )
     {
-        ArenaMatchFakeOpponent[] order = [.. fakes];
-        Random.Shared.Shuffle(order);
-        for (var i = 0; order.Length > 0 && scores.Count < MissionInstance.maxScorecardEntries - 1; i++)
-            scores.Add(ResultOf(order[i % order.Length], match, weapon, Math.Max(scoreStep, 1)));
+        var order = new ShuffledOrder<ArenaMatchFakeOpponent>([.. fakes]);
+        while (fakes.Count > 0 && scores.Count < MissionInstance.maxScorecardEntries - 1)
+            scores.Add(ResultOf(order.Draw(), match, weapon, Math.Max(scoreStep, 1)));
     }
 
     static MetaArenaScores ResultOf(ArenaMatchFakeOpponent fake, ArenaMatchDefinition match, string weapon, int step)

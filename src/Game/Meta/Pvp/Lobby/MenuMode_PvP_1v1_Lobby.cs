@@ -194,7 +194,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
         if (OutcomeOfMatch == Outcome.Lost)
             kinds.Add("DiePvP");
         if (kinds.Count > 0)
-            StartCoroutine(offers.RequestOffer(kinds[Random.Shared.Next(kinds.Count)], Present));
+            StartCoroutine(offers.RequestOffer(kinds[GlobalRandom.Range(0, kinds.Count)], Present));
     }
 
     /// <summary>A player who has moved on meanwhile finds the offer in the store.</summary>

@@ -10,7 +10,7 @@ static class AdvertTips
             count++;
         return new(
             TextManager.Msg("TX_ADPLAY_StandIn_Title"),
-            TextManager.Msg($"{Key}{Random.Shared.Next(count) + 1}"),
+            TextManager.Msg($"{Key}{GlobalRandom.Range(0, count) + 1}"),
             TextManager.Msg("TX_ADPLAY_StandIn_Footer")
         );
     }
