@@ -145,6 +145,30 @@ public class CartelTests
         game.WaitForText("No messages");
     }
 
+    [Fact]
+    public async Task A_new_card_can_be_shown_to_the_cartel_and_not_a_second_one_at_once()
+    {
+        using var game = InMainMenu(guided: false);
+        var leader = await Founder("Herons", Open);
+        game.Await(ProfileManager.Instance.RequestJoinCartel(leader.Profile.CartelUID!));
+        game.Tolerate("User Authentication failed");
+        game.Answer("Not now"); // to signing in, which the main menu proposes
+        if (!LootDropManager.Instance.GetIsActive())
+            game.Press("Supplies");
+        game.WaitForText("Landed");
+
+        game.Press("Supplies");
+        game.WaitForText("Click to go on");
+        game.Wait(1);
+        game.WaitUntil(static () => Find.Active<ModalDialog_CardReward>()!.buttonBrag!.IsEnabled());
+        game.Press("Tell the cartel");
+        game.WaitUntil(static () => !Shows("Tell the cartel"));
+        game.TakeRewards();
+
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.WaitForText("A supply drop has brought me a new card.");
+    }
+
     static async Task<RawClient> Founder(string cartel, int access)
     {
         var founder = await Neighbour("Heron");

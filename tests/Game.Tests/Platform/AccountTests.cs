@@ -34,6 +34,29 @@ public class AccountTests
     }
 
     [Fact]
+    public void Whoever_changes_to_another_account_gets_that_accounts_own_profile_and_can_change_back()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        SignIn(game);
+        game.WaitUntil(() => Player.GetProfilePermutationEnum() == AuthAccountJustLinkedToThisProf);
+        var (first, account) = (Player.GetUID(), Accounts.GetUserID());
+
+        ChangeTo("0123456789abcdef0123456789abcdef", "4");
+        Assert.NotEqual(first, Player.GetUID());
+        ChangeTo(account, "7");
+        Assert.Equal(first, Player.GetUID());
+
+        void ChangeTo(string id, string conflict)
+        {
+            var boots = GameFlow.ShellCycleCount();
+            game.Tolerate($"ProfileError{conflict}", "device_linked : unknown reason");
+            ((LocalGamesService)Accounts.Service).SignInAs(id);
+            game.Press(TextManager.Msg($"TX_SRVERR_BTN_LoginProfileError{conflict}_GPG"));
+            game.WaitUntil(() => GameFlow.ShellCycleCount() > boots && MenuController.InStableMode, 60);
+        }
+    }
+
+    [Fact]
     public void An_account_that_has_stayed_signed_in_is_reported_without_giving_it_away()
     {
         const string Account = "0123456789abcdef0123456789abcdef";

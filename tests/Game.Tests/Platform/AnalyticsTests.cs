@@ -43,6 +43,28 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
+    public void Time_behind_other_windows_is_no_play_and_a_long_one_ends_the_session()
+    {
+        using var game = WholeGame.InMainMenu();
+        Leave(TimeSpan.FromMinutes(14));
+        Assert.Empty(Reported("session_account"));
+
+        Leave(TimeSpan.FromMinutes(15));
+
+        var account = Assert.Single(Properties("session_account"));
+        Assert.InRange(account.GetProperty("duration").GetInt32(), 1, 600);
+        game.WaitUntil(() => Hub.SessionStarted);
+
+        void Leave(TimeSpan duration)
+        {
+            game.SetFocus(false);
+            game.MoveClock(duration);
+            game.SetFocus(true);
+            game.Wait(0.2f);
+        }
+    }
+
+    [Fact]
     public void A_milestone_is_stored_once_also_across_a_restart()
     {
         using var game = WholeGame.InFirstMission();
