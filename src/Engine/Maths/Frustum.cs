@@ -31,6 +31,18 @@ public struct Frustum
         return true;
     }
 
+    /// <summary>Whether any of the box may be seen somewhere on a way.</summary>
+    public readonly bool Intersects(in Bounds box, Vector3 way)
+    {
+        foreach (ref readonly var plane in this[..])
+        {
+            var nearest = Plane.DotCoordinate(plane, box.Centre) + MathF.Max(0, Vector3.Dot(plane.Normal, way));
+            if (nearest < -Vector3.Dot(Vector3.Abs(plane.Normal), box.Extents))
+                return false;
+        }
+        return true;
+    }
+
     static Plane Facing(Vector4 plane) => Plane.Normalize(new Plane(plane));
 
     static Vector4 Row(in Matrix4x4 m, int row) => new(m[row, 0], m[row, 1], m[row, 2], m[row, 3]);

@@ -151,15 +151,6 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Another number when anything in it has another shape or place.</summary>
-    internal int Fingerprint()
-    {
-        var result = Count;
-        foreach (ref readonly var draw in draws.AsSpan(0, Count))
-            result += HashCode.Combine(draw.Mesh?.InstanceId, draw.Mesh?.Version, draw.IndexCount, draw.ToWorld);
-        return result;
-    }
-
     /// <summary>Forgets the objects, so that the list keeps nothing alive.</summary>
     internal void End()
     {

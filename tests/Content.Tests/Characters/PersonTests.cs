@@ -19,6 +19,23 @@ public class PersonTests
     }
 
     [Theory]
+    [InlineData("Head", 12)]
+    [InlineData("Neck", 24)] // it can come out when the head turns
+    public void What_lies_within_something_that_moves_with_it_has_no_triangles(string bone, int triangles)
+    {
+        using var engine = new Engine();
+        var person = new Person();
+        var body = person.Bare(person.AddSkeleton(new SceneObject("Person")), fine: false);
+        var place = Skeleton.Plan[Skeleton.NumberOf("Head")].Place - Skeleton.Plan[Skeleton.NumberOf(bone)].Place;
+
+        body.Carry("Head", Build.Box(0.4f, 0.4f, 0.4f, Colour.White));
+        body.Carry(bone, Build.Box(0.2f, 0.2f, 0.2f, Colour.White).At(place + new Vector3(0, 0.1f, 0)));
+        body.RemoveHidden();
+
+        Assert.Equal(triangles, body.Tags.Count);
+    }
+
+    [Theory]
     [InlineData(1.6f, 0.85f)]
     [InlineData(2, 1.3f)]
     public void People_are_as_tall_as_they_should_be_and_have_the_bones_that_the_game_knows(float height, float girth)

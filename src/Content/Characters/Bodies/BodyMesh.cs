@@ -141,6 +141,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         (Colour Below, float From)? open = null
     )
     {
+        pieces.Add(corners.Count);
         var zone = ZoneOf(part.Bones[0]);
         var sides = Fine ? 2 * part.Sides : part.Sides;
         Joint[]? last = null;
@@ -227,6 +228,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
 
     void Carry(string bone, Shape shape, Func<Vector3, BoneWeight> weigh)
     {
+        pieces.Add(corners.Count);
         var place = Matrix4x4.CreateTranslation(skeleton.PlaceOf(bone));
         shape.CopyTo(corners, place);
         while (weights.Count < corners.Count)

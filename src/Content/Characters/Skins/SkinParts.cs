@@ -11,8 +11,9 @@ public static class SkinParts
         var skeleton = wearer.AddSkeleton(part);
         var body = Shaped(fine: wearer.Near);
         var renderer = AddRenderer(part, skeleton, body.ToMesh(name));
-        renderer.FarMesh = Meshes.Coarse(renderer.Mesh!, 0.17f);
         renderer.SmallPart = 0.047f; // up to forty pixels high, a person is little more than an outline
+        renderer.MiddleMesh = Thinning.Of(renderer.Mesh!, 0.04f);
+        renderer.FarMesh = Meshes.Coarse(renderer.MiddleMesh, 0.17f);
         renderer.NearMesh = wearer.Near ? null : Shaped(fine: true).ToMesh($"{name} from nearby");
         var target = part.Add<DRCMesh>();
         (target.renderComponent, target.rootTransform) = (renderer, part.Transform);
@@ -23,6 +24,7 @@ public static class SkinParts
         {
             var made = wearer.Bare(skeleton, fine);
             shape(made);
+            made.RemoveHidden();
             return made;
         }
     }

@@ -102,19 +102,16 @@ public static class GlovedArms
             way = joint < 3 ? Span($"{finger}_{joint}", $"{finger}_{joint + 1}") : way * 0.55f;
             var cap = radius / way.Length();
             var colour = joint == 3 ? glove.Lit(0.78f) : glove;
-            body.Carry(
-                $"{finger}_{joint}",
-                Limb(
-                    way,
-                    colour,
-                    (-cap, 0.002f),
-                    (-cap * 0.7f, radius * 0.72f),
-                    (0, radius),
-                    (1, radius * 0.92f),
-                    (1 + cap * 0.62f, radius * 0.66f),
-                    (1 + cap * 0.9f, 0.002f)
-                )
-            );
+            // The next piece begins within this one, and covers its end.
+            (float, float)[] rings =
+            [
+                (-cap * 0.7f, radius * 0.72f),
+                (0, radius),
+                (1, radius * 0.92f),
+                (1 + cap * 0.62f, radius * 0.66f),
+                (1 + cap * 0.9f, 0.002f),
+            ];
+            body.Carry($"{finger}_{joint}", Limb(way, colour, joint < 3 ? rings[..^1] : rings));
         }
     }
 

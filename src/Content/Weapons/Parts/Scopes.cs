@@ -49,21 +49,31 @@ static class Scopes
                 .Smooth(40)
                 .Turned(pitch: 90)
                 .At(z: -0.009f),
-            Build.Box(0.024f, down - tube * 0.3f, 0.018f, colour, bevel: 0.001f).At(y: -down),
+            Build.Box(0.024f, down - tube * 0.3f, 0.018f, colour).At(y: -down),
             Build.Box(tube + 0.016f, 0.007f, 0.014f, colour, bevel: 0.001f).At(y: -0.0035f)
         );
 
     /// <summary>Turned to correct the aim; its rim is milled so that fingers don't slip.</summary>
     static Group Turret(float radius, float height, Colour colour) =>
         Build.Group(
-            Build.Cylinder(radius * 1.15f, height * 0.35f, colour, sides: 16, bevel: 0.001f).Smooth(40),
             Build
-                .Cylinder(radius, height * 0.62f, colour, sides: 16)
+                .Lathe(
+                    colour,
+                    16,
+                    new(radius * 1.15f, 0),
+                    new(radius * 1.15f, height * 0.35f - 0.001f),
+                    new(radius * 1.15f - 0.001f, height * 0.35f),
+                    new(radius * 0.9f, height * 0.35f)
+                )
+                .Smooth(40),
+            Build
+                .Lathe(colour, 16, new(radius, height * 0.35f), new(radius, height * 0.97f), new(0, height * 0.97f))
                 .Painted(corner => corner.Colour.Lit(MathF.Abs(corner.Normal.Y) > 0.5f ? 1 : 0.75f))
-                .At(y: height * 0.35f),
-            Build.Cylinder(radius * 0.92f, 0.0015f, Finish.Plain, sides: 10).At(y: height * 0.34f)
         );
 
     static Part Lens(float radius, float at, bool towardsEye) =>
-        Build.Cylinder(radius, 0.001f, Finish.Lens, sides: 18).Turned(pitch: towardsEye ? -90 : 90).At(z: at);
+        Build
+            .Lathe(Finish.Lens, 18, new(radius, 0.001f), new(0, 0.001f))
+            .Turned(pitch: towardsEye ? -90 : 90)
+            .At(z: at);
 }

@@ -29,6 +29,17 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
     public ShadowFocus Follow(in ShadowFocus wanted) =>
         wanted.Radius.Equals(Radius) && Vector3.Distance(wanted.Centre, Centre) < Radius * 0.25f ? this : wanted;
 
+    /// <summary>Whether all of the shadow falls within, on level ground.</summary>
+    public bool HoldsShadowOf(in Bounds caster, Vector3 direction)
+    {
+        if (direction.Y > -0.1f)
+            return false;
+        var size = caster.Extents.Length();
+        var end = caster.Centre - direction * (caster.Size.Y / direction.Y);
+        var farthest = MathF.Max(Vector3.Distance(caster.Centre, Centre), Vector3.Distance(end, Centre));
+        return farthest + size < Radius * 0.95f;
+    }
+
     static ShadowFocus Ahead(Camera camera, float radius) =>
         new(camera.Transform.Position + camera.Transform.Forward * (radius * 0.85f), radius);
 

@@ -3,37 +3,61 @@ using Silk.NET.OpenGL;
 namespace Vaskel;
 
 /// <summary>
-/// The depth that the sun sees in one region. What stands still there is drawn when it changes, and then only copied below
-/// what moves.
+/// The depth that the sun sees in one region. What stands still there is drawn once, and then only copied below what moves.
 /// </summary>
 sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standingBuffer)
 {
+    const float LongestShadow = 100; // metres
+
+    // Shadows that nobody sees yet are drawn beforehand, so many triangles a frame.
+    const int Beforehand = 1500;
+
     static readonly ShaderPass pass = new("", Blending.None, DepthUse.Write, Culling.None, 0, false, false);
 
     readonly DrawList standing = new(device.Fresh);
     readonly DrawList moving = new(device.Fresh);
+    readonly List<Renderer> still = [];
+    readonly HashSet<int> drawn = []; // the ids of those that the standing buffer holds
     Matrix4x4 view;
-    int lastStanding;
     bool hasMovers;
 
     public ShadowFocus Focus { get; set; }
 
     /// <param name="wanted">The sun's view of the region.</param>
     /// <param name="layers">A bit for each layer whose things throw shadows.</param>
-    public void Update(Camera camera, in Matrix4x4 wanted, int layers, FrameValues values, GpuProgram program)
+    /// <param name="sharper">A region whose shadows another map shows.</param>
+    public void Update(
+        Camera camera,
+        in Matrix4x4 wanted,
+        int layers,
+        FrameValues values,
+        GpuProgram program,
+        in ShadowFocus sharper
+    )
     {
-        Collect(camera, new Frustum(wanted), layers);
+        var texel = Focus.Radius * 2 / side;
+        standing.Begin(camera, forShadows: true, texel);
+        moving.Begin(camera, forShadows: true, texel);
+        var light = new Shine(new Frustum(camera.ViewProjection), -values.Light.AsVector3(), sharper);
+        var kept = Collect(new Frustum(wanted), layers, light, smallest: texel * 3); // less is lost between the texels
         values.ViewProjection = wanted;
         device.HandOver(values);
-        var changed = lastStanding != standing.Fingerprint() || view != wanted;
-        if (changed)
+
+        var begins = view != wanted || kept < drawn.Count;
+        if (begins)
         {
-            (lastStanding, view) = (standing.Fingerprint(), wanted);
+            view = wanted;
+            drawn.Clear();
+        }
+        AddStanding(light);
+        if (begins || standing.Count > 0)
+        {
             device.UseShadowTarget(standingBuffer, side);
-            device.ClearDepth();
+            if (begins)
+                device.ClearDepth();
             Draw(standing, program);
         }
-        if (changed || hasMovers || moving.Count > 0)
+        if (begins || standing.Count > 0 || hasMovers || moving.Count > 0)
             device.Copy(standingBuffer, buffer, side, side, ClearBufferMask.DepthBufferBit);
         hasMovers = moving.Count > 0;
         if (hasMovers)
@@ -43,21 +67,48 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
         }
         standing.End();
         moving.End();
+        still.Clear();
     }
 
-    void Collect(Camera camera, in Frustum region, int layers)
+    /// <returns>How many of those that stand still are drawn already.</returns>
+    int Collect(in Frustum region, int layers, in Shine light, float smallest)
     {
-        var texel = Focus.Radius * 2 / side;
-        standing.Begin(camera, forShadows: true, texel);
-        moving.Begin(camera, forShadows: true, texel);
-        var smallest = texel * 3; // what is smaller would be lost between the texels
+        var kept = 0;
         foreach (var renderer in Engine.Current.Stage.Renderers)
         {
             if (renderer.ShadowCasting == ShadowCasting.Off || (layers & (1 << renderer.SceneObject.Layer)) == 0)
                 continue;
             var box = renderer.seen = renderer.Bounds;
-            if (box.Extents.Length() >= smallest && region.Intersects(box))
-                (renderer.StandsStill() ? standing : moving).Ask(renderer);
+            if (box.Extents.Length() < smallest || !region.Intersects(box))
+                continue;
+            if (renderer.StandsStill())
+            {
+                still.Add(renderer);
+                kept += drawn.Contains(renderer.InstanceId) ? 1 : 0;
+            }
+            else if (light.ShowsShadowOf(box))
+            {
+                moving.Ask(renderer);
+            }
+        }
+        return kept;
+    }
+
+    void AddStanding(in Shine light)
+    {
+        var beforehand = Beforehand;
+        foreach (var renderer in still)
+        {
+            if (drawn.Contains(renderer.InstanceId))
+                continue;
+            var isSeen = light.ShowsShadowOf(renderer.seen);
+            if (!isSeen && beforehand <= 0)
+                continue;
+            var before = standing.Count;
+            standing.Ask(renderer);
+            drawn.Add(renderer.InstanceId);
+            for (var i = before; i < standing.Count && !isSeen; i++)
+                beforehand -= standing[i].IndexCount / 3;
         }
     }
 
@@ -65,5 +116,12 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
     {
         casters.Sort();
         device.Draw(casters, program, pass);
+    }
+
+    /// <summary>Where the light takes shadows that are to be seen.</summary>
+    readonly record struct Shine(Frustum Sight, Vector3 Direction, ShadowFocus Elsewhere)
+    {
+        public bool ShowsShadowOf(in Bounds caster) =>
+            Sight.Intersects(caster, Direction * LongestShadow) && !Elsewhere.HoldsShadowOf(caster, Direction);
     }
 }

@@ -38,8 +38,8 @@ sealed unsafe class ShadowMaps
             drawnFor = (Time.FrameCount, camera, sun, camera.Transform.Position);
             near.Focus = near.Focus.Follow(ShadowFocus.Sharp(camera, visible));
             far.Focus = far.Focus.Follow(ShadowFocus.Beyond(camera));
-            toNear = Draw(near, camera, sun, values);
-            toFar = Draw(far, camera, sun, values);
+            toNear = Draw(near, camera, sun, values, sharper: default);
+            toFar = Draw(far, camera, sun, values, sharper: near.Focus);
         }
         visible.Split(near.Focus);
         (values.NearShadow, values.FarShadow) = (toNear, toFar);
@@ -54,10 +54,10 @@ sealed unsafe class ShadowMaps
         && drawnFor.Sun == sun
         && Vector3.Distance(drawnFor.Eye, camera.Transform.Position) < SamePlace;
 
-    Matrix4x4 Draw(ShadowMap map, Camera camera, Light sun, in FrameValues values)
+    Matrix4x4 Draw(ShadowMap map, Camera camera, Light sun, in FrameValues values, in ShadowFocus sharper)
     {
         var view = Fit(sun, map.Focus);
-        map.Update(camera, view, camera.CullingMask & sun.CullingMask, values, program);
+        map.Update(camera, view, camera.CullingMask & sun.CullingMask, values, program, sharper);
         return view * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
     }
 

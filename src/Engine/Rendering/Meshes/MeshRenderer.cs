@@ -3,12 +3,7 @@ namespace Vaskel;
 /// <summary>Draws the mesh that a <see cref="MeshHolder"/> on the same object holds.</summary>
 public sealed class MeshRenderer : Renderer
 {
-    // What has moved in so many frames may move on.
-    const int FramesToSettle = 30;
-
     MeshHolder? holder;
-    int lastVersion = -1;
-    int lastMove = -FramesToSettle;
 
     public Mesh? Mesh => (holder.Alive() ? holder : holder = Get<MeshHolder>())?.Mesh;
 
@@ -17,14 +12,8 @@ public sealed class MeshRenderer : Renderer
             ? mesh.Bounds.Transformed(Transform.LocalToWorld)
             : new Bounds(Transform.Position, Vector3.Zero);
 
-    internal override bool StandsStill()
-    {
-        var version = Transform.Version;
-        if (version != lastVersion && lastVersion >= 0)
-            lastMove = Time.FrameCount;
-        lastVersion = version;
-        return Time.FrameCount - lastMove >= FramesToSettle && Mesh is not { Dynamic: true };
-    }
+    private protected override int? Appearance =>
+        Mesh is { Dynamic: true } ? null : HashCode.Combine(Transform.Version, Mesh?.InstanceId, Mesh?.Version);
 
     protected internal override void Draw(DrawList list)
     {

@@ -17,7 +17,12 @@ public enum ProbeUsage
 /// <summary>Draws its object, with one material for each part of it.</summary>
 public abstract class Renderer : Component
 {
+    // What has moved in so many frames may move on.
+    const int FramesToSettle = 30;
+
     Material?[] materials = [];
+    int? lastAppearance;
+    int lastMove = -FramesToSettle;
     internal int stageSlot = -1;
 
     /// <summary>Where it was when a camera last looked for it.</summary>
@@ -27,7 +32,18 @@ public abstract class Renderer : Component
     public abstract Bounds Bounds { get; }
 
     /// <summary>Whether it is likely to look the same in the next frame; asked each frame.</summary>
-    internal virtual bool StandsStill() => false;
+    internal bool StandsStill()
+    {
+        if (Appearance is not { } appearance)
+            return false;
+        if (lastAppearance != null && lastAppearance != appearance)
+            lastMove = Time.FrameCount;
+        lastAppearance = appearance;
+        return Time.FrameCount - lastMove >= FramesToSettle;
+    }
+
+    /// <summary>Another number when it has moved or changed its shape; none for what always does.</summary>
+    private protected virtual int? Appearance => null;
 
     /// <summary>Says what to draw; asked whenever something that draws sees the <see cref="Bounds"/>.</summary>
     protected internal abstract void Draw(DrawList list);

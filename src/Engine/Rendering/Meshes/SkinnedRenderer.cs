@@ -20,6 +20,14 @@ public sealed class SkinnedRenderer : Renderer
     [Authored("smallPart")]
     public float SmallPart { get; set; } = 0.17f;
 
+    /// <summary>Follows the same bones. Drawn instead where what it leaves out is smaller than a pixel.</summary>
+    [Authored("middleMesh")]
+    public Mesh? MiddleMesh { get; set; }
+
+    /// <summary>Metres: the size of the parts that <see cref="MiddleMesh"/> leaves out.</summary>
+    [Authored("middlePart")]
+    public float MiddlePart { get; set; } = 0.015f;
+
     /// <summary>Follows the same bones. Drawn instead where what it adds is larger than a pixel.</summary>
     [Authored("nearMesh")]
     public Mesh? NearMesh { get; set; }
@@ -109,6 +117,7 @@ public sealed class SkinnedRenderer : Renderer
     {
         var mesh =
             FarMesh.Alive() && list.IsTooSmall(SmallPart, seen) ? FarMesh
+            : MiddleMesh.Alive() && list.IsTooSmall(MiddlePart, seen) ? MiddleMesh
             : NearMesh.Alive() && !list.IsTooSmall(FinePart, seen) ? NearMesh
             : Mesh;
         if (!mesh.Alive())
@@ -136,6 +145,8 @@ public sealed class SkinnedRenderer : Renderer
         }
         list.AddFresh(this, mesh, drawn);
     }
+
+    private protected override int? Appearance => BoneVersions();
 
     int BoneVersions()
     {

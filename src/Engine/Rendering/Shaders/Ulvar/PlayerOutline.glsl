@@ -1,24 +1,24 @@
-// A character with a line around it: its shape in the line's colour, moved four ways, and then itself on top. All that comes
+// A character with a line around it: its shape in the line's colour, a little larger, and then itself on top. Both come
 // after the sky, which would paint over the line.
 #pragma lit
 #pragma include Ulvar/Figure.inc
 #pragma colour _OutlineColor 1 0.5 0.2 1
 
 #pragma pass queue=510 depth=read cull=none
-#define MOVED vec2(1.0, 0.0)
-#pragma include Ulvar/Silhouette.inc
+#ifdef VERTEX
+const float width = 2.5; // pixels
 
-#pragma pass queue=510 depth=read cull=none
-#define MOVED vec2(-1.0, 0.0)
-#pragma include Ulvar/Silhouette.inc
-
-#pragma pass queue=510 depth=read cull=none
-#define MOVED vec2(0.0, 1.0)
-#pragma include Ulvar/Silhouette.inc
-
-#pragma pass queue=510 depth=read cull=none
-#define MOVED vec2(0.0, -1.0)
-#pragma include Ulvar/Silhouette.inc
+void main() {
+    gl_Position = toPicture(toWorld(position));
+    vec4 along = viewProjection * vec4(normalToWorld(normal.xyz), 0.0);
+    vec2 outwards = (along.xy - gl_Position.xy / gl_Position.w * along.w) * picture.xy;
+    gl_Position.xy += outwards / max(length(outwards), 1e-6) * (2.0 * width * gl_Position.w) * picture.zw;
+}
+#else
+void main() {
+    result = finished(_OutlineColor.rgb, 0.75);
+}
+#endif
 
 #pragma pass queue=511
 #ifdef VERTEX
