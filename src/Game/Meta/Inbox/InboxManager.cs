@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using static MetaMessage;
 using static MetaMessageType;
 
@@ -53,7 +52,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
     {
         unseenMessageCounts[(int)group] = 0;
         if (Profile.GetMessages(group).Max(static post => post.TimeStamp?.Time) is { } newest)
-            PlayerPrefsHelper.WriteString($"{preferenceKeyMostRecent}{group}", $"{newest.ToBinary()}");
+            PlayerPrefsHelper.WriteTime($"{preferenceKeyMostRecent}{group}", newest);
     }
 
     public UlvarYieldInstruction? OnBootStart(int bootCount)
@@ -122,11 +121,5 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         && !Profile.EvaluateExpressionBool(condition);
 
     static DateTime LastSeen(InBoxGroup group) =>
-        long.TryParse(
-            PlayerPrefsHelper.ReadString($"{preferenceKeyMostRecent}{group}", ""),
-            CultureInfo.InvariantCulture,
-            out var packed
-        )
-            ? DateTime.FromBinary(packed)
-            : default;
+        PlayerPrefsHelper.ReadTime($"{preferenceKeyMostRecent}{group}") ?? default;
 }
