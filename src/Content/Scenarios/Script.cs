@@ -13,9 +13,6 @@ public static class Script
     /// <summary>The first shot, or the end of the time that the player has.</summary>
     public static Cue Alarm { get; } = new(LevelMarker, Messager_Constants.msgLVL_ALERT);
 
-    /// <summary>The player's first shot, whether or not the alarm has been raised before.</summary>
-    public static Cue FirstShot { get; } = new(LevelMarker, Messager_Constants.msgLVL_PlayerShot);
-
     /// <summary>As a shot does, but at once.</summary>
     public static Effect RaiseAlarm { get; } = new(LevelMarker, "LEVEL_SETGLOBALALERT:ON");
 

@@ -46,14 +46,6 @@ public static class Working
             .Do(HoldBroom)
             .Stand(apart: 0.34f, ahead: 0.16f);
 
-    /// <summary>Carries the broom upright, for those who walk.</summary>
-    public static void CarryBroom(Pose pose, float time)
-    {
-        var foot =
-            pose.PlaceOf("Spine") + Vector3.Transform(new Vector3(0.2f, -0.62f, 0.3f), pose.TurnInSpace("Spine"));
-        Sticks.Hold(pose, foot, foot + new Vector3(-0.3f, 1, 0.05f), LowerHand, high: 1.15f);
-    }
-
     /// <summary>Holds a crate before the belly. It goes over swinging arms.</summary>
     public static void HoldCrate(Pose pose, float time)
     {
