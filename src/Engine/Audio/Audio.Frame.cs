@@ -62,6 +62,9 @@ public static partial class Audio
         playing.RemoveAll(static sound => sound.Over);
     }
 
+    internal static void FindHome(SoundEvent posted) =>
+        posted.home = groups.GetValueOrDefault(posted.group, SoundGroup.None);
+
     internal static PlayingSound? Begin(SoundEvent posted, int layer, SceneObject? on, float fadeIn = 0, float from = 0)
     {
         if (mixer == null)

@@ -32,7 +32,7 @@ public static partial class Audio
         foreach (var posted in bank.events)
         {
             events[posted.name] = posted;
-            posted.home = groups.GetValueOrDefault(posted.group, SoundGroup.None);
+            FindHome(posted);
             posted.heldPreset = presets.GetValueOrDefault(posted.preset);
         }
         ConnectBuses();

@@ -4,6 +4,7 @@ namespace Vaskel;
 public sealed class AudioSource : Component
 {
     public Sound? clip;
+    public string group = ""; // of sounds that it is set, filtered and paused with
     public float volume = 1;
     public bool loop;
 
@@ -23,7 +24,14 @@ public sealed class AudioSource : Component
     {
         sound?.Stop(0.01f);
         var layer = new SoundLayer { sounds = [clip], loop = loop };
-        sound = Audio.Begin(new SoundEvent { layers = [layer], volume = volume }, 0, SceneObject, from: from);
+        var posted = new SoundEvent
+        {
+            layers = [layer],
+            volume = volume,
+            group = group,
+        };
+        Audio.FindHome(posted);
+        sound = Audio.Begin(posted, 0, SceneObject, from: from);
         from = 0;
     }
 

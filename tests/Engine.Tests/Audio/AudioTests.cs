@@ -573,6 +573,23 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void The_volume_of_its_group_holds_for_a_source_too()
+    {
+        Audio.Load(new SoundBank { groups = [new SoundGroup { name = "Group/Effects" }] });
+        var source = new SceneObject("Actor").Add<AudioSource>();
+        (source.clip, source.group) = (Tone(seconds: 2), "Group/Effects");
+        source.Play();
+        Step();
+        Assert.True(ears.Tone(Low) > 0.1f);
+
+        Audio.SetVolume("Group/Effects", 0);
+        Step();
+        Step();
+        Assert.Equal(0, ears.Loudness);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
     public void However_much_is_posted_the_mix_does_not_clip()
     {
         Load(new SoundEvent { name = "Bang", layers = [new() { sounds = [Tone(height: 1)] }] });
