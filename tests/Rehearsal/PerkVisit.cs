@@ -7,7 +7,6 @@ static class PerkVisit
     {
         var photographer = folder == null ? null : new Photographer(Path.Combine(folder, $"{match}-perks"));
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
-        game.Tolerate("User Authentication"); // nobody answers its question while the duel goes on
         game.WearInDuels("perkCompass_3_1", "perkTracer_3_1", "perkLaserGlow_3_1");
         var rival = game.MeetRival(match, "perkDecoy_1_1");
         game.StartDuel(match);

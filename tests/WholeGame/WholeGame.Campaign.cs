@@ -23,7 +23,6 @@ sealed partial class WholeGame
         var profile = ProfileManager.Instance;
         foreach (var mission in missions)
         {
-            SignInIfAsked();
             Grant("commodityEnergy:5");
             Await(profile.RequestStartMission(mission.Row.UID!, mission.Row.missionID, "", energy: 0));
             Await(profile.RequestEndMission(new() { w = true, o = [true, stars > 1, stars > 2] }, ""));
@@ -100,21 +99,15 @@ sealed partial class WholeGame
         }
     }
 
-    /// <summary>Until it has turned to its region, and all that belongs to that has come. Signs in, when that is offered.</summary>
+    /// <summary>Until it has turned to its region, and all that belongs to that has come.</summary>
     public void WaitForGlobe()
     {
         const float secondsAtRest = 0.6f;
-        const float secondsUntilSignIn = 2.5f;
         var rested = 0f;
         WaitUntil(
             () => (rested = CurrentScreen == MenuModes.missionSelect && IsAtRest ? rested + Frame : 0) > secondsAtRest,
             what: "the globe is at rest"
         );
-        if (!UlvarEngineSocialUserMonitor.CanTryStartSocialLogin() && SystemAlert.Open == null)
-            return;
-        Wait(secondsUntilSignIn);
-        SignInIfAsked();
-        WaitUntil(() => IsAtRest);
     }
 
     /// <summary>Clicks through promotions and their chests, until nothing more comes.</summary>
@@ -124,7 +117,6 @@ sealed partial class WholeGame
         {
             if (rounds == 200)
                 throw Failure("A dialog doesn't go");
-            SignInIfAsked();
             quiet = UIRoot.IsModalActive() ? 0 : quiet + 1;
             if (RewardsAreShown)
                 TakeRewards();
@@ -137,12 +129,6 @@ sealed partial class WholeGame
     }
 
     public static bool IsAtRest => UIManager.ProcessControlEvents && !WaitUIManager.Instance.GetIsWaiting();
-
-    void SignInIfAsked()
-    {
-        if (SystemAlert.Open?.Text.Contains("games service") == true)
-            Answer("Sign in");
-    }
 
     void PressOnGlobe(string button)
     {

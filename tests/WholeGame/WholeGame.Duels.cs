@@ -74,12 +74,6 @@ sealed partial class WholeGame
         WaitUntil(() => GameFlow.ShellCycleCount() > boots);
     }
 
-    static void Do(Task<RawClient.Answer> request)
-    {
-        if (request.GetAwaiter().GetResult().Error is { } error)
-            throw new InvalidOperationException($"The rival gets this answer: {error}");
-    }
-
     /// <summary>From the main menu into the level, up to the first round's play.</summary>
     /// <param name="friendlyID">Of the match.</param>
     public void StartDuel(string friendlyID)
@@ -138,5 +132,26 @@ sealed partial class WholeGame
         sessions.SetNextSession(new GameSession(place, useMissionInstance: true, startScenario: true, sessions));
         MenuController.TransitionToMode(MenuController.MenuModes.inGame);
         WaitUntil(() => Duel.MatchPlayModeActive, 120);
+    }
+
+    /// <summary>Hits in every round, without aiming, and waits for the results.</summary>
+    public void WinDuel()
+    {
+        while (CurrentScreen == MenuController.MenuModes.inGame)
+        {
+            Wait(Frame);
+            if (
+                PVPManager.Instance.SessionMatch() is
+                { CanReplicateShots: true, MyProfile: { } own, OpponentProfile1v1: { } opponent }
+            )
+                ReplicaManager.Instance.ReplicateShot(
+                    own.ReplicaKey(),
+                    opponent.ReplicaKey(),
+                    MetaPvPShotType.Kill,
+                    hitBoneID: 0,
+                    hitRegion: 0
+                );
+        }
+        WaitFor(MenuController.MenuModes.pvp1v1Lobby);
     }
 }

@@ -47,8 +47,6 @@ sealed partial class WholeGame : IDisposable
         Folders.Data = BuiltContent.Data;
         served = $"{Folders.Data}/Served";
         Log.Written += Hear;
-        if (SharedServer != null)
-            Tolerate("User Authentication"); // a rehearsal leaves its question unanswered
     }
 
     public static MenuModes CurrentScreen => MenuController.GetMode();
@@ -195,6 +193,7 @@ sealed partial class WholeGame : IDisposable
             Chance = serversChance,
             Port = ServerDataManager.ServerUrl is { Length: > 0 } known ? new Uri(known).Port : 0,
         };
+        options.Limits.NewProfiles = int.MaxValue; // all neighbours have one address
         server = GameServerHost.StartAsync(options).GetAwaiter().GetResult();
         ServerDataManager.Settings = ServerSettings.Embedded(server.Address);
     }

@@ -72,7 +72,6 @@ public class ArmouryTests
     {
         using var game = Shopping();
         game.Tolerate("RequestPurchaseItem", "Server Error", "PurchaseItem");
-        game.Answer("Sign in");
         game.ShowWeapon(Second);
         WeaponManager.WeaponDefinition(Second)!.purchaseID = "nothing that is sold";
 

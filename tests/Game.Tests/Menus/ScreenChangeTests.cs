@@ -12,7 +12,6 @@ public class ScreenChangeTests
     public void Every_screen_is_reached_and_left_by_mouse_and_by_escape_and_the_main_menu_asks_to_quit()
     {
         using var game = InMainMenu(guided: false);
-        game.Answer("Sign in");
 
         foreach (var screen in (MenuModes[])[missionSelect, armory, cartel, leaderboard, pvp1v1Lobby, arenaMission])
         {

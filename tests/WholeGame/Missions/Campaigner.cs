@@ -114,9 +114,7 @@ sealed class Campaigner(WholeGame game)
     /// <summary>Deals with whatever has come up by itself.</summary>
     bool Answer()
     {
-        if (SystemAlert.Open?.Text.Contains("games service") == true)
-            game.Answer("Sign in");
-        else if (RewardsAreShown)
+        if (RewardsAreShown)
             game.TakeRewards();
         else if (Dialog is { } dialog and not ModalDialog_WeaponCriteria)
             Close(dialog);

@@ -26,6 +26,7 @@ static partial class Tour
         game.PutAwayDialogs();
         ToGlobe(game); // so that the main menu hears of it
         Escape(game);
+        SettleNeighbours(game);
     }
 
     /// <param name="look">Runs at each stop, once that is at rest.</param>

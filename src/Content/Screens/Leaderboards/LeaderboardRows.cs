@@ -34,7 +34,7 @@ public static class LeaderboardRows
                                         .To(out view.uiElementCartelDetails),
                                     Amount(
                                         Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImageCommodity),
-                                        Readout(Face.Figure).To(out view.uiTextBlockCommodity)
+                                        Counter(Face.Figure).RightAligned().Wide(84).To(out view.uiTextBlockCommodity)
                                     )
                                 )
                                 .Inset(12, 0)

@@ -6,6 +6,9 @@ public interface IGamesService
     /// <summary>None while nobody is signed in.</summary>
     string? UserId { get; }
 
+    /// <summary>Whether the service has a program of its own on this machine. Without one, players don't expect to be asked.</summary>
+    bool HasApp { get; }
+
     /// <param name="silently">Succeeds only if the player need not be asked.</param>
     void Authenticate(bool silently, Action<bool> answer);
 

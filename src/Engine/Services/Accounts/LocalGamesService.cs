@@ -10,6 +10,8 @@ public sealed class LocalGamesService : IGamesService
 
     readonly AccountFile<Account> file = new("games-service");
 
+    public bool HasApp => false;
+
     public string? UserId => file.Account.SignedIn ? file.Account.Id : null;
 
     /// <summary>Signs in without asking.</summary>

@@ -15,7 +15,8 @@ public sealed partial class UlvarEngineSocialUserMonitor
         MenuController.Current != null
         && UlvarEngineSocialHelper.Instance?.IsFirstTimeSignIn() == true
         && (Player.IsProfileSecured() || TutorialManager.Instance.IsComplete(TutorialBeforeSignIn))
-        && UlvarEngineSocialHelper.AppShouldAutoSignIn;
+        && UlvarEngineSocialHelper.AppShouldAutoSignIn
+        && UlvarEngineSocialHelper.Instance.Service.HasApp;
 
     /// <summary>Offers to sign in as soon as the screen has been quiet for a moment.</summary>
     public static void TryStartSocialLogin()

@@ -111,8 +111,6 @@ public class ArenaVisitTests
     public void Without_a_schedule_the_player_is_told_and_sent_back()
     {
         using var game = InMainMenu(guided: false);
-        game.Wait(2.5f);
-        game.PutAwayDialogs();
         MatchScheduleManager.Instance.AddMatchScheduleItems("Arena", []);
 
         game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
@@ -144,8 +142,6 @@ public class ArenaVisitTests
     public void Who_is_short_of_cash_is_led_to_the_arena_and_told_how_it_works()
     {
         using var game = InMainMenu(guided: false);
-        game.Wait(2.5f);
-        game.PutAwayDialogs();
         var tutorials = TutorialManager.Instance;
         tutorials.enableTutorial = true;
         foreach (var other in tutorials.tutorialData.FindAll(record => record.profileID != "arena"))
@@ -174,8 +170,6 @@ public class ArenaVisitTests
 
     static void EnterArena(WholeGame game)
     {
-        game.Wait(2.5f);
-        game.PutAwayDialogs(); // he signs in
         game.Press(TextManager.Msg("TX_MAINMENU_Panel_Arena_Title"));
         game.WaitFor(MenuModes.arenaMission);
     }

@@ -8,8 +8,6 @@ public class InboxTests
     public void A_gift_raises_the_badge_is_collected_once_and_the_badge_stays_clear_after_a_restart()
     {
         using var game = InMainMenu(guided: false);
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now");
         game.WaitUntil(() => Badge() == "2"); // the gift, and the news
         var gold = ProfileManager.Instance.Hard;
         MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Inbox);

@@ -11,8 +11,6 @@ public class BoardTests
     public void A_player_below_the_top_list_has_a_row_of_his_own_and_is_paid_when_the_season_ends()
     {
         using var game = InMainMenu(guided: false);
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now");
         foreach (var trophies in (int[])[90, 80, 70])
             AddRival(trophies);
         game.GrantTogether("commodityTrophy:60", "commodityWinPvP:1");

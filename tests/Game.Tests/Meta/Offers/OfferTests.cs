@@ -272,8 +272,6 @@ public class OfferTests
     public void The_epic_drop_comes_on_its_count_and_is_followed_by_an_offer()
     {
         using var game = InMainMenu(guided: false);
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now"); // or the offer to sign in would time out meanwhile
         BeginDrops(game);
         for (var left = Drops.GetDropsUntilEpic(); left > 0; left--)
         {

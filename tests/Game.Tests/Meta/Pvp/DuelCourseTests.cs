@@ -6,8 +6,6 @@ public class DuelCourseTests
     public void A_duel_goes_on_from_round_to_round_as_the_other_player_hits()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now"); // to signing in, which the main menu proposes
         var rival = game.MeetRival();
         game.StartDuel("lake");
         Assert.Equal(rival.Client.PublicId, WholeGame.Duel.OpponentProfile1v1!.PID!.ID);
@@ -28,8 +26,6 @@ public class DuelCourseTests
     public void A_player_who_comes_back_when_the_server_has_given_the_duel_up_is_not_kept_in_it()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now");
         game.StartDuel("lake");
 
         game.MoveClock(TimeSpan.FromMinutes(16));
@@ -41,7 +37,6 @@ public class DuelCourseTests
     public void Perks_show_where_the_opponent_aims_and_shoots_from_and_he_has_a_decoy_for_a_while()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication");
         game.WearInDuels("perkCompass_3_1", "perkTracer_3_1", "perkLaserGlow_3_1");
         var rival = game.MeetRival("lake", "perkDecoy_1_1");
         game.StartDuel("lake");

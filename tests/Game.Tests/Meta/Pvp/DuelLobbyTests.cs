@@ -17,7 +17,7 @@ public class DuelLobbyTests
         game.Press("Find an opponent");
         game.WaitForText("Practice bot");
         game.WaitFor(MenuModes.inGame);
-        WinDuel(game);
+        game.WinDuel();
 
         Assert.True(WholeGame.Shows("Victory") && WholeGame.Shows("30 (+30)"));
         Assert.Equal((30, 1), (Profile.Commodity("commodityTrophy"), Profile.PvPWinStreak));
@@ -63,7 +63,6 @@ public class DuelLobbyTests
     public void The_schedule_changes_the_match_on_offer_but_leaves_a_newcomer_his_first()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication"); // it sees the date jump
         var tutorials = TutorialManager.Instance;
         tutorials.enableTutorial = true;
         tutorials.StartTutorial("slowMo"); // one of the campaign's is always going on
@@ -103,7 +102,7 @@ public class DuelLobbyTests
         game.BeginAnew();
         game.WaitFor(MenuModes.inGame);
         Assert.True(Match!.OpponentProfile1v1!.IsBot());
-        WinDuel(game);
+        game.WinDuel();
 
         Assert.True(Match!.MatchWinner!.IsMe());
         Assert.True(lessons.IsComplete("pvpFirstMatch"));
@@ -119,22 +118,5 @@ public class DuelLobbyTests
         game.Press("Duel");
         game.WaitFor(MenuModes.pvp1v1Lobby);
         return game;
-    }
-
-    static void WinDuel(WholeGame game)
-    {
-        while (WholeGame.CurrentScreen == MenuModes.inGame)
-        {
-            game.Wait(WholeGame.Frame);
-            if (Match is { CanReplicateShots: true, MyProfile: { } own, OpponentProfile1v1: { } opponent })
-                ReplicaManager.Instance.ReplicateShot(
-                    own.ReplicaKey(),
-                    opponent.ReplicaKey(),
-                    MetaPvPShotType.Kill,
-                    hitBoneID: 0,
-                    hitRegion: 0
-                );
-        }
-        game.WaitFor(MenuModes.pvp1v1Lobby);
     }
 }

@@ -125,8 +125,6 @@ public class DuelTests
     public void A_newcomer_learns_to_duel_against_a_bot_of_his_own_game()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now");
         TutorialManager.Instance.enableTutorial = true;
         TutorialManager.Instance.StartTutorial("slowMo"); // one of the campaign's is always going on
         game.Press("Duel", "To the duel", "Find an opponent");
@@ -146,8 +144,6 @@ public class DuelTests
 
     static Duellist Meet(WholeGame game, bool opensLobby, string match = "lake")
     {
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now"); // to signing in, which the main menu proposes
         if (opensLobby)
             game.SearchForDuel(match);
         var rival = game.MeetRival(match);

@@ -28,8 +28,6 @@ public class PeerLinkTests
     public void Two_games_of_one_duel_tell_each_other_directly_where_their_players_look_and_shoot()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now"); // to signing in, which the main menu proposes
         game.MeetRival();
         game.StartDuel("lake");
         game.LoseRival();
