@@ -140,18 +140,26 @@ sealed partial class WholeGame
         while (CurrentScreen == MenuController.MenuModes.inGame)
         {
             Wait(Frame);
-            if (
-                PVPManager.Instance.SessionMatch() is
-                { CanReplicateShots: true, MyProfile: { } own, OpponentProfile1v1: { } opponent }
-            )
-                ReplicaManager.Instance.ReplicateShot(
-                    own.ReplicaKey(),
-                    opponent.ReplicaKey(),
-                    MetaPvPShotType.Kill,
-                    hitBoneID: 0,
-                    hitRegion: 0
-                );
+            HitInDuel();
         }
         WaitFor(MenuController.MenuModes.pvp1v1Lobby);
+    }
+
+    /// <returns>Whether the round could be won at this moment.</returns>
+    public static bool HitInDuel()
+    {
+        if (
+            PVPManager.Instance.SessionMatch()
+            is not { CanReplicateShots: true, MyProfile: { } own, OpponentProfile1v1: { } opponent }
+        )
+            return false;
+        ReplicaManager.Instance.ReplicateShot(
+            own.ReplicaKey(),
+            opponent.ReplicaKey(),
+            MetaPvPShotType.Kill,
+            hitBoneID: 0,
+            hitRegion: 0
+        );
+        return true;
     }
 }

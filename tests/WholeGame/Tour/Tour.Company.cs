@@ -1,254 +1,234 @@
-using static Vaskel.Tests.WholeGame;
 using MenuModes = MenuController.MenuModes;
+using Step = System.Action<Vaskel.Tests.WholeGame>;
 
 namespace Vaskel.Tests;
 
 // What has to do with other players: duels, the arena, cartels, chat, the inbox and the boards.
 static partial class Tour
 {
-    static TourStop[] Company => [.. Arena, .. Duels, .. Boards, .. SideWindow, .. Talk, .. Cartels];
+    static TourStop[] Company => [.. Boards, .. Inbox, .. Chats, .. Cartels, .. Arena, .. Duels];
 
     static TourStop[] Boards =>
         [
-            new("Leagues", static game => game.Press("Your league")),
-            new(
-                "League's season",
-                PressIn(
-                    "Your league",
-                    game => game.ClickOn(Find.AllActive<XUIPanelLeagueResetItem>()[0].buttonInfo!.GetUI()!)
-                )
-            ),
-            new("Duellists", static game => OpenBoards(game)),
-            new("Duellist", static game => OpenBoards(game, "Old Fisherman")),
-            new("Marksmen", static game => OpenBoards(game, "Marksmen")),
-            new("Cartels by trophies", static game => OpenBoards(game, "Cartels"), LeaveCartelBoards),
-            new("Cartels by points", static game => OpenBoards(game, "Cartels", "Cartel points"), LeaveCartelBoards),
-        ];
-
-    static TourStop[] SideWindow =>
-        [
-            InSideWindow("Messages", "Inbox", "Messages"),
-            InSideWindow("Rewards", "Inbox", "Rewards"),
-            InSideWindow("News", "Inbox", "News"),
-            InSideWindow("Reminders", "Options", "Settings", "Reminders"),
-            InSideWindow("Muted players", "Options", "Settings", "Muted players"),
-            InSideWindow("Account", "Options", "Settings", "Account and sign-in"),
-        ];
-
-    static TourStop[] Talk =>
-        [
-            InSideWindow("Chat of everybody", "Chat", "Everybody"),
-            InSideWindow("Chat without a cartel", "Chat", "Cartel"),
-            InSideWindow("Private rooms", "Chat", "Private"),
-            InSideWindow("Private room", "Chat", "Private", "Crow") with
+            Stop("Leagues", Press("Your league")),
+            Stop("League's chest", ClickOn<XUIPanelLeague>(static tile => tile.buttonLeagueCrate)),
+            Stop("Duellists", ToBoards),
+            Stop("Duellist", ToBoards, Press("Old Fisherman")),
+            Stop("Marksmen", ToBoards, Press("Marksmen")),
+            Stop("Cartels by trophies", ToBoards, Press("Cartels")) with
             {
-                Leave = LeaveRoom,
+                Leave = LeaveCartelBoards,
             },
-            InSideWindow("No more private messages", "Chat", "Private", "Stop private messages"),
-            InSideWindow("What to do about a line", "Chat", "Everybody", "gg"),
-            InSideWindow("Private message", "Chat", "Everybody", "gg", "Private message"),
-            InSideWindow("Mute", "Chat", "Everybody", "gg", "Mute"),
+            Stop("Cartels by points", ToBoards, Press("Cartels", "Cartel points")) with
+            {
+                Leave = LeaveCartelBoards,
+            },
+        ];
+
+    static TourStop[] Inbox =>
+        [
+            .. Each("Inbox", ["Messages", "Rewards", "News"], page => [OpenSideWindow, Press("Inbox", page)]),
+            Stop("Account signed in", SignIn) with
+            {
+                Leave = Press("Sign out") + Escape,
+            },
+        ];
+
+    static TourStop[] Chats =>
+        [
+            .. Each("Chat", ["Cartel", "Everybody", "Private"], page => [ToChat(page)]),
+            Stop("Private room", ToChat("Private", "Crow")) with
+            {
+                Leave = ClickOn<ChatHelpers.PagePrivate>(static page => page.buttonLeaveRoom) + Escape,
+            },
+            Stop("Private messages are off", ToChat("Private", "Stop private messages", "Stop them")) with
+            {
+                Leave = Press("Allow them again", "Allow") + Escape,
+            },
+            Stop("What to do about a line", ToChat("Everybody", "gg")),
+            Stop("Private message", ToChat("Everybody", "gg", "Private message")),
+            Stop("Mute", ToChat("Everybody", "gg", "Mute")),
+            Stop(
+                "Somebody is muted",
+                ToChat("Everybody", "gg", "Mute", "Mute", "Options", "Settings", "Muted players")
+            ) with
+            {
+                Leave =
+                    ClickOn<ModalDialog_ChatMutes>(static list =>
+                        list.SceneObject.GetBelow<XUIOptionPanelToggle>()!.buttonToggle
+                    )
+                    + Press("Save")
+                    + Escape,
+            },
         ];
 
     static TourStop[] Cartels =>
         [
-            InCartels("Search for a cartel"),
-            InCartels("Found cartels", "Search"),
-            InCartels("No such cartel", "Name of a cartel"),
-            InCartels("Cartel", FullCartel),
-            InCartels("Closed cartel", ClosedCartel),
-            InCartels("New cartel", "Create"),
-            InCartels("Nameless cartel", "Create", "Found it for"),
+            Stop("Cartels", ToCartels),
+            Stop("No such cartel", ToCartels, SearchFor("Nobody")),
+            Stop("Cartel", ToCartel(FullCartel)),
+            Stop("Closed cartel", ToCartel(ClosedCartel)),
+            Stop("Too few trophies", ToCartel(ClosedCartel), Press("Ask to join")),
+            Stop("New cartel", ToCartels, Press("Create")),
+            Stop("Nameless cartel", ToCartels, Press("Create", "Found it for")),
+            Stop("Joined cartel", ToCartel(FullCartel), Press("Join")) with
+            {
+                Leave = LeaveCartel,
+            },
+            AsDeputy("Chat of the own cartel", ToChat("Cartel")),
+            AsDeputy("Own cartel", ToOwnCartel),
+            AsDeputy("Member", ToOwnCartel, ClickOn<XUICartelPanel_Member>(static row => row.buttonMenu)),
+            AsDeputy("Changed cartel", ToOwnCartel, Press("Edit")),
+            AsDeputy("Leave the cartel", ToOwnCartel, Press("Leave")),
         ];
 
     static TourStop[] Arena =>
         [
-            new("Arena", OpenArena),
-            new(
-                "Arena's bonuses",
-                static game =>
-                {
-                    OpenArena(game);
-                    game.Press("Button: Cost 3", "Bonuses");
-                }
+            Stop("Arena", ToArena),
+            Stop("Arena's bonuses", ToArena, Press("Button: Cost 3", "Bonuses")),
+            Stop(
+                "Arena's winning streak",
+                ToArena,
+                ClickOn<MenuMode_ElementCollection_ArenaMission>(static screen => screen.elements.buttonWinningStreak)
             ),
-            new("Arena's opponents", MeetInArena),
-            new(
-                "Arena's match",
-                static game =>
-                {
-                    MeetInArena(game);
-                    game.Press("Start");
-                    game.WaitForControl();
-                },
-                LeaveArena
+            Stop("Arena's opponents", ToArena, MeetOpponents),
+            InArena("Match in the arena"),
+            InArena(
+                "Death in the arena",
+                static _ => WholeGame.Player!.GetAIBrain()!.HitBrain(new() { damage = 10_000 })
             ),
-            new(
-                "Arena's results",
-                static game =>
-                {
-                    MeetInArena(game);
-                    game.Press("Start");
-                    game.WaitForControl();
-                    GameHUDManager.Instance.SetShowMissionTimer(1);
-                    game.WaitFor(MenuModes.arenaMission);
-                }
-            ),
+            InArena("Final scores", EndTime, Wait(1)),
+            InArena("Results in the arena", EndTime, Reach(MenuModes.arenaMission), Wait(3)) with
+            {
+                Leave = Escape,
+            },
         ];
 
     static TourStop[] Duels =>
         [
-            new("Duel chests", OpenLobby),
-            new("Stakes", OpenStakes),
-            new(
-                "Search for an opponent",
-                static game =>
-                {
-                    OpenStakes(game);
-                    game.Press("Find an opponent");
-                },
-                static game => game.Press("Cancel")
-            ),
-            new(
-                "Opponent",
-                static game =>
-                {
-                    OpenStakes(game);
-                    game.Press("Find an opponent");
-                    game.WaitForText("Practice bot");
-                },
-                static game =>
-                {
-                    game.WaitFor(MenuModes.inGame);
-                    game.WinDuel();
-                    game.Press("Continue");
-                    Escape(game);
-                }
-            ),
-            new(
-                "Duel",
-                static game =>
-                {
-                    OpenStakes(game);
-                    game.Press("Find an opponent");
-                    game.WaitFor(MenuModes.inGame);
-                    game.WaitUntil(() => Duel.MatchPlayModeActive);
-                },
-                static game =>
-                {
-                    game.WinDuel();
-                    game.Press("Continue");
-                    Escape(game);
-                }
-            ),
-            new(
-                "Result of a duel",
-                static game =>
-                {
-                    OpenStakes(game);
-                    game.Press("Find an opponent");
-                    game.WaitFor(MenuModes.inGame);
-                    game.WinDuel();
-                },
-                static game =>
-                {
-                    game.Press("Continue");
-                    Escape(game);
-                }
-            ),
-            new(
-                "Locked chest",
-                static game =>
-                {
-                    OpenLobby(game);
-                    game.Press("Chest 1");
-                }
-            ),
+            Stop("Duel chests", ToLobby),
+            Stop("Standing", ToLobby, Press("Standing")),
+            Stop("Stakes", ToStakes),
+            Stop("Search for an opponent", ToStakes, Press("Find an opponent")) with
+            {
+                Leave = Press("Cancel"),
+            },
+            Stop("Opponent", ToStakes, Press("Find an opponent"), Text("Practice bot")) with
+            {
+                Leave = WinDuel + LeaveDuel,
+            },
+            Stop("Duel", ToDuel) with
+            {
+                Leave = WinDuel + LeaveDuel,
+            },
+            Stop("Next round", ToDuel, static game => game.WaitUntil(WholeGame.HitInDuel), Wait(2)) with
+            {
+                Leave = WinDuel + LeaveDuel,
+            },
+            Stop("Result of a duel", ToDuel, WinDuel) with
+            {
+                Leave = LeaveDuel,
+            },
+            Stop("Locked chest", ToLobby, Press("Chest 1")),
+            Stop("Chest that unlocks", ToLobby, Press("Chest 1", "Start unlocking", "Chest 1")),
+            Stop("Chest that has to wait", ToLobby, Press("Chest 2")),
+            Stop("Opened chest", AwaitChest, ToLobby, Press("Chest 1")) with
+            {
+                Leave = TakeRewards + Escape,
+            },
         ];
 
-    static Action<WholeGame> PressIn(string button, Action<WholeGame> then) =>
-        game =>
-        {
-            game.Press(button);
-            game.Wait(1);
-            then(game);
-        };
-
-    static void OpenLobby(WholeGame game)
-    {
-        game.Press("Duel");
-        game.WaitFor(MenuModes.pvp1v1Lobby);
-    }
-
-    static void OpenStakes(WholeGame game)
-    {
-        OpenLobby(game);
-        game.ClickOn(MenuMode_PvP_1v1_Lobby.GetContinueButton()!);
-        game.WaitForText("Find an opponent");
-    }
-
-    static void OpenArena(WholeGame game)
-    {
-        game.Press("Arena");
-        game.WaitFor(MenuModes.arenaMission);
-    }
-
-    static void MeetInArena(WholeGame game)
-    {
-        OpenArena(game);
-        game.Press("Find opponents");
-        game.WaitForText("Bot ");
-    }
-
-    static void LeaveArena(WholeGame game)
-    {
-        GameHUDManager.Instance.SetShowMissionTimer(1);
-        game.WaitFor(MenuModes.arenaMission);
-        Escape(game);
-    }
-
-    static void LeaveRoom(WholeGame game)
-    {
-        game.ClickOn(Find.AllActive<ChatHelpers.PagePrivate>()[0].buttonLeaveRoom!.GetUI()!);
-        Escape(game);
-    }
-
-    static void OpenBoards(WholeGame game, params string[] buttons)
-    {
-        game.Press("Leaderboards");
-        game.WaitFor(MenuModes.leaderboard);
-        game.Press(buttons);
-        game.WaitUntil(static () => IsAtRest);
-    }
+    static Step ToBoards => Press("Leaderboards") + Reach(MenuModes.leaderboard);
 
     /// <summary>The screen remembers which kind of boards it has shown.</summary>
-    static void LeaveCartelBoards(WholeGame game)
-    {
-        game.Press("Players");
-        Escape(game);
-    }
+    static Step LeaveCartelBoards => Press("Players") + Escape;
 
-    static TourStop InSideWindow(string name, params string[] tabs) =>
-        new(
-            name,
-            game =>
-            {
-                game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
-                game.Press(tabs);
-                game.WaitUntil(static () => IsAtRest);
-            }
-        );
+    static Step OpenSideWindow => static game => game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
 
-    static TourStop InCartels(string name, params string[] buttons) =>
-        new(
-            name,
-            game =>
-            {
-                game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
-                game.Press("Chat", "Cartel", "Find a cartel");
-                game.WaitFor(MenuModes.cartel);
-                game.Press(buttons);
-                game.WaitUntil(static () => IsAtRest);
-            }
-        );
+    static Step SignIn =>
+        Press("Options", "Settings", "Account and sign-in", "Sign in")
+        + (static game => game.Answer("Sign in"))
+        + Wait(2)
+        + Press("Account and sign-in");
+
+    static Step ToChat(params string[] buttons) => OpenSideWindow + Press("Chat") + Press(buttons);
+
+    static Step ToCartels => ToChat("Cartel", "Find a cartel") + Reach(MenuModes.cartel);
+
+    static Step ToCartel(string name) => ToCartels + SearchFor(name) + Press(name);
+
+    static Step ToOwnCartel =>
+        ToChat("Cartel")
+        + ClickOn<ChatHelpers.PageCartel>(static page => page.buttonClanInfo)
+        + Reach(MenuModes.cartel)
+        + Wait(1);
+
+    static Step ToArena => Give("commodityEnergy:3") + Press("Arena") + Reach(MenuModes.arenaMission);
+
+    static Step MeetOpponents => Press("Find opponents") + Text("Bot ");
+
+    static Step EndTime => static _ => GameHUDManager.Instance.SetShowMissionTimer(1);
+
+    static Step ToLobby => Press("Duel") + Reach(MenuModes.pvp1v1Lobby);
+
+    static Step ToStakes =>
+        Give("commodityPvPEnergy:1")
+        + ToLobby
+        + (static game => game.ClickOn(MenuMode_PvP_1v1_Lobby.GetContinueButton()!))
+        + Text("Find an opponent");
+
+    static Step ToDuel =>
+        ToStakes
+        + Press("Find an opponent")
+        + Reach(MenuModes.inGame)
+        + (static game => game.WaitUntil(static () => WholeGame.Duel.MatchPlayModeActive));
+
+    static Step AwaitChest =>
+        static game =>
+            game.MoveClock(ProfileManager.Instance.GetCards("misc").Max(static card => card.TimeTillUpgrade()));
+
+    static Step TakeRewards => static game => game.TakeRewards();
+
+    static Step WinDuel =>
+        static game =>
+        {
+            game.WaitFor(MenuModes.inGame);
+            game.WinDuel();
+        };
+
+    static Step LeaveDuel => Press("Continue") + Escape;
+
+    static Step LeaveCartel =>
+        static game =>
+        {
+            Escape(game);
+            game.Await(ProfileManager.Instance.RequestLeaveCartel());
+        };
+
+    static TourStop InArena(string name, params Step[] way) =>
+        Stop(name, [ToArena, MeetOpponents, Press("Start"), static game => game.WaitForControl(), .. way]) with
+        {
+            Leave = EndTime + Reach(MenuModes.arenaMission) + Escape,
+        };
+
+    static TourStop AsDeputy(string name, params Step[] way) =>
+        Stop(name, [BecomeDeputy, .. way]) with
+        {
+            Leave = LeaveCartel,
+        };
+
+    static Step SearchFor(string name) =>
+        Press("Name of a cartel") + (game => game.Type(name)) + Press(Key.Return) + Wait(1);
+
+    static Step Reach(MenuModes screen) => game => game.WaitFor(screen);
+
+    static Step Wait(float seconds) => game => game.Wait(seconds);
+
+    /// <summary>The first of that kind that has one.</summary>
+    static Step ClickOn<T>(Func<T, XUIButtonHelper?> button)
+        where T : Component =>
+        game =>
+            game.ClickOn(
+                Find.AllActive<T>().Select(button).First(static found => found?.GetIsActive() == true)!.GetUI()!
+            );
 }

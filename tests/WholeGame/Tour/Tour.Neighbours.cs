@@ -39,8 +39,15 @@ static partial class Tour
         "Wwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwww",
     ];
 
+    static RawClient leader = null!; // of the full cartel
+
+    static MetaID FullCartelID => leader.Profile.CartelUID!;
+
     static void SettleNeighbours(WholeGame game)
     {
+        var player = ProfileManager.Instance;
+        game.Await(player.RequestProfileRename("Wwwwwwwwwwwwwwww"));
+        game.GrantTogether("commodityTrophy:130", "commodityWinPvP:1");
         string[] cartels =
         [
             FullCartel,
@@ -55,22 +62,27 @@ static partial class Tour
             "Saltpans",
             "Crossbills",
         ];
-        var leaders = cartels.Select(Found).ToList();
-        var (leader, cartel) = (leaders[0], $"{leaders[0].Profile.CartelUID}");
+        leader = cartels.Select(Found).ToList()[0];
         var members = Enumerable.Range(0, MetaConstsManager.metaConsts.cartelMaxMembers - 2).Select(Join).ToList();
         foreach (var (member, line) in members.Zip(lines))
         {
             Write(member, "ChatPut2", line, "global");
             Write(member, "CartelChatPut2", line);
-            Write(member, "PrivateChatDirectPM", line, ProfileManager.Instance.GetAnalID());
+            Write(member, "PrivateChatDirectPM", line, player.GetAnalID());
         }
-        Do(leader.Ask("CartelInviteMember", u: [ProfileManager.Instance.GetAnalID()]));
+        Do(leader.Ask("CartelInviteMember", u: [player.GetAnalID()]));
 
         RawClient Join(int index)
         {
             var name = names[index % names.Length];
-            var member = Neighbour(name, $"commodityTrophy:{3 << index % 10}", $"commodityXP:{70 * index}");
-            Do(member.Ask("JoinCartel", u: [cartel]));
+            var member = Neighbour(
+                name,
+                $"commodityTrophy:{3 << index % 10}",
+                $"commodityXP:{70 * index}",
+                $"commodityClanPoints:{1 << index % 20}",
+                $"commodityCPGiven:{1 << index % 20}"
+            );
+            Do(member.Ask("JoinCartel", u: [FullCartelID]));
             return member;
         }
 
@@ -79,6 +91,21 @@ static partial class Tour
             game.MoveClock(TimeSpan.FromSeconds(1)); // or the server would find him too fast
             Do(writer.Ask(request, [.. ChatHelpers.LineOf(line).Select(MetaUTF8String.Encode)], u: receiver));
         }
+    }
+
+    /// <summary>Has the player join the full cartel, and its leader promote him.</summary>
+    static void BecomeDeputy(WholeGame game)
+    {
+        var player = ProfileManager.Instance;
+        game.Await(player.RequestJoinCartel(FullCartelID));
+        var members = leader.Ask("CartelMembers", u: [FullCartelID]).GetAwaiter().GetResult();
+        string place = members
+            .Only(MetaMessageResponseID.ResponseCartelMembers)
+            .Required<MetaCartelMember[]>("Members")
+            .Single(member => member.ProfileID == player.GetAnalID())
+            .InternalID!;
+        foreach (var rank in (MetaCartelRank[])[MetaCartelRank.Elder, MetaCartelRank.CoLeader])
+            Do(leader.Ask("ChangeCartelMemberRank", i: [(int)rank], u: [place]));
     }
 
     static RawClient Found(string cartel, int index)

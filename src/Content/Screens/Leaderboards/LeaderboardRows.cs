@@ -32,10 +32,14 @@ public static class LeaderboardRows
                                         )
                                         .Collapsed()
                                         .To(out view.uiElementCartelDetails),
-                                    Amount(
-                                        Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImageCommodity),
-                                        Counter(Face.Figure).RightAligned().Wide(84).To(out view.uiTextBlockCommodity)
-                                    )
+                                    Pile(
+                                            Amount(
+                                                    Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImageCommodity),
+                                                    Readout(Face.Figure).To(out view.uiTextBlockCommodity)
+                                                )
+                                                .At(Anchor.Right)
+                                        )
+                                        .Wide(120)
                                 )
                                 .Inset(12, 0)
                         ),

@@ -53,7 +53,11 @@ public partial class MissionInstance
             );
         }
         var gear = PerkManager.Instance.GetMissionPerkCard(MissionType, "gear");
-        var own = new MetaArenaScores { HeadPack = ProfileIconManager.BuildCodex(gear) };
+        var own = new MetaArenaScores
+        {
+            HeadPack = ProfileIconManager.BuildCodex(gear),
+            League = (int)(LeagueManager.GetLeagueCard()?.Value ?? 0),
+        };
         missionScorecard.Add(new(PlayerID, ValidateScorecardName(ProfileManager.Instance.GetName()), own, charID: 0));
         UpdateMissionScorecard();
     }
