@@ -62,7 +62,8 @@ public sealed partial class GameHUDManager
             return;
         var scrambled = match.OpponentBuffs().Select(static buffs => buffs.ThermalScramblerTime()).DefaultIfEmpty();
         elements?.buttonThermal.SetScrambledDuration(scrambled.Max());
-        Mode?.SetThermalVisibility(match.PVPMatchDefinition.IsThermal, force: false);
+        var hasSight = elements?.buttonThermal.HasSight() == true;
+        Mode?.SetThermalVisibility(match.PVPMatchDefinition.IsThermal && hasSight, force: false);
         ShowReloadProgress(0);
     }
 

@@ -35,6 +35,9 @@ public sealed class XUIInGameThermalButton : ScriptComponent
 
     public float GetTimer() => activeDuration;
 
+    /// <summary>Whether the player came with a sight at all, however much of its store is left.</summary>
+    public bool HasSight() => defaultDuration > 0;
+
     /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
     public void PressByKey()
     {
