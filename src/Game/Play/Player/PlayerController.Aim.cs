@@ -18,6 +18,10 @@ public sealed partial class PlayerController
                 (min, max) = (newMin, newMax);
         }
 
+        /// <summary>Leaves out what lies beyond an angle, so that narrower limits take hold of it with their first step.</summary>
+        public void CloseInOn(float angle) =>
+            (min, max) = (MathF.Max(min, MathF.Min(angle, minTarget)), MathF.Min(max, MathF.Max(angle, maxTarget)));
+
         public void Approach() => (min, max) = (Blend.Linear(min, minTarget, rate), Blend.Linear(max, maxTarget, rate));
 
         /// <param name="weight">Narrows the range towards 0.</param>
@@ -94,6 +98,8 @@ public sealed partial class PlayerController
     {
         aimAngleLimitActive = true;
         yawLimits.Set(angleMin, angleMax, interp);
+        if (GetYawRotationObject()?.LocalEulerAngles.Y is { } yaw)
+            yawLimits.CloseInOn(yaw > 180 ? yaw - 360 : yaw);
     }
 
     public void ClearAimAngleLimits(float interp)
@@ -211,6 +217,7 @@ public sealed partial class PlayerController
     {
         (pitchAngle, aimAngleLimitActive) = (0, false);
         (lissajousTime, lissajousDelta) = (0, SwayStartOffset);
+        ClearAimAngleLimits(interp: 0);
         ClearPitchAngleLimits(interp: 0);
         aimOverride = new AimOverride();
         weaponRecoil = new WeaponRecoil();
