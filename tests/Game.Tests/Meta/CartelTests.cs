@@ -27,7 +27,7 @@ public class CartelTests
         game.WaitForText("1 of 30 members");
         Assert.All(["Night Herons", "One shot", "By invitation"], static text => Assert.True(Shows(text)));
 
-        var other = await Neighbour("Magpie");
+        var other = Neighbour("Magpie");
         string cartel = ProfileManager.Instance.GetProfile().CartelUID!;
         await Granted(other.Ask("CartelChatRequestJoin", [Typed("")], u: [cartel]));
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
@@ -151,8 +151,6 @@ public class CartelTests
         using var game = InMainMenu(guided: false);
         var leader = await Founder("Herons", Open);
         game.Await(ProfileManager.Instance.RequestJoinCartel(leader.Profile.CartelUID!));
-        game.Tolerate("User Authentication failed");
-        game.Answer("Not now"); // to signing in, which the main menu proposes
         if (!LootDropManager.Instance.GetIsActive())
             game.Press("Supplies");
         game.WaitForText("Landed");
@@ -171,18 +169,10 @@ public class CartelTests
 
     static async Task<RawClient> Founder(string cartel, int access)
     {
-        var founder = await Neighbour("Heron");
+        var founder = Neighbour("Heron");
         await Granted(founder.Ask("DebugAddReward", ["commodityCash:1000"]));
         await Granted(founder.Ask("CreateCartel3", [Typed(cartel), Typed("One shot")], [0, access, 0, 0]));
         return founder;
-    }
-
-    static async Task<RawClient> Neighbour(string name)
-    {
-        var player = new RawClient(static () => ServerDataManager.ServerUrl!.TrimEnd('/') + "/");
-        await Granted(player.CreateProfile());
-        await Granted(player.Ask("ProfileRename", [Typed(name)]));
-        return player;
     }
 
     static string Typed(string text) => MetaUTF8String.Encode(text);

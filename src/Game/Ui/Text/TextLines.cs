@@ -135,7 +135,9 @@ public sealed class TextLines
             return false;
         if (isUnspaced || (unit.Script != Scripts.Latin && unit.IsEmoji))
             return !before.IsWhiteSpace || unit.Format.NoBreak;
-        return unit.Script != before.Script && !unit.Format.NoBreak && !before.IsWhiteSpace;
+        return (unit.Script != before.Script || before.Character == RichText.ZeroWidthSpace)
+            && !unit.Format.NoBreak
+            && !before.IsWhiteSpace;
     }
 
     void AddLine(int start, int end, float width, bool isLast)

@@ -19,7 +19,7 @@ public class ChatTests
     public async Task Everybody_reads_what_is_typed_and_the_view_stays_with_whoever_reads_older_lines()
     {
         using var game = InMainMenu(guided: false);
-        var other = await Neighbour("Heron");
+        var other = Neighbour("Heron");
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
         game.Press("Everybody");
         game.WaitForText("Nobody has written here yet");
@@ -63,7 +63,7 @@ public class ChatTests
     public async Task A_ban_hits_whoever_wrote_the_line_that_was_clicked_even_if_it_has_gone_since()
     {
         using var game = InMainMenu(guided: false);
-        var (heron, crow) = (await Neighbour("Heron"), await Neighbour("Crow"));
+        var (heron, crow) = (Neighbour("Heron"), Neighbour("Crow"));
         await Operator.Run(
             ["role", ProfileManager.Instance.GetAnalID(), "5082"],
             ServerOptions.Embedded("", Folders.Persistent).DataFolder
@@ -96,7 +96,7 @@ public class ChatTests
     public async Task A_cartels_leader_lets_somebody_in_from_the_chat_and_leaves_its_news_behind_with_it()
     {
         using var game = InMainMenu(guided: false);
-        var (heron, profile) = (await Neighbour("Heron"), ProfileManager.Instance);
+        var (heron, profile) = (Neighbour("Heron"), ProfileManager.Instance);
         game.Grant("commodityCash:1000");
         game.Await(
             profile.RequestCreateCartel3("Night Watch", "One shot", 0, MetaCartel.Accessibility.InviteOnly, 0, 0)
@@ -126,7 +126,7 @@ public class ChatTests
     public async Task Muted_players_vanish_with_their_lines_and_private_messages_reach_one_player_alone()
     {
         using var game = InMainMenu(guided: false);
-        var (heron, crow) = (await Neighbour("Heron"), await Neighbour("Crow"));
+        var (heron, crow) = (Neighbour("Heron"), Neighbour("Crow"));
         await Write(game, heron, "fish");
         await Write(game, crow, "carrion");
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
@@ -171,14 +171,6 @@ public class ChatTests
         game.WaitForText("thanks");
         game.ClickOn(Find.AllActive<XUIChatPrivateRoom>()[0].GetUI()!);
         game.WaitForText("for you");
-    }
-
-    static async Task<RawClient> Neighbour(string name)
-    {
-        var player = new RawClient(static () => ServerDataManager.ServerUrl!.TrimEnd('/') + "/");
-        await Granted(player.CreateProfile());
-        await Granted(player.Ask("ProfileRename", [MetaUTF8String.Encode(name)]));
-        return player;
     }
 
     static string[] Line(string text) => [.. ChatHelpers.LineOf(text).Select(MetaUTF8String.Encode)];

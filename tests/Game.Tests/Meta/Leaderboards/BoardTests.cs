@@ -12,7 +12,7 @@ public class BoardTests
     {
         using var game = InMainMenu(guided: false);
         foreach (var trophies in (int[])[90, 80, 70])
-            AddRival(trophies);
+            Neighbour($"Rival {trophies}", $"commodityTrophy:{trophies}");
         game.GrantTogether("commodityTrophy:60", "commodityWinPvP:1");
         LeaderboardManager.Instance.LoadRewards([new() { Name = "Monthly", Places = [1, 2] }]); // the list shows as many as are paid
 
@@ -64,18 +64,4 @@ public class BoardTests
                 .Select(static row => (row.Position, row.SlotData!.Value))
                 .Order(),
         ];
-
-    static void AddRival(int trophies)
-    {
-        var rival = new RawClient(static () => ServerDataManager.ServerUrl!);
-        rival.CreateProfile().GetAwaiter().GetResult();
-        foreach (
-            var (request, text) in new[]
-            {
-                ("ProfileRename", MetaUTF8String.Encode($"Rival {trophies}")),
-                ("DebugAddReward", $"commodityTrophy:{trophies}"),
-            }
-        )
-            Assert.Null(rival.Ask(request, [text]).GetAwaiter().GetResult().Error);
-    }
 }

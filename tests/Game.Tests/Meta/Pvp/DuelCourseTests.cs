@@ -57,7 +57,6 @@ public class DuelCourseTests
     public void White_noise_blinds_a_thermal_sight_as_the_round_begins()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Tolerate("User Authentication");
         game.ArmForDuels("weaponRifleR4");
         game.MeetRival("harbourThermal", "perkStatic_1_1");
         game.StartDuel("harbourThermal");

@@ -1,7 +1,8 @@
+using System.Text.RegularExpressions;
 using static ChatMessageTokeniser;
 
 /// <summary>One line of a chat, with who wrote it, when, and what the player can do about it.</summary>
-public sealed class XUIChatMessageText : XUIWidget
+public sealed partial class XUIChatMessageText : XUIWidget
 {
     const float CardHeight = 120;
     const int SecondsBetweenTimes = 10;
@@ -122,13 +123,21 @@ public sealed class XUIChatMessageText : XUIWidget
 
         // Neither line reads tags in what players have typed; only those who make the game may use them.
         uiTextBlockName?.Text = isNews ? $"{name} {text}" : name;
-        uiTextBlockMessage?.RichTextFormat = IsAdminChat || chatMessage.IsUlvarMember;
-        uiTextBlockMessage?.Text = isNews ? "" : text;
+        var mayHaveTags = IsAdminChat || chatMessage.IsUlvarMember;
+        uiTextBlockMessage?.RichTextFormat = mayHaveTags;
+        uiTextBlockMessage?.Text =
+            isNews ? ""
+            : mayHaveTags ? text
+            : LongWord().Replace(text, $"$0{RichText.ZeroWidthSpace}");
         uiElementMessage.SetPresent(!isNews);
         uiElementMessage?.MaxHeight = MetaConstsManager.metaConsts.chatMaximumMessageTextHeight;
         Paint(look);
         ShowCard(look.cardFID);
     }
+
+    /// <summary>So much of a word that the line may end behind it, or an address would run out of the chat.</summary>
+    [GeneratedRegex(@"[\x21-\x7E]{20}(?=[\x21-\x7E])")]
+    private static partial Regex LongWord();
 
     void Paint(TokenData look)
     {

@@ -7,7 +7,7 @@ using System.Text;
 /// </summary>
 public static class RichText
 {
-    const char ZeroWidthSpace = '\u200B';
+    public const char ZeroWidthSpace = '\u200B';
     const char WordJoiner = '\u2060';
     const int LongestColour = 8;
     const int LongestScale = 3;
