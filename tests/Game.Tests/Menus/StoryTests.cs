@@ -22,23 +22,32 @@ public class StoryTests
     {
         using var game = AtFirstResults();
         game.Press("Continue");
-        game.WaitFor(MenuModes.storyBoard);
 
-        game.Press(Key.Return);
-        game.Type("Wren");
-        game.Press(Key.Return);
-        game.WaitForText("Your papers");
-        game.Wait(1);
-        var card = Find.AllActive<XUIMiniCard>().First(static card => Says(card, "Choose"));
-        var head = card.GetMetaCard()!.FID;
-        game.ClickOn(card.Get<UIElement>()!);
-        game.Press("That's me", "No blood");
+        ChooseFace(0);
+        game.WaitForText("blood");
+        game.Restart(); // he is asked everything again
+        var head = ChooseFace(1);
+        game.Press("No blood");
         game.WaitUntil(() => CurrentScreen != MenuModes.storyBoard);
         game.Restart();
 
         Assert.Equal(("Wren", false), (ProfileManager.Instance.GetName(), SettingsManager.Instance.ShowBlood));
         foreach (var loadout in (string[])[MissionManager.rifleMissionType, MissionManager.pvpMissionType])
             Assert.Contains(PerkManager.Instance.GetMissionPerks(loadout, "gear"), worn => worn.FID == head);
+
+        string? ChooseFace(int index)
+        {
+            game.WaitFor(MenuModes.storyBoard);
+            game.Press(Key.Return);
+            game.Type("Wren");
+            game.Press(Key.Return);
+            game.WaitForText("Your papers");
+            game.Wait(1);
+            var card = Find.AllActive<XUIMiniCard>().Where(static card => Says(card, "Choose")).ElementAt(index);
+            game.ClickOn(card.Get<UIElement>()!);
+            game.Press("That's me");
+            return card.GetMetaCard()!.FID;
+        }
 
         static bool Says(XUIMiniCard card, string text) =>
             card.SceneObject.GetAllBelow<UITextBlock>().Exists(block => block.Text == text);

@@ -11,7 +11,19 @@ sealed partial class Monkey
 
     const int MostDeedsOnAScreen = 400;
 
-    static readonly string[] FaultsOfTheLine = ["NetworkError", "NoConnection", "UserCancel"];
+    /// <summary>What the log may say of a bad line, and of a download that the player gave up.</summary>
+    static readonly string[] FaultsOfTheLine =
+    [
+        "NetworkError",
+        "NoConnection",
+        "UserCancel",
+        "The connection was lost",
+        "No answer within",
+        "RequesProfileRename",
+        "RequestAttachIIDs",
+        "Dnld",
+        "AbortException",
+    ];
 
     double restedAt;
     string screen = "";

@@ -71,15 +71,10 @@ public sealed partial class MenuMode_StoryBoard
         {
             if (PerkManager.Instance.GetMissionPerkCard(type, "gear")?.IID is not { } loadout)
                 continue;
-            var worn = PerkManager.Instance.GetMissionPerks(type, "gear").Where(static card => !IsHead(card));
-            yield return Answered(
-                profile.RequestAttachIIDs(loadout, [owned, .. worn.Select(static card => card.IID!)]),
-                "RequestAttachIIDs"
-            );
+            var worn = PerkManager.Instance.GetMissionPerks(type, "gear").Select(static card => card.IID!);
+            var slots = PerkManager.Instance.BuildGearSlotDictionary([owned, .. worn]);
+            yield return Answered(profile.RequestAttachIIDs(loadout, slots.Values), "RequestAttachIIDs");
         }
-
-        static bool IsHead(MetaCard card) =>
-            CardDefinitionManager.Instance.CardDefinition(card.FID) is GearCardDefinition { gearSlot: "head" };
 
         static IEnumerator Answered(RequestHandle request, string name)
         {
