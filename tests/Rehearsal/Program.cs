@@ -90,6 +90,7 @@ int GoThroughCampaign()
 {
     var photographer = Option("--pictures") is { } folder ? new Photographer(Path.Combine(folder, "campaign")) : null;
     using var game = WholeGame.Started(engine => photographer?.Equip(engine));
+    photographer?.Every = Number("--every") ?? 0;
     var player = new Campaigner(game) { Tells = Console.WriteLine, Looks = photographer == null ? null : Photograph };
     player.FollowTutorial("playBoss1");
     player.PlayTheRest();
@@ -97,7 +98,8 @@ int GoThroughCampaign()
 
     void Photograph()
     {
-        photographer.TakeNext();
+        var texts = string.Join(" | ", WholeGame.Texts());
+        Console.WriteLine($"{photographer.TakeNext()} at {Time.PreciseUnscaledNow:0} s: {texts}");
         game.Wait(0.15f);
     }
 }

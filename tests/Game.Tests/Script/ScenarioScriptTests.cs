@@ -57,7 +57,7 @@ public class ScenarioScriptTests
     }
 
     [Fact]
-    public void Cleaning_up_takes_away_a_body_whose_spawn_has_made_another_and_leaves_that_one()
+    public void Cleaning_up_takes_away_an_unwatched_body_whose_spawn_has_made_another_and_leaves_that_one()
     {
         var wave = new Wave("wave", atATime: 1, inAll: 2, Guard("a", "Private").At(Market.North));
         using var game = Playing(
@@ -73,6 +73,10 @@ public class ScenarioScriptTests
         first.KillMe();
 
         game.WaitUntil(() => Guards.Count == 1, 3);
+        game.Wait(1);
+        Assert.True(first.SceneObject.Active);
+        game.TurnTo(Lookout.Platform.Ahead(-100).Position);
+        game.Wait(0.1f);
         Assert.Equal((false, true), (first.SceneObject.Active, Guards[0].SceneObject.Active));
     }
 

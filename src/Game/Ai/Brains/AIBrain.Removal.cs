@@ -1,6 +1,11 @@
 // Leaving the level, and getting ready for another life.
 public partial class AIBrain
 {
+    const float RoomToFall = 0.5f; // of the picture's size; a body ends up a few steps from where he stood
+
+    /// <summary>Whether his body can go without anybody seeing it.</summary>
+    public bool LiesOutOfSight => isOffScreen(RoomToFall, RoomToFall);
+
     /// <summary>Leaves at once, without a body and without counting as a kill.</summary>
     public void InstantDestroy()
     {

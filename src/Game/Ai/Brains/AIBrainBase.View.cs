@@ -25,14 +25,22 @@ public abstract partial class AIBrainBase
     public bool isOffScreen(float widthOff, float heightOff)
     {
         var place = NormalisedScreenPosition();
-        return place.X > 1 + widthOff || place.X < -widthOff || place.Y > 1 + heightOff || place.Y < -heightOff;
+        return place.Z < 0
+            || place.X > 1 + widthOff
+            || place.X < -widthOff
+            || place.Y > 1 + heightOff
+            || place.Y < -heightOff;
     }
 
     /// <summary>Whether it stands inside that picture. On the very edge it is neither on nor off.</summary>
     public bool isOnScreen(float widthOff, float heightOff)
     {
         var place = NormalisedScreenPosition();
-        return place.X < 1 + widthOff && place.X > -widthOff && place.Y < 1 + heightOff && place.Y > -heightOff;
+        return place.Z >= 0
+            && place.X < 1 + widthOff
+            && place.X > -widthOff
+            && place.Y < 1 + heightOff
+            && place.Y > -heightOff;
     }
 
     Vector3 NormalisedScreenPosition() => Camera.Main?.WorldToViewport(Transform.Position) ?? Vector3.Zero;

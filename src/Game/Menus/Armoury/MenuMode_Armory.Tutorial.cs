@@ -31,7 +31,7 @@ public partial class MenuMode_Armory
             return null;
         if (armory.weaponPartType != part.wpart)
             return armory.elements.uiWeaponDetails.GetPartButton(part);
-        side = FocusOrientation.TopLeft;
+        side = FocusOrientation.LeftTop; // above it stand the numbers that it changes
         return GetPartPurchaseButton();
     }
 

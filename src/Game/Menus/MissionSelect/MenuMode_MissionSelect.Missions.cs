@@ -100,16 +100,20 @@ public sealed partial class MenuMode_MissionSelect
         lacks.Reverse();
         foreach (var (index, tile) in elements.weaponCriteriaPanelList.Index())
         {
-            if (lacks.ElementAtOrDefault(index) is { } lack)
-                tile.Show(
-                    lack.weaponType,
-                    lack.statID,
-                    lack.statValue,
-                    mission?.MinimumWeaponSpec?.Region ?? -1,
-                    lack.isRequired
-                );
-            else
+            if (lacks.ElementAtOrDefault(index) is not { } lack)
+            {
                 tile.Collapse();
+                continue;
+            }
+            tile.Show(
+                lack.weaponType,
+                lack.statID,
+                lack.statValue,
+                mission?.MinimumWeaponSpec?.Region ?? -1,
+                lack.isRequired
+            );
+            if (!WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID.ContainsKey(lack.weaponType))
+                tile.ShowWeaponType(lack.weaponType, isRequired: false); // the mission lends him one
         }
         elements.uiElementWeaponCriteria.SetPresent(lacks.Count > 0);
     }

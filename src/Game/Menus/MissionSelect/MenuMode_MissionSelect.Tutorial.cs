@@ -52,6 +52,12 @@ public sealed partial class MenuMode_MissionSelect
         return isThere ? screen.elements.buttonContinue.GetUI() : screen.ButtonOfType(missionType);
     }
 
+    /// <summary>What a message about the mission stands beside. Next to the button it would hide the last objective.</summary>
+    public static UIElement? PlaceForMessageOf(UIElement target) =>
+        Choosing is { carousel.Chosen: not null } screen && screen.elements.buttonContinue.GetUI() == target
+            ? screen.carousel.ChosenCard.objectiveUIs[^1].Get<UIElement>()
+            : null;
+
     /// <summary>The next thing to click on the way into a mission.</summary>
     public static UIElement? GetMissionElement(
         string set,
@@ -69,7 +75,7 @@ public sealed partial class MenuMode_MissionSelect
             return null;
         if (chosen.UID == set)
         {
-            (side, shape) = (FocusOrientation.TopLeft, FocusShape.Button);
+            (side, shape) = (FocusOrientation.LeftTop, FocusShape.Button);
             return chosen.missionID == stage ? screen.elements.buttonContinue.GetUI() : null;
         }
         if (MissionManager.Instance.MissionData(MissionSelection.RegionID, set, stage) is { } mission)

@@ -23,6 +23,8 @@ public sealed class MissionCarousel(UIElementCollection_MissionSelect elements, 
 
     public MetaMissionData? Chosen => ChosenIndex < Missions.Count ? Missions[ChosenIndex] : null;
 
+    public XUIPanelMissionSelectMission ChosenCard => elements.missionPanels[ChosenIndex % missionOfPanel.Length];
+
     UIScrollViewer Viewer => elements.uiScrollViewerMissions;
 
     static float Pitch => missionPanelWidth * UIManager.DefinitionScalar;

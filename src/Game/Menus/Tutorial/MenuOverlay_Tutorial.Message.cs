@@ -122,7 +122,7 @@ public sealed partial class MenuOverlay_Tutorial
         }
         var size = new Vector2(grid.RenderSize.Width, grid.RenderSize.Height);
         var room = new Vector2(picture.RenderSize.Width, picture.RenderSize.Height);
-        var rect = RectOf(target);
+        var rect = RectOf(MenuMode_MissionSelect.PlaceForMessageOf(target) ?? target);
         var side = rect.YMax + size.Y > room.Y ? Above(trackingSide) : trackingSide;
         var (sprite, flip, pivot) = BubbleFor(side);
         uiBorderMessage?.AtlasSprite = sprite;

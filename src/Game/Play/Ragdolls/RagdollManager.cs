@@ -1,4 +1,4 @@
-/// <summary>Says how hard the dead are thrown and how they fall, and lets only so many of them lie about.</summary>
+/// <summary>Says how hard the dead are thrown and how they fall, and lets only so many of them lie about. The first to go is the oldest that nobody sees.</summary>
 public sealed class RagdollManager : MonoSingleton<RagdollManager>, IGameSession
 {
     public float maxDeepPenetration = 0.1f; // metres a second at which a limb is pushed out of what it is stuck in
@@ -50,9 +50,9 @@ public sealed class RagdollManager : MonoSingleton<RagdollManager>, IGameSession
     {
         if (deadQueue.Count <= maxDeadBodies)
             return;
-        var oldest = deadQueue[0];
-        deadQueue.RemoveAt(0);
-        if (oldest.Alive())
-            oldest.RemoveBrainAndRagdoll();
+        var leaving = deadQueue.Find(static brain => !brain.Alive() || brain.LiesOutOfSight) ?? deadQueue[0];
+        deadQueue.Remove(leaving);
+        if (leaving.Alive())
+            leaving.RemoveBrainAndRagdoll();
     }
 }

@@ -8,6 +8,7 @@ public partial class SMk_Spawn
     SMk_SpawnController? spawnController;
     int spawned;
     bool respawns; // in the next update
+    bool hidesDead;
     float spawnDelay; // seconds
 
     /// <summary>What carries its characters, such as a vehicle.</summary>
@@ -98,6 +99,8 @@ public partial class SMk_Spawn
         }
         if (IsSpawnPending && (spawnDelay -= Time.Delta) <= 0 && !Spawn(spawnController, ""))
             spawnController?.SpawnFailed();
+        if (hidesDead)
+            HideUnseenDead();
     }
 
     /// <summary>Its latest character that is still its own, dead or alive.</summary>
@@ -111,11 +114,16 @@ public partial class SMk_Spawn
         return null;
     }
 
-    /// <summary>Switches off all its bodies, also those who have been replaced since.</summary>
-    public void HideDead()
+    /// <summary>Switches off all its bodies, also those who have been replaced since, each while nobody looks at it.</summary>
+    public void HideDead() => hidesDead = true;
+
+    void HideUnseenDead()
     {
-        foreach (var brain in madeBrains.FindAll(brain => Owns(brain) && brain.IsDead()))
-            brain.SceneObject.Active = false;
+        for (var i = madeBrains.Count - 1; i >= 0; i--)
+        {
+            if (madeBrains[i] is var brain && Owns(brain) && brain.IsDead() && brain.LiesOutOfSight)
+                brain.SceneObject.Active = false;
+        }
     }
 
     public int NumberActiveBrains()

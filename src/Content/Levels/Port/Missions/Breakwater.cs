@@ -26,9 +26,10 @@ static class Breakwater
                 .Later(),
             Boat(
                     3,
-                    Basin.At(-132, 206),
-                    Basin.At(-96, 200),
-                    Basin.At(-76, 178),
+                    Basin.At(-5, 174),
+                    Basin.At(-28, 192),
+                    Basin.At(-58, 200),
+                    Basin.At(-76, 180),
                     Basin.At(-78, 150),
                     Basin.At(-82, 134),
                     Basin.At(-76, 122)
@@ -54,7 +55,8 @@ static class Breakwater
             When(Start).After(1).Then([Radio("TX_Radio_Breakwater_Who"), .. crews[0].Select(Tag)]),
             When(Start).After(6).Then(Radio("TX_Radio_Breakwater_Helm")),
             When(Start).After(11).Then([.. Launched(1), Radio("TX_Radio_Breakwater_Right")]),
-            WhenSunk(0, 1).After(2).Then([.. Launched(2), .. Launched(3), Radio("TX_Radio_Breakwater_Two")]),
+            WhenSunk(0, 1).After(2).Then([.. Launched(2), Radio("TX_Radio_Breakwater_Two")]),
+            WhenSunk(0, 1).After(5).Then(Launched(3)),
             WhenSunk(2, 3).After(3).Then([.. Launched(4), .. Launched(5), Radio("TX_Radio_Breakwater_Last")]),
         };
 

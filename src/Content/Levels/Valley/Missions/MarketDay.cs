@@ -45,6 +45,7 @@ static class MarketDay
             When(Start).After(1).Then(Radio("TX_Radio_Collector_Who")),
             When(Start).After(6.5f).Unless(Zoomed).Then(Radio("TX_Radio_Collector_Scope")),
             When(Start).After(12).Unless(Alarm).Then(Radio("TX_Radio_Collector_Patience")),
+            When(Start).After(20).Unless(Zoomed).Then(Radio("TX_Radio_Collector_Scope")),
             When(Alarm).Then(Radio("TX_Radio_Collector_Runs")),
         };
     }

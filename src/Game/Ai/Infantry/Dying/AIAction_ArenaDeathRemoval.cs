@@ -1,4 +1,4 @@
-/// <summary>Clears a body away after a while, where more keep coming.</summary>
+/// <summary>Clears a body away after a while, where more keep coming, but not before the player's eyes.</summary>
 public sealed class AIAction_ArenaDeathRemoval : AIAction
 {
     public float removalTime = 5; // seconds
@@ -13,7 +13,7 @@ public sealed class AIAction_ArenaDeathRemoval : AIAction
 
     public override void BrainAwakeUpdate()
     {
-        if ((timeDead += Time.Delta) > removalTime)
+        if ((timeDead += Time.Delta) > removalTime && Brain.LiesOutOfSight)
             Brain.RemoveBrainAndRagdoll();
     }
 }
