@@ -35,6 +35,7 @@ public sealed partial class DrawList
     Vector3 eye;
     Vector3 away;
     bool byDistance;
+    bool together;
     float metreAtOne;
     float texel;
 
@@ -62,7 +63,7 @@ public sealed partial class DrawList
     {
         if (!mesh.IsSound)
             mesh = Mesh.Block;
-        if (mesh.Dynamic)
+        if (mesh.Dynamic || together)
         {
             AddMoved(renderer, mesh);
             return;
@@ -107,8 +108,12 @@ public sealed partial class DrawList
     }
 
     /// <param name="shadowTexel">Metres: the side of a texel in the shadow map that it is for.</param>
-    internal void Begin(Camera camera, bool forShadows, float shadowTexel = 0)
+    /// <param name="together">
+    /// Writes each mesh to where it stands, so that all share a call. Pays for what is drawn once and then kept.
+    /// </param>
+    internal void Begin(Camera camera, bool forShadows, float shadowTexel = 0, bool together = false)
     {
+        this.together = together;
         texel = shadowTexel;
         Camera = camera;
         ForShadows = forShadows;

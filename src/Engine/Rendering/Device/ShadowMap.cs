@@ -36,7 +36,7 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
     )
     {
         var texel = Focus.Radius * 2 / side;
-        standing.Begin(camera, forShadows: true, texel);
+        standing.Begin(camera, forShadows: true, texel, together: true);
         moving.Begin(camera, forShadows: true, texel);
         var light = new Shine(new Frustum(camera.ViewProjection), -values.Light.AsVector3(), sharper);
         var kept = Collect(new Frustum(wanted), layers, light, smallest: texel * 3); // less is lost between the texels
@@ -94,22 +94,32 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
         return kept;
     }
 
+    /// <summary>Adds all that is missing where somebody sees it, or else some of the rest.</summary>
     void AddStanding(in Shine light)
     {
-        var beforehand = Beforehand;
         foreach (var renderer in still)
         {
-            if (drawn.Contains(renderer.InstanceId))
-                continue;
-            var isSeen = light.ShowsShadowOf(renderer.seen);
-            if (!isSeen && beforehand <= 0)
+            if (!drawn.Contains(renderer.InstanceId) && light.ShowsShadowOf(renderer.seen))
+                Add(renderer);
+        }
+        if (standing.Count > 0)
+            return;
+        var triangles = 0;
+        for (var i = 0; i < still.Count && triangles < Beforehand; i++)
+        {
+            if (drawn.Contains(still[i].InstanceId))
                 continue;
             var before = standing.Count;
-            standing.Ask(renderer);
-            drawn.Add(renderer.InstanceId);
-            for (var i = before; i < standing.Count && !isSeen; i++)
-                beforehand -= standing[i].IndexCount / 3;
+            Add(still[i]);
+            for (var added = before; added < standing.Count; added++)
+                triangles += standing[added].IndexCount / 3;
         }
+    }
+
+    void Add(Renderer renderer)
+    {
+        standing.Ask(renderer);
+        drawn.Add(renderer.InstanceId);
     }
 
     void Draw(DrawList casters, GpuProgram program)
