@@ -53,6 +53,13 @@ sealed class Thinning
         return thinning.Result();
     }
 
+    /// <summary>The same for triangles that are on their way into a mesh.</summary>
+    public static IEnumerable<Corner> Of(IReadOnlyList<Corner> corners, float distance)
+    {
+        var mesh = Of(Meshes.Make("", corners), distance);
+        return mesh.Indices.Select(i => new Corner(mesh.Vertices[i], mesh.Normals[i], mesh.Colours[i]));
+    }
+
     void Run(float most)
     {
         while (steps.TryDequeue(out var step, out var cost) && cost <= most)
@@ -170,7 +177,7 @@ sealed class Thinning
             Vertices = [.. used.Select(corner => mesh.Vertices[corner])],
             Normals = [.. used.Select(corner => mesh.Normals[corner])],
             Colours = [.. used.Select(corner => mesh.Colours[corner])],
-            BoneWeights = [.. used.Select(corner => mesh.BoneWeights[corner])],
+            BoneWeights = mesh.BoneWeights.Length > 0 ? [.. used.Select(corner => mesh.BoneWeights[corner])] : [],
             BindPoses = mesh.BindPoses,
             Indices = [.. corners.Select(corner => numbers[corner])],
         };

@@ -30,7 +30,7 @@ public static class Relief
                 column += width - 1;
             }
         }
-        return new Shape(corners).Flat();
+        return new Shape(Thinning.Of(corners, side / cells * 0.1f)).Flat();
 
         bool IsWithin(int column, int row) => Array.TrueForAll(Square(column, row, 1), at => figure.Distance(at) < 0);
 

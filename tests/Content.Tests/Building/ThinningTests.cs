@@ -18,7 +18,6 @@ public class ThinningTests
             }
         }
         var mesh = Meshes.Make("Sheet with a peak", grid);
-        mesh.BoneWeights = new BoneWeight[mesh.Vertices.Length];
 
         var thin = Thinning.Of(mesh, 0.1f);
 

@@ -110,7 +110,7 @@ public sealed partial class GraphicsDevice
         if (fine)
             Detail = 1;
         else if (TriangleCount > AffordableTriangles)
-            Detail = MathF.Max(LeastDetail, Detail * 0.85f);
+            Detail = MathF.Max(LeastDetail, Detail * MathF.Pow((float)AffordableTriangles / TriangleCount, 3));
         else if (TriangleCount < 0.85f * AffordableTriangles)
             Detail = MathF.Min(1, Detail * 1.01f);
     }

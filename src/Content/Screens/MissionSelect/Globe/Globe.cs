@@ -3,7 +3,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>The <see cref="World"/> as a small planet of radius 1, with woods, clouds and the road through the regions.</summary>
 public static class Globe
 {
-    const int Divisions = 28; // of each edge of the icosahedron
+    const int Divisions = 25; // of each edge of the icosahedron
     const float Relief = 0.06f; // how far the peaks stand out
 
     /// <summary>One that stands still among the stars, and switched off, one that turns by itself.</summary>
