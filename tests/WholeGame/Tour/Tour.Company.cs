@@ -129,10 +129,10 @@ static partial class Tour
             {
                 Leave = LeaveDuel,
             },
-            Stop("Locked chest", ToLobby, Press("Chest 1")),
-            Stop("Chest that unlocks", ToLobby, Press("Chest 1", "Start unlocking", "Chest 1")),
-            Stop("Chest that has to wait", ToLobby, Press("Chest 2")),
-            Stop("Opened chest", AwaitChest, ToLobby, Press("Chest 1")) with
+            Stop("Locked chest", ToShelf, Press("Chest 1")),
+            Stop("Chest that unlocks", ToShelf, Unlock, Press("Chest 1")),
+            Stop("Chest that has to wait", ToShelf, Unlock, Press("Chest 2")),
+            Stop("Opened chest", ToShelf, Unlock, Press("Chest 1", "Open now"), Confirm) with
             {
                 Leave = TakeRewards + Escape,
             },
@@ -183,9 +183,33 @@ static partial class Tour
         + Reach(MenuModes.inGame)
         + (static game => game.WaitUntil(static () => WholeGame.Duel.MatchPlayModeActive));
 
-    static Step AwaitChest =>
+    static IEnumerable<MetaCard> Chests => ProfileManager.Instance.GetCards("misc").Where(PVPManager.GetIsChestCard);
+
+    /// <summary>With chests in its first two places, for which the player may have to win some duels.</summary>
+    static Step ToShelf =>
         static game =>
-            game.MoveClock(ProfileManager.Instance.GetCards("misc").Max(static card => card.TimeTillUpgrade()));
+        {
+            while (Chests.Count(static chest => chest.Value < 2) < 2)
+                (ToDuel + WinDuel + LeaveDuel + Reach(MenuModes.mainMenu))(game);
+            ToLobby(game);
+        };
+
+    static Step Unlock =>
+        static game =>
+        {
+            if (!Chests.Any(static chest => chest.ValidTimeTillUpgrade()))
+                Press("Chest 1", "Start unlocking")(game);
+        };
+
+    /// <summary>The game asks only about great sums.</summary>
+    static Step Confirm =>
+        static game =>
+        {
+            game.Wait(1);
+            if (Find.Active<ModalDialog_PurchaseConfirmation>() is { } question)
+                game.ClickOn(question.buttonPurchase!.GetUI()!);
+            game.WaitUntil(static () => WholeGame.RewardsAreShown);
+        };
 
     static Step TakeRewards => static game => game.TakeRewards();
 

@@ -203,7 +203,13 @@ public static class CardDialogs
                                     .Fills(),
                                 Pile(
                                         Button(null, Look.Primary).With(out view.buttonPositiveAction),
-                                        Widgets.PurchaseButton(headed: true).With(out view.buttonPurchaseAction)
+                                        Widgets
+                                            .PurchaseButton(headed: true)
+                                            .With(out view.buttonPurchaseAction)
+                                            .With(
+                                                (XUIPurchaseButton price) =>
+                                                    (price.displayOnly, price.displayOnlyPlaySFX) = (true, false) // the chest asks
+                                            )
                                     )
                                     .At(Anchor.Middle)
                             )
