@@ -9,7 +9,9 @@ static class ScreenTour
         var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "tour"));
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
         Tour.Prepare(game);
-        var stops = Tour.All.Where(stop => stop.Name.StartsWith(only ?? "", StringComparison.OrdinalIgnoreCase));
+        var stops = Tour
+            .All.Concat(Tour.Firsts)
+            .Where(stop => stop.Name.StartsWith(only ?? "", StringComparison.OrdinalIgnoreCase));
         Tour.Walk(game, stops, Look);
 
         void Look(TourStop stop)

@@ -161,7 +161,7 @@ sealed partial class WholeGame : IDisposable
             what: $"the screen is {screen}"
         );
         if (screen == MenuModes.mainMenu)
-            Wait(0.5f); // its tiles come in one by one
+            Wait(1.5f); // its tiles come in one by one
     }
 
     /// <summary>Lines with one of these in them may be errors or warnings from now on.</summary>

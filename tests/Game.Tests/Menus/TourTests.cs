@@ -8,6 +8,6 @@ public class TourTests
         using var game = WholeGame.InMainMenu(guided: false);
         Tour.Prepare(game);
 
-        Tour.Walk(game, Tour.All, static stop => Assert.False(WholeGame.Shows("TX_"), stop.Name));
+        Tour.Walk(game, [.. Tour.All, .. Tour.Firsts], static stop => Assert.False(WholeGame.Shows("TX_"), stop.Name));
     }
 }

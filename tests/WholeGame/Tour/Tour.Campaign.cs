@@ -8,6 +8,7 @@ static partial class Tour
 {
     const string Rifle = "weaponRifleR1";
     const string BetterRifle = "weaponRifleR2";
+    const string Helmet = "gearHelmet02";
 
     // They come at moments that nobody can count on, such as a third death.
     static readonly string[] offers =
@@ -30,6 +31,10 @@ static partial class Tour
             {
                 Leave = static game => game.TakeRewards(),
             },
+            Stop("Card from supplies", OpenSupplies, ClickBeside, ClickBeside) with
+            {
+                Leave = static game => game.TakeRewards(),
+            },
             Stop("Settings", Press("Options", "Settings")),
             Stop("Social network", Press("Options", "Social")),
             Stop("Help", Press("Options", "Help")),
@@ -45,6 +50,29 @@ static partial class Tour
             .. Armoury,
         ];
 
+    /// <summary>What a player sees only so often, as it changes what he owns.</summary>
+    public static TourStop[] Firsts =>
+        [
+            Stop(
+                "New level",
+                Give("commodityXP:1000"),
+                static game => game.WaitUntil(static () => Find.Active<ModalDialog_LevelUp>() != null)
+            ) with
+            {
+                Leave = static game => game.PutAwayDialogs(),
+            },
+            Stop(
+                "Part on its way",
+                ToArmoury,
+                static game => game.Upgrade(Rifle, WeaponManager.WeaponStatID.Damage),
+                static game => game.Upgrade(Rifle, WeaponManager.WeaponStatID.Damage),
+                Press("Order")
+            ),
+            Stop("Upgraded part", ToArmoury, ShowWeapon(Rifle), Press("Damage"), static game => game.Press("Hurry")),
+            Stop("New weapon", ToArmoury, ShowWeapon(BetterRifle), Press("Buy")),
+            Stop("Promotion", ToArmoury, Press("Tab perks", "Promote")),
+        ];
+
     static TourStop[] Globe =>
         [
             Stop("Globe", ToGlobe),
@@ -52,7 +80,7 @@ static partial class Tour
             Stop("Third region", ToGlobe, static game => game.TurnGlobeTo("RegionDAM")),
             Stop("Region cards", ToGlobe, Press("Cards of")),
             Stop("Star reward", ToGlobe, static game => game.ClickOn(StarReward)),
-            Stop("Upgrade needed", ToGlobe, Press(WholeGame.TakeTheJob)),
+            Stop("Upgrade needed", ToGlobe, Choose("SHP/sr5"), Press(WholeGame.TakeTheJob)),
             Stop("New weapon needed", ToGlobe, Choose("DAM/sr1"), Press(WholeGame.TakeTheJob)),
             Stop(
                 "Missing energy",
@@ -117,7 +145,13 @@ static partial class Tour
             Stop("Thermal view", ToArmoury, Press("Tab gear", "Thermal")),
             Stop("Tool tip", ToArmoury, Press("Tab gear", "Gear rating")),
             .. Each("Gear", gearSlots, slot => [ToArmoury, Press("Tab gear", $"Slot {slot}")]),
-            Stop("Gear that was tried on", ToArmoury, static game => game.PutOn("gearHelmet02"), Press(Key.Escape)),
+            Stop(
+                "Gear that was tried on",
+                ToArmoury,
+                TakeAway(Helmet),
+                static game => game.PutOn(Helmet),
+                Press(Key.Escape)
+            ),
             Stop(
                 "Card",
                 ToArmoury,
@@ -133,118 +167,21 @@ static partial class Tour
             ),
         ];
 
-    static Step ToArmoury => ToGlobe + Press("Armoury") + (static game => game.WaitFor(MenuModes.armory));
-
-    static Step QuitMission =>
-        static game =>
-        {
-            while (UIRoot.IsModalActive() || !WholeGame.Shows("Quit"))
-            {
-                game.Press(Key.Escape);
-                game.Wait(0.5f);
-            }
-            game.Press("Quit");
-        };
-
-    static Step LeaveResults =>
-        static game =>
-        {
-            game.WaitFor(MenuModes.missionComplete);
-            Escape(game);
-        };
-
     static UIImage StarReward =>
         Helper.FindInChildren<UIImage>(
             MenuController.GetSceneRootNode(MenuMode_MissionSelect.modeScene)!,
             "Image: Reward"
         )!;
 
-    static Step ToGlobe =>
-        static game =>
-        {
-            game.Press("Campaign");
-            game.WaitFor(MenuModes.missionSelect);
-            game.WaitForGlobe();
-        };
-
-    static TourStop Stop(string name, params Step[] way) => new(name, way.Aggregate(static (all, step) => all + step));
-
-    /// <summary>A stop for each of several things that are reached alike.</summary>
-    static IEnumerable<TourStop> Each(string screen, string[] things, Func<string, Step[]> wayTo) =>
-        things.Select(thing => Stop($"{screen} {thing}", wayTo(thing)));
-
-    static TourStop Playing(string name, params Step[] way) =>
-        Stop(
-            name,
-            [
-                ToGlobe,
-                static game => game.StartMission(CampaignMission.All[0]),
-                static game => game.WaitForControl(),
-                .. way,
-            ]
-        ) with
-        {
-            Leave = QuitMission,
-        };
-
-    /// <summary>Leaves each dialog the time to come in, for until then it takes no clicks.</summary>
-    static Step Press(params string[] buttons) =>
-        game =>
-        {
-            foreach (var button in buttons)
-            {
-                game.Press(button);
-                game.Wait(0.6f);
-            }
-        };
-
-    static Step Press(Key key) => game => game.Press(key);
-
-    static Step Text(string text) => game => game.WaitForText(text);
-
-    static Step ShowWeapon(string weapon) => game => game.ShowWeapon(weapon);
-
-    static Step Choose(string mission) => game => game.Choose(CampaignMission.Named(mission));
-
-    static Step Give(string reward) => game => game.Grant(reward);
-
-    static Step TakeAway(string commodity) =>
-        game =>
-        {
-            if (ProfileManager.Instance.FindCard(commodity) is { } card)
-                game.Await(ProfileManager.Instance.DebugRequestDeleteCard(card.IID!));
-        };
-
-    static void OpenStore(WholeGame game)
-    {
-        game.ClickOn(MenuOverlay_TopStrip.GetInstance()!.buttonCommodities!.GetUI()!);
-        game.Wait(1);
-    }
-
     static void ShelfIsFull(WholeGame game) =>
         game.WaitUntil(static () =>
             Find.Active<ModalDialog_PurchaseCommodity>() is { uiElementPurchase.SceneObject.Active: true }
         );
 
-    static void MakeOffer(WholeGame game, string kind)
+    /// <summary>Has a chest go on with its next card.</summary>
+    static void ClickBeside(WholeGame game)
     {
-        game.Await(ProfileManager.Instance.RequestOffer(kind, []));
-        DynamicOfferManager.Instance.PresentOffer(
-            new(kind, ProfileManager.Instance.Offer!),
-            MenuController.TransitionToPreviousMode
-        );
-        game.WaitUntil(static () => WholeGame.IsAtRest);
-    }
-
-    static void OpenSupplies(WholeGame game)
-    {
-        var drops = LootDropManager.Instance;
-        if (!drops.GetIsActive())
-            game.Press("Supplies");
-        game.WaitUntil(drops.GetIsActive);
-        game.MoveClock(drops.GetTimeUntilNextDrop());
-        game.WaitForText("Landed");
-        game.Press("Supplies");
-        game.WaitUntil(static () => WholeGame.RewardsAreShown);
+        game.ClickAt(new(Screen.Width * 0.9f, Screen.Height * 0.9f));
+        game.Wait(1);
     }
 }

@@ -150,6 +150,7 @@ public static partial class ArmouryScreen
     static UIElement LargeCard(SelectedCardPanel view)
     {
         var card = Cards.Large(out view.fullScreenCard);
+        view.fullScreenCard.uiTextBlockNumber!.Inactive(); // too small to read here
         var holder = Holder(card)
             .Sized(card.Width, card.Height)
             .Set(shrunk => (shrunk.Pivot, shrunk.Scale) = (Vector2.Zero, new Vector2(LargeCardScale)));

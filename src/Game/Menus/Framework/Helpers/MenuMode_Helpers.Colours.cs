@@ -4,6 +4,7 @@ using System.Globalization;
 public static partial class MenuMode_Helpers
 {
     const float GradientStep = 32 / 255f;
+    const float LetteringWhiteness = 0.4f; // the plain colours of rarities are too dark to read
 
     public static Colour SetRGB(Colour colour, Colour rgb) => rgb with { A = colour.A };
 
@@ -50,7 +51,7 @@ public static partial class MenuMode_Helpers
 
     public static void SetRarityColour(UITextBlock? uiTextBlock, CardRarity rarity, bool threeChannelGradient)
     {
-        var colour = GetRarityColour(rarity);
+        var colour = Blend.Linear(GetRarityColour(rarity), Colour.White, LetteringWhiteness);
         uiTextBlock?.FontColour = threeChannelGradient ? Lightened(colour, GradientStep) : colour;
         if (!threeChannelGradient)
             return;
