@@ -9,12 +9,20 @@ sealed partial class WholeGame
     public const string TakeTheJob = "Take the job";
 
     /// <summary>Answers what the handler asks of a new player: a name, any face, and blood.</summary>
-    public void Enlist(string name)
+    /// <param name="look">Runs at each question.</param>
+    public void Enlist(string name, Action? look = null)
     {
         WaitFor(MenuModes.storyBoard);
         Type(name);
+        look?.Invoke();
         Press(Key.Return);
-        Press("That's me", "Show it");
+        foreach (var answer in (string[])["That's me", "Show it"])
+        {
+            WaitForText(answer);
+            Wait(1);
+            look?.Invoke();
+            Press(answer);
+        }
     }
 
     /// <summary>Tells the server that missions have been won, without playing them.</summary>

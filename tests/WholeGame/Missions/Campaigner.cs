@@ -119,7 +119,7 @@ sealed class Campaigner(WholeGame game)
         else if (Dialog is { } dialog and not ModalDialog_WeaponCriteria)
             Close(dialog);
         else if (CurrentScreen == storyBoard && TutorialManager.Instance.HasKey("enterName"))
-            game.Enlist("Heron");
+            game.Enlist("Heron", Looks);
         else if (CurrentScreen == storyBoard)
             game.ReadStory(Looks);
         else if (CurrentScreen == inGame && !Marksman.IsOver)
