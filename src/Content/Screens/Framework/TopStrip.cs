@@ -9,7 +9,7 @@ public static class TopStrip
     {
         var root = Root("UIRoot:TopStrip", Holder().To(out var place)).With(out MenuOverlay_TopStrip view);
         var content = Across(
-            Space.L,
+            Space.M,
             Holder(Button(null, Look.Bare with { Lettering = Ink.Paper }, Icon.Back).With(out view.buttonBack))
                 .At(Anchor.Middle)
                 .ObjectTo(out view.goVisibility_Back),
