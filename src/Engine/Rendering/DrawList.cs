@@ -125,8 +125,8 @@ public sealed partial class DrawList
         metreAtOne *= Graphics.Device is { Fine: true } ? Quality.DetailBias : MathF.Min(Quality.DetailBias, 1);
         if (forShadows)
             metreAtOne = MathF.Min(metreAtOne, FinestShadows);
-        else
-            metreAtOne *= Graphics.Device?.Detail ?? 1; // not for shadows, which are kept for as long as nothing changes
+        if (!together)
+            metreAtOne *= Graphics.Device?.Detail ?? 1; // not for what is kept until something changes
         var sort = camera.TransparencySort;
         byDistance = sort == TransparencySort.Distance || (sort == TransparencySort.Default && !camera.Orthographic);
         away = sort == TransparencySort.Axis ? camera.TransparencySortAxis : camera.Transform.Forward;

@@ -11,7 +11,7 @@ public sealed partial class GraphicsDevice
 
     // For each frame of a machine that draws with its processor.
     const int AffordableTriangles = 38_000;
-    const float LeastDetail = 0.5f;
+    const float LeastDetail = 0.4f;
 
     readonly Material smoothing = new(Shader.Find("Smooth"));
     readonly Mesh wholePicture = new()
