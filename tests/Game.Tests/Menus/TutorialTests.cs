@@ -38,20 +38,27 @@ public class TutorialTests
     }
 
     [Fact]
-    public void Who_quits_the_first_mission_is_pointed_back_to_it()
+    public void Who_quits_the_first_mission_is_pointed_back_to_it_and_can_read_what_it_pays_for()
     {
         using var game = InMainMenu();
 
         game.WaitForText("still doing his rounds");
         game.WaitUntil(() => MenuOverlay_Tutorial.GetInstance()!.uiGridTransitionScale!.Scale.Equals(Vector2.One), 3);
         game.FollowPointer();
-        game.WaitForText("This is the job");
+        game.WaitForText("still at the market");
+        game.Wait(1);
+        var message = RectOf(Overlay.uiBorderMessage!);
+        var objectives = Find.AllActive<XUIPanelMissionObjective>().ConvertAll(row => RectOf(row.uiTextBlockTitle));
         game.FollowPointer();
         game.WaitForText("Start");
         game.FollowPointer();
         game.WaitForControl();
 
-        Assert.False(Shows("This is the job"));
+        Assert.False(Shows("still at the market"));
+        Assert.Equal(3, objectives.Count);
+        Assert.All(objectives, row => Assert.True(message.XMax <= row.X || message.YMax <= row.Y));
+
+        static Rect RectOf(UIElement element) => UIUtility.CalculateRenderRect2(element, false);
     }
 
     [Fact]
