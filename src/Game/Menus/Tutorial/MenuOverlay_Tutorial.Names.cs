@@ -4,6 +4,8 @@ using static MenuOverlay_Tutorial.FocusShape;
 // The names by which texts, tutorials and level scripts point at things.
 public sealed partial class MenuOverlay_Tutorial
 {
+    static (string Name, string[] Parts) lastName = ("", []);
+
     /// <summary>None for an unknown name, and while its screen is not open.</summary>
     /// <param name="side">Like the shape, it stays as it is unless the element has wishes.</param>
     public static UIElement? GetUIElement(
@@ -89,7 +91,7 @@ public sealed partial class MenuOverlay_Tutorial
         if (MenuController.GetMode() != MenuController.MenuModes.missionSelect)
             return null;
         var tutorial = TutorialManager.Instance;
-        switch (name.Split(':'))
+        switch (PartsOf(name))
         {
             case ["mission", var set, var stage, ..]:
                 return MenuMode_MissionSelect.GetMissionElement(set, stage, ref side, ref shape);
@@ -114,7 +116,7 @@ public sealed partial class MenuOverlay_Tutorial
     static UIElement? InArmory(string name, ref FocusOrientation side, ref FocusShape shape) =>
         MenuController.GetMode() != MenuController.MenuModes.armory
             ? null
-            : name.Split(':') switch
+            : PartsOf(name) switch
             {
                 ["loadoutWeapon"] => MenuMode_Armory.GetWeaponButton(),
                 ["weapon", var id, ..] => MenuMode_Armory.GetWeaponElement(id),
@@ -126,6 +128,14 @@ public sealed partial class MenuOverlay_Tutorial
                 ["gearCard"] => MenuMode_Armory.GetGearCardButton(ref shape, ref side),
                 _ => null,
             };
+
+    /// <summary>A name and what it asks for, as in "weapon:ID". Every frame looks up the same one.</summary>
+    static string[] PartsOf(string name)
+    {
+        if (lastName.Name != name)
+            lastName = (name, name.Split(':'));
+        return lastName.Parts;
+    }
 
     readonly record struct Look(FocusShape? Shape = null, FocusOrientation? Side = null, int Layer = MenuLayers.Main);
 }

@@ -9,6 +9,7 @@ public sealed class XUITopStripEnergy : XUIWidget
     public UITextBlock? uiTextBlockCap;
 
     string? energyCommodity;
+    long? shownEnergy;
     float untilRefresh;
 
     public void Show(string? commodity)
@@ -39,8 +40,11 @@ public sealed class XUITopStripEnergy : XUIWidget
         if (energyCommodity == null || !ProfileManager.ValidInstance())
             return;
         untilRefresh = RefreshSeconds;
-        var energy = ProfileManager.Instance.CommodityProduction(energyCommodity);
-        uiTextBlockValue?.Text = MenuMode_Helpers.FormatNumber((long)MathF.Floor(energy));
+        var energy = (long)MathF.Floor(ProfileManager.Instance.CommodityProduction(energyCommodity));
+        if (energy == shownEnergy)
+            return;
+        shownEnergy = energy;
+        uiTextBlockValue?.Text = MenuMode_Helpers.FormatNumber(energy);
     }
 
     protected override void OnFrame()

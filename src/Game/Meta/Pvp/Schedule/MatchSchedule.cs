@@ -1,11 +1,12 @@
 /// <summary>Which match of its definitions is on offer, and until when.</summary>
 public sealed class MatchSchedule
 {
-    IReadOnlyList<MatchDefinition> definitions = [];
+    MatchDefinition[] definitions = [];
     List<MatchScheduleItem> slots = [];
     DateTime start;
 
-    public void AddMatchDefinitions(IReadOnlyList<MatchDefinition> matchDefinitions) => definitions = matchDefinitions;
+    public void AddMatchDefinitions(IReadOnlyList<MatchDefinition> matchDefinitions) =>
+        definitions = [.. matchDefinitions];
 
     public void AddMatchScheduleItems(IEnumerable<MatchScheduleItem> items)
     {

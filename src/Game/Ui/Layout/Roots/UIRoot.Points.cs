@@ -2,10 +2,10 @@
 // a UI point is a control point of the root.
 public partial class UIRoot
 {
-    static IReadOnlyList<UIElement?>? allowedElements;
+    static List<UIElement?>? allowedElements;
 
     /// <summary>From now on only these elements, and what they hold, take new touches. None, or a dead one, allows all.</summary>
-    public static void SetAllowedElements(IReadOnlyList<UIElement?>? list)
+    public static void SetAllowedElements(List<UIElement?>? list)
     {
         allowedElements = list;
         LayoutVersion++;
@@ -84,9 +84,17 @@ public partial class UIRoot
             .Where(element => IsPointInsideClippedControl(uiPoint, element))
             .MinBy(element => element.Transform.Position.Z);
 
-    internal static bool IsAllowed(UIElement element) =>
-        allowedElements is not { Count: > 0 }
-        || allowedElements.Any(allowed => !allowed.Alive() || element.Transform.IsBelow(allowed.Transform));
+    internal static bool IsAllowed(UIElement element)
+    {
+        if (allowedElements is not { Count: > 0 })
+            return true;
+        foreach (var allowed in allowedElements)
+        {
+            if (!allowed.Alive() || element.Transform.IsBelow(allowed.Transform))
+                return true;
+        }
+        return false;
+    }
 
     bool IsOursAndVisible(UIElement element) => UIElementBelongsToUs(element) && element.GetIsVisibleInHierarchy();
 
