@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Silk.NET.OpenGL;
 
 namespace Vaskel.Tests;
 
@@ -23,6 +24,20 @@ sealed class Photographer(string name) : EngineSystem
 
     /// <summary>How many frames to draw before a picture, to find out how long one takes. Wants a quiet machine.</summary>
     public int TimedFrames { get; set; }
+
+    /// <summary>How many textures and buffers the graphics device holds.</summary>
+    public static (int Textures, int Buffers) CountOnDevice()
+    {
+        const uint mostNames = 1 << 16; // OpenGL gives the smallest that is free
+        using var gl = GL.GetApi(Window.FindFunction);
+        var (textures, buffers) = (0, 0);
+        for (uint name = 1; name < mostNames; name++)
+        {
+            textures += gl.IsTexture(name) ? 1 : 0;
+            buffers += gl.IsBuffer(name) ? 1 : 0;
+        }
+        return (textures, buffers);
+    }
 
     public void Equip(Engine engine)
     {

@@ -10,6 +10,7 @@ const string Usage = """
       tour [--only NAME]   every screen of the menus, or those whose names begin so
       --size WxH           of the pictures
       monkey new|half-way|finished SEED MINUTES     clicks on anything while the network is bad and the game gets killed
+      growth MISSIONS      plays so many, with all screens between them, and tells what the game holds in memory
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
@@ -42,6 +43,11 @@ if (args is ["monkey", var player, var seed, var minutes, ..])
         int.Parse(seed, CultureInfo.InvariantCulture),
         float.Parse(minutes, CultureInfo.InvariantCulture)
     );
+    return 0;
+}
+if (args is ["growth", var count, ..])
+{
+    MeasureGrowth(int.Parse(count, CultureInfo.InvariantCulture));
     return 0;
 }
 if (args is ["duel", var place, "perks", ..])
@@ -101,6 +107,22 @@ int GoThroughCampaign()
         var texts = string.Join(" | ", WholeGame.Texts());
         Console.WriteLine($"{photographer.TakeNext()} at {Time.PreciseUnscaledNow:0} s: {texts}");
         game.Wait(0.15f);
+    }
+}
+
+void MeasureGrowth(int missions)
+{
+    var photographer = Option("--pictures") is { } folder ? new Photographer(folder) : null;
+    photographer?.Every = Number("--every") ?? 0;
+    using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
+    Tour.Prepare(game);
+    var evening = new LongEvening(game);
+    for (var played = 1; played <= missions; played++)
+    {
+        var footprint = evening.PlayUntil(played);
+        game.Wait(WholeGame.Frame); // the device frees in the next frame what nobody uses
+        var onDevice = photographer == null ? "" : $"; on the device {Photographer.CountOnDevice()}";
+        Console.WriteLine($"{played, 3} {footprint}{onDevice}");
     }
 }
 

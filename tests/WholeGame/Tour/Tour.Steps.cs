@@ -6,7 +6,7 @@ namespace Vaskel.Tests;
 // What ways have in common.
 static partial class Tour
 {
-    static Step ToGlobe =>
+    public static Step ToGlobe =>
         static game =>
         {
             game.Press("Campaign");
@@ -80,7 +80,7 @@ static partial class Tour
         game.Press("Quit");
     }
 
-    static void LeaveResults(WholeGame game)
+    public static void LeaveResults(WholeGame game)
     {
         game.WaitFor(MenuModes.missionComplete);
         Escape(game);
