@@ -1,12 +1,16 @@
 /// <summary>"CHAT": a line on the radio, by the key of its text.</summary>
 public sealed class MessagerAction_ChatMessage : MessagerAction
 {
-    const float HoldSeconds = 3;
-    const float SecondsBeforeNext = 2;
+    const float SecondsBetweenLines = 5;
+    const float ShortestHold = 3;
+    const float LongestHold = 4.5f;
+    const float CharactersASecond = 16; // that one reads beside a fight
 
     protected override void Command_Default(string parameters, SceneObject source)
     {
-        if (parameters != "")
-            GameHUDManager.Instance?.DoMissionChatter(parameters, HoldSeconds, SecondsBeforeNext);
+        if (parameters == "")
+            return;
+        var hold = Math.Clamp(TextManager.Msg(parameters).Length / CharactersASecond, ShortestHold, LongestHold);
+        GameHUDManager.Instance?.DoMissionChatter(parameters, hold, SecondsBetweenLines - hold);
     }
 }
