@@ -130,14 +130,15 @@ public sealed class TextLines
     {
         if (unit.IsWhiteSpace)
             return !before.IsWhiteSpace && !unit.Format.NoBreak;
-        var isUnspaced = unit.Script is Scripts.Han or Scripts.Hiragana or Scripts.Katakana;
-        if (isUnspaced && !LineBreaks.CanLineBreak(unit.Script, unit.Character, before.Character))
-            return false;
-        if (isUnspaced || (unit.Script != Scripts.Latin && unit.IsEmoji))
-            return !before.IsWhiteSpace || unit.Format.NoBreak;
-        return (unit.Script != before.Script || before.Character == RichText.ZeroWidthSpace)
-            && !unit.Format.NoBreak
-            && !before.IsWhiteSpace;
+        if (before.IsWhiteSpace && !unit.Format.NoBreak)
+            return false; // the space before it is the better place
+        if (before.Character == RichText.SoftHyphen)
+            return !unit.Format.NoBreak;
+        var isUnspaced =
+            unit.Script is Scripts.Han or Scripts.Hiragana or Scripts.Katakana
+            || (unit.IsEmoji && (unit.Script != Scripts.Latin || before.IsEmoji));
+        return (isUnspaced || (unit.Script != before.Script && !unit.Format.NoBreak))
+            && LineBreaks.CanLineBreak(unit.Script, unit.Character, before.Character);
     }
 
     void AddLine(int start, int end, float width, bool isLast)

@@ -40,7 +40,10 @@ public sealed class TextTests : IDisposable
     [InlineData("one\n", 500, "one|")]
     [InlineData("0000000000", 45, "0000000000")]
     [InlineData("a b", 1, "a|b")]
-    [InlineData("one\u200Btwo", 45, "one\u200B|two")] // a space without width
+    [InlineData("one\u00ADtwo", 45, "one\u00AD|two")] // a soft hyphen
+    [InlineData("one two\u200B. a", 62, "one|two\u200B. a")] // as players' names end
+    [InlineData("мост (one", 61, "мост|(one")]
+    [InlineData("one😀😀😀", 45, "one😀|😀😀")]
     public void Lines_break_at_spaces_but_never_inside_a_word(string text, float width, string lines)
     {
         var block = Write(text, width);

@@ -128,7 +128,7 @@ public sealed partial class XUIChatMessageText : XUIWidget
         uiTextBlockMessage?.Text =
             isNews ? ""
             : mayHaveTags ? text
-            : LongWord().Replace(text, $"$0{RichText.ZeroWidthSpace}");
+            : LongWord().Replace(text, $"$0{RichText.SoftHyphen}");
         uiElementMessage.SetPresent(!isNews);
         uiElementMessage?.MaxHeight = MetaConstsManager.metaConsts.chatMaximumMessageTextHeight;
         Paint(look);

@@ -86,11 +86,11 @@ public static partial class UIFontManager
     /// <summary>Takes in what changes a picture, and up to three more that joiners link to it.</summary>
     static void JoinPictures(ReadOnlySpan<char> text, ref int end, int leastNext)
     {
-        for (var i = 0; i < 3; i++)
+        for (var more = 3; ; more--)
         {
             Joins(text, ref end, 0x1F3FB, 0x1F3FF); // the colour of skin
             JoinsVariation(text, ref end);
-            if (!Joins(text, ref end, 0x200D, 0x200D) || !Joins(text, ref end, leastNext, int.MaxValue))
+            if (more == 0 || !Joins(text, ref end, 0x200D, 0x200D) || !Joins(text, ref end, leastNext, int.MaxValue))
                 return;
         }
     }

@@ -7,7 +7,10 @@ using System.Text;
 /// </summary>
 public static class RichText
 {
-    public const char ZeroWidthSpace = '\u200B';
+    /// <summary>Where a long word may go on in the next line.</summary>
+    public const char SoftHyphen = '\u00AD';
+
+    const char ZeroWidthSpace = '\u200B';
     const char WordJoiner = '\u2060';
     const int LongestColour = 8;
     const int LongestScale = 3;
