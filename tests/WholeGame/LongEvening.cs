@@ -38,7 +38,7 @@ sealed class LongEvening(WholeGame game)
 
     void Play(CampaignMission mission)
     {
-        game.Grant("commodityEnergy:12");
+        game.GrantTogether("commodityEnergy:12", "commoditySlowMo:5", "commodityArmorPierce:5");
         Tour.ToGlobe(game);
         var row = MissionManager.Instance.MissionData(
             mission.Region.regionID!,

@@ -148,6 +148,21 @@ public class FirstMissionTests
         Assert.Equal((1, 0), (Record.w, Record.l));
     }
 
+    [Fact]
+    public void Without_the_energy_for_it_a_new_player_starts_in_the_main_menu()
+    {
+        using var game = InFirstMission();
+        game.Await(
+            ProfileManager.Instance.DebugRequestDeleteCard(ProfileManager.Instance.FindCard("commodityEnergy")!.IID!)
+        );
+
+        game.Restart();
+        game.Press("Wait");
+
+        game.WaitFor(MenuModes.mainMenu);
+        Assert.False(UIRoot.IsModalActive());
+    }
+
     static void Count(string counter) => MissionManager.Instance.AddToCriteria([counter, "", ""]);
 
     static (int Markers, int Brains) Census() => (Find.AllActive<MarkUp>().Count, Find.AllActive<AIBrain>().Count);

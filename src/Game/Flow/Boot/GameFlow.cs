@@ -89,13 +89,17 @@ public static partial class GameFlow
         yield return Core.UnloadUnusedAssets();
     }
 
-    /// <summary>Whether the tutorial sends the player straight into a mission.</summary>
+    /// <summary>
+    /// Whether the tutorial sends the player straight into a mission. One who lacks the energy is asked what to do about it,
+    /// over the main menu.
+    /// </summary>
     public static bool CheckPlayTutorial()
     {
         var tutorial = TutorialManager.Instance;
         tutorial.ReadStatus();
         tutorial.CheckStartTutorial();
-        return tutorial.CheckTransitionToMission("skipMainMenu");
+        return tutorial.CheckTransitionToMission("skipMainMenu")
+            && GameSessionController.Instance.PendingSession != null;
     }
 
     public static IEnumerator OnBootStart(int bootCount) => FanOut(listener => listener.OnBootStart(bootCount));
