@@ -36,6 +36,8 @@ public class ChatTests
         await Write(game, other, "<b>literally</b> <RawText:0>");
         game.WaitForText("<b>literally</b> <RawText:0>");
         Assert.Equal(["sent with a click", "sent with Enter"], (await Read(other)).Skip(1));
+        await Write(game, other, string.Concat(Enumerable.Repeat("урра", 20)));
+        game.WaitUntil(static () => Lines is [_, _, _, { uiTextBlockMessage.Lines.Lines.Count: > 1 }]);
 
         for (var i = 0; i < 50; i++) // as many as are kept, so that each new one pushes out an old one
             await Write(game, other, $"line {i}");

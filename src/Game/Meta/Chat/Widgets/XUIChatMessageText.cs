@@ -135,8 +135,11 @@ public sealed partial class XUIChatMessageText : XUIWidget
         ShowCard(look.cardFID);
     }
 
-    /// <summary>So much of a word that the line may end behind it, or an address would run out of the chat.</summary>
-    [GeneratedRegex(@"[\x21-\x7E]{20}(?=[\x21-\x7E])")]
+    /// <summary>
+    /// So much of a word that the line may end behind it, or an address or a sentence in Thai would run out of the chat. Left
+    /// out are scripts whose letters join each other, and those that break anywhere.
+    /// </summary>
+    [GeneratedRegex(@"(?:[!-~¡-ԯก-๛가-힣-[\p{M}]]\p{M}*){20}(?=[!-~¡-ԯก-๛가-힣-[\p{M}]])")]
     private static partial Regex LongWord();
 
     void Paint(TokenData look)
