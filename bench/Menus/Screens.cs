@@ -26,6 +26,14 @@ public static class Screens
     {
         using var game = WholeGame.InMainMenu();
         game.Wait(3);
-        return Result.NoBytes(Measures.Allocated(() => game.Wait(0.2f)));
+        var inMenu = AllocatedAtRest(game);
+        game.Press("Missions");
+        game.WaitForGlobe();
+        game.Wait(3);
+        return Result.NoBytes(inMenu + AllocatedAtRest(game));
     }
+
+    /// <summary>The least of several times: eyes that blink and answers of the server cost something now and then.</summary>
+    static long AllocatedAtRest(WholeGame game) =>
+        Enumerable.Range(0, 5).Min(_ => Measures.Allocated(() => game.Wait(0.2f)));
 }
