@@ -31,7 +31,11 @@ sealed class LongEvening(WholeGame game)
         for (; played < count; played++)
         {
             Play(missions[played % missions.Length]);
-            Tour.Walk(game, walks[played % MissionsInATour]);
+            foreach (var stop in walks[played % MissionsInATour])
+            {
+                Tour.Walk(game, [stop]);
+                game.PutAwayDialogs(); // an offer may follow
+            }
         }
         return Footprint.Take();
     }
