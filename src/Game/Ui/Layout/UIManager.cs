@@ -36,7 +36,7 @@ public sealed partial class UIManager : MonoSingletonAuto<UIManager>
     /// <summary>The picture in screen units: the reference size, grown along one side to the picture's shape.</summary>
     public static Size AspectCorrecUIReferenceSize => referenceSize ?? CalculateAspectCorrecUIReferenceSize();
 
-    /// <summary>While it is off, controls hear of no click, release or leave; drags go on.</summary>
+    /// <summary>While it is off, controls hear of no click or release, and what is held is only let go; drags go on.</summary>
     public static bool ProcessControlEvents { get; set; } = true;
 
     public static bool HasInputControl() => UIRoot.HasInputControl();

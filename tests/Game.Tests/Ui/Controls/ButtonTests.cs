@@ -45,6 +45,17 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_is_held_when_a_transition_begins_is_let_go_without_its_action()
+    {
+        screen.Press(50, 50);
+        UIManager.ProcessControlEvents = false;
+        screen.Release();
+        screen.Step(5);
+
+        Assert.Equal(["click", "leave"], heard);
+    }
+
+    [Fact]
     public void A_click_that_begins_and_ends_between_two_frames_counts()
     {
         screen.Point(50, 50);

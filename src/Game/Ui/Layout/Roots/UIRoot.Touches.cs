@@ -144,12 +144,13 @@ public partial class UIRoot
 
     void EndTouch(in Ray ray, List<UIRaycastHit> hits)
     {
-        if (InputControl is { } control && control.Alive() && UIManager.ProcessControlEvents)
+        if (InputControl is { } control && control.Alive())
         {
-            if (PointOfRelease(control, hits) is { } point)
+            var acts = UIManager.ProcessControlEvents;
+            if (acts && PointOfRelease(control, hits) is { } point)
                 SendReleaseEvent(control, ConvertWorldPointToControlPoint(control, point));
-            else
-                SendLeave(control, ray);
+            else if (acts || control is UIControl { State: UIControl.StateType.Pressed })
+                SendLeave(control, ray); // what was pressed before a transition must not stay so behind it
         }
         DropTouch();
     }
