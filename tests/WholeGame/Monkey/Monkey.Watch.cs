@@ -19,8 +19,7 @@ sealed partial class Monkey
         "UserCancel",
         "The connection was lost",
         "No answer within",
-        "RequesProfileRename",
-        "RequestAttachIIDs",
+        " : True", // a request that failed with the line; a refused one is an error of its own
         "Dnld",
         "AbortException",
     ];
