@@ -53,6 +53,21 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_button_whose_screen_was_left_while_it_was_held_is_not_pressed_when_the_player_returns()
+    {
+        var button = ShowButton(StateType.AnimateSize, out _);
+        var place = button.GetUI()!.Root!.SceneObject;
+
+        screen.Press(50, 20);
+        place.Active = false;
+        screen.Release();
+        place.Active = true;
+        screen.Step();
+
+        Assert.Equal((false, 1f), (button.IsHeld(), button.GetUI()!.Scale.X));
+    }
+
+    [Fact]
     public void Dragging_a_list_by_a_button_scrolls_it_without_a_flash_or_a_click()
     {
         var rows = Several(20, _ => Button("Row", Look.Quiet));

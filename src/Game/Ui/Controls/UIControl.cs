@@ -78,6 +78,8 @@ public class UIControl : UISingleChild
     {
         base.OnDisabled();
         ListenAt(null);
+        if (State == StateType.Pressed)
+            State = StateType.Normal;
     }
 
     protected override void RenderOverride()

@@ -141,6 +141,15 @@ public sealed partial class XUIButtonHelper : XUIWidget
             element is UIRoot { Passthrough: true } ? element.Transform.Parent?.Get<UIElement>() : element.Parent;
     }
 
+    /// <summary>Nobody lets go of a button whose screen was left while it was held.</summary>
+    protected override void OnEnabled()
+    {
+        if (!isHeld)
+            return;
+        isHeld = false;
+        ShowState();
+    }
+
     protected override void OnFrame()
     {
         if (secondsUntilShown > 0 && (secondsUntilShown -= UIManager.GetDeltaTime()) <= 0)
