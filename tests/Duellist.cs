@@ -21,6 +21,9 @@ sealed class Duellist(RawClient client)
     /// <summary>From the opponent's head to where he aims, while he looks through his scope.</summary>
     public Vector3? Aim { get; set; }
 
+    /// <summary>Degrees: the way he looks.</summary>
+    public float Yaw { get; set; }
+
     public string Name => Match.UID;
 
     public int Seat => Match.UID[^1] - '0';
@@ -43,7 +46,7 @@ sealed class Duellist(RawClient client)
             MetaPvPState.Waiting when Seat == 0 && Match.Profiles.Count == 2 => StartMatch(),
             MetaPvPState.Playing when loadedAt.Length == 0 && Match.StartTime!.Time <= WallClock.UtcNow => Enter(),
             MetaPvPState.Playing when Seat == 0 && RoundIsOver => NextRound(),
-            MetaPvPState.Playing when loadedAt.Length > 0 => Push(aims: Aim.HasValue),
+            MetaPvPState.Playing when loadedAt.Length > 0 => Push(Yaw, aims: Aim.HasValue),
             _ => Watch(),
         };
 

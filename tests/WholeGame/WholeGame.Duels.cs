@@ -132,6 +132,7 @@ sealed partial class WholeGame
         sessions.SetNextSession(new GameSession(place, useMissionInstance: true, startScenario: true, sessions));
         MenuController.TransitionToMode(MenuController.MenuModes.inGame);
         WaitUntil(() => Duel.MatchPlayModeActive, 120);
+        rival?.Yaw = DuelOpponent!.Transform.EulerAngles.Y; // looks across, and not past his own shoulder
     }
 
     /// <summary>Hits in every round, without aiming, and waits for the results.</summary>
