@@ -7,6 +7,7 @@ namespace Vaskel.Showroom.Tests;
 public sealed class CameraStackTests : IDisposable
 {
     const int WeaponLayer = 11;
+    const int FramesToSettle = 10; // shadows of what stands still are drawn little by little
 
     readonly Gallery gallery = new(new SolidShapes());
 
@@ -76,7 +77,7 @@ public sealed class CameraStackTests : IDisposable
     public void The_camera_of_a_weapon_in_hand_uses_the_shadows_of_the_view_below_it()
     {
         Camera.Main!.CullingMask = ~(1 << WeaponLayer);
-        gallery.TakePicture(2);
+        gallery.TakePicture(FramesToSettle);
         var callsOfTheView = gallery.Device.CallCount;
         var weapon = new Shapes()
             .Box(new(0.2f, -0.2f, 0.6f), new(0.1f), Colour.White)
@@ -97,7 +98,7 @@ public sealed class CameraStackTests : IDisposable
         Camera.Main!.CullingMask = ~(1 << WeaponLayer);
         var camera = AddCameraOnTop(1 << WeaponLayer);
         camera.Orthographic = true;
-        gallery.TakePicture(2);
+        gallery.TakePicture(FramesToSettle);
         var callsOfTheView = gallery.Device.CallCount;
         var (red, blue) = (Tinted(new(0.5f, 0, 0, 0.5f)), Tinted(new(0, 0, 0.5f, 0.5f)));
         AddCard(red, x: 2, depth: 9);
