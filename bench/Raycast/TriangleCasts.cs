@@ -111,7 +111,16 @@ public static class TriangleCasts
     static List<DRCMesh> MakeCharacters(int count)
     {
         var person = Guards.Mercenary with { Near = true };
-        Clothing[] more = [new Backpack(Colour.White), new Scarf(Colour.White), new Skirt(Colour.White)];
+        Clothing[] more =
+        [
+            new Backpack(Colour.White),
+            new Scarf(Colour.White),
+            new Skirt(Colour.White),
+            new Pads(Colour.White),
+            new PocketVest(Colour.White),
+            new ChargeBelt(Colour.White),
+            new Shield(Colour.White),
+        ];
         var template = (person with { Wears = [.. person.Wears, .. more] }).ToTemplate("Character");
         template.Get<DRCMesh>()!.TransformOnce = false;
         for (var i = 0; i < count; i++)
@@ -120,7 +129,9 @@ public static class TriangleCasts
         var characters = Find.AllActive<DRCMesh>();
         // A smaller mesh or a ray that goes past it would flatter the measure.
         if (!characters.TrueForAll(one => one.TrianglesTags.Count >= 5000 && one.RayCast(atChest, 1000, hit)))
-            throw new InvalidOperationException("Every character must have 5,000 triangles and be hit.");
+            throw new InvalidOperationException(
+                $"Every character must have 5,000 triangles and be hit, not {characters[0].TrianglesTags.Count}."
+            );
         return characters;
     }
 

@@ -87,10 +87,12 @@ void main() {
 #pragma pass depth=none cull=none
 #ifdef FRAGMENT
 void main() {
-    float heat = texture(_MainTex, upright()).r + texture(_BlurTex, upright()).r * _BloomStrength * 0.5;
+    ivec2 pixel = ivec2(upright() * vec2(textureSize(_MainTex, 0)));
+    float heat = texelFetch(_MainTex, pixel, 0).r + texture(_BlurTex, upright()).r * _BloomStrength * 0.5;
     vec3 cold = mix(vec3(0.02, 0.05, 0.12), vec3(0.16, 0.3, 0.42), clamp(heat * 2.5, 0.0, 1.0));
     vec3 warm = mix(cold, vec3(1.0, 0.55, 0.12), smoothstep(0.4, 0.75, heat));
-    float grain = fract(sin(dot(floor(uv * picture.xy * 0.5) + time.y, vec2(12.9898, 78.233))) * 43758.5453);
+    vec2 grainAt = floor(uv * picture.xy * 0.5) + time.y * vec2(997.0, 613.0);
+    float grain = fract(53.0 * fract(dot(grainAt, vec2(0.0671, 0.1837))));
     result = vec4(mix(warm, vec3(1.0, 0.96, 0.8), smoothstep(0.75, 1.1, heat)) + (grain - 0.5) * 0.05, 1.0);
 }
 #endif
