@@ -8,7 +8,7 @@ public partial class SMk_Spawn
     SMk_SpawnController? spawnController;
     int spawned;
     bool respawns; // in the next update
-    bool hidesDead;
+    bool hidesDead; // until the last of them is gone
     float spawnDelay; // seconds
 
     /// <summary>What carries its characters, such as a vehicle.</summary>
@@ -119,10 +119,16 @@ public partial class SMk_Spawn
 
     void HideUnseenDead()
     {
+        hidesDead = false;
         for (var i = madeBrains.Count - 1; i >= 0; i--)
         {
-            if (madeBrains[i] is var brain && Owns(brain) && brain.IsDead() && brain.LiesOutOfSight)
+            var brain = madeBrains[i];
+            if (!Owns(brain) || !brain.IsDead() || !brain.SceneObject.Active)
+                continue;
+            if (brain.LiesOutOfSight)
                 brain.SceneObject.Active = false;
+            else
+                hidesDead = true;
         }
     }
 
