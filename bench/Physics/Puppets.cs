@@ -19,6 +19,24 @@ public static class Puppets
         return new Result(seconds / Steps, Budget, 1);
     }
 
+    /// <summary>What is above and below the ground, as grass and rock are, doesn't hold a fall up the first time either.</summary>
+    public static Result Fixed_step_of_a_first_fall_against_its_budget()
+    {
+        using var engine = new Engine();
+        AddGround();
+        var puppets = Enumerable.Range(0, Count).Select(MakePuppet).ToArray();
+        var seconds = Measures.Best(
+            () =>
+            {
+                var rock = AddGround(height: -0.06f);
+                Fall(engine, puppets);
+                rock.DestroyNow();
+            },
+            Runs / 4
+        );
+        return new Result(seconds / Steps, Budget, 1);
+    }
+
     static void Fall(Engine engine, Puppet[] puppets)
     {
         foreach (var puppet in puppets)
@@ -45,21 +63,19 @@ public static class Puppets
         return puppet;
     }
 
-    static void AddGround()
+    static SceneObject AddGround(float height = 0)
     {
         const int Side = 60;
         var vertices = new List<Vector3>();
         var indices = new List<int>();
         for (var i = 0; i < Side * Side; i++)
         {
-            vertices.Add(new Vector3(i % Side - Side / 2, 0.05f * MathF.Sin(i), i / Side - Side / 2));
+            vertices.Add(new Vector3(i % Side - Side / 2, height + 0.05f * MathF.Sin(i), i / Side - Side / 2));
             if (i % Side < Side - 1 && i / Side < Side - 1)
                 indices.AddRange([i, i + Side, i + 1, i + 1, i + Side, i + Side + 1]);
         }
-        new SceneObject("Ground").Add<MeshCollider>().Mesh = new Mesh
-        {
-            Vertices = [.. vertices],
-            Indices = [.. indices],
-        };
+        var ground = new SceneObject("Ground");
+        ground.Add<MeshCollider>().Mesh = new Mesh { Vertices = [.. vertices], Indices = [.. indices] };
+        return ground;
     }
 }

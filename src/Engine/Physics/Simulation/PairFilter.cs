@@ -10,12 +10,20 @@ namespace Vaskel;
 /// </summary>
 sealed class PairFilter(World world, ContactFilter contacts) : IBroadPhaseFilter
 {
+    /// <summary>
+    /// Whether two shapes can ever meet. The triangles of walls and floors overlap by the hundred thousand, and none of
+    /// them can be pushed.
+    /// </summary>
+    public static bool CanMeet(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var (first, second) = (((RigidBodyShape)a).RigidBody!, ((RigidBodyShape)b).RigidBody!);
+        return first != second && (first.Tag is RigidBody || second.Tag is RigidBody);
+    }
+
     public bool Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB)
     {
         var (a, b) = ((RigidBodyShape)proxyA, (RigidBodyShape)proxyB);
         var (first, second) = (ColliderShape.Of(a), ColliderShape.Of(b));
-        if (first.carrier == null && second.carrier == null)
-            return false; // neither can be pushed
         if (first.carrier is { DetectCollisions: false } || second.carrier is { DetectCollisions: false })
             return false;
         if (!first.RunsInto(second) || AreJoined(a, second) || AreJoined(b, first))

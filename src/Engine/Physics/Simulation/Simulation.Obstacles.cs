@@ -19,6 +19,7 @@ partial class Simulation
     // near are left out.
     readonly HashSet<MeshCollider> distant = [];
     readonly List<MeshCollider> approached = [];
+    readonly List<Bounds> landings = [];
     readonly List<Body> movers = [];
 
     /// <summary>Brings a collider in line with its switches and its object at the next step.</summary>
@@ -75,9 +76,11 @@ partial class Simulation
 
     void MakeNearObstacles()
     {
+        if (FindLandings() is not { } all)
+            return;
         foreach (var mesh in distant)
         {
-            if (IsNearFalling(mesh.Extent))
+            if (all.Intersects(mesh.Extent) && IsNearFalling(mesh.Extent))
                 approached.Add(mesh);
         }
         foreach (var mesh in approached)
@@ -88,16 +91,34 @@ partial class Simulation
         approached.Clear();
     }
 
-    bool IsNearFalling(in Bounds box)
+    /// <summary>Looks where something is falling.</summary>
+    /// <returns>A box around all of it.</returns>
+    Bounds? FindLandings()
     {
-        var around = box with { Extents = box.Extents + new Vector3(Surroundings) };
+        landings.Clear();
+        Bounds? all = null;
         foreach (var body in falling)
         {
-            foreach (var shape in BodyOf(body).Shapes)
+            var simulated = BodyOf(body);
+            if (!simulated.IsActive)
+                continue; // it lies, and what it lies on is there
+            foreach (var shape in simulated.Shapes)
             {
-                if (around.Intersects(Bounds.FromMinMax(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max)))
-                    return true;
+                var box = Bounds.FromMinMax(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max);
+                box.Extents += new Vector3(Surroundings);
+                landings.Add(box);
+                all = all?.Including(box) ?? box;
             }
+        }
+        return all;
+    }
+
+    bool IsNearFalling(in Bounds box)
+    {
+        foreach (var landing in landings)
+        {
+            if (landing.Intersects(box))
+                return true;
         }
         return false;
     }

@@ -22,6 +22,7 @@ sealed partial class Simulation : IDisposable
     {
         this.physics = physics;
         Rehearsal.Run();
+        world.DynamicTree.Filter = PairFilter.CanMeet;
         world.BroadPhaseFilter = new PairFilter(world, contacts);
         world.NarrowPhaseFilter = contacts;
         world.SubstepCount = 2;
