@@ -19,7 +19,10 @@ sealed class FlowPack() : Pack("flow")
         pack.Add(
             "GameResources.bundle",
             GameFlowController.GameResourcesPath,
-            Build.Object("GameResources", Build.With<GameResourceHolder>())
+            Build.Object(
+                "GameResources",
+                Build.With<GameResourceHolder>(static game => game.shaderVariantCollections = ShaderForms.Collections)
+            )
         );
     }
 

@@ -150,6 +150,7 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
     {
         (cameraFocusObject, aimWeight) = (null, 1);
         CalmGameCameras();
+        StartCoroutine(TryBulletsLens());
     }
 
     public void OnMissionEnd(MissionInstance mi) => CalmGameCameras();

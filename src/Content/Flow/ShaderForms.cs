@@ -1,0 +1,28 @@
+namespace Vaskel.Content.Flow;
+
+/// <summary>
+/// Forms of shaders to compile while the player waits anyway. Those that a level needs are compiled behind its cover.
+/// </summary>
+static class ShaderForms
+{
+    // What stands and lies about in the menus' rooms, and who is shown there.
+    static readonly string[] ofRooms = ["Ulvar/Scenery", "Ulvar/Polished", "Ulvar/Player"];
+    static readonly string[] shadows = ["SHADOWS_ON", "SHADOWS_ON SOFT_SHADOWS_ON"];
+
+    public static List<ObjectKeyValuePair> Collections =>
+        [Collect("Game Shader Variants", OfRooms()), Collect("UI Shader Variants", [OutlinedText()])];
+
+    static IEnumerable<Material> OfRooms() =>
+        from shader in ofRooms
+        from shadow in shadows
+        select new Material(Shader.Find(shader)) { Keywords = shadow.Split(' ') };
+
+    static Material OutlinedText() => new(Shader.Find(UIShaders.Text)) { Keywords = ["OUTLINE_ON"] };
+
+    static ObjectKeyValuePair Collect(string key, IEnumerable<Material> materials) =>
+        new()
+        {
+            key = key,
+            value = new ShaderVariantCollection { Name = key, materials = [.. materials] },
+        };
+}
