@@ -28,6 +28,12 @@ sealed class PairFilter(World world, ContactFilter contacts) : IBroadPhaseFilter
             return false;
         if (!first.RunsInto(second) || AreJoined(a, second) || AreJoined(b, first))
             return false;
+        return Land(world, contacts, a, b);
+    }
+
+    /// <summary>Registers where one shape lies on the other, if that is a triangle. True if they have to be tested after all.</summary>
+    public static bool Land(World world, ContactFilter contacts, RigidBodyShape a, RigidBodyShape b)
+    {
         if (a is TriangleShape surface)
             return new Landing(b, surface).NeedsTest(world, contacts);
         return b is not TriangleShape other || new Landing(a, other).NeedsTest(world, contacts);
