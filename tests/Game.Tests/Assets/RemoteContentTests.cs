@@ -82,6 +82,20 @@ public sealed class RemoteContentTests : IDisposable
         Assert.Null(Manager.GetRemoteTexture(id));
     }
 
+    [Fact]
+    public void A_server_that_never_answers_is_given_up()
+    {
+        WebRequest.Line = static _ => new Passage(Frames: int.MaxValue);
+        try
+        {
+            Assert.True(LoadFails("a"));
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+    }
+
     [Theory]
     [InlineData(new byte[] { 0, 0, 0, 0 }, "!!!!!")]
     [InlineData(new byte[] { 0 }, "!>>>")]

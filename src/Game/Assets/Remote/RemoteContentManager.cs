@@ -6,6 +6,8 @@ using System.Collections;
 /// </summary>
 public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManager>
 {
+    const int SecondsForDownload = 30; // mostly the player waits for the picture, behind the wait screen
+
     readonly Dictionary<string, RemoteContentInfo> remoteContentMap = [];
     readonly Dictionary<string, RemoteTexture> remoteTextureMap = []; // by address
 
@@ -81,7 +83,7 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
             yield return null; // somebody else has asked for it
         if (texture.content == null)
         {
-            using var request = texture.download = WebRequest.Get(info.Url).Send();
+            using var request = texture.download = WebRequest.Get(info.Url, SecondsForDownload).Send();
             yield return request;
             texture.download = null;
             texture.content = Decode(id, info, request);
