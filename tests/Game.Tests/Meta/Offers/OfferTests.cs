@@ -233,6 +233,32 @@ public class OfferTests
     }
 
     [Fact]
+    public void Packs_take_turns_in_the_top_strip_and_keep_their_buttons_until_the_players_cards_change()
+    {
+        using var game = InMainMenu(guided: false);
+        var turns = new List<OfferController>();
+        WatchTurns(4);
+        Assert.Equal(turns[..2], turns[2..]);
+
+        game.Grant("commodityCash:1");
+        WatchTurns(5);
+
+        Assert.DoesNotContain(turns[4], turns[..4]);
+
+        void WatchTurns(int count) =>
+            game.WaitUntil(
+                () =>
+                {
+                    var shown = Find.AllActive<OfferController>().SingleOrDefault(each => each.GetUIRoot()!.IsShown());
+                    if (shown != null && shown != turns.LastOrDefault())
+                        turns.Add(shown);
+                    return turns.Count == count;
+                },
+                seconds: 60
+            );
+    }
+
+    [Fact]
     public void A_panel_leaves_the_store_when_its_offer_is_bought()
     {
         using var game = InMainMenu(guided: false);

@@ -1,3 +1,4 @@
+using EventDetails = CardEventManager.EventDetails;
 using MenuModes = MenuController.MenuModes;
 
 /// <summary>Shows the running card events in the top strip, one after the other.</summary>
@@ -8,8 +9,10 @@ public sealed class XUICyclingOfferBanner : XUIWidget
     const float SlideSeconds = 0.5f;
 
     readonly XSceneDeserializer deserializer = new();
+    readonly Dictionary<EventDetails, OfferController> buttons = []; // each is built when its event first has its turn
     OfferController? activeOfferController;
     float refreshTimer;
+    int cardsVersion;
     int shownGachaIndex;
     bool isPopulating;
     bool requestedVisible = true;
@@ -22,22 +25,17 @@ public sealed class XUICyclingOfferBanner : XUIWidget
     {
         if (CardEventManager.Instance.ScheduledEventItems() is not [_, ..] events)
             return;
+        if (cardsVersion != ProfileManager.CardsVersion || !buttons.Keys.All(events.Contains))
+            Clear();
         var index = (shownGachaIndex + 1) % events.Count;
         if (activeOfferController.Alive() && index == shownGachaIndex)
             return;
-        (shownGachaIndex, isPopulating) = (index, true);
-        if (activeOfferController.Alive())
-            activeOfferController.RemoveButtonHandlers();
-        activeOfferController = null;
-        (GetUI() as UIPanel)?.DestroyChildElements();
-        OfferController.CreateDynamicUI(
-            OfferController.ControllerType.Button,
-            new OfferController.ItemData(events[index]),
-            deserializer,
-            GetUI()!,
-            SlideIn,
-            null
-        );
+        shownGachaIndex = index;
+        activeOfferController?.GetUIRoot().SetShown(false);
+        if (buttons.TryGetValue(events[index], out var button))
+            SlideIn(button);
+        else
+            Build(events[index]);
     }
 
     protected override void OnEnabled() => refreshTimer = 0;
@@ -61,16 +59,42 @@ public sealed class XUICyclingOfferBanner : XUIWidget
         ShowNext();
     }
 
-    void SlideIn(OfferController? controller)
+    /// <summary>What an event offers also depends on how far the player has got.</summary>
+    void Clear()
     {
-        (activeOfferController, isPopulating) = (controller, false);
-        if (
-            !controller.Alive() || controller.SceneObject.GetBelow<UIRoot>(includeInactive: true)?.Child is not { } face
-        )
+        cardsVersion = ProfileManager.CardsVersion;
+        buttons.Clear();
+        activeOfferController = null;
+        (GetUI() as UIPanel)?.DestroyChildElements();
+    }
+
+    void Build(EventDetails running)
+    {
+        isPopulating = true;
+        OfferController.CreateDynamicUI(
+            OfferController.ControllerType.Button,
+            new OfferController.ItemData(running),
+            deserializer,
+            GetUI()!,
+            button =>
+            {
+                isPopulating = false;
+                if (button.Alive())
+                    SlideIn(buttons[running] = button);
+            },
+            null
+        );
+    }
+
+    void SlideIn(OfferController button)
+    {
+        activeOfferController = button;
+        button.GetUIRoot().SetShown(true);
+        if (button.GetUIRoot()?.Child is not { } face)
             return;
         face.Offset = new Vector2(0, SlideFrom);
         Tween
-            .Value(controller.SceneObject, face.Offset, Vector2.Zero, SlideSeconds, offset => face.Offset = offset)
+            .Value(button.SceneObject, face.Offset, Vector2.Zero, SlideSeconds, offset => face.Offset = offset)
             .Ease(TweenEase.CubicInOut);
     }
 }
