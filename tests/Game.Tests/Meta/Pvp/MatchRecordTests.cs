@@ -20,6 +20,7 @@ public class MatchRecordTests
     [InlineData("")]
     [InlineData("{")]
     [InlineData("""{"n":"~~~~~~~"}""")] // a name that can't be decoded
+    [InlineData("""{"n":null}""")]
     [InlineData("""{"b":{"d":1e30}}""")]
     [InlineData("""{"a":null,"w":null}""")]
     [InlineData("""{"si":[1],"sr":[]}""")]

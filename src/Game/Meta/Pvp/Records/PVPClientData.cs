@@ -41,10 +41,10 @@ public sealed class PVPClientData
         try
         {
             var data = Json.Read<PVPClientData>(text);
+            if (data is not { a: not null, n: not null, b: not null, w: not null, y: not null, c: not null })
+                return null;
             _ = data.ClientName();
-            return data is { a: not null, b: not null, w: not null, y: not null, c: not null } && data.b.Finite()
-                ? data
-                : null;
+            return data.b.Finite() ? data : null;
         }
         catch (Exception error) when (error is JsonException or OverflowException or FormatException)
         {
