@@ -150,6 +150,8 @@ public sealed partial class MenuMode_ArenaMission
         Arenas.SetCurrentMatch(match);
         if (Tutorial.GetActiveTutorialKey("autoComplete") != null)
             Tutorial.ConsumeAndClear(Tutorial.GetActiveTutorialID()!);
+        if (interfaceMode == InterfaceMode.Results)
+            ReleasePlayer(); // who stands there as the last match's winner or loser
         interfaceMode = InterfaceMode.Matched;
         ShowForMode();
     }

@@ -9,7 +9,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
     readonly Errands errands = new();
     InterfaceMode interfaceMode;
     ArenaMatchDefinition? scheduledMatch;
-    int shownMinutesLeft;
+    int shownSecondsLeft;
     bool canBeginTransitionIn;
     bool doneTransitionIn;
 
@@ -50,6 +50,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
         BindRewards();
         elements.buttonActionLeft.OnClick(OnClickActionLeft);
         ActionRight.OnClick(OnClickActionRight);
+        ActionRight.SetClickSFX(XUIAudioHelper.SFX.Continue);
         elements.buttonWinningStreak.OnClick(OnClickWinningStreak);
     }
 
@@ -161,7 +162,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
             MenuOverlay_RightStrip.Hide();
         }
         elements.uiElementInfo.SetPresent(isIntro);
-        shownMinutesLeft = -1;
+        shownSecondsLeft = -1;
         PopulateInfo();
         ShowPlayers();
         if (isIntro)
@@ -185,11 +186,13 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
         if (interfaceMode == InterfaceMode.Intro)
         {
             left.SetText(TextManager.Msg("TX_MISSIONINTRO_Button_LoadOut"));
+            left.SetClickSFX(XUIAudioHelper.SFX.Loadout);
             cards?.TrackCards(MissionManager.arenaMissionType, "gear", null, "perk", null);
         }
         else
         {
             left.SetText(TextManager.Msg("TX_ARENA_ButtonText_PlayAgain"));
+            left.SetClickSFX(XUIAudioHelper.SFX.Select);
             cards?.RemoveCardTracking();
         }
         ActionRight.SetText(
@@ -227,11 +230,10 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
     {
         if (scheduledMatch is not { } match)
             return;
-        var left = match.ResolvedScheduleEndTime().Time - ProfileManager.Instance.GetServerTime();
-        var minutes = Math.Max((int)left.TotalMinutes, 0);
-        if (minutes == shownMinutesLeft)
+        var left = Math.Max((int)match.ResolvedScheduleEndTime().SpanToServer.TotalSeconds, 0);
+        if (left == shownSecondsLeft)
             return;
-        shownMinutesLeft = minutes;
+        shownSecondsLeft = left;
         elements.uiTextBlockInfoMapName.Text = TextManager
             .Msg("TX_ARENA_MapNameFormat")
             .Replace("<LOCATION>", match.ResolvedMapRegion())
@@ -240,7 +242,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
         elements.uiTextBlockInfoMapTime.Text = UIPalette.Expand(
             MenuMode_Helpers.WithValue(
                 "TX_ARENA_NextMapPrompt",
-                MenuMode_Helpers.FormatTimeShort(TimeSpan.FromMinutes(minutes + 1))
+                MenuMode_Helpers.FormatTimeShort(TimeSpan.FromSeconds(left))
             )
         );
     }

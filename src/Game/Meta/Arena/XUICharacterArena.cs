@@ -23,9 +23,7 @@ public sealed class XUICharacterArena : XUICharacter
     }
 
     public void PopulateForPlayer(string weaponType) =>
-        PopulateForPlayerWeapon(
-            WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID.GetValueOrDefault(weaponType)
-        );
+        PopulateForPlayerWeapon(WeaponManager.GetCraftingEditor().weaponTypeToBaseID.GetValueOrDefault(weaponType));
 
     public void Populate(MetaArenaScores result)
     {

@@ -81,8 +81,17 @@ public class ArenaVisitTests
         GameHUDManager.Instance.SetShowMissionTimer(1);
         game.WaitFor(MenuModes.arenaMission);
 
+        Assert.Equal(-1, PoseOfPlayer());
         game.Press("Play again", "No, thanks");
-        game.WaitForText("Bot ");
+        game.WaitForText("Start");
+        Assert.Equal(0, PoseOfPlayer());
+
+        static int PoseOfPlayer() =>
+            Find.AllActive<SpawnViewer>()
+                .Select(static viewer => viewer.Brain()?.ownerAnim)
+                .OfType<Animator>()
+                .Single()
+                .GetInt(AnimationConstants.animVAR_SuccessState);
     }
 
     [Fact]
