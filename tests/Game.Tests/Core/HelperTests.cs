@@ -70,6 +70,11 @@ public sealed class HelperTests : IDisposable
 
         var woken = Helper.InstantiateDisabled(new SceneObject("Live", engine.Scenes.Active).Add<Door>().SceneObject)!;
         Assert.Equal((false, 1), (woken.Active, woken.Get<Door>()!.woken));
+
+        template.DestroyNow();
+        var told = false;
+        Assert.Null(Helper.InstantiateDisabled(template, _ => told = true));
+        Assert.False(told);
     }
 
     [Fact]

@@ -8,23 +8,14 @@ public static partial class Helper
         InstanceSceneObject(parent, assetRef?.Asset as SceneObject);
 
     /// <summary>Puts a copy of the template below the parent, at the template's own pose there.</summary>
-    public static SceneObject? InstanceSceneObject(SceneObject? parent, SceneObject? asset)
-    {
-        if (!parent.Alive() || !asset.Alive())
-            return null;
-        var copy = asset.Copy();
-        Attach(copy.Transform, parent.Transform);
-        return copy;
-    }
+    public static SceneObject? InstanceSceneObject(SceneObject? parent, SceneObject? asset) =>
+        CopyBelow(asset, parent?.Transform);
 
     /// <summary>Puts a copy of the template exactly where the parent is, turned the same way.</summary>
     public static SceneObject? InstanceSceneObject(SceneObject? objToInstance, Transform? parent)
     {
-        if (!parent.Alive() || !objToInstance.Alive())
-            return null;
-        var copy = objToInstance.Copy();
-        Attach(copy.Transform, parent);
-        copy.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        var copy = CopyBelow(objToInstance, parent);
+        copy?.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
         return copy;
     }
 
@@ -40,7 +31,8 @@ public static partial class Helper
         try
         {
             copy = template.Copy();
-            created?.Invoke(copy);
+            if (copy.Alive())
+                created?.Invoke(copy);
         }
         catch (Exception error)
         {
@@ -50,7 +42,7 @@ public static partial class Helper
             template.Active = true;
         else if (copy.Alive())
             copy.Active = false;
-        return copy;
+        return copy.Alive() ? copy : null;
     }
 
     public static Component GetOrAddComponent(SceneObject go, Type type) => go.Get(type) ?? go.Add(type);
@@ -77,12 +69,18 @@ public static partial class Helper
             child.SceneObject.Destroy();
     }
 
-    static void Attach(Transform copy, Transform parent)
+    static SceneObject? CopyBelow(SceneObject? template, Transform? parent)
     {
+        if (!parent.Alive() || !template.Alive())
+            return null;
+        var copy = template.Copy();
+        if (!copy.Alive())
+            return null;
         // While the parent stands at the origin, the copy's pose in the world becomes its local pose.
         var (position, rotation) = (parent.LocalPosition, parent.LocalRotation);
         parent.SetPose(Vector3.Zero, Quaternion.Identity);
-        copy.Parent = parent;
+        copy.Transform.Parent = parent;
         parent.SetLocalPose(position, rotation);
+        return copy;
     }
 }

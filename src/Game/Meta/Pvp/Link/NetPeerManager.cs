@@ -18,5 +18,9 @@ public sealed class NetPeerManager : MonoSingletonAuto<NetPeerManager>
             peer.Update();
     }
 
-    protected override void OnDestroyed() => peers.ForEach(static peer => peer.Dispose());
+    protected override void OnDestroyed()
+    {
+        peers.ForEach(static peer => peer.Dispose());
+        base.OnDestroyed();
+    }
 }
