@@ -144,6 +144,24 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
+    public void A_probe_may_take_longer_than_the_pause_between_two()
+    {
+        game.Server.Stop();
+        game.Server.Write("files/BootTweak.JSON", """{ "version": 1, "requestTimeout": 40 }""");
+        game.BeginBoot();
+        try
+        {
+            WebRequest.Line = static _ => new Passage(Frames: 35 * 60, Loss.Question);
+
+            Assert.Equal(TextManager.Msg("SRVERR_BODY_Retry_NoConnection"), game.AwaitAlert().Text);
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+    }
+
+    [Fact]
     public void The_game_takes_the_servers_time()
     {
         var serversTime = WallClock.UtcNow.AddDays(-3);

@@ -6,7 +6,7 @@ public partial class ServerDataManager
     const double SlowestUsefulProbe = 60;
 
     MetaConnectivity metaConnectivity;
-    WebRequest? latestProbe; // what an earlier one finds is out of date
+    WebRequest? probe; // under way; what one before a retry finds is out of date
     double nextProbe;
     double metaConnectivityBestTime;
 
@@ -24,7 +24,7 @@ public partial class ServerDataManager
     public void RetryConnectivity()
     {
         metaConnectivity = MetaConnectivity.Undefined;
-        latestProbe = null;
+        probe = null;
         nextProbe = double.MinValue;
         metaConnectivityBestTime = SlowestUsefulProbe;
     }
@@ -34,7 +34,7 @@ public partial class ServerDataManager
 
     void TestConnectivity()
     {
-        if (Time.RealSinceStart <= nextProbe || ServerUrl.Length == 0)
+        if (probe != null || Time.RealSinceStart <= nextProbe || ServerUrl.Length == 0)
             return;
         nextProbe = Time.RealSinceStart + SecondsBetweenProbes;
         StartCoroutine(Probe());
@@ -44,11 +44,12 @@ public partial class ServerDataManager
     {
         var start = Time.RealSinceStart;
         var transfer = Start(WebRequest.Get($"{ServerUrl}TC2/?P={Random.Shared.Next()}", RequestTimeout));
-        latestProbe = transfer;
+        probe = transfer;
         foreach (var frame in UntilDone(transfer, start + RequestTimeout))
             yield return frame;
-        if (latestProbe != transfer)
+        if (probe != transfer)
             yield break;
+        probe = null;
         if (transfer.Bytes.Length == 0)
         {
             metaConnectivity = MetaConnectivity.Unreachable;
