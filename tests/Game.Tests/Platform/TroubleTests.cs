@@ -58,5 +58,22 @@ public class TroubleTests
         game.WaitUntil(ProfileManager.ProfileValid);
     }
 
+    [Fact]
+    public void Restart_restarts_also_when_nobody_waits_for_the_failed_request_any_more()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("NetworkError", "NoConnection", "UserCancel", "Restart");
+        game.WaitUntil(static () => ServerDataManager.Instance.RequestsInQueue() == 0);
+        ProfileManager.Instance.RequestGetCards();
+        game.StopServer();
+        game.WaitUntil(static () => SystemAlert.Open != null);
+
+        game.StartServer();
+        game.Answer("Restart");
+
+        game.WaitUntil(static () => GameFlow.ShellCycleCount() == 1);
+        game.WaitForControl();
+    }
+
     static int AlertsOf(WholeGame game) => game.Lines.Count(static line => line.StartsWith("[ALERT]"));
 }

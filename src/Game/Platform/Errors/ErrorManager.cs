@@ -161,11 +161,11 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         Log.Warning($"Error : {errorType}");
         Log.Warning("Restart");
         errorDialogActive = false;
-        if (!Server.FailLastRequest())
-            Log.Error("Request Queue Empty! - restart will fail");
-        GameFlowController.PendingRestart = true;
+        Server.FailLastRequest();
         foreach (var listener in SingletonGlobals.FilterSingletons<IGameFlow>().Cast<IGameFlow>())
             listener.OnNetworkErrorRestart();
+        if (!GameFlowController.ForceRestart) // he may have gone by now
+            ScheduleRestart();
     }
 
     void Retry(ServerErrorType errorType)
