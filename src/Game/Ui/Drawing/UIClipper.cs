@@ -50,7 +50,7 @@ public static partial class UIClipper
     public static ClipMethod GetClipMethod() => clippingStack.TryPeek(out var top) ? top.ClipMethod : ClipMethod.Simple;
 
     /// <summary>An element's corners. The array is the element's own, and the next call fills it anew.</summary>
-    /// <param name="useClipBorder">Gives the area in which it shows what it holds; only then its own scale counts.</param>
+    /// <param name="useClipBorder">Gives the area in which it shows what it holds.</param>
     public static Vector2[] CalculateClipRect(UIElement element, bool useClipBorder)
     {
         var low = -element.PivotPoint;
@@ -60,7 +60,7 @@ public static partial class UIClipper
             low += new Vector2(element.ClipBorder.left, element.ClipBorder.top);
             high -= new Vector2(element.ClipBorder.right, element.ClipBorder.bottom);
         }
-        var toRoot = ToRootSpace(element, withOwnScale: useClipBorder);
+        var toRoot = ToRootSpace(element);
         var corners = element.ClipRect;
         (corners[0], corners[1], corners[2], corners[3]) = (low, new(high.X, low.Y), high, new(low.X, high.Y));
         var snaps = GetClipMethod() == ClipMethod.Complex;
@@ -74,15 +74,12 @@ public static partial class UIClipper
     }
 
     /// <summary>From an element's clip space, which counts from its pivot with y down, to its root's space.</summary>
-    public static Matrix3x2 ToRootSpace(UIElement element, bool withOwnScale = false)
+    public static Matrix3x2 ToRootSpace(UIElement element)
     {
         var root = element.Root ?? element;
         var scale = Vector2.One;
         for (var above = element.Transform; above != null && above != root.Transform; above = above.Parent)
-        {
-            if (withOwnScale || above != element.Transform)
-                scale *= above.LocalScale.AsVector2();
-        }
+            scale *= above.LocalScale.AsVector2();
         var pivot = UIRoot.ConvertWorldPointToControlPoint(root, element.Transform.Position);
         var toRoot = Matrix3x2.CreateScale(scale);
         if (!element.Transform.Rotation.Equals(root.Transform.Rotation))

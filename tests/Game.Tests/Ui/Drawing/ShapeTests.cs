@@ -76,6 +76,22 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, -1, 70, 65)] // turned upside down
+    [InlineData(0.5f, 2, 35, 42.5f)]
+    public void A_clip_cuts_a_picture_where_its_own_scale_puts_it(float x, float y, float height, float middle)
+    {
+        var clip = canvas.Place<UICanvas>(100, 100, 100, 70);
+        clip.ClipContents = true;
+        var image = Flag(clip, 0, 0);
+        (image.Pivot, image.Scale) = (new Vector2(0.5f), new Vector2(x, y));
+        screen.Step();
+
+        var (area, centre) = Cover(image);
+        Assert.Equal((100 * height, middle), (area, centre.Y));
+        AssertPictureStays(image);
+    }
+
+    [Theory]
     [InlineData(true, 100 * 60)]
     [InlineData(false, 100 * 60 - 84 * 44)]
     public void A_frame_covers_each_place_once(bool fill, float area)
