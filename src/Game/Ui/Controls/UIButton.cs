@@ -53,7 +53,7 @@ public sealed class UIButton : UIControl
     {
         if (!Operates)
             return;
-        heldSeconds = 0;
+        (heldSeconds, inPressureTouch) = (0, false);
         base.OnClick(clickPosition);
         UpdateDisplayState(pressed: true);
         onClickEvent?.Invoke(this);

@@ -8,10 +8,12 @@ public sealed class ScrollTests
 {
     int fired;
 
-    [Fact]
-    public void A_drag_from_a_button_scrolls_the_list_which_coasts_and_then_ignores_the_mouse()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    public void A_drag_from_a_button_scrolls_the_list_which_coasts_and_then_ignores_the_mouse(float pixelsPerUnit)
     {
-        using var screen = new TestScreen();
+        using var screen = new TestScreen((int)(1136 * pixelsPerUnit), (int)(640 * pixelsPerUnit));
         var list = ShowList(screen, rows: 40);
 
         screen.Click(50, 350);

@@ -147,7 +147,8 @@ public sealed partial class UIScrollViewer
         targetPos += (finger - captureLast) * new Vector2(-1, 1);
         captureLast = finger;
         var axes = new Vector2(ScrollsHorizontally ? 1 : 0, ScrollsVertically ? 1 : 0);
-        velocity = -InputManager.TouchVelocity(0).AsVector2() * axes;
+        var unitsPerPixel = UIManager.AspectCorrecUIReferenceSize.Height / Screen.Height;
+        velocity = -InputManager.TouchVelocity(0).AsVector2() * unitsPerPixel * axes;
     }
 
     /// <summary>Gives the touch to the next viewer behind this one, if there is one.</summary>
