@@ -60,6 +60,9 @@ public sealed class Engine : IDisposable
     /// </summary>
     public bool Hurries { get; set; }
 
+    /// <summary>The player looks at other windows.</summary>
+    public bool InBackground { get; private set; }
+
     /// <summary>This frame is not drawn.</summary>
     public bool SkipsPicture { get; set; }
 
@@ -101,6 +104,7 @@ public sealed class Engine : IDisposable
     /// <summary>Tells all components that the game went to the background, or came back.</summary>
     public void Pause(bool paused)
     {
+        InBackground = paused;
         Scenes.CallAll(script => script.OnPause(paused));
         foreach (var system in systems)
             system.OnPause(paused);

@@ -115,6 +115,27 @@ public class FirstMissionTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mission_that_comes_in_while_the_player_looks_elsewhere_waits_for_him(bool hasLoaded)
+    {
+        using var game = InFirstMission();
+        var first = Mission;
+        game.Press(Key.Escape);
+        game.Press("Restart");
+        if (hasLoaded)
+            game.WaitUntil(() => Mission != first);
+
+        game.SetFocus(false);
+        game.Wait(30);
+        Assert.NotSame(first, Mission);
+        game.SetFocus(true);
+        game.WaitForControl();
+
+        Assert.InRange(Mission.missionTimer, 0, 3);
+    }
+
+    [Theory]
     [InlineData("playerDeaths", "You were killed")]
     [InlineData("playerDeaths playerSniped", "A marksman got you first")]
     [InlineData("civilian_kills", "You shot a civilian")]

@@ -14,8 +14,9 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     readonly List<SceneObject> pauseableRoots = [];
     bool doPause;
     bool gamePaused;
-    bool appHasPaused;
+    bool appHasPaused; // this and the next one until the late frame has seen to it
     bool appHasUnpaused;
+    bool inBackground = Engine.Current.InBackground;
     bool pausedFromErrorDialog;
     bool showPauseHUDOnPause;
     bool gameplayPauseRequest;
@@ -23,7 +24,8 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
 
     public bool GamePaused() => gamePaused;
 
-    public bool AppHasPaused() => appHasPaused;
+    /// <summary>Nobody looks, though frames go on.</summary>
+    public bool InBackground() => inBackground;
 
     /// <param name="showPauseHUD">Whether the pause screen comes or goes with the change.</param>
     public void PauseGame(bool pause, bool showPauseHUD)
@@ -36,11 +38,9 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     /// <summary>The program goes to the background, or comes back.</summary>
     public void OnPauseEventRaised(bool pauseStatus)
     {
+        appHasUnpaused = !pauseStatus;
         if (!pauseStatus)
-        {
-            appHasUnpaused = true;
             return;
-        }
         appHasPaused = true;
         pausedFromErrorDialog = ErrorManager.Instance.ErrorDialogOpen();
         Preferences.Save();
@@ -72,7 +72,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         Follow(null);
         if (gamePaused)
             SilenceAudio(false);
-        doPause = gamePaused = false;
+        doPause = gamePaused = pausedFromErrorDialog = false;
         GameTimeManager.Instance.ResetEngineTime();
         return null;
     }
@@ -99,6 +99,8 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
             GoToBackground();
         else if (appHasUnpaused)
             ComeBack();
+        else if (inBackground)
+            StandStill();
         if (doPause != gamePaused)
             UpdatePause();
     }
@@ -114,18 +116,26 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     void GoToBackground()
     {
         Log.Info($"OnPauseL:1{Digit(pausedFromErrorDialog)}{Digit(hudIsHidden)}");
-        appHasPaused = false;
+        (appHasPaused, inBackground) = (false, true);
+        StandStill();
+    }
+
+    /// <summary>A mission may also have started in the background, or something may have told it to go on.</summary>
+    void StandStill()
+    {
         doPause = currentMissionInstance != null || pausedFromErrorDialog;
-        showPauseHUDOnPause = (showPauseHUDOnPause || !pausedFromErrorDialog) && CanShowPauseScreen();
+        if (!gamePaused)
+            showPauseHUDOnPause = (showPauseHUDOnPause || !pausedFromErrorDialog) && CanShowPauseScreen();
     }
 
     void ComeBack()
     {
         Log.Info($"OnUnpauseL:1{Digit(pausedFromErrorDialog)}{Digit(hudIsHidden)}");
         // Without the pause screen the player would have no way to go on.
-        if ((pausedFromErrorDialog && !gameplayPauseRequest) || !CanShowPauseScreen())
+        var isPauseScreenUp = showPauseHUDOnPause && !pausedFromErrorDialog;
+        if (!(isPauseScreenUp || gameplayPauseRequest) || !CanShowPauseScreen())
             doPause = false;
-        appHasUnpaused = pausedFromErrorDialog = false;
+        appHasUnpaused = inBackground = pausedFromErrorDialog = false;
     }
 
     bool CanShowPauseScreen() =>

@@ -75,9 +75,10 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         Hud.OnMenuModeUpdate();
         touchDetectFire.Update();
         touchDetectReload.Update();
-        if (PlayerController.IsProjectileCameraActive() && PauseManager.Instance.GamePaused())
+        var pause = PauseManager.Instance;
+        if (PlayerController.IsProjectileCameraActive() && pause.GamePaused() && !pause.InBackground())
         {
-            PauseManager.Instance.PauseGame(false, false);
+            pause.PauseGame(false, false);
             TutorialManager.Instance.SetInGamePause(false);
         }
         PassOnPresses();

@@ -76,7 +76,9 @@ public sealed class SeenInAMissionTests
         Assert.InRange(Angles.Between(before, BulletCamera.Forward), 70, 110);
 
         game.SetFocus(false);
-        game.Wait(1);
+        var view = BulletCamera.Position;
+        game.Wait(20);
+        Assert.Equal(view, BulletCamera.Position);
         game.SetFocus(true);
         game.WaitForText("Mission complete");
         Assert.Equal(1, Time.Scale);
