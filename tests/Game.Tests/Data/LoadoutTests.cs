@@ -168,7 +168,6 @@ public sealed class LoadoutTests : IDisposable
         Own("boostPerk0_1", 2);
         WeaponManager.Instance.SetEquippedWeaponOverride("weaponRifle");
         var mission = new MissionInstance("RegionSHP", new MetaMissionData { MissionType = "rifle" });
-        MissionManager.Instance.OnMissionStart(mission);
 
         ((IGameSession)Loadouts).OnMissionStart(mission);
 
@@ -181,6 +180,23 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal("perkAim_1_1:3", Assert.Single(mission.analyticsPerkData).Value);
         Assert.Equal(["vest", "helmet"], mission.analyticsGearData.Keys);
         Assert.Equal("3", mission.analyticsGoldData["slot0"]);
+    }
+
+    [Fact]
+    public void Whoever_sets_something_up_for_a_mission_goes_by_the_buffs_that_the_player_brings()
+    {
+        LoadBuffs(
+            """[{ "friendlyID": "buffTrophy", "modifyStats": ["EnemyAlertTime"], "defaultValues": [2], "effects": ["+[0]"] }]"""
+        );
+        new SceneObject("Scenario").Add<ScenarioManager>();
+        MissionManager.Create();
+        PerkManager.Create();
+        WeaponManager.Instance.SetEquippedWeaponOverride("weaponRifle");
+        var mission = new MissionInstance("RegionSHP", new MetaMissionData { MissionType = "rifle" });
+
+        GameSessionController.Instance.OnMissionStart(mission);
+
+        Assert.Equal(10 + 2, mission.currentAlertTimer);
     }
 
     [Fact]

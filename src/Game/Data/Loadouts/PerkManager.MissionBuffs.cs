@@ -6,10 +6,10 @@ public partial class PerkManager
     static BuffManager Buffs => BuffManager.Instance;
 
     /// <summary>Replaces all buffs in force by those that the player's loadout gives in a kind of mission.</summary>
-    public void InitialiseMissionPerks(string missionType)
+    /// <param name="mission">Notes what the player has brought; none while he only looks at missions.</param>
+    public void InitialiseMissionPerks(string missionType, MissionInstance? mission = null)
     {
         Buffs.ClearEquippedBuffs();
-        var mission = MissionManager.Instance.CurrentMissionInstance;
         mission?.ClearAnalyticsPerkData();
         mission?.ClearAnalyticsGearData();
         mission?.ClearAnalyticsGoldData();

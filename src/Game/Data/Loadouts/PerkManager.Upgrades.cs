@@ -99,7 +99,6 @@ public partial class PerkManager
     }
 
     /// <summary>The number behind "buffGear"; 1 for any other name.</summary>
-    /// <summary>The number that a buff of gear has in its name, from 1 on.</summary>
     public static int GearBuffIndex(string buff) =>
         buff.StartsWith(GearBuffPrefix, StringComparison.Ordinal)
         && int.TryParse(buff.AsSpan(GearBuffPrefix.Length), CultureInfo.InvariantCulture, out var index)

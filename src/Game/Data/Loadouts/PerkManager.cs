@@ -22,7 +22,10 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         return null;
     }
 
-    void IGameSession.OnMissionStart(MissionInstance mi) => InitialiseMissionPerks(mi.MissionType);
+    void IGameSession.OnMissionStart(MissionInstance mi) => InitialiseMissionPerks(mi.MissionType, mi);
+
+    /// <summary>Before all others, who ask at once for numbers that buffs change.</summary>
+    public override int SortWeight(string key) => key == nameof(IGameSession) ? 200 : 0;
 
     /// <summary>The card that holds the loadout for a kind of mission; none where it takes none, or the player has none.</summary>
     /// <param name="cardType">"perk" or "gear".</param>
