@@ -3,7 +3,7 @@ namespace Vaskel.GameServer.Tests;
 public class ArenaTests : ServerTest
 {
     const string Arena = "Pit";
-    const string Report = """{ "w": true, "k": 0, "c": 150, "h": 15, "a": 2, "cp": 1, "p": 2 }""";
+    const string Report = """{ "w": true, "k": 0, "c": 150, "h": 15, "a": 2, "cp": 1, "p": 20 }""";
 
     // The pit's first stage opens at noon, and its second closes.
     public ArenaTests() => Clock.Advance(TimeSpan.FromMinutes(10));
@@ -20,7 +20,7 @@ public class ArenaTests : ServerTest
 
         // The report's cash three times, and a pick-up in a region that pays half as much again.
         Assert.Equal(3 * (150 + 15) + 90, player.Amount("commodityCash"));
-        Assert.Equal(3 * (10 + 1 + 2), player.Amount("commodityClanPoints"));
+        Assert.Equal(3 * 14, player.Amount("commodityClanPoints")); // 11 and a fifth more, rounded up
         Assert.Equal((1, 1), (player.Amount("commodityArenaStreak"), player.Amount("commodityWinArena")));
 
         await Granted(Enter(player, stake: 1));

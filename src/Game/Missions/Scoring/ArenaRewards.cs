@@ -55,7 +55,8 @@ public sealed class ArenaRewards(
         var points = ClanPointsIn(AtMostLast(consts.arenaRankClanRewardBase, rank));
         if (rank == 0)
             points += ClanPointsIn(AtMostLast(consts.arenaFirstPlaceReward, winningStreak));
-        return RoundedUp((int)MathF.Ceiling(Buffed(points, BuffManager.ClanPointsPercentHash)), clanPointsMultiplier);
+        var percent = MathF.Round(Buffed(0, BuffManager.ClanPointsPercentHash)); // the server hears of whole ones
+        return RoundedUp(RoundedUp(points, 1 + percent / 100), clanPointsMultiplier);
     }
 
     int WithFirstPlaceBuffs(int cash) => (int)MathF.Ceiling(Buffed(cash, BuffManager.ArenaFirstPlaceHash));
