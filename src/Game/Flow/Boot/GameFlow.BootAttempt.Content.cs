@@ -9,6 +9,7 @@ public static partial class GameFlow
         const int Kilobyte = 1024;
         const int LocalChunkSize = 1000 * Kilobyte * Kilobyte;
 
+        readonly MetaConsts? formerConsts = MetaConstsManager.metaConsts; // may name other packs than the server does now
         List<string> installPacks = [];
         bool? needsDownload;
 
@@ -17,7 +18,7 @@ public static partial class GameFlow
         /// <summary>Finds out, as soon as the server's constants tell, whether the bar has to leave room for a download.</summary>
         void CheckPatches()
         {
-            if (needsDownload != null || MetaConstsManager.metaConsts == null)
+            if (needsDownload != null || MetaConstsManager.metaConsts == formerConsts)
                 return;
             var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
             installPacks = [GameAssetManager.CommonContentPack()];
