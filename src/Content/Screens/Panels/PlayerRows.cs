@@ -67,8 +67,8 @@ public static class PlayerRows
                             Shield().To(out view.uiImageLeague),
                             Column(
                                     0,
-                                    Name().To(out view.uiTextBlockName),
-                                    Readout(Face.Small).To(out view.uiTextBlockCartel)
+                                    Name(Face.Emphasis).To(out view.uiTextBlockName),
+                                    Name(Face.Small).To(out view.uiTextBlockCartel)
                                 )
                                 .At(Anchor.Middle)
                                 .Fills(),
@@ -119,7 +119,7 @@ public static class PlayerRows
             view =>
                 Across(
                         Space.S,
-                        Name().Fills().To(out view.uiTextBlockTitle),
+                        Name(Face.Emphasis).Fills().To(out view.uiTextBlockTitle),
                         Counter(Face.Emphasis).To(out view.uiTextBlockScore)
                     )
                     .High(28)
@@ -130,8 +130,8 @@ public static class PlayerRows
     {
         var lines = Column(
             Space.S,
-            Across(Space.S, Shield().Named("Image: League"), Name().Named("TextBlock: Name").Fills()),
-            Across(Space.S, Emblems.Widget(28), Readout(Face.Body).Named("TextBlock: Cartel").Fills()),
+            Across(Space.S, Shield().Named("Image: League"), Name(Face.Emphasis).Named("TextBlock: Name").Fills()),
+            Across(Space.S, Emblems.Widget(28), Name(Face.Body).Named("TextBlock: Cartel").Fills()),
             Across(
                 Space.S,
                 Plate(Colour.White, Readout(Face.Label).Named("TextBlock: Weapon Region"))
@@ -224,8 +224,8 @@ public static class PlayerRows
             );
     }
 
-    /// <summary>Players choose their names, so no markup in them is obeyed.</summary>
-    static UITextBlock Name() => Readout(Face.Emphasis).Set(name => name.RichTextFormat = false);
+    /// <summary>Players choose their names and those of their cartels, so no markup in them is obeyed.</summary>
+    static UITextBlock Name(Face face) => Readout(face).Set(name => name.RichTextFormat = false);
 
     static UIImage Shield() => Image(Icon.Armour, 28).Set(shield => shield.AtlasSprite = XUICharacter.ShieldOf(null));
 
