@@ -61,6 +61,29 @@ public class PanelAndRowTests
     }
 
     [Fact]
+    public void Names_of_players_and_cartels_show_as_they_were_written()
+    {
+        using var game = InMainMenu();
+        const string player = "<s2>Ann",
+            cartel = "<#FF0000>Herons";
+        var block = Shown(PlayerRows.Character().SceneObject);
+        var row = Shown(MenuController.uiPrefabs!.prefabPanelScorecardEntryItem!);
+
+        var character = new XUICharacter();
+        character.Bind(block.Get<UIElement>());
+        character.Populate(player, league: null, cartel, emblem: 0, weaponID: "");
+        row.Get<XUIPanelScorecardEntryItem>()!
+            .Populate(new MissionScorecardEntry("1", player, new() { CartelName = new(cartel) }, 0), isPlayer: false);
+
+        foreach (var shown in (SceneObject[])[block, row])
+        {
+            var texts = shown.GetAllBelow<UITextBlock>().ConvertAll(static text => text.RichTextStrippedText);
+            Assert.Contains(player, texts);
+            Assert.Contains(cartel, texts);
+        }
+    }
+
+    [Fact]
     public void A_tiles_pictures_are_each_held_until_they_have_faded()
     {
         using var game = InMainMenu();

@@ -24,9 +24,9 @@ public class XUICharacter
 
     public void Populate(MetaPvPProfile profile) =>
         Populate(
-            UITextBlock.EscapeTags(profile.ClientName() ?? ""),
+            profile.ClientName() ?? "",
             LeagueManager.Instance.GetFromTrophyCount(profile.Trophy),
-            UITextBlock.EscapeTags(profile.CartelName()),
+            profile.CartelName(),
             profile.CartelIcon,
             profile.ClientWeaponID()
         );
