@@ -170,6 +170,26 @@ public sealed class FlowTests : GraphTest
     }
 
     [Fact]
+    public void A_path_that_is_busy_with_a_collision_keeps_what_it_knows_of_it_while_others_follow()
+    {
+        var hit = Graph.Add<GraphNodeEventOnCollision>();
+        var name = Graph.Add<GraphNodeGetString>(("INA", hit["GO"]), ("INC", "Name"));
+        hit["EXB"].Then(Wait(20 * Frame)).Then(Say(name["OUTA"]));
+        Run().SceneObject.Add<BoxCollider>().Size = new Vector3(10, 1, 10);
+        foreach (var place in (int[])[1, 2])
+        {
+            var ball = new SceneObject($"{place}");
+            ball.Transform.Position = new Vector3(2 * place, place + 0.1f, 0);
+            ball.Add<SphereCollider>();
+            ball.Add<RigidBody>().Velocity = new Vector3(0, -5, 0);
+        }
+
+        Step(60);
+
+        Assert.Equal("12", Heard);
+    }
+
+    [Fact]
     public void A_range_of_a_timeline_is_waited_for_and_an_unknown_one_is_passed_over()
     {
         var template = Kit.Gap(10, 10)

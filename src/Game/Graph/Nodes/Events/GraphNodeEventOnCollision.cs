@@ -11,7 +11,7 @@ public sealed class GraphNodeEventOnCollision : GraphNode, IGraphNodeExecution
         relativeVelocity;
     readonly GraphNodeOutputConnector<RigidBody?> body;
     readonly GraphNodeOutputConnector<Transform?> transform;
-    FlowOutput? pending;
+    Moment? pending;
 
     public GraphNodeEventOnCollision()
     {
@@ -31,20 +31,36 @@ public sealed class GraphNodeEventOnCollision : GraphNode, IGraphNodeExecution
 
     public GraphStep Execute(float timeStep)
     {
-        (var way, pending) = (pending, null);
-        return way ?? GraphStep.Wait;
+        if (pending is not { } moment)
+            return GraphStep.Wait;
+        pending = null;
+        var other = moment.Collision;
+        (collider.Value, body.Value) = (other.Collider, other.Body);
+        (sceneObject.Value, transform.Value) = (other.SceneObject, other.Transform);
+        (impulse.Value, relativeVelocity.Value) = (moment.Impulse, moment.RelativeVelocity);
+        contacts.Value = moment.Contacts;
+        return moment.Way;
     }
 
     /// <summary>Of several before the next step, the last that leads anywhere counts.</summary>
     internal void Hear(CollisionEventType kind, Collision collision)
     {
-        if (ways[(int)kind].ExecutionTarget == null)
-            return;
-        pending = ways[(int)kind];
-        (collider.Value, body.Value) = (collision.Collider, collision.Body);
-        (sceneObject.Value, transform.Value) = (collision.SceneObject, collision.Transform);
-        (impulse.Value, relativeVelocity.Value) = (collision.Impulse, collision.RelativeVelocity);
-        if (contacts.Connections.Count > 0)
-            contacts.Value = [.. collision.Contacts];
+        if (ways[(int)kind].ExecutionTarget != null)
+            pending = new Moment(
+                ways[(int)kind],
+                collision,
+                collision.Impulse,
+                collision.RelativeVelocity,
+                contacts.Connections.Count > 0 ? [.. collision.Contacts] : []
+            );
     }
+
+    /// <summary>What a collision was like when the node heard of it. The outputs keep theirs while the path is busy with it.</summary>
+    readonly record struct Moment(
+        FlowOutput Way,
+        Collision Collision,
+        Vector3 Impulse,
+        Vector3 RelativeVelocity,
+        ContactPoint[] Contacts
+    );
 }
