@@ -11,19 +11,19 @@ public abstract class GraphNodeUIEaseBase : GraphNode, IGraphNodeEventProcessor
     const float ShortestDuration = 0.01f;
     const int MostEvents = 64;
 
-    readonly GraphNodeInputConnector<EasingFunctions.EaseType> easeType;
     readonly GraphNodeInputConnector<float> leadIn,
         duration,
         leadOut;
     readonly GraphNodeInputConnector<bool> mirror;
     readonly List<GraphNodeInputConnector<EaseEvent?>> easeEvents = [];
     readonly EventOutput events;
+    EasingFunctions.EaseType easeType;
     float currentTime;
 
     protected GraphNodeUIEaseBase()
     {
         AddEventInput("EVI");
-        easeType = AddInput<EasingFunctions.EaseType>("ET");
+        AddSetting<EasingFunctions.EaseType>("ET").DefaultValueChanged += type => easeType = type;
         (leadIn, duration, leadOut, mirror) = (
             AddInput<float>("LI"),
             AddInput("D", 2f),
@@ -62,7 +62,7 @@ public abstract class GraphNodeUIEaseBase : GraphNode, IGraphNodeEventProcessor
             return start;
         if (time >= Ways * length)
             return mirror.Value ? start : end;
-        return Components.Eased(start, end, easeType.Value, time < length ? time : 2 * length - time, length);
+        return Components.Eased(start, end, easeType, time < length ? time : 2 * length - time, length);
     }
 
     /// <summary>"EV1", "EV2" and so on.</summary>
