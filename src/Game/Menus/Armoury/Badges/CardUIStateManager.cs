@@ -32,11 +32,12 @@ public sealed partial class CardUIStateManager : MonoSingletonAuto<CardUIStateMa
     /// <summary>Call it before a request that grants cards, to be able to tell afterwards which of them are new.</summary>
     public void PrepareForCardRewards() => ProfileManager.Instance.SnapshotCards();
 
-    /// <summary>Whether the player had no card of this family when rewards were last prepared for.</summary>
+    /// <summary>Whether the player had no card of this family when rewards were last prepared for. Before that, nothing is new.</summary>
     public bool GetIsNewlyRewardedCard(MetaCard? card) =>
         card?.FID is { } id
         && !id.StartsWith("commodity", StringComparison.Ordinal)
-        && !ProfileManager.Instance.OldCards.Exists(old => CardFamily.IsSame(old.FID, id));
+        && ProfileManager.Instance.OldCards is [_, ..] before
+        && !before.Exists(old => CardFamily.IsSame(old.FID, id));
 
     /// <summary>Only a family that the player owns can be new.</summary>
     public void AddNewCard(MetaCard? card)

@@ -34,7 +34,7 @@ public sealed class GearBuffsUI : XUIWidget
         foreach (var (slot, button) in buttonGearBuffSlots.Index())
         {
             Tween.CancelAll(button.SceneObject);
-            Write(slot, values[slot], delta: 0);
+            Write(slot, values[slot]);
             button.ExplainsItself(() => Explain(slot, values[slot]), ModalDialog_ToolTip.Layout.LeftItem);
         }
     }
@@ -45,14 +45,11 @@ public sealed class GearBuffsUI : XUIWidget
         var deltas = BySlot(card == null ? [] : PerkManager.Instance.GetGearDeltas(equippedCards, card));
         foreach (var (slot, button) in buttonGearBuffSlots.Index())
         {
+            var (from, to) = (liveValues[slot], values[slot] + deltas[slot]);
             Tween.CancelAll(button.SceneObject);
-            Tween.Value(
-                button.SceneObject,
-                liveValues[slot],
-                values[slot] + deltas[slot],
-                CountSeconds,
-                value => Write(slot, value, deltas[slot])
-            );
+            Tween
+                .Value(button.SceneObject, from, to, CountSeconds, value => Write(slot, value, change: to - from))
+                .OnComplete(() => Write(slot, to));
         }
     }
 
@@ -63,17 +60,19 @@ public sealed class GearBuffsUI : XUIWidget
     int[] BySlot(OrderedDictionary<string, float> buffs) =>
         [.. buttonGearBuffSlots.Select((_, slot) => (int)MathF.Floor(buffs.Values.ElementAtOrDefault(slot)))];
 
-    void Write(int slot, float value, int delta)
+    /// <param name="change">Which way it is counting.</param>
+    void Write(int slot, float value, float change = 0)
     {
         var button = buttonGearBuffSlots[slot];
         var colour =
-            delta > 0 ? colourGain
-            : delta < 0 ? colourLoss
+            change > 0 ? colourGain
+            : change < 0 ? colourLoss
             : value > 0 ? colourSome
             : colourNone;
         liveValues[slot] = value;
         button.SetText(MenuMode_Helpers.FormatNumberAsPercentage((long)MathF.Round(value)));
         button.SetTextColour(colour);
         button.SetImageColour(colour);
+        button.RefreshImageColour();
     }
 }

@@ -36,7 +36,9 @@ public partial class XUILoadoutMode_Global
     {
         if (!figureStage.Active)
             return;
-        gestures.Update(listens: !gearUI.cardDragAndDrop.GetIsActive());
+        gestures.Update(
+            listens: !gearUI.cardDragAndDrop.GetIsActive() && MenuOverlay_Tutorial.TrackingElement() == null
+        );
         figureCamera.Move(gestures);
         foreach (var marker in gearMarkers)
             marker.ShowLabel(!gearUI.GetIsVisible() && !figureCamera.IsFlying);

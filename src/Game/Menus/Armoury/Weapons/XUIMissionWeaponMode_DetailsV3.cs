@@ -1,7 +1,7 @@
 /// <summary>One weapon on the wall. Its model stands on a stage of its own, and is loaded only while it is near the middle.</summary>
 public sealed class XUIMissionWeaponMode_DetailsV3 : WeaponSheet
 {
-    const float DegreesAUnit = 0.05f; // that the model turns as the panel leaves the middle
+    const float DegreesAUnit = 0.1f; // that the model turns as the panel leaves the middle
 
     public XUIButtonHelper xuiButtonFull = null!;
     public XUIPanelArmoryStat[] statMarkers = [];
