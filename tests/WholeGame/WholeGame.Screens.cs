@@ -24,16 +24,15 @@ sealed partial class WholeGame
 
     public void WaitForText(string text) => WaitUntil(() => Shows(text), what: $"the screen says \"{text}\"");
 
-    /// <summary>Clicks one button after the other, each when it is there: by what it says, or by its object's name.</summary>
+    /// <summary>
+    /// Clicks one button after the other, each when it is there and no wait for the server keeps the click from it: by what
+    /// it says, or by its object's name.
+    /// </summary>
     public void Press(params string[] buttons)
     {
         foreach (var label in buttons)
         {
-            WaitUntil(
-                () => UIManager.ProcessControlEvents && FindButton(label) != null,
-                SecondsToAppear,
-                $"there is a button \"{label}\""
-            );
+            WaitUntil(() => IsAtRest && FindButton(label) != null, SecondsToAppear, $"there is a button \"{label}\"");
             WaitUntilAtRest(FindButton(label)!);
             input.MovePointer(MiddleOf(FindButton(label) ?? throw Failure($"The button \"{label}\" has gone again")));
             Click(Input.LeftButton);
