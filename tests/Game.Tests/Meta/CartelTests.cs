@@ -44,6 +44,11 @@ public class CartelTests
 
         game.Press("Search", "View");
         game.WaitForText("Magpie");
+        Only<XUICartelView>().Refresh();
+        Only<XUICartelView>().Refresh(); // before the first one is answered
+        game.WaitUntil(static () => IsAtRest);
+        game.Wait(0.5f);
+        Assert.Equal(2, Find.AllActive<XUICartelPanel_Member>().Count);
         OpenMenu();
         game.Press("Promote to elder");
         game.WaitForText("Elder");

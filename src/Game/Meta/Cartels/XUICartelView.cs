@@ -118,6 +118,7 @@ public sealed partial class XUICartelView : XUIWidget
     {
         if (errorOccurred || !this.Alive() || fetched != cartelIID || !SceneObject.ActiveInHierarchy)
             return;
+        CleanUp(); // it may have been fetched twice
         cartelData = CartelDataManager.Instance.GetCachedCartel(cartelIID);
         uiTextBlockPoints?.TextManagerMessage = $"TX_CARTEL_Legend_{sortCriteria}";
         OnFetched?.Invoke();
