@@ -154,7 +154,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
             .Where(change => options.HasFlag(change.Option))
             .Select(static change => (TextManager.Msg($"TX_CARTEL_PopUpMenu_{change.Option}"), change.Choose))
             .ToList();
-        var away = memberData.LastActive?.SpanFromServer;
+        var away = memberData.LastActive?.AbsSpanFromServer; // the server's clock may be a little ahead
         var footer =
             away?.TotalDays < LongestAbsenceInDays
                 ? MenuMode_Helpers.WithValue(
