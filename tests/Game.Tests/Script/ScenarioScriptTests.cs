@@ -170,6 +170,13 @@ public class ScenarioScriptTests
             game.Wait(1);
             Assert.InRange(Vector3.Distance(camera.Position, far), 0, 0.1f);
 
+            // With the HUD, Escape pauses; without it, it asks whether to quit.
+            MenuMode_InGame.Current!.SetHUDVisibility(showing == 0);
+            game.Press(Key.Escape);
+            game.Press(showing == 0 ? "Resume" : "Stay");
+            game.Wait(0.5f);
+            Assert.True(cutscenes.cutscenePlaying);
+
             game.Fire();
             game.WaitUntil(() => !film.Active, 1);
             game.WaitForControl();

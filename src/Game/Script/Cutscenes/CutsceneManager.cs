@@ -114,7 +114,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
     {
         if (!cutscenePlaying)
             return;
-        if (!hasSkipped && (InputManager.TouchBegan(0) || Input.ButtonPressed(Input.LeftButton)))
+        if (!hasSkipped && WasClicked())
             Skip();
         if (cutsceneValues is { } values)
         {
@@ -139,6 +139,12 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
         )
             Trigger(playerObj, trigger);
     }
+
+    // A click on the pause screen or a dialog means only that.
+    static bool WasClicked() =>
+        (InputManager.TouchBegan(0) || Input.ButtonPressed(Input.LeftButton))
+        && !PauseManager.Instance.GamePaused()
+        && MenuController.Current is not { DialogIsOpen: true };
 
     static void Trigger(SceneObject player, int trigger) =>
         player.GetAllBelow<Animator>().ForEach(animator => animator.SetTrigger(trigger));
