@@ -329,12 +329,17 @@ public class GlobeTests
         using var game = OnTheGlobe(won: "sr1");
         game.Tolerate("There is no level");
         var level = RowOf("sr2").missionScene;
-        RowOf("sr2").missionScene = "nowhere";
+        (RowOf("sr2").missionScene, RowOf("sr2").storyIntro) = ("nowhere", "Handler");
 
         game.Press(Take);
+        Hear(game, "Handler");
         game.WaitForText("Briefing");
         game.WaitForText(Take);
         Assert.False(Shows("Start"));
+        game.WaitForGlobe();
+        game.Press("Back");
+        game.WaitFor(MenuModes.mainMenu);
+        ToTheGlobe(game);
 
         RowOf("sr2").missionScene = level;
         game.StartMission(One("sr2"));

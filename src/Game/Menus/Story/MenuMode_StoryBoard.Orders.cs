@@ -39,8 +39,6 @@ public sealed partial class MenuMode_StoryBoard
     static void FollowOrders()
     {
         MenuMode_MissionSelect.MissionSelection.PointAtNewest(newOrders.RegionID, newOrders.MissionType);
-        if (storyType == StoryType.NewOrders)
-            MenuController.RemovePreviousMode(); // they were called up from the globe
         LeaveForMissions();
     }
 }

@@ -130,10 +130,13 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         Audio.Post("Amb/Frontend");
     }
 
-    /// <summary>Leaves for the globe, from where going back doesn't lead here again.</summary>
+    /// <summary>Leaves for the globe, from where going back leads neither here nor to the globe again.</summary>
     static void LeaveForMissions()
     {
-        MenuController.RemovePreviousMode();
+        do
+        {
+            MenuController.RemovePreviousMode();
+        } while (MenuController.GetHasPreviousMode(MenuModes.missionSelect));
         MenuController.TransitionToMode(MenuModes.missionSelect);
     }
 
