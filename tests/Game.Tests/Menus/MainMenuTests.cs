@@ -43,6 +43,37 @@ public class MainMenuTests
     }
 
     [Fact]
+    public void The_duels_tile_shows_who_leads_also_without_a_name_and_lets_him_tell_his_cartel()
+    {
+        using var game = InMainMenu(guided: false);
+        game.GrantTogether("commodityTrophy:60", "commodityWinPvP:1", "commodityCash:1000");
+        game.Await(
+            ProfileManager.Instance.RequestCreateCartel3(
+                "Herons",
+                "One shot",
+                0,
+                MetaCartel.Accessibility.InviteOnly,
+                0,
+                0
+            )
+        );
+
+        game.WaitForText("Top player");
+        Assert.True(Shows("Nameless"));
+
+        game.Wait(0.5f);
+        game.ClickOn(
+            Find.AllActive<XUIPanelTypeE>()
+                .Select(static tile => tile.buttonScoreBrag!.GetUI()!)
+                .Single(static button => button.GetIsVisibleInHierarchy())
+        );
+        game.WaitUntil(static () => !Shows("Tell the cartel"));
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Cartel");
+        game.WaitForText("I lead the board of duellists.");
+    }
+
+    [Fact]
     public void Options_are_kept_offer_a_mouse_no_pinching_and_open_where_they_were_left()
     {
         using var game = InMainMenu();

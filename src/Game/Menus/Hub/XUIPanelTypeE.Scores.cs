@@ -40,7 +40,8 @@ public sealed partial class XUIPanelTypeE
     public void ShowLeader(MetaLBSlot leader, string? commodity, string bragID)
     {
         var hasCartel = leader.CartelName is { text: [_, ..] };
-        ShowEntry(commodity == null ? "TopScore" : "TopPlayer", leader.Name, leader.Value, commodity);
+        var name = XUIPanelLeaderboardEntryItem.NameOf(leader, LeaderboardManager.LeaderboardItem.Category.Personal);
+        ShowEntry(commodity == null ? "TopScore" : "TopPlayer", name, leader.Value, commodity);
         scoreCartelIcon?.Show(hasCartel ? leader.CartelIcon : XUICartelIcon.emptyIconCodex);
         ShowCartelLine(
             hasCartel ? leader.CartelName : TextManager.Msg("TX_GENERIC_NOCARTEL"),
