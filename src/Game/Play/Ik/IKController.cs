@@ -16,7 +16,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
         PropEffectorCallback = 3,
     }
 
-    /// <summary>What a callback has an answer for. Feet are asked about, but nothing moves them.</summary>
+    /// <summary>What a callback has an answer for. Nothing asks about feet, or moves them.</summary>
     [Flags]
     public enum IKFlags
     {

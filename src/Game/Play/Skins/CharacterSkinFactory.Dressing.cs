@@ -1,3 +1,5 @@
+using Ulvar;
+
 // Putting the parts on the rig.
 public partial class CharacterSkinFactory
 {
@@ -71,6 +73,8 @@ public partial class CharacterSkinFactory
         var copy = template.Copy(rootGo!.Transform);
         copy.Transform.LocalPosition = Vector3.Zero;
         copy.Name = $"{partName} : {template.Name} {copy.InstanceId}";
+        // Nothing wakes here by itself, but what is linked in must be dressed with the rest.
+        copy.GetAllBelow<PrefabLink>(includeInactive: true).ForEach(static link => link.Wake());
         return copy;
     }
 

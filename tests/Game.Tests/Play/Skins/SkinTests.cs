@@ -1,3 +1,4 @@
+using Ulvar;
 using Vaskel.Showroom;
 using static Vaskel.Showroom.ShootingStand;
 
@@ -162,6 +163,30 @@ public sealed class SkinTests : IDisposable
             var child = new SceneObject(name, parent.Scene);
             child.Transform.Parent = parent.Transform;
             return child;
+        }
+    }
+
+    [Fact]
+    public void A_helmet_hides_the_hair_that_is_linked_into_a_head_until_it_is_taken_off()
+    {
+        var head = Template("skPLRMHead_1");
+        var hair = new SceneObject("Hair", head.Scene).Add<PrefabLink>();
+        hair.Transform.Parent = head.Transform;
+        hair.PrefabLinkObject = Template("skPLRMPads_0");
+        head.Add<CharacterPartCompatibility>().markedParts = [new() { partID = "Hair", partPrefabLink = hair }];
+        Template("skPLRMHelmet_1").Add<CharacterPartCompatibility>().excludeParts = ["Hair"];
+        var editor = (CharacterSkinEditor)Load($"SE:{Player}");
+        var figure = (CharacterSkinInstance)editor.Instantiate()!;
+
+        Wear("skPLRMHelmet_1");
+        Assert.Equal(["Head 1", "Helmet 1"], Worn(figure));
+        Wear("skPLRMHelmet_0");
+        Assert.Equal(["Head 1", "Pads 0"], Worn(figure));
+
+        void Wear(string helmet)
+        {
+            editor.RefreshSkin(new Dictionary<string, string> { ["head"] = "skPLRMHead_1", ["helmet"] = helmet });
+            Step(0.2f);
         }
     }
 
