@@ -192,4 +192,23 @@ public class DisplayTests
         Hud.SetShowMissionTimer(1);
         game.WaitForText("Time ran out");
     }
+
+    [Fact]
+    public void What_a_match_has_left_behind_is_gone_in_the_next_mission()
+    {
+        using var game = InFirstMission();
+        Elements.buttonThermal.SetScrambledDuration(100);
+        Hud.ShowKillingSpree("Three in a row");
+        game.Wait(1);
+        Assert.Equal(1, Elements.uiTextBlockKillingSpree.Scale.Y, 0.01f);
+        var first = Mission;
+
+        game.Press(Key.Escape);
+        game.Press("Restart");
+        game.WaitUntil(() => Mission != first);
+        game.WaitForControl();
+
+        Assert.False(Elements.buttonThermal.Scrambled());
+        game.WaitUntil(() => Elements.uiTextBlockKillingSpree.Scale.Y == 0, seconds: 2);
+    }
 }

@@ -19,17 +19,17 @@ public static partial class InGameScreen
                     Holder(Readout(Face.Heading.In(Ink.Accent).OverWorld).To(out hud.uiTextBlockKillingSpree))
                         .Animated(
                             out hud.timelineKillingSpree,
-                            seconds: 2,
+                            seconds: 3,
                             plays: "SpreeStop",
                             Grows(
                                 hud.uiTextBlockKillingSpree,
                                 (0, 1.5f),
                                 (Motion.Slow, 1),
-                                (1, 1),
-                                (1 + Motion.Quick, 0)
+                                (2, 1),
+                                (2 + Motion.Quick, 0)
                             ),
-                            Range("SpreePlay", 0, 0.5f, Pause),
-                            Range("SpreeStop", 1, 1.5f, Pause)
+                            Range("SpreePlay", 0, 2.5f, Pause), // it goes by itself, since the spree may end unnoticed
+                            Range("SpreeStop", 2, 2.5f, Pause)
                         )
                 )
             )

@@ -50,6 +50,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
     {
         currentMissionInstance = mi;
         var thermal = WeaponManager.Instance.GetCrewWeaponTypeStat("rifle", WeaponManager.WeaponStatID.Thermal);
+        elements?.buttonThermal.SetScrambledDuration(0); // a duel may have been over sooner
         elements?.buttonThermal.Setup(BuffManager.Instance.ModifyStat(thermal, BuffManager.ThermalTimeHash));
         ResetHealth();
         ShowReloadProgress(0);
