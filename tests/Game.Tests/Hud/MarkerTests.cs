@@ -87,6 +87,23 @@ public class MarkerTests
             Find.AllActive<EnemyHUD>().Count(static marker => marker.uiGridTagged.GetIsVisibleInHierarchy());
     }
 
+    [Fact]
+    public void A_shot_that_missed_is_marked_on_the_side_that_it_came_from()
+    {
+        using var game = Practising();
+        var eyes = PlayerController.GetMainCamera()!.Transform;
+        foreach (var degrees in (float[])[60, 120, -120])
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, eyes.Rotation * Rotation.About(Vector3.UnitY, degrees));
+            GameHUDManager.Instance.ShowEnemyHUDMissTag(eyes.Position + way * 50, seconds: 0.3f);
+            game.Wait(0.1f);
+
+            var place = PlaceOf(Find.AllActive<EnemyHUDMissTag>().Single().uiGridParent);
+            Assert.Equal(MathF.Sign(degrees) * Screen.Height / 4f, place.X - Screen.Width / 2f, 10f);
+            game.Wait(0.3f);
+        }
+    }
+
     /// <summary>Its middle, in pixels.</summary>
     static Vector2 PlaceOf(UIElement element) =>
         MenuController

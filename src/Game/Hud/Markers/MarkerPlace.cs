@@ -12,6 +12,8 @@ static class MarkerPlace
     public static Vector2 Of(Vector3 point, Camera camera)
     {
         var share = camera.WorldToViewport(point);
+        if (share.Z < 0) // the projection mirrors what is behind the camera
+            share = Vector3.One - share;
         return new Vector2(share.X, share.Y - 1) * Area;
     }
 
