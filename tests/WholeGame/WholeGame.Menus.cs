@@ -18,8 +18,12 @@ sealed partial class WholeGame
         return game;
     }
 
-    /// <summary>Clicks where an element is, whether or not it takes clicks.</summary>
-    public void ClickOn(UIElement element) => ClickAt(MiddleOf(element));
+    /// <summary>Clicks where an element is, whether or not it takes clicks, once no wait for the server takes them all.</summary>
+    public void ClickOn(UIElement element)
+    {
+        WaitUntil(static () => !WaitUIManager.Instance.GetIsWaiting());
+        ClickAt(MiddleOf(element));
+    }
 
     public void ClickAt(Vector2 pixel)
     {

@@ -130,7 +130,7 @@ public class ScreenChangeTests
         Assert.Equal(MenuMode_Helpers.FormatNumber(before + 1000), cash.Text);
 
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        game.ClickOn(MenuMode_MainMenu.GetCampaignElement()!);
+        game.ClickAt(WholeGame.MiddleOf(MenuMode_MainMenu.GetCampaignElement()!));
         game.Press(Key.Escape);
         Assert.False(WaitUIManager.Instance.SpinnerUIIsShowing());
         game.Wait(2.1f);

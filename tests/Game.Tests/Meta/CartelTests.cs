@@ -61,6 +61,8 @@ public class CartelTests
         void OpenMenu()
         {
             game.Wait(1);
+            game.WaitUntil(static () => IsAtRest);
+            game.Wait(0.1f); // the members come one by one
             game.ClickOn(Only<XUICartelPanel_Member>(static row => row.buttonMenu!.GetIsActive()).buttonMenu!.GetUI()!);
         }
     }

@@ -147,7 +147,7 @@ sealed partial class Monkey : IDisposable
             case < 65 when Clickable() is { Count: > 0 } controls:
                 var control = controls[chance.Next(controls.Count)];
                 Note($"clicks on {Describe(control)}");
-                game.ClickOn(control);
+                game.ClickAt(WholeGame.MiddleOf(control));
                 break;
             case < 73:
                 Click(Anywhere());
