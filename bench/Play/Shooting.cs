@@ -66,7 +66,7 @@ public static class Shooting
 
         double Frame(PostProcess.PostProcessType shown, bool throughTexture)
         {
-            ScopedView.Choose(shown, throughTexture);
+            CameraManager.Instance.CapturePlayersView(shown, throughTexture);
             return gallery.TimeFrame(20).Wall / 1000;
         }
     }

@@ -81,14 +81,8 @@ public sealed partial class HUD_ZoomSlider
             Audio.Post(on ? "Hud/ThermalScope_On" : "Hud/ThermalScope_Off");
         thermalActive = thermalVisible = on;
         var type = on ? PostProcessType.Thermal : PostProcessType.None;
-        SetCapture(type, on: true);
+        CameraManager.Instance.CapturePlayersView(type, on: true);
         CameraManager.Instance.PrePostProcessCamera(CameraManager.cameraMainGameWeapon, type, true, false);
-    }
-
-    static void SetCapture(PostProcessType type, bool on)
-    {
-        CameraManager.Instance.PrePostProcessCamera(CameraManager.cameraMainGame, type, on, on);
-        CameraManager.Instance.PostProcessCamera(CameraManager.cameraMainGame, type, on);
     }
 
     void ShowScope(bool instant)
@@ -97,7 +91,7 @@ public sealed partial class HUD_ZoomSlider
         if (hasScopeOverlay && thermalActive)
             EnableThermalPostProcess();
         else if (hasScopeOverlay)
-            SetCapture(PostProcessType.None, on: true);
+            CameraManager.Instance.CapturePlayersView(PostProcessType.None, on: true);
     }
 
     void HideScope(bool instant)
@@ -107,7 +101,7 @@ public sealed partial class HUD_ZoomSlider
         if (!hasScopeOverlay)
             return;
         DisableThermalPostProcess();
-        SetCapture(PostProcessType.None, on: false);
+        CameraManager.Instance.CapturePlayersView(PostProcessType.None, on: false);
         if (MenuOverlay_Tutorial.IsTracking("pvpDir"))
         {
             MenuOverlay_Tutorial.HideMessage();

@@ -1,7 +1,10 @@
+using System.Collections;
+
 // Handing the view to the bullet camera, and taking it back.
 public sealed partial class CameraManager
 {
     const string KillShotTimeline = "Camera01";
+    const int CoveredFrames = 3; // at least so many pictures of a mission are still covered
 
     ProjectileCameraTimeline? BulletCamera => GetCamera(cameraProjectile)?.Get<ProjectileCameraTimeline>();
 
@@ -31,5 +34,24 @@ public sealed partial class CameraManager
         ShowCamera(cameraMainGame, additive: false);
         ShowCamera(cameraMainGameWeapon, additive: true);
         GameHUDManager.Instance?.OnHideProjectileCamera();
+    }
+
+    /// <summary>
+    /// Has a mission's first picture drawn as the bullet camera does, behind the cover. What this compiles would otherwise
+    /// halt the game when it follows its first bullet.
+    /// </summary>
+    IEnumerator TryBulletsLens()
+    {
+        for (var i = 0; i < CoveredFrames; i++)
+        {
+            if (CameraShowing(cameraMainGame))
+            {
+                CapturePlayersView(PostProcess.PostProcessType.BloomDOF, on: true);
+                yield return Wait.EndOfFrame;
+                CapturePlayersView(PostProcess.PostProcessType.None, on: false);
+                yield break;
+            }
+            yield return null;
+        }
     }
 }

@@ -140,6 +140,13 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
             (pass.postProcessType, pass.Enabled) = (type, enabled);
     }
 
+    /// <summary>Has what the player sees drawn into a texture, for an effect or for none; or straight to the screen again.</summary>
+    public void CapturePlayersView(PostProcess.PostProcessType type, bool on)
+    {
+        PrePostProcessCamera(cameraMainGame, type, on, on);
+        PostProcessCamera(cameraMainGame, type, on);
+    }
+
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
         activeCameraMap.Clear();

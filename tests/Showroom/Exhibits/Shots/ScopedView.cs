@@ -17,18 +17,6 @@ public sealed class ScopedView : Exhibit
         "Sentry",
     ];
 
-    /// <summary>As the scope does.</summary>
-    public static void Choose(PostProcess.PostProcessType effect, bool throughTexture)
-    {
-        CameraManager.Instance.PrePostProcessCamera(
-            CameraManager.cameraMainGame,
-            effect,
-            throughTexture,
-            throughTexture
-        );
-        CameraManager.Instance.PostProcessCamera(CameraManager.cameraMainGame, effect, throughTexture);
-    }
-
     public override void Build()
     {
         Find.Active<Visitor>()!.SceneObject.Active = false;
@@ -46,7 +34,7 @@ public sealed class ScopedView : Exhibit
         );
         CameraManager.Instance.GetCamera(CameraManager.cameraMainGame)!.Near = 2;
         CameraManager.Instance.ShowCamera(CameraManager.cameraMainGame, additive: false);
-        Choose(PostProcess.PostProcessType.Thermal, throughTexture: true);
+        CameraManager.Instance.CapturePlayersView(PostProcess.PostProcessType.Thermal, on: true);
     }
 
     public override string? FindFault(Picture picture) =>
