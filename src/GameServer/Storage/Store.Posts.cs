@@ -13,7 +13,9 @@ partial class Store
 
     /// <summary>None if the player has no such post, whoever else may have it.</summary>
     public MetaMessage? PostOf(string playerId, MetaID id) =>
-        sql.First(ReadPost, "SELECT number, post FROM posts WHERE number = $2 AND player = $1", playerId, id.ID);
+        NumberIn(id) is { } number
+            ? sql.First(ReadPost, "SELECT number, post FROM posts WHERE number = $2 AND player = $1", playerId, number)
+            : null;
 
     public void AddPost(string playerId, MetaMessage post) =>
         sql.Run("INSERT INTO posts (player, post) VALUES ($1, $2)", playerId, Wire.Write(post));
@@ -22,9 +24,10 @@ partial class Store
         sql.Run("INSERT INTO posts (player, post) SELECT id, $1 FROM players", Wire.Write(post));
 
     public void SavePost(MetaMessage post) =>
-        sql.Run("UPDATE posts SET post = $2 WHERE number = $1", post.InternalID!.ID, Wire.Write(post));
+        sql.Run("UPDATE posts SET post = $2 WHERE number = $1", NumberIn(post.InternalID!), Wire.Write(post));
 
-    public void RemovePost(MetaMessage post) => sql.Run("DELETE FROM posts WHERE number = $1", post.InternalID!.ID);
+    public void RemovePost(MetaMessage post) =>
+        sql.Run("DELETE FROM posts WHERE number = $1", NumberIn(post.InternalID!));
 
     static MetaMessage ReadPost(SqliteDataReader row)
     {

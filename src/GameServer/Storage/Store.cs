@@ -24,6 +24,12 @@ sealed partial class Store(Statements sql)
     public static string NewCode(int length) =>
         RandomNumberGenerator.GetString("23456789ABCDEFGHJKMNPQRSTUVWXYZ", length);
 
+    /// <summary>
+    /// A row's number, as it is written for the game. None for any other spelling of it, or the same thing could be named
+    /// twice.
+    /// </summary>
+    static long? NumberIn(string id) => long.TryParse(id, out var number) && $"{number}" == id ? number : null;
+
     // All that is hashed here is random and long, so a fast hash will do.
     static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 }

@@ -31,6 +31,22 @@ public class InboxTests : ServerTest
         Assert.Empty(await Posts(player));
     }
 
+    [Fact]
+    public async Task A_gift_named_in_many_ways_is_still_one_gift()
+    {
+        var player = await NewPlayer();
+        string gift = (await Posts(player))[0].InternalID!;
+
+        foreach (var other in (string[])[$"0{gift}", $"+{gift}", $" {gift}", $"{gift}.0", $"{gift}e0"])
+        {
+            await IsDeclined(player.Ask("ActionPost", u: [other]));
+            await IsDeclined(player.Ask("ActionPost", u: [gift, other]));
+        }
+        await Granted(player.Ask("ActionPost", u: [gift, gift]));
+
+        Assert.Equal(7, player.Amount("commodityHard"));
+    }
+
     /// <summary>Whatever is refused must not change anybody, so one world serves for all.</summary>
     [Fact]
     public async Task Nobody_reaches_what_is_not_his_or_no_longer()
