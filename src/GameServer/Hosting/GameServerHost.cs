@@ -126,6 +126,12 @@ public sealed class GameServerHost : IDisposable
         var tables = await loading;
         web.Run(new Endpoint(options.Protocol, tables.Files, new Dispatcher(options, tables, await opening)).Serve);
         await web.StartAsync();
+        var (players, folder) = (await (await opening).Run(static store => store.CountPlayers()), options.DataFolder);
+        Log.Info(
+            players > 0
+                ? $"[SERVER] {players} players have their saves in {Path.GetFullPath(folder)}"
+                : $"[SERVER] There are no saves yet in {Path.GetFullPath(folder)}, and everybody begins anew"
+        );
     }
 
     /// <summary>Inside the game, signals such as Ctrl+C are the game's business.</summary>

@@ -7,6 +7,8 @@ partial class Store
     const string Players =
         "SELECT id, public_id, account IS NOT NULL, profile, cards, missions, notes FROM players WHERE ";
 
+    public int CountPlayers() => sql.First(static row => row.GetInt32(0), "SELECT COUNT(*) FROM players");
+
     public PlayerRecord? PlayerWithId(string id) => sql.First(ReadPlayer, Players + "id = $1", id);
 
     public PlayerRecord? PlayerWithPublicId(string publicId) =>

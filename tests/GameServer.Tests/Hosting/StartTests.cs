@@ -38,6 +38,21 @@ public class StartTests : ServerTest
         Assert.Contains("newer", await WhyItCannotStart());
     }
 
+    [Fact]
+    public async Task A_start_names_the_folder_and_says_whether_anybody_has_played_there()
+    {
+        using var log = new HeardLog();
+        await NewPlayer();
+        Server.Stop();
+        await NewClient().Ask("Time");
+
+        var starts = log.FindAll(line => line.Contains(Path.GetFullPath(Server.Options.DataFolder)));
+
+        Assert.Equal(2, starts.Count);
+        Assert.Contains("no saves yet", starts[0]);
+        Assert.Contains("1 players", starts[1]);
+    }
+
     async Task<string> WhyItCannotStart() =>
         (await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options))).Message;
 }
