@@ -39,11 +39,11 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
 /// <summary>How often things may be done.</summary>
 public sealed class ServerLimits
 {
-    /// <summary>From one network address in an hour, as the next.</summary>
+    /// <summary>From one network address in an hour.</summary>
     public int NewProfiles { get; set; } = 30;
 
-    /// <summary>Wrong secrets and wrong codes.</summary>
-    public int FailedLogins { get; set; } = 30;
+    /// <summary>By one player.</summary>
+    public int CartelsJoinedADay { get; set; } = 10;
 
     /// <summary>For play money, by one player.</summary>
     public int PurchasesADay { get; set; } = 1;

@@ -22,13 +22,9 @@ static class LoginRequests
     public static void CreateProfile(Request request)
     {
         Connect(request);
-        request.Server.NewProfiles.RefuseIfUsedUp(request);
         var account = Account(request, AccountInLogin);
         var known = account == null ? null : request.Store.PlayerWithAccount(account);
-        var player = known ?? NewPlayer.Create(request, country: request.Text(3, LongestName));
-        if (known == null && account != null)
-            request.Store.Link(player, account);
-        request.Server.NewProfiles.Count(request);
+        var player = known ?? AddPlayer(request, account);
         request.Reply.Result(
             [player.Id, OpenSession(player, request), request.Store.AddSecret(player), player.PublicId],
             Session.FirstRequest,
@@ -84,13 +80,22 @@ static class LoginRequests
 
     static PlayerRecord Authenticate(Request request)
     {
-        request.Server.FailedLogins.RefuseIfUsedUp(request);
-        var secret = request.Id(0);
-        var player = request.Store.PlayerWithId(request.Identity);
-        if (player != null && request.Store.IsSecretOf(player, secret))
-            return player;
-        request.Server.FailedLogins.Count(request);
-        throw player == null ? new Refusal("", ServerErrorType.ForceNewProfile) : new Refusal("Wrong secret");
+        // Nobody guesses 128 bits, and a limit would also keep out those who share the address of one who tries.
+        var player =
+            request.Store.PlayerWithId(request.Identity) ?? throw new Refusal("", ServerErrorType.ForceNewProfile);
+        Refusal.Unless(request.Store.IsSecretOf(player, request.Id(0)), "Wrong secret");
+        return player;
+    }
+
+    static PlayerRecord AddPlayer(Request request, string? account)
+    {
+        var limit = request.Server.NewProfiles;
+        limit.RefuseIfUsedUp(request.Sender, request.Now);
+        var player = NewPlayer.Create(request, country: request.Text(3, LongestName));
+        if (account != null)
+            request.Store.Link(player, account);
+        limit.Count(request.Sender);
+        return player;
     }
 
     /// <summary>Links an account and a profile that are both free.</summary>

@@ -3,6 +3,8 @@ namespace Vaskel.GameServer;
 /// <summary>Moves a profile to another account, by a code that its player reads off one device and types into the other.</summary>
 static class TransferRequests
 {
+    public const int MostWrongCodes = 30; // of one player in an hour
+
     const int CodeLength = 12;
 
     static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(10);
@@ -19,13 +21,13 @@ static class TransferRequests
     }
 
     /// <summary>Shows whose profile it is, before the player decides.</summary>
-    public static void VerifyCode(Player _, Request request) =>
-        request.Reply.Result(AccountRequests.PublicView(Owner(request), request));
+    public static void VerifyCode(Player player, Request request) =>
+        request.Reply.Result(AccountRequests.PublicView(Owner(player, request), request));
 
     /// <summary>The next login with that account then offers the profile.</summary>
-    public static void TransferProfile(Player _, Request request)
+    public static void TransferProfile(Player player, Request request)
     {
-        var owner = Owner(request);
+        var owner = Owner(player, request);
         request.Store.Link(
             owner,
             LoginRequests.Account(request, 1) ?? throw new Refusal("There is no account to move it to")
@@ -34,12 +36,13 @@ static class TransferRequests
         request.Reply.Result(new MetaTransferCode { Code = request.Text(0), ValidTill = new ServerTime(request.Now) });
     }
 
-    static PlayerRecord Owner(Request request)
+    static PlayerRecord Owner(Player player, Request request)
     {
-        request.Server.FailedLogins.RefuseIfUsedUp(request);
+        var limit = request.Server.WrongCodes;
+        limit.RefuseIfUsedUp(player.Record.Id, request.Now);
         if (request.Store.PlayerWithTransferCode(request.Text(0), request.Now) is { } owner)
             return owner;
-        request.Server.FailedLogins.Count(request);
+        limit.Count(player.Record.Id);
         throw Refusal.Graceful("UnknownCode");
     }
 }

@@ -23,7 +23,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     public RateLimit NewProfiles { get; } = new(options.Limits.NewProfiles);
 
-    public RateLimit FailedLogins { get; } = new(options.Limits.FailedLogins);
+    public RateLimit WrongCodes { get; } = new(TransferRequests.MostWrongCodes);
 
     public Poses Poses { get; } = new();
 

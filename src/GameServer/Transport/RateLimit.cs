@@ -1,19 +1,20 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Counts how often each sender has done something in this hour. Only the database's thread uses it.</summary>
+/// <summary>Counts how often each has done something in this hour. Only the database's thread uses it.</summary>
 sealed class RateLimit(int mostInAnHour)
 {
     readonly Dictionary<string, int> counts = [];
     long hour;
 
-    public void RefuseIfUsedUp(Request request)
+    /// <param name="who">A player or a network address.</param>
+    public void RefuseIfUsedUp(string who, DateTime now)
     {
-        var present = request.Now.Ticks / TimeSpan.TicksPerHour;
+        var present = now.Ticks / TimeSpan.TicksPerHour;
         if (present != hour)
             counts.Clear();
         hour = present;
-        Refusal.Unless(counts.GetValueOrDefault(request.Sender) < mostInAnHour, "Too many attempts");
+        Refusal.Unless(counts.GetValueOrDefault(who) < mostInAnHour, "Too many attempts");
     }
 
-    public void Count(Request request) => counts[request.Sender] = counts.GetValueOrDefault(request.Sender) + 1;
+    public void Count(string who) => counts[who] = counts.GetValueOrDefault(who) + 1;
 }

@@ -61,9 +61,8 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_gets_in_without_the_secret_and_guessing_is_stopped_for_the_hour()
+    public async Task Nobody_gets_in_without_the_secret_and_guessing_it_keeps_nobody_else_out()
     {
-        Server.Options.Limits.FailedLogins = 2;
         var (player, thief) = (await NewPlayer(), await NewPlayer());
         foreach (var known in (string[])[player.ProfileId, player.PublicId, "NewUser"])
         {
@@ -72,12 +71,11 @@ public class LoginTests : ServerTest
         }
 
         thief.ProfileId = player.ProfileId;
-        Assert.Equal("Server refused:Wrong secret", (await thief.LogIn()).Error);
+        for (var i = 0; i < 100; i++)
+            Assert.Equal("Server refused:Wrong secret", (await thief.LogIn()).Error);
         thief.ProfileId = "unknown";
         Assert.Equal("ForceNewProfile:", (await thief.LogIn()).Error);
-        Assert.Equal("Server refused:Too many attempts", (await player.LogIn()).Error);
 
-        Clock.Advance(TimeSpan.FromHours(1));
         Assert.Null((await player.LogIn()).Error);
     }
 
@@ -85,9 +83,11 @@ public class LoginTests : ServerTest
     public async Task One_address_cannot_make_profiles_without_end()
     {
         Server.Options.Limits.NewProfiles = 1;
-        await NewPlayer();
+        var player = await NewPlayer(Anna);
 
         Assert.Equal("Server refused:Too many attempts", (await NewClient().CreateProfile()).Error);
+
+        Assert.Equal(player.ProfileId, (await NewPlayer(Anna)).ProfileId); // not a new one
     }
 
     [Fact]
@@ -121,6 +121,21 @@ public class LoginTests : ServerTest
         Assert.Equal(owner.ProfileId, (await NewPlayer(Anna)).ProfileId);
 
         async Task<string> NewCode() => (await owner.Ask("GenerateCode")).Result.Payload<MetaTransferCode>().Code;
+    }
+
+    [Fact]
+    public async Task Guessing_transfer_codes_is_stopped_for_the_hour_and_for_the_guesser_alone()
+    {
+        var (owner, other, guesser) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
+        for (var i = 0; i < 30; i++)
+            await IsDeclined(guesser.Ask("VerifyCode", [$"GUESS{i}"]));
+        var code = (await owner.Ask("GenerateCode")).Result.Payload<MetaTransferCode>().Code;
+
+        Assert.Equal("Server refused:Too many attempts", (await guesser.Ask("VerifyCode", [code])).Error);
+        Assert.Null((await other.Ask("VerifyCode", [code])).Error);
+
+        Clock.Advance(TimeSpan.FromHours(1));
+        await IsDeclined(guesser.Ask("VerifyCode", [code])); // it has run out
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public class BadInputTests : ServerTest
     [Fact]
     public async Task No_arguments_make_a_handler_fail_and_a_refusal_changes_nothing()
     {
-        Server.Options.Limits.NewProfiles = Server.Options.Limits.FailedLogins = int.MaxValue;
+        Server.Options.Limits.NewProfiles = int.MaxValue;
         var player = await NewPlayer();
         var random = new Random(2);
         string?[] texts =
