@@ -25,6 +25,7 @@ sealed partial class ServerProcess(Process process, string address) : IDisposabl
             $"--served={options.ServedFolder}",
             $"--limits:NewProfiles={options.Limits.NewProfiles}",
             $"--limits:SecondsAlone={options.Limits.SecondsAlone}",
+            $"--limits:CartelsJoinedADay={options.Limits.CartelsJoinedADay}",
         ];
         var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         while (await process.StandardOutput.ReadLineAsync() is { } line)

@@ -16,6 +16,11 @@ static class Admission
 
     public static void Join(Player player, MetaCartel cartel, Request request)
     {
+        var notes = player.Record.Notes;
+        if (DailyCount.On(request.Now, notes.CartelsJoined) >= request.Server.Limits.CartelsJoinedADay)
+            throw Refusal.Graceful("JoinedTooOften");
+        notes.CartelsJoined = DailyCount.OneMore(request.Now, notes.CartelsJoined);
+        notes.ThrownOut.Remove(cartel.InternalID!);
         Enter(player, cartel.InternalID!, MetaCartelRank.Member, request);
         CartelChat.Post(request.Store, cartel.InternalID!, player.Record, CartelChat.Joined);
     }

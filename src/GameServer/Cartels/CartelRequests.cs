@@ -82,16 +82,7 @@ static class CartelRequests
     static MetaUTF8String TypedText(Request request, int index, int longest)
     {
         var text = request.TypedText(index).Trim();
-        var letters = text.EnumerateRunes().ToList();
-        // The game's keyboard lets one more through than it is asked to.
-        Refusal.Unless(
-            letters.Count > 0
-                && letters.Count <= longest + 1
-                && !letters.Exists(static letter =>
-                    System.Text.Rune.IsControl(letter) || letter == System.Text.Rune.ReplacementChar
-                ),
-            "The text is empty, too long, or has forbidden characters"
-        );
+        ChatLines.RefuseUnlessPlain(text, longest);
         return new MetaUTF8String(text);
     }
 }

@@ -6,6 +6,7 @@ namespace Vaskel.GameServer;
 static class MemberRequests
 {
     static readonly TimeSpan InvitationLasts = TimeSpan.FromDays(14);
+    static readonly TimeSpan StaysOut = TimeSpan.FromDays(14); // who was thrown out, unless he is asked in again
 
     public static void SendOwn(Player player, Request request)
     {
@@ -31,14 +32,20 @@ static class MemberRequests
         request.Reply.Result(own.Shown);
     }
 
-    public static void Join(Player player, Request request) =>
-        Admission.Join(player, CartelFor(player, AnyoneCanJoin, request), request);
+    public static void Join(Player player, Request request)
+    {
+        var cartel = CartelFor(player, AnyoneCanJoin, request);
+        if (player.Record.Notes.ThrownOut.TryGetValue(cartel.InternalID!, out var end) && end > request.Now)
+            throw Refusal.Graceful("ThrownOut");
+        Admission.Join(player, cartel, request);
+    }
 
     public static void AskToJoin(Player player, Request request)
     {
-        var words = request.TypedText(0);
-        Refusal.Unless(words.Length <= request.Consts.chatMaxMessageLength + 1, "The words are too long");
+        var words = request.TypedText(0).Trim();
+        ChatLines.RefuseUnlessPlain(words, request.Consts.chatMaxMessageLength, mayBeEmpty: true);
         var cartel = CartelFor(player, InviteOnly, request).InternalID!;
+        ChatLines.TakeTurn(player, request);
         Admission.WithdrawRequest(player.Record, request.Store);
         player.Profile.ReqCartelMsg = CartelChat.PostJoinRequest(request.Store, cartel, player.Record, words);
         player.Record.Notes.CartelAsked = cartel;
@@ -97,6 +104,10 @@ static class MemberRequests
             CartelChat.Post(store, own.Cartel, other, CartelChat.Kicked);
             Admission.Leave(other, member, store);
             InvitationsOf(other, own.Cartel, store).ForEach(store.RemovePost);
+            var thrownOut = other.Notes.ThrownOut;
+            foreach (var (past, _) in thrownOut.Where(entry => entry.Value <= request.Now).ToList())
+                thrownOut.Remove(past);
+            thrownOut[own.Cartel] = request.Now + StaysOut;
             store.SaveForLater(other);
         }
         else

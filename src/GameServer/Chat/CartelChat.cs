@@ -15,7 +15,11 @@ static class CartelChat
     /// <summary>Tells a cartel something about a player.</summary>
     /// <param name="values">What the key's text shows at its tokens.</param>
     public static void Post(Store store, string cartel, PlayerRecord about, string key, params string[] values) =>
-        store.AddLine(RoomOf(cartel), ChatLines.From(about, store, MetaChatType.NewCartel, [key, .. values]));
+        store.AddLine(
+            RoomOf(cartel),
+            ChatLines.From(about, store, MetaChatType.NewCartel, [key, .. values]),
+            isNews: true
+        );
 
     /// <summary>Only those who can answer it see it.</summary>
     /// <returns>What it is taken back by.</returns>

@@ -28,13 +28,34 @@ static class ChatLines
             value = value == "" ? "" : CardIn(value, request.Tables);
         }
         else
-            Refusal.Unless(key == TypedText && IsPlainText(value, longest), "Not a line that can be written here");
+        {
+            Refusal.Unless(key == TypedText, "Not a line that can be written here");
+            RefuseUnlessPlain(value, longest);
+        }
+        TakeTurn(player, request);
+        return From(player.Record, request.Store, type, key, value);
+    }
+
+    /// <summary>Refuses whoever is banned or has only just written something. Whatever others will read needs it.</summary>
+    public static void TakeTurn(Player player, Request request)
+    {
         if (player.Profile.ChatBanUntil?.Time > request.Now)
             throw Refusal.Graceful("ChatBanned");
         if ((request.Now - player.Record.Notes.LastChatLine).Duration() < leastBetweenLines)
             throw Refusal.Graceful("ChatTooFast");
         player.Record.Notes.LastChatLine = request.Now;
-        return From(player.Record, request.Store, type, key, value);
+    }
+
+    public static void RefuseUnlessPlain(string text, int longest, bool mayBeEmpty = false)
+    {
+        // The game's keyboard lets one more through than it is asked to.
+        var letters = text.EnumerateRunes().ToList();
+        Refusal.Unless(
+            (letters.Count > 0 || mayBeEmpty)
+                && letters.Count <= longest + 1
+                && !letters.Exists(static letter => Rune.IsControl(letter) || letter == Rune.ReplacementChar),
+            "The text is empty, too long, or has forbidden characters"
+        );
     }
 
     public static MetaChatMessage From(PlayerRecord player, Store store, MetaChatType type, params string[] texts)
@@ -69,7 +90,7 @@ static class ChatLines
     /// <param name="known">The hash that came with the lines that it has.</param>
     public static void Send(Request request, string room, int count, string known, MetaChatType? hidden = null)
     {
-        count = Math.Clamp(count, 0, Store.LinesKept);
+        count = Math.Clamp(count, 1, Store.LinesKept);
         var hash = request.Store.HashOfLatestLines(room, count, hidden);
         request.Reply.Result(
             hash == known
@@ -87,13 +108,4 @@ static class ChatLines
     }
 
     static long Amount(PlayerRecord player, string card) => player.Cards.Find(owned => owned.FID == card)?.Value ?? 0;
-
-    static bool IsPlainText(string text, int longest)
-    {
-        // The game's keyboard lets one more through than it is asked to.
-        var letters = text.EnumerateRunes().ToList();
-        return letters.Count > 0
-            && letters.Count <= longest + 1
-            && !letters.Exists(static letter => Rune.IsControl(letter) || letter == Rune.ReplacementChar);
-    }
 }

@@ -14,56 +14,75 @@ sealed record PrivateRoom(long Number, string Owner, string Guest, long LastLine
 
 partial class Store
 {
-    /// <summary>How many lines a room keeps.</summary>
+    /// <summary>How many lines of each kind a room keeps.</summary>
     public const int LinesKept = 200;
+
+    const int NewsKept = 20;
 
     const string PrivateRooms = "SELECT number, owner, guest, last_line FROM private_rooms WHERE ";
 
-    public long AddLine(string room, MetaChatMessage line)
+    // News and requests come beside what has been written, so that no number of them takes its place.
+    const string Latest = """
+        FROM chat_lines WHERE room = $1 AND kind IS NOT $3 AND number >= COALESCE(
+            (SELECT number FROM chat_lines WHERE room = $1 AND kind <> $4 AND NOT is_news ORDER BY number DESC LIMIT 1 OFFSET $2 - 1),
+            0)
+        """;
+
+    /// <param name="isNews">The server has written it, and not a player.</param>
+    public long AddLine(string room, MetaChatMessage line, bool isNews = false)
     {
         var number = sql.First(
             static row => row.GetInt64(0),
-            "INSERT INTO chat_lines (room, kind, line) VALUES ($1, $2, $3) RETURNING number",
+            "INSERT INTO chat_lines (room, kind, line, is_news) VALUES ($1, $2, $3, $4) RETURNING number",
             room,
             (int)line.MsgType,
-            Wire.Write(line)
+            Wire.Write(line),
+            isNews
         );
         sql.Run(
-            "DELETE FROM chat_lines WHERE room = $1 AND number <= (SELECT number FROM chat_lines WHERE room = $1 ORDER BY number DESC LIMIT 1 OFFSET $2)",
+            """
+            DELETE FROM chat_lines WHERE room = $1 AND kind = $2 AND is_news = $3 AND number <= (
+                SELECT number FROM chat_lines WHERE room = $1 AND kind = $2 AND is_news = $3 ORDER BY number DESC LIMIT 1 OFFSET $4)
+            """,
             room,
-            LinesKept
+            (int)line.MsgType,
+            isNews,
+            isNews ? NewsKept : LinesKept
         );
         return number;
     }
 
     /// <summary>The newest first.</summary>
+    /// <param name="count">Of lines that players have written; news since then come along.</param>
     /// <param name="hidden">A kind that is left out.</param>
     public List<MetaChatMessage> LatestLines(string room, int count, MetaChatType? hidden = null) =>
         sql.All(
             ReadLine,
-            "SELECT number, line FROM chat_lines WHERE room = $1 AND kind IS NOT $3 ORDER BY number DESC LIMIT $2",
+            $"SELECT number, line {Latest} ORDER BY number DESC",
             room,
             count,
-            (int?)hidden
+            (int?)hidden,
+            (int)MetaChatType.CartelJoinRequest
         );
 
     /// <summary>Differs whenever <see cref="LatestLines"/> does, since lines come and go but never change.</summary>
     public string HashOfLatestLines(string room, int count, MetaChatType? hidden = null) =>
         sql.First(
             static row => $"{row[0]}-{row[1]}-{row[2]}",
-            "SELECT max(number), min(number), count(*) FROM (SELECT number FROM chat_lines WHERE room = $1 AND kind IS NOT $3 ORDER BY number DESC LIMIT $2)",
+            $"SELECT max(number), min(number), count(*) {Latest}",
             room,
             count,
-            (int?)hidden
+            (int?)hidden,
+            (int)MetaChatType.CartelJoinRequest
         )!;
 
     public MetaChatMessage? FindLine(string room, MetaID id) =>
-        long.TryParse(id, out var number)
+        NumberIn(id) is { } number
             ? sql.First(ReadLine, "SELECT number, line FROM chat_lines WHERE room = $1 AND number = $2", room, number)
             : null;
 
     public void RemoveLine(MetaChatMessage line) =>
-        sql.Run("DELETE FROM chat_lines WHERE number = $1", long.Parse(line.InternalID!));
+        sql.Run("DELETE FROM chat_lines WHERE number = $1", NumberIn(line.InternalID!));
 
     public void RemoveLines(string room) => sql.Run("DELETE FROM chat_lines WHERE room = $1", room);
 

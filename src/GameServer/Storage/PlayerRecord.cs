@@ -59,10 +59,17 @@ sealed class PlayerNotes
     public DateTime LastChatLine;
     public DateTime? LastDuel; // none once the league's season in which it was fought has been paid
     public string? CartelAsked; // that hasn't answered yet whether it takes him
+    public DailyCount? CartelsJoined;
+    public Dictionary<string, DateTime> ThrownOut = []; // the cartels that don't want him back, and until when
 }
 
 /// <summary>How often something has happened on the last day on which it did.</summary>
-sealed record DailyCount(DateTime Day, int Count);
+sealed record DailyCount(DateTime Day, int Count)
+{
+    public static int On(DateTime time, DailyCount? last) => last?.Day == time.Date ? last.Count : 0;
+
+    public static DailyCount OneMore(DateTime time, DailyCount? last) => new(time.Date, On(time, last) + 1);
+}
 
 /// <summary>The mission that a player has paid for and not yet ended.</summary>
 /// <param name="Stake">In an arena, the energy that he has paid.</param>

@@ -144,6 +144,8 @@ static class Schema
                 PRAGMA user_version = 7
                 """
             ),
+        static sql =>
+            sql.Run("ALTER TABLE chat_lines ADD COLUMN is_news INTEGER NOT NULL DEFAULT 0; PRAGMA user_version = 8"),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -12,7 +12,7 @@ static class PurchaseRequests
     const int FinishedKept = 20;
 
     public static bool MayBuyToday(Player player, Request request) =>
-        PurchasesToday(player, request) < request.Server.Limits.PurchasesADay;
+        DailyCount.On(request.Now, player.Record.Notes.Purchases) < request.Server.Limits.PurchasesADay;
 
     /// <summary>Replaces the last one.</summary>
     public static void Intend(Player player, Request request)
@@ -43,7 +43,7 @@ static class PurchaseRequests
         all.RemoveAll(one => ReferenceEquals(one, intent));
         if (intent != null && MayBuyToday(player, request) && request.Store.AddTransaction(transaction))
         {
-            player.Record.Notes.Purchases = new DailyCount(request.Now.Date, PurchasesToday(player, request) + 1);
+            player.Record.Notes.Purchases = DailyCount.OneMore(request.Now, player.Record.Notes.Purchases);
             OfferRequests.Sold(player, intent.Offer);
             all.Add(intent with { Time = request.Now, State = Success, Transaction = transaction });
         }
@@ -67,9 +67,6 @@ static class PurchaseRequests
         Purchases.Keep(player, all);
         player.Add("commodityIAPsBought", 1);
     }
-
-    static int PurchasesToday(Player player, Request request) =>
-        player.Record.Notes.Purchases is { } last && last.Day == request.Now.Date ? last.Count : 0;
 
     static string IdAt(Request request, int index)
     {

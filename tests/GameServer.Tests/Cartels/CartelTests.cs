@@ -156,6 +156,43 @@ public class CartelTests : ServerTest
         Assert.Null(guest.Profile.CartelUID);
     }
 
+    [Fact]
+    public async Task Whoever_was_thrown_out_stays_out_until_he_is_asked_in_or_two_weeks_have_passed()
+    {
+        var leader = await Founder("Herons", Open);
+        var other = await NewPlayer();
+        Task<RawClient.Answer> Join() => other.Ask("JoinCartel", u: [leader.Profile.CartelUID!]);
+        await Granted(Join());
+        await ChangeRank(leader, other, Banished);
+        Assert.Equal("GracefulFail:ThrownOut", (await Join()).Error);
+
+        await Granted(leader.Ask("CartelInviteMember", [Typed("")], u: [other.PublicId]));
+        await AcceptPost(other, MetaMessageType.MsgTypeCartelInvite);
+
+        Assert.Equal(leader.Profile.CartelUID, other.Profile.CartelUID);
+        await ChangeRank(leader, other, Banished);
+        Clock.Advance(TimeSpan.FromDays(15));
+        await Granted(Join());
+    }
+
+    [Fact]
+    public async Task Nobody_joins_cartels_without_end()
+    {
+        Server.Options.Limits.CartelsJoinedADay = 2;
+        var (leader, other) = (await Founder("Herons", Open), await NewPlayer());
+        Task<RawClient.Answer> Join() => other.Ask("JoinCartel", u: [leader.Profile.CartelUID!]);
+        for (var i = 0; i < 2; i++)
+        {
+            await Granted(Join());
+            await Granted(other.Ask("LeaveCartel"));
+        }
+
+        Assert.Equal("GracefulFail:JoinedTooOften", (await Join()).Error);
+
+        Clock.Advance(TimeSpan.FromDays(1));
+        await Granted(Join());
+    }
+
     static string Typed(string text) => MetaUTF8String.Encode(text);
 
     static async Task ChangeRank(RawClient by, RawClient of, MetaCartelRank rank) =>

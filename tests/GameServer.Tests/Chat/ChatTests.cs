@@ -166,9 +166,63 @@ public class ChatTests : ServerTest
         Assert.Equal(news, (await Cartel(leader, all.Hash)).Messages.Select(static line => line.Slot(0)));
 
         Task<RawClient.Answer> Tell(string key, string card) => member.Ask("CartelChatPut2", Line(card, key));
+    }
 
-        static async Task<MetaChatMessageAll> Cartel(RawClient player, string known = "") =>
-            (await player.Ask("CartelChatGetAllQ", [known], [50])).Result.Payload<MetaChatMessageAll>();
+    [Fact]
+    public async Task No_coming_and_going_pushes_out_what_members_have_written()
+    {
+        Server.Options.Limits.CartelsJoinedADay = int.MaxValue;
+        var (leader, stranger) = (await NewPlayer(gifts: "commodityCash:500"), await NewPlayer());
+        await Granted(leader.Ask("CreateCartel3", Line("A motto", "Herons"), [0, 0, 0, 0]));
+        string[] lines = ["one", "two", "three"];
+        foreach (var line in lines)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(2));
+            await Granted(leader.Ask("CartelChatPut2", Line(line)));
+        }
+
+        for (var i = 0; i < 110; i++)
+        {
+            await Granted(stranger.Ask("JoinCartel", u: [leader.Profile.CartelUID!]));
+            await Granted(stranger.Ask("LeaveCartel"));
+        }
+
+        var chat = (await Cartel(leader, count: lines.Length)).Messages;
+        Assert.Equal(
+            lines.Reverse(),
+            chat.Where(static line => line.Slot(0) == Typed).Select(static line => line.Slot(1))
+        );
+        Assert.Equal("TX_CARTELMESSAGE_LeaveCartel", chat[0].Slot(0));
+        Assert.InRange(chat.Count, 4, 40);
+    }
+
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("Let me in", null)]
+    [InlineData("a\0b", Refused)]
+    [InlineData("a\nb", Refused)]
+    [InlineData("twelve letters", Refused)]
+    public async Task Words_to_a_cartels_leaders_are_held_to_the_rules_of_the_chat(string words, string? error)
+    {
+        var (staff, leader, guest) = (
+            await NewPlayer(),
+            await NewPlayer(gifts: "commodityCash:500"),
+            await NewPlayer()
+        );
+        await Operator.Run(["role", staff.Profile.AdminID!, "5082"], Server.Options.DataFolder);
+        await Granted(leader.Ask("CreateCartel3", Line("A motto", "Herons"), [0, 1, 0, 0]));
+        Task<RawClient.Answer> AskToJoin() =>
+            guest.Ask("CartelChatRequestJoin", [MetaUTF8String.Encode(words)], u: [leader.Profile.CartelUID!]);
+
+        Assert.StartsWith(error ?? "", (await AskToJoin()).Error ?? "");
+
+        Assert.Equal(error == null ? 1 : 0, (await Cartel(leader)).Messages.Count);
+        if (error != null)
+            return;
+        Assert.Equal("GracefulFail:ChatTooFast", (await AskToJoin()).Error);
+        await Granted(staff.Ask("BanProfile", [], [1, 2], [guest.PublicId]));
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.Equal("GracefulFail:ChatBanned", (await AskToJoin()).Error);
     }
 
     /// <summary>The two who write are A and B; whoever asks is a third.</summary>
@@ -218,6 +272,9 @@ public class ChatTests : ServerTest
 
     static async Task<MetaChatMessageAll> Global(RawClient player, string known = "") =>
         (await player.Ask("ChatGetAllQ", [known], [50], ["global"])).Result.Payload<MetaChatMessageAll>();
+
+    static async Task<MetaChatMessageAll> Cartel(RawClient player, string known = "", int count = 50) =>
+        (await player.Ask("CartelChatGetAllQ", [known], [count])).Result.Payload<MetaChatMessageAll>();
 
     static async Task<MetaPrivateChatRoomResp> Rooms(RawClient player, string since = "0") =>
         (await player.Ask("PrivateChatGetRoomsQ", [since], [50])).Result.Payload<MetaPrivateChatRoomResp>();

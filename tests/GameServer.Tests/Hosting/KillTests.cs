@@ -6,7 +6,10 @@ public sealed class KillTests : IDisposable
     const int Players = 8;
     const int PowerUps = 1_000_000;
 
-    readonly SmallServer folder = new() { Options = { Limits = { SecondsAlone = int.MaxValue } } };
+    readonly SmallServer folder = new()
+    {
+        Options = { Limits = { SecondsAlone = int.MaxValue, CartelsJoinedADay = int.MaxValue } },
+    };
     volatile string address = "";
     string cartel = ""; // that all players join and leave
     volatile int life; // counts the server's starts
