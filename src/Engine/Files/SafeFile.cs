@@ -15,6 +15,6 @@ public static class SafeFile
             stream.Write(bytes);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(beside, file, overwrite: true);
+        PatientFile.Move(beside, file, overwrite: true);
     }
 }

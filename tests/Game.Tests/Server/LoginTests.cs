@@ -1,3 +1,4 @@
+using Vaskel.GameServer;
 using static Vaskel.Tests.Server.ConnectedGame;
 
 namespace Vaskel.Tests.Server;
@@ -54,6 +55,70 @@ public sealed class LoginTests : IDisposable
         Assert.False(game.Await(boot).ResponseError);
         Assert.Equal(content, File.ReadAllText($"{IdentityFile}.1.old"));
         Assert.Contains(Player.GetUID().ID, File.ReadAllText(IdentityFile));
+    }
+
+    [Fact]
+    public void An_identity_that_another_program_holds_is_waited_for_and_never_replaced()
+    {
+        game.Boot();
+        var id = Player.GetUID();
+        RequestHandle boot;
+        var patience = PatientFile.Patience;
+        PatientFile.Patience = TimeSpan.Zero;
+        using (File.Open(IdentityFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            boot = game.BeginBoot();
+            game.AwaitAlert();
+        }
+        PatientFile.Patience = patience;
+        SystemAlert.Open!.Press(TextManager.Msg("TX_SRVERR_BTN1_IdentityHeld"));
+        game.Await(boot);
+
+        Assert.Equal((id, false), (Player.GetUID(), Player.ProfileCreatedDuringLogin));
+    }
+
+    [Fact]
+    public void A_profile_whose_secret_was_made_on_another_machine_goes_only_if_the_player_says_so()
+    {
+        const string Foreign = """{"u":"a profile","s":"protected:AAAA"}""";
+        File.WriteAllText(IdentityFile, Foreign);
+
+        game.BeginBoot();
+        game.AwaitAlert().Dismiss();
+        game.Step(10);
+        Assert.Equal((true, Foreign), (Engine.Current.QuitRequested, File.ReadAllText(IdentityFile)));
+
+        var boot = game.BeginBoot();
+        game.AwaitAlert().Press(TextManager.Msg("TX_SRVERR_BTN3_IdentityLocked"));
+        Assert.False(game.Await(boot).ResponseError);
+        Assert.Equal(Foreign, File.ReadAllText($"{IdentityFile}.1.old"));
+    }
+
+    [Fact]
+    public void A_server_that_has_its_players_back_gives_each_his_old_profile_again()
+    {
+        game.Boot();
+        var (id, players) = (Player.GetUID(), game.Server.Options);
+        Serve(players with { DataFolder = $"{players.DataFolder}/Wrong" });
+        var boot = game.BeginBoot();
+        game.AwaitAlert().Dismiss();
+        game.Await(boot);
+        var meanwhile = Player.GetUID();
+        Assert.NotEqual(id, meanwhile);
+
+        foreach (var (options, expected) in new[] { (players, id), (game.Server.Options, meanwhile), (players, id) })
+        {
+            Serve(options);
+            game.Boot();
+            Assert.Equal(expected, Player.GetUID());
+        }
+        Assert.Single(Directory.GetFiles(Folders.Persistent, "*.old"));
+
+        void Serve(ServerOptions options)
+        {
+            game.Server.Stop();
+            game.Server.Options = options;
+        }
     }
 
     [Theory]

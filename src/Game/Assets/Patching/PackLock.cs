@@ -21,15 +21,9 @@ static class PackLock
                 FileOptions.DeleteOnClose
             );
         }
-        catch (IOException error) when (error.HResult == FileIsInUse)
+        catch (IOException error) when (error.HResult == PatientFile.InUse)
         {
             return null;
         }
     }
-
-    // A sharing violation on Windows, EWOULDBLOCK elsewhere.
-    static int FileIsInUse =>
-        OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
-        : OperatingSystem.IsMacOS() ? 35
-        : 11;
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Security.Cryptography;
 using static ProfileManager.ProfilePermutationEnum;
 using static ServerDataManager;
 
@@ -13,6 +14,8 @@ public partial class ProfileManager
         public const string authProvider = "G";
 
         const int FirstButton = 0;
+        const int QuitButton = 1; // where the identity can't be read
+        const int NewProfileButton = 2;
         const string NoAccount = "";
 
         public bool isExecuting;
@@ -34,7 +37,7 @@ public partial class ProfileManager
             handle.ResponseHandler(Error != ServerErrorType.None);
         }
 
-        IEnumerable<UlvarYieldInstruction> Execute()
+        IEnumerable<CustomYieldInstruction> Execute()
         {
             prof.ProfilePermutation = (int)Unknown0;
             prof.profileRecovered = false; // the other news of a boot that failed is still to be reported
@@ -49,7 +52,8 @@ public partial class ProfileManager
                 && (!accounts.IsFirstTimeSignIn() || UlvarEngineSocialHelper.AppShouldAutoSignIn)
                     ? accounts.GetUserID()
                     : NoAccount;
-            LoadUID(out prof.profileID, out prof.profileSecret);
+            foreach (var step in FindIdentity())
+                yield return step;
             var startingID = prof.profileID;
             yield return startingID.Valid ? RequestLogIn(authID) : RequestCreateProfile(authID);
             foreach (var step in SettleConflict().Concat(ObeyForcedNewProfile()).Concat(FindPermutation()))
@@ -61,7 +65,30 @@ public partial class ProfileManager
             prof.ProfileError4Notified = prof.ProfileError5Notified = prof.ProfileError7Notified = false;
         }
 
-        IEnumerable<UlvarYieldInstruction> SettleConflict()
+        /// <summary>
+        /// Only a device without any has no identity: one that can't be read is the player's to rescue, or to give up.
+        /// </summary>
+        IEnumerable<CustomYieldInstruction> FindIdentity()
+        {
+            while (true)
+            {
+                var reading = BackgroundWork.Start(() => (prof.profileID, prof.profileSecret) = ReadUID());
+                yield return reading;
+                if (reading.Failure is not { } failure)
+                    yield break;
+                Log.Warning($"[LOGIN HANDLER] The profile's file can't be read: {failure.Message}");
+                yield return failure is CryptographicException
+                    ? ShowDialog("IdentityLocked", "IdentityLocked", "BTN1", "BTN2", "BTN3")
+                    : ShowDialog("IdentityHeld", "IdentityHeld", "BTN1", "BTN2");
+                if (lastDialogButtonClicked == QuitButton)
+                    yield return Quit();
+                if (lastDialogButtonClicked == NewProfileButton)
+                    break;
+            }
+            (prof.profileID, prof.profileSecret) = ("", "");
+        }
+
+        IEnumerable<CustomYieldInstruction> SettleConflict()
         {
             var steps = Error switch
             {
@@ -75,7 +102,7 @@ public partial class ProfileManager
         }
 
         /// <summary>This profile is another account's. The server answers with this account's own, or a new one.</summary>
-        IEnumerable<UlvarYieldInstruction> SwitchProfile(string conflict, bool notified)
+        IEnumerable<CustomYieldInstruction> SwitchProfile(string conflict, bool notified)
         {
             if (!notified)
                 yield return ShowDialog($"{conflict}Warn", $"Login{conflict}_GPG", "BTN");
@@ -84,7 +111,7 @@ public partial class ProfileManager
         }
 
         /// <summary>No account can bring this profile back, so giving it up takes two confirmations.</summary>
-        IEnumerable<UlvarYieldInstruction> OfferAccountsProfile()
+        IEnumerable<CustomYieldInstruction> OfferAccountsProfile()
         {
             lastDialogButtonClicked = FirstButton;
             if (!prof.ProfileError5Notified)
@@ -104,16 +131,32 @@ public partial class ProfileManager
             prof.ProfilePermutation = (int)AuthAccountLinkedProfNotLinked;
         }
 
-        IEnumerable<UlvarYieldInstruction> ObeyForcedNewProfile()
+        /// <summary>
+        /// The server doesn't know this profile. It may know one from before: its data may have been away for a while.
+        /// </summary>
+        IEnumerable<CustomYieldInstruction> ObeyForcedNewProfile()
         {
-            if (Error != ServerErrorType.ForceNewProfile || !DeleteUIDFile())
+            if (Error != ServerErrorType.ForceNewProfile)
+                yield break;
+            var refused = prof.profileID;
+            foreach (var former in FormerUIDs().Where(former => former.ID != refused))
+            {
+                (prof.profileID, prof.profileSecret) = (former.ID, former.Secret);
+                yield return RequestLogIn(NoAccount);
+                prof.profileChanged = Error == ServerErrorType.None;
+                if (prof.profileChanged)
+                    TakeBack(former);
+                if (Error is not (ServerErrorType.ForceNewProfile or ServerErrorType.ServerRefused))
+                    yield break;
+            }
+            if (!DeleteUIDFile())
                 yield break;
             yield return ShowDialog("NewProfile", "ForceNewProfile", "BTN");
             prof.profileChanged = true;
             yield return RequestCreateProfile(NoAccount);
         }
 
-        IEnumerable<UlvarYieldInstruction> FindPermutation()
+        IEnumerable<CustomYieldInstruction> FindPermutation()
         {
             if (Error != ServerErrorType.None || prof.ProfilePermutation > (int)Unknown0)
                 yield break;
@@ -137,6 +180,15 @@ public partial class ProfileManager
             return "unknown";
         }
 
+        /// <summary>Ends the game; the login goes no further.</summary>
+        static UlvarYieldInstruction Quit()
+        {
+            Engine.Current.RequestQuit();
+            var end = new UlvarYieldInstruction("Quit");
+            end.SetWaiting();
+            return end;
+        }
+
         RequestHandle RequestLogIn(string account)
         {
             Server.ClearServerError();
@@ -155,10 +207,24 @@ public partial class ProfileManager
         {
             var answer = new UlvarYieldInstruction(dialogId);
             answer.SetWaiting();
-            var (title, body, captions) = (Text("TITLE"), Text("BODY"), Array.ConvertAll(buttons, Text));
+            var (title, body) = (Text("TITLE"), Text("BODY").Replace("<FILE>", uIDPath));
+            var captions = Array.ConvertAll(buttons, Text);
             const NativeDialog.IconType icon = NativeDialog.IconType.Alert;
             if (prof.dialogHandler != null)
                 prof.dialogHandler.PresentMessageBox(dialogId, title, body, captions, Answer);
+            else if (captions is [var positive, var neutral, var negative])
+                NativeDialog.MessageBox3(
+                    dialogId,
+                    title,
+                    body,
+                    icon,
+                    positive,
+                    neutral,
+                    negative,
+                    _ => Answer(0),
+                    _ => Answer(1),
+                    _ => Answer(2)
+                );
             else if (captions is [var first, var second])
                 NativeDialog.MessageBox2(dialogId, title, body, icon, first, second, _ => Answer(0), _ => Answer(1));
             else

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 public partial class ServerDataManager
 {
-    static string uIDPath => Path.Combine(Folders.Persistent, $"VSK_{uIDFileExt}_UID.json");
+    internal static string uIDPath => Path.Combine(Folders.Persistent, $"VSK_{uIDFileExt}_UID.json");
 
     static string BackupPath => uIDPath + ".bak";
 
@@ -13,23 +13,36 @@ public partial class ServerDataManager
         (outUID, outSecret) = ("", "");
         try
         {
-            if (SavedFiles.Read(uIDPath) is { } json && JsonSerializer.Deserialize<Identity>(json) is ({ } u, { } s))
-                (outUID, outSecret) = (u, StoredSecret.Unprotect(s));
+            (outUID, outSecret) = ReadUID();
         }
-        catch (Exception error) when (error is JsonException or FormatException or CryptographicException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
         {
-            Log.Warning($"[SDATA] {uIDPath} can't be read ({error.GetType().Name}), so it names no profile");
+            Log.Warning($"[SDATA] {uIDPath} can't be read: {error.Message}");
         }
     }
 
-    /// <summary>A file that names another profile, or can't be read, is kept aside.</summary>
+    /// <summary>
+    /// The same, for whoever would make a new profile if there is none. It may take long, so any thread may call it.
+    /// </summary>
+    /// <exception cref="IOException">There is a file, but it can't be read.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same.</exception>
+    /// <exception cref="CryptographicException">The file names a profile, but its secret can't be had here.</exception>
+    internal static (MetaID ID, MetaID Secret) ReadUID()
+    {
+        if (ReadIdentity(uIDPath) is not { } identity)
+            return ("", "");
+        var secret = StoredSecret.Reveal(identity.s);
+        if (StoredSecret.IsPlain(identity.s) != Settings.IsOwnServer)
+            SavedFiles.Try(() => Write(identity.u, secret)); // an older version wrote it
+        return (identity.u, secret);
+    }
+
+    /// <summary>A file that names another profile, or none, is kept aside.</summary>
     public static void SaveUID(MetaID profileID, MetaID profileSecret)
     {
-        LoadUID(out var present, out _);
-        if (File.Exists(uIDPath) && present != profileID)
+        if (File.Exists(uIDPath) && ReadIdentity(uIDPath)?.u != profileID.ID)
             KeepAside();
-        var identity = new Identity(profileID.ID, StoredSecret.Protect(profileSecret.ID));
-        SafeFile.Write(uIDPath, JsonSerializer.SerializeToUtf8Bytes(identity), ownerOnly: true);
+        Write(profileID.ID, profileSecret.ID);
     }
 
     /// <summary>Makes the device forget its profile; the file is kept aside. False if there is none, or that fails.</summary>
@@ -41,16 +54,74 @@ public partial class ServerDataManager
 
     public static bool RestoreUIDFile() => CopyIdentity(BackupPath, uIDPath);
 
+    /// <summary>The profiles that this device has had on this server before, the latest first.</summary>
+    internal static IEnumerable<FormerUID> FormerUIDs()
+    {
+        for (var number = LastKept(); number > 0; number--)
+        {
+            if (ReadFormer(KeptPath(number)) is { } former)
+                yield return former;
+        }
+    }
+
+    /// <summary>Makes a former profile the one that this device plays with.</summary>
+    internal static void TakeBack(FormerUID former)
+    {
+        SaveUID(former.ID, former.Secret);
+        SavedFiles.Try(() => PatientFile.Delete(former.File));
+    }
+
+    static FormerUID? ReadFormer(string file)
+    {
+        try
+        {
+            return ReadIdentity(file) is { } identity
+                ? new FormerUID(identity.u, StoredSecret.Reveal(identity.s), file)
+                : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
+        {
+            Log.Warning($"[SDATA] {file} can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    static void Write(string id, string secret)
+    {
+        var identity = new Identity(id, Settings.IsOwnServer ? secret : StoredSecret.Protect(secret));
+        SafeFile.Write(uIDPath, JsonSerializer.SerializeToUtf8Bytes(identity), ownerOnly: true);
+    }
+
+    /// <summary>None if there is no such file, or it names no profile.</summary>
+    static Identity? ReadIdentity(string file)
+    {
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            if (JsonSerializer.Deserialize<Identity>(PatientFile.Read(file)) is { u: not null, s: not null } identity)
+                return identity;
+        }
+        catch (JsonException) { }
+        Log.Warning($"[SDATA] {file} is damaged, so it names no profile");
+        return null;
+    }
+
     static bool CopyIdentity(string from, string to) =>
         SavedFiles.Read(from) is { } json && SavedFiles.Try(() => SafeFile.Write(to, json, ownerOnly: true));
 
-    static void KeepAside()
-    {
-        var number = 1;
-        while (File.Exists($"{uIDPath}.{number}.old"))
-            number++;
-        File.Move(uIDPath, $"{uIDPath}.{number}.old");
-    }
+    static void KeepAside() => PatientFile.Move(uIDPath, KeptPath(LastKept() + 1));
 
-    sealed record Identity(string? u, string? s);
+    static string KeptPath(int number) => $"{uIDPath}.{number}.old";
+
+    static int LastKept() =>
+        Directory
+            .EnumerateFiles(Folders.Persistent, $"{Path.GetFileName(uIDPath)}.*.old")
+            .Select(static file => int.TryParse(file.Split('.')[^2], out var number) ? number : 0)
+            .DefaultIfEmpty()
+            .Max();
+
+    internal sealed record FormerUID(MetaID ID, MetaID Secret, string File);
+
+    sealed record Identity(string u, string s);
 }

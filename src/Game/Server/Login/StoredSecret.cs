@@ -16,12 +16,26 @@ static unsafe partial class StoredSecret
             ? ProtectedMark + Convert.ToBase64String(Crypt(Encoding.UTF8.GetBytes(secret), protect: true))
             : secret;
 
+    public static bool IsPlain(string stored) => !stored.StartsWith(ProtectedMark, StringComparison.Ordinal);
+
     /// <exception cref="CryptographicException">It was protected for another user, or on another machine.</exception>
-    public static string Unprotect(string stored) =>
-        !stored.StartsWith(ProtectedMark, StringComparison.Ordinal) ? stored
-        : OperatingSystem.IsWindows()
-            ? Encoding.UTF8.GetString(Crypt(Convert.FromBase64String(stored[ProtectedMark.Length..]), protect: false))
-        : throw new CryptographicException("Only Windows can read this secret");
+    public static string Reveal(string stored)
+    {
+        if (IsPlain(stored))
+            return stored;
+        if (!OperatingSystem.IsWindows())
+            throw new CryptographicException("Only Windows can read this secret");
+        try
+        {
+            return Encoding.UTF8.GetString(
+                Crypt(Convert.FromBase64String(stored[ProtectedMark.Length..]), protect: false)
+            );
+        }
+        catch (FormatException error)
+        {
+            throw new CryptographicException(error.Message, error);
+        }
+    }
 
     static byte[] Crypt(byte[] bytes, bool protect)
     {

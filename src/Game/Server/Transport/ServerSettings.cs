@@ -9,8 +9,12 @@ public sealed record ServerSettings(string[] Addresses, string IdentityTag)
 
     public Protocol Protocol { get; init; } = Protocol.Installed;
 
+    /// <summary>It runs inside the program, and its players lie in the player's own folder.</summary>
+    public bool IsOwnServer { get; private init; }
+
     /// <summary>For the server inside the program, which is the same one at whatever port it listens.</summary>
-    public static ServerSettings Embedded(string address) => new([WithSlash(address)], "Embedded");
+    public static ServerSettings Embedded(string address) =>
+        new([WithSlash(address)], "Embedded") { IsOwnServer = true };
 
     /// <param name="allowHttp">The player accepts that others on the network can read along.</param>
     /// <exception cref="ArgumentException">The address can't be used; the message says why, for the player.</exception>
