@@ -17,7 +17,7 @@ public sealed class PackedFiles(string folder)
     /// <summary>Bytes that a file has before it is packed.</summary>
     public int FileLength { get; init; } = 16 << 20;
 
-    public int FragmentLength { get; init; } = 4 << 20;
+    public int FragmentLength { get; init; } = 1 << 20;
 
     public void Write(ReadOnlySpan<byte> commands)
     {

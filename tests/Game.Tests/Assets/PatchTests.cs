@@ -394,6 +394,27 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_line_may_take_any_time_as_long_as_something_arrives()
+    {
+        using var passes = new SemaphoreSlim(0);
+        network.Serve = (response, _, bytes) =>
+        {
+            response.ContentLength64 = bytes.Length;
+            foreach (var piece in bytes.Chunk(1 + bytes.Length / 20))
+            {
+                passes.Wait();
+                response.OutputStream.Write(piece);
+            }
+        };
+        var usual = Apply.DnldTimeoutUser;
+        Apply.DnldTimeoutUser = 1;
+        var failure = network.Update("1", () => passes.Release());
+        Apply.DnldTimeoutUser = usual;
+        Assert.Null(failure);
+        network.AssertInstalled(first);
+    }
+
+    [Fact]
     public void A_download_that_stalls_is_given_up()
     {
         network.Update("1");

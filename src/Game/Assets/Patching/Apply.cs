@@ -34,7 +34,7 @@ public sealed partial class Apply : IDisposable
     /// <summary>Seconds that one download may take on the network.</summary>
     public static int DnldTimeoutEngine { get; set; } = 600;
 
-    /// <summary>Seconds of the game's time that one download may take; 0 for any.</summary>
+    /// <summary>Seconds of the game's time in which nothing may arrive before a download is given up; 0 for any.</summary>
     public static int DnldTimeoutUser { get; set; } = 600;
 
     /// <summary>Bytes to unpack in a frame.</summary>

@@ -8,7 +8,7 @@ sealed class Downloader : WebReceiver, IDisposable
     readonly int? expectedLen;
     readonly Action<int>? progress;
     readonly WebRequest request;
-    readonly double latest = Time.PreciseUnscaledNow + Apply.DnldTimeoutUser;
+    double lastPieceAt = Time.PreciseUnscaledNow;
     int received;
 
     /// <param name="expectedLen">
@@ -34,7 +34,7 @@ sealed class Downloader : WebReceiver, IDisposable
     /// <summary>Ask once a frame.</summary>
     public bool IsDone()
     {
-        if (Apply.DnldTimeoutUser > 0 && Time.PreciseUnscaledNow > latest)
+        if (Apply.DnldTimeoutUser > 0 && Time.PreciseUnscaledNow > lastPieceAt + Apply.DnldTimeoutUser)
         {
             Log.Warning("[pta] ToAbort");
             request.Abort();
@@ -56,6 +56,7 @@ sealed class Downloader : WebReceiver, IDisposable
 
     protected override bool Receive(ReadOnlySpan<byte> piece)
     {
+        lastPieceAt = Time.PreciseUnscaledNow;
         received += piece.Length;
         if (piece.Length > buffer.Room || received > expectedLen)
             return false;
