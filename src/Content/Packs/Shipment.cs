@@ -14,7 +14,9 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
 {
     const string Project = "Vaskel1";
 
-    readonly string platform = AssetManager.ResolveContentPlatform();
+    // The content is the same on all kinds of machine, but each looks for it in a folder of its own.
+    static readonly string[] platforms = [AssetManager.StandaloneWindowsFolder, AssetManager.StandaloneOSXFolder];
+
     readonly string served = $"{data}/Served";
 
     public void Write()
@@ -30,7 +32,9 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
         foreach (var one in packs)
             Copy(one.Files, $"{served}/files");
         MoveDownloads();
-        WritePatchSets(WritePackages($"{data}!/packages", packs.Where(one => !one.Pack.ShipsWithProgram)));
+        var packages = $"{data}!/packages";
+        WritePatchSets(WritePackages(packages, packs.Where(one => !one.Pack.ShipsWithProgram)));
+        AssetManager.DeleteDirectory(packages);
         File.WriteAllText(markFile, mark);
     }
 
@@ -51,14 +55,16 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
         resources.Save($"{data}/{Resources.FileName}");
     }
 
-    /// <returns>The folders of the packages.</returns>
-    List<string> WritePackages(string root, IEnumerable<BuiltPack> members)
+    /// <returns>The folders of the packages, those of each platform below one named after it.</returns>
+    static List<string> WritePackages(string root, IEnumerable<BuiltPack> members)
     {
         AssetManager.DeleteDirectory(root);
         var folders = new List<string>();
-        foreach (var package in members.GroupBy(one => one.Pack.Package))
+        var packages = members.GroupBy(one => one.Pack.Package).ToList();
+        foreach (var (platform, package) in platforms.SelectMany(_ => packages, ValueTuple.Create))
         {
-            var folder = $"{root}/{platform}/{package.Key}";
+            var packageRoot = $"{platform}/{package.Key}";
+            var folder = $"{root}/{packageRoot}";
             var description = new ContentPackage { packageID = package.Key, deployPlatforms = [platform] };
             foreach (var one in package)
             {
@@ -66,6 +72,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
                 File.Delete($"{folder}/{ContentPackage.FileName}");
                 description.assetList.assetInfo.AddRange(one.Assets);
             }
+            description.assetList.assetInfo.assetInfoList.ForEach(asset => asset.packageRoot = packageRoot);
             PackWriter.Save(description, folder);
             folders.Add(folder);
         }
@@ -79,7 +86,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
             PatchSet.Write(
                 $"{served}/cdn",
                 Project,
-                platform,
+                Path.GetFileName(Path.GetDirectoryName(folder)!),
                 Path.GetFileName(folder),
                 PackVersion.None,
                 new(version, folder)
@@ -89,6 +96,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
             bootContentPacks = new[] { Pack.CommonPackage },
             regionContentPacks = folders
                 .Select(Path.GetFileName)
+                .Distinct()
                 .Where(package => package != Pack.CommonPackage)
                 .Select(region => $"{region}:{region}"),
             appIDPatchVersionMap = new[] { $"*|{PackVersion.None.Id}:{version}" },

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Ulvar;
 using Vaskel.Content.Characters;
 
@@ -29,6 +30,29 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(["faulty"], made);
         Assert.Equal(["faulty"], failed);
         Assert.False(Directory.Exists($"{Folders.Data}/Served"));
+    }
+
+    [Theory]
+    [InlineData(AssetManager.StandaloneWindowsFolder)]
+    [InlineData(AssetManager.StandaloneOSXFolder)]
+    public void What_is_built_here_can_be_installed_on_every_kind_of_machine(string platform)
+    {
+        new ContentBuild(Folders.Data, new Notes()) { Make = pack => pack.Make() }.Run();
+        var served = $"{Folders.Data}/Served";
+        var constants = JsonSerializer.Deserialize<JsonElement>(File.ReadAllText($"{served}/constants.json"));
+        var version = constants.GetProperty("appIDPatchVersionMap")[0].GetString()!.Split(':')[1];
+        using var engine = new Engine();
+        var manager = AssetManager.Instance;
+
+        using var session = manager.OpenPatchSession($"{served}/cdn", "Vaskel1", platform, version, ["common"]);
+        var updating = manager.UpdatePatches(session);
+        while (updating.keepWaiting)
+            engine.Step();
+        manager.StartCoroutine(manager.BindContent(session, ["common"], platform, local: false, null));
+
+        Assert.Null(session.Exception);
+        Assert.NotNull(AssetManager.LoadAsset("Timeline", asyncLoad: false).Asset);
+        AssetManager.CleanDataFolder();
     }
 
     [Fact]
