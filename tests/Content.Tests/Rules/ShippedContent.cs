@@ -9,10 +9,7 @@ sealed class ShippedContent(string files, params IReadOnlyList<BuiltPack> packs)
 {
     static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 
-    public IEnumerable<string> FileNames =>
-        Directory
-            .EnumerateFiles(files, "*", SearchOption.AllDirectories)
-            .Select(file => AssetManager.FixPath(Path.GetRelativePath(files, file)));
+    public IEnumerable<string> FileNames => FilesBelow(files);
 
     /// <summary>The English texts by their keys.</summary>
     public Dictionary<string, string> Texts => field ??= Table<Dictionary<string, string>>("LocalisedText_en.JSON");
@@ -23,6 +20,13 @@ sealed class ShippedContent(string files, params IReadOnlyList<BuiltPack> packs)
 
     /// <summary>Every asset and template by its path, and the roots of every scene by the scene's. None of them is awake.</summary>
     public ILookup<string, EngineObject> Stored => field ??= LoadAll().ToLookup(one => one.Path, one => one.Thing);
+
+    /// <summary>Everything that lies on a player's or a server's disk under a name of its own.</summary>
+    public IEnumerable<string> DiskPaths =>
+        packs
+            .SelectMany(pack => pack.Assets.Select(asset => $"{pack.Pack.Package}/{asset.bundlePath}"))
+            .Concat(packs.SelectMany(pack => FilesBelow(pack.Files)))
+            .Distinct();
 
     public bool HasDownload(string path) =>
         packs.Any(pack => File.Exists($"{pack.Files}/{PackWriter.Downloads}/{path}"));
@@ -40,6 +44,11 @@ sealed class ShippedContent(string files, params IReadOnlyList<BuiltPack> packs)
         from root in stored.OfType<SceneObject>()
         from component in root.GetAllBelow<T>(includeInactive: true)
         select ($"{stored.Key}: {PathOf(((Component)(object)component).Transform)}", component);
+
+    static IEnumerable<string> FilesBelow(string folder) =>
+        Directory
+            .EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => AssetManager.FixPath(Path.GetRelativePath(folder, file)));
 
     static string PathOf(Transform place) => place.Parent is { } parent ? $"{PathOf(parent)}/{place.Name}" : place.Name;
 

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Patch2;
 
 /// <summary>Paths inside a pack, as patch data names them. None leads out of the pack's folder.</summary>
-static partial class PackPath
+public static partial class PackPath
 {
     static readonly char[] separators = ['/', '\\'];
 

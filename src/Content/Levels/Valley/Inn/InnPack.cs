@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-public sealed class InnPack() : Pack("inn")
+public sealed class InnPack() : Pack("valley-inn")
 {
     /// <summary>The last sun comes in over the yard's gate.</summary>
     public static readonly Daylight Dusk = ValleyLights.Evening with { From = (Round: -152, Up: 27) };
