@@ -36,7 +36,10 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         if (CanRespawn())
             OfferRespawn();
         else
+        {
+            player.HUDZoomSliderReset();
             player.DropWeapons(Vector3.Zero);
+        }
         player.SetWeaponSightsAvailable(false, immediate: true);
         player.SetUpperbodyEnabled(false, immediate: true);
         iapDialogShown = false;

@@ -142,6 +142,7 @@ public partial class CharController
     /// <summary>Lets all weapons fall. They belong to the level from then on.</summary>
     public void DropWeapons(Vector3 vImpulse)
     {
+        ShowCurrentWeapon(true); // the player's is out of sight while he looks through its scope
         foreach (var weapon in weapons ?? [])
         {
             if (weapon.Alive())

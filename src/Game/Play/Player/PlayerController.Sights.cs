@@ -159,12 +159,11 @@ public sealed partial class PlayerController
             && MenuController.Instance?.RawLogicMode<MenuMode_InGame>()?.GetHUDZoomVisibile() == true
         )
             ReadBack(slider);
-        if (GetWeapon() is not { } weapon)
-            return;
-        var wanted = sightsZoomActive && IsADSAvailable();
-        if (aimOverride.IsActiveThisFrame())
+        var weapon = GetWeapon(); // none once he has dropped it
+        var wanted = weapon != null && sightsZoomActive && IsADSAvailable();
+        if (weapon != null && aimOverride.IsActiveThisFrame())
             wanted |= FollowOverrideZoom(slider);
-        if (wanted)
+        if (weapon != null && wanted)
             RaiseSights(weapon, slider);
         else
             LowerSights(weapon, slider);
@@ -173,7 +172,9 @@ public sealed partial class PlayerController
         lastSightsBlendIn = wanted;
         GetAnimator()?.SetFloat(AIAction_AttackerWeapon.animVAR_BlendADS, sightsZoomBlend);
         behindScope =
-            weapon.HasScopeOverlay() && slider is { SceneObject.ActiveInHierarchy: true } && sightsZoomBlend == 1;
+            weapon?.HasScopeOverlay() == true
+            && slider is { SceneObject.ActiveInHierarchy: true }
+            && sightsZoomBlend == 1;
         UpdateRenderStates();
         if (slider != null)
             UpdateHipOverlay(slider);
@@ -204,14 +205,14 @@ public sealed partial class PlayerController
         weapon.ShowScopeOverlay(weapon.HasScopeOverlay());
     }
 
-    void LowerSights(WeaponController weapon, HUD_ZoomSlider? slider)
+    void LowerSights(WeaponController? weapon, HUD_ZoomSlider? slider)
     {
         sightsZoomCurrent = BlendToTargetLinear(sightsZoomCurrent, 0, playerSettings.sightsZoomTargetBlendTime);
         if (sightsZoomCurrent == 0)
             sightsZoomBlend = BlendToTargetLinear(sightsZoomBlend, 0, playerSettings.sightsZoomBlendTime);
-        slider?.SetScopeVisible(false, weapon.HasScopeOverlay());
+        slider?.SetScopeVisible(false, weapon?.HasScopeOverlay() ?? true);
         // The scope's picture stays until the arms come back, or there would be frames with neither.
-        weapon.ShowScopeOverlay(behindScope && sightsZoomBlend == 1 && !projectileCameraActive);
+        weapon?.ShowScopeOverlay(behindScope && sightsZoomBlend == 1 && !projectileCameraActive);
     }
 
     void UpdateHipOverlay(HUD_ZoomSlider slider)

@@ -95,6 +95,26 @@ public class AimTests
     }
 
     [Fact]
+    public void Who_is_shot_while_he_looks_through_the_scope_sees_his_rifle_fall_with_his_own_eyes()
+    {
+        using var game = Practising("weaponRifleR4");
+        var (rifle, near) = (Weapon, Eyes.Near);
+        Find.Active<XUIInGameThermalButton>()!.Setup(6); // the store is that of the rifle which he owns
+        game.Press(Key.T);
+        game.Wait(1);
+        Assert.True(Slider.GetScopeActive() && Slider.GetIsThermalActive());
+
+        Player!.Kill();
+        game.Wait(0.5f);
+
+        Assert.Empty(Player.Weapons()!);
+        Assert.True(rifle.SceneObject.GetBelow<Renderer>()!.Enabled);
+        Assert.Equal((near, false, false), (Eyes.Near, ShowsScope, Slider.GetScopeActive()));
+        Assert.Equal((0, false), (Slider.GetValue(), Slider.GetIsThermalActive()));
+        AssertZoom(1);
+    }
+
+    [Fact]
     public void Two_fingers_raise_and_lower_the_scope_without_turning_the_view()
     {
         using var game = Practising();
