@@ -140,9 +140,10 @@ public sealed partial class WeaponManager
             ?? sessions.PendingSession;
     }
 
+    /// <summary>None also for a weapon that the card table has lost.</summary>
     static string? AssignedWeapon(MetaCard? equipCard, string type) =>
         equipCard?.AssignedIIDs?.ElementAtOrDefault(Array.IndexOf(EquipSlots, type)) is { } id
-            ? ProfileManager.Instance.FindCard(id)?.FID
+            ? WeaponDefinition(ProfileManager.Instance.FindCard(id)?.FID)?.friendlyID
             : null;
 
     static void AssignSlot(MetaCard equipCard, string type, MetaCard? weapon) =>
