@@ -24,12 +24,13 @@ public sealed partial class PlayerController
 
         public void Approach() => (min, max) = (Blend.Linear(min, minTarget, rate), Blend.Linear(max, maxTarget, rate));
 
+        /// <param name="angle">A whole turn more or less makes no difference.</param>
         /// <param name="weight">Narrows the range towards 0.</param>
         public readonly float Clamp(float angle, float weight)
         {
-            if (min < 0 && angle > (max < 0 ? 0 : 180))
-                angle -= 360;
-            return MathF.Min(MathF.Max(angle, min * weight), max * weight);
+            var (from, to) = (min * weight, max * weight);
+            angle -= 360 * MathF.Round((angle - (from + to) / 2) / 360);
+            return MathF.Min(MathF.Max(angle, from), to);
         }
     }
 

@@ -44,6 +44,20 @@ public class AimTests
     }
 
     [Fact]
+    public void Limits_on_one_side_of_straight_ahead_take_the_view_to_the_nearer_one()
+    {
+        using var game = Practising();
+        (float From, float Min, float Max, float To)[] cases = [(-5, 20, 40, 20), (5, -40, -20, -20), (30, 20, 40, 30)];
+        foreach (var (from, min, max, to) in cases)
+        {
+            Player!.GetYawRotationObject()!.LocalRotation = Rotation.About(Vector3.UnitY, from);
+            Player.SetAimAngleLimits(min, max, interp: 0);
+            game.Wait(0.1f);
+            Assert.Equal(to, Angles.Turn(0, Player.GetYawRotationObject()!.LocalEulerAngles.Y), 0.01f);
+        }
+    }
+
+    [Fact]
     public void A_held_aim_only_sways_and_comes_back_after_the_kick()
     {
         using var game = Practising();
