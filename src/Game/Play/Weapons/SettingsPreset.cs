@@ -4,23 +4,23 @@ using System.Reflection;
 /// <summary>Values for the public fields of some record, as texts by the fields' names.</summary>
 public sealed class SettingsPreset
 {
+    public record struct Setting(string Key, string Value);
+
     public string Name { get; set; } = "";
 
     /// <summary>It can't be changed or deleted.</summary>
     public bool Locked { get; set; }
 
-    public List<KeyValuePair<string, string>> Settings { get; set; } = [];
+    public List<Setting> Settings { get; set; } = [];
 
     /// <param name="restrictedList">The only fields that take part; none for all.</param>
     public void ReadSettingsFromObject(object obj, IReadOnlyList<string>? restrictedList) =>
         Settings = [
             .. Fields(obj, restrictedList)
-                .Select(field =>
-                    KeyValuePair.Create(
-                        field.Name,
-                        Convert.ToString(field.GetValue(obj), CultureInfo.InvariantCulture) ?? ""
-                    )
-                ),
+                .Select(field => new Setting(
+                    field.Name,
+                    Convert.ToString(field.GetValue(obj), CultureInfo.InvariantCulture) ?? ""
+                )),
         ];
 
     /// <summary>A text that doesn't fit its field is passed over.</summary>

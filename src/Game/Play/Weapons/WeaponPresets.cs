@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 /// <summary>A developer's named snapshots of a weapon's numbers, kept in a file on this machine.</summary>
 public sealed class WeaponPresets : MonoSingletonAuto<WeaponPresets>
 {
@@ -40,10 +42,18 @@ public sealed class WeaponPresets : MonoSingletonAuto<WeaponPresets>
 
     public void Load()
     {
-        if (File.Exists(FullPath()))
+        if (!File.Exists(FullPath()))
+            return;
+        try
+        {
             presets =
                 UlvarJson.ToObject<List<SettingsPreset>>(File.ReadAllText(FullPath()), UlvarJson.JsonLib.MapperJson)
                 ?? [];
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"[WEAPON] {FullPath()} can't be read, so the presets stay as they are: {error.Message}");
+        }
     }
 
     public void Save() => File.WriteAllText(FullPath(), UlvarJson.ToJson(presets, UlvarJson.JsonLib.MapperJson));
