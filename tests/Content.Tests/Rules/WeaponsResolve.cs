@@ -13,9 +13,12 @@ sealed class WeaponsResolve : ContentRule
                 Lacks(weapon, content).Select(what => $"{weapon.friendlyID} lacks {what}")
             ),
             .. cards
-                .wpartCardDefinitions.Where(static part => part.prefabSet.Length > 0)
-                .GroupBy(static part => part.prefabSet)
-                .SelectMany(set => Gaps(set.Key, set.Max(static part => part.level), sets)),
+                .weaponCardDefinitions.SelectMany(static weapon => weapon.initialParts)
+                .Select(id => Levels(id, cards))
+                .Where(static levels => levels is [{ prefabSet.Length: > 0 }, ..])
+                .Select(static levels => (levels[0].prefabSet, levels[^1].level))
+                .Distinct()
+                .SelectMany(look => Gaps(look.prefabSet, look.level, sets)),
             .. sets.SelectMany(static set => new[] { set.prefab, set.scopeOverlayPrefab })
                 .Where(path => path.Length > 0 && !content.AssetPaths.Contains(path))
                 .Distinct()
@@ -41,6 +44,10 @@ sealed class WeaponsResolve : ContentRule
                 )
         )
             yield return $"arms for \"{weapon.animSetName}\"";
+        if (weapon.projectileID.Length == 0)
+            yield return "a projectile";
+        if (weapon.bulletSpeed <= 0 || weapon.bulletLifetime <= 0)
+            yield return "a bullet that flies";
         string[] sounds = weapon.wpnShotLooping
             ? [weapon.wpnShotSound, $"{weapon.wpnShotSound}_Release"]
             : [weapon.wpnShotSound];
@@ -53,6 +60,18 @@ sealed class WeaponsResolve : ContentRule
             )
         )
             yield return $"the sound \"{sound}\"";
+    }
+
+    /// <summary>A part's definitions from the first on, whose look serves them all.</summary>
+    static List<WeaponPartCardDefinition> Levels(string id, AllTheCards cards)
+    {
+        List<WeaponPartCardDefinition> levels = [];
+        while (cards.wpartCardDefinitions.FirstOrDefault(part => part.friendlyID == id) is { } next)
+        {
+            levels.Add(next);
+            id = next.levelUpID;
+        }
+        return levels;
     }
 
     static IEnumerable<string> Gaps(string set, int top, List<WeaponPrefabSet> sets) =>

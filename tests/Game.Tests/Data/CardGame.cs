@@ -108,6 +108,14 @@ sealed class CardGame : IDisposable
         Deliver("BuffDefinitions.JSON", json);
     }
 
+    /// <param name="json">A list of <see cref="WeaponPrefabSet"/>.</param>
+    public static void LoadWeaponLooks(string json)
+    {
+        WeaponManager.Instance.LoadData();
+        Deliver("VaskelPrefabSets.JSON", json);
+        Server.dataFileQueue.Clear();
+    }
+
     public static MetaCard Own(string friendlyID, long value = 0, params MetaCard[] attached)
     {
         var card = new MetaCard

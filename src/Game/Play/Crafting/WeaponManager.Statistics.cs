@@ -8,13 +8,7 @@ public sealed partial class WeaponManager
         string partType,
         out long level,
         out WeaponPartCardDefinition? basePart
-    )
-    {
-        basePart = BasePartsOf(baseWeapon.FID).FirstOrDefault(part => part.wpart == partType);
-        var fitted = basePart == null ? null : Fitted(basePart);
-        level = OwnedCard(fitted) is { } card ? card.Value + fitted!.level : 0;
-        return fitted;
-    }
+    ) => GetWeaponPartCard(baseWeapon.FID, partType, out level, out basePart);
 
     public WeaponPartCardDefinition? GetPartDefForStat(string? baseID, WeaponStatID statID, out string partType)
     {
@@ -131,12 +125,14 @@ public sealed partial class WeaponManager
     public float GetBulletLifetime(string baseID) => WeaponDefinition(baseID)?.bulletLifetime ?? 0;
 
     /// <summary>How a part looks on the player's weapon; none for a weapon that he doesn't own.</summary>
-    public WeaponPrefabSet? GetWeaponPartPrefabSet(WeaponCardDefinition? baseDef, string partType)
+    public WeaponPrefabSet? GetWeaponPartPrefabSet(WeaponCardDefinition? baseDef, string partType) =>
+        OwnedCard(baseDef) == null ? null : FindPartPrefabSet(baseDef!, partType);
+
+    /// <summary>How a part looks on the player's weapon, or on one that a mission lends him.</summary>
+    public WeaponPrefabSet? FindPartPrefabSet(WeaponCardDefinition weapon, string partType)
     {
-        if (OwnedCard(baseDef) is not { } card)
-            return null;
-        GetWeaponPartCard(card, partType, out var level, out var basePart);
-        return basePart?.GetPrefabSet(level);
+        GetWeaponPartCard(weapon.friendlyID, partType, out var level, out var basePart);
+        return basePart?.GetPrefabSet(level); // the set that a part begins with has the looks of all its levels
     }
 
     /// <summary>The sound that a fitted part, such as a suppressor, gives the weapon; none for its own.</summary>
@@ -145,6 +141,19 @@ public sealed partial class WeaponManager
             ?.BaseParts()
             .Select(static part => Fitted(part).prtShotSound)
             .FirstOrDefault(static sound => sound.Length > 0);
+
+    static WeaponPartCardDefinition? GetWeaponPartCard(
+        string? weaponID,
+        string partType,
+        out long level,
+        out WeaponPartCardDefinition? basePart
+    )
+    {
+        basePart = BasePartsOf(weaponID).FirstOrDefault(part => part.wpart == partType);
+        var fitted = basePart == null ? null : Fitted(basePart);
+        level = OwnedCard(fitted) is { } card ? card.Value + fitted!.level : 0;
+        return fitted;
+    }
 
     static IEnumerable<WeaponPartCardDefinition> BasePartsOf(string? weaponID) =>
         WeaponDefinition(weaponID)?.BaseParts() ?? [];

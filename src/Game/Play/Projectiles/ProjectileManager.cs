@@ -10,6 +10,9 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
         public List<ProjectileDef> data = [];
     }
 
+    /// <summary>The bullet of a plain rifle.</summary>
+    public const string PlainBullet = "attributeProjVaskel";
+
     readonly Dictionary<string, ProjectileDef> projectileDefsMap = [];
     AssetBlob? projectileAssets;
 
@@ -30,13 +33,15 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
 
     public ProjectileDef? GetProjectileDef(string? friendlyID) => projectileDefsMap.GetValueOrDefault(friendlyID ?? "");
 
+    /// <summary>What a weapon fires: a plain bullet if its card names nothing that there is.</summary>
+    public ProjectileDef? FiredBy(WeaponCardDefinition weapon) =>
+        GetProjectileDef(weapon.projectileID) ?? GetProjectileDef(PlainBullet);
+
     /// <summary>Loads what these weapons fire. What was loaded before goes only then, so what both need stays.</summary>
     /// <param name="del">Hears at the end whether it failed, which it never does: what is missing is just not shown.</param>
     public IEnumerator LoadProjectilesAsync(IEnumerable<string> weaponIDs, Action<bool>? del = null)
     {
-        var kinds = weaponIDs
-            .Select(static id => CardDefinitionManager.Instance.CardDefinition<WeaponCardDefinition>(id)?.projectileID)
-            .Select(GetProjectileDef);
+        var kinds = weaponIDs.Select(WeaponManager.WeaponDefinition).OfType<WeaponCardDefinition>().Select(FiredBy);
         yield return LoadKinds([.. kinds.OfType<ProjectileDef>().Distinct()]);
         del?.Invoke(false);
     }

@@ -44,7 +44,9 @@ public sealed partial class WeaponController
     public string? GetAnimSetName() => weaponStats?.animSetName;
 
     /// <summary>The controller of the first-person arms that hold it.</summary>
-    public string? GetAnimatorName() => GetAnimSetName() is { Length: > 0 } set ? "ARMS_" + set : null;
+    public string? GetAnimatorName() => GetAnimSetName() is { Length: > 0 } set ? ArmsFor(set) : null;
+
+    public static string ArmsFor(string animSetName) => "ARMS_" + animSetName;
 
     /// <summary>From the eye to the grip, while the weapon is held at the hip on a screen of this shape.</summary>
     public Vector3 GetIKNormalOffset(float aspectRatio) =>

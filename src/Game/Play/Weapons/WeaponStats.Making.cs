@@ -2,6 +2,8 @@ using static WeaponManager;
 
 public sealed partial class WeaponStats
 {
+    const float PlainBulletSpeed = 400; // metres a second; reaches as far as anybody can see
+
     /// <summary>A weapon as the player owns it, with his parts and buffs. A plain rifle stands in for an unknown one.</summary>
     public static WeaponStats FromCraftedWeapon(string weaponBaseID)
     {
@@ -13,7 +15,7 @@ public sealed partial class WeaponStats
         var stats = FromCard(card);
         stats.TakePartsOf(card);
         stats.SetWeaponTypeSettings(card.weaponTypeSettingsID);
-        stats.SetProjectileInfo(card, card.projectileID, null);
+        stats.SetProjectileInfo(card, ProjectileManager.Instance.FiredBy(card)?.friendlyID, null);
         stats.MendGapsOf(card);
         stats.Finalise();
         return stats;
@@ -26,7 +28,7 @@ public sealed partial class WeaponStats
             weaponTypeName = "rifle",
             weaponType = WeaponType.Rifle,
             opticalZoomMax = 6,
-        }.Firing("attributeProjVaskel");
+        }.Firing(ProjectileManager.PlainBullet);
 
     public static WeaponStats DefaultAutomaticRifle() =>
         new WeaponStats
@@ -89,9 +91,9 @@ public sealed partial class WeaponStats
         maxThermalTime = Stat(WeaponStatID.Thermal);
         numMissShots = Whole(WeaponStatID.MissShots);
         torch = Whole(WeaponStatID.Torch);
-        // A mission may lend him a weapon that he doesn't own; it has its plain scope then.
-        var sights = WeaponManager.Instance.GetPartDefFromType(card.friendlyID, nameof(CraftWeaponPartTypes.sights));
-        scopeOverlayPrefab = sights?.GetPrefabSet(WeaponManager.Instance.GetPartLevel(sights))?.scopeOverlayPrefab;
+        scopeOverlayPrefab = WeaponManager
+            .Instance.FindPartPrefabSet(card, nameof(CraftWeaponPartTypes.sights))
+            ?.scopeOverlayPrefab;
         hasScopeOverlay = !string.IsNullOrEmpty(scopeOverlayPrefab);
 
         float Stat(WeaponStatID id) => WeaponManager.Instance.GetWeaponStat(card.friendlyID, id);
@@ -108,13 +110,31 @@ public sealed partial class WeaponStats
         Mend(ref shotRange, sound.shotRange, "a range");
         Mend(ref blastCount, sound.blastCount, nameof(blastCount));
         Mend(ref reloadTime, sound.reloadTime, nameof(reloadTime));
+        Mend(ref bulletSpeed, PlainBulletSpeed, nameof(bulletSpeed));
+        Mend(ref bulletLifetime, sound.bulletLifetime, nameof(bulletLifetime));
         if (reloadTacTime <= 0)
             reloadTacTime = reloadTime;
         opticalZoomMax = MathF.Max(opticalZoomMax, opticalZoomMin);
         if (WeaponManager.Instance.GetWeaponTypeSettings(card.weaponTypeSettingsID) == null)
             gaps.Add("type settings");
+        if (ProjectileManager.Instance.GetProjectileDef(card.projectileID) == null)
+            gaps.Add($"the projectile \"{card.projectileID}\"");
+        if (!HasArms(animSetName))
+        {
+            gaps.Add($"arms for \"{animSetName}\"");
+            animSetName = sound.animSetName;
+        }
+        if (!card.prefabs.Any(AssetManager.AssetExists))
+            gaps.Add("a body");
+        gaps.AddRange(
+            card.BaseParts()
+                .Where(static part => part.prefabSet.Length > 0 && part.GetPrefabSet(part.level) == null)
+                .Select(static part => $"the look \"{part.prefabSet}\" of its {part.wpart}")
+        );
         if (gaps.Count > 0)
-            Log.Warning($"[WEAPON] {baseID} lacks {string.Join(", ", gaps)}; defaults stand in");
+            Log.Warning(
+                $"[WEAPON] {baseID} lacks {string.Join(", ", gaps)}; defaults stand in for what can't be left out"
+            );
 
         void Mend<T>(ref T value, T fallback, string what)
             where T : INumber<T>
@@ -125,6 +145,14 @@ public sealed partial class WeaponStats
             gaps.Add(what);
         }
     }
+
+    // Before there are any arms, every name is as good as another.
+    static bool HasArms(string set) =>
+        set.Length > 0
+        && (
+            !GameAssetManager.AnimatorsLoaded()
+            || GameAssetManager.AnimController(WeaponController.ArmsFor(set).ToUpperInvariant()) != null
+        );
 
     static WeaponType TypeNamed(string name) =>
         name switch

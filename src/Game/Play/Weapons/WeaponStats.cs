@@ -69,13 +69,10 @@ public sealed partial class WeaponStats
         weaponTypeSettings = WeaponTypeSettings.CopyOf(WeaponManager.Instance.GetWeaponTypeSettings(weaponTypeID));
 
     /// <param name="baseDef">The weapon's card, whose sound stands in where the projectile has none.</param>
-    public void SetProjectileInfo(WeaponCardDefinition? baseDef, string baseProjectileID, string? overrideProjectileID)
+    public void SetProjectileInfo(WeaponCardDefinition? baseDef, string? baseProjectileID, string? overrideProjectileID)
     {
         projectileInfo = new ProjectileInfo();
-        if (
-            baseDef is { projectileID: "" }
-            || ProjectileManager.Instance.GetProjectileDef(baseProjectileID) is not { } def
-        )
+        if (ProjectileManager.Instance.GetProjectileDef(baseProjectileID) is not { } def)
             return;
         projectileInfo = ProjectileInfo.From(def);
         if (projectileInfo.fireSound.Length == 0)

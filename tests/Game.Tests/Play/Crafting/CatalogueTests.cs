@@ -10,7 +10,7 @@ public sealed class CatalogueTests : IDisposable
         {
           "weaponCardDefinitions": [
             { "friendlyID": "weaponRifle", "cardType": "weapon", "weaponType": "rifle", "weaponPoints": 20,
-              "initialParts": ["ammo_0", "mag_0"], "deliveryTimes": [0, 30, 120] },
+              "initialParts": ["ammo_0", "mag_0", "sights_0"], "deliveryTimes": [0, 30, 120] },
             { "friendlyID": "weaponBare", "cardType": "weapon", "weaponType": "rifle", "initialParts": ["nothing"] }
           ],
           "wpartCardDefinitions": [
@@ -18,7 +18,10 @@ public sealed class CatalogueTests : IDisposable
               "weaponPoints": 5, "levelUpID": "ammo_10", "levelUpCost": ["commodityCash:150"], "costIncrement": 32 },
             { "friendlyID": "ammo_10", "cardType": "wpart", "wpart": "ammo", "baseWeaponID": "weaponRifle", "level": 10,
               "damage": 110, "weaponPoints": 25 },
-            { "friendlyID": "mag_0", "cardType": "wpart", "wpart": "magsize", "baseWeaponID": "weaponRifle", "mag": 5 }
+            { "friendlyID": "mag_0", "cardType": "wpart", "wpart": "magsize", "baseWeaponID": "weaponRifle", "mag": 5 },
+            { "friendlyID": "sights_0", "cardType": "wpart", "wpart": "sights", "baseWeaponID": "weaponRifle",
+              "prefabSet": "sights", "levelUpID": "sights_10" },
+            { "friendlyID": "sights_10", "cardType": "wpart", "wpart": "sights", "baseWeaponID": "weaponRifle", "level": 10 }
           ]
         }
         """;
@@ -69,6 +72,10 @@ public sealed class CatalogueTests : IDisposable
     [InlineData("weaponUnknown")]
     public void A_broken_card_is_named_in_one_line_and_gives_a_weapon_that_works(string id)
     {
+        ProjectileManager.Instance.ReadTable(
+            """{ "data": [{ "friendlyID": "attributeProjVaskel", "bullet": "Bullet" }] }"""
+        );
+
         var stats = WeaponStats.FromCraftedWeapon(id);
 
         Assert.Single(game.Errors, line => line.Contains(id));
@@ -77,5 +84,36 @@ public sealed class CatalogueTests : IDisposable
         );
         Assert.True(stats.opticalZoomMax >= stats.opticalZoomMin);
         Assert.NotNull(stats.weaponTypeSettings?.recoilScreenRatio);
+        Assert.Equal(("Bullet", "STND_SA"), (stats.projectileInfo?.bullet, stats.animSetName));
+        Assert.True(stats is { bulletSpeed: > 0, bulletLifetime: > 0 });
+    }
+
+    [Theory]
+    [InlineData("sights_0", 0, "Plain scope")]
+    [InlineData("sights_0", 10, "Fine scope")]
+    [InlineData("sights_10", 0, "Fine scope")]
+    public void The_set_that_a_part_begins_with_has_its_looks_at_every_level(string owned, int upgrades, string picture)
+    {
+        CardGame.LoadWeaponLooks(
+            """
+            [{ "friendlyID": "sights", "level": 0, "scopeOverlayPrefab": "Plain scope" },
+             { "friendlyID": "sights", "level": 10, "scopeOverlayPrefab": "Fine scope" }]
+            """
+        );
+        CardGame.Own("weaponRifle");
+        CardGame.Own(owned, upgrades);
+
+        Assert.Equal(picture, WeaponStats.FromCraftedWeapon("weaponRifle").scopeOverlayPrefab);
+    }
+
+    [Fact]
+    public void The_types_first_weapon_steps_in_for_an_equipped_one_that_the_card_table_has_lost()
+    {
+        MetaConstsManager.metaConsts.uiMissionGridVisibleTypes = ["rifle"];
+        CardGame.Own("miscEquipWeapons", 0, CardGame.Own("weaponLost"));
+        GetCraftingEditor().Init();
+
+        Assert.Equal(["weaponRifle"], WeaponManager.Instance.GetPlayerWeaponList());
+        Assert.Equal("", WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: true));
     }
 }
