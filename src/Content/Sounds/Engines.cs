@@ -12,7 +12,7 @@ static class Engines
                 MathF.Exp(-5 * (time * strokesASecond % 1)) * (0.8f + 0.2f * MathF.Sin(time * strokesASecond * 1.57f))
             );
         var hum = Wave.Saw(strokesASecond, seconds + 0.5f) + Wave.Saw(strokesASecond / 2, seconds + 0.5f) * 0.6f;
-        return (strokes * 2 + hum.LowPass(420) * 0.8f).Driven(1.5f).Looped(0.5f).Fitted(0.5f);
+        return (strokes * 2 + hum.LowPass(900) * 0.8f).HighPass(90).HighPass(90).Driven(3).Looped(0.5f).Fitted(0.5f);
     }
 
     /// <summary>Rotor blades that slap the air, over a turbine.</summary>

@@ -16,20 +16,25 @@ static partial class Music
             .Round(24 * Beat)
             .Fitted(0.45f);
 
-    public static Stereo ColdAlarm() =>
-        (
-            Driving("Dm Dm Bb A")
-            + Notes
-                .Play(
-                    "D5:1.5 A5:1.5 F5:1 D5:1.5 A5:1.5 G5:1 D5:1.5 Bb5:1.5 F5:1 E5:1.5 A5:1.5 C#5:1",
-                    March,
-                    Instruments.Bell
-                )
-                .From(-0.3f) * 0.4f
+    public static Stereo ColdAlarm()
+    {
+        const float phrase = 16 * March;
+        const string bells =
+            "D5:1.5 A5:1.5 F5:1 D5:1.5 A5:1.5 G5:1 D5:1.5 Bb5:1.5 F5:1 E5:1.5 A5:1.5 C#5:1 |"
+            + "D5:1.5 A5:1.5 F5:1 F5:1.5 C6:1.5 A5:1 E5:1.5 G5:1.5 C6:1 D5:1.5 F5:1.5 A5:1 |"
+            + "G5:2 D5:2 Bb5:4 F5:2 C5:2 E5:4 |"
+            + "D5:1.5 A5:1.5 F5:1 D5:1.5 Bb5:1.5 F5:1 D5:1.5 G5:1.5 Bb5:1 E5:1.5 A5:1.5 C#5:1";
+        return (
+            Driving("Dm Dm Bb A | Dm F C Dm")
+            + Notes.Play("G3+D4:4 Bb3+F4:4 F3+C4:4 A3+E4:4", March, Instruments.Strings).At(2 * phrase).From(0.3f)
+                * 0.9f
+            + Driving("Dm Bb Gm A").At(3 * phrase)
+            + Notes.Play(bells, March, Instruments.Bell).From(-0.3f) * 0.4f
         )
             .InRoom(1.5f, 0.35f)
-            .Round(16 * March)
+            .Round(4 * phrase)
             .Fitted(0.6f);
+    }
 
     /// <summary>The title's tune at last, at a run.</summary>
     public static Stereo Commander() =>
@@ -43,13 +48,7 @@ static partial class Music
             .Fitted(0.68f);
 
     static Stereo Driving(string chords) =>
-        Notes
-            .Play(
-                ForEach(chords, (root, _, _) => string.Join(' ', Enumerable.Repeat($"{root}2:0.5", 8))),
-                March,
-                Instruments.Bass
-            )
-            .From(0) * 0.35f
+        Notes.Play(ForEach(chords, (root, _, _) => Eighths(root + "2")), March, Instruments.Bass).From(0) * 0.35f
         + Notes.Play(ForEach(chords, (root, _, fifth) => $"{root}3+{fifth}3:4"), March, Instruments.Strings).From(0.3f)
             * 0.9f
         + Drums(chords.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries).Length, "1..1.11.", March).From(0)

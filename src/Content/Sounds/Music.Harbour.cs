@@ -17,25 +17,34 @@ static partial class Music
     public static Stereo HarbourAlarm()
     {
         const float quick = 60 / 150f;
-        var bass = string.Join(
-            ' ',
-            "D2 D2 D2 D2 Bb1 Bb1 C2 A1".Split(' ').Select(note => $"{note}:1 {note}:0.5 {note}:1 {note}:0.5")
-        );
+        const float phrase = 24 * quick;
+        const string strings =
+            "D3+A3:12 D3+Bb3:6 E3+C4:3 E3+A3:3 | D3+G3+Bb3:6 D3+A3:6 D3+F3+Bb3:6 E3+A3:3 C#3+E3+A3:3 |"
+            + "D3+A3:12 D3+Bb3:6 E3+C4:3 E3+A3:3";
+        const string guitar =
+            "D4:1 F4:0.5 A4:1.5 G4:1 F4:0.5 E4:1.5 D4:1 F4:0.5 A4:1.5 D5:3 |"
+            + "D5:1 C5:0.5 Bb4:1.5 F4:3 G4:1.5 E4:1.5 C#4:1.5 E4:1.5 |"
+            + "G4:3 Bb4:3 A4:6 F4:3 D4:3 E4:3 C#4:3 |"
+            + "A4:1 D5:0.5 F5:1.5 E5:1 D5:0.5 C5:1.5 A4:1 D5:0.5 F5:1.5 A5:3 |"
+            + "F5:1 D5:0.5 Bb4:1.5 D5:3 E5:1.5 C5:1.5 E5:1.5 C#5:1.5";
+        var hauling =
+            Notes.Play(
+                Bars("D2 D2 D2 D2 Bb1 Bb1 C2 A1", note => $"{note}:1 {note}:0.5 {note}:1 {note}:0.5"),
+                quick,
+                Instruments.Bass
+            ) * 0.4f
+            + Notes.Play(
+                Bars("F2 F2 F2 F2 F2 F2 F2 F2", note => $"{note}:1.5 {note}:1 {note}:0.5"),
+                quick,
+                Instruments.Drum
+            ) * 0.7f;
         return (
-            Notes.Play(bass, quick, Instruments.Bass).From(0) * 0.4f
-            + Notes.Play("D3+A3:12 D3+Bb3:6 E3+C4:3 E3+A3:3", quick, Instruments.Strings).From(0.3f) * 0.8f
-            + Notes
-                .Play(
-                    "D4:1 F4:0.5 A4:1.5 G4:1 F4:0.5 E4:1.5 D4:1 F4:0.5 A4:1.5 D5:3 D5:1 C5:0.5 Bb4:1.5 F4:3 G4:1.5 E4:1.5 C#4:1.5 E4:1.5",
-                    quick,
-                    Instruments.Guitar
-                )
-                .From(-0.3f) * 0.8f
-            + Notes.Play(string.Join(' ', Enumerable.Repeat("F2:1.5 F2:1 F2:0.5", 8)), quick, Instruments.Drum).From(0)
-                * 0.7f
+            (hauling + hauling.At(2 * phrase)).From(0) // between them, only a voice over the water
+            + Notes.Play(strings, quick, Instruments.Strings).From(0.3f) * 0.8f
+            + Notes.Play(guitar, quick, Instruments.Guitar).From(-0.3f) * 0.8f
         )
             .InRoom(1.4f, 0.3f)
-            .Round(24 * quick)
+            .Round(3 * phrase)
             .Fitted(0.6f);
     }
 }

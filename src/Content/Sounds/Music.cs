@@ -67,25 +67,37 @@ static partial class Music
             .Round(32 * Beat)
             .Fitted(0.5f);
 
-    /// <summary>They know that someone is there.</summary>
+    /// <summary>They know that someone is there. The call comes twice, then the drums leave it alone, and drive it back.</summary>
     public static Stereo Alarm()
     {
         const float quick = 60 / 132f;
-        var bass = string.Join(
-            ' ',
-            "D2 D2 F2 C2".Split(' ').Select(note => string.Join(' ', Enumerable.Repeat(note + ":0.5", 8)))
-        );
+        const float phrase = 16 * quick;
+        const string roots = "D2 D2 F2 C2 | D2 D2 Bb1 A1 | G2 G2 Bb1 Bb1 | D2 C2 Bb1 A1";
+        const string chords =
+            "D3+A3:8 F3+C4:4 C3+G3:4 | D3+A3:8 D3+Bb3:4 E3+A3:4 | G3+D4:8 F3+Bb3:8 | D3+A3:4 E3+C4:4 D3+Bb3:4 C#3+E3+A3:4";
+        const string call =
+            "-:3 A4:0.5 Bb4:0.5 A4:4 -:3 C5:0.5 A4:0.5 G4:4 | -:3 A4:0.5 Bb4:0.5 A4:4 -:3 D5:0.5 C5:0.5 A4:4 |"
+            + "-:8 D5:2 C5:2 Bb4:4 | A4:1.5 D5:1.5 F5:1 E5:4 D5:1.5 F5:1.5 G5:1 E5:4";
+        var drums =
+            Drums(8, "1.1.11.1", quick)
+            + Drums(4, "1.......", quick).At(2 * phrase)
+            + Drums(4, "1.111.11", quick).At(3 * phrase);
         return (
-            Notes.Play(bass, quick, Instruments.Bass).From(0) * 0.35f
-            + Notes.Play("D3+A3:4 D3+A3:4 F3+C4:4 C3+G3:4", quick, Instruments.Strings).From(0.3f)
-            + Notes.Play("-:3 A4:0.5 Bb4:0.5 A4:4 -:3 C5:0.5 A4:0.5 G4:4", quick, Instruments.Strings).From(-0.3f)
-                * 0.6f
-            + Drums(4, "1.1.11.1", quick).From(0) * 0.7f
+            Notes.Play(Bars(roots, Eighths), quick, Instruments.Bass).From(0) * 0.35f
+            + Notes.Play(chords, quick, Instruments.Strings).From(0.3f)
+            + Notes.Play(call, quick, Instruments.Strings).From(-0.3f) * 0.6f
+            + drums.From(0) * 0.7f
         )
             .InRoom(1.2f, 0.3f)
-            .Round(16 * quick)
+            .Round(4 * phrase)
             .Fitted(0.6f);
     }
+
+    static string Eighths(string note) => string.Join(' ', Enumerable.Repeat(note + ":0.5", 8));
+
+    /// <summary>Writes a bar for each note.</summary>
+    static string Bars(string notes, Func<string, string> bar) =>
+        string.Join(' ', notes.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries).Select(bar));
 
     public static Stereo Won() => Sting("D4+F#4+A4:1 A4+D5:1 D5+F#5+A5:4", "D2:1 A2:1 D2:4", "1.1.1...");
 
@@ -95,7 +107,7 @@ static partial class Music
     /// <param name="rank">0 for a common one to 4 for the rarest.</param>
     public static Stereo Reward(int rank)
     {
-        string[] climb = ["D5", "A5", "D6", "F#6", "A6"];
+        string[] climb = ["D5", "A5", "D6", "G6", "A6"]; // no third, so that it suits whatever plays
         var notes = string.Join(' ', climb.Take(rank + 1).Select(note => note + ":0.25")) + " D4+A4+D5:2";
         return (
             Notes.Play(notes, 0.5f, Instruments.Bell).From(0.1f)

@@ -12,11 +12,21 @@ static class Seaside
             .Looped(2)
             .Fitted(0.35f);
 
-    /// <summary>Gulls, and once a ship's horn far down the fjord.</summary>
+    /// <summary>A horn far down the fjord, once in so many seconds.</summary>
+    public static Wave Ship(float seconds)
+    {
+        var horn = Horn();
+        return (horn + horn.Answer(0.9f, 2, 3000) * 0.3f)
+            .Fitted(0.25f)
+            .At(seconds / 4)
+            .Lasting(seconds)
+            .Cut(0, seconds);
+    }
+
     public static Wave Gulls(float seconds, int take)
     {
         var chance = new Random(take);
-        var calls = new List<(float, Wave)> { (seconds / 2, Horn()) };
+        var calls = new List<(float, Wave)>();
         for (var time = 1f; time < seconds - 3; time += 2.5f + 4 * chance.NextSingle())
         {
             var (hertz, loudness) = (950 + 400 * chance.NextSingle(), 0.3f + 0.5f * chance.NextSingle());
@@ -35,7 +45,12 @@ static class Seaside
         (Wave.Noise(seconds + 1, take).Band(72, 9) + Wave.Noise(seconds + 1, take + 1).Band(145, 12) * 0.5f)
             .Looped(1)
             .Fitted(0.3f)
-        + Wave.Scatter(seconds, 7, take, random => Wave.Glide(900 + random.Next(500), 1900, 0.05f).Dying(0.05f))
+        + Wave.Scatter(
+                seconds,
+                (int)(0.8f * seconds),
+                take,
+                random => Wave.Glide(900 + random.Next(500), 1900, 0.05f).Dying(0.05f)
+            )
             .Cut(0, seconds) * 0.07f;
 
     /// <summary>A bar is thrown back, and a hinge complains.</summary>

@@ -36,7 +36,7 @@ static class Shots
     {
         var shot = Shot(take, 1).HighPass(150).LowPass(1800);
         var hills = shot.At(0.42f) + shot.LowPass(1000).At(0.78f) * 0.7f + shot.LowPass(700).At(1.3f) * 0.5f;
-        return (shot.Answer(2.6f, 2.5f, 1500) + hills * 0.25f + hills.Answer(1.8f, 2, 1000) * 0.5f)
+        return (shot.Answer(2.6f, 2.5f, 1500) + hills.LowPass(600) * 0.12f + hills.Answer(1.8f, 2, 1000) * 0.9f)
             .Swelling(0.02f, 0.6f)
             .Fitted(0.5f);
     }

@@ -5,23 +5,21 @@ public static partial class SoundCatalogue
 {
     static IEnumerable<Func<SoundEvent>> Dam() =>
         [
-            Flat(
+            Ambience(
                 "Amb/Heights",
-                Ingame,
-                Loop(() => Nature.Wind(17, 21), 0.5f),
-                Loop(() => Highlands.Spillway(7), 0.25f)
+                Around(() => Nature.Wind(17, 21), 0.5f),
+                Around(() => Highlands.Spillway(7), 0.25f)
             ),
-            Flat("Amb/Snowfall", Ingame, Loop(() => Highlands.Howl(15), 0.6f)),
-            Flat(
+            Ambience("Amb/Snowfall", Around(() => Highlands.Howl(15), 0.6f)),
+            Ambience(
                 "Amb/FrozenLake",
-                Ingame,
-                Loop(() => Nature.Wind(13, 22), 0.25f),
-                Loop(() => Highlands.IceSinging(19), 0.5f)
+                Around(() => Nature.Wind(13, 22), 0.25f),
+                Around(() => Highlands.IceSinging(19), 0.5f)
             ),
-            Flat("Amb/Turbines", Ingame, Loop(() => Highlands.Turbines(4), 0.45f)),
-            Flat("Amb/DeadHall", Ingame, Loop(() => Highlands.Drips(11), 0.5f)),
-            Flat("Music/Dam_GetReady", Song, Loop(() => Music.Cold().ToSound(), 0.7f)),
-            Flat("Music/Dam_Alert", Song, Loop(() => Music.ColdAlarm().ToSound(), 0.7f)),
-            Flat("Music/Dam_Commander", Song, Loop(() => Music.Commander().ToSound(), 0.7f)),
+            Ambience("Amb/Turbines", Around(() => Highlands.Turbines(4), 0.45f)),
+            Ambience("Amb/DeadHall", Around(() => Highlands.Drips(25), 0.5f)),
+            Track("Music/Dam_GetReady", Music.Cold, Calm),
+            Track("Music/Dam_Alert", Music.ColdAlarm, Alarmed),
+            Track("Music/Dam_Commander", Music.Commander, Alarmed),
         ];
 }

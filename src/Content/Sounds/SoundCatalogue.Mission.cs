@@ -7,9 +7,9 @@ public static partial class SoundCatalogue
     {
         Func<SoundLayer>[] land =
         [
-            In("Default", Any(Takes(3, Shots.OpenTail), 0.75f)),
-            In("Town", Any(Takes(3, Shots.TownTail), 0.85f)),
-            In("Valley", Any(Takes(3, Shots.ValleyTail), 0.85f)),
+            In("Default", Any(Answers(3, Shots.OpenTail), 0.75f)),
+            In("Town", Any(Answers(3, Shots.TownTail), 0.85f)),
+            In("Valley", Any(Answers(3, Shots.ValleyTail), 0.85f)),
         ];
         return
         [
@@ -20,8 +20,8 @@ public static partial class SoundCatalogue
             Shot("Wpn/PLR/Shot_Pistol", weight: 0.55f, volume: 0.7f),
             Placed("Wpn/PLR/Shot_Suppressed", 4, 150, Any(3, Shots.Suppressed)),
             .. Burst("Wpn/PLR/Shot_Auto", weight: 0.7f, shotsASecond: 9),
-            Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f),
-            Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f),
+            Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 24),
+            Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 24),
             .. Burst("Wpn/NME/Shot_Auto", weight: 0.7f, shotsASecond: 10),
             .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 22),
             Spin("Wpn/NME/Shot_Chopper_MiniGunSpin"),
@@ -39,14 +39,15 @@ public static partial class SoundCatalogue
         ];
 
         // A shot close by, and what the surroundings answer.
-        Func<SoundEvent> Shot(string name, float weight, float volume) =>
-            Placed(name, 20, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. land]);
+        Func<SoundEvent> Shot(string name, float weight, float volume, float near = 20) =>
+            Placed(name, near, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. land]);
 
         // Automatic fire as a loop, and the tail that follows when it stops.
         IEnumerable<Func<SoundEvent>> Burst(string name, float weight, float shotsASecond) =>
             [
                 Placed(name, 20, 1200, Loop(() => Shots.Burst(weight, shotsASecond), 0.7f)),
                 Placed(name + "_Release", 20, 1200, land),
+                Shot(name + "_Single", weight, 0.8f), // the last one of a mission, whose loop nobody would end
             ];
     }
 
@@ -54,18 +55,22 @@ public static partial class SoundCatalogue
         [
             Placed("Hit/Plate", 25, 900, Any(3, take => Impacts.Plate(take, 1), 2)), // rings out over the shot that hit it
             Placed("Hit/Bell", 40, 1500, Once(Impacts.Bell)),
-            Placed("Hit/Metal", 6, 200, Any(3, take => Impacts.Plate(take, 0.5f).Cut(0, 0.5f).Dying(0.5f))),
-            Placed("Hit/Ricochet", 6, 200, Any(4, Impacts.Ricochet)),
-            Placed("Hit/Dirt", 5, 150, Any(3, Impacts.Dirt)),
-            Placed("Hit/Stone", 5, 150, Any(3, Impacts.Stone)),
-            Placed("Hit/Wood", 5, 150, Any(3, Impacts.Wood)),
-            Placed("Hit/Glass", 6, 200, Any(2, Impacts.Glass)),
-            Placed("Hit/Water", 8, 250, Any(3, Impacts.Water)),
-            Placed("Hit/Flesh", 12, 400, Any(3, Impacts.Flesh)),
+            Impact("Metal", 6, 200, Any(3, take => Impacts.Plate(take, 0.5f).Cut(0, 0.5f).Dying(0.5f))),
+            Impact("Ricochet", 6, 200, Any(4, Impacts.Ricochet)),
+            Impact("Dirt", 5, 150, Any(3, Impacts.Dirt)),
+            Impact("Stone", 5, 150, Any(3, Impacts.Stone)),
+            Impact("Wood", 5, 150, Any(3, Impacts.Wood)),
+            Impact("Glass", 6, 200, Any(2, Impacts.Glass)),
+            Impact("Water", 8, 250, Any(3, Impacts.Water)),
+            Impact("Flesh", 60, 600, Any(3, Impacts.Flesh)),
             Placed("Explosion/Barrel", 30, 900, Any(2, take => Shots.Explosion(take, 1))),
             Flat("Explosion/Barrel_KILLCAM", IngameHud, Once(() => Shots.Explosion(3, 1).Faster(0.6f))),
             Flat("Explosion/Suicide_KILLCAM", IngameHud, Once(() => Shots.Explosion(4, 0.8f).Faster(0.65f))),
         ];
+
+    /// <summary>What a bullet hits. The pellets of one shot are heard as one, or they would drown it.</summary>
+    static Func<SoundEvent> Impact(string on, float near, float far, Func<SoundLayer> layer) =>
+        Placed($"Hit/{on}", near, far, layer).Apart(0.04f);
 
     static IEnumerable<Func<SoundEvent>> People() =>
         [
@@ -75,7 +80,7 @@ public static partial class SoundCatalogue
                 .Select(ground => Placed($"Foley/Step_{ground}", 2, 45, Any(4, take => Steps.Step(ground, take)))),
             Placed("Foley/BodyFall", 5, 120, Any(3, Impacts.BodyFall)),
             Placed("NSV/NME_Hurt", 8, 250, Any(4, Voices.Hurt)),
-            Placed("NSV/NME_Die", 8, 250, Any(4, Voices.Die)),
+            Placed("NSV/NME_Die", 8, 250, Any(4, Voices.Die, 0.6f)).Apart(0.12f),
             Placed("NSV/NME_Shout", 12, 350, Any(4, Voices.Shout)),
             Flat("NSV/PLR_Takehit", IngameHud, Any(3, take => Voices.Hurt(take) + Impacts.Flesh(take) * 0.7f)),
             Flat("NSV/PLR_Die", IngameHud, Any(2, Voices.Die)),
@@ -84,23 +89,29 @@ public static partial class SoundCatalogue
 
     static IEnumerable<Func<SoundEvent>> Surroundings() =>
         [
-            Flat("Amb/Frontend", Menus, Loop(() => Nature.Wind(20, 3), 0.4f), Loop(() => Nature.Insects(11, 4), 0.5f)),
             Flat(
-                "Amb/Island",
-                Ingame,
-                Loop(() => Nature.Wind(24, 1), 0.4f),
-                Loop(() => Nature.Leaves(17, 1), 0.6f),
-                Loop(() => Nature.Birds(29, 1), 0.5f)
+                "Amb/Frontend",
+                Menus,
+                [.. Around(() => Nature.Wind(20, 3), 0.4f), .. Around(() => Nature.Insects(11, 4), 0.5f)]
             ),
-            Flat("Amb/Town", Ingame, Loop(() => Nature.Wind(22, 5), 0.35f), Loop(() => Nature.Birds(37, 6), 0.25f)),
-            Flat("Amb/Dry", Ingame, Loop(() => Nature.Wind(26, 7), 0.5f), Loop(() => Nature.Insects(13, 8), 0.8f)),
-            Flat("Amb/Rain", Ingame, Loop(() => Nature.Rain(12, 1), 0.7f), Loop(() => Nature.Wind(18, 9), 0.3f)),
-            Placed("Amb/Water", 6, 60, Loop(() => Nature.Water(14, 1))),
+            Ambience(
+                "Amb/Town",
+                Around(() => Nature.Wind(22, 5), 0.35f),
+                Around(() => Nature.Leaves(17, 1), 0.25f),
+                Around(() => Nature.Birds(37, 6), 0.25f)
+            ),
+            Ambience("Amb/Dry", Around(() => Nature.Wind(26, 7), 0.5f), Around(() => Nature.Insects(13, 8), 0.8f)),
+            Ambience("Amb/Rain", Around(() => Nature.Rain(12, 1), 0.7f), Around(() => Nature.Wind(18, 9), 0.3f)),
+            Ambience("Amb/Water", Around(() => Nature.Water(14, 1), 0.5f), Around(() => Nature.Wind(23, 10), 0.3f)),
             Placed("Veh/Car", 10, 300, Driven(() => Engines.Motor(2, 46))),
             Placed("Veh/Truck", 12, 350, Driven(() => Engines.Motor(2, 27))),
             Placed("Veh/Boat", 12, 350, Driven(() => Engines.Motor(2, 34))),
             Placed("Veh/Helicopter", 30, 900, Loop(() => Engines.Helicopter(3))),
         ];
+
+    /// <summary>What a mission's surroundings sound like, all around the player.</summary>
+    static Func<SoundEvent> Ambience(string name, params IEnumerable<Func<SoundLayer>>[] parts) =>
+        Flat(name, Ingame, [.. parts.SelectMany(part => part)]);
 
     /// <summary>Up to speed, round and round, and down when the game lets go.</summary>
     static Func<SoundEvent> Spin(string name) =>

@@ -9,7 +9,7 @@ public static partial class SoundCatalogue
             Tick("Hud/ButtonPress", 1100),
             Tick("Hud/Back", 820),
             Tick("Hud/MenuScroll", 1900),
-            Tick("Hud/Tally", 2100),
+            Tick("Hud/Tally", 2100).Apart(0.07f), // else numbers that count up buzz
             Tick("Hud/Timer", 950),
             Tick("Hud/Info", 1500),
             Tick("Hud/WeaponSelect", 1000),
@@ -26,11 +26,11 @@ public static partial class SoundCatalogue
             Menu("Hud/Card/Move", () => Interface.Card(placed: false).Faster(0.8f)),
             Menu("Hud/Card/Place", () => Interface.Card(placed: true)),
             Menu("Hud/Card_UpgradeButton", () => Interface.Chime("A5:1 D6:1")),
-            Menu("Hud/Card_Reward", () => Interface.Chime("D5:1 F#5:1 A5:1 D6:2")),
-            Menu("Hud/YouGot", () => Interface.Chime("A4:1 D5:1 F#5:2")),
+            Menu("Hud/Card_Reward", () => Interface.Chime("A4:1 D5:1 A5:1 D6:2")),
+            Menu("Hud/YouGot", () => Interface.Chime("D5:1 G5:1 A5:2")),
             Menu("Hud/YouGot_DrawCard", () => Interface.Card(placed: true) + Interface.Chime("D6:1").At(0.08f) * 0.6f),
             Menu("Hud/JoinCartel", () => Interface.Chime("D5:1 G5:1 A5:1 D6:2")),
-            Menu("Hud/DynamicOffer", () => Interface.Chime("F#5:1 A5:1 E6:2")),
+            Menu("Hud/DynamicOffer", () => Interface.Chime("G5:1 D6:1 A5:2")),
             Menu(
                 "Hud/CrateOpen",
                 () =>
@@ -50,7 +50,7 @@ public static partial class SoundCatalogue
                 "Hud/Card_LevelUp",
                 () =>
                     Interface.Rush(0.8f, 300, 5000)
-                    + (Interface.Blow() * 0.5f + Interface.Chime("D5:1 A5:1 D6:1 F#6:2")).At(0.8f)
+                    + (Interface.Blow() * 0.5f + Interface.Chime("D5:1 A5:1 D6:1 A6:2")).At(0.8f)
             ),
             Flat("Hud/TextLoop", Menus, Loop(Interface.Typing)),
             Flat("Hud/TextRadioMessage", IngameHud, Once(Interface.Radio)),
@@ -67,7 +67,7 @@ public static partial class SoundCatalogue
                 IngameHud,
                 Once(() => Interface.Rush(0.25f, 600, 4000) + Interface.Blow().At(0.2f) * 0.5f)
             ),
-            Flat("Hud/ArenaWin", IngameHud, Once(() => Interface.Chime("D5:1 A5:1 D6:1 F#6:2"))),
+            Flat("Hud/ArenaWin", IngameHud, Once(() => Interface.Chime("D5:1 G5:1 D6:1 A6:2"))),
             Flat("Hud/MissionFail", Stings, Once(Interface.Blow)),
             Flat("Hud/Slowmo_Loop", IngameHud, Loop(() => Interface.SlowTime(1))),
             Flat("Hud/Slowmo_Release", IngameHud, Once(Interface.Release)),
@@ -79,29 +79,35 @@ public static partial class SoundCatalogue
 
     static IEnumerable<Func<SoundEvent>> Songs()
     {
-        var menu = new Lazy<Sound>(() => Music.Menu().ToSound());
-        var tension = new Lazy<Sound>(() => Music.Tension().ToSound());
-        var won = new Lazy<Sound>(() => Music.Won().ToSound());
+        var tension = new Lazy<Sound>(() => Music.Tension().ToLoop());
         var lost = new Lazy<Sound>(() => Music.Lost().ToSound());
         return
         [
-            Flat("Music/Title", Song, Loop(() => Music.Title().ToSound(), 0.7f)),
-            Flat("Music/Menu", Song, Loop(() => menu.Value, 0.6f)),
-            Flat("Music/Mission_GetReady", Song, Loop(() => tension.Value, 0.7f)),
-            Flat("Music/Mission_Alert", Song, Loop(() => Music.Alarm().ToSound(), 0.7f)),
-            Flat("Music/CS/Satellite", Song, Loop(() => tension.Value, 0.6f)),
-            Flat("Music/Crate", Stings, Loop(() => menu.Value, 0.5f)),
-            Flat("Music/KillCamStart", Stings, Loop(() => tension.Value, 0.5f)),
-            Flat("Music/KillCamEnd", Stings, Once(() => Music.Reward(1).ToSound(), 0.6f)),
-            Flat("Music/Mission_Complete", Stings, Once(() => won.Value)),
-            Flat("Music/Mission_Fail", Stings, Once(() => lost.Value)),
-            Flat("Music/MissionCompleteScreenSuccess", Stings, Once(() => won.Value)),
-            Flat("Music/MissionCompleteScreenFailure", Stings, Once(() => lost.Value)),
+            Track("Music/Title", Music.Title, 0.5f),
+            Track("Music/Mission_GetReady", () => tension.Value, Calm),
+            Track("Music/Mission_Alert", Music.Alarm, Alarmed),
+            Flat("Music/Crate", Scenes, Loop(Music.Menu, 0.5f)).Stopping(1.2f).Holding("Fade_Music"),
+            Flat("Music/KillCamStart", Scenes, Loop(() => tension.Value, 0.5f)),
+            Flat("Music/KillCamEnd", Scenes, Once(() => Music.Reward(1), 0.6f)),
+            Flat("Music/Mission_Fail", Scenes, Once(() => lost.Value, 0.5f)),
+            Result("Music/MissionCompleteScreenSuccess", () => Music.Won().ToSound()),
+            Result("Music/MissionCompleteScreenFailure", () => lost.Value),
             .. new[] { "Common", "Rare", "Epic", "Legendary", "Mythical" }.Select(
-                (rarity, rank) => Flat($"Music/Sting_Card_{rarity}", Stings, Once(() => Music.Reward(rank).ToSound()))
+                (rarity, rank) => Flat($"Music/Sting_Card_{rarity}", Stings, Once(() => Music.Reward(rank)))
             ),
         ];
+
+        // The title's music waits until it is over, and then begins.
+        Func<SoundEvent> Result(string name, Func<Sound> make) =>
+            Flat(name, Scenes, Once(make, 0.6f)).Stopping(0.3f).Holding("Mute_Title");
     }
+
+    /// <summary>Music that goes on under the game.</summary>
+    static Func<SoundEvent> Track(string name, Func<Stereo> make, float volume) =>
+        Track(name, () => make().ToLoop(), volume);
+
+    static Func<SoundEvent> Track(string name, Func<Sound> make, float volume) =>
+        Flat(name, Song, Loop(make, volume)).Stopping(1.2f);
 
     static Func<SoundEvent> Tick(string name, float hertz) => Menu(name, () => Interface.Tick(hertz));
 

@@ -11,6 +11,11 @@ public static partial class SoundCatalogue
     const string Song = "Group/Music";
     const string Menus = "Group/SfxMaster";
     const string Stings = "Group/MusicSfxMaster";
+    const string Scenes = "Group/MusicScenes"; // music that belongs to a scene and takes the place of the song
+
+    // How loud music is under a mission, where the weapons lead.
+    const float Calm = 0.28f;
+    const float Alarmed = 0.33f;
 
     /// <summary>Makes all sounds. That takes some seconds of work for all processors.</summary>
     public static SoundBank Build() =>
@@ -26,14 +31,17 @@ public static partial class SoundCatalogue
                 new() { name = Ingame, within = ["Group/SfxMaster", "Group/All"] },
                 new() { name = IngameHud, within = ["Group/SfxMaster", "Group/All"] },
                 new() { name = Song, within = ["Group/MusicMaster", "Group/All"] },
+                new() { name = Scenes, within = ["Group/MusicMaster"] },
             ],
             presets =
             [
                 Preset("Duck_Music", (Song, 0.35f)),
                 Preset("Duck_Sfx", (Ingame, 0.4f)),
-                Preset("Mute_Music", lasts: 6, (Song, 0)), // for a bullet's flight; nobody switches it off after that
+                Preset("Mute_Music", comes: 0.2f, lasts: 6, (Song, 0)), // for a bullet's flight; nobody switches it off after that
                 Preset("Mute_Sfx", (Ingame, 0)),
                 Preset("MissionFail", (Ingame, 0.3f), (Song, 0.2f)),
+                Preset("Fade_Music", comes: 1, lasts: 0, (Song, 0)),
+                Preset("Mute_Title", comes: 0, lasts: 0, (Song, 0)),
             ],
             switches = [new() { name = "Env_Switch", values = ["Default", "Town", "Valley"] }],
             events = MakeAll([
@@ -68,12 +76,15 @@ public static partial class SoundCatalogue
         }
     }
 
-    static SoundPreset Preset(string name, params (string Group, float Volume)[] volumes) => Preset(name, 0, volumes);
+    static SoundPreset Preset(string name, params (string Group, float Volume)[] volumes) =>
+        Preset(name, 0.2f, 0, volumes);
 
-    static SoundPreset Preset(string name, float lasts, params (string Group, float Volume)[] volumes) =>
+    /// <param name="comes">Seconds until it holds, and until it is gone.</param>
+    static SoundPreset Preset(string name, float comes, float lasts, params (string Group, float Volume)[] volumes) =>
         new()
         {
             name = name,
+            seconds = comes,
             lasts = lasts,
             volumes =
             [
@@ -130,6 +141,8 @@ public static partial class SoundCatalogue
 
     static Func<SoundLayer> Once(Func<Wave> make, float volume = 1) => Once(() => make().Trimmed().ToSound(), volume);
 
+    static Func<SoundLayer> Once(Func<Stereo> make, float volume = 1) => Once(() => make().Trimmed().ToSound(), volume);
+
     static Func<SoundLayer> Loop(Func<Sound> make, float volume = 1) =>
         () =>
             new()
@@ -139,7 +152,31 @@ public static partial class SoundCatalogue
                 loop = true,
             };
 
-    static Func<SoundLayer> Loop(Func<Wave> make, float volume = 1) => Loop(() => make().ToSound(), volume);
+    static Func<SoundLayer> Loop(Func<Wave> make, float volume = 1) => Loop(() => make().ToLoop(), volume);
+
+    static Func<SoundLayer> Loop(Func<Stereo> make, float volume = 1) => Loop(() => make().ToLoop(), volume);
+
+    /// <summary>Something all around: a loop of which each ear hears another part.</summary>
+    static IEnumerable<Func<SoundLayer>> Around(Func<Wave> make, float volume)
+    {
+        var sound = new Lazy<Sound>(() => make().ToLoop());
+        return [Ear(-1, 0), Ear(1, 0.4f)];
+
+        Func<SoundLayer> Ear(float side, float from) =>
+            () =>
+            {
+                var layer = Loop(() => sound.Value, 0.7f * volume)();
+                (layer.side, layer.from) = (0.8f * side, from * sound.Value.Seconds);
+                return layer;
+            };
+    }
+
+    /// <summary>What the surroundings answer to the same thing, done several times.</summary>
+    static Lazy<Sound[]> Answers(int count, Func<int, Wave> make) =>
+        new(() => [.. Enumerable.Range(1, count).Select(take => Answer(make, take * 1000).Trimmed().ToSound())]);
+
+    /// <summary>From no side: each ear hears a take of its own.</summary>
+    static Stereo Answer(Func<int, Wave> make, int take) => new(make(take), make(take + 500));
 
     /// <summary>Heard only in surroundings of one kind.</summary>
     static Func<SoundLayer> In(string surroundings, Func<SoundLayer> make) =>
@@ -148,5 +185,25 @@ public static partial class SoundCatalogue
             var layer = make();
             (layer.switchName, layer.switchValue) = ("Env_Switch", surroundings);
             return layer;
+        };
+
+    /// <param name="seconds">That it takes to fade when the game stops it.</param>
+    static Func<SoundEvent> Stopping(this Func<SoundEvent> make, float seconds) =>
+        make.With(posted => posted.fadeOut = seconds);
+
+    /// <param name="preset">That the mix is in while this sounds.</param>
+    static Func<SoundEvent> Holding(this Func<SoundEvent> make, string preset) =>
+        make.With(posted => posted.preset = preset);
+
+    /// <param name="seconds">In which many at once are heard as one.</param>
+    static Func<SoundEvent> Apart(this Func<SoundEvent> make, float seconds) =>
+        make.With(posted => posted.apart = seconds);
+
+    static Func<SoundEvent> With(this Func<SoundEvent> make, Action<SoundEvent> change) =>
+        () =>
+        {
+            var posted = make();
+            change(posted);
+            return posted;
         };
 }

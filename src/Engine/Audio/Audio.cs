@@ -34,6 +34,7 @@ public static partial class Audio
             events[posted.name] = posted;
             FindHome(posted);
             posted.heldPreset = presets.GetValueOrDefault(posted.preset);
+            posted.heardAt = double.MinValue;
         }
         ConnectBuses();
     }
@@ -52,9 +53,20 @@ public static partial class Audio
                 Log.Warning($"[SOUND] No event is called \"{name}\"; it stays silent", on);
             return false;
         }
+        if (posted.apart > 0 && !TakesTurn(posted))
+            return true;
         var layers = posted.sequence ? Math.Min(1, posted.layers.Length) : posted.layers.Length;
         for (var layer = 0; layer < layers; layer++)
             Begin(posted, layer, on);
+        return true;
+    }
+
+    static bool TakesTurn(SoundEvent posted)
+    {
+        var now = Time.PreciseUnscaledNow;
+        if (now - posted.heardAt < posted.apart)
+            return false;
+        posted.heardAt = now;
         return true;
     }
 

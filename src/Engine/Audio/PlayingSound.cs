@@ -5,7 +5,9 @@ sealed class PlayingSound
 {
     const float Overlap = 0.1f; // seconds in which the steps of a sequence blend
     const float Inaudible = 0.0005f;
-    const float Middle = 0.7071f; // of both speakers, as loud as all of one
+    const float SpeedOfSound = 343; // metres a second
+    const float CloseBy = 10; // metres up to which a sound is there at once and as bright as it is
+    const float Haze = 50; // metres after which the air leaves half of the pitches
     const float Spread = 0.85f; // the far ear still hears a little
 
     readonly int step;
@@ -17,6 +19,8 @@ sealed class PlayingSound
     float delay;
     float loudness;
     Vector3 place;
+    float metres; // from the listener
+    bool underWay;
     Voice? voice;
     bool followed;
 
@@ -30,7 +34,7 @@ sealed class PlayingSound
         if (on.Alive())
             place = on.Transform.Position;
         this.fadeIn = fadeIn;
-        this.from = from;
+        this.from = from + Layer.from;
         delay = Layer.delay;
         volume = posted.volume * Layer.volume * (1 - Layer.volumeSpread * Audio.Chance.NextSingle());
         pitch = Layer.pitch * (1 + Layer.pitchSpread * (2 * Audio.Chance.NextSingle() - 1));
@@ -64,6 +68,8 @@ sealed class PlayingSound
 
     /// <summary>A loop on an object that is switched off, as in a pool. It is heard again when the object comes back.</summary>
     bool IsPutAway => Layer.loop && On.Alive() && !On.ActiveInHierarchy;
+
+    bool HasPlace => Event.far > 0 && On != null;
 
     /// <summary>Whether a name means this sound: its event's, or that of a group that it is in.</summary>
     public bool Answers(string name, SceneObject? onObject)
@@ -123,6 +129,10 @@ sealed class PlayingSound
             End();
             return;
         }
+        metres = HasPlace ? Vector3.Distance(place, Audio.EarPosition) : 0;
+        if (!underWay && !Layer.loop && !Event.sequence && metres > CloseBy)
+            delay += metres / SpeedOfSound;
+        underWay = true;
         var paused = Held || Event.home.silent;
         if (delay > 0 || (voice == null && paused))
         {
@@ -143,6 +153,7 @@ sealed class PlayingSound
             return;
         }
         voice.Set(left, right, speed, paused);
+        voice.Dull(metres > CloseBy ? SoundBus.Highest / (1 + metres / Haze) : SoundBus.Highest);
         if (begins)
             voice.Start(this, sound, Event.home.bus, Layer.loop, from, fadeIn);
         if (!Layer.loop && !paused && voice.TimeLeft < Overlap)
@@ -169,15 +180,19 @@ sealed class PlayingSound
         if (Audio.Muted || IsPutAway)
             return (0, 0);
         own *= Event.gameVolume * Event.home.volume;
-        if (Event.far <= 0 || On == null)
-            return sound!.Channels == 2 ? (own, own) : (own * Middle, own * Middle);
+        if (!HasPlace)
+            return sound!.Channels == 2 ? (own, own) : Between(own, Layer.side);
         var way = Vector3.Transform(place - Audio.EarPosition, Quaternion.Conjugate(Audio.EarRotation));
-        var distance = way.Length();
-        own *= Falloff(distance);
         // From close by, a sound comes from all around.
-        var side = way.X / MathF.Max(MathF.Max(distance, Event.near), 0.01f);
-        var angle = (1 + side * Spread) * MathF.PI / 4;
-        return (own * MathF.Cos(angle), own * MathF.Sin(angle));
+        var side = way.X / MathF.Max(MathF.Max(metres, Event.near), 0.01f);
+        return Between(own * Falloff(metres), side * Spread);
+    }
+
+    /// <summary>Equally loud from -1, the left, to 1, the right.</summary>
+    static (float Left, float Right) Between(float volume, float side)
+    {
+        var (right, left) = MathF.SinCos((1 + side) * MathF.PI / 4);
+        return (volume * left, volume * right);
     }
 
     /// <summary>Halves with each doubling of the distance, and goes to nothing over the last quarter of its reach.</summary>

@@ -10,9 +10,11 @@ public sealed class SoundEvent : SoundNode
     public float near = 1; // metres up to which it is as loud as can be
     public float far; // metres from which it is silent; 0 for a sound that has no place
     public int limit; // how many may sound at once, the oldest gives way; 0 for any number, as loops always do
+    public float apart; // seconds after a post in which further ones are not heard
     public float fadeOut = 0.05f; // seconds that it takes to stop
     public string preset = ""; // holds while the event sounds
 
+    internal double heardAt; // the last time, if further ones have to wait
     internal SoundGroup home = SoundGroup.None;
     internal SoundPreset? heldPreset;
 }
@@ -27,6 +29,8 @@ public sealed class SoundLayer
     public float volumeSpread; // share by which each time may be quieter
     public float pitchSpread; // share by which each time may be higher or lower
     public float delay; // seconds
+    public float from; // seconds of the recording at which it begins
+    public float side; // from -1 for the left ear to 1 for the right one, of a mono sound without a place
     public string switchName = ""; // sounds only while this switch
     public string switchValue = ""; // has this value
     public string parameter = ""; // a number of the game's that the curves go by

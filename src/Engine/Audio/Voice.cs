@@ -21,12 +21,14 @@ sealed class Voice
     volatile float fadeTarget,
         fadeSeconds;
     volatile bool paused;
+    volatile float clear = 1; // share of each change that gets through the air at once
 
     // The mixer's own. Positions count frames of the sound in 32.32 fixed point.
     ulong position;
     float leftNow,
         rightNow,
-        fade;
+        fade,
+        last; // what got through the air
     bool begun;
 
     volatile bool sounding;
@@ -58,6 +60,7 @@ sealed class Voice
         fadeTarget = 1;
         fadeSeconds = fadeIn;
         begun = false;
+        last = 0;
         sounding = true;
     }
 
@@ -70,6 +73,11 @@ sealed class Voice
         rate = float.IsFinite(speed) ? speed : 1;
         paused = pause;
     }
+
+    /// <summary>Lets the air take the highs from a mono sound.</summary>
+    /// <param name="cutoff">In hertz; what lies above it gets quieter.</param>
+    public void Dull(float cutoff) =>
+        clear = cutoff >= SoundBus.Highest ? 1 : 1 - MathF.Exp(-MathF.Tau * cutoff / Mixer.SampleRate);
 
     public void FadeOut(float seconds)
     {
@@ -159,18 +167,20 @@ sealed class Voice
     {
         var samples = sound.SamplesToMix;
         var (at, leftVolume, rightVolume) = (position, leftNow, rightNow);
+        var (air, heard) = (clear, last);
         for (var i = 0; i < mixLeft.Length; i++)
         {
             var index = (int)(at >> 32);
             float sample = samples[index];
             sample += (samples[index + 1] - sample) * Share(at);
-            mixLeft[i] += sample * leftVolume;
-            mixRight[i] += sample * rightVolume;
+            heard += (sample - heard) * air;
+            mixLeft[i] += heard * leftVolume;
+            mixRight[i] += heard * rightVolume;
             leftVolume += leftStep;
             rightVolume += rightStep;
             at += step;
         }
-        (position, leftNow, rightNow) = (at, leftVolume, rightVolume);
+        (position, leftNow, rightNow, last) = (at, leftVolume, rightVolume, heard);
     }
 
     void AddStereo(Span<float> mixLeft, Span<float> mixRight, ulong step, float leftStep, float rightStep)

@@ -94,6 +94,54 @@ public sealed class AudioTests : IDisposable
         Assert.True(Levels.Of(ears.Left) > 5 * Levels.Of(ears.Right));
     }
 
+    [Fact]
+    public void A_bang_far_away_comes_after_its_flash_and_has_lost_its_highs()
+    {
+        SoundEvent Bang(string name) =>
+            new()
+            {
+                name = name,
+                layers = [Once(Low, 2), Once(8000, 2)],
+                near = 1000,
+                far = 1500,
+            };
+        Load(Bang("Near"), Bang("Far"));
+        new SceneObject("Player").Add<AudioListener>();
+        var rifle = new SceneObject("Rifle");
+        Audio.Post("Near", rifle);
+        Step();
+        Assert.Equal(1, ears.Tone(8000) / ears.Tone(Low), 0.1f);
+        Step(2);
+        Step();
+        Assert.Equal(0, ears.Loudness);
+
+        rifle.Transform.Position = new(0, 0, 343);
+        Audio.Post("Far", rifle);
+        Step(0.9f);
+        Assert.Equal(0, ears.Loudness);
+        Step(0.3f);
+        Step();
+        Assert.True(ears.Tone(Low) > 0.1f);
+        Assert.InRange(ears.Tone(8000) / ears.Tone(Low), 0.1f, 0.6f);
+    }
+
+    [Fact]
+    public void What_happens_many_times_at_once_is_heard_once()
+    {
+        var cry = Event("Cry", "", Once(Low, 1));
+        cry.apart = 0.25f;
+        Load(cry);
+        for (var i = 0; i < 5; i++)
+            Assert.True(Audio.Post("Cry"));
+        Step();
+        Assert.Equal(0.14f, ears.Tone(Low), 0.01f);
+
+        Step(0.2f);
+        Audio.Post("Cry");
+        Step();
+        Assert.True(ears.Loudness > 0.15f); // a second one beside the first
+    }
+
     [Theory]
     [InlineData(1000, 0, true, false)]
     [InlineData(22000, 1500, false, true)]

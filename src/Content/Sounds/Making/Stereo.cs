@@ -17,9 +17,21 @@ sealed record Stereo(Wave Left, Wave Right)
     /// <summary>Exactly so long, what sounds on beyond it being heard from the start again.</summary>
     public Stereo Round(float seconds) => new(Left.Round(seconds), Right.Round(seconds));
 
+    /// <summary>The same, so many seconds later.</summary>
+    public Stereo At(float seconds) => new(Left.At(seconds), Right.At(seconds));
+
     public Stereo Fitted(float height = 0.9f) => this * (height / MathF.Max(Left.Peak, Right.Peak));
 
-    public Sound ToSound() => Wave.Store([Left, Right]);
+    /// <summary>Without what can't be heard at the end.</summary>
+    public Stereo Trimmed()
+    {
+        var heard = MathF.Max(Left.Trimmed().Seconds, Right.Trimmed().Seconds);
+        return new Stereo(Left.Cut(0, heard), Right.Cut(0, heard));
+    }
+
+    public Sound ToSound() => Wave.Store([Left, Right], loops: false);
+
+    public Sound ToLoop() => Wave.Store([Left, Right], loops: true);
 }
 
 static class Sides

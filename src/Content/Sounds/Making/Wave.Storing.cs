@@ -7,15 +7,17 @@ sealed partial class Wave
 
     static readonly float[] lowerHalf = MakeLowerHalf(24);
 
-    public Sound ToSound() => Store([this]);
+    public Sound ToSound() => Store([this], loops: false);
+
+    public Sound ToLoop() => Store([this], loops: true);
 
     /// <summary>Makes a sound of one wave for each channel. The duller they are, the fewer samples it needs.</summary>
-    public static Sound Store(Wave[] channels)
+    public static Sound Store(Wave[] channels, bool loops)
     {
         var rate = Rate;
-        while (rate > LowestRate && channels.All(channel => channel.IsDull))
+        while (rate > LowestRate && channels.All(channel => channel.IsDull(loops)))
         {
-            channels = Array.ConvertAll(channels, channel => channel.Halved());
+            channels = Array.ConvertAll(channels, channel => channel.Halved(loops));
             rate /= 2;
         }
         var stored = new short[channels.Max(channel => channel.samples.Length) * channels.Length];
@@ -29,20 +31,20 @@ sealed partial class Wave
         return new Sound(stored, channels.Length, rate);
     }
 
-    float Energy => samples.Sum(sample => sample * sample);
-
     /// <summary>Whether next to nothing of it is in the upper half of its pitches.</summary>
-    bool IsDull
+    /// <param name="loops">Otherwise it may begin with a short crack, which has little energy but is heard.</param>
+    bool IsDull(bool loops)
     {
-        get
-        {
-            const float edge = Rate * 0.22f;
-            return HighPass(edge).HighPass(edge).Energy < Energy * 0.001f;
-        }
+        const float edge = Rate * 0.22f;
+        var highs = HighPass(edge).HighPass(edge);
+        return highs.Energy < Energy * 0.001f && (loops || highs.Peak < Peak * 0.05f);
     }
 
-    /// <summary>Every second sample, without the pitches that those can't tell. The end goes on at the start, as in a loop.</summary>
-    Wave Halved()
+    float Energy => samples.Sum(sample => sample * sample);
+
+    /// <summary>Every second sample, without the pitches that those can't tell.</summary>
+    /// <param name="loops">Then the end goes on at the start.</param>
+    Wave Halved(bool loops)
     {
         var result = new float[(samples.Length + 1) / 2];
         for (var i = 0; i < result.Length; i++)
@@ -50,7 +52,10 @@ sealed partial class Wave
             for (var j = 0; j < lowerHalf.Length; j++)
             {
                 var at = 2 * i + j - lowerHalf.Length / 2;
-                result[i] += lowerHalf[j] * samples[(at % samples.Length + samples.Length) % samples.Length];
+                if (loops)
+                    at = (at % samples.Length + samples.Length) % samples.Length;
+                if (at >= 0 && at < samples.Length)
+                    result[i] += lowerHalf[j] * samples[at];
             }
         }
         return new Wave(result);
