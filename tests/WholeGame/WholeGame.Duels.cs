@@ -64,12 +64,14 @@ sealed partial class WholeGame
     public void LoseRival() => rival = null;
 
     /// <summary>The player logs in on another machine, so the server sends this one through its boot again.</summary>
-    public void BeginAnew()
+    /// <param name="meanwhile">Happens before the player agrees to that.</param>
+    public void BeginAnew(Action? meanwhile = null)
     {
         Tolerate("MultipleActiveLogIns");
         var boots = GameFlow.ShellCycleCount();
         ServerDataManager.LoadUID(out var id, out var secret);
         Do(new RawClient(static () => ServerDataManager.ServerUrl) { ProfileId = id, Secret = secret }.LogIn());
+        meanwhile?.Invoke();
         Answer("Restart");
         WaitUntil(() => GameFlow.ShellCycleCount() > boots);
     }

@@ -63,7 +63,7 @@ static class MatchSettlement
     static void Win(Player player, Seat seat, int extra, MetaConsts consts)
     {
         var trophies =
-            Staked(consts.pvpBaseWinTrophies, consts.pvpStaminaWinMultipliers, seat)
+            DuelStakes.Trophies(consts.pvpBaseWinTrophies, consts.pvpStaminaWinMultipliers, seat.Energy)
             + Math.Clamp(extra, 0, Math.Max(0, seat.MostExtra))
             + consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)player.Amount(Streak));
         player.Add(Trophies, trophies);
@@ -73,14 +73,13 @@ static class MatchSettlement
 
     static void Lose(Player player, Seat seat, bool keepsStreak, MetaConsts consts)
     {
-        var trophies = Staked(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, seat) + seat.LossChange;
+        var trophies =
+            DuelStakes.Trophies(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, seat.Energy)
+            + seat.LossChange;
         player.Add(Trophies, -trophies);
         if (!keepsStreak)
             player.Add(Streak, -player.Amount(Streak));
     }
-
-    static int Staked(int trophies, float[] multipliers, Seat seat) =>
-        (int)MathF.Round(trophies * multipliers.ElementAtOrDefault(seat.Energy - 1));
 
     /// <summary>None for a player who has no room for another.</summary>
     static void GiveChest(Player player)

@@ -8,7 +8,7 @@ public sealed partial class MenuMode_InGame
     const float SnipedDelay = 2;
     const float SnipedSeconds = 3;
 
-    int serverWaitShow;
+    bool waitsForServer; // a mission can end before the screen has begun, so only its end clears this
 
     public void ShowPauseHUD(bool doPause)
     {
@@ -81,15 +81,18 @@ public sealed partial class MenuMode_InGame
     /// <param name="delay">Seconds before the spinner shows.</param>
     public void ShowServerWaitDialog(float delay)
     {
-        if (serverWaitShow++ == 0)
-            UIHelper.ShowServerWaitDialog(delay);
+        if (waitsForServer)
+            return;
+        waitsForServer = true;
+        UIHelper.ShowServerWaitDialog(delay);
     }
 
     public void HideServerWaitDialog()
     {
-        if (serverWaitShow > 0)
-            UIHelper.DismissServerWaitDialog();
-        serverWaitShow = 0;
+        if (!waitsForServer)
+            return;
+        waitsForServer = false;
+        UIHelper.DismissServerWaitDialog();
     }
 
     static void Resume() => PauseManager.Instance.PauseGame(false, true);

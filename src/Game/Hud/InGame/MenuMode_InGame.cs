@@ -67,7 +67,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         ResetMessages();
         Hud.ShowGlobalFader(0);
         ArrangeFor(Mission?.IsPVP == true, Mission?.IsArena == true);
-        (letterboxBlend, firstUpdate, serverWaitShow) = (0, true, 0);
+        (letterboxBlend, firstUpdate) = (0, true);
     }
 
     public override void Update(MenuController controller)

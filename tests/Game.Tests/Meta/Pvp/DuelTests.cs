@@ -122,6 +122,34 @@ public class DuelTests
     }
 
     [Fact]
+    public void A_player_whose_game_begins_anew_after_the_duel_was_decided_sees_the_result_and_can_go_on()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        PVPManager.Instance.SelectMatch1v1(PVPManager.Instance.ScheduledMatch1v1()!.friendlyID);
+        var rival = Meet(game, opensLobby: false, PVPManager.Instance.SelectedMatch1v1()!.friendlyID);
+        rival.Shoot(MetaPvPShotType.Kill);
+        WaitForRound(game, 2);
+
+        game.BeginAnew(() =>
+        {
+            rival.Shoot(MetaPvPShotType.Kill);
+            for (var pushes = 0; rival.Match.State != MetaPvPState.Finished; pushes++)
+            {
+                Assert.True(pushes < 100);
+                WholeGame.Do(rival.KeepUp());
+                game.MoveClock(TimeSpan.FromSeconds(0.5));
+            }
+        });
+        game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
+
+        Assert.True(WholeGame.Shows("Defeat"));
+        var end = Duel.PVPMatchDefinition.ResolvedScheduleEndTime().Time;
+        Assert.Equal(PVPManager.Instance.ScheduledMatch1v1()!.ResolvedScheduleEndTime().Time, end);
+        game.Press("Continue");
+        game.WaitForText("Duel chests");
+    }
+
+    [Fact]
     public void A_newcomer_learns_to_duel_against_a_bot_of_his_own_game()
     {
         using var game = WholeGame.InMainMenu(guided: false);

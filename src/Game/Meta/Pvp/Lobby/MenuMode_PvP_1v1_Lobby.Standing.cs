@@ -64,13 +64,20 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         elements.uiElementStats.SceneObject.Active = shown;
         if (!shown)
             return;
+        elements.buttonWinningStreak.SetText(FormatNumber(ProfileManager.Instance.PvPWinStreak));
+        elements.buttonTrophies.SetText(FormatNumber(Trophies));
         var board = LeaderboardManager.Instance.GetLeaderboard(
             MetaConstsManager.metaConsts.leaderboardsID_PlayerTrophies
         );
-        var rank = board?.GetPlayerRank(null) ?? -1;
-        elements.buttonWinningStreak.SetText(FormatNumber(ProfileManager.Instance.PvPWinStreak));
-        elements.buttonStanding.SetText(rank < 0 ? "-" : FormatNumber(rank + 1));
-        elements.buttonTrophies.SetText(FormatNumber(Trophies));
+        ShowRank(board?.GetPlayerRank(Fetched) ?? -1);
+
+        void Fetched()
+        {
+            if (Shown == this)
+                ShowRank(board!.GetPlayerRank());
+        }
+
+        void ShowRank(int rank) => elements.buttonStanding.SetText(rank < 0 ? "-" : FormatNumber(rank + 1));
     }
 
     void ShowBonus(bool shown)
@@ -180,14 +187,14 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             var consts = MetaConstsManager.metaConsts;
             var (win, lose) = (consts.pvpBaseWinTrophies, consts.pvpBaseLoseTrophies);
             return new TrophyBonuses(
-                win: ServerRoundToInt(consts.pvpStaminaWinMultipliers[energy - 1] * win),
+                win: DuelStakes.Trophies(win, consts.pvpStaminaWinMultipliers, energy),
                 winWeapon: More(win, BuffManager.PVPTrophyHash, SourceType.weapon, RandomType.random),
                 winPerkHigh: More(win, BuffManager.PVPTrophyHash, SourceType.perk, RandomType.forceTrue),
                 winPerkLow: More(win, BuffManager.PVPTrophyHash, SourceType.perk, RandomType.forceFalse),
                 winGearHigh: More(win, BuffManager.PVPTrophyHash, SourceType.gear, RandomType.forceTrue),
                 winGearLow: More(win, BuffManager.PVPTrophyHash, SourceType.gear, RandomType.forceFalse),
                 winStreak: consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)ProfileManager.Instance.PvPWinStreak),
-                lose: ServerRoundToInt(consts.pvpStaminaLoseMultipliers[energy - 1] * lose),
+                lose: DuelStakes.Trophies(lose, consts.pvpStaminaLoseMultipliers, energy),
                 loseWeapon: More(lose, BuffManager.PVPTrophyLossHash, SourceType.weapon, RandomType.random),
                 losePerkH: More(lose, BuffManager.PVPTrophyLossHash, SourceType.perk, RandomType.forceTrue),
                 losePerkL: More(lose, BuffManager.PVPTrophyLossHash, SourceType.perk, RandomType.forceFalse)

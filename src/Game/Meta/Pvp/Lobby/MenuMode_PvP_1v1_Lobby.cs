@@ -87,9 +87,14 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
         ShowVS(null);
         controller.LoadAndCreateEarthSphere(elements.transformEarth);
         if (Duels.SessionMatch() != null)
+        {
             ChangeAndResetTutorial(Results);
+            LeaderboardManager.Instance.ClearLeaderboardCaches();
+        }
         else
+        {
             SetInterfaceMode(Chests);
+        }
         base.Begin(controller, prevMode);
         Tutorial.CheckStartTutorial();
         ChooseMatch();
@@ -178,10 +183,10 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
     static void ChooseMatch()
     {
         var tutorialIsOver = inTutorialPVP && !Tutorial.HasKey("pvpMatch");
-        if (!tutorialIsOver && Duels.SelectedMatch1v1() != null)
-            return;
-        inTutorialPVP = false;
-        if (Duels.ScheduledMatch1v1() is { } match)
+        var isChosen = !tutorialIsOver && Duels.SelectedMatch1v1() != null;
+        inTutorialPVP &= isChosen;
+        // A match that the player has come back to learns only now until when it is on offer.
+        if (Duels.ScheduledMatch1v1() is { } match && !isChosen)
             Duels.SelectMatch1v1(match.friendlyID);
     }
 
