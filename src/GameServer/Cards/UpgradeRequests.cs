@@ -36,7 +36,7 @@ static class UpgradeRequests
                 RaiseBoost(player, request.Tables, card, boost);
                 break;
             case MiscCardDefinition { levelUpID.Length: > 0 } chest when CardRequests.IsChest(card):
-                card.LevelUpTime ??= new ServerTime(request.Now.AddSeconds(chest.levelUpTime));
+                UnlockChest(player, request, card, chest);
                 break;
             default:
                 throw new Refusal("That card can't be raised");
@@ -51,6 +51,23 @@ static class UpgradeRequests
             return;
         PayGold(player, Prices.ForTime(request.Consts, end.Time - request.Now - Player.ClockAllowance));
         Complete(player, request.Tables, card);
+    }
+
+    /// <summary>One chest at a time unlocks by waiting. Another can be opened meanwhile, for gold.</summary>
+    static void UnlockChest(Player player, Request request, MetaCard card, MiscCardDefinition chest)
+    {
+        var wait = TimeSpan.FromSeconds(chest.levelUpTime);
+        if (request.Number(0, least: 0, most: 1) == 1)
+        {
+            PayGold(player, Prices.ForTime(request.Consts, wait));
+            Complete(player, request.Tables, card);
+            return;
+        }
+        Refusal.Unless(
+            !player.Cards.Any(other => other != card && CardRequests.IsChest(other) && other.LevelUpTime != null),
+            "Another chest unlocks"
+        );
+        card.LevelUpTime ??= new ServerTime(request.Now + wait);
     }
 
     static void RaisePart(Player player, Request request, MetaCard card, WeaponPartCardDefinition part)

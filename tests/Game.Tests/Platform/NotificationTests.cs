@@ -69,7 +69,7 @@ public class NotificationTests
         var chest = ProfileManager.Instance.GetCards("misc").Single(PVPManager.GetIsChestCard);
         game.Await(ProfileManager.Instance.RequestLevelUp(chest.IID!, 1, immediate: false));
         Assert.Equal("The blue case from your duel is unlocked.", Reminder().Text);
-        Assert.Equal(8 * 3600, Reminder().Seconds, 60f);
+        Assert.Equal(300, Reminder().Seconds, 10f);
 
         Notice Reminder()
         {

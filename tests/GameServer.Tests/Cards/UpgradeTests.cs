@@ -43,7 +43,7 @@ public class UpgradeTests : ServerTest
         var player = await NewPlayer("", "miscChest_0_0", "commodityHard:50");
         string chest = player.Card("miscChest_0_0").IID!;
         await IsRefused(player.Ask("SellCards", u: [chest]));
-        await Granted(player.Ask("LevelUp", [], [1, 1], [chest]));
+        await Granted(player.Ask("LevelUp", [], [0, 1], [chest]));
         await IsRefused(player.Ask("SellCards", u: [chest]));
 
         Clock.Advance(TimeSpan.FromSeconds(2398)); // by his own clock, the price has just fallen to 10
@@ -53,6 +53,20 @@ public class UpgradeTests : ServerTest
         await IsRefused(player.Ask("SellCards", u: [chest, chest]));
         await Granted(player.Ask("SellCards", u: [chest]));
         Assert.DoesNotContain(player.Cards, card => card.IID!.ID == chest);
+    }
+
+    [Fact]
+    public async Task One_chest_at_a_time_unlocks_for_nothing()
+    {
+        var player = await NewPlayer("", "miscChest_0_0", "miscChest_1_0", "commodityHard:60");
+        string[] chests = [.. player.Cards.Where(PVPManager.GetIsChestCard).Select(static card => card.IID!.ID)];
+        await Granted(player.Ask("LevelUp", [], [0, 1], [chests[0]]));
+
+        await IsRefused(player.Ask("LevelUp", [], [0, 1], [chests[1]]));
+        await Granted(player.Ask("LevelUp", [], [1, 1], [chests[1]]));
+        Assert.Equal(10, player.Amount(Gold));
+        await Granted(player.Ask("SellCards", u: [chests[1]]));
+        await IsRefused(player.Ask("SellCards", u: [chests[0]]));
     }
 
     [Fact]

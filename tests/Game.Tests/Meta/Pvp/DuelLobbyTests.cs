@@ -22,9 +22,11 @@ public class DuelLobbyTests
         Assert.True(WholeGame.Shows("Victory") && WholeGame.Shows("30 (+30)"));
         Assert.Equal((30, 1), (Profile.Commodity("commodityTrophy"), Profile.PvPWinStreak));
 
-        game.Press("Continue", "Chest 1", "Start unlocking");
+        game.Press("Continue");
+        game.WaitUntil(static () => Standing == "1");
+        game.Press("Chest 1", "Start unlocking");
         game.WaitUntil(static () => Chest.ValidTimeTillUpgrade());
-        game.Restart(after: Chest.TimeTillUpgrade() - TimeSpan.FromMinutes(30));
+        game.Restart(after: TimeSpan.FromSeconds(30));
         game.WaitFor(MenuModes.mainMenu);
         game.Press("Duel");
         game.WaitFor(MenuModes.pvp1v1Lobby);
@@ -35,6 +37,50 @@ public class DuelLobbyTests
         game.WaitUntil(static () => Find.AllActive<ModalDialog_CardReward>().Any());
         Assert.Equal(gold - price, Profile.Hard);
         Assert.DoesNotContain(Profile.GetCards("misc"), PVPManager.GetIsChestCard);
+    }
+
+    [Fact]
+    public void While_one_chest_unlocks_another_opens_only_for_gold()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.GrantTogether("miscChest_0_0", "miscChest_3_0");
+        var chests = Profile.GetCards("misc").Where(PVPManager.GetIsChestCard).ToList();
+        game.Await(Profile.RequestLevelUp(chests[0].IID!, 1, immediate: false));
+        chests[1].Value = 1; // its place on the shelf
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        var gold = Profile.FindCard("commodityHard")!;
+        (var before, gold.Value) = (gold.Value, 0);
+
+        game.Press("Chest 2", "Open now");
+        game.WaitForText("You need more gold");
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitUntil(static () => !UIRoot.IsModalActive());
+        Assert.False(Profile.FindCard(chests[1].IID)!.ValidTimeTillUpgrade());
+
+        gold.Value = before;
+        var price = MetaConstsManager.TimeToHard(TimeSpan.FromMinutes(20));
+        game.Press("Chest 2", "Open now");
+        game.WaitUntil(() => Profile.FindCard(chests[1].IID) == null);
+        Assert.Equal(before - price, Profile.Hard);
+        Assert.True(Chest.ValidTimeTillUpgrade());
+    }
+
+    [Fact]
+    public void A_player_whose_host_leaves_before_the_duel_searches_on()
+    {
+        using var game = InLobby();
+        var host = game.MeetRival(Offered!.friendlyID);
+        game.Press("To the duel", "Find an opponent");
+        game.WaitUntil(static () => Match is { LobbyOwner: false });
+        game.LoseRival();
+
+        WholeGame.Do(host.Leave());
+
+        game.WaitUntil(static () => Match is { LobbyOwner: true }, seconds: 10);
+        game.Press("Cancel");
+        game.WaitFor(MenuModes.mainMenu);
     }
 
     [Fact]
@@ -109,6 +155,14 @@ public class DuelLobbyTests
     }
 
     static PVPMatchDefinition? Offered => PVPManager.Instance.SelectedMatch1v1();
+
+    static string? Standing =>
+        WholeGame
+            .Shown<UIButton>()
+            .Select(static button => button.SceneObject.GetAllBelow<UITextBlock>())
+            .SingleOrDefault(static texts => texts.Exists(static text => text.RichTextStrippedText == "Standing"))
+            ?.First()
+            .Text;
 
     static MetaCard Chest => Profile.GetCards("misc").Single(PVPManager.GetIsChestCard);
 

@@ -124,7 +124,7 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
     public static ChestType ChestOf(int rank) =>
         rank switch
         {
-            3 => ChestType.GemChest,
+            >= 3 => ChestType.GemChest,
             2 => ChestType.PVPLarge,
             1 => ChestType.Premium4,
             _ => ChestType.Premium4a,

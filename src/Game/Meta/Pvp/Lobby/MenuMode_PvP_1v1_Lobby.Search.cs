@@ -112,6 +112,14 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             TellOfFailure(then: null);
     }
 
+    /// <summary>Whoever opened the lobby has left it before the match.</summary>
+    void SearchAgain()
+    {
+        Duels.EndPVPSession();
+        lobbyClosed = false;
+        errands.Start(CreateJoinLobby(closedBotMatch: false));
+    }
+
     void GiveUpSearch()
     {
         MenuOverlay_RightStrip.Show();
@@ -120,6 +128,8 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     void FollowSearch()
     {
+        if (!matchStarted && Duels.SessionMatch() is { IsGone: true })
+            SearchAgain();
         var isOpen = LobbyIsOpen();
         if (interfaceMode != Searching)
             return;

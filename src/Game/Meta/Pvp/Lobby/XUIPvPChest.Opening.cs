@@ -15,17 +15,14 @@ public sealed partial class XUIPvPChest
         if (state == State.Unlocked)
             CollectRewards(control);
         else if (state == State.Unlocking)
-            ModalDialog_PvPChestUnlock.ShowForUnlocking(card!, () => FinishUnlocking(control));
+            ModalDialog_PvPChestUnlock.ShowForUnlocking(card!, () => OpenForGold(control));
         else if (otherChests.Exists(static other => other.state == State.Unlocking))
-            ModalDialog_PvPChestUnlock.ShowForOtherUnlocking(
-                card!,
-                () => StartUnlocking(then: () => FinishUnlocking(control))
-            );
+            ModalDialog_PvPChestUnlock.ShowForOtherUnlocking(card!, () => OpenForGold(control));
         else
-            ModalDialog_PvPChestUnlock.ShowForLocked(card!, () => StartUnlocking(then: null));
+            ModalDialog_PvPChestUnlock.ShowForLocked(card!, StartUnlocking);
     }
 
-    void StartUnlocking(Action? then)
+    void StartUnlocking()
     {
         if (state != State.Locked)
             return;
@@ -37,38 +34,39 @@ public sealed partial class XUIPvPChest
             handle =>
             {
                 UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse())
-                    return;
-                TakeCardAgain(State.Unlocking);
-                then?.Invoke();
+                if (!handle.AckResponse())
+                    TakeCardAgain(State.Unlocking);
             }
         );
     }
 
-    /// <summary>Ends the unlock for gold, and opens the chest at once.</summary>
-    void FinishUnlocking(UIControl control)
+    /// <summary>Pays for the rest of the wait, or for all of it while another chest unlocks. Nothing changes before that.</summary>
+    void OpenForGold(UIControl control)
     {
-        var remaining = GetUnlockTimeRemaining();
+        var isLocked = state == State.Locked;
+        var remaining = isLocked ? TimeSpan.FromSeconds(cardDef!.levelUpTime) : GetUnlockTimeRemaining();
         if (remaining <= TimeSpan.Zero)
             return;
         var price = FormattableString.Invariant($"commodityHard:{MetaConstsManager.TimeToHard(remaining)}");
-        XUIPurchaseButton.CheckPurchaseIsValid(price, null, _ => Finish(), null, null);
+        XUIPurchaseButton.CheckPurchaseIsValid(price, null, _ => Pay(), null, null);
 
-        void Finish()
+        void Pay()
         {
             UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
             AnalyticsDataManager.PrepareForPurchase();
-            ProfileManager.Instance.RequestFinishLevelUp(
-                card!.IID!,
-                handle =>
-                {
-                    UIHelper.DismissServerWaitDialog();
-                    if (handle.AckResponse())
-                        return;
-                    TakeCardAgain(State.Unlocked);
-                    Open(control, AnalyticsDataManager.GetPurchaseDeltas, (int)remaining.TotalSeconds);
-                }
-            );
+            if (isLocked)
+                ProfileManager.Instance.RequestLevelUp(card!.IID!, numLevels: 1, immediate: true, Paid);
+            else
+                ProfileManager.Instance.RequestFinishLevelUp(card!.IID!, Paid);
+        }
+
+        void Paid(RequestHandle handle)
+        {
+            UIHelper.DismissServerWaitDialog();
+            if (handle.AckResponse())
+                return;
+            TakeCardAgain(State.Unlocked);
+            Open(control, AnalyticsDataManager.GetPurchaseDeltas, (int)remaining.TotalSeconds);
         }
     }
 

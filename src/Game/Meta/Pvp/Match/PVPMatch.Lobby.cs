@@ -14,6 +14,9 @@ public sealed partial class PVPMatch
     /// <summary>The owner has begun to fill and start it.</summary>
     public bool MatchClosed { get; private set; }
 
+    /// <summary>The server knows it no more.</summary>
+    public bool IsGone { get; private set; }
+
     public bool LobbyOwner => matchOwner;
 
     public int EmptySlots => PVPMatchDefinition.NumPlayers - pvpSearch.Profiles.Count;
@@ -112,8 +115,9 @@ public sealed partial class PVPMatch
         FlushRequestsInFlight++;
         var request = ProfileManager.Instance.RequestPvPWatch(MatchKey);
         yield return request;
-        if (!request.AckResponse())
+        if (!request.AckResponse() && !request.ResponseFail)
             TakeAnswer();
+        IsGone = request.ResponseFail;
         nextLobbyFlush =
             WallClock.UtcNow + TimeSpan.FromMilliseconds(MetaConstsManager.metaConsts.pvpLobbyUpdateFrequency);
         FlushRequestsInFlight--;
