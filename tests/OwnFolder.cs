@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Vaskel.Tests;
 
-/// <summary>Gives each test run a folder of its own for what the game saves, and leaves the player's alone.</summary>
+/// <summary>
+/// Gives each test run a folder of its own for what the game saves, and leaves the player's alone, and his desktop too.
+/// </summary>
 static class OwnFolder
 {
     [ModuleInitializer]
@@ -10,6 +12,7 @@ static class OwnFolder
     {
         var folder = Directory.CreateTempSubdirectory("vaskel-tests-").FullName;
         Folders.Persistent = folder;
+        SessionBus.Address = null;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
     }
 }

@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Globalization;
-using System.Runtime.CompilerServices;
 
 namespace Vaskel.Tests;
 
@@ -18,7 +17,7 @@ sealed class VirtualScreen : IDisposable
     {
         if (!OperatingSystem.IsLinux()) // by these first words a test knows that it is skipped; the bench uses this too
             throw new PlatformNotSupportedException("$XunitDynamicSkip$Only Linux has such screens");
-        InstallWhatIsMissing();
+        Needs.Install();
         var words = $"-displayfd 1 -fbdir \"{folder}\" -screen 0 {Width}x{Height}x24 -nolisten tcp -noreset";
         var start = new ProcessStartInfo("Xvfb", words) { RedirectStandardOutput = true, RedirectStandardError = true };
         server = Process.Start(start)!;
@@ -26,16 +25,6 @@ sealed class VirtualScreen : IDisposable
         server.BeginErrorReadLine();
         // It says its number when it is ready.
         Name = ":" + (server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb doesn't start"));
-    }
-
-    static void InstallWhatIsMissing([CallerFilePath] string here = "")
-    {
-        var script = Path.Combine(Path.GetDirectoryName(here)!, "../.ci/need");
-        using var need = Process.Start(new ProcessStartInfo(script, ["test"]) { RedirectStandardError = true })!;
-        var problem = need.StandardError.ReadToEnd();
-        need.WaitForExit();
-        if (need.ExitCode != 0)
-            throw new InvalidOperationException(problem.Trim());
     }
 
     /// <summary>By which programs find it.</summary>

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Vaskel.Client;
 
 /// <summary>What the command line asks for.</summary>
@@ -5,14 +7,16 @@ sealed record Options
 {
     public const string Usage = """
         play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--background] [--report]
-          --server        plays with others on that server, instead of on the game's own
+          --server        plays with others on that server, instead of on the game's own; once for each address it has
           --background    doesn't pause when the window loses its focus
           --report        writes the whole log, and what is on the screen
         """;
 
     public Vector2? Size { get; private init; }
     public bool FullScreen { get; private init; }
-    public string? Server { get; private init; }
+
+    /// <summary>Its addresses; none for the game's own.</summary>
+    public ImmutableArray<string> Server { get; private init; } = [];
     public bool AllowHttp { get; private init; }
     public bool InBackground { get; private init; }
     public bool Report { get; private init; }
@@ -24,7 +28,10 @@ sealed record Options
             [] => new Options(),
             ["--size", var size, .. var rest] => Read(rest) with { Size = ReadSize(size) },
             ["--full-screen", .. var rest] => Read(rest) with { FullScreen = true },
-            ["--server", var address, .. var rest] => Read(rest) with { Server = address },
+            ["--server", var address, .. var rest] when Read(rest) is var options => options with
+            {
+                Server = [address, .. options.Server],
+            },
             ["--allow-http", .. var rest] => Read(rest) with { AllowHttp = true },
             ["--background", .. var rest] => Read(rest) with { InBackground = true },
             ["--report", .. var rest] => Read(rest) with { Report = true },

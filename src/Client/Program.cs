@@ -22,7 +22,7 @@ static void Play(Options options)
         else if (options.Report)
             Console.WriteLine(line.Text);
     };
-    var remote = options.Server is { } address ? ServerSettings.Remote(address, options.AllowHttp) : null;
+    var remote = options.Server.IsEmpty ? null : ServerSettings.Remote(options.Server, options.AllowHttp);
     var starting = remote == null ? StartOwnServer() : null; // while the window opens
 
     using var engine = new Engine();

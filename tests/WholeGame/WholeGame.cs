@@ -184,7 +184,7 @@ sealed partial class WholeGame : IDisposable
     {
         if (SharedServer != null)
         {
-            ServerDataManager.Settings = ServerSettings.Remote(SharedServer, allowHttp: false);
+            ServerDataManager.Settings = ServerSettings.Remote([SharedServer], allowHttp: false);
             return;
         }
         var options = ServerOptions.Embedded(served, Folders.Persistent) with

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Vaskel.GameServer;
 using static Vaskel.Tests.Server.ConnectedGame;
 
@@ -95,6 +96,30 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void The_desktop_keeps_the_secret_for_another_server_and_costs_nobody_his_profile_when_it_does_not_answer()
+    {
+        using var bus = new PrivateBus();
+        var store = bus.Start("gnome-keyring-daemon", "--unlock", "--components=secrets", "--foreground");
+        store.StandardInput.Write("password");
+        store.StandardInput.Close();
+        ServerDataManager.Settings = ServerSettings.Remote([ServerDataManager.Settings.Addresses[0]], allowHttp: false);
+        game.Boot();
+        var id = Player.GetUID();
+        Assert.Contains("\"kept:", File.ReadAllText(Directory.GetFiles(Folders.Persistent, "VSK_*_UID.json").Single()));
+
+        Signal("STOP");
+        var boot = game.BeginBoot();
+        game.AwaitAlert();
+        Signal("CONT");
+        SystemAlert.Open!.Press(TextManager.Msg("TX_SRVERR_BTN1_IdentityLocked"));
+
+        Assert.False(game.Await(boot).ResponseError);
+        Assert.Equal(id, Player.GetUID());
+
+        void Signal(string name) => Process.Start("kill", [$"-{name}", $"{store.Id}"]).WaitForExit();
+    }
+
+    [Fact]
     public void A_server_that_has_its_players_back_gives_each_his_old_profile_again()
     {
         game.Boot();
@@ -185,13 +210,16 @@ public sealed class LoginTests : IDisposable
     {
         if (!accepted)
         {
-            Assert.Throws<ArgumentException>(() => ServerSettings.Remote(address, allowHttp));
+            Assert.Throws<ArgumentException>(() => ServerSettings.Remote([address], allowHttp));
             return;
         }
-        var tag = ServerSettings.Remote(address, allowHttp).IdentityTag;
+        var tag = ServerSettings.Remote([address], allowHttp).IdentityTag;
 
-        Assert.Equal(tag, ServerSettings.Remote(address + "/", allowHttp).IdentityTag);
-        Assert.NotEqual(tag, ServerSettings.Remote("https://example.org", allowHttp).IdentityTag);
+        Assert.Equal(
+            tag,
+            ServerSettings.Remote([address + "/", "https://elsewhere.example.org"], allowHttp).IdentityTag
+        );
+        Assert.NotEqual(tag, ServerSettings.Remote(["https://example.org"], allowHttp).IdentityTag);
     }
 
     RequestHandle BootAs(string account)

@@ -88,7 +88,10 @@ public partial class ServerDataManager
 
     static void Write(string id, string secret)
     {
-        var identity = new Identity(id, Settings.IsOwnServer ? secret : StoredSecret.Protect(secret));
+        var identity = new Identity(
+            id,
+            Settings.IsOwnServer ? secret : StoredSecret.Protect($"{uIDFileExt} {id}", secret)
+        );
         SafeFile.Write(uIDPath, JsonSerializer.SerializeToUtf8Bytes(identity), ownerOnly: true);
     }
 

@@ -3,26 +3,35 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The form in which a secret is kept in a file. Windows encrypts it for the signed-in user; elsewhere it stays as it is,
-/// and the file has to be its owner's alone.
+/// The form in which a secret is kept in a file: encrypted by Windows for the signed-in user, or as the name under which
+/// the desktop's store of secrets has it. Where there is no such store it stays as it is, and the file has to be its
+/// owner's alone.
 /// </summary>
 static unsafe partial class StoredSecret
 {
     const string ProtectedMark = "protected:";
+    const string KeptMark = "kept:";
     const int WithoutAsking = 1;
 
-    public static string Protect(string secret) =>
+    /// <param name="name">No other secret may have it.</param>
+    public static string Protect(string name, string secret) =>
         OperatingSystem.IsWindows()
             ? ProtectedMark + Convert.ToBase64String(Crypt(Encoding.UTF8.GetBytes(secret), protect: true))
-            : secret;
+        : SecretStore.Find()?.TryKeep(name, secret) == true ? KeptMark + name
+        : secret;
 
-    public static bool IsPlain(string stored) => !stored.StartsWith(ProtectedMark, StringComparison.Ordinal);
+    public static bool IsPlain(string stored) => !Has(stored, ProtectedMark) && !Has(stored, KeptMark);
 
-    /// <exception cref="CryptographicException">It was protected for another user, or on another machine.</exception>
+    /// <exception cref="CryptographicException">
+    /// It was stored for another user, or on another machine; or the store is locked, or doesn't answer.
+    /// </exception>
     public static string Reveal(string stored)
     {
         if (IsPlain(stored))
             return stored;
+        if (Has(stored, KeptMark))
+            return SecretStore.Find()?.TryRead(stored[KeptMark.Length..])
+                ?? throw new CryptographicException("The desktop's store of secrets doesn't have it, or is locked");
         if (!OperatingSystem.IsWindows())
             throw new CryptographicException("Only Windows can read this secret");
         try
@@ -36,6 +45,8 @@ static unsafe partial class StoredSecret
             throw new CryptographicException(error.Message, error);
         }
     }
+
+    static bool Has(string stored, string mark) => stored.StartsWith(mark, StringComparison.Ordinal);
 
     static byte[] Crypt(byte[] bytes, bool protect)
     {

@@ -16,16 +16,22 @@ public sealed record ServerSettings(string[] Addresses, string IdentityTag)
     public static ServerSettings Embedded(string address) =>
         new([WithSlash(address)], "Embedded") { IsOwnServer = true };
 
+    /// <param name="addresses">All of one server. The first one stands for it, so it shouldn't change.</param>
     /// <param name="allowHttp">The player accepts that others on the network can read along.</param>
-    /// <exception cref="ArgumentException">The address can't be used; the message says why, for the player.</exception>
-    public static ServerSettings Remote(string address, bool allowHttp)
+    /// <exception cref="ArgumentException">An address can't be used; the message says why, for the player.</exception>
+    public static ServerSettings Remote(IEnumerable<string> addresses, bool allowHttp)
+    {
+        string[] roots = [.. addresses.Select(address => Checked(address, allowHttp))];
+        return new ServerSettings(roots, Protocol.Digest(Encoding.UTF8.GetBytes(roots[0]))[..TagDigits]);
+    }
+
+    static string Checked(string address, bool allowHttp)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
             throw new ArgumentException($"{address} is no server's address: it has to begin with https://");
         if (uri.Scheme == "http" && !uri.IsLoopback && !allowHttp)
             throw new ArgumentException($"{address} is not encrypted: use https://, or add --allow-http");
-        var root = WithSlash(uri.GetLeftPart(UriPartial.Path));
-        return new ServerSettings([root], Protocol.Digest(Encoding.UTF8.GetBytes(root))[..TagDigits]);
+        return WithSlash(uri.GetLeftPart(UriPartial.Path));
     }
 
     static string WithSlash(string address) => address.TrimEnd('/') + "/";

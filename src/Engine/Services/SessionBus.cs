@@ -1,0 +1,37 @@
+using Tmds.DBus.Protocol;
+
+namespace Vaskel;
+
+/// <summary>The line to the desktop's own services, such as its store of secrets. Linux desktops have one.</summary>
+public static class SessionBus
+{
+    static DBusConnection? connection;
+
+    /// <summary>Where it listens; none where the session has none. Changing it closes the line.</summary>
+    public static string? Address
+    {
+        get;
+        set
+        {
+            field = value;
+            Interlocked.Exchange(ref connection, null)?.Dispose();
+        }
+    } = OperatingSystem.IsLinux() ? DBusAddress.Session : null;
+
+    /// <summary>
+    /// Connects with the first call that is made over it, which fails if nobody answers. None where the session has no bus.
+    /// </summary>
+    public static DBusConnection? Connection
+    {
+        get
+        {
+            if (connection == null && Address is { Length: > 0 } address)
+                Interlocked.CompareExchange(
+                    ref connection,
+                    new DBusConnection(new DBusConnectionOptions(address) { AutoConnect = true }),
+                    null
+                );
+            return connection;
+        }
+    }
+}
