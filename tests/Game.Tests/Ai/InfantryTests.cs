@@ -187,6 +187,54 @@ public class InfantryTests
         Assert.Equal(1, Mission.GetCriteriaParameterValue("guard_kills"));
     }
 
+    [Theory]
+    [InlineData("weaponShotgunR1", "guard_shotgun")]
+    [InlineData("weaponRifleR1", "guard_rifle")]
+    public void A_kill_counts_for_the_kind_of_weapon(string weapon, string criterion)
+    {
+        var scene = Scene(Guard("guard", "Private").At(Market.Fountain)).ToData();
+        using var game = Practising(weapon, scenario => scenario.spawnPoints.AddRange(scene.spawnPoints));
+        var (guard, eyes) = (Person("guard")!, PlayerController.GetMainCamera()!.Transform);
+        guard.brainActive = guard.aiPathBrain!.Enabled = false;
+        guard.Transform.Position = eyes.Position + eyes.Forward * 4 - Vector3.UnitY * 1.3f;
+        game.AimAt(() => HeadOf(guard) - Vector3.UnitY * 0.35f);
+
+        game.Fire();
+
+        game.WaitUntil(() => Mission.GetCriteriaParameterValue("guard_kills") == 1, 3);
+        Assert.Equal(1, Mission.GetCriteriaParameterValue(criterion));
+    }
+
+    [Fact]
+    public void A_guard_who_halts_to_reload_walks_his_round_until_the_alarm()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("guard", "Private")
+                    .At(Market.West)
+                    .Walks(Market.SouthWest, Market.Fountain)
+                    .Behaving("enemypatrolpause:pauseOnReload=true")
+            )
+        );
+
+        game.WaitUntil(() => Bearing.Distance(Person("guard")!.Transform.Position, Market.West.Position) > 3, 10);
+    }
+
+    [Fact]
+    public void Somebody_who_awaits_his_fate_stands_frozen_and_moves_again_when_he_is_spared()
+    {
+        using var game = Playing(Scene(Guard("guard", "Private").At(Market.Fountain).Behaving("awaitfate")));
+        var guard = Person("guard")!;
+
+        guard.SetImpendingDeath();
+        game.Wait(0.5f);
+        Assert.False(guard.ownerAnim!.Enabled);
+        guard.brainStatus!.NotifyStatusChange(AIBrainStatus.Status.Alert, true);
+        game.Wait(0.5f);
+
+        Assert.True(guard.ownerAnim.Enabled);
+    }
+
     [Fact]
     public void Each_kind_of_pickup_takes_effect_when_it_is_shot()
     {

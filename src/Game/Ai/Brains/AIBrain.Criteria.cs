@@ -53,10 +53,12 @@ public partial class AIBrain
             if (bySplash && hit.AttackerIsPlayer())
                 yield return "plySplashKilledEnemies";
         }
-        // A wound that bleeds has outlived its bullet, and still counts for the weapon.
-        var weapon =
-            hit.damageType == HitInfo.DamageType.BleedOut ? hit.attackingWeapon : hit.attackingProjCore?.ownerWeapon;
-        if (weapon?.GetWeaponType() is ("rifle" or "pistol" or "shotgun" or "automatic") and var type)
+        // The hit knows the weapon for longer than its bullet does: pellets end one by one, and wounds bleed on.
+        var isShot = hit.attackingProjCore != null || hit.damageType == HitInfo.DamageType.BleedOut;
+        if (
+            isShot
+            && hit.attackingWeapon?.GetWeaponType() is ("rifle" or "pistol" or "shotgun" or "automatic") and var type
+        )
             yield return type;
     }
 }

@@ -13,4 +13,11 @@ public sealed class AIAction_AwaitFate : AIAction
         Anim?.Enabled = false;
         Brain.SetAnimatorMovement(Vector3.Zero, Quaternion.Identity);
     }
+
+    // His death has its own way with the animator.
+    public override void DeactivateAction()
+    {
+        if (!Brain.IsDead())
+            Anim?.Enabled = true;
+    }
 }

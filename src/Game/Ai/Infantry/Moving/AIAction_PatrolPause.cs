@@ -9,7 +9,7 @@ public sealed partial class AIAction_PatrolPause : AIAction
     const int NoAction = -1;
 
     public bool pauseConditionMet; // the state of a waypoint's condition in which it holds
-    public bool pauseOnReload; // stands still, wherever it is, while its clip is empty
+    public bool pauseOnReload; // once alarmed, stands still wherever it is while its clip is empty
 
     SMk_Waypoint? activeWaypoint;
     Messager? activeTriggerMessage; // of a waypoint whose script decides
@@ -62,8 +62,10 @@ public sealed partial class AIAction_PatrolPause : AIAction
     {
         if (Brain.IsDead())
             return EvaluationDead(ActionWeights.INACTIVE);
+        // Nobody loads his weapon before the alarm.
         if (
             pauseOnReload
+            && Brain.brainStatus?.IsAtEase != true
             && Brain.Weapon is { } weapon
             && weapon.GetCurrentClipAmmo() == 0
             && weapon.GetClipCapacity() >= 1
