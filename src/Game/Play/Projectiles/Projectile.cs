@@ -156,9 +156,14 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             : core.GetProjectileInfo()?.tracerEnemy;
         if (ProjectileManager.Instance.GetAssetObjByName(name) is not { } template)
             return;
-        var reach = core.GetRaycastHits() is [var first, ..]
-            ? Vector3.Distance(posStart, first.point)
-            : TracerIntoTheBlue;
+        var reach = TracerIntoTheBlue;
+        foreach (var hit in core.GetRaycastHits() ?? [])
+        {
+            if (!hit.drcValid && !core.IsOwnerEnemy())
+                continue; // it passes him by
+            reach = Vector3.Distance(posStart, hit.point);
+            break;
+        }
         ObjectPoolManager
             .Instance.Instantiate(template, posStart, Quaternion.Identity)
             ?.Get<Tracer>()

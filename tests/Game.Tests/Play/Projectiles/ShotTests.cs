@@ -209,6 +209,24 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
+    public void The_tracer_of_a_near_miss_flies_on_to_the_wall()
+    {
+        Solid(Build.Box(6, 6, 1, Colour.White).At(z: 120.5f));
+        var betweenTheLegs = Bone(Spawn("SK:skClerk", new Vector3(0, 0, 60)), "Root") - Vector3.UnitY * 0.4f;
+        stand.Rifle.Transform.Position = betweenTheLegs with { Z = 0 };
+
+        stand.Fire(betweenTheLegs);
+
+        var reached = 0f;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            engine.Step();
+            reached = MathF.Max(reached, Find.Active<Tracer>()?.Transform.Position.Z ?? 0);
+        }
+        Assert.InRange(reached, 110, 120);
+    }
+
+    [Fact]
     public void A_kind_takes_from_its_base_what_it_leaves_out_but_not_what_it_leaves_empty()
     {
         var (first, rocket) = (Kind("attributeProjVaskel"), Kind("attributeProjRocket"));
