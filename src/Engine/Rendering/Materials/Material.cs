@@ -32,11 +32,7 @@ public sealed partial class Material : Asset
     public Material(Material source)
     {
         Name = source.Name;
-        values = [.. source.values];
-        leftOver.AddRange(source.leftOver);
-        keywords.AddRange(source.keywords);
-        queue = source.queue;
-        shader = source.shader;
+        LookLike(source);
     }
 
     /// <summary>Values that a new shader doesn't have are kept for the next one that has them.</summary>
@@ -90,6 +86,18 @@ public sealed partial class Material : Asset
     internal int Version { get; private set; }
 
     internal ReadOnlySpan<MaterialValue> Values => values;
+
+    /// <summary>Takes over all of another one but its name.</summary>
+    public void LookLike(Material source)
+    {
+        values = [.. source.values];
+        leftOver.Clear();
+        leftOver.AddRange(source.leftOver);
+        keywords.Clear();
+        keywords.AddRange(source.keywords);
+        (queue, shader) = (source.queue, source.shader);
+        Changed();
+    }
 
     public void EnableKeyword(string keyword)
     {

@@ -6,7 +6,6 @@ public sealed class ScenarioInstance
     /// <summary>Where the scenarios are that belong to no region.</summary>
     public const string MenuFolder = "RegionMDE";
 
-    const int MostInPool = 16;
     const int SpareInPool = 4;
 
     readonly string scenarioID;
@@ -88,7 +87,7 @@ public sealed class ScenarioInstance
             var factory = GameAssetManager.Instance.GetAssetFactory(look, GameAssetManager.assetContextGameSessionAll);
             if ((factory as CharacterSkinFactory)?.WarmUpPool() is not { } pool)
                 continue;
-            pool.maxInstances = MostInPool;
+            pool.maxInstances = CharacterSkinFactory.MostCopies;
             pool.maxWarmUpInstances = wearers + SpareInPool;
             ObjectPoolManager.Instance.WarmUpPool(pool);
         }

@@ -5,7 +5,9 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
     : AssetFactoryBase($"CSkinFactory : {skinDefinitionID}"),
         IGameAssetFactory
 {
-    const int MostCopies = 16;
+    /// <summary>How many can wear one skin at a time, the dead who still lie about included.</summary>
+    public const int MostCopies = 16;
+
     const int CopiesMadeAhead = 4;
 
     AssetRef? targetRigAsset;
@@ -14,6 +16,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
     int loadingCount;
     int turnsGiven;
     int turnsOver;
+    bool ranOut; // of copies, when the last one was asked for
 
     /// <summary>The dressed rig; none while nothing is loaded.</summary>
     public SceneObject? Prefab => rootGo.Alive() ? rootGo : null;
@@ -63,7 +66,14 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
             return null;
         var instance = ObjectPoolManager.Instance.Instantiate(pool.PrefabObject)?.Get<CharacterSkinInstance>();
         if (instance == null)
+        {
+            // Once for each time that they run out: a wave tries again and again.
+            if (!ranOut)
+                Log.Error($"[SKIN] All {MostCopies} who can wear {SkinName} are in the level; one more stays away");
+            ranOut = true;
             return null;
+        }
+        ranOut = false;
         Helper.SetLayer(instance.SceneObject, layer, excludeLayer: RagdollDeath2.PuppetLayer, includeChildren: true);
         ApplyMaterialColours(instance, colourSet);
         return instance;

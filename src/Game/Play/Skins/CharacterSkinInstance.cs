@@ -6,6 +6,7 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
     readonly OrderedDictionary<string, Renderer[]> partRendererMap = [];
     readonly List<DRCM> emptyDRCMList = [];
     SkinnedRenderer[] myRenderers = [];
+    Material[] plainMaterials = []; // what its own were copied from
     CharacterAvatarRoot? avatarRoot;
     Animator? myAnimator;
     DRCMCollection? drcmCollection;
@@ -37,6 +38,7 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
         [
             .. SceneObject.GetAllBelow<SkinnedRenderer>(includeInactive: true).Where(static skin => skin.Enabled),
         ];
+        plainMaterials = [.. myRenderers.SelectMany(static renderer => renderer.SharedMaterials).OfType<Material>()];
         Materials = [.. myRenderers.SelectMany(static renderer => renderer.Materials).OfType<Material>()];
         if (AvatarRoot()?.SceneObject.GetBelow<LightProbeAnchor>() is { } anchor)
             Array.ForEach(myRenderers, renderer => renderer.ProbeAnchor = anchor.Transform);
@@ -121,10 +123,12 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
 
     public void PoolObject_Start() { }
 
+    /// <summary>Whoever wears the body next has nothing of this one's outline, tint, blood or light.</summary>
     public void PoolObject_OnDestroy()
     {
-        if (outlineOn)
-            ShowOutline(false);
+        (outlineOn, outlineFrames) = (false, 0);
+        for (var i = 0; i < Materials.Length; i++)
+            Materials[i].LookLike(plainMaterials[i]);
     }
 
     protected override void OnDestroyed() => Array.ForEach(Materials, static material => material.Destroy());

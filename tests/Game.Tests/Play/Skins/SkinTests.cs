@@ -47,6 +47,39 @@ public sealed class SkinTests : IDisposable
             (skin.Materials[0].IsKeywordEnabled("BLOOD_ON"), skin.Materials[0].Shader!.Name);
     }
 
+    [Fact]
+    public void Whoever_gets_a_body_from_the_pool_has_nothing_of_its_last_light_tint_and_outline()
+    {
+        var first = Spawn("SK:skClerk", new(0, 0, 10), "PRESET:body brain:cutscene=true:hud=false hit");
+        var skin = first.Get<CharacterSkinInstance>()!;
+        var cloth = skin.Materials[0];
+        new CharacterSkinColoursDefinition { colour1 = [0, 0, 255], colour2 = [255, 0, 0] }.Tint(cloth);
+        skin.ShowOutline(true);
+        Assert.True(cloth.IsKeywordEnabled("CUTSCENE_ON"));
+
+        CharacterSkinFactory.Destroy(skin);
+        var second = Spawn("SK:skClerk", new(0, 0, 10));
+
+        Assert.Same(cloth, second.Get<CharacterSkinInstance>()!.Materials[0]);
+        Assert.Equal(Colour.White, cloth.GetColour("_TintColor1"));
+        Assert.Equal((false, "Ulvar/Player"), (cloth.IsKeywordEnabled("CUTSCENE_ON"), cloth.Shader!.Name));
+    }
+
+    [Fact]
+    public void When_all_copies_of_a_skin_are_in_use_the_log_names_it_once()
+    {
+        var clerks = Load("SK:skClerk");
+        using var log = new HeardLog(LogKind.Error);
+
+        var copies = Enumerable
+            .Range(0, CharacterSkinFactory.MostCopies + 2)
+            .Select(_ => clerks.Instantiate())
+            .ToList();
+
+        Assert.Equal(2, copies.Count(copy => copy == null));
+        Assert.Contains("skClerk", Assert.Single(log));
+    }
+
     [Theory]
     [InlineData("nobody")]
     [InlineData("stray")] // names no archetype

@@ -8,15 +8,13 @@ public sealed class AIAction_SetBrainProperties : AIAction
     public string weaponID = ""; // in place of the one on his card
     public string status = "";
     public bool canTag = true;
-    public bool cutscene; // is lit for a close look
+    public bool cutscene; // is lit for a close look, for as long as he lives in this body
     public bool hud = true; // has a mark on the screen
     public int layer = 10;
     public bool isEnemy = true;
     public bool canWeaponSwitch = true;
     public bool brainActive = true;
     public float stairSpeed = 1;
-
-    readonly List<Material> cutsceneMaterials = [];
 
     public override string ActionTokenName() => "brain";
 
@@ -41,14 +39,6 @@ public sealed class AIAction_SetBrainProperties : AIAction
             AttachHud();
     }
 
-    public override void OnRemove()
-    {
-        foreach (var material in cutsceneMaterials)
-            material.DisableKeyword(CutsceneKeyword);
-        cutsceneMaterials.Clear();
-        base.OnRemove();
-    }
-
     void SetStatus()
     {
         if (
@@ -64,11 +54,11 @@ public sealed class AIAction_SetBrainProperties : AIAction
 
     void LightForCutscene()
     {
-        cutsceneMaterials.AddRange(
-            Brain.SceneObject.GetAllBelow<Renderer>().SelectMany(part => part.Materials).OfType<Material>()
-        );
-        foreach (var material in cutsceneMaterials)
-            material.EnableKeyword(CutsceneKeyword);
+        foreach (var part in Brain.SceneObject.GetAllBelow<Renderer>())
+        {
+            foreach (var material in part.Materials)
+                material?.EnableKeyword(CutsceneKeyword);
+        }
     }
 
     void AttachHud()
