@@ -129,6 +129,8 @@ public static class Helicopters
                 Build.Cylinder(0.12f, 0.5f, Steel.Gun).At(y: 2.75f),
                 Build.Box(0.12f, 0.5f, 0.5f, Cloth.Red).At(0, 2.9f, -7.7f),
                 Rotor("Main rotor", blades: 4, reach: 5.8f, chord: 0.32f, secondsARound: 0.29f).At(y: 3.22f),
+                // The wind of its blades, for whom it passes over.
+                Build.Object("Downwash", Build.With<ShakesView>(felt => (felt.degrees, felt.reach) = (0.8f, 35))),
                 Rotor("Tail rotor", blades: 2, reach: 1, chord: 0.16f, secondsARound: 0.13f)
                     .Turned(roll: 90)
                     .At(-0.14f, 2.7f, -7.45f),

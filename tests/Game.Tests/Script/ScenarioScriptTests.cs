@@ -155,6 +155,8 @@ public class ScenarioScriptTests
             )
         );
 
+        film.GetBelow<CameraGameCutscene>(includeInactive: true)!.shake = 2;
+
         for (var showing = 0; showing < 2; showing++)
         {
             film.Active = true;
@@ -169,6 +171,7 @@ public class ScenarioScriptTests
             );
             game.Wait(1);
             Assert.InRange(Vector3.Distance(camera.Position, far), 0, 0.1f);
+            Assert.False(camera.LocalRotation.IsIdentity);
 
             // With the HUD, Escape pauses; without it, it asks whether to quit.
             MenuMode_InGame.Current!.SetHUDVisibility(showing == 0);
@@ -182,6 +185,7 @@ public class ScenarioScriptTests
             game.WaitForControl();
             game.Wait(0.5f);
             Assert.InRange(Vector3.Distance(camera.Position, home), 0, 0.3f);
+            Assert.True(camera.LocalRotation.IsIdentity);
         }
         Assert.Equal(0, Mission.numShots);
     }

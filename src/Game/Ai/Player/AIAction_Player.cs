@@ -1,6 +1,8 @@
 /// <summary>Makes a brain the player's: ties the controls on the screen to him, takes his hits and heals him.</summary>
 public sealed class AIAction_Player : AIAction_AttackerWeapon
 {
+    const float HeavyHit = 0.1f; // share of his health that shakes his view
+
     float timeSinceLastDamage;
 
     static MetaConsts Constants => MetaConstsManager.metaConsts;
@@ -47,6 +49,8 @@ public sealed class AIAction_Player : AIAction_AttackerWeapon
         Brain.SetDamage(hitInfo.damage);
         timeSinceLastDamage = 0;
         ShowHealth();
+        if (hitInfo.damage > HeavyHit * Brain.maxHealth)
+            CameraManager.Instance.ShakePreset(CameraManager.cameraMainGame, nameof(CameraShake.PRESETS.HIT));
         if (Brain.IsDead())
             Die(hitInfo);
         else if (!hitInfo.IsArmourHit())

@@ -124,6 +124,21 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
     public void ShakePulse(string id, float amount, float duration) =>
         Info(id)?.CameraShake?.PulseShake(amount, duration);
 
+    /// <summary>Shakes the player's view from somewhere in the level.</summary>
+    /// <param name="degrees">Right beside it; further off it is less.</param>
+    /// <param name="reach">Metres at which nothing is left of it.</param>
+    public void ShakeFrom(Vector3 place, float degrees, float duration, float reach)
+    {
+        if (Info(cameraMainGame) is not { CameraShake: { } shake } view)
+            return;
+        var share = 1 - Vector3.Distance(place, view.CameraTransform.Position) / reach;
+        if (share > 0)
+            shake.Jolt(degrees * share, duration);
+    }
+
+    /// <summary>Says how much of its shakes a camera shows: 1 all, 0 none.</summary>
+    public void SetShakeFelt(string id, float share) => Info(id)?.CameraShake?.felt = share;
+
     public void DisableShake(string id) => Info(id)?.CameraShake?.DisableShake();
 
     /// <summary>Chooses how a camera's picture is drawn for an effect.</summary>

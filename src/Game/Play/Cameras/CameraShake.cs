@@ -26,6 +26,9 @@ public sealed class CameraShake : ScriptComponent
 
     public List<CamShaker> shakers = [];
 
+    /// <summary>How much of all this the eye notices: 1 the whole, 0 nothing.</summary>
+    public float felt = 1;
+
     float shakeAmountDegrees = 1;
     float shakeTime; // seconds that are left of an impulse
     float rampScale; // the present strength, from 0 to 1
@@ -75,6 +78,13 @@ public sealed class CameraShake : ScriptComponent
             rampScaleRateDown = rampDown;
     }
 
+    /// <summary>One of several blows that may come together: a weaker one doesn't cut a stronger one short.</summary>
+    public void Jolt(float amount, float duration)
+    {
+        if (!impulseActive || amount >= shakeAmountDegrees)
+            PulseShake(amount, duration, rampDown: 0.4f, rampUp: 1);
+    }
+
     public void DisableShake()
     {
         rampScale = rampScaleTarget = 0;
@@ -111,7 +121,7 @@ public sealed class CameraShake : ScriptComponent
             if (!shaker.transform.Alive())
                 continue;
             var turn = Rotation.FromEulerAngles(angles * shaker.axisScale);
-            shaker.transform.LocalRotation = Blend.Rotation(Quaternion.Identity, turn, shaker.scale * rampScale);
+            shaker.transform.LocalRotation = Blend.Rotation(Quaternion.Identity, turn, shaker.scale * rampScale * felt);
         }
     }
 

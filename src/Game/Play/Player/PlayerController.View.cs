@@ -92,6 +92,8 @@ public sealed partial class PlayerController
         mount.SetPose(eyes.Position, eyes.Rotation);
         camera.FieldOfView = GetWeaponZoomFOV();
         camera.Near = behindScope ? ScopeNearPlane : NearPlane;
+        // What shakes the view must not decide where a marksman's bullet goes.
+        CameraManager.Instance.SetShakeFelt(CameraManager.cameraMainGame, 1 - sightsZoomBlend);
     }
 
     void UpdateRenderStates()

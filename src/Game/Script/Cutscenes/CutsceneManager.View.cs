@@ -57,6 +57,8 @@ public sealed partial class CutsceneManager
             startWeights[values] = values.aimWeight;
             (values.aimWeight, values.fov, values.dof_distance) = (1, -1, -1);
             Show(values);
+            if (values.shake >= 0)
+                CameraManager.Instance.DisableShake(CameraManager.cameraMainGame);
             cutsceneValues = null;
         }
         CameraManager.Instance.ResetCameraParameters(CameraManager.cameraMainGame);

@@ -84,6 +84,32 @@ public sealed class SeenInAMissionTests
         Assert.Equal(1, Time.Scale);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_blast_close_by_shakes_the_view_for_a_moment_but_never_through_the_scope(bool scoped)
+    {
+        var close = new Place(Lookout.Platform.Position + new Vector3(0, 0, 8));
+        using var game = Playing(Scene(Drum("drum").At(close)));
+        var eyes = PlayerController.GetMainCamera()!.Transform;
+        if (scoped)
+            game.RaiseScope();
+        else
+            game.WaitForControl();
+
+        Person("drum")!.KillMe();
+
+        var (most, last) = (0f, 0f);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            game.Wait(1 / 60f);
+            last = Angles.Between(Quaternion.Identity, eyes.LocalRotation);
+            most = MathF.Max(most, last);
+        }
+        Assert.InRange(most, scoped ? 0 : 0.5f, scoped ? 0 : 3.5f);
+        Assert.Equal(0, last);
+    }
+
     [Fact]
     public void The_thermal_view_ends_when_the_scope_is_lowered()
     {
