@@ -125,6 +125,26 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.True(GameAssetManager.ContentPackDeployed(session, "common"));
     }
 
+    [Theory]
+    [InlineData(ContentPackage.FileName, 0)] // the file, and how much of it is left
+    [InlineData(ContentPackage.FileName, 100)]
+    [InlineData("enemies.bundle", 0)]
+    public void A_pack_that_has_lost_something_is_whole_again_after_the_next_start(string file, int left)
+    {
+        Install();
+        var path = $"{network.Installed}/{file}";
+        var rest = File.ReadAllBytes(path)[..left];
+        File.Delete(path);
+        if (left > 0)
+            File.WriteAllBytes(path, rest);
+
+        AssetManager.Instance.ClearDeployedContentPacks();
+        Install();
+
+        network.AssertInstalled(first);
+        Assert.Equal("Recruit", LoadedSoldier());
+    }
+
     [Fact]
     public void An_update_can_be_given_up_in_any_frame_and_the_content_is_whole()
     {

@@ -139,6 +139,7 @@ public sealed class SceneCollectionTests : IDisposable
         var collection = Collection("Nowhere", "Menu");
         Finish(collection.LoadAsync(activate: true));
         Assert.Equal("Menu", Assert.Single(collection.RootObjects()).Name);
+        Assert.False(collection.Loaded);
         Assert.StartsWith("[SCENE] Error : Nowhere", Assert.Single(errors));
     }
 

@@ -89,4 +89,38 @@ public class BootTests
         game.WaitUntil(() => GameFlow.ShellCycleCount() == 1);
         game.WaitForControl();
     }
+
+    [Fact]
+    public void A_mission_whose_level_is_lost_is_not_begun_and_its_level_is_back_after_a_restart()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("Inn", "[PATCH]"); // but not the server's refusal: it must not be asked
+        var mission = new GameSession("RegionSHP", "6B44D09F", "1", Sessions);
+        File.Delete(AssetManager.Instance.GetAssetBundleRef("Inn.bundle")!.BundleFullPath());
+
+        Sessions.StartSession(mission);
+        game.WaitUntil(() => Sessions.ActiveSession == mission);
+
+        Assert.True(mission.Error);
+        game.Answer("Restart");
+        game.WaitUntil(() => GameFlow.ShellCycleCount() == 1);
+        game.WaitForControl();
+        var preview = new GameSession(mission, useMissionInstance: false, startScenario: false, Sessions);
+        Sessions.StartSession(preview);
+        game.WaitUntil(() => Sessions.ActiveSession == preview);
+        Assert.False(preview.Error);
+    }
+
+    [Fact]
+    public void Menus_that_cannot_be_read_are_fetched_anew_once_the_player_knows()
+    {
+        using var game = InFirstMission();
+        game.Tolerate("LVL_FrontEnd", "[PATCH]", "no menus");
+        File.WriteAllText(AssetManager.Instance.GetAssetBundleRef("LVL_FrontEnd.bundle")!.BundleFullPath(), "damaged");
+        game.KillAndStart();
+
+        game.Answer("Restart");
+
+        game.WaitForControl();
+    }
 }

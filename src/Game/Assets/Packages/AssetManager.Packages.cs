@@ -79,6 +79,33 @@ public sealed partial class AssetManager
         return deployedContentPackages.ContainsKey(packageID);
     }
 
+    /// <summary>Has every package that is bound installed anew at the next boot.</summary>
+    public void DropVersions() =>
+        BoundContentPackages.ForEach(id =>
+            Patch2.PackUpdate.DropVersion($"{InstallRoot(ResolveContentPlatform(), local: false)}/{id}")
+        );
+
+    /// <summary>
+    /// Has a downloaded package installed anew that has lost its description or a bundle: without its version it counts as
+    /// not installed. One that was found whole since the game has booted isn't looked at again.
+    /// </summary>
+    void DropVersionIfDamaged(string packageID, string platform)
+    {
+        var folder = $"{InstallRoot(platform, local: false)}/{packageID}";
+        if (deployedContentPackages.ContainsKey(packageID) || !Patch2.PackUpdate.HasVersion(folder))
+            return;
+        if (LoadDeployedContentPackage(folder) is { } package && HasAllBundles(package))
+            Remember([package]);
+        else
+            Patch2.PackUpdate.DropVersion(folder);
+    }
+
+    static bool HasAllBundles(ContentPackage package)
+    {
+        var bundles = package.assetList.assetInfo.assetInfoList.Select(static asset => asset.NormalisedBundlePath);
+        return bundles.Distinct().All(static path => File.Exists($"{ResolveDataPathRoot}{path}"));
+    }
+
     /// <summary>Binds packages that were downloaded, or else those that come with the program.</summary>
     public IEnumerator BindContent(
         ApplySession? session,

@@ -18,7 +18,12 @@ public sealed partial class AssetManager
         string platform,
         string newVersion,
         IEnumerable<string> packIDs
-    ) => new(cdnRootURL, project, platform, newVersion, packIDs.Where(static pack => pack.Length > 0));
+    )
+    {
+        var named = packIDs.Where(static pack => pack.Length > 0).ToList();
+        named.ForEach(pack => DropVersionIfDamaged(pack, platform));
+        return new(cdnRootURL, project, platform, newVersion, named);
+    }
 
     /// <summary>Finds out how much each pack of the session will download.</summary>
     public UlvarYieldInstruction<ApplySession> EnumeratePatchHeaders(ApplySession session) =>

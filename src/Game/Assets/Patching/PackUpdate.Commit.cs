@@ -54,6 +54,22 @@ public sealed partial class PackUpdate
         FinishOrGiveUp(folder);
     }
 
+    public static bool HasVersion(string folder) => File.Exists($"{folder}/{VersionFile}");
+
+    /// <summary>From now on the pack counts as not installed, so the next update brings all of it.</summary>
+    public static void DropVersion(string folder)
+    {
+        Log.Warning($"[PATCH] {folder} is damaged, so the pack is fetched anew");
+        try
+        {
+            File.Delete($"{folder}/{VersionFile}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"[PATCH] {folder} stays as it is: {error.Message}");
+        }
+    }
+
     /// <summary>Whether the present version turned out to be other than it should be.</summary>
     public static bool IsDistrusted(string folder) => File.Exists($"{folder}/{DistrustMark}");
 

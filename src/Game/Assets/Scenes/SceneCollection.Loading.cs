@@ -50,8 +50,7 @@ public sealed partial class SceneCollection
         for (var i = 0; i < scenePaths.Count; i++)
         {
             var path = scenePaths[i];
-            var name = SceneNameFromScenePath(path);
-            if (!managedSceneMap.ContainsKey(name) && !IsInEngine(name))
+            if (!IsThere(path))
                 yield return LoadScene(path, (scene, asset) => Hold(scene, path, asset));
         }
         foreach (var root in LiveRoots())
@@ -62,7 +61,7 @@ public sealed partial class SceneCollection
         foreach (var root in LiveRoots())
             Announce(root);
         ActivateRootNodes(activate);
-        Loaded = true;
+        Loaded = scenePaths.TrueForAll(IsThere);
         operation.ClearWaiting();
     }
 
@@ -140,6 +139,12 @@ public sealed partial class SceneCollection
             root.SetFlattenedProxy();
             managedSceneMap[item.Name] = new ManagedScene(root, own, item.Name, null);
         }
+    }
+
+    bool IsThere(string path)
+    {
+        var name = SceneNameFromScenePath(path);
+        return managedSceneMap.ContainsKey(name) || IsInEngine(name);
     }
 
     static bool IsInEngine(string sceneName) => Engine.Current.Scenes.Find(sceneName) != null;

@@ -150,7 +150,7 @@ public static partial class GameFlow
         yield return TwoFrames();
         yield return collection.LoadAsync(activate: true);
         progress?.SetProgress("scenes", 1);
-        while (!isReady)
+        while (!isReady && LevelController.Instance != null) // nobody else would say so
             yield return Core.WaitForEndOfFrame;
         EventManager.RemoveListener(SceneReadyEvent, MarkReady);
         GameFlowController.ShowDefaultCamera(true);
@@ -162,11 +162,7 @@ public static partial class GameFlow
     static IEnumerator ReportMissingMenus()
     {
         Log.Error("[SCENE] Error : the front end has no menus; the game waits for a restart");
-        ErrorManager.Instance.ShowErrorDialog(
-            "SRVERR_TITLE_MalformedData",
-            "SRVERR_BODY_MalformedData",
-            "SRVERR_BTN_MalformedData"
-        );
+        ErrorManager.Instance.ShowDamagedContent();
         while (!GameFlowController.ForceRestart)
             yield return null;
         yield return UnloadLevel(FrontEndLevel);

@@ -29,6 +29,12 @@ public sealed partial class GameSession
                 level = null;
             if (level != null)
                 yield return SwapScenes(level);
+            if (level is { Loaded: false })
+            {
+                ErrorManager.Instance.ShowDamagedContent();
+                Fail();
+                yield break;
+            }
             ScenarioManager.Instance?.ClearScenario();
         }
 

@@ -85,6 +85,15 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         return true;
     }
 
+    /// <summary>Its button restarts the game with its content fetched anew.</summary>
+    public void ShowDamagedContent() =>
+        ShowErrorDialog(
+            "PATCHERR_TITLE_Damaged",
+            "PATCHERR_BODY_Damaged",
+            "PATCHERR_BTN_ReloadGame",
+            AssetManager.Instance.DropVersions
+        );
+
     public void PatchError(Exception? ex, bool restart)
     {
         var texts = ErrorTexts.Patch(isDiskFull: ex is IOException, restart);
