@@ -115,9 +115,12 @@ public sealed class WebRequest : EngineOperation, IDisposable
 
     void ReadOn()
     {
-        while (!Done && receiver.Room > 0 && TryRead(out var next))
-            Take(next);
+        var end = passage.BytesAFrame > 0 ? received + passage.BytesAFrame : long.MaxValue;
+        while (!Done && Room(end) > 0 && TryRead(out var next))
+            Take(next, Room(end));
     }
+
+    int Room(long end) => (int)Math.Min(receiver.Room, end - received);
 
     void LoseConnection()
     {
@@ -126,10 +129,10 @@ public sealed class WebRequest : EngineOperation, IDisposable
         End("The connection was lost");
     }
 
-    void Take(ReadResult next)
+    void Take(ReadResult next, int room)
     {
         var piece = next.Buffer.FirstSpan;
-        piece = piece[..Math.Min(piece.Length, receiver.Room)];
+        piece = piece[..Math.Min(piece.Length, room)];
         var goesOn = piece.Length == 0 || receiver.Receive(piece);
         received += piece.Length;
         Progress = length > 0 ? (float)received / length : 0;

@@ -123,4 +123,26 @@ public class BootTests
 
         game.WaitForControl();
     }
+
+    [Theory(Explicit = true)]
+    [InlineData(0)] // seconds for which the line is dead now and then
+    [InlineData(30)]
+    public void The_game_installs_over_a_line_of_150_kilobytes_a_second(int stall)
+    {
+        using var game = Started();
+        var downloads = 0;
+        WebRequest.Line = address => new Passage(
+            Frames: address.Contains("/cdn/") && downloads++ % 20 == 19 ? (int)(stall / Frame) : 0,
+            BytesAFrame: (int)(150_000 * Frame)
+        );
+        try
+        {
+            game.WaitUntil(() => CurrentScreen == MenuModes.inGame, seconds: 1800);
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+        game.WaitForControl();
+    }
 }
