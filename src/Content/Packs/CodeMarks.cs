@@ -5,9 +5,9 @@ using System.Text;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Sums up, as a hash, all that the output of a pack can depend on: the whole engine, and of the builders and the game
-/// those methods that the pack can reach. So a change to a screen leaves the levels alone, and a change to how the game
-/// behaves leaves everything alone.
+/// Sums up, as a hash, all that the output of a pack can depend on: the methods that the pack can reach, of the builders,
+/// the game and the engine. So a change to a screen leaves the levels alone, and a change to how the game behaves leaves
+/// everything alone.
 /// </summary>
 public sealed class CodeMarks
 {
@@ -18,7 +18,9 @@ public sealed class CodeMarks
         | BindingFlags.Instance
         | BindingFlags.Static;
 
+    static readonly System.Reflection.Assembly EngineCode = typeof(Engine).Assembly;
     static readonly Type[] BuilderTypes = typeof(Pack).Assembly.GetTypes();
+    static readonly Lazy<string[]> MaterialValues = new(DescribeShaders);
 
     readonly Dictionary<MethodBase, MethodCode> methods = [];
 
@@ -32,12 +34,28 @@ public sealed class CodeMarks
         reach.Add(pack.GetType());
         reach.Add(typeof(BuiltPack).GetMethod(nameof(BuiltPack.Make))!);
         reach.Follow();
-        var engine = typeof(Engine).Module.ModuleVersionId;
+        var libraries = EngineCode.GetReferencedAssemblies().Select(static library => library.FullName);
         var tables = reach.Has(typeof(TableFiles))
             ? (pack.Tables ?? TableFiles.Names).Select(name => name + TableFiles.Read(name))
             : [];
-        return [engine.ToString(), .. reach.Lines.Order(StringComparer.Ordinal), .. tables];
+        return [.. libraries, .. MaterialValues.Value, .. reach.Lines.Order(StringComparer.Ordinal), .. tables];
     }
+
+    /// <summary>What the shaders say of their materials. The code below that changes no content.</summary>
+    static string[] DescribeShaders() =>
+        [
+            .. EngineCode
+                .GetManifestResourceNames()
+                .Where(static file => file.StartsWith("Shaders/", StringComparison.Ordinal))
+                .Order(StringComparer.Ordinal)
+                .SelectMany(static file =>
+                    new StreamReader(EngineCode.GetManifestResourceStream(file)!)
+                        .ReadToEnd()
+                        .Split('\n')
+                        .Where(static line => line.StartsWith("#pragma", StringComparison.Ordinal))
+                        .Prepend(file)
+                ),
+        ];
 
     MethodCode CodeOf(MethodBase method) =>
         methods.TryGetValue(method, out var code) ? code : methods[method] = MethodCode.Of(method);
@@ -47,8 +65,13 @@ public sealed class CodeMarks
     {
         readonly HashSet<MemberInfo> found = [];
         readonly Queue<MemberInfo> waiting = new();
-        readonly HashSet<string> called = [nameof(IStored.OnBeforeSerialize), nameof(IStored.OnAfterDeserialize)];
-        readonly List<MethodInfo> callbacks = []; // virtual methods of components; they count once somebody calls them
+        readonly HashSet<MemberInfo> called = []; // virtual methods, as they were first declared
+        readonly HashSet<string> calledByInterface =
+        [
+            nameof(IStored.OnBeforeSerialize),
+            nameof(IStored.OnAfterDeserialize),
+        ];
+        readonly List<MethodInfo> callbacks = []; // of components and systems; they count once somebody calls them
 
         public List<string> Lines { get; } = [];
 
@@ -60,8 +83,12 @@ public sealed class CodeMarks
                 member = array.GetElementType()!;
             foreach (var argument in ArgumentsOf(member))
                 Add(argument);
-            if (member is MethodInfo { IsVirtual: true })
-                called.Add(member.Name);
+            if (member is MethodInfo { IsVirtual: true } method)
+            {
+                called.Add(FirstDeclared(method));
+                if (method.DeclaringType!.IsInterface)
+                    calledByInterface.Add(method.Name);
+            }
             if (member is Type { IsGenericParameter: true } || !IsOurs(member.Module.Assembly))
                 return;
             member = member.Module.ResolveMember(member.MetadataToken)!; // without its type arguments
@@ -75,9 +102,18 @@ public sealed class CodeMarks
             {
                 while (waiting.TryDequeue(out var member))
                     Visit(member);
-                foreach (var callback in callbacks.FindAll(method => called.Contains(method.Name.Split('.')[^1])))
+                foreach (var callback in callbacks.FindAll(IsCalled))
                     Add(callback);
             }
+        }
+
+        bool IsCalled(MethodInfo callback) =>
+            called.Contains(FirstDeclared(callback)) || calledByInterface.Contains(callback.Name.Split('.')[^1]);
+
+        static MemberInfo FirstDeclared(MethodInfo method)
+        {
+            var first = method.GetBaseDefinition();
+            return first.Module.ResolveMember(first.MetadataToken)!; // without its type arguments
         }
 
         void Visit(MemberInfo member)
@@ -94,6 +130,8 @@ public sealed class CodeMarks
             Lines.Add(code.Text);
             foreach (var used in code.Uses)
                 Add(used);
+            if (method.Module.Assembly == EngineCode)
+                return;
             // A builder that names a base class may be looking for its heirs.
             foreach (var named in code.NamedTypes.Where(named => named.IsAbstract && named != typeof(Pack)))
             {
@@ -115,10 +153,10 @@ public sealed class CodeMarks
                 );
             foreach (var constructor in type.GetConstructors(Declared).Where(one => one.GetParameters().Length == 0))
                 Add(constructor);
-            var isComponent = type.IsSubclassOf(typeof(Component));
+            var hasCallbacks = type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(EngineSystem));
             foreach (var method in type.GetMethods(Declared).Where(method => method.IsVirtual))
             {
-                if (isComponent)
+                if (hasCallbacks)
                     callbacks.Add(method);
                 else
                     Add(method);
@@ -143,7 +181,10 @@ public sealed class CodeMarks
         }
 
         bool IsOurs(System.Reflection.Assembly assembly) =>
-            assembly == own || assembly == typeof(Pack).Assembly || assembly == typeof(AssetManager).Assembly;
+            assembly == own
+            || assembly == typeof(Pack).Assembly
+            || assembly == typeof(AssetManager).Assembly
+            || assembly == EngineCode;
 
         static IEnumerable<Type> ArgumentsOf(MemberInfo member) =>
             member switch

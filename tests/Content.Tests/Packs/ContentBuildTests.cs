@@ -64,6 +64,10 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Contains(reached, line => line.Contains($"{typeof(TimelineController)} stores endTime"));
         Assert.DoesNotContain(reached, line => line.Contains("Something is missing"));
         Assert.DoesNotContain(reached, line => line.StartsWith($"{typeof(TimelineController)} Void OnFrame"));
+        Assert.Contains(reached, line => line.StartsWith($"{typeof(SceneObject)} "));
+        Assert.DoesNotContain(reached, line => line.StartsWith($"{typeof(Engine)} Void Step"));
+        Assert.Contains(reached, line => line.StartsWith("#pragma float "));
+        Assert.DoesNotContain(reached, line => line.Contains("gl_Position"));
     }
 
     [Fact]
