@@ -39,7 +39,7 @@ public static class Chests
             ChestType.GoldChest => Trunk(kind, Enamel.Red.Lit(0.7f), Gold, Icon.Trophy),
             ChestType.GemChest => Trunk(kind, Violet, Gold, Icon.Gem),
             ChestType.GiftWrappedChest => Gift(kind),
-            ChestType.Empty => Pallet(kind),
+            ChestType.Empty => ChestStands.Vacant($"{kind}", Width, Depth),
             _ => Crate(kind, Wood.Light, Steel.Gun, Icon.Star),
         };
 
@@ -141,17 +141,6 @@ public static class Chests
             ])
         );
     }
-
-    /// <summary>Where a crate will stand.</summary>
-    static SceneObject Pallet(ChestType kind) =>
-        Build.Object(
-            $"{kind}",
-            Build.Several(3, beam => Build.Box(0.08f, 0.08f, Depth + 0.1f, Wood.Dark).At((beam - 1) * 0.43f)),
-            Build.Several(
-                5,
-                plank => Build.Box(Width + 0.08f, 0.03f, 0.1f, Wood.Grey).At(0, 0.08f, (plank - 2) * 0.14f)
-            )
-        );
 
     static SceneObject Assembled(ChestType kind, Shape body, Shape lid) =>
         Build.Object(

@@ -5,8 +5,8 @@ using static OfferController;
 namespace Vaskel.Content.Tests;
 
 /// <summary>
-/// All that an offer or a card event names exists. A missing layout, skin or picture is an error of the server's, which
-/// restarts the game, and the banner asks again every few seconds.
+/// Every occasion for an offer has one, and all that an offer or a card event names exists. A missing layout, skin or
+/// picture is an error of the server's, which restarts the game, and the banner asks again every few seconds.
 /// </summary>
 sealed class OffersResolve : ContentRule
 {
@@ -25,6 +25,11 @@ sealed class OffersResolve : ContentRule
         var events = content.Table<List<CardEventItem>>("CardEventDefinitions.JSON");
         return
         [
+            .. from occasion in typeof(DynamicOfferManager).GetFields()
+            where occasion.Name.StartsWith("offerType") && occasion.IsLiteral
+            let kind = (string)occasion.GetRawConstantValue()!
+            where !offers.Exists(offer => Regex.IsMatch(offer.kinds[0], $@"^{kind}\d?$"))
+            select $"There is no offer of the kind {kind}",
             .. offers.SelectMany(offer => Faults(offer, content).Select(fault => $"The offer {offer.id} {fault}")),
             .. events.SelectMany(pack =>
                 Faults(pack, content).Select(fault => $"The card event {pack.friendlyID} {fault}")

@@ -15,12 +15,36 @@ public static class ChestStands
     /// <summary>One for each rank of chest.</summary>
     public static SceneObject[] All => [Make(0, Silver), Make(1, Enamel.Blue), Make(2, Enamel.Red), Make(3, Gold)];
 
+    static Shape Plate => Build.Cylinder(0.68f, 0.04f, Steel.Gun, sides: 24, bevel: 0.015f).At(y: -0.05f);
+
+    /// <summary>Waits for a chest: its light is off, and marks show where the corners will stand.</summary>
+    public static SceneObject Vacant(string name, float width, float depth)
+    {
+        const float length = 0.14f;
+        const float breadth = 0.025f;
+        var (x, z) = (width / 2, depth / 2);
+        var marks =
+            from right in (int[])[-1, 1]
+            from front in (int[])[-1, 1]
+            from mark in (Shape[])
+                [
+                    Build.Box(length, 0.006f, breadth, Silver).At(right * (x - length / 2), 0, front * z),
+                    Build.Box(breadth, 0.006f, length, Silver).At(right * x, 0, front * (z - length / 2)),
+                ]
+            select mark;
+        return Build.Object(
+            name,
+            Build.Merge(Plate, Rim(Steel.Black)).Of(Surfaces.Polished),
+            Build.Merge([.. marks]).At(y: -0.01f).Of(Surfaces.Lamp)
+        );
+    }
+
     static SceneObject Make(int rank, Colour colour)
     {
         var stand = Build.Object(
             $"PF_PvPChestStand_{rank}",
-            Build.Cylinder(0.68f, 0.04f, Steel.Gun, sides: 24, bevel: 0.015f).At(y: -0.05f).Of(Surfaces.Polished),
-            Build.Object("Light", Build.Cylinder(0.72f, 0.01f, colour, sides: 24).At(y: -0.03f).Of(Surfaces.Lamp))
+            Plate.Of(Surfaces.Polished),
+            Build.Object("Light", Rim(colour).Of(Surfaces.Lamp))
         );
         var light = stand.Transform.Find("Light")!;
         Timeline.AddTo(
@@ -37,6 +61,8 @@ public static class ChestStands
         );
         return stand;
     }
+
+    static Shape Rim(Colour colour) => Build.Cylinder(0.72f, 0.01f, colour, sides: 24).At(y: -0.03f);
 
     static float Height(float time) =>
         2.5f * (1 - Pace.In(time, Lands)) + (time > Lands ? 0.12f * Pace.Hop(time - Lands, 0.25f) : 0);

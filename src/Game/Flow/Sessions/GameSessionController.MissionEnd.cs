@@ -1,9 +1,23 @@
 using Ulvar;
+using static DynamicOfferManager;
 using MenuModes = MenuController.MenuModes;
 
 // Chooses the screen that follows a mission.
 public sealed partial class GameSessionController
 {
+    /// <summary>The kinds of offers that may follow a defeat, by the type of weapon.</summary>
+    static readonly Dictionary<string, (string Mission, string Boss, string Arena)> offersAfterLoss = new()
+    {
+        [MissionManager.rifleMissionType] = (offerTypeDieRifle, offerTypeDieRifleBoss, offerTypeDieRifleArena),
+        [MissionManager.shotgunMissionType] = (offerTypeDieShotgun, offerTypeDieShotgunBoss, offerTypeDieShotgunArena),
+        [MissionManager.pistolMissionType] = (offerTypeDieHandgun, offerTypeDieHandgunBoss, offerTypeDieHandgunArena),
+        [MissionManager.automaticMissionType] = (
+            offerTypeDieAutomatic,
+            offerTypeDieAutomaticBoss,
+            offerTypeDieAutomaticArena
+        ),
+    };
+
     /// <summary>Ends the mission of the active session.</summary>
     /// <param name="nextMode">With <see cref="MenuModes.noMode"/>, the screen that fits the outcome.</param>
     public void OnMissionComplete(bool win, MenuModes nextMode)
@@ -33,9 +47,9 @@ public sealed partial class GameSessionController
             DynamicOfferManager.Instance.ResetConsecutiveDeaths();
             return null;
         }
-        if (WeaponInOffers(mission.RecommendedWeaponSpec?.WeaponType) is not { } weapon)
+        if (!offersAfterLoss.TryGetValue(mission.RecommendedWeaponSpec?.WeaponType ?? "", out var kinds))
             return null;
-        var offerType = Rand.RandomInt(2) == 1 ? "DieAmmo" : $"Die{weapon}Arena";
+        var offerType = OrAmmunition(kinds.Arena);
         DynamicOfferManager.Instance.IncrementConsecutiveDeaths(offerType);
         return offerType;
     }
@@ -87,21 +101,15 @@ public sealed partial class GameSessionController
     static string OfferAfterLoss(MissionInstance mission)
     {
         if (mission.MissionType == MissionManager.bossMissionType)
-            return $"Die{WeaponInOffers(mission.MinimumWeaponSpec?.WeaponType)}Boss";
-        if (WeaponInOffers(mission.MissionType) is not { } weapon)
-            return "DieStory";
-        return Rand.RandomInt(2) == 1 ? "DieAmmo" : $"Die{weapon}";
+            return offersAfterLoss.TryGetValue(mission.MinimumWeaponSpec?.WeaponType ?? "", out var kinds)
+                ? kinds.Boss
+                : offerTypeDieBoss;
+        return offersAfterLoss.TryGetValue(mission.MissionType, out var usual)
+            ? OrAmmunition(usual.Mission)
+            : offerTypeDieStory;
     }
 
-    static string? WeaponInOffers(string? weaponType) =>
-        weaponType switch
-        {
-            MissionManager.rifleMissionType => "Rifle",
-            MissionManager.automaticMissionType => "Automatic",
-            MissionManager.pistolMissionType => "Handgun",
-            MissionManager.shotgunMissionType => "Shotgun",
-            _ => null,
-        };
+    static string OrAmmunition(string offerType) => Rand.RandomInt(2) == 1 ? offerTypeDieAmmo : offerType;
 
     readonly record struct Outcome(bool Win, MenuModes NextMode, string? OfferType = null);
 }

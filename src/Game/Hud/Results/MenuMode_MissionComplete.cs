@@ -217,18 +217,18 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         return isTold ? null : MenuModes.missionSelect;
     }
 
-    /// <summary>Offers the player one of the things that he has run out of, and then goes on.</summary>
+    /// <summary>After a defeat, offers the player one of the things that he has run out of. Then it goes on.</summary>
     void PresentLowCommodityOffer(Action then)
     {
         var offers = DynamicOfferManager.Instance;
         var low = new List<string>();
         if (offers.LowCommoditySlowMo && TutorialManager.Instance.IsComplete("slowMo"))
-            low.Add("LowSlowMo");
+            low.Add(DynamicOfferManager.offerTypeLowSlowMo);
         if (offers.LowCommodityAP && TutorialManager.Instance.IsComplete("armour"))
-            low.Add("LowAP");
+            low.Add(DynamicOfferManager.offerTypeLowAP);
         if (offers.LowCommodityEnergy)
-            low.Add("LowEnergy");
-        if (low.Count == 0)
+            low.Add(DynamicOfferManager.offerTypeLowEnergy);
+        if (low.Count == 0 || mission.MissionSuccess)
             then();
         else
             StartCoroutine(offers.RequestOffer(low[GlobalRandom.Range(0, low.Count)], Answered));

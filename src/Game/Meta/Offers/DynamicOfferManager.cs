@@ -8,12 +8,6 @@ using OnOffer = System.Action<OfferController.ItemData?, DynamicOfferManager.Pre
 /// </summary>
 public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOfferManager>, IGameFlow
 {
-    public const string offerTypeBoot = "Boot";
-    public const string offerTypeLowCash = "LowCash";
-    public const string offerTypeLowHard = "LowHard";
-    public const string offerTypeLootDrop = "LootDrop";
-    public const string offerTypeStarterWeaponPack = "StarterWeaponPack";
-
     const int UsualRepeatLimit = 5;
     const int BeyondAnyRepeatLimit = 1000;
 

@@ -79,7 +79,7 @@ public sealed partial class ManagedMenuModeController
         }
         TransitionLoadingIcon.Instance?.Show(false);
         if (thisMode == MenuModes.armory && Mode == MenuModes.missionSelect)
-            yield return DynamicOfferManager.Instance.RequestOffer("Loadout", Present);
+            yield return DynamicOfferManager.Instance.RequestOffer(DynamicOfferManager.offerTypeLoadout, Present);
     }
 
     static void Present(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result) =>

@@ -190,14 +190,17 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
             Duels.SelectMatch1v1(match.friendlyID);
     }
 
+    /// <summary>A winner is left in peace.</summary>
     static void MakeOffer()
     {
+        if (OutcomeOfMatch == Outcome.Won)
+            return;
         var offers = DynamicOfferManager.Instance;
         List<string> kinds = [];
         if (offers.LowCommodityPvPEnergy)
-            kinds.Add("LowPvPEnergy");
+            kinds.Add(DynamicOfferManager.offerTypeLowPvPEnergy);
         if (OutcomeOfMatch == Outcome.Lost)
-            kinds.Add("DiePvP");
+            kinds.Add(DynamicOfferManager.offerTypeDiePvp);
         if (kinds.Count > 0)
             StartCoroutine(offers.RequestOffer(kinds[GlobalRandom.Range(0, kinds.Count)], Present));
     }
