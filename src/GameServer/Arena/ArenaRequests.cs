@@ -55,21 +55,21 @@ static class ArenaRequests
 
     static MetaArenaScores ScoresOf(ArenaRun run, string asker, Request request)
     {
-        var player = request.Store.PlayerWithId(run.Player)!;
+        var player = request.Store.FaceOf(run.Player, request.Tables)!;
         var cartel = request.Store.CartelOf(run.Player) is { } membership
             ? request.Store.CartelWithId(membership.Cartel)
             : null;
         return new MetaArenaScores
         {
-            Name = run.Player == asker ? new MetaUTF8String("Your last run") : player.Profile.Name,
+            Name = run.Player == asker ? new MetaUTF8String("Your last run") : player.Name,
             Score = run.Score,
             Kills = run.Kills,
             Deaths = run.Deaths,
-            HeadPack = Appearance.PortraitOf(player, request.Tables),
+            HeadPack = player.HeadPack,
             CartelName = cartel?.Name,
             CartelIcon = cartel?.Icon ?? 0,
-            League = (int)(player.Card(LeagueManager.LeagueCard)?.Value ?? 0),
-            Weapon = Appearance.WeaponOf(player, request.Tables),
+            League = player.League,
+            Weapon = player.Weapon,
         };
     }
 }

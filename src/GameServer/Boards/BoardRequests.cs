@@ -45,20 +45,20 @@ static class BoardRequests
 
     static MetaLBSlot? PlayerSlot(string id, long score, Request request)
     {
-        if (request.Store.PlayerWithId(id) is not { } player)
+        if (request.Store.FaceOf(id, request.Tables) is not { } player)
             return null;
         var cartel = request.Store.CartelOf(id) is { } membership
             ? request.Store.CartelWithId(membership.Cartel)
             : null;
         return new()
         {
-            Name = player.Profile.Name,
+            Name = player.Name,
             ProfileID = player.PublicId,
-            League = (int)(player.Card(LeagueManager.LeagueCard)?.Value ?? 0),
-            HeadPack = Appearance.PortraitOf(player, request.Tables),
+            League = player.League,
+            HeadPack = player.HeadPack,
             CartelName = cartel?.Name,
             CartelIcon = cartel?.Icon ?? 0,
-            Weapon = Appearance.WeaponOf(player, request.Tables),
+            Weapon = player.Weapon,
             Value = score,
         };
     }

@@ -31,7 +31,9 @@ partial class Store
         Save(player, player.Write());
     }
 
-    public void Save(PlayerRecord player, PlayerTexts texts) =>
+    public void Save(PlayerRecord player, PlayerTexts texts)
+    {
+        faces.Remove(player.Id);
         sql.Run(
             "UPDATE players SET profile = $2, cards = $3, missions = $4, notes = $5 WHERE id = $1",
             player.Id,
@@ -40,6 +42,7 @@ partial class Store
             string.Join('\n', texts.Missions),
             texts.Notes
         );
+    }
 
     /// <summary>For a player whom somebody else has changed: his game learns of it with its next reply.</summary>
     public void SaveForLater(PlayerRecord player)

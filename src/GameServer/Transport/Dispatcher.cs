@@ -13,6 +13,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
     static readonly TimeSpan BetweenSettlements = TimeSpan.FromSeconds(10);
 
     readonly DueJobs dueJobs = new(tables, database);
+    readonly Turns turns = new();
     long nextSettlement; // in ticks
 
     public Tables Tables => tables;
@@ -64,7 +65,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
             ?? throw new Refusal("Unknown request");
         await dueJobs.Run(request.Now);
         await SettleAbandonedMatches(request);
-        return await InTransaction(request, () => AnswerPlayer(request, handler));
+        return await turns.Take(request.Identity, () => InTransaction(request, () => AnswerPlayer(request, handler)));
     }
 
     /// <summary>By itself, so that a match which can't be settled keeps nobody from playing.</summary>

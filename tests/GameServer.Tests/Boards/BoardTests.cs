@@ -96,6 +96,31 @@ public class BoardTests : ServerTest
         Assert.Equal(players[0].PublicId, Ids((await Board(players[1], "Trophies", start: past)).TopN).First());
     }
 
+    [Fact]
+    public async Task Whoever_asks_for_much_at_once_waits_for_himself_and_nobody_else_does()
+    {
+        const int Requests = 400;
+        var players = await Players([.. Enumerable.Range(1, 25)]);
+        var flood = Enumerable.Range(0, Requests).Select(_ => Board(players[0], "Trophies", count: 100)).ToList();
+        await Task.WhenAny(flood);
+
+        await Granted(players[1].Ask("Time"));
+
+        Assert.InRange(flood.Count(static request => request.IsCompleted), 0, Requests / 2);
+        Assert.All(await Task.WhenAll(flood), board => Assert.Equal(players.Count, board.TopN!.Length));
+    }
+
+    [Fact]
+    public async Task A_board_shows_what_its_players_have_become()
+    {
+        var players = await Players(20, 30);
+        Assert.Equal("", (await Board(players[0], "Trophies")).TopN![0].Name!.text);
+
+        await Granted(players[1].Ask("ProfileRename", [MetaUTF8String.Encode("Anna")]));
+
+        Assert.Equal("Anna", (await Board(players[0], "Trophies")).TopN![0].Name!.text);
+    }
+
     [Theory]
     [InlineData(50, 0, 50, "")] // trophies, league, trophies afterwards, what waits
     [InlineData(150, 1, 150, "commodityCash:500")]
