@@ -16,14 +16,18 @@ static class Leagues
         if (commodity == Trophies)
             ShowOnCard(player, request);
         if (Array.IndexOf(duelCounts, commodity) >= 0)
-            player.Record.Notes.LastDuel = request.Now;
+            player.Record.Notes.LastDuel = request.IsClockTrusted
+                ? request.Now
+                : player.Record.Notes.LastDuel ?? request.Now;
     }
 
     /// <summary>Has the rewards of a month in which he has fought wait on the card, and takes what is above the limit.</summary>
     public static void EndSeason(Player player, Request request)
     {
         var notes = player.Record.Notes;
-        if (notes.LastDuel is not { } last || (last.Year, last.Month) == (request.Now.Year, request.Now.Month))
+        if (notes.LastDuel > request.Now) // by a clock that was ahead
+            notes.LastDuel = request.Now;
+        if (notes.LastDuel is not { } last || MonthOf(last) >= MonthOf(request.Now))
             return;
         notes.LastDuel = null;
         var card = player.CardNamed(LeagueManager.LeagueCard);
@@ -41,4 +45,6 @@ static class Leagues
         card.GenericI = player.Amount(Trophies);
         card.Value = LeagueManager.Find(request.Tables.Boards.Leagues, card.GenericI)?.index ?? 0;
     }
+
+    static DateTime MonthOf(DateTime time) => new(time.Year, time.Month, 1);
 }

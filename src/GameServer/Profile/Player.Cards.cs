@@ -89,12 +89,36 @@ partial class Player
         );
     }
 
+    /// <summary>What was begun while the clock was ahead would otherwise stand still until that date.</summary>
+    public void BringBackTimesAhead()
+    {
+        var latest = request.Now + ClockAllowance;
+        foreach (var card in Cards)
+        {
+            if (card.LastCollectTime?.Time > latest)
+                card.LastCollectTime = new ServerTime(request.Now);
+            if (card.LevelUpTime?.Time > latest + LongestWaitFor(card))
+                card.LevelUpTime = new ServerTime(request.Now + LongestWaitFor(card));
+        }
+    }
+
     /// <summary>The game has done the same already, by its own clock.</summary>
     public void CompleteDueUpgrades()
     {
         foreach (var card in Cards.Where(card => card.LevelUpTime?.Time <= request.Now + ClockAllowance))
             CardUpgrade.Complete(card, Tables.Card);
     }
+
+    TimeSpan LongestWaitFor(MetaCard card) =>
+        TimeSpan.FromSeconds(
+            Tables.Card(card.FID) switch
+            {
+                WeaponPartCardDefinition part when Tables.Card(part.baseWeaponID) is WeaponCardDefinition weapon =>
+                    weapon.deliveryTimes.Append(0).Max(),
+                MiscCardDefinition chest => chest.levelUpTime,
+                _ => 0,
+            }
+        );
 
     void Count(string commodity, long change)
     {

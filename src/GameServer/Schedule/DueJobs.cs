@@ -18,7 +18,7 @@ sealed class DueJobs(Tables tables, Database database)
         foreach (var job in jobs)
         {
             var period = job.PeriodOf(now);
-            if (period.Ticks <= Volatile.Read(ref job.LastPeriod))
+            if (period.Ticks == Volatile.Read(ref job.LastPeriod))
                 continue;
             try
             {

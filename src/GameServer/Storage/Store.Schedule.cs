@@ -2,12 +2,29 @@ namespace Vaskel.GameServer;
 
 partial class Store
 {
-    /// <summary>True once for each period of a job, and for none that lies before the last.</summary>
+    /// <summary>When the last request came, to the hour; none before the first.</summary>
+    public DateTime? LastTime
+    {
+        get => TimeIn("clock");
+        set => Set("clock", value?.Ticks.ToString());
+    }
+
+    /// <summary>Since when the clock has told another time, of which nobody knows yet whether it is right.</summary>
+    public DateTime? DoubtedSince
+    {
+        get => TimeIn("doubted clock");
+        set => Set("doubted clock", value?.Ticks.ToString());
+    }
+
+    /// <summary>True once for each period of a job.</summary>
     public bool BeginPeriod(string job, DateTime period) =>
         sql.First(
             static _ => true,
-            "INSERT INTO jobs VALUES ($1, $2) ON CONFLICT (name) DO UPDATE SET period = $2 WHERE period < $2 RETURNING 1",
+            "INSERT INTO jobs VALUES ($1, $2) ON CONFLICT (name) DO UPDATE SET period = $2 WHERE period <> $2 RETURNING 1",
             job,
             period.Ticks
         );
+
+    DateTime? TimeIn(string setting) =>
+        Setting(setting) is { } ticks ? new DateTime(long.Parse(ticks), DateTimeKind.Utc) : null;
 }

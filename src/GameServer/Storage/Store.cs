@@ -9,8 +9,8 @@ sealed partial class Store(Statements sql)
     /// <summary>None while the server is open; empty if nobody knows when it will be.</summary>
     public string? MaintenanceEnd
     {
-        get => sql.First(static row => row[0] as string, "SELECT value FROM settings WHERE name = 'maintenance'");
-        set => sql.Run("INSERT OR REPLACE INTO settings VALUES ('maintenance', $1)", value);
+        get => Setting("maintenance");
+        set => Set("maintenance", value);
     }
 
     /// <summary>Enters a transaction of the shop for good; false if any player has brought it before.</summary>
@@ -23,6 +23,12 @@ sealed partial class Store(Statements sql)
     /// <summary>Short enough to read out, and without letters that look like digits.</summary>
     public static string NewCode(int length) =>
         RandomNumberGenerator.GetString("23456789ABCDEFGHJKMNPQRSTUVWXYZ", length);
+
+    string? Setting(string name) =>
+        sql.First(static row => row[0] as string, "SELECT value FROM settings WHERE name = $1", name);
+
+    void Set(string setting, string? value) =>
+        sql.Run("INSERT OR REPLACE INTO settings VALUES ($1, $2)", setting, value);
 
     /// <summary>
     /// A row's number, as it is written for the game. None for any other spelling of it, or the same thing could be named

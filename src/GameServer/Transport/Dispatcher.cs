@@ -12,6 +12,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     static readonly TimeSpan BetweenSettlements = TimeSpan.FromSeconds(10);
 
+    readonly ClockWatch clock = new(database);
     readonly DueJobs dueJobs = new(tables, database);
     readonly Turns turns = new();
     long nextSettlement; // in ticks
@@ -63,15 +64,20 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
             Handlers.ForPlayers.GetValueOrDefault(request.Type)
             ?? (options.Developer ? Handlers.ForDevelopers.GetValueOrDefault(request.Type) : null)
             ?? throw new Refusal("Unknown request");
-        await dueJobs.Run(request.Now);
-        await SettleAbandonedMatches(request);
+        request.IsClockTrusted = await clock.CanBeTrusted(request.Now);
+        if (request.IsClockTrusted)
+        {
+            await dueJobs.Run(request.Now);
+            await SettleAbandonedMatches(request);
+        }
         return await turns.Take(request.Identity, () => InTransaction(request, () => AnswerPlayer(request, handler)));
     }
 
     /// <summary>By itself, so that a match which can't be settled keeps nobody from playing.</summary>
     async Task SettleAbandonedMatches(Request request)
     {
-        if (request.Now.Ticks < Volatile.Read(ref nextSettlement))
+        var wait = Volatile.Read(ref nextSettlement) - request.Now.Ticks;
+        if (wait > 0 && wait <= BetweenSettlements.Ticks) // longer if the clock was ahead
             return;
         Volatile.Write(ref nextSettlement, (request.Now + BetweenSettlements).Ticks);
         try
@@ -130,8 +136,10 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     byte[] AnswerOnce(Request request, Action<Player, Request> handler, Player player, Session session)
     {
+        player.BringBackTimesAhead();
         player.CompleteDueUpgrades();
-        Leagues.EndSeason(player, request);
+        if (request.IsClockTrusted)
+            Leagues.EndSeason(player, request);
         handler(player, request);
         player.SaveAndTell();
         if (session.HotVersion != tables.HotVersion && request.Type != AccountRequests.HotTweakRequest)

@@ -26,6 +26,9 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
 
     public DateTime Now { get; } = WallClock.UtcNow;
 
+    /// <summary>Whether <see cref="Now"/> may end what can't be begun again.</summary>
+    public bool IsClockTrusted { get; set; }
+
     public double SecondsOffTheClock => Math.Abs((double)body.t - TenthsOf(Now)) / 10;
 
     public Reply Reply { get; } = new();

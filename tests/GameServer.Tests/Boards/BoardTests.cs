@@ -139,8 +139,11 @@ public class BoardTests : ServerTest
         Assert.Equal(left, player.Amount("commodityTrophy"));
         await Granted(player.Ask("CollectRewards", u: [card.IID!]));
         Assert.Empty((await player.Ask("CollectRewards", u: [card.IID!])).Rewards["0"]);
-        Clock.Advance(untilNextMonth * 2);
-        await Granted(player.Ask("Time"));
+        for (var month = 0; month < 2; month++)
+        {
+            Clock.Advance(untilNextMonth);
+            await Granted(player.Ask("Time"));
+        }
         Assert.Null(player.Card("miscLeagueLevel").Rewards);
     }
 
