@@ -84,5 +84,6 @@ sealed class DuelBuffs(Player player, Tables tables)
         let values = Array.ConvertAll(parts[1..], static part => float.Parse(part, CultureInfo.InvariantCulture))
         select new EquippedBuff(buff, values.Length > 0 ? values : null, null, SourceType.weapon);
 
-    float Of(float claimed, int statistic) => Math.Clamp(claimed, 0, MathF.Max(0, Most(0, statistic)));
+    float Of(float claimed, int statistic) =>
+        float.IsFinite(claimed) ? Math.Clamp(claimed, 0, MathF.Max(0, Most(0, statistic))) : 0;
 }

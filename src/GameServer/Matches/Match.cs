@@ -12,6 +12,9 @@ sealed class Match
     /// <summary>From a round's start until its players can shoot. Their games count the same.</summary>
     static readonly TimeSpan Introduction = TimeSpan.FromSeconds(4);
 
+    /// <summary>A game waits about a minute for another that never says that it has loaded the level, and then begins.</summary>
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(50);
+
     static readonly TimeSpan Countdown = TimeSpan.FromSeconds(6); // of the lobby
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(3); // in which players see who has won the round
 
@@ -72,7 +75,7 @@ sealed class Match
             || shot.Index == shot.Index2
             || shot.Index2 < 0
             || shot.Index2 >= Seats.Count
-            || shot.Time.Time < StartTime
+            || shot.Time.Time < (PlayStart ?? StartTime + LongestWait)
             || Shots.Exists(known =>
                 (known.Index, known.Type) == (shot.Index, shot.Type) && known.Time!.Time == shot.Time.Time
             )

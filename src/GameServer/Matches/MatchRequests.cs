@@ -225,7 +225,7 @@ static class MatchRequests
         var latest = DateTime.MinValue;
         foreach (var (index, seat) in match.Seats.Index())
         {
-            if (PracticeBot.IsIn(seat))
+            if (seat.Player == null)
                 continue;
             if (!request.Server.Poses.Of(match, index).Data.MatchSync(out var loaded))
                 return;
@@ -260,6 +260,8 @@ static class MatchRequests
         foreach (var (index, seat) in match.Seats.Index())
         {
             var (profile, pose) = (seat.Profile, poses.Of(match, index));
+            if (pose.Data.RenderValid() && seat.Player != null && match.Decided == null)
+                pose.Data.SetRender(true); // only for the film of the last shot does a player leave the picture
             profile.Updated = new ServerTime(seat.HasLeft ? now - SilenceOfTheLeft : pose.Heard);
             profile.Rot = pose.Rot;
             profile.Data2 = pose.Data.ToJson();

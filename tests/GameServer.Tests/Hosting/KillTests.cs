@@ -126,6 +126,8 @@ public sealed class KillTests : IDisposable
         const int Loss = 25;
         const int Repeats = 10; // of what happens once in a duel, so that kills hit it
 
+        static readonly TimeSpan introduction = TimeSpan.FromSeconds(4);
+
         readonly long energy = winner.Client.Amount("commodityPvPEnergy");
         readonly long trophies = loser.Client.Amount("commodityTrophy");
         int paid;
@@ -174,7 +176,8 @@ public sealed class KillTests : IDisposable
         async Task WinRound()
         {
             var round = winner.Match.Round;
-            while (winner.Match.StartTime!.Time > WallClock.UtcNow && !test.isOver)
+            await Do(() => winner.Push());
+            while (winner.Match.StartTime!.Time + introduction > WallClock.UtcNow && !test.isOver)
                 await Do(() => loser.Push());
             winner.Shoot(MetaPvPShotType.Kill);
             await Do(() => winner.Push());

@@ -75,6 +75,58 @@ public class DuelTests : ServerTest
         Assert.Single(first.Match.Shots!, static shot => shot.Type == Kill);
     }
 
+    /// <summary>Whether the other tells that he has loaded the level, and the seconds that have passed since the countdown.</summary>
+    [Theory]
+    [InlineData(false, 5, false)]
+    [InlineData(false, 55, true)] // games wait a minute for each other
+    [InlineData(true, 0, false)]
+    [InlineData(true, 1, true)]
+    public async Task Nobody_is_hit_before_play_has_begun(bool hasLoaded, int seconds, bool counts)
+    {
+        var (hasty, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        await Granted(hasty.Find());
+        await Granted(other.Find());
+        await Granted(hasty.Watch());
+        await Granted(hasty.StartMatch());
+        Clock.Advance(TimeSpan.FromSeconds(6));
+        await Granted(hasty.Enter());
+        await Granted(other.Enter());
+        if (hasLoaded)
+            await Granted(other.Push());
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+
+        hasty.Shoot(Kill);
+        await Granted(hasty.Push());
+
+        Assert.Equal(counts ? 1 : 0, hasty.Opponent.Deaths);
+        await Granted(other.Push());
+        Clock.Advance(TimeSpan.FromSeconds(65));
+        await Granted(hasty.NextRound());
+        Clock.Advance(TimeSpan.FromSeconds(4)); // the next round is being introduced
+        hasty.Shoot(Kill);
+        await Granted(hasty.Push());
+        Assert.Equal(counts ? 1 : 0, hasty.Opponent.Deaths);
+    }
+
+    [Fact]
+    public async Task A_player_can_be_seen_until_the_round_is_decided()
+    {
+        var (cheat, other) = await Meet();
+        Assert.True(await IsSeen());
+
+        cheat.Shoot(Kill);
+        await Granted(cheat.Push());
+
+        Assert.False(await IsSeen()); // for the film of the shot
+
+        async Task<bool> IsSeen()
+        {
+            await Granted(cheat.Client.Ask("PvPMatchUpdateQ", [cheat.Name, "", """{ "rs": 1 }""", "0", "0", "[]", ""]));
+            await Granted(other.Watch());
+            return other.Opponent.DeserializeClientData2()!.RenderState();
+        }
+    }
+
     [Fact]
     public async Task Three_rounds_without_a_hit_are_a_draw()
     {
@@ -311,6 +363,14 @@ public class DuelTests : ServerTest
         await Granted(other.Watch());
         Assert.False(other.Opponent.MatchSyncTime(out _));
         Assert.Equal([0f, 0f], other.Opponent.Rot);
+
+        foreach (var number in (string[])["\"NaN\"", "1e99", "\"Infinity\""])
+        {
+            var aim = $$"""{ "si": [1], "sr": [0], "sx": [{{number}}], "sy": [0], "sz": [0] }""";
+            await Granted(liar.Client.Ask("PvPMatchUpdateQ", [liar.Name, "", aim, "0", "0", "[]", ""]));
+            await Granted(other.Watch());
+            Assert.False(other.Opponent.DeserializeClientData2()!.FindScopeOver(1, 0, out _));
+        }
     }
 
     static int PlaceOf(MetaPvPProfile profile) => profile.Pos;
@@ -330,11 +390,13 @@ public class DuelTests : ServerTest
             await Granted(player.Enter());
             await Granted(player.Push());
         }
+        Clock.Advance(TimeSpan.FromSeconds(1));
         return (first, second);
     }
 
     async Task WinRound(Duellist winner, Duellist loser)
     {
+        await Granted(loser.Push());
         Clock.Advance(TimeSpan.FromSeconds(20));
         winner.Shoot(Kill);
         await Granted(winner.Push());

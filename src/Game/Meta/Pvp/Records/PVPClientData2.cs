@@ -25,13 +25,11 @@ public sealed class PVPClientData2
         try
         {
             var data = Json.Read<PVPClientData2>(text);
-            var count = data.si?.Count;
+            List<float>?[] ways = [data.sx, data.sy, data.sz];
             return
-                data.sr?.Count == count
-                && data.sx?.Count == count
-                && data.sy?.Count == count
-                && data.sz?.Count == count
-                && count != null
+                data.si is { Count: var count }
+                && data.sr?.Count == count
+                && ways.All(way => way?.Count == count && way.TrueForAll(float.IsFinite))
                 ? data
                 : null;
         }
