@@ -24,7 +24,7 @@ static class ArenaSettlement
         var won = report.w && rank == 0;
         var streak = (int)player.Amount(Streak);
         var most = plain.Total(rank, won, streak, bestKillingSpree: int.MaxValue, deaths: 0);
-        var headShots = (int)Settlement.Bounded(report.a, Settlement.MostKills, "head shots");
+        var headShots = (int)Settlement.Bounded(report.a, Casts.MostAnywhere, "head shots");
         var earned =
             Settlement.Bounded(report.c, 2 * most, "cash in an arena") // buffs can double it at most
             + Settlement.Bounded(report.h, plain.Headshots(headShots), "cash for head shots");

@@ -52,7 +52,9 @@ sealed class ServedFiles
     /// <summary>The packed data file.</summary>
     public byte[]? Frame(string name) => dataFiles.GetValueOrDefault(name)?.Frame;
 
-    public string? Text(string name) => Frame(name) is { } frame ? Encoding.UTF8.GetString(LZ4Ash.Unpack(frame)) : null;
+    public byte[]? Content(string name) => Frame(name) is { } frame ? LZ4Ash.Unpack(frame) : null;
+
+    public string? Text(string name) => Content(name) is { } content ? Encoding.UTF8.GetString(content) : null;
 
     /// <summary>A patch set or a picture, which anybody may fetch.</summary>
     public FileInfo? PublicFile(string path) => publicFiles.GetValueOrDefault(path);

@@ -16,6 +16,7 @@ sealed class Tables
         Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
         Campaign = new Campaign(this);
+        Casts = new Casts(files);
         Duels = new DuelTable(this);
         Arenas = new ArenaTable(this);
         Catalogue = Rows<PurchaseItem>("Purchase.JSON");
@@ -55,6 +56,8 @@ sealed class Tables
     public int HotVersion { get; }
 
     public Campaign Campaign { get; }
+
+    public Casts Casts { get; }
 
     public DuelTable Duels { get; }
 

@@ -5,12 +5,15 @@ static class MissionRequests
 {
     const string Arena = MissionManager.arenaMissionType;
 
+    /// <summary>No game has loaded a level sooner, let alone won there.</summary>
+    static readonly TimeSpan ShortestMission = TimeSpan.FromSeconds(4);
+
     public static void Start(Player player, Request request)
     {
         var mission = request.Tables.Campaign.Mission(request.Text(1));
         var stage = mission?.Stage(request.Text(2));
         Refusal.Unless(mission != null && stage != null && mission.Type != "pvp", "There is no such mission");
-        var open = new OpenMission(mission.Key, stage.missionID);
+        var open = new OpenMission(mission.Key, stage.missionID, request.Now);
         if (mission.Type == Arena)
             open = ArenaRequests.Enter(player, request, open);
         else
@@ -30,6 +33,10 @@ static class MissionRequests
         var report = request.Record<MetaEndMissionData>(0);
         var (mission, stage, open) = TakeOpenMission(player, request) ?? throw new Refusal("No mission was started");
         var quit = report.r == MetaReason.Quit;
+        Refusal.Unless(
+            quit || request.Server.IsForDevelopers || (request.Now - open.Started).Duration() >= ShortestMission,
+            "The mission can't be over yet"
+        );
         CountEnd(player, mission, stage, report.w, quit);
         if (quit)
             return;
@@ -39,7 +46,8 @@ static class MissionRequests
             return;
         }
         var results = Results(player, mission, stage);
-        var settlement = new Settlement(report, stage, results.o, request.Consts);
+        var mostKills = request.Tables.Casts.MostKills(mission, stage);
+        var settlement = new Settlement(report, stage, results.o, mostKills, request.Consts);
         results.o |= settlement.NewObjectives;
         var rewards = settlement.Rewards();
         player.GrantAndShow(rewards);

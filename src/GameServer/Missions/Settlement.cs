@@ -5,12 +5,18 @@ namespace Vaskel.GameServer;
 /// same; of the report only counts and extras are taken, and those within bounds.
 /// </summary>
 /// <param name="achieved">A bit for each objective that was achieved before.</param>
-sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint achieved, MetaConsts consts)
+/// <param name="mostKills">That the mission has room for.</param>
+sealed class Settlement(
+    MetaEndMissionData report,
+    MetaMissionData stage,
+    uint achieved,
+    int mostKills,
+    MetaConsts consts
+)
 {
     public const string CartelPoints = "commodityClanPoints";
     public const string CartelPointsGiven = "commodityCPGiven"; // all that he has ever earned
 
-    public const int MostKills = 100;
     public const int MostPercent = 100;
 
     /// <summary>A bit for each. A lost mission has none, whatever its report says.</summary>
@@ -34,8 +40,8 @@ sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint a
                 : 0;
         var extra = Bounded(report.c, Amounts.CashIn(rewards) + consolation, "extra cash");
         var bonuses =
-            Bonus(report.a, stage.headShotReward, report.e, "head shots")
-            + Bonus(report.l, stage.multiKillReward, report.u, "multi-kills");
+            Bonus(report.a, mostKills, stage.headShotReward, report.e, "head shots")
+            + Bonus(report.l, mostKills / 2, stage.multiKillReward, report.u, "multi-kills");
         return [.. rewards, $"{Amounts.Cash}:{consolation + extra + bonuses}"];
     }
 
@@ -58,9 +64,9 @@ sealed class Settlement(MetaEndMissionData report, MetaMissionData stage, uint a
             : reward;
 
     /// <param name="extra">What buffs add; they can double it at most.</param>
-    static long Bonus(int count, string? rewardForEach, int extra, string what)
+    static long Bonus(int count, int most, string? rewardForEach, int extra, string what)
     {
-        var earned = Bounded(count, MostKills, what) * Amounts.CashIn(rewardForEach ?? "");
+        var earned = Bounded(count, most, what) * Amounts.CashIn(rewardForEach ?? "");
         return earned + Bounded(extra, earned, $"extra cash for {what}");
     }
 }

@@ -74,4 +74,4 @@ sealed record DailyCount(DateTime Day, int Count)
 /// <summary>The mission that a player has paid for and not yet ended.</summary>
 /// <param name="Stake">In an arena, the energy that he has paid.</param>
 /// <param name="Slot">Since when the arena was open.</param>
-sealed record OpenMission(string Key, string Stage, int Stake = 0, DateTime Slot = default);
+sealed record OpenMission(string Key, string Stage, DateTime Started, int Stake = 0, DateTime Slot = default);

@@ -23,6 +23,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     public Random Chance => options.Chance;
 
+    public bool IsForDevelopers => options.Developer;
+
     public RateLimit NewProfiles { get; } = new(options.Limits.NewProfiles);
 
     public RateLimit WrongCodes { get; } = new(TransferRequests.MostWrongCodes);
@@ -62,7 +64,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
         var handler =
             Handlers.ForPlayers.GetValueOrDefault(request.Type)
-            ?? (options.Developer ? Handlers.ForDevelopers.GetValueOrDefault(request.Type) : null)
+            ?? (IsForDevelopers ? Handlers.ForDevelopers.GetValueOrDefault(request.Type) : null)
             ?? throw new Refusal("Unknown request");
         request.IsClockTrusted = await clock.CanBeTrusted(request.Now);
         if (request.IsClockTrusted)

@@ -18,6 +18,42 @@ public class MissionTests : ServerTest
     }
 
     [Fact]
+    public async Task A_mission_pays_for_no_more_heads_than_there_are_in_it()
+    {
+        const string Scenario = """
+            { "spawnPoints": [{ "markupID": "guard" }, { "markupID": "some", "spawnType": 2, "spawnCount": 2 },
+                { "markupID": "attacker", "spawnType": 1, "spawnCount": -1 }],
+              "spawnControllers": [{ "spawnNodeNames": ["attacker"], "totalSpawns": 3 }] }
+            """;
+        Server.Write(
+            "files/MissionWAD/0/Valley/sc_sn_1_5.wad",
+            DataBucket.Pack([new("sc_sn1.json", System.Text.Encoding.UTF8.GetBytes(Scenario))])
+        );
+        var player = await NewPlayer();
+
+        await Play(player, "Rifle", report: """{ "w": false, "a": 100, "l": 100 }""");
+
+        Assert.Equal(26 + 6 * 10 + 3 * 30, player.Amount("commodityCash"));
+    }
+
+    [Fact]
+    public async Task A_mission_that_is_over_before_its_level_can_be_loaded_pays_nothing()
+    {
+        Server.Options = Server.Options with { Developer = false };
+        var player = await NewPlayer();
+        await Granted(player.Start("Rifle"));
+
+        await IsRefused(player.End(Won));
+        Assert.Equal(0, player.Amount("commodityCash"));
+
+        Clock.Advance(TimeSpan.FromSeconds(5));
+        await Granted(player.End(Won));
+        Assert.Equal(101, player.Amount("commodityCash"));
+        await Granted(player.Start("Rifle"));
+        await Granted(player.End("""{ "r": 1 }""")); // whoever gives up may do so at once
+    }
+
+    [Fact]
     public async Task An_objective_pays_once_and_a_replay_pays_the_consolation()
     {
         var player = await NewPlayer();
