@@ -19,15 +19,15 @@ public sealed class PrePostProcess : ScriptComponent
         var camera = Camera.Current!;
         if (Transform.ChildCount > 0)
             HoldBeforeLens(Transform.Child(0), camera.FieldOfView);
-        DrawIntoTexture(halfSize: false);
+        DrawIntoTexture();
         camera.FieldOfView = PlayerController.GetActivePlayer()?.GetWeaponZoomFOV() ?? UsualFieldOfView;
     }
 
     protected override void OnPreRender()
     {
         // Without an effect, a texture of the screen's size would only be copied onto it.
-        if (renderToTexture && (preProcessType != PostProcessType.None || RenderTargetManager.WantsHalfSize))
-            DrawIntoTexture(RenderTargetManager.WantsHalfSize);
+        if (renderToTexture && preProcessType != PostProcessType.None)
+            DrawIntoTexture();
         Switch(Heat, preProcessType == PostProcessType.Thermal);
         Switch(DepthOfField, preProcessType is PostProcessType.BloomDOF or PostProcessType.Bloom);
     }
@@ -45,8 +45,9 @@ public sealed class PrePostProcess : ScriptComponent
         taken = null;
     }
 
-    void DrawIntoTexture(bool halfSize) =>
-        Camera.Current!.Target = taken ??= RenderTargetManager.Instance.GetPostProcessRenderTexture(halfSize);
+    // In full size on any screen: what the scope shows is what the player looks at most closely.
+    void DrawIntoTexture() =>
+        Camera.Current!.Target = taken ??= RenderTargetManager.Instance.GetPostProcessRenderTexture(halfSize: false);
 
     static void HoldBeforeLens(Transform card, float fieldOfView)
     {

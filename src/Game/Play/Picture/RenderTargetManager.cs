@@ -2,15 +2,11 @@
 public sealed partial class RenderTargetManager : MonoSingletonAuto<RenderTargetManager>, IGameSession
 {
     const string BackBuffer = "ulvarBackBuffer";
-    const int LargestWholeSide = 2000; // pixels
 
     static readonly int ulvarUnscaledTimeID = Shader.PropertyId("ulvarUnscaledTime");
 
     /// <summary>The last one that was handed out; it can be read until the frame ends, also when it is given back.</summary>
     public RenderTexture? postProcessRenderTexture { get; private set; }
-
-    /// <summary>Whether the picture is so large that effects should work on half its size.</summary>
-    public static bool WantsHalfSize => Screen.Width > LargestWholeSide || Screen.Height > LargestWholeSide;
 
     /// <summary>A texture to draw a scene into, with edges as smooth as the picture's own.</summary>
     public RenderTexture GetPostProcessRenderTexture(bool halfSize)
