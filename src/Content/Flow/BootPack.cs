@@ -22,7 +22,8 @@ sealed class BootPack() : Pack("boot")
                 Build.With<UlvarEngineSocialHelper>(),
                 Build.With<UlvarEngineSocialUserMonitor>(),
                 Build.With<UlvarNotificationManager>(),
-                Build.With<UlvarNotificationTasks>()
+                Build.With<UlvarNotificationTasks>(),
+                Build.With<DRCS>()
             ),
             Blank("Boot camera"),
             Blank("Default camera"),

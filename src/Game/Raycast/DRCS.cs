@@ -1,6 +1,7 @@
 /// <summary>
 /// Knows all meshes that can be hit and the names of their triangles' tags, and casts at all of them at once. The
-/// component, one in a scene, holds the settings.
+/// component, one in a scene, holds the settings. Bullets don't come this way: they know whom they may hit, and ask only
+/// those (<see cref="ProjectileCore"/>).
 /// </summary>
 public sealed partial class DRCS : ScriptComponent
 {

@@ -53,6 +53,19 @@ public sealed class RegistryTests : IDisposable
         Assert.Empty(DRCS.GetRigidObjects());
     }
 
+    [Fact]
+    public void In_a_mission_a_ray_finds_people_and_names_the_zone_that_it_hits()
+    {
+        engine.Dispose();
+        using var game = WholeGame.InFirstMission();
+        var head = WholeGame.HeadOf(WholeGame.Person("collector")!);
+        var hit = new DRCHitInfo();
+
+        Assert.True(DRCS.RayCast(new DRCRay(head + Vector3.UnitY, -Vector3.UnitY), 10, hit, ignoreColliders: true));
+
+        Assert.Equal("Head", hit.drcTagName);
+    }
+
     [Theory]
     [InlineData(false, false, null, "13head 14Wall")] // what stands behind the wall is out
     [InlineData(false, true, null, "13head 15head 17head 14Wall")] // the wall is named last
