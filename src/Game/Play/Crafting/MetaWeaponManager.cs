@@ -1,4 +1,7 @@
-/// <summary>Says which part cards fit a weapon.</summary>
+/// <summary>
+/// Says which part cards fit a weapon. For the rest it speaks of weapons as a game without cards of its own for them
+/// would: the player's is a rifle, and nothing is added to it.
+/// </summary>
 public static class MetaWeaponManager
 {
     /// <summary>In the order of the card table.</summary>
@@ -9,5 +12,36 @@ public static class MetaWeaponManager
                 .Select(static part => part.friendlyID),
         ];
 
+    /// <summary>Every part belongs to one weapon, so none belongs to a type.</summary>
+    public static List<string> EnumerateWeaponPartFriendlyIDs(string weaponType) => [];
+
+    public static List<string> EnumeratePlayerMetaWeaponPartExternalIDs() => [];
+
+    public static List<string> EnumeratePlayerMetaWeaponAssets() => [];
+
     public static string CraftWeaponName(string weaponType) => TextManager.Msg("WEAP_Name_" + weaponType);
+
+    /// <summary>The type that the player carries where nothing asks for another.</summary>
+    public static string PlayerMetaWeaponType() => MissionManager.rifleMissionType;
+
+    public static void LoadData() { }
+
+    public static float GetAbilityWeaponDamageMultiplier() => 1;
+
+    public static MetaCard OnWeaponBasePartCardInstanced(
+        CardDefinition definition,
+        MetaCard card,
+        string initialiser
+    ) => card;
+
+    public static string GetWeaponBasePartCardBodyText(CardDefinition definition) => "";
+
+    public static string GetWeaponBasePartCardBodyText(MetaCard card) => "";
+
+    public static string WeaponAssetFromFriendlyID(string friendlyID) => "";
+
+    /// <summary>-1: types have no number.</summary>
+    public static int CraftWeaponDBidFromType(string weaponType) => -1;
+
+    public static int CraftWeaponBaseIDFromType(string weaponType) => -1;
 }

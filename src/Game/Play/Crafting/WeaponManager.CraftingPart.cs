@@ -15,6 +15,9 @@ public sealed partial class WeaponManager
 
         public WeaponPartCardDefinition? CardDef() => cardDefinition;
 
+        /// <summary>Empty: a part is as rare as its weapon.</summary>
+        public string RarityName() => "";
+
         public string PartTypeName() => cardDefinition?.wpart ?? partType;
 
         public AssetRef? GetAssetRef() => assetRefs.FirstOrDefault();

@@ -97,6 +97,16 @@ public sealed partial class WeaponManager
             }
         }
 
+        /// <summary>
+        /// Nothing to send: what is fitted follows from the cards that the player owns. Answers whether the part fits.
+        /// </summary>
+        /// <param name="baseInternalID">Of the weapon's card in the profile.</param>
+        /// <param name="partExternalID">A part's friendly id.</param>
+        /// <param name="del">Would hear the server's answer.</param>
+        public static bool CommitToProfile(string baseInternalID, string partExternalID, Action<bool>? del) =>
+            ProfileManager.Instance.FindCard(new MetaID(baseInternalID)) is { } weapon
+            && PartDefinition(partExternalID)?.baseWeaponID == weapon.FID;
+
         public void Show(bool state)
         {
             if (weaponRoot.Alive())

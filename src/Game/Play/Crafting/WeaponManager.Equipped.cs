@@ -2,8 +2,6 @@
 // server's constants list the types.
 public sealed partial class WeaponManager
 {
-    const string DefaultWeaponType = MissionManager.rifleMissionType;
-
     string equippedWeaponOverride = "";
 
     static string[] EquipSlots => MetaConstsManager.metaConsts?.uiMissionGridVisibleTypes ?? [];
@@ -53,7 +51,7 @@ public sealed partial class WeaponManager
             || CurrentSession()?.MissionInstance is not { } mission
             || mission.MinimumWeaponSpec?.WeaponType is not { Length: > 0 } type
         )
-            return DefaultWeaponType;
+            return MetaWeaponManager.PlayerMetaWeaponType();
         missType = mission.MissionType;
         return type;
     }
