@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.NetworkInformation;
 using System.Reflection;
 using System.Runtime.InteropServices;
 using SDL;
@@ -91,8 +92,15 @@ public static class SystemFacts
 
     public static DateTime UpdatedAt => Directory.GetLastWriteTimeUtc(AppContext.BaseDirectory);
 
-    /// <summary>The network is a phone carrier's, where downloads may cost money. Desktops count as never on one.</summary>
-    public static bool IsOnCarrierNetwork { get; set; }
+    /// <summary>
+    /// The network is a phone carrier's, where downloads may cost money: the only way out is a modem in the machine. A phone
+    /// that shares its network looks like any other.
+    /// </summary>
+    public static bool IsOnCarrierNetwork
+    {
+        get => field || HasOnlyModems();
+        set;
+    }
 
     /// <summary>How long the machine has been on.</summary>
     public static TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
@@ -121,6 +129,28 @@ public static class SystemFacts
     }
 
     static Assembly Program => Assembly.GetEntryAssembly() ?? typeof(SystemFacts).Assembly;
+
+    static bool HasOnlyModems()
+    {
+        try
+        {
+            var ways = Array.FindAll(
+                NetworkInterface.GetAllNetworkInterfaces(),
+                static one =>
+                    one.OperationalStatus == OperationalStatus.Up && one.GetIPProperties().GatewayAddresses.Count > 0
+            );
+            return ways.Length > 0
+                && Array.TrueForAll(
+                    ways,
+                    static one =>
+                        one.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2
+                );
+        }
+        catch (NetworkInformationException)
+        {
+            return false;
+        }
+    }
 
     static unsafe (string Language, string Country) PreferredLocale()
     {

@@ -124,6 +124,21 @@ public class BootTests
         game.WaitForControl();
     }
 
+    [Fact]
+    public void A_large_first_download_over_a_phone_asks_before_it_begins()
+    {
+        using var game = Started();
+        game.WaitUntil(() => BootSettings.Instance != null);
+        BootSettings.Instance!.debugForceCarrierDataSizeCheck = true;
+
+        game.WaitUntil(() => SystemAlert.Open != null);
+        Assert.Matches(@"download \d+\.\d MB", SystemAlert.Open!.Text);
+        Assert.DoesNotContain(game.Lines, line => line.Contains("[PATCH] begin"));
+        game.Answer("Download");
+
+        game.WaitForControl();
+    }
+
     [Theory(Explicit = true)]
     [InlineData(0)] // seconds for which the line is dead now and then
     [InlineData(30)]

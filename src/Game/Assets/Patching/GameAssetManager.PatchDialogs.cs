@@ -35,7 +35,8 @@ public sealed partial class GameAssetManager
 
     /// <summary>Whether a download needs no question.</summary>
     public static bool CarrierDataSizeCheck(int totalSize, int maximumSize) =>
-        totalSize < maximumSize || !SystemFacts.IsOnCarrierNetwork;
+        totalSize < maximumSize
+        || !(SystemFacts.IsOnCarrierNetwork || BootSettings.Instance is { debugForceCarrierDataSizeCheck: true });
 
     /// <summary>A routine that tells the player of a failed update, and ends when that is read.</summary>
     public static IEnumerator PatchError(Exception? error)

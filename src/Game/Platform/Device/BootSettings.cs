@@ -18,7 +18,7 @@ public sealed class BootSettings : MonoSingleton<BootSettings>
     public bool forceProjectileCamera;
     public int gameSessionLogLevel;
     public string forceWeaponPreset = "";
-    public bool debugForceCarrierDataSizeCheck;
+    public bool debugForceCarrierDataSizeCheck; // takes any network for a carrier's
     public bool ignoreRegionLock;
     public bool pvpLobbyDebug;
     public bool pvpDebugNoRagDoll;
