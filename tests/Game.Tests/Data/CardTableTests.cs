@@ -46,6 +46,16 @@ public sealed class CardTableTests : IDisposable
     }
 
     [Theory]
+    [InlineData("commodityCash:50", "50 Cash")]
+    [InlineData("commodityCash", "Cash")]
+    [InlineData("nobody:3", "??error??")]
+    public void A_text_for_some_of_a_card_can_be_read_out(string text, string expected)
+    {
+        TextManager.LocalisedMessages = new() { ["CTITLE_commodityCash"] = "Cash" };
+        Assert.Equal(expected, Table.CardTitleAndValueText(text));
+    }
+
+    [Theory]
     [InlineData("perkAim", CardRarity.Epic)] // written in capitals
     [InlineData("perkAim_1_1", CardRarity.Epic)] // of its base
     [InlineData("weaponRifle", CardRarity.Rare)]

@@ -76,6 +76,15 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
 
     public string GenericCardTitleText(MetaCard card) => TextManager.Msg($"CTITLE_{card.FID}");
 
+    /// <summary>The title of the card that a text names, behind how many if the text says that too.</summary>
+    public string CardTitleAndValueText(string friendlyID)
+    {
+        if (DummyCardFromFriendlyID(friendlyID) is not { } card)
+            return "??error??";
+        var title = GenericCardTitleText(card);
+        return CommodityText.TrySplit(friendlyID, out _, out var count) ? $"{count} {title}" : title;
+    }
+
     public string GenericCardBodyText(MetaCard card) => TextManager.Msg($"CBODY_{card.FID}");
 
     string RarityWord(string friendlyID)
