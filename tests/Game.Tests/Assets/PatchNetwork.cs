@@ -28,6 +28,8 @@ sealed class PatchNetwork : IDisposable
 
     public string Sets => $"{folder}/sets";
 
+    public bool WholeFiles { get; set; }
+
     public int BytesAFrame { get; set; } = int.MaxValue;
 
     /// <summary>The folder of the packs that are updated.</summary>
@@ -67,6 +69,7 @@ sealed class PatchNetwork : IDisposable
         {
             ProjectName = Project,
             PlatformName = Platform,
+            WholeFiles = WholeFiles,
             ApplySets =
             {
                 new()

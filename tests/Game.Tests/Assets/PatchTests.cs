@@ -56,9 +56,12 @@ public sealed class PatchTests : IDisposable
         return bytes;
     }
 
-    [Fact]
-    public void A_pack_is_installed_then_changed_then_left_alone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pack_is_installed_then_changed_then_left_alone(bool wholeFiles)
     {
+        network.WholeFiles = wholeFiles;
         Assert.Null(network.Update("1"));
         network.AssertInstalled(first);
         Assert.Null(network.Update("2"));

@@ -9,6 +9,8 @@ public sealed partial class Apply
         public string ProjectName = "";
         public string PlatformName = "";
 
+        public bool WholeFiles; // have to arrive before any of them is passed on
+
         /// <summary>Hears of the overall progress, from 0 to 1, under the name "Apply".</summary>
         public Action<string, float>? CbProgress;
 

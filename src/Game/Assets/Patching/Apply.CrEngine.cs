@@ -13,9 +13,10 @@ public sealed partial class Apply
         readonly List<EngineCoroutine> running = [];
 
         /// <summary>The routine takes its first step in the next pass.</summary>
-        public EngineCoroutine StartCoroutine(IEnumerator steps, Action<Exception>? onException = null)
+        /// <param name="tag">By which it can be ended together with others.</param>
+        public EngineCoroutine StartCoroutine(IEnumerator steps, Action<Exception>? onException = null, int tag = 0)
         {
-            var routine = new EngineCoroutine(steps, onException);
+            var routine = new EngineCoroutine(steps, onException) { Tag = tag };
             running.Add(routine);
             return routine;
         }
@@ -26,6 +27,14 @@ public sealed partial class Apply
             foreach (var routine in running)
                 routine.Stop();
         }
+
+        /// <summary>Ends those with the tag in the same way.</summary>
+        public void StopCoroutines(int tag) =>
+            running.FindAll(routine => routine.Tag == tag).ForEach(static routine => routine.Stop());
+
+        /// <summary>Has those with the tag take no further step. Their "finally" blocks run in the next pass.</summary>
+        public void FinishCoroutines(int tag) =>
+            running.FindAll(routine => routine.Tag == tag).ForEach(static routine => routine.SetFinished());
 
         /// <summary>One pass. Routines that start meanwhile wait for the next one.</summary>
         public void Update()

@@ -27,6 +27,11 @@ public sealed partial class Apply
         /// <summary>What ended the routine; none if it ended by itself or was stopped.</summary>
         public Exception? Exception { get; private set; }
 
+        internal int Tag { get; init; }
+
+        /// <summary>It takes no further step, and is cleared away in the next pass.</summary>
+        public void SetFinished() => Finished = true;
+
         public void Stop()
         {
             Finished = true;
@@ -36,6 +41,8 @@ public sealed partial class Apply
 
         internal void Advance()
         {
+            if (Finished)
+                Release();
             if (Finished || yieldCoroutine is { Finished: false } || yieldOperation is { keepWaiting: true })
                 return;
             (yieldCoroutine, yieldOperation) = (null, null);

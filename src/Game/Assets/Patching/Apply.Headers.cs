@@ -38,7 +38,7 @@ public sealed partial class Apply
         {
             set.OldVersionId = old;
             var header = new MyBuffer(LongestHeader);
-            download = new Downloader(HeaderAddress(info, set), header);
+            download = Download(info, HeaderAddress(info, set), header);
             while (!download.IsDone())
                 yield return null;
             if (download.Error != null)

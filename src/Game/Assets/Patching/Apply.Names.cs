@@ -63,7 +63,7 @@ public sealed partial class Apply
             Log.Error("[pta] Bad params");
             return false;
         }
-        set.PatchDataSrcPath = AssetManager.FixPath(set.PatchDataSrcPath).TrimEnd('/') + "/";
+        set.PatchDataSrcPath = MyPath.MakePath(MyPath.EnsureEndSeparator(set.PatchDataSrcPath));
         set.NewVersionId = FormatVersionId(set.NewVersionId);
         return true;
     }

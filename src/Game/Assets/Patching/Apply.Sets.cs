@@ -43,7 +43,7 @@ public sealed partial class Apply
             for (var fragment = 0; fragment < variant.PLens[file].Count; fragment++)
             {
                 var address = FragmentAddress(info, set, file, fragment);
-                download = new(address, downloaded, variant.PLens[file][fragment], length => Progress(info, length));
+                download = Download(info, address, downloaded, variant.PLens[file][fragment]);
                 while (!download.IsDone())
                     yield return null;
                 if (download.Error != null)
@@ -79,6 +79,15 @@ public sealed partial class Apply
             Progress(info, ShareOfUnpacked * unpacker!.Run(set.UnpackChunkSize, set.FileCopyChunkSize));
             yield return null;
         }
+    }
+
+    /// <param name="length">None for a header: it may have any, and doesn't count as progress.</param>
+    IDownloader Download(ApplyInfo info, string address, MyBuffer buffer, int? length = null)
+    {
+        Action<int>? progress = length == null ? null : bytes => Progress(info, bytes);
+        return info.WholeFiles
+            ? new WholeFileDownloader(address, buffer, isHeader: length == null, progress)
+            : new Downloader(address, buffer, length, progress);
     }
 
     static string FragmentAddress(ApplyInfo info, ApplySet set, int file, int fragment) =>

@@ -16,7 +16,7 @@ public sealed partial class Apply : IDisposable
 
     readonly CrEngine routines = new();
     EngineCoroutine? main;
-    Downloader? download;
+    IDownloader? download;
     PackUpdate? pack;
     Unpacker? unpacker;
     long progressTotal;
@@ -56,6 +56,8 @@ public sealed partial class Apply : IDisposable
 
     public static Exception? ResultException { get; set; }
 
+    public bool IsRunning => main is { Finished: false };
+
     /// <summary>What ended the last phase of this applier; none if it went well.</summary>
     public Exception? Failure { get; private set; }
 
@@ -79,7 +81,7 @@ public sealed partial class Apply : IDisposable
     /// <summary>A phase that still runs ends as if it were aborted.</summary>
     public void Dispose()
     {
-        if (main is { Finished: false })
+        if (IsRunning)
             Abort();
     }
 
@@ -96,7 +98,7 @@ public sealed partial class Apply : IDisposable
         PublishResult();
         try
         {
-            for (routines.Update(); main is { Finished: false }; routines.Update())
+            for (routines.Update(); IsRunning; routines.Update())
                 yield return null;
         }
         finally

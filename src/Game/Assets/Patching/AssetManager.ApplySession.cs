@@ -5,34 +5,15 @@ public sealed partial class AssetManager
     /// <summary>One update of a set of packs: what it is to do, and how far it has come.</summary>
     public sealed class ApplySession : IDisposable
     {
-        const int AllAtOnce = 1000 << 20; // bytes a frame
-
         readonly Dictionary<string, int> sizes = [];
 
-        /// <param name="platform">The content platform's folder, in which the packs are installed.</param>
         internal ApplySession(
             string cdnRootURL,
             string project,
             string platform,
             string newVersion,
             IEnumerable<string> packIDs
-        )
-        {
-            Info = new Apply.ApplyInfo
-            {
-                ProjectName = project,
-                PlatformName = platform,
-                CbProgress = (_, value) => Progress = value,
-                CbHeader = (pack, size) => sizes[pack] = size,
-            };
-            foreach (var pack in packIDs)
-            {
-                var set = MakeSet(pack, platform);
-                set.PatchDataSrcPath = cdnRootURL;
-                set.NewVersionId = newVersion;
-                Info.ApplySets.Add(set);
-            }
-        }
+        ) => Info = BuildApplyInfo(this, cdnRootURL, project, platform, newVersion, packIDs);
 
         public Apply Apply { get; } = new();
 
@@ -49,6 +30,35 @@ public sealed partial class AssetManager
 
         internal Apply.ApplyInfo Info { get; }
 
+        /// <summary>What there is to tell of the update now.</summary>
+        public PatchApplyStatus Status =>
+            new(
+                Progress,
+                StatusCode,
+                Apply.IsRunning,
+                sizes.Count > 0 ? sizes.Values.Sum() : PatchApplyStatus.UnknownSize,
+                Info.ApplySets.FirstOrDefault()?.OldVersionId ?? "",
+                Info.ApplySets.FirstOrDefault()?.NewVersionId ?? "",
+                Exception?.Message ?? ""
+            );
+
+        PatchApplyStatusCode StatusCode =>
+            Exception switch
+            {
+                IOException => PatchApplyStatusCode.ErrorNoDiscSpace,
+                not null => PatchApplyStatusCode.ErrorGeneric,
+                _ when Info.ApplySets.TrueForAll(static set => set.SkipApply) => PatchApplyStatusCode.Complete,
+                _ when sizes.Count > 0 && Progress == 0 => PatchApplyStatusCode.HeaderDownloaded,
+                _ => PatchApplyStatusCode.OK,
+            };
+
+        /// <summary>Has the patch sets come from elsewhere.</summary>
+        public void SetCDNRoot(string url) => Info.ApplySets.ForEach(set => set.PatchDataSrcPath = url);
+
+        internal void SetProgress(float value) => Progress = value;
+
+        internal void SetSize(string pack, int size) => sizes[pack] = size;
+
         public void Abort() => Apply.Abort();
 
         public void Dispose() => Apply.Dispose();
@@ -58,17 +68,43 @@ public sealed partial class AssetManager
             Apply.ReadVersionFromFile(MakeSet(packID, Info.PlatformName));
 
         public bool VersionDataExists(string packID) => ReadPatchDataVersion(packID).Length > 0;
+    }
 
-        static Apply.ApplySet MakeSet(string pack, string platform)
+    /// <summary>What an applier is to do to bring packs to a version. The session hears how far it is.</summary>
+    /// <param name="platform">The content platform's folder, in which the packs are installed.</param>
+    public static Apply.ApplyInfo BuildApplyInfo(
+        ApplySession session,
+        string cdnRootURL,
+        string project,
+        string platform,
+        string newVersion,
+        IEnumerable<string> packIDs
+    )
+    {
+        var info = new Apply.ApplyInfo
         {
-            var set = new Apply.ApplySet
-            {
-                PatchDataFolder = pack,
-                NewVersionPath = $"{ResolveDataPathRoot}{platform}/",
-            };
-            if (PlayerPatchSettings.localDeploy)
-                set.UnpackChunkSize = AllAtOnce;
-            return set;
+            ProjectName = project,
+            PlatformName = platform,
+            WholeFiles = !Instance.patchDownloadUsesWebRequest,
+            CbProgress = (_, value) => session.SetProgress(value),
+            CbHeader = session.SetSize,
+        };
+        foreach (var pack in packIDs)
+        {
+            var set = MakeSet(pack, platform);
+            set.PatchDataSrcPath = cdnRootURL;
+            set.NewVersionId = newVersion;
+            info.ApplySets.Add(set);
         }
+        return info;
+    }
+
+    static Apply.ApplySet MakeSet(string pack, string platform)
+    {
+        const int AllAtOnce = 1000 << 20; // bytes a frame
+        var set = new Apply.ApplySet { PatchDataFolder = pack, NewVersionPath = $"{ResolveDataPathRoot}{platform}/" };
+        if (PlayerPatchSettings.localDeploy)
+            set.UnpackChunkSize = AllAtOnce;
+        return set;
     }
 }

@@ -1,7 +1,7 @@
 namespace Patch2;
 
-/// <summary>Brings one file of a patch set into a buffer. Begins when it is made.</summary>
-sealed class Downloader : WebReceiver, IDisposable
+/// <summary>Passes on what arrives piece by piece, and has the sender wait while the buffer is full.</summary>
+sealed class Downloader : WebReceiver, IDownloader
 {
     readonly string address;
     readonly Apply.MyBuffer buffer;
@@ -22,16 +22,15 @@ sealed class Downloader : WebReceiver, IDisposable
         this.expectedLen = expectedLen;
         this.progress = progress;
         Log.Info($"[pta] Download start {address} T:{Time.FrameCount}");
-        var hasScheme = address.Contains("://");
-        request = WebRequest.Get(hasScheme ? address : $"file://{address}", Apply.DnldTimeoutEngine, this).Send();
+        request = WebRequest.Get(WithScheme(address), Apply.DnldTimeoutEngine, this).Send();
     }
 
-    /// <summary>Why it failed, once it is done; none if it went well.</summary>
+    internal static string WithScheme(string address) => address.Contains("://") ? address : $"file://{address}";
+
     public string? Error { get; private set; }
 
     protected override int Room => expectedLen == null ? int.MaxValue : buffer.Room;
 
-    /// <summary>Ask once a frame.</summary>
     public bool IsDone()
     {
         if (Apply.DnldTimeoutUser > 0 && Time.PreciseUnscaledNow > lastPieceAt + Apply.DnldTimeoutUser)

@@ -185,7 +185,7 @@ public sealed partial class GameAssetManager
                 iProgress?.SetProgress(set.PatchDataFolder, session.Progress);
             yield return null;
         }
-        LogPatchAnalytics(session.Error ? "error2" : "end2", names, session.Exception?.Message);
+        LogPatchAnalytics(session.Error ? "error2" : "end2", names, $"{session.Status}");
         if (session.Error)
         {
             Log.Error($"[PTA] : Error, Exception : {session.Exception?.ToString() ?? "NULL"}");

@@ -1,0 +1,11 @@
+namespace Patch2;
+
+/// <summary>Brings one file of a patch set into a buffer. Begins when it is made.</summary>
+interface IDownloader : IDisposable
+{
+    /// <summary>Why it failed, once it is done; none if it went well.</summary>
+    string? Error { get; }
+
+    /// <summary>Ask once a frame.</summary>
+    bool IsDone();
+}
