@@ -37,6 +37,8 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
     /// <summary>Says whether the screen shows its controls the next time that it begins.</summary>
     public void SetInitialHUDState(bool state) => initialHUDState = state;
 
+    public override ScreenTraits Traits => ScreenTraits.Stable;
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

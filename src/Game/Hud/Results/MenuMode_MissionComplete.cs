@@ -19,6 +19,8 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
 
     public void SetCompletedMissionSession(GameSession session) => completedMissionSession = session;
 
+    public override ScreenTraits Traits => ScreenTraits.Stable | ScreenTraits.TakesPurchases;
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

@@ -57,6 +57,9 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
             && (region < 0 || (weapon.minRegion <= region && region <= weapon.maxRegion));
     }
 
+    public override ScreenTraits Traits =>
+        ScreenTraits.Menu | ScreenTraits.Strips | ScreenTraits.TakesPurchases | ScreenTraits.ShowsLevelUps;
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

@@ -65,6 +65,8 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
         }
     }
 
+    public override ScreenTraits Traits => ScreenTraits.Menu | ScreenTraits.Strips;
+
     public override void Begin(MenuController controller, MenuModes prevMode)
     {
         base.Begin(controller, prevMode);

@@ -18,6 +18,8 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
 
     static LeaderboardManager Boards => LeaderboardManager.Instance;
 
+    public override ScreenTraits Traits => ScreenTraits.Menu | ScreenTraits.Strips;
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

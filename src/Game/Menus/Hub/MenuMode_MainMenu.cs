@@ -30,6 +30,14 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
 
     public static UIElement? GetSettingsButton() => Shown?.buttonSettings.GetUI();
 
+    public override ScreenTraits Traits =>
+        ScreenTraits.Menu
+        | ScreenTraits.Strips
+        | ScreenTraits.StartsMusic
+        | ScreenTraits.TakesPurchases
+        | ScreenTraits.ShowsLevelUps
+        | ScreenTraits.AsksAboutAccount;
+
     public override IEnumerator Awake_Async(MenuController controller)
     {
         MenuController.BindCommonUIElements();

@@ -40,6 +40,14 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
 
     public void GetOverlayStripUsage(ref bool top, ref bool right) => top = right = page != Page.Loading;
 
+    public override ScreenTraits Traits =>
+        ScreenTraits.Menu
+        | ScreenTraits.Strips
+        | ScreenTraits.StartsMusic
+        | ScreenTraits.TakesPurchases
+        | ScreenTraits.ShowsLevelUps
+        | ScreenTraits.AsksAboutAccount;
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

@@ -59,6 +59,8 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
 
     public static UIElement? GetContinueButton() => Shown?.elements.buttonContinue.GetUI();
 
+    public override ScreenTraits Traits => ScreenTraits.Menu | ScreenTraits.TakesPurchases;
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

@@ -43,6 +43,11 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
 
     public InterfaceMode GetMode() => interfaceMode;
 
+    public override ScreenTraits Traits =>
+        ScreenTraits.Menu | ScreenTraits.Strips | ScreenTraits.TakesPurchases | ScreenTraits.AsksAboutAccount;
+
+    public override bool IsAtRest => GetIsValidForPurchaseConsuming();
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

@@ -66,11 +66,7 @@ public sealed class LootDropManager : MonoSingletonAuto<LootDropManager>, IGameF
 
     protected override void OnFrame()
     {
-        if (
-            MenuController.InStableMode
-            && MenuController.GetMode()
-                is not (MenuController.MenuModes.inGame or MenuController.MenuModes.missionComplete)
-        )
+        if (MenuController.ScreenIs(ScreenTraits.Menu))
             SyncI(null);
     }
 

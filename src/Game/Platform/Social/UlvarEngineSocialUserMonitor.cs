@@ -28,13 +28,7 @@ public sealed partial class UlvarEngineSocialUserMonitor : ScriptComponent
 
     static ProfileManager Player => ProfileManager.Instance;
 
-    static bool IsValidMenuMode() =>
-        MenuController.Current != null
-        && MenuController.GetMode()
-            is MenuModes.mainMenu
-                or MenuModes.pvp1v1Lobby
-                or MenuModes.arenaMission
-                or MenuModes.missionSelect;
+    static bool IsValidMenuMode() => MenuController.ScreenIs(ScreenTraits.AsksAboutAccount);
 
     static bool CanProcessProfilePermutationResult() =>
         IsValidMenuMode()

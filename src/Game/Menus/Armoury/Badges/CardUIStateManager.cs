@@ -93,7 +93,7 @@ public sealed partial class CardUIStateManager : MonoSingletonAuto<CardUIStateMa
 
     protected override void OnFrame()
     {
-        if (trackedNotifies.Count == 0 || !ShowsBadges(GetMode()))
+        if (trackedNotifies.Count == 0 || !ScreenIs(ScreenTraits.Menu))
             return;
         foreach (var (badge, item) in trackedNotifies)
         {
@@ -103,18 +103,6 @@ public sealed partial class CardUIStateManager : MonoSingletonAuto<CardUIStateMa
             ShowNotifyBadge(badge, item.MissionType, item.CardTypeA, item.GearSlotA, item.CardTypeB, item.GearSlotB);
         }
     }
-
-    static bool ShowsBadges(MenuModes mode) =>
-        mode
-            is not (
-                NoMenus
-                or MenuModes.boot
-                or MenuModes.inGame
-                or MenuModes.missionComplete
-                or MenuModes.exit
-                or MenuModes.debug
-                or MenuModes.noMode
-            );
 
     static bool IsInSight(XUINotifyIcon badge) =>
         badge.Alive() && badge.GetUIElement() is { Running: true } element && element.GetIsVisibleInHierarchy();

@@ -9,6 +9,8 @@ public sealed class MenuMode_Boot : MenuMode
 
     public bool LevelIsReady() => levelIsReady;
 
+    public override ScreenTraits Traits => ScreenTraits.None;
+
     public override void Begin(MenuController controller, MenuController.MenuModes prevMode)
     {
         levelIsReady = false;

@@ -16,6 +16,8 @@ public sealed class MenuMode_Exit : MenuMode
         "Amb/Rain",
     ];
 
+    public override ScreenTraits Traits => ScreenTraits.None;
+
     public override void Begin(MenuController controller, MenuController.MenuModes prevMode)
     {
         controller.DisableGenericTransition();

@@ -30,10 +30,9 @@ public sealed partial class MenuController
         }
     }
 
-    /// <summary>The music starts on the screens where the player lands after a boot, a mission or a duel.</summary>
     public void OnUIModeBegin(MenuModes currentMode)
     {
-        if (currentMode is MenuModes.mainMenu or MenuModes.missionSelect or MenuModes.pvp1v1Lobby)
+        if (TraitsOf(currentMode).HasFlag(ScreenTraits.StartsMusic))
             PlayMainUIAudio(true);
     }
 

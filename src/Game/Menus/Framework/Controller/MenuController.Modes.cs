@@ -31,10 +31,16 @@ public sealed partial class MenuController
     }
 
     /// <summary>Whether the player is on a screen, and not before, between or after them.</summary>
-    public static bool InStableMode => GetMode() is >= MenuModes.mainMenu and <= MenuModes.missionSelect;
+    public static bool InStableMode => ScreenIs(ScreenTraits.Stable);
 
     /// <summary><see cref="NoMenus"/> without a controller.</summary>
     public static MenuModes GetMode() => (MenuModes?)Current?.menuModeController.CurrentMode ?? NoMenus;
+
+    /// <summary>Whether the current screen says all that of itself.</summary>
+    public static bool ScreenIs(ScreenTraits traits) => TraitsOf(GetMode()).HasFlag(traits);
+
+    public static ScreenTraits TraitsOf(MenuModes mode) =>
+        Current?.menuModeController.TraitsOf(mode) ?? ScreenTraits.None;
 
     /// <summary>The screen of that class while it is the current one.</summary>
     public static T? CurrentScreen<T>()

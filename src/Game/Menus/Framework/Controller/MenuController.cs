@@ -103,15 +103,7 @@ public sealed partial class MenuController : ResourceController<MenuController>,
 
     public static void GetOverlayStripUsage(MenuModes mode, out bool top, out bool right)
     {
-        top = right =
-            mode
-                is MenuModes.mainMenu
-                    or MenuModes.cartel
-                    or MenuModes.pvp1v1Lobby
-                    or MenuModes.leaderboard
-                    or MenuModes.arenaMission
-                    or MenuModes.armory
-                    or MenuModes.missionSelect;
+        top = right = TraitsOf(mode).HasFlag(ScreenTraits.Strips);
         if (mode == MenuModes.missionSelect)
             (Current?.RawLogicMode(mode) as MenuMode_MissionSelect)?.GetOverlayStripUsage(ref top, ref right);
         else if (mode == MenuModes.noMode)

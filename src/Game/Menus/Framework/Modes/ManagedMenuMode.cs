@@ -10,7 +10,10 @@ public sealed class ManagedMenuMode
         this.create = create;
         Screen = create();
         Scenes = Screen.EnumerateScenes();
+        Traits = Screen.Traits;
     }
+
+    public ScreenTraits Traits { get; }
 
     public string[] Scenes { get; }
 

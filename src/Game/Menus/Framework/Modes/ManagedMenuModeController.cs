@@ -35,6 +35,9 @@ public sealed partial class ManagedMenuModeController : LogicControllerBase
 
     public string[] ScenesFromMode(MenuModes mode) => managedMenuModes.GetValueOrDefault(mode)?.Scenes ?? [];
 
+    public ScreenTraits TraitsOf(MenuModes mode) =>
+        managedMenuModes.GetValueOrDefault(mode)?.Traits ?? ScreenTraits.None;
+
     /// <summary>Also a screen that is not registered at the moment.</summary>
     public MenuMode? GetMenuMode(MenuModes mode) => managedMenuModes.GetValueOrDefault(mode)?.Screen;
 

@@ -25,6 +25,12 @@ public abstract partial class MenuMode : LogicMode
 
     protected static bool ContentUpdateInProgress => GameAssetManager.Instance.SessionContentUpdateInProgress;
 
+    /// <summary>The same for every instance of a class, since the screen may not be loaded when somebody asks.</summary>
+    public virtual ScreenTraits Traits => ScreenTraits.Menu;
+
+    /// <summary>Whether it has room at the moment for what <see cref="Traits"/> says that it takes.</summary>
+    public virtual bool IsAtRest => true;
+
     /// <summary>The first is the screen's own: it is in that scene's group, and finds its elements there.</summary>
     public string[] EnumerateScenes() => modeScenes ??= DoEnumerateScenes();
 

@@ -1,2 +1,5 @@
 /// <summary>Where the menus rest between two screens.</summary>
-public sealed class MenuMode_NoMode : MenuMode;
+public sealed class MenuMode_NoMode : MenuMode
+{
+    public override ScreenTraits Traits => ScreenTraits.None;
+}

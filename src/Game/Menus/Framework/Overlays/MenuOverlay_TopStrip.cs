@@ -195,7 +195,7 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
     }
 
     bool PlayerIsIdle() =>
-        MenuController.GetMode() is MenuModes.mainMenu or MenuModes.armory or MenuModes.missionSelect
+        MenuController.ScreenIs(ScreenTraits.ShowsLevelUps)
         && UIManager.ProcessControlEvents
         && activeBackgroundCheck == BackgroundCheck.None
         && !hintInWeaponUpgradeSequence

@@ -63,6 +63,15 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
 
     public static UIElement? GetChestButton() => Shown?.elements.chestUIs.FirstOrDefault()?.GetActiveButton();
 
+    public override ScreenTraits Traits =>
+        ScreenTraits.Menu
+        | ScreenTraits.Strips
+        | ScreenTraits.StartsMusic
+        | ScreenTraits.TakesPurchases
+        | ScreenTraits.AsksAboutAccount;
+
+    public override bool IsAtRest => GetIsValidForPurchaseConsuming();
+
     public override void Awake(MenuController controller)
     {
         base.Awake(controller);

@@ -11,14 +11,8 @@ public sealed partial class PurchaseWatcherManager
     static bool InMission => MenuController.GetMode() == MenuModes.inGame;
 
     static bool InCalmMenu =>
-        MenuController.GetMode() switch
-        {
-            MenuModes.mainMenu or MenuModes.missionComplete or MenuModes.storyBoard => true,
-            MenuModes.armory or MenuModes.missionSelect => true,
-            MenuModes.pvp1v1Lobby => MenuMode_PvP_1v1_Lobby.GetIsValidForPurchaseConsuming(),
-            MenuModes.arenaMission => MenuMode_ArenaMission.GetIsValidForPurchaseConsuming(),
-            _ => false,
-        };
+        MenuController.ScreenIs(ScreenTraits.TakesPurchases)
+        && MenuController.CurrentScreen<MenuMode>() is { IsAtRest: true };
 
     static bool MayInterrupt =>
         !WaitUIManager.Instance.GetIsWaiting()

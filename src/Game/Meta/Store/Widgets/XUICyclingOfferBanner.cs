@@ -42,18 +42,8 @@ public sealed class XUICyclingOfferBanner : XUIWidget
 
     protected override void OnFrame()
     {
-        var mode = MenuController.GetMode();
-        GetUI().SetShown(requestedVisible && mode != MenuModes.inGame);
-        var stands =
-            mode
-            is MenuModes.boot
-                or MenuModes.inGame
-                or MenuModes.missionComplete
-                or MenuModes.exit
-                or MenuModes.debug
-                or MenuModes.noMode
-                or MenuController.NoMenus;
-        if (isPopulating || stands || (refreshTimer -= Time.UnscaledDelta) >= 0)
+        GetUI().SetShown(requestedVisible && MenuController.GetMode() != MenuModes.inGame);
+        if (isPopulating || !MenuController.ScreenIs(ScreenTraits.Menu) || (refreshTimer -= Time.UnscaledDelta) >= 0)
             return;
         refreshTimer = SecondsEach;
         ShowNext();
