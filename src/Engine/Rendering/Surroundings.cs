@@ -38,6 +38,9 @@ public static class Surroundings
         set => ShaderGlobals.SetColour(AmbientName, value);
     }
 
+    /// <summary>Stands in for <see cref="Ambient"/> where the light was measured; none elsewhere.</summary>
+    public static LightProbes? Probes { get; set; }
+
     /// <summary>The sky's colour overhead.</summary>
     public static Colour SkyColour { get; set; }
 
@@ -48,5 +51,6 @@ public static class Surroundings
         FogStart = 0;
         FogEnd = 300;
         SkyColour = UsualSky;
+        Probes = null;
     }
 }

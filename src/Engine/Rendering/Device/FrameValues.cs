@@ -49,6 +49,8 @@ struct FrameValues
         Matrix4x4.Invert(ViewProjection, out PictureToWorld);
         Eye = new Vector4(camera.Transform.Position, 1);
         Picture = new Vector4(width, height, 1f / width, 1f / height);
+        if (Surroundings.Probes is { probes.Count: > 0 } measured && measured.Alive())
+            Ambient = ToVector(measured.At(camera.Transform.Position));
     }
 
     public void Surround()

@@ -37,7 +37,8 @@ public sealed class Shader : Asset
 
     internal bool IsLit => source.IsLit;
 
-    internal IReadOnlyList<ShaderProperty> Properties => source.Properties;
+    /// <summary>The values that it takes from a material, in the order of its file.</summary>
+    public IReadOnlyList<ShaderProperty> Properties => source.Properties;
 
     internal IReadOnlyList<ShaderPass> Passes => source.Passes;
 

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-enum ShaderPropertyType
+public enum ShaderPropertyType
 {
     Colour = 0,
     Vector = 1,
@@ -11,7 +11,7 @@ enum ShaderPropertyType
 /// <summary>A named value that a shader takes from the material.</summary>
 /// <param name="Initial">What a material starts with; for textures, the area: scale in x and y, offset in z and w.</param>
 /// <param name="InitialTexture">The plain texture that stands for none: "white", "black" or "grey".</param>
-sealed record ShaderProperty(string Name, ShaderPropertyType Type, Vector4 Initial, string InitialTexture = "")
+public sealed record ShaderProperty(string Name, ShaderPropertyType Type, Vector4 Initial, string InitialTexture = "")
 {
     public int Id { get; } = ShaderNames.Id(Name);
 }

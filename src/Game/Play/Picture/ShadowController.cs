@@ -1,8 +1,16 @@
-/// <summary>Says once, for everything below its object, whether it throws shadows and whether they fall on it.</summary>
+/// <summary>
+/// Says once, for everything below its object, whether it throws shadows and whether they fall on it, and readies it for a
+/// level that only a torch lights.
+/// </summary>
 public sealed class ShadowController : ScriptComponent
 {
+    const string SpotSuffix = "Spot"; // what the name of a shader's variant for torchlight ends with
+
     public ShadowCasting castShadows;
     public bool receiveShadows;
+    public bool torchLevel;
+
+    readonly Dictionary<string, Material> spotMaterials = []; // by the names of those that they stand in for
 
     protected override void OnStart()
     {
@@ -11,7 +19,29 @@ public sealed class ShadowController : ScriptComponent
             renderer.ShadowCasting = castShadows;
             renderer.ReceiveShadows =
                 renderer.Get<ShadowControllerOverride>() == null ? receiveShadows : !receiveShadows;
+            if (torchLevel)
+                renderer.SharedMaterials = Array.ConvertAll(renderer.SharedMaterials, InTorchlight);
         }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var material in spotMaterials.Values)
+            material.Destroy();
+    }
+
+    Material? InTorchlight(Material? material)
+    {
+        if (!material.Alive() || material.Shader is not { } shader)
+            return material;
+        if (spotMaterials.TryGetValue(material.Name, out var known))
+            return known;
+        if (
+            shader.Name.EndsWith(SpotSuffix, StringComparison.Ordinal)
+            || GameResourceHolder.GetReferencedShader(shader.Name + SpotSuffix) is not { } variant
+        )
+            return material;
+        return spotMaterials[material.Name] = new Material(material) { Shader = variant };
     }
 }
 

@@ -1,12 +1,14 @@
 namespace Vaskel.Showroom.Exhibits;
 
-/// <summary>A cellar without sun, in the light of the torch on the weapon.</summary>
+/// <summary>A damp cellar without sun, in the light of the torch on the weapon; what else there is of light was measured.</summary>
 public sealed class TorchLight : Exhibit
 {
     public override void Build()
     {
         Find.Named("Sun")!.Active = false;
-        Surroundings.Ambient = new Colour(0.05f, 0.06f, 0.08f);
+        var cellar = new SceneObject("Cellar's light").Add<LightProbeHelper>();
+        cellar.probeAsset = new LightProbes { probes = [new() { light = new Colour(0.05f, 0.06f, 0.08f) }] };
+        cellar.Assign();
         Surroundings.Fog = true;
         (Surroundings.FogColour, Surroundings.SkyColour) = (new Colour(0.01f, 0.01f, 0.02f), Colour.Black);
         var stone = new Material(Shader.Find("Ulvar/Scenery"));
@@ -16,7 +18,9 @@ public sealed class TorchLight : Exhibit
             .Box(new(0, 2, 4), new(20, 4, 0.3f), wall)
             .Box(new(-2, 0.6f, 1), new(1.2f), new Colour(0.6f, 0.4f, 0.25f))
             .Cone(new(1.5f, 0, 1), 2.6f, 0.3f, 0.3f, 10, wall)
-            .Show("Cellar", stone);
+            .Show("Cellar", stone)
+            .SceneObject.Add<ShadowController>()
+            .torchLevel = true;
         var torch = new SceneObject("Torch").Add<Light>();
         torch.Type = LightType.Spot;
         (torch.SpotAngle, torch.Range, torch.Intensity) = (36, 20, 1.6f);

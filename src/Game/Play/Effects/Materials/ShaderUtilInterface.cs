@@ -1,0 +1,58 @@
+/// <summary>
+/// Lists the values that a material's shader takes, and reads and writes them by their place in that list: for whatever
+/// handles materials without knowing their shaders.
+/// </summary>
+public static class ShaderUtilInterface
+{
+    /// <summary>0 without a shader.</summary>
+    public static int GetPropertyCount(Material material) => material.Shader?.Properties.Count ?? 0;
+
+    public static ShaderPropertyType GetPropertyType(Material material, int index) => Property(material, index).Type;
+
+    public static string GetPropertyName(Material material, int index) => Property(material, index).Name;
+
+    /// <summary>A colour, vector, number or texture, by the property's type.</summary>
+    public static object? GetProperty(Material material, int index)
+    {
+        var id = Property(material, index).Id;
+        return GetPropertyType(material, index) switch
+        {
+            ShaderPropertyType.Colour => material.GetColour(id),
+            ShaderPropertyType.Vector => material.GetVector(id),
+            ShaderPropertyType.Float => material.GetFloat(id),
+            _ => material.GetTexture(id),
+        };
+    }
+
+    /// <param name="value">Of the type that <see cref="GetProperty"/> answers.</param>
+    public static void SetProperty(Material material, int index, object? value)
+    {
+        var id = Property(material, index).Id;
+        switch (GetPropertyType(material, index))
+        {
+            case ShaderPropertyType.Colour:
+                material.SetColour(id, (Colour)value!);
+                break;
+            case ShaderPropertyType.Vector:
+                material.SetVector(id, (Vector4)value!);
+                break;
+            case ShaderPropertyType.Float:
+                material.SetFloat(id, (float)value!);
+                break;
+            default:
+                material.SetTexture(id, (Texture?)value);
+                break;
+        }
+    }
+
+    /// <summary>The value of each texture that the shader takes, in their order; none where it has none.</summary>
+    public static List<Texture?> GetTextures(Material material) =>
+        [
+            .. Enumerable
+                .Range(0, GetPropertyCount(material))
+                .Where(index => GetPropertyType(material, index) == ShaderPropertyType.Texture)
+                .Select(index => (Texture?)GetProperty(material, index)),
+        ];
+
+    static ShaderProperty Property(Material material, int index) => material.Shader!.Properties[index];
+}
