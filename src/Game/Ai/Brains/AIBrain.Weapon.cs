@@ -5,8 +5,6 @@ public partial class AIBrain
     public const int AnyTargetPosition = -1,
         NextTargetPosition = -2;
 
-    const int ShotBlockingLayers = 1 << 0 | 1 << 9 | 1 << 25;
-
     // How far the upper body can twist, in degrees: a rifle at the right shoulder swings further to the right.
     const float LeftmostAim = -20;
     const float RightmostAim = 80;
@@ -122,7 +120,7 @@ public partial class AIBrain
         && DoRaycastFireCheck(source, vTargetPos - source, Vector3.Distance(source, vTargetPos));
 
     public static bool DoRaycastFireCheck(Vector3 vSource, Vector3 dir, float dist) =>
-        !Physics.RayCast(vSource, dir, out _, dist, ShotBlockingLayers);
+        !Physics.RayCast(vSource, dir, out _, dist, ProjectileCore.BlockLayers);
 
     bool ClampToReach(ref Vector3 target)
     {

@@ -108,7 +108,8 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         done?.Invoke();
     }
 
-    internal static bool IsBulletCameraShowing => CameraManager.Instance?.CameraShowing("ProjectileGame") == true;
+    internal static bool IsBulletCameraShowing =>
+        CameraManager.Instance?.CameraShowing(CameraManager.cameraProjectile) == true;
 
     public void OnCreatePlayer(AIAction_Player playerAction) => plyAction = playerAction;
 

@@ -136,7 +136,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
         killshotHitBrain = hit.aiBrain;
         shell.killshot = true;
         KillShotCameraCreator.Instance.Startup(this, hit, completionShot, immediate: false);
-        BeaconManager.Instance?.CreateBeacon_Message("KILLSHOTMADE");
+        BeaconManager.Instance?.CreateBeacon_Message(BeaconManager.KillShotMade);
     }
 
     void EndKillShot()

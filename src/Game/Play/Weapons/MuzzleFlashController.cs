@@ -52,7 +52,7 @@ public sealed class MuzzleFlashController : ScriptComponent
         var clocks = GameTimeManager.Instance;
         if (PauseManager.Instance.GamePaused())
             (timeScalar, timeStep) = (1, 0);
-        else if (clocks.TimeScale("ProjectileTime") is < 1 and var scale)
+        else if (clocks.TimeScale(GameTimeManager.projectileTimeContextID) is < 1 and var scale)
             (timeScalar, timeStep) = (scale, clocks.DeltaTime("ProjectileVFXTime"));
         else
         {

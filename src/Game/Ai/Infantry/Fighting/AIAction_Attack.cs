@@ -93,7 +93,7 @@ public abstract class AIAction_Attack : AIAction
                 player,
                 player.GetAnimBone(CharController.AnimBoneID.Head) ?? player.Transform
             );
-        return CameraManager.Instance.GetCamera("MainGameWeapon")?.Transform.Position
+        return CameraManager.Instance.GetCamera(CameraManager.cameraMainGameWeapon)?.Transform.Position
             ?? Missing(ScenarioManager.Instance?.PlayerCameraPos() ?? Vector3.Zero);
     }
 

@@ -1,4 +1,4 @@
-/// <summary>Keeps its object where the game's main camera is, as rain and snow need to be.</summary>
+/// <summary>Keeps its object where the game's main camera is.</summary>
 public sealed class SetToCameraPosition : ScriptComponent
 {
     protected override void OnFrame()
