@@ -71,6 +71,19 @@ public static class Harbourfolk
         ],
     };
 
+    /// <summary>His white cap tells him from his crew, as his boat goes with him.</summary>
+    public static readonly Person Helmsman = Deckhand with
+    {
+        Beard = Beard.Full,
+        Wears =
+        [
+            new Trousers(Cloth.Black) { Tucked = true },
+            new Jacket(Cloth.Navy) { Shirt = Cloth.White },
+            new Shoes(Cloth.Black) { Shaft = 0.36f },
+            new Cap(Cloth.White),
+        ],
+    };
+
     /// <summary>Plated all over but for his arms and legs.</summary>
     public static readonly Person Heavy = new()
     {
@@ -108,6 +121,7 @@ public static class Harbourfolk
         (nameof(Pilot), Pilot),
         (nameof(Tallyman), Tallyman),
         (nameof(Deckhand), Deckhand),
+        (nameof(Helmsman), Helmsman),
         (nameof(Heavy), Heavy),
         (nameof(Shieldman), Shieldman),
     ];
