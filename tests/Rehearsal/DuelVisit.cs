@@ -6,10 +6,19 @@ static class DuelVisit
     /// <param name="match">Its id, or "lobby" for the one on offer, through the lobby's screen.</param>
     /// <param name="wins">Otherwise the player only looks at his opponent, until that shoots.</param>
     /// <param name="every">Seconds between further pictures.</param>
-    public static void Make(string match, bool wins, string? folder, float every)
+    /// <param name="sounds">A folder for what is heard of it.</param>
+    public static void Make(string match, bool wins, string? folder, float every, string? sounds)
     {
         var photographer = folder == null ? null : new Photographer(Path.Combine(folder, match));
-        using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
+        var recorder = sounds == null ? null : new SoundRecorder(Path.Combine(sounds, match));
+        using var game = WholeGame.InMainMenu(
+            guided: false,
+            engine =>
+            {
+                photographer?.Equip(engine);
+                recorder?.Equip(engine);
+            }
+        );
         photographer?.Every = every;
         if (match == "lobby")
             GoThroughLobby();
@@ -17,6 +26,7 @@ static class DuelVisit
             game.StartDuel(match);
         if (WholeGame.SharedServer != null && !wins)
             game.WaitUntil(() => WholeGame.Duel.MatchComplete, 600);
+        recorder?.Begin();
         while (!WholeGame.Duel.MatchComplete)
         {
             var opponent = WholeGame.DuelOpponent!;
@@ -43,6 +53,7 @@ static class DuelVisit
             game.WaitUntil(() => WholeGame.Duel.MatchPlayModeActive || WholeGame.Duel.MatchComplete);
         }
         game.WaitUntil(() => WholeGame.Duel.MatchMissionEnded, 90);
+        Console.WriteLine(recorder?.Tell());
         if (match == "lobby")
         {
             game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);

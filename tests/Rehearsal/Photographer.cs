@@ -59,7 +59,7 @@ sealed class Photographer(string name) : EngineSystem
         return Path.GetFileName(file);
     }
 
-    protected override void OnPresent()
+    protected internal override void OnPresent()
     {
         drawn = Engine.Current.SkipsPicture ? 0 : drawn + 1;
         if (drawn == FramesToSettle)

@@ -19,6 +19,7 @@ const string Usage = """
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
       --pace FRAMES        times so many before each picture; wants a quiet machine
+      --sounds FOLDER      records music, fire and the rest apart, and tells how loud they are
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
     """;
 
@@ -58,7 +59,7 @@ if (args is ["duel", var place, "perks", ..])
 if (args is ["duel", var match, ..])
 {
     WholeGame.SharedServer = Option("--server");
-    DuelVisit.Make(match, wins: args.Contains("win"), Option("--pictures"), Number("--every") ?? 0);
+    DuelVisit.Make(match, wins: args.Contains("win"), Option("--pictures"), Number("--every") ?? 0, Option("--sounds"));
     return 0;
 }
 var missions = CampaignMission
@@ -139,9 +140,20 @@ void Rehearse(CampaignMission mission, string way)
     var photographer = Option("--pictures") is { } folder
         ? new Photographer(Path.Combine(folder, $"{mission.Name.Replace('/', '-')}-{way}"))
         : null;
-    using var game = WholeGame.In(mission, engine => photographer?.Equip(engine));
+    var recorder = Option("--sounds") is { } records
+        ? new SoundRecorder(Path.Combine(records, $"{mission.Name.Replace('/', '-')}-{way}"))
+        : null;
+    using var game = WholeGame.In(
+        mission,
+        engine =>
+        {
+            photographer?.Equip(engine);
+            recorder?.Equip(engine);
+        }
+    );
     photographer?.Every = Number("--every") ?? 0;
     photographer?.TimedFrames = (int)(Number("--pace") ?? 0);
+    recorder?.Begin();
     var run = MissionScoringProfile.StartRecording(WholeGame.Mission);
     var marksman = new Marksman(game)
     {
@@ -157,9 +169,9 @@ void Rehearse(CampaignMission mission, string way)
     if (way == "look")
         Look();
     else
-        Console.WriteLine($"{mission.Name} {way}: {Play()}");
-    if (Option("--record") is { } records)
-        Keep(run, records);
+        Console.WriteLine($"{mission.Name} {way}: {Play()} {recorder?.Tell()}");
+    if (Option("--record") is { } runs)
+        Keep(run, runs);
 
     Outcome? Play() =>
         way switch
