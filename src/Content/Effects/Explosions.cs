@@ -10,6 +10,7 @@ public static class Explosions
             Hits.Lasts(5),
             Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel"),
             Build.With<ShakesView>(felt => (felt.degrees, felt.seconds, felt.reach) = (2.5f, 0.4f, 70)),
+            Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel_KILLCAM"), // silent but in a film
             new Burst(1, 0.12f, 0, 9, new Colour(1, 0.85f, 0.55f, 0.8f)) { Glows = true }.Make("Flash"),
             new Burst(
                 22,

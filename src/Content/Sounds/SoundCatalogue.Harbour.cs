@@ -7,8 +7,8 @@ public static partial class SoundCatalogue
         [
             Ambience(
                 "Amb/Harbour",
-                Around(() => Seaside.Swell(11, 1), 0.45f),
-                Around(() => Seaside.Gulls(27, 2), 0.35f),
+                Around(() => Seaside.Swell(11, 1), 0.65f),
+                Around(() => Seaside.Gulls(27, 2), 0.5f),
                 [Loop(() => Seaside.Ship(180), 0.35f)]
             ),
             Ambience("Amb/Hold", Around(() => Seaside.Below(25, 3), 0.7f)),

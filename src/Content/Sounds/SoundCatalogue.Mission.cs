@@ -20,12 +20,12 @@ public static partial class SoundCatalogue
             Shot("Wpn/PLR/Shot_Pistol", weight: 0.55f, volume: 0.7f),
             Placed("Wpn/PLR/Shot_Suppressed", 4, 150, Any(3, Shots.Suppressed)),
             .. Burst("Wpn/PLR/Shot_Auto", weight: 0.7f, shotsASecond: 9),
-            Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 24),
-            Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 24),
-            .. Burst("Wpn/NME/Shot_Auto", weight: 0.7f, shotsASecond: 10),
-            .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 22),
+            Shot("Wpn/PLR/Shot_Auto_Single", weight: 0.7f, volume: 0.8f), // a mission's last one, whose loop nobody would end
+            Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 30),
+            Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 70),
+            .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 14),
             Spin("Wpn/NME/Shot_Chopper_MiniGunSpin"),
-            Placed("Wpn/FlyBy", 3, 40, Any(4, Shots.FlyBy)),
+            Placed("Wpn/FlyBy", 3, 40, Any(4, Shots.FlyBy)).Apart(0.15f),
             Flat("Wpn/Foley/Bolt", Ingame, Any(3, Handling.Bolt)),
             Flat("Wpn/Foley/Mag_Out", Ingame, Any(2, Handling.MagazineOut)),
             Flat("Wpn/Foley/Mag_In", Ingame, Any(2, Handling.MagazineIn)),
@@ -47,7 +47,6 @@ public static partial class SoundCatalogue
             [
                 Placed(name, 20, 1200, Loop(() => Shots.Burst(weight, shotsASecond), 0.7f)),
                 Placed(name + "_Release", 20, 1200, land),
-                Shot(name + "_Single", weight, 0.8f), // the last one of a mission, whose loop nobody would end
             ];
     }
 
@@ -65,7 +64,6 @@ public static partial class SoundCatalogue
             Impact("Flesh", 60, 600, Any(3, Impacts.Flesh)),
             Placed("Explosion/Barrel", 30, 900, Any(2, take => Shots.Explosion(take, 1))),
             Flat("Explosion/Barrel_KILLCAM", IngameHud, Once(() => Shots.Explosion(3, 1).Faster(0.6f))),
-            Flat("Explosion/Suicide_KILLCAM", IngameHud, Once(() => Shots.Explosion(4, 0.8f).Faster(0.65f))),
         ];
 
     /// <summary>What a bullet hits. The pellets of one shot are heard as one, or they would drown it.</summary>
@@ -77,11 +75,13 @@ public static partial class SoundCatalogue
             Footstep("Foley/FS_PLR_L", 1),
             Footstep("Foley/FS_PLR_R", 2),
             .. Enum.GetValues<Ground>()
-                .Select(ground => Placed($"Foley/Step_{ground}", 2, 45, Any(4, take => Steps.Step(ground, take)))),
+                .Select(ground =>
+                    Placed($"Foley/Step_{ground}", 2, 45, Any(4, take => Steps.Step(ground, take))).Apart(0.06f)
+                ),
             Placed("Foley/BodyFall", 5, 120, Any(3, Impacts.BodyFall)),
-            Placed("NSV/NME_Hurt", 8, 250, Any(4, Voices.Hurt)),
+            Placed("NSV/NME_Hurt", 8, 250, Any(4, Voices.Hurt, 0.6f)).Apart(0.12f),
             Placed("NSV/NME_Die", 8, 250, Any(4, Voices.Die, 0.6f)).Apart(0.12f),
-            Placed("NSV/NME_Shout", 12, 350, Any(4, Voices.Shout)),
+            Placed("NSV/NME_Shout", 40, 600, Any(4, Voices.Shout)), // across a valley
             Flat("NSV/PLR_Takehit", IngameHud, Any(3, take => Voices.Hurt(take) + Impacts.Flesh(take) * 0.7f)),
             Flat("NSV/PLR_Die", IngameHud, Any(2, Voices.Die)),
             Flat("VO/Kill_Text", IngameHud, Once(() => Interface.Chime("D5:1 A5:2"), 0.5f)),
@@ -96,9 +96,9 @@ public static partial class SoundCatalogue
             ),
             Ambience(
                 "Amb/Town",
-                Around(() => Nature.Wind(22, 5), 0.35f),
-                Around(() => Nature.Leaves(17, 1), 0.25f),
-                Around(() => Nature.Birds(37, 6), 0.25f)
+                Around(() => Nature.Wind(22, 5), 0.5f),
+                Around(() => Nature.Leaves(17, 1), 0.4f),
+                Around(() => Nature.Birds(37, 6), 0.4f)
             ),
             Ambience("Amb/Dry", Around(() => Nature.Wind(26, 7), 0.5f), Around(() => Nature.Insects(13, 8), 0.8f)),
             Ambience("Amb/Rain", Around(() => Nature.Rain(12, 1), 0.7f), Around(() => Nature.Wind(18, 9), 0.3f)),

@@ -14,7 +14,7 @@ public static partial class SoundCatalogue
     const string Scenes = "Group/MusicScenes"; // music that belongs to a scene and takes the place of the song
 
     // How loud music is under a mission, where the weapons lead.
-    const float Calm = 0.28f;
+    const float Calm = 0.22f;
     const float Alarmed = 0.33f;
 
     /// <summary>Makes all sounds. That takes some seconds of work for all processors.</summary>

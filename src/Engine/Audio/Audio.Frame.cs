@@ -65,7 +65,14 @@ public static partial class Audio
     internal static void FindHome(SoundEvent posted) =>
         posted.home = groups.GetValueOrDefault(posted.group, SoundGroup.None);
 
-    internal static PlayingSound? Begin(SoundEvent posted, int layer, SceneObject? on, float fadeIn = 0, float from = 0)
+    internal static PlayingSound? Begin(
+        SoundEvent posted,
+        int layer,
+        SceneObject? on,
+        Vector3? at = null,
+        float fadeIn = 0,
+        float from = 0
+    )
     {
         if (mixer == null)
             return null;
@@ -77,7 +84,7 @@ public static partial class Audio
         }
         if (posted.limit > 0 && !wanted.loop)
             MakeRoom(wanted, posted.limit);
-        var sound = new PlayingSound(posted, layer, on, fadeIn, from);
+        var sound = new PlayingSound(posted, layer, on, at, fadeIn, from);
         playing.Add(sound);
         return sound;
     }
@@ -184,7 +191,7 @@ public static partial class Audio
             count++;
         }
         if (count >= limit)
-            oldest!.Stop(0.03f);
+            oldest!.Stop(0.3f);
     }
 
     static void FindFamily(SoundGroup group, List<SoundGroup> family)

@@ -43,7 +43,12 @@ public static partial class Audio
     /// Makes an event heard, from an object that it then follows, or from nowhere in particular. Tells whether there is
     /// such an event.
     /// </summary>
-    public static bool Post(string? name, SceneObject? on = null)
+    public static bool Post(string? name, SceneObject? on = null) => Post(name, on, at: null);
+
+    /// <summary>Makes an event heard from a place where nothing is that it could follow.</summary>
+    public static bool PostAt(string? name, Vector3 place) => Post(name, on: null, place);
+
+    static bool Post(string? name, SceneObject? on, Vector3? at)
     {
         if (string.IsNullOrEmpty(name))
             return false;
@@ -53,16 +58,18 @@ public static partial class Audio
                 Log.Warning($"[SOUND] No event is called \"{name}\"; it stays silent", on);
             return false;
         }
-        if (posted.apart > 0 && !TakesTurn(posted))
+        if (posted.apart > 0 && !TakesTurn(posted, on.Alive() ? on.Transform.Position : at))
             return true;
         var layers = posted.sequence ? Math.Min(1, posted.layers.Length) : posted.layers.Length;
         for (var layer = 0; layer < layers; layer++)
-            Begin(posted, layer, on);
+            Begin(posted, layer, on, at);
         return true;
     }
 
-    static bool TakesTurn(SoundEvent posted)
+    static bool TakesTurn(SoundEvent posted, Vector3? place)
     {
+        if (posted.far > 0 && place is { } from && Vector3.Distance(from, EarPosition) > posted.far)
+            return false; // unheard, and must not silence one that is close by
         var now = Time.PreciseUnscaledNow;
         if (now - posted.heardAt < posted.apart)
             return false;

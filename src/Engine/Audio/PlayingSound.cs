@@ -14,6 +14,7 @@ sealed class PlayingSound
     readonly Sound? sound;
     readonly float volume,
         pitch;
+    readonly Vector3? at;
     readonly float fadeIn,
         from;
     float delay;
@@ -24,15 +25,16 @@ sealed class PlayingSound
     Voice? voice;
     bool followed;
 
+    /// <param name="at">The place of a sound that is on no object but still comes from somewhere.</param>
     /// <param name="from">Seconds of the recording at which it begins.</param>
-    public PlayingSound(SoundEvent posted, int step, SceneObject? on, float fadeIn, float from)
+    public PlayingSound(SoundEvent posted, int step, SceneObject? on, Vector3? at, float fadeIn, float from)
     {
         Event = posted;
         Layer = posted.layers[step];
         this.step = step;
         On = on;
-        if (on.Alive())
-            place = on.Transform.Position;
+        this.at = at;
+        place = on.Alive() ? on.Transform.Position : at ?? default;
         this.fadeIn = fadeIn;
         this.from = from + Layer.from;
         delay = Layer.delay;
@@ -69,7 +71,7 @@ sealed class PlayingSound
     /// <summary>A loop on an object that is switched off, as in a pool. It is heard again when the object comes back.</summary>
     bool IsPutAway => Layer.loop && On.Alive() && !On.ActiveInHierarchy;
 
-    bool HasPlace => Event.far > 0 && On != null;
+    bool HasPlace => Event.far > 0 && (On != null || at.HasValue);
 
     /// <summary>Whether a name means this sound: its event's, or that of a group that it is in.</summary>
     public bool Answers(string name, SceneObject? onObject)
@@ -114,7 +116,7 @@ sealed class PlayingSound
             return;
         Stop(Overlap);
         if (loop + 1 < Event.layers.Length)
-            Audio.Begin(Event, loop + 1, On, Overlap);
+            Audio.Begin(Event, loop + 1, On, at, Overlap);
     }
 
     /// <summary>Brings the voice up to date.</summary>
@@ -172,7 +174,7 @@ sealed class PlayingSound
         if (!Event.sequence || followed || Stopping || step + 1 == Event.layers.Length)
             return;
         followed = true;
-        Audio.Begin(Event, step + 1, On, Overlap);
+        Audio.Begin(Event, step + 1, On, at, Overlap);
     }
 
     (float Left, float Right) Volumes(float own)

@@ -22,7 +22,11 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
             status.NotifyStatusChange(newStatus, wakeFromAsleep: false);
     }
 
-    public void MessageAllBrains_Alert() => MessageAllBrains(AIBrainStatus.Status.Alert);
+    public void MessageAllBrains_Alert()
+    {
+        MessageAllBrains(AIBrainStatus.Status.Alert);
+        ShoutAlarm();
+    }
 
     public void CreateBeacon_Message(string Message)
     {
@@ -40,7 +44,8 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
             playerShotMade = true;
             ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_PlayerShot, SceneObject);
         }
-        MissionManager.Instance.ShowFullAlert();
+        if (!PlayerController.IsProjectileCameraActive()) // after the winning shot nobody needs alarm music
+            MissionManager.Instance.ShowFullAlert();
     }
 
     /// <summary>The player has taken too long.</summary>
@@ -61,6 +66,18 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
             return; // a shot runs the timer down too, and scripts are to hear of one alarm
         allBrainsAlerted = true;
         ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_ALERT, SceneObject);
+    }
+
+    /// <summary>The armed man who is nearest to the player calls the others.</summary>
+    void ShoutAlarm()
+    {
+        if (PlayerController.GetMainCamera()?.Transform is not { } eyes)
+            return;
+        var caller = brainList
+            .Where(brain => brain.IsEnemy() && !brain.IsDead() && brain.Weapon != null)
+            .MinBy(brain => Vector3.DistanceSquared(brain.Transform.Position, eyes.Position));
+        if (caller != null)
+            Audio.Post("NSV/NME_Shout", caller.SceneObject);
     }
 
     void CalmDown()

@@ -53,7 +53,11 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
 
     public void ReplicateOwnerBindings(ReplicaKey key, AIBrain owner) => counterpartBrain = owner;
 
-    protected override void OnShotHit() => GameHUDManager.Instance.ShowHit();
+    protected override void OnShotHit(Vector3 origin)
+    {
+        Audio.PostAt(ShotSound, origin);
+        GameHUDManager.Instance.ShowHit();
+    }
 
     protected override void OnShotMiss(Vector3 origin)
     {
@@ -66,7 +70,8 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
         var beside = Vector3.Transform(Vector3.UnitX, eyes.Rotation * Rotation.About(Vector3.UnitZ, angle));
         var near = eyes.Position + beside * NearMissRadius;
         var way = (near - origin).Normalised();
-        Audio.Post("Wpn/FlyBy", eyes.SceneObject);
+        Audio.PostAt("Wpn/FlyBy", near);
+        Audio.PostAt(ShotSound, origin);
         ProjectileManager
             .Instance.CreateVFX(Brain.Weapon?.GetProjectileInfo()?.tracerPVP, Vector3.Zero, Vector3.UnitZ)
             ?.Get<PVPTracer>()

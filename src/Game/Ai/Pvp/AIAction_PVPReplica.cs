@@ -73,12 +73,13 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
     {
         foreach (var shot in shots)
         {
+            var origin = Match?.ProfilePosition(shot.Index) ?? default;
             if (shot.Type == MetaPvPShotType.Kill)
                 OnShotKill(shot);
             else if (shot.Type == MetaPvPShotType.Miss)
-                OnShotMiss(Match?.ProfilePosition(shot.Index) ?? default);
+                OnShotMiss(origin);
             else if (shot.Type == MetaPvPShotType.Hit)
-                OnShotHit();
+                OnShotHit(origin);
         }
     }
 
@@ -118,7 +119,8 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
     /// <param name="origin">Where the shot came from.</param>
     protected virtual void OnShotMiss(Vector3 origin) { }
 
-    protected virtual void OnShotHit() { }
+    /// <inheritdoc cref="OnShotMiss"/>
+    protected virtual void OnShotHit(Vector3 origin) { }
 
     protected virtual void OnShotKill(MetaPvPShot shot) { }
 

@@ -33,6 +33,8 @@ public sealed partial class MenuMode_InGame
         StopAllPowerups();
         StartCoroutine(ShowSnipedAfterDelay(delay, canEndMission));
         EndMissionSounds("Hud/MissionFail");
+        if (Mission?.IsPVP != true)
+            Audio.Post("Music/Mission_Fail");
     }
 
     public void HideSniped() => elements.uiElementSniped.SetShown(false);

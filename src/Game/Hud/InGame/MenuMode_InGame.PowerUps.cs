@@ -97,8 +97,8 @@ public sealed partial class MenuMode_InGame
             MetaConstsManager.metaConsts.powerUpSlowMoScale
         );
         Audio.SetPitch(MusicGroup, 0.5f);
-        Audio.SetLowPass(MusicGroup, 8000, FilterSeconds);
-        Audio.SetHighPass(MusicGroup, 2500, FilterSeconds);
+        Audio.SetLowPass(MusicGroup, 1800, FilterSeconds);
+        Audio.SetHighPass(MusicGroup, 250, FilterSeconds);
         Audio.SetVolume(MissionSounds, 0.5f);
         Audio.SetPitch(MissionSounds, 0.25f);
         Audio.Post("Hud/Slowmo_Loop");

@@ -64,13 +64,14 @@ public sealed partial class MissionManager
         Audio.SetSwitch("Env_Switch", mi.missionData?.fabricEnvSwitch ?? "");
         foreach (var preset in (string[])["Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail"])
             Audio.RemovePreset(preset);
-        foreach (var group in (string[])[SoundsGroup, "Group/Sfx_Ingame_Hud", MusicGroup])
+        foreach (var group in (string[])[SoundsGroup, "Group/Sfx_Ingame_Hud", MusicGroup, "Group/MusicScenes"])
             Audio.Stop(group);
         foreach (var group in (string[])[MusicGroup, SoundsGroup])
         {
             Audio.SetPitch(group, 1);
             Audio.SetVolume(group, 1);
         }
+        Audio.SetVolume("Explosion/Barrel_KILLCAM", 0);
         Audio.SetLowPass(MusicGroup, HighestAudible);
         Audio.SetHighPass(MusicGroup, 0);
         Audio.Post(mi.MissionAmbience);

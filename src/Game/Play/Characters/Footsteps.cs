@@ -1,7 +1,29 @@
 /// <summary>Makes steps heard when the clips of the animator on this object put a foot down.</summary>
 public sealed class Footsteps : ScriptComponent
 {
-    public string sound = "Foley/Step_Earth";
+    const float Knee = 0.5f; // metres above the ground from which it is felt for
 
-    public void OnStep() => Audio.Post(sound, SceneObject);
+    public void OnStep()
+    {
+        var from = Transform.Position + Vector3.UnitY * Knee;
+        var down = -Vector3.UnitY;
+        var onGround = Physics.RayCast(from, down, out var ground, 2 * Knee, ProjectileCore.BlockLayers);
+        Audio.Post(onGround ? SoundOf(ground) : "Foley/Step_Earth", SceneObject);
+    }
+
+    static string SoundOf(in RayHit ground) =>
+        ground.Collider.SceneObject.Tag switch
+        {
+            "Wood" => "Foley/Step_Wood",
+            "Metal" => "Foley/Step_Metal",
+            "Dirt" => SoundOf(SurfaceImpact.ColourAt(ground.Collider, ground.Point, -Vector3.UnitY)),
+            _ => "Foley/Step_Stone",
+        };
+
+    /// <summary>What grows or lies on the land shows in its colour.</summary>
+    static string SoundOf(Colour? land) =>
+        land is not { } colour ? "Foley/Step_Earth"
+        : colour.B < 0.65f * colour.G ? "Foley/Step_Grass"
+        : colour.B > 0.85f * colour.R ? "Foley/Step_Gravel" // bare rock, and snow
+        : "Foley/Step_Earth";
 }

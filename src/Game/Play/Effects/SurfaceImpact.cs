@@ -37,7 +37,7 @@ public sealed class SurfaceImpact : ScriptComponent
         }
         var tag = hit.collider?.SceneObject.Tag;
         var substance = substances.Find(known => known.tag == tag) ?? substances[0];
-        Show(substance, substance.takesColour ? ColourAt(hit, direction) : null);
+        Show(substance, substance.takesColour ? ColourAt(hit.collider, hit.point, direction) : null);
         if (GlobalRandom.Value < ricochetChance)
             Audio.Post(ricochetSound, SceneObject);
     }
@@ -58,9 +58,10 @@ public sealed class SurfaceImpact : ScriptComponent
         substance.look.Active = true;
     }
 
-    static Colour? ColourAt(in RCHit hit, Vector3 direction) =>
-        hit.collider is MeshCollider { Mesh: { Colours.Length: > 0 } mesh } solid
-        && solid.RayCast(new Ray(hit.point - direction * Probe, direction), 2 * Probe, out var found)
+    /// <summary>That of a thing where something strikes it; none for one without colours of its own.</summary>
+    public static Colour? ColourAt(Collider? thing, Vector3 point, Vector3 direction) =>
+        thing is MeshCollider { Mesh: { Colours.Length: > 0 } mesh } solid
+        && solid.RayCast(new Ray(point - direction * Probe, direction), 2 * Probe, out var found)
             ? mesh.Colours[mesh.Indices[found.Triangle * 3]]
             : null;
 }

@@ -19,6 +19,8 @@ public sealed partial class PlayerController
     public bool SetWeaponFireRequested(bool pressed, bool held)
     {
         (uiActions.firePressed, uiActions.fireHeld, uiActions.anyAction) = (pressed, held, true);
+        if (pressed && WeaponClipAmmo() == 0)
+            Audio.Post("Wpn/Foley/Empty");
         return CanTriggerAIActionWeapon<AIAction_AttackerWeaponFire>(pressed, held);
     }
 

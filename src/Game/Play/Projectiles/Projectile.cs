@@ -5,6 +5,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
     const float KillShotMinSize = 0.01f;
     const float KillShotLeadOffset = -0.016f;
     const float TracerIntoTheBlue = 100; // metres
+    const float NearMiss = 12; // metres within which one is heard
 
     public readonly ProjectileCore projectileCore = new();
 
@@ -101,6 +102,8 @@ public class Projectile : ScriptComponent, IPoolRecycleable
         var from = core.pos;
         core.UpdateForTimeStep(deltaTime, onHit);
         Transform.Position = core.pos;
+        if (core.IsOwnerEnemy() && core.life > 0)
+            PassBy(from, core.pos);
         if (!tracerSpawned)
             SpawnTracer(from);
         if (killshot && killshotHitBrain.Alive() && killshotHitBrain.IsDead())
@@ -130,6 +133,18 @@ public class Projectile : ScriptComponent, IPoolRecycleable
 
     // The managers that a release would tell are going too.
     protected override void OnQuit() => inFlight = false;
+
+    /// <summary>A bullet that misses the player is heard where it comes nearest to him.</summary>
+    static void PassBy(Vector3 from, Vector3 to)
+    {
+        if (PlayerController.GetMainCamera()?.Transform is not { } eyes)
+            return;
+        var way = to - from;
+        var share = Vector3.Dot(eyes.Position - from, way) / MathF.Max(way.LengthSquared(), float.Epsilon);
+        var nearest = from + way * share;
+        if (share is > 0 and <= 1 && Vector3.Distance(nearest, eyes.Position) < NearMiss)
+            Audio.PostAt("Wpn/FlyBy", nearest);
+    }
 
     void BeginKillShot(ProjectileShell shell, in RCHit hit, bool completionShot)
     {

@@ -168,6 +168,8 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     {
         if (!puppet.Alive())
             return;
+        if (!isRagdolled)
+            Audio.Post("Foley/BodyFall", SceneObject);
         InitRigidBodyDictionary();
         puppet.Mode = PuppetMode.Active;
         puppet.Kill(how);

@@ -37,11 +37,13 @@ public sealed partial class WeaponController
     /// <summary>A loop is started once for a run of shots.</summary>
     public void StartAudio()
     {
-        if (AudioShotLooping() && audioStarted)
+        var loops = AudioShotLooping();
+        if ((loops && audioStarted) || AudioShot() is not { Length: > 0 } sound)
             return;
-        if (AudioShot() is { Length: > 0 } sound)
-            Audio.Post(sound, SceneObject);
-        audioStarted = true;
+        // Nobody would end a loop that began with the mission's last shot.
+        var single = loops && objectiveCompletionShot;
+        Audio.Post(single ? sound + "_Single" : sound, SceneObject);
+        audioStarted = !single;
     }
 
     /// <summary>Ends a loop with its tail; a single report rings out by itself.</summary>

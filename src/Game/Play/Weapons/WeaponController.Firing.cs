@@ -91,8 +91,7 @@ public sealed partial class WeaponController
         Mission?.OnShotFired(ownerType, stats.blastCount);
         if (!(showProjectileCamera && deferKillShotMuzzleFlash))
             DoMuzzleFlash();
-        // Nobody would end a loop that began with the mission's last shot.
-        if (launched && !(objectiveCompletionShot && AudioShotLooping()))
+        if (launched)
             StartAudio();
         SpendRound();
         onPostFireEvent?.Invoke(1, this);

@@ -1,8 +1,6 @@
 /// <summary>Takes the hits that a character gets: wounds, bleeding, and his death.</summary>
 public partial class AIAction_Hit : AIAction
 {
-    const string DeathSound = "NSV/NME_Die";
-
     public bool allowRagdoll = true;
     public bool fallForward; // rather than the way that the bullet went
     public bool ragdollExitHeli; // is thrown forward, out of what carries him
@@ -52,26 +50,36 @@ public partial class AIAction_Hit : AIAction
             return false;
         var projectile = hitInfo.attackingWeapon?.GetProjectileInfo();
         brain.SetDamage(hitInfo.damage);
-        var sound = brain.IsDead() ? Die(brain, hitInfo, projectile) : Wound(hitInfo, projectile);
-        if (!wasDead && !string.IsNullOrEmpty(sound))
-            Audio.Post(sound, brain.SceneObject);
+        if (brain.IsDead())
+            Die(brain, hitInfo, projectile);
+        else
+            Wound(hitInfo, projectile);
+        if (!wasDead && (brain.IsDead() || !hitInfo.IsArmourHit()))
+            CryOut(brain, projectile);
         return false;
     }
 
-    /// <summary>Answers the sound that goes with it.</summary>
-    string? Wound(HitInfo hit, ProjectileInfo? projectile)
+    /// <summary>By ear alone, a hit on somebody can be told from a miss. Vehicles don't cry.</summary>
+    static void CryOut(AIBrain brain, ProjectileInfo? projectile)
+    {
+        if (brain.ownerChar?.GetHead() == null)
+            return;
+        Audio.Post(projectile?.hitFleshSound, brain.SceneObject);
+        Audio.Post(brain.IsDead() ? "NSV/NME_Die" : "NSV/NME_Hurt", brain.SceneObject);
+    }
+
+    void Wound(HitInfo hit, ProjectileInfo? projectile)
     {
         BeginBleeding(hit);
         if (hit.IsArmourHit())
         {
             Show(projectile?.hitEffectArmour, hit);
-            return null;
+            return;
         }
         Show(ShowBlood ? projectile?.hitEffectBlood : projectile?.hitEffectNoBlood, hit);
-        return projectile?.hitFleshSound;
     }
 
-    string Die(AIBrain brain, HitInfo hit, ProjectileInfo? projectile)
+    void Die(AIBrain brain, HitInfo hit, ProjectileInfo? projectile)
     {
         if (!ShowBlood)
             Show(projectile?.hitEffectNoBlood, hit);
@@ -86,7 +94,6 @@ public partial class AIAction_Hit : AIAction
             Fall(brain, ragdollDeath, hit);
         activateDeathTimeline = tlc != null;
         brain.ownerChar?.DropWeapons(hit.hitFromDir.Normalised() + Vector3.UnitY * GlobalRandom.Range(0, 0.2f));
-        return DeathSound;
     }
 
     void ShowDeathBlood(HitInfo hit, ProjectileInfo projectile)

@@ -100,7 +100,7 @@ public sealed class AIAction_VaskelFire : AIAction_AimAndFire
 
     void Shoot()
     {
-        Audio.Post(ShotSound);
+        Audio.Post(ShotSound, Brain.SceneObject);
         if (Spares(BuffManager.PlyDamageHash) || Spares(BuffManager.PlyVaskelDamageHash))
         {
             aimAndFireTimer = 0;

@@ -47,6 +47,7 @@ public sealed partial class MenuController
         foreach (var preset in new[] { "Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail" })
             Audio.RemovePreset(preset);
         Audio.Stop("Group/Sfx_Ingame_Hud");
+        Audio.Stop("Music/Mission_Fail");
         foreach (var group in new[] { "Group/Sfx_Ingame", "Group/Music" })
         {
             Audio.Stop(group);
