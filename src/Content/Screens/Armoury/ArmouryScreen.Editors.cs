@@ -90,7 +90,7 @@ public static partial class ArmouryScreen
                     Space.XS,
                     BuffChips(out view.buttonBuffSlots),
                     Chip(Icon.Armour).With(out view.buttonArmour),
-                    Chip(Icon.Gear).With(out view.buttonGearRating)
+                    Chip(Icon.Gear).With(out view.buttonGearRating).Sounding(XUIAudioHelper.SFX.Card_Info)
                 );
                 var content = Selected(
                     view,
@@ -249,7 +249,10 @@ public static partial class ArmouryScreen
                 Space.S,
                 Readout(Face.Emphasis).Fills().To(out view.uiTextBlockTitle),
                 Pile(
-                    Chip(Icon.Upgrade).Named("Boost").With(out view.buttonBoost),
+                    Chip(Icon.Upgrade)
+                        .Named("Boost")
+                        .With(out view.buttonBoost)
+                        .Sounding(XUIAudioHelper.SFX.Card_UpgradeButton),
                     Backed(Surface.Outline, Ink.Accent).To(out view.uiBorderHeaderGoldOverlay)
                 )
             ),

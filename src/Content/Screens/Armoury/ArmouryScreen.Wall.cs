@@ -129,7 +129,10 @@ public static partial class ArmouryScreen
     /// <summary>The game shows one of them.</summary>
     static UIElement WeaponButtons(WeaponSheet sheet) =>
         Pile(
-            Button(null, Look.Primary).Named("Equip").With(out sheet.buttonWeaponOptionsEquip),
+            Button(null, Look.Primary)
+                .Named("Equip")
+                .With(out sheet.buttonWeaponOptionsEquip)
+                .Sounding(XUIAudioHelper.SFX.Weapon_Change),
             Widgets.PurchaseButton(headed: true).Named("Buy").With(out sheet.buttonWeaponOptionsPurchase),
             PacksButton().With(out sheet.buttonWeaponOptionsGacha)
         );

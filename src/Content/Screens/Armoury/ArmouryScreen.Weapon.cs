@@ -96,7 +96,8 @@ public static partial class ArmouryScreen
                     Look.Bare
                 )
                 .High(Space.Control)
-                .With(out sheet.uiButtonSalesInfo),
+                .With(out sheet.uiButtonSalesInfo)
+                .Sounding(XUIAudioHelper.SFX.Menu_DropDown),
             Holder(Column(0).At(Anchor.Top).To(out sheet.uiStackPanelSalesInfoStats))
                 .Clipping()
                 .To(out sheet.uiGridSalesInfoScroll)
@@ -192,7 +193,7 @@ public static partial class ArmouryScreen
                 .To(out panel.uiElementTimer),
             Widgets.PurchaseButton(headed: true).Named("Order").With(out panel.buttonPurchaseA),
             Widgets.PurchaseButton(headed: true).Named("Hurry").With(out panel.buttonPurchaseB),
-            Button(null, Look.Primary).With(out panel.buttonNextUpgrade)
+            Button(null, Look.Primary).With(out panel.buttonNextUpgrade).Sounding(XUIAudioHelper.SFX.Weapon_Upgrade)
         );
 
     static UIElement Upgraded(out UpgradeSequence sequence) =>

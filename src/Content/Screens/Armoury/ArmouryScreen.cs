@@ -54,7 +54,13 @@ public static partial class ArmouryScreen
         ];
         var tabs = Downwards(
             gap: 0,
-            Several(types.Length, i => RailTab(types[i].Type, types[i].Icon).With(out view.weaponTabs[i].button)),
+            Several(
+                types.Length,
+                i =>
+                    RailTab(types[i].Type, types[i].Icon)
+                        .With(out view.weaponTabs[i].button)
+                        .Sounding(XUIAudioHelper.SFX.Weapon_Select)
+            ),
             Rule().Inset(Space.M, Space.S),
             RailTab("gear", Icon.Gear).With(out view.uiRadioButtonGear),
             RailTab("perks", Icon.Perk).With(out view.uiRadioButtonPerks),

@@ -66,7 +66,10 @@ public static class WeaponFigures
                         Downwards(0, figures.Fills(), level.High(16)).Inset(Space.S, 3),
                         Backed(Surface.BoldOutline, Ink.Bad).To(out view.uiBorderOutline)
                     );
-                    return ButtonAround(face, Look.Quiet).Named($"{stat}").With(out view.buttonRectAction);
+                    return ButtonAround(face, Look.Quiet)
+                        .Named($"{stat}")
+                        .With(out view.buttonRectAction)
+                        .Sounding(XUIAudioHelper.SFX.Weapon_SelectStat);
                 },
                 out statistic
             )

@@ -202,7 +202,9 @@ public static class CardDialogs
                                     )
                                     .Fills(),
                                 Pile(
-                                        Button(null, Look.Primary).With(out view.buttonPositiveAction),
+                                        Button(null, Look.Primary)
+                                            .With(out view.buttonPositiveAction)
+                                            .Sounding(XUIAudioHelper.SFX.Crate_Open),
                                         Widgets
                                             .PurchaseButton(headed: true)
                                             .With(out view.buttonPurchaseAction)

@@ -18,10 +18,7 @@ public static class RightStrip
             .With(out view.buttonChat);
         place.AddChild(
             Pile(
-                TouchArea()
-                    .Inactive()
-                    .With(out view.buttonCancel)
-                    .Set(_ => view.buttonCancel.clickSFX = XUIAudioHelper.SFX.Back),
+                TouchArea().Inactive().With(out view.buttonCancel).Sounding(XUIAudioHelper.SFX.Back),
                 Across(
                         0,
                         Pile(handle, Widgets.NotifyIcon(out view.chatNotification).Shifted(-10, -8)).At(Anchor.Middle),

@@ -58,6 +58,10 @@ public static partial class Kit
         where T : UIElement
         where TPart : Component, new() => element.Set(_ => setUp(element.SceneObject.GetOrAdd<TPart>()));
 
+    /// <summary>What a click on it sounds like, in place of the usual tick.</summary>
+    public static T Sounding<T>(this T element, XUIAudioHelper.SFX click)
+        where T : UIElement => element.With((XUIButtonHelper button) => button.clickSFX = click);
+
     /// <summary>For whatever has no word of its own here.</summary>
     public static T Set<T>(this T element, Action<T> change)
         where T : UIElement

@@ -81,7 +81,7 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
     void OnClickPurchase()
     {
         var canPay = ProfileManager.Instance.Hard >= payloadData.hardCommodity;
-        XUIAudioHelper.Play(canPay ? XUIAudioHelper.SFX.Spend_HardCurrency : XUIAudioHelper.SFX.Select);
+        Audio.Post(canPay ? "Hud/Spend_Gems" : "Hud/Select", SceneObject);
         if (!canPay)
             ShowNotEnoughGemsPrompt(payloadData.hardCommodity);
         CloseThen(canPay ? payloadData.purchaseAction : payloadData.cancelAction);
