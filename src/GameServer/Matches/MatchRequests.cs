@@ -61,7 +61,8 @@ static class MatchRequests
     public static void Join(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        Decline(!match.IsPrivate || match.Seats.Count == Teams || request.Number(0) != 1, "Closed");
+        var isOpen = match.IsPrivate || request.Server.IsForDevelopers;
+        Decline(!isOpen || match.Seats.Count == Teams || request.Number(0) != 1, "Closed");
         match.Sit(
             new Seat
             {

@@ -18,6 +18,8 @@ static partial class Tour
         "DieRifleArena",
         "DieHandgun",
         "DieRifleBoss",
+        "DieBoss",
+        "LowEnergy",
         "LootDrop",
         "StarterWeaponPack4",
     ];

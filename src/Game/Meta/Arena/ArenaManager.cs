@@ -37,6 +37,10 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 
     public ArenaMatchDefinition? ScheduledMatch() => Schedules.ScheduledMatch(msContextArena) as ArenaMatchDefinition;
 
+    /// <summary>For developers: the arena opens now, for an hour and a half, whatever the schedule says.</summary>
+    public void SetScheduledMatchOverride(string friendlyID) =>
+        Schedules.SetScheduledMatchOverride(msContextArena, friendlyID)?.PutOnOffer(fromNow: true);
+
     /// <summary>The match that is about to be played, is played, or has results that are still to be seen.</summary>
     public ArenaMatchDefinition? GetCurrentMatch() => currentMatch;
 

@@ -41,7 +41,10 @@ public sealed partial class PVPManager
             yield return request;
             var found = !request.AckResponse() && !request.ResponseFail ? ProfileManager.Instance.PvpSearch : null;
             if (found != null)
+            {
                 sessionMatch = new PVPMatch(def, found, cost, session: null);
+                sessionMatch.PVPLog($"found\n{found}");
+            }
             result.ResponseHandler(found == null);
         }
     }

@@ -43,6 +43,12 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
         return GetPVPMatchDefinition(match);
     }
 
+    /// <summary>For developers: the match stays open for an hour and a half, whatever the schedule says.</summary>
+    public void SetScheduledMatchOverride1v1(string friendlyID) =>
+        MatchScheduleManager
+            .Instance.SetScheduledMatchOverride(msContextPVP1v1, friendlyID)
+            ?.PutOnOffer(fromNow: false);
+
     public void SelectMatch1v1(string friendlyID) => selectedMatch1v1 = friendlyID;
 
     /// <summary>The one that the player has chosen to play.</summary>
@@ -105,7 +111,14 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
 
     protected override void OnDisabled() => Overlay.Drawing -= DrawDebugOverlay;
 
-    protected override void OnFrame() => sessionMatch?.UpdateMatch();
+    protected override void OnFrame()
+    {
+        if (sessionMatch is not { } match)
+            return;
+        match.UpdateMatch();
+        if (LoggingEnabled)
+            match.DoTestActions();
+    }
 
     void DrawDebugOverlay()
     {

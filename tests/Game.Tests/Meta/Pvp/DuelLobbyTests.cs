@@ -84,6 +84,25 @@ public class DuelLobbyTests
     }
 
     [Fact]
+    public void A_developer_starts_a_duel_at_once_and_has_whom_he_likes_shoot()
+    {
+        using var game = InLobby();
+        MetaConstsManager.metaConsts.pvpLoggingEnabled = true;
+        game.Press("To the duel", "Find an opponent");
+        game.WaitUntil(static () => Match != null);
+
+        game.Press(Key.F6);
+        game.WaitUntil(static () => Match!.MatchPlayModeActive, 60);
+        Assert.Equal("BOT : 1", Match!.OpponentProfile1v1!.ClientName());
+        var respawning = Match.Respawn(Match.MyProfile!.ReplicaKey());
+        game.WaitUntil(() => !respawning.keepWaiting, 5);
+        game.Press(Key.F7);
+
+        game.WaitUntil(static () => !Match!.MatchPlayModeActive, 5);
+        Assert.True(Match.RoundWinner(1)!.IsMe());
+    }
+
+    [Fact]
     public void A_search_can_be_called_off_and_one_that_the_server_refuses_leads_back_to_the_stake()
     {
         using var game = InLobby();

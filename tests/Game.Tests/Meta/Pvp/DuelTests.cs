@@ -145,6 +145,8 @@ public class DuelTests
         Assert.True(WholeGame.Shows("Defeat"));
         var end = Duel.PVPMatchDefinition.ResolvedScheduleEndTime().Time;
         Assert.Equal(PVPManager.Instance.ScheduledMatch1v1()!.ResolvedScheduleEndTime().Time, end);
+        game.Press("No, thanks"); // the loser is offered something
+        game.WaitUntil(static () => !ModalDialog_DynamicOffer.IsOpen);
         game.Press("Continue");
         game.WaitForText("Duel chests");
     }

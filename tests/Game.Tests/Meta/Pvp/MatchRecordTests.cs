@@ -40,6 +40,13 @@ public class MatchRecordTests
         Assert.False(stranger.DeserializeClientData2()?.FindScopeOver(1, 0, out _) ?? false);
     }
 
+    [Theory]
+    [InlineData(5, 0, 1)]
+    [InlineData(5, 3, 1)] // there is nobody else in his team
+    [InlineData(259, 0, 7)] // beyond the first row of places
+    public void A_place_from_the_lobby_becomes_one_of_the_levels_four(int place, int inTeam, int spawn) =>
+        Assert.Equal(spawn, new MetaPvPProfile { Pos = place }.RemappedSpawnID(4, teamSize: 1, inTeam));
+
     [Fact]
     public void Who_came_under_a_scope_is_told_for_that_round_only()
     {

@@ -40,6 +40,30 @@ public class MatchScheduleTests
     public void Players_are_brought_together_by_the_modes_that_change_the_rules(string modes, int mask) =>
         Assert.Equal(mask, new PVPMatchDefinition { matchModes = modes }.MatchModes);
 
+    [Fact]
+    public void What_a_developer_chooses_stays_open_for_an_hour_and_a_half()
+    {
+        using var engine = new Engine();
+        using var clock = new MovableClock();
+        var schedules = MatchScheduleManager.Instance;
+        MatchDefinition[] matches =
+        [
+            new PVPMatchDefinition { friendlyID = "A" },
+            new ArenaMatchDefinition { friendlyID = "B" },
+        ];
+        schedules.AddMatchDefinitions("PVP1v1", matches);
+        schedules.AddMatchDefinitions("Arena", matches);
+
+        PVPManager.Instance.SetScheduledMatchOverride1v1("A");
+        ArenaManager.Instance.SetScheduledMatchOverride("B");
+
+        Assert.All(
+            matches,
+            static match =>
+                Assert.Equal(90, (match.ResolvedScheduleEndTime().Time - WallClock.UtcNow).TotalMinutes, 0.1)
+        );
+    }
+
     static MatchScheduleItem Slot(string match, string start, int hours = 0, int minutes = 0) =>
         new()
         {

@@ -150,7 +150,9 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     {
         if (Duels.SessionMatch() is not { } match || matchStarted || match.MatchClosed)
             return false;
-        var starts = match.LobbyOwner ? match.EmptySlots == 0 || Duels.TutorialBotMatch() : match.LobbyMatchStarted;
+        var starts = match.LobbyOwner
+            ? match.EmptySlots == 0 || Duels.TutorialBotMatch() || match.DebugStartMatch()
+            : match.LobbyMatchStarted;
         if (starts)
         {
             matchStarted = !match.LobbyOwner;

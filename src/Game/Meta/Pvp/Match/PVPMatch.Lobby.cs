@@ -17,6 +17,7 @@ public sealed partial class PVPMatch
     /// <summary>The server knows it no more.</summary>
     public bool IsGone { get; private set; }
 
+    /// <summary>This machine opened the lobby: it runs the match's bots, starts the match and asks for further rounds.</summary>
     public bool LobbyOwner => matchOwner;
 
     public int EmptySlots => PVPMatchDefinition.NumPlayers - pvpSearch.Profiles.Count;

@@ -61,6 +61,26 @@ public sealed partial class PVPMatch
     /// <summary>Asks the server for the next round. It does nothing if that is open already.</summary>
     public RequestHandle RestartRound() => ProfileManager.Instance.RequestPvPMatchRestart(MatchKey);
 
+    /// <summary>Has the server bring back the player here, or a bot. The other player's game asks for him.</summary>
+    public RequestHandle Respawn(ReplicaKey key)
+    {
+        var respawning = new RequestHandle("Respawn");
+        PVPManager.Instance.StartCoroutine(Ask());
+        return respawning;
+
+        IEnumerator Ask()
+        {
+            if (FindProfile(key) is { } profile && Speaks(profile))
+            {
+                var seat = profile.IsBot() ? SeatOf(key) : MatchKey;
+                var request = ProfileManager.Instance.RequestPvPMatchRespawn(seat, "", "", "", [0, 0]);
+                yield return request;
+                request.AckResponse();
+            }
+            respawning.ClearWaiting();
+        }
+    }
+
     public RequestHandle EndMatch() => ProfileManager.Instance.RequestPvPMatchEnd(MatchKey, BuildPVPMissionEndData());
 
     /// <summary>The first kill decides, also when both have fired within one push.</summary>

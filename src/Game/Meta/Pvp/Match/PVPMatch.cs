@@ -16,6 +16,7 @@ public sealed partial class PVPMatch
 
     public readonly DateTime MatchCreateTime;
 
+    readonly bool matchOwner;
     readonly bool matchResumed;
     readonly int costOnJoin;
     readonly Dictionary<ReplicaKey, string> clientNamesMap = []; // as they were first heard
@@ -43,9 +44,6 @@ public sealed partial class PVPMatch
 
     /// <summary>The match, as the server last told of it.</summary>
     public MetaPvPSearch pvpSearch { get; private set; }
-
-    /// <summary>This machine opened the lobby: it runs the match's bots, starts the match and asks for further rounds.</summary>
-    public bool matchOwner { get; }
 
     /// <summary>What all seats of the match have in common.</summary>
     public string CommonMatchKey => MatchKey.Split(' ')[0];

@@ -30,6 +30,10 @@ public sealed class MetaPvPProfile
     Parsed<PVPClientData> clientData;
     Parsed<PVPClientData2> clientData2;
 
+    public override string ToString() =>
+        FormattableString.Invariant($"PID {PID}\nData {Data}\nCoverPoint {Pos}\nRot {Rot[0]},{Rot[1]}\nTeam {Team}\n")
+        + $"State {State}\nKills {Kills}\nDeaths {Deaths}\n";
+
     internal ReplicaKey Key => key ??= new(PID, this.IsBot() ? ClientData?.BotID() ?? 0 : 0);
 
     internal PVPClientData? ClientData => clientData.Of(Data, PVPClientData.FromJson);

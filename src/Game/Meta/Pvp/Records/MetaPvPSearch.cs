@@ -26,4 +26,8 @@ public sealed class MetaPvPSearch
     public ServerTime? StartTime; // of the round
     public List<MetaPvPProfile> Profiles = []; // shots and events name participants by their place here
     public List<MetaPvPShot>? Shots; // of the whole match; it only grows
+
+    public override string ToString() =>
+        $"UID\n{UID}\n\nType {Type}\nMax Teams {NTeams}\nMax Members {NMembers}\nMap {Map}\nState {State}\n"
+        + $"StartTime\n{StartTime}\n";
 }

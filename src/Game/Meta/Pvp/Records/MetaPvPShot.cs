@@ -15,4 +15,6 @@ public sealed class MetaPvPShot
     public int BoneID() => Data & 0xFFFF;
 
     public int HitRegion() => Data >>> 16;
+
+    public override string ToString() => $"Time {Time}\nIndex {Index}\nIndex2 {Index2}\nType {Type}\n";
 }

@@ -31,6 +31,13 @@ public static class PVPExtensions
 
     public static string CartelName(this MetaPvPProfile prof) => prof.IsBot() ? "" : prof.CartelName;
 
+    /// <summary>Spreads the teams over a level's places.</summary>
+    /// <param name="lobbyPos">His place in his team.</param>
+    public static int RemappedSpawnID(this MetaPvPProfile prof, int numSpawnPoints, int teamSize, int lobbyPos) =>
+        (lobbyPos % teamSize + prof.Pos * teamSize) % numSpawnPoints + prof.Pos / 256 * numSpawnPoints;
+
+    public static bool Is1v1(this MetaPvPSearch search) => search is { NTeams: 2, NMembers: 1 };
+
     /// <summary>When his first round's introduction began, on the server's clock.</summary>
     public static bool MatchSyncTime(this MetaPvPProfile prof, out DateTime time)
     {

@@ -11,6 +11,7 @@ public abstract class MatchDefinition
     public int autoTagTime; // seconds into a duel's round until the opponents are marked
     public int roundTime; // seconds that a duel's round lasts at most
 
+    static readonly TimeSpan OverriddenTime = TimeSpan.FromMinutes(90);
     static readonly TimeSpan UnscheduledTime = TimeSpan.FromMinutes(30);
 
     ServerTime? start;
@@ -29,6 +30,15 @@ public abstract class MatchDefinition
 
     /// <summary>When that offer ends.</summary>
     public ServerTime ResolvedScheduleEndTime() => end ??= new(WallClock.UtcNow + UnscheduledTime);
+
+    /// <summary>Leaves a developer the time to play it, whatever the schedule says.</summary>
+    internal void PutOnOffer(bool fromNow)
+    {
+        var now = WallClock.UtcNow;
+        end = new(now + OverriddenTime);
+        if (fromNow)
+            start = new(now);
+    }
 
     /// <summary>Screens ask for the match on offer in every frame, so times that stay make no new objects.</summary>
     internal void SetOffer(DateTime until, TimeSpan length)

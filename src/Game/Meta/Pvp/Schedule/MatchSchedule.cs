@@ -18,6 +18,11 @@ public sealed class MatchSchedule
         (start, slots) = (first?.Key ?? default, first?.ToList() ?? []);
     }
 
+    /// <summary>What a developer wants to play, whatever is on offer. The schedule goes on as it is.</summary>
+    public string ScheduledMatchOverride { get; private set; } = "";
+
+    public void SetScheduledMatchOverride(string friendlyID) => ScheduledMatchOverride = friendlyID;
+
     public IReadOnlyList<MatchDefinition> AllMatches() => definitions;
 
     public MatchDefinition? GetMatchDefinition(string friendlyID)

@@ -16,6 +16,13 @@ public sealed class MatchScheduleManager : MonoSingletonAuto<MatchScheduleManage
     public MatchDefinition? GetMatchDefinition(string context, string friendlyID) =>
         GetMatchScheduleEntry(context)?.GetMatchDefinition(friendlyID);
 
+    /// <summary>Notes what a developer wants to play, and answers it.</summary>
+    public MatchDefinition? SetScheduledMatchOverride(string context, string friendlyID)
+    {
+        GetMatchScheduleEntry(context)?.SetScheduledMatchOverride(friendlyID);
+        return GetMatchDefinition(context, friendlyID);
+    }
+
     /// <summary>The match that is on offer now.</summary>
     public MatchDefinition? ScheduledMatch(string context) =>
         GetMatchScheduleEntry(context)?.ScheduledMatch(ProfileManager.Instance.GetServerTime());
