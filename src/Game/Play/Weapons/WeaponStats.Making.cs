@@ -117,7 +117,8 @@ public sealed partial class WeaponStats
         opticalZoomMax = MathF.Max(opticalZoomMax, opticalZoomMin);
         if (WeaponManager.Instance.GetWeaponTypeSettings(card.weaponTypeSettingsID) == null)
             gaps.Add("type settings");
-        if (ProjectileManager.Instance.GetProjectileDef(card.projectileID) == null)
+        // The menu's figure is armed before the table of projectiles is there.
+        if (ProjectileManager.Instance.FiredBy(card) is { } fired && fired.friendlyID != card.projectileID)
             gaps.Add($"the projectile \"{card.projectileID}\"");
         if (!HasArms(animSetName))
         {
