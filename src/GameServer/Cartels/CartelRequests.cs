@@ -16,6 +16,7 @@ static class CartelRequests
             InternalID = Store.NewToken(),
             Name = TypedText(request, 0, request.Consts.cartelMaxNameLength),
         };
+        Refusal.Unless(Names.CanBeRead(cartel.Name), "The name has forbidden characters");
         SetDetails(cartel, request, motto: 1);
         player.Pay([request.Consts.cartelCostToCreate2]);
         if (!request.Store.Add(cartel))

@@ -1,4 +1,3 @@
-using System.Text;
 using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer;
@@ -28,7 +27,7 @@ partial class Store
         sql.All(
             ReadCartel,
             Cartels + " WHERE INSTR(folded_name, $1) > 0 ORDER BY folded_name = $1 DESC, folded_name LIMIT $2",
-            Folded(text),
+            Names.Folded(text),
             most
         );
 
@@ -39,7 +38,7 @@ partial class Store
             "INSERT OR IGNORE INTO cartels VALUES ($1, $2, $3, $4, $5, $6, $7) RETURNING 1",
             cartel.InternalID!.ID,
             cartel.Name!.text,
-            Folded(cartel.Name),
+            Names.Folded(cartel.Name),
             cartel.Motto!.text,
             cartel.Icon,
             (int)cartel.Access,
@@ -93,9 +92,6 @@ partial class Store
         MoveShares(member.Player, member.Cartel, -1);
         sql.Run("DELETE FROM cartel_members WHERE player = $1", member.Player);
     }
-
-    // So that no two cartels have names that look the same but for their case.
-    static string Folded(string name) => name.Normalize(NormalizationForm.FormKC).ToLowerInvariant();
 
     static MetaCartel ReadCartel(SqliteDataReader row) =>
         new()

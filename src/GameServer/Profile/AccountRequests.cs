@@ -35,7 +35,7 @@ static class AccountRequests
             "The name is empty or too long"
         );
         Refusal.Unless(
-            letters.TrueForAll(letter => MayBeInName(letter, request.Consts)),
+            Names.CanBeRead(name) && !letters.Exists(letter => IsBlackListed(letter, request.Consts)),
             "The name has forbidden characters"
         );
         player.Profile.Name = new MetaUTF8String(name);
@@ -114,10 +114,8 @@ static class AccountRequests
         granted = true;
     }
 
-    static bool MayBeInName(Rune letter, MetaConsts consts) =>
-        !Rune.IsControl(letter)
-        && letter != Rune.ReplacementChar
-        && !consts.nameBlackListCodes.Any(range =>
+    static bool IsBlackListed(Rune letter, MetaConsts consts) =>
+        consts.nameBlackListCodes.Any(range =>
             range.Split(',') is [var first, var last]
             && letter.Value >= int.Parse(first, NumberStyles.HexNumber)
             && letter.Value <= int.Parse(last, NumberStyles.HexNumber)

@@ -58,6 +58,8 @@ public class CartelTests : ServerTest
         [
             (poor, "CreateCartel3", ["New", "Motto"], [0, 0, 0, 0], ""), // can't pay
             (rich, "CreateCartel3", ["HERONS", "Motto"], [0, 0, 0, 0], ""), // the name is taken
+            (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same
+            (rich, "CreateCartel3", ["\u202Eabc", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Far too long", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["New", "a\nb"], [0, 0, 0, 0], ""),

@@ -8,6 +8,11 @@ public class ProfileTests : ServerTest
     [InlineData("Annabellas", false)]
     [InlineData("<b>", false)]
     [InlineData("a\nb", false)]
+    [InlineData("\u3164\u3164", false)] // nothing to be seen
+    [InlineData("a\u2060", false)]
+    [InlineData("\u200D", false)]
+    [InlineData("\u202Ebnna", false)] // reads as another name
+    [InlineData("می\u200Cخواهم", true)]
     public async Task A_name_is_checked_again(string name, bool accepted)
     {
         var player = await NewPlayer();
