@@ -115,7 +115,7 @@ static class MatchRequests
             pose.Data = data;
         pose.Rot = [Angle(request.Text(3)), Angle(request.Text(4))];
         NoteStartOfPlay(match, request);
-        foreach (var shot in request.Record<List<MetaPvPShotRequest>>(5))
+        foreach (var shot in request.Record<List<MetaPvPShotRequest?>>(5).OfType<MetaPvPShotRequest>())
             match.Enter(Recorded(shot, seat), request.Now);
         Answer(request, match, seat);
     }

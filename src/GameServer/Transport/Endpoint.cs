@@ -1,4 +1,6 @@
 using System.Buffers.Text;
+using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -11,6 +13,8 @@ namespace Vaskel.GameServer;
 sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatcher)
 {
     const int LargestBody = 64 << 10;
+    const int LongestBoundary = 70; // as the standard has it
+    const int BytesOfAHome = 8; // that its IPv6 addresses have in common
 
     public Task Serve(HttpContext http)
     {
@@ -32,6 +36,12 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
         return Task.CompletedTask;
     }
 
+    /// <summary>Whose limits count for an address.</summary>
+    public static string SenderAt(IPAddress? address) =>
+        address is not { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false }
+            ? $"{address?.MapToIPv4()}"
+            : Convert.ToHexString(address.GetAddressBytes(), 0, BytesOfAHome);
+
     static byte[] FromQuery(IQueryCollection query) =>
         [.. Base64Url.DecodeFromChars(query["H"].ToString()), .. Base64Url.DecodeFromChars(query["Q"].ToString())];
 
@@ -40,6 +50,8 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
     {
         http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LargestBody;
         var boundary = HeaderUtilities.RemoveQuotes(MediaTypeHeaderValue.Parse(http.Request.ContentType).Boundary);
+        if (boundary.Length > LongestBoundary)
+            throw new InvalidDataException("No game has sent that");
         var field = await new MultipartReader(boundary.ToString(), http.Request.Body).ReadNextSectionAsync();
         var bytes = new MemoryStream();
         await (field?.Body ?? Stream.Null).CopyToAsync(bytes);
@@ -49,7 +61,7 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
     /// <summary>Refusals are replies too: any other status would cost the player a whole time-out.</summary>
     async Task ServeRequest(HttpContext http, string type)
     {
-        var sender = $"{http.Connection.RemoteIpAddress}";
+        var sender = SenderAt(http.Connection.RemoteIpAddress);
         var reply = await Open(http) is { } json
             ? await dispatcher.Answer(type, json, sender)
             : Reply.Refusing(new Refusal("Not a request"));

@@ -364,6 +364,7 @@ public class DuelTests : ServerTest
         Assert.False(other.Opponent.MatchSyncTime(out _));
         Assert.Equal([0f, 0f], other.Opponent.Rot);
 
+        await Granted(liar.Client.Ask("PvPMatchUpdateQ", [liar.Name, "", "{}", "0", "0", "[null]", ""]));
         foreach (var number in (string[])["\"NaN\"", "1e99", "\"Infinity\""])
         {
             var aim = $$"""{ "si": [1], "sr": [0], "sx": [{{number}}], "sy": [0], "sz": [0] }""";

@@ -77,7 +77,15 @@ public class BadInputTests : ServerTest
                     await RawClient.Http.GetByteArrayAsync($"{Server.Address}Time/{query}", Cancelled)
                 ).Error
             );
-        foreach (var kind in (string[])["text/plain", "multipart/form-data", "multipart/form-data; boundary=x"])
+        foreach (
+            var kind in (string[])
+                [
+                    "text/plain",
+                    "multipart/form-data",
+                    "multipart/form-data; boundary=x",
+                    $"multipart/form-data; boundary={new string('x', 5000)}",
+                ]
+        )
         {
             using var body = new StringContent(
                 "--x\r\nno header",
@@ -139,6 +147,14 @@ public class BadInputTests : ServerTest
         T[]? Some<T>(T[] choices, int most) =>
             random.Next(8) == 0 ? null : random.GetItems(choices, random.Next(most + 1));
     }
+
+    [Theory]
+    [InlineData("192.0.2.1", "192.0.2.2", false)]
+    [InlineData("192.0.2.1", "::ffff:192.0.2.1", true)]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:2:3:4:5:6", true)] // a home has all of these
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:3::1", false)]
+    public void Limits_count_for_whoever_has_the_address(string one, string other, bool isSame) =>
+        Assert.Equal(isSame, Endpoint.SenderAt(IPAddress.Parse(one)) == Endpoint.SenderAt(IPAddress.Parse(other)));
 
     [Theory]
     [InlineData("cdn/sets/common.bin", HttpStatusCode.OK)]
