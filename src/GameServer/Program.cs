@@ -3,29 +3,31 @@ using Microsoft.Extensions.Configuration;
 using Vaskel.GameServer;
 
 const string Usage = """
-    Vaskel.GameServer --data FOLDER [--urls ADDRESS] [--served FOLDER] [--developer true]
+    Vaskel.GameServer --data FOLDER [--urls ADDRESS] [--served FOLDER] [--limits:NAME NUMBER] [--developer true]
+    Vaskel.GameServer players --data FOLDER
+    Vaskel.GameServer backup FILE --data FOLDER
     Vaskel.GameServer role PLAYER_ID CODE --data FOLDER
     Vaskel.GameServer maintenance MINUTES|on|off --data FOLDER
     """;
 
-var verb = args.TakeWhile(static word => !word.StartsWith('-')).ToArray();
-var builder = WebApplication.CreateSlimBuilder(args[verb.Length..]);
-if (builder.Configuration["data"] is not { } data)
-    return Fail(Usage);
 try
 {
-    if (verb.Length > 0)
-        return await Operator.Run(verb, data) is { } outcome ? Say(outcome) : Fail(Usage);
-    var options = new ServerOptions(builder.Configuration["served"] ?? ServerOptions.FindServedFolder(), data)
+    var line = new CommandLine(args);
+    if (line.Data is not { } data)
+        return Fail(Usage);
+    if (line.Words.Length > 0)
+        return await Operator.Run(line.Words, data) is { } outcome ? Say(outcome) : Fail(Usage);
+    var builder = WebApplication.CreateSlimBuilder(line.Settings);
+    var options = new ServerOptions(line.Served ?? ServerOptions.FindServedFolder(), data)
     {
-        Developer = builder.Configuration.GetValue<bool>("developer"),
+        Developer = line.Developer,
     };
     builder.Configuration.GetSection("limits").Bind(options.Limits);
     using var server = await GameServerHost.StartAloneAsync(options, builder);
     await server.WaitForShutdownAsync();
     return 0;
 }
-catch (Exception error) when (error is ServerStartException or Refusal)
+catch (Exception error) // whatever it is, whoever has typed the line can do more with a line than with a trace
 {
     return Fail(error.Message);
 }

@@ -10,6 +10,11 @@ namespace Vaskel.GameServer;
 /// <summary>A running game server.</summary>
 public sealed class GameServerHost : IDisposable
 {
+    // What the systems call a file that another program holds.
+    const int LockedOnLinux = 11;
+    const int LockedOnMacOS = 35;
+    const int LockedOnWindows = unchecked((int)0x80070020);
+
     static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(1);
 
     readonly Stack<IDisposable> parts = [];
@@ -104,7 +109,7 @@ public sealed class GameServerHost : IDisposable
                 FileShare.None
             );
         }
-        catch (IOException error)
+        catch (IOException error) when (error.HResult is LockedOnLinux or LockedOnMacOS or LockedOnWindows)
         {
             throw new ServerStartException($"Vaskel is running already with the saves in {folder}", error);
         }
@@ -125,13 +130,23 @@ public sealed class GameServerHost : IDisposable
         }
         var tables = await loading;
         web.Run(new Endpoint(options.Protocol, tables.Files, new Dispatcher(options, tables, await opening)).Serve);
+        await Report(await opening, options);
         await web.StartAsync();
-        var (players, folder) = (await (await opening).Run(static store => store.CountPlayers()), options.DataFolder);
+    }
+
+    static async Task Report(Database database, ServerOptions options)
+    {
+        var (players, damage) = await database.Run(static store => (store.CountPlayers(), store.Damage));
+        var folder = Path.GetFullPath(options.DataFolder);
         Log.Info(
             players > 0
-                ? $"[SERVER] {players} players have their saves in {Path.GetFullPath(folder)}"
-                : $"[SERVER] There are no saves yet in {Path.GetFullPath(folder)}, and everybody begins anew"
+                ? $"[SERVER] The saves are in {folder}. Players so far: {players}"
+                : $"[SERVER] There are no saves yet in {folder}, and everybody begins anew"
         );
+        if (damage != null)
+            Log.Error($"[SERVER] The saves in {folder} are damaged: {damage}. Put a backup in their place");
+        if (options.Developer)
+            Log.Info("[SERVER] It runs for developers: whoever asks gives himself whatever he likes");
     }
 
     /// <summary>Inside the game, signals such as Ctrl+C are the game's business.</summary>

@@ -8,10 +8,13 @@ public static class Operator
     {
         if (!File.Exists(Database.PathIn(dataFolder)))
             throw new ServerStartException($"No server has kept its players in {dataFolder}");
+        if (words is ["backup", var file])
+            return BackUp(dataFolder, file);
         using var database = new Database(dataFolder);
         return await database.Run(store =>
             words switch
             {
+                ["players"] => ListPlayers(store),
                 ["role", var player, var code] when int.TryParse(code, out var role) => SetRole(store, player, role),
                 ["maintenance", "off"] => SetMaintenance(store, null),
                 ["maintenance", "on"] => SetMaintenance(store, ""),
@@ -24,9 +27,31 @@ public static class Operator
         );
     }
 
+    /// <summary>As of one moment, in one file. The database's own file alone lacks what has been written last.</summary>
+    static string BackUp(string dataFolder, string file)
+    {
+        if (File.Exists(file))
+            throw new ServerStartException($"{file} is there already, and stays as it is");
+        using var sql = new Statements(Database.PathIn(dataFolder));
+        sql.Run("VACUUM INTO $1", file);
+        return $"All saves are in {file}";
+    }
+
+    static string ListPlayers(Store store) =>
+        string.Join(
+            Environment.NewLine,
+            store
+                .PlayersByLastVisit()
+                .Select(static player =>
+                    $"{player.Time?.ToString("u") ?? "long ago", -20}  {player.PublicId}  {player.Name}"
+                )
+        );
+
     /// <param name="adminID">As the game's help page shows it to the player.</param>
     static string SetRole(Store store, string adminID, int role)
     {
+        if (typeof(MetaConsts).GetField($"permit{role}") == null)
+            throw new Refusal($"There is no role {role}");
         var player = store.PlayerWithPublicId(adminID) ?? throw new Refusal($"There is no player {adminID}");
         player.Profile.NGC4826 = role;
         store.SaveForLater(player);

@@ -12,22 +12,29 @@ sealed class Database : IDisposable
     const int LargestBatch = 64;
 
     readonly BlockingCollection<Job> jobs = [];
+    readonly string file;
     readonly Statements sql;
     readonly Store store;
     readonly Thread thread;
 
     public Database(string folder)
     {
-        sql = new Statements(PathIn(folder));
+        file = PathIn(folder);
+        sql = new Statements(file);
         try
         {
             sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
             Schema.BringUpToDate(sql);
         }
-        catch
+        catch (Exception error)
         {
             sql.Dispose();
-            throw;
+            throw error is SqliteException
+                ? new ServerStartException(
+                    $"{file} can't be used: {error.Message}. If it is damaged, put a backup in its place",
+                    error
+                )
+                : error;
         }
         store = new Store(sql);
         thread = new Thread(Work) { Name = "Database", IsBackground = true };
@@ -63,7 +70,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Answers why none of them counts, if the database has failed.</summary>
-    SqliteException? Commit(List<Job> batch)
+    IOException? Commit(List<Job> batch)
     {
         try
         {
@@ -81,7 +88,7 @@ sealed class Database : IDisposable
         catch (SqliteException error)
         {
             sql.RollBack();
-            return error;
+            return new IOException($"{file} can't be written: {error.Message}. Is the disk full?", error);
         }
     }
 

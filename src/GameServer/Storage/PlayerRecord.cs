@@ -56,6 +56,7 @@ sealed class PlayerNotes
     public bool NextLevelUpIsDoubled; // he has watched an advert for it
     public Dictionary<string, DateTime> OffersMade = []; // and not yet sold
     public DailyCount? Purchases;
+    public DateTime? LastSeen; // by the server; none for one who has not played since it was first noted
     public DateTime LastChatLine;
     public DateTime? LastDuel; // none once the league's season in which it was fought has been paid
     public string? CartelAsked; // that hasn't answered yet whether it takes him

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer;
@@ -8,6 +9,23 @@ partial class Store
         "SELECT id, public_id, account IS NOT NULL, profile, cards, missions, notes FROM players WHERE ";
 
     public int CountPlayers() => sql.First(static row => row.GetInt32(0), "SELECT COUNT(*) FROM players");
+
+    /// <summary>Who has played, and when he last did; the latest first.</summary>
+    public List<(string PublicId, string Name, DateTime? Time)> PlayersByLastVisit() =>
+        sql.All(
+            static row =>
+                (
+                    row.GetString(0),
+                    MetaUTF8String.Decode(row.GetString(1)).text,
+                    row.IsDBNull(2)
+                        ? (DateTime?)null
+                        : DateTime.Parse(row.GetString(2), null, DateTimeStyles.RoundtripKind)
+                ),
+            """
+            SELECT public_id, COALESCE(json_extract(profile, '$.Name'), ''), json_extract(notes, '$.LastSeen')
+            FROM players ORDER BY 3 DESC
+            """
+        );
 
     public PlayerRecord? PlayerWithId(string id) => sql.First(ReadPlayer, Players + "id = $1", id);
 

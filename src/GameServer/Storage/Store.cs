@@ -13,6 +13,12 @@ sealed partial class Store(Statements sql)
         set => Set("maintenance", value);
     }
 
+    /// <summary>What is wrong with the file; none if nothing is.</summary>
+    public string? Damage =>
+        sql.First(static row => row.GetString(0), "PRAGMA quick_check(1)") is var finding && finding != "ok"
+            ? finding
+            : null;
+
     /// <summary>Enters a transaction of the shop for good; false if any player has brought it before.</summary>
     public bool AddTransaction(string id) =>
         sql.First(static _ => true, "INSERT OR IGNORE INTO transactions VALUES ($1) RETURNING 1", id);

@@ -50,7 +50,7 @@ public class StartTests : ServerTest
 
         Assert.Equal(2, starts.Count);
         Assert.Contains("no saves yet", starts[0]);
-        Assert.Contains("1 players", starts[1]);
+        Assert.Contains("so far: 1", starts[1]);
     }
 
     async Task<string> WhyItCannotStart() =>

@@ -1,0 +1,64 @@
+using System.Reflection;
+
+namespace Vaskel.GameServer;
+
+/// <summary>What the program was started with: words, and options with their values, in any order.</summary>
+sealed class CommandLine
+{
+    static readonly string[] own = ["data", "served", "developer"];
+    static readonly string[] ofTheHost = ["urls", "http_ports", "https_ports", "environment", "Kestrel", "Logging"];
+
+    readonly Dictionary<string, string> options = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <exception cref="ServerStartException">There is no such option, or it has no value.</exception>
+    public CommandLine(string[] arguments)
+    {
+        List<string> words = [];
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            if (!arguments[i].StartsWith("--", StringComparison.Ordinal))
+            {
+                words.Add(arguments[i]);
+                continue;
+            }
+            var parts = arguments[i][2..].Split('=', 2);
+            if (!IsKnown(parts[0]))
+                throw new ServerStartException($"There is no option --{parts[0]}");
+            options[parts[0]] =
+                parts.ElementAtOrDefault(1)
+                ?? arguments.ElementAtOrDefault(++i)
+                ?? throw new ServerStartException($"--{parts[0]} needs a value");
+        }
+        Words = [.. words];
+    }
+
+    public string[] Words { get; }
+
+    public string? Data => options.GetValueOrDefault("data");
+
+    public string? Served => options.GetValueOrDefault("served");
+
+    public bool Developer =>
+        options.TryGetValue("developer", out var text)
+        && (bool.TryParse(text, out var isOn) ? isOn : throw new ServerStartException("--developer is true or false"));
+
+    /// <summary>What ASP.NET Core reads itself, and the limits.</summary>
+    public string[] Settings =>
+        [
+            .. options
+                .Where(static option => !own.Contains(option.Key, StringComparer.OrdinalIgnoreCase))
+                .Select(static option => $"--{option.Key}={option.Value}"),
+        ];
+
+    static bool IsKnown(string option) =>
+        option.Split(':') is [var section, .. var names]
+        && (
+            own.Contains(option, StringComparer.OrdinalIgnoreCase)
+            || ofTheHost.Contains(section, StringComparer.OrdinalIgnoreCase)
+            || (section.Equals("limits", StringComparison.OrdinalIgnoreCase) && names is [var limit] && IsLimit(limit))
+        );
+
+    static bool IsLimit(string name) =>
+        typeof(ServerLimits).GetProperty(name, BindingFlags.IgnoreCase | BindingFlags.Public | BindingFlags.Instance)
+        != null;
+}

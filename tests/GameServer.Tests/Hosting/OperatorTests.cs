@@ -1,0 +1,112 @@
+using System.Diagnostics;
+
+namespace Vaskel.GameServer.Tests;
+
+/// <summary>The program as its operator uses it, beside a server that is running.</summary>
+public class OperatorTests : ServerTest
+{
+    [Fact]
+    public async Task A_backup_of_a_running_server_brings_everybody_back()
+    {
+        var player = await NewPlayer("", "commodityCash:9");
+        var folder = Server.Options.DataFolder;
+        var backup = Path.Combine(folder, "..", "backup.db");
+
+        Assert.Equal(0, (await Run("backup", backup, "--data", folder)).Code);
+        Assert.Contains("there already", (await Run("backup", backup, "--data", folder)).Text);
+
+        Server.Stop();
+        Directory.Delete(folder, recursive: true);
+        Directory.CreateDirectory(folder);
+        File.Move(backup, Database.PathIn(folder));
+        await Granted(player.LogIn());
+        await Granted(player.Ask("Profile"));
+        Assert.Equal(9, player.Amount("commodityCash"));
+    }
+
+    [Fact]
+    public async Task Players_are_listed_by_their_last_visit()
+    {
+        var (early, late) = (await NewPlayer(), await NewPlayer());
+        await Granted(late.Ask("ProfileRename", [MetaUTF8String.Encode("Anna")]));
+        Clock.Advance(TimeSpan.FromHours(1));
+        await Granted(early.Ask("Time"));
+        Clock.Advance(TimeSpan.FromHours(1));
+        await Granted(late.Ask("Time"));
+
+        var (_, text) = await Run("--data", Server.Options.DataFolder, "players");
+
+        var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(2, lines.Length);
+        Assert.StartsWith($"2030-03-07 14:00:00Z  {late.PublicId}  Anna", lines[0]);
+        Assert.Contains(early.PublicId, lines[1]);
+    }
+
+    [Theory]
+    [InlineData("--data FOLDER role NOBODY 5082", "There is no player NOBODY")]
+    [InlineData("role NOBODY 9999 --data FOLDER", "There is no role 9999")]
+    [InlineData("role NOBODY --data FOLDER", "Vaskel.GameServer role PLAYER_ID CODE")]
+    [InlineData("--data FOLDER --develper true", "There is no option --develper")]
+    [InlineData("--data FOLDER --limits:NewProfile 5", "There is no option --limits:NewProfile")]
+    [InlineData("--data FOLDER --served FOLDER --limits:NewProfiles many", "many")]
+    [InlineData("--data FOLDER --served FOLDER --developer maybe", "--developer is true or false")]
+    [InlineData("--data", "--data needs a value")]
+    [InlineData("--data NOWHERE players", "No server has kept its players in NOWHERE")]
+    [InlineData("--data DAMAGED players", "players.db can't be used")]
+    public async Task What_is_wrong_with_a_command_is_said_in_a_line(string command, string expected)
+    {
+        await NewPlayer();
+        var damaged = Directory.CreateDirectory(Path.Combine(Server.Options.DataFolder, "damaged")).FullName;
+        await File.WriteAllTextAsync(Database.PathIn(damaged), new string('x', 5000), Cancelled);
+
+        var (code, text) = await Run([
+            .. command
+                .Split(' ')
+                .Select(word =>
+                    word switch
+                    {
+                        "FOLDER" => Server.Options.DataFolder,
+                        "DAMAGED" => damaged,
+                        _ => word,
+                    }
+                ),
+        ]);
+
+        Assert.Equal(1, code);
+        Assert.Contains(expected, text);
+        Assert.DoesNotContain("   at ", text);
+    }
+
+    [Fact]
+    public async Task Saves_with_a_damaged_page_are_reported_at_the_start()
+    {
+        await NewPlayer();
+        Server.Stop();
+        var file = Database.PathIn(Server.Options.DataFolder);
+        using (var bytes = File.OpenWrite(file))
+        {
+            bytes.Position = bytes.Length - 4096;
+            bytes.Write(new byte[4096]);
+        }
+
+        await NewClient().Ask("Time");
+
+        Assert.Contains("damaged", Assert.Single(Errors));
+        Errors.Clear();
+    }
+
+    static async Task<(int Code, string Text)> Run(params string[] arguments)
+    {
+        using var process = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(GameServerHost).Assembly.Location, .. arguments])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
+        var errors = process.StandardError.ReadToEndAsync(Cancelled);
+        var text = await process.StandardOutput.ReadToEndAsync(Cancelled) + await errors;
+        await process.WaitForExitAsync(Cancelled);
+        return (process.ExitCode, text);
+    }
+}
