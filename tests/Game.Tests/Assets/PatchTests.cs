@@ -418,6 +418,33 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_is_lost_again_and_again_still_brings_the_pack()
+    {
+        const int FramesToRead = 2;
+        using var frames = new SemaphoreSlim(0);
+        var attempts = 0;
+        var serve = network.Serve;
+        network.Serve = (response, path, bytes) =>
+        {
+            var at = 20_000 * ++attempts;
+            if (path.EndsWith(Apply.HdrFilename) || at >= bytes.Length)
+            {
+                serve(response, path, bytes);
+                return;
+            }
+            response.ContentLength64 = bytes.Length;
+            response.OutputStream.Write(bytes, 0, at);
+            while (frames.Wait(0)) { } // those that are over
+            for (var i = 0; i < FramesToRead; i++)
+                frames.Wait();
+            response.Abort();
+        };
+        Assert.Null(network.Update("1", () => frames.Release()));
+        network.AssertInstalled(first);
+        Assert.True(attempts > 3);
+    }
+
+    [Fact]
     public void A_download_that_stalls_is_given_up()
     {
         network.Update("1");

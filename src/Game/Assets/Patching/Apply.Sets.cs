@@ -43,11 +43,16 @@ public sealed partial class Apply
             for (var fragment = 0; fragment < variant.PLens[file].Count; fragment++)
             {
                 var address = FragmentAddress(info, set, file, fragment);
-                download = Download(info, address, downloaded, variant.PLens[file][fragment]);
-                while (!download.IsDone())
-                    yield return null;
-                if (download.Error != null)
-                    throw Failed("DnldFail", $"Dnld fail : {address}");
+                var known = 0;
+                do
+                {
+                    download = Download(info, address, downloaded, variant.PLens[file][fragment], known);
+                    while (!download.IsDone())
+                        yield return null;
+                    if (download.Error != null && download.PassedOn == known)
+                        throw Failed("DnldFail", $"Dnld fail : {address}");
+                    known = download.PassedOn;
+                } while (download.Error != null); // a line that is lost now and then gets there all the same
             }
             while (!unpacker.IsIdle)
                 yield return null;
@@ -82,12 +87,12 @@ public sealed partial class Apply
     }
 
     /// <param name="length">None for a header: it may have any, and doesn't count as progress.</param>
-    IDownloader Download(ApplyInfo info, string address, MyBuffer buffer, int? length = null)
+    IDownloader Download(ApplyInfo info, string address, MyBuffer buffer, int? length = null, int known = 0)
     {
         Action<int>? progress = length == null ? null : bytes => Progress(info, bytes);
         return info.WholeFiles
             ? new WholeFileDownloader(address, buffer, isHeader: length == null, progress)
-            : new Downloader(address, buffer, length, progress);
+            : new Downloader(address, buffer, length, progress, known);
     }
 
     static string FragmentAddress(ApplyInfo info, ApplySet set, int file, int fragment) =>

@@ -15,8 +15,10 @@ sealed class Downloader : WebReceiver, IDownloader
     /// The bytes that the file must have; they come as the buffer is emptied. Without it, the whole file has to fit.
     /// </param>
     /// <param name="progress">Hears of every piece how long it is.</param>
-    public Downloader(string address, Apply.MyBuffer buffer, int? expectedLen = null, Action<int>? progress = null)
+    /// <param name="known">Bytes that an earlier download has passed on before its line was lost.</param>
+    public Downloader(string address, Apply.MyBuffer buffer, int? expectedLen, Action<int>? progress, int known)
     {
+        PassedOn = known;
         this.address = address;
         this.buffer = buffer;
         this.expectedLen = expectedLen;
@@ -28,6 +30,8 @@ sealed class Downloader : WebReceiver, IDownloader
     internal static string WithScheme(string address) => address.Contains("://") ? address : $"file://{address}";
 
     public string? Error { get; private set; }
+
+    public int PassedOn { get; private set; }
 
     protected override int Room => expectedLen == null ? int.MaxValue : buffer.Room;
 
@@ -59,7 +63,9 @@ sealed class Downloader : WebReceiver, IDownloader
         received += piece.Length;
         if (piece.Length > buffer.Room || received > expectedLen)
             return false;
+        piece = piece[^Math.Clamp(received - PassedOn, 0, piece.Length)..];
         buffer.Enqueue(piece);
+        PassedOn += piece.Length;
         progress?.Invoke(piece.Length);
         return true;
     }

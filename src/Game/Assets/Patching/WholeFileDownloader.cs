@@ -9,15 +9,16 @@ sealed class WholeFileDownloader(string address, Apply.MyBuffer buffer, bool isH
     : IDownloader
 {
     readonly UlvarWebRequest request = new(Downloader.WithScheme(address), timeout: 0, useWWW: true);
-    int passedOn;
 
     public string? Error { get; private set; }
+
+    public int PassedOn { get; private set; }
 
     public bool IsDone()
     {
         if (!request.isDone)
             return false;
-        var left = request.bytes.AsSpan(passedOn);
+        var left = request.bytes.AsSpan(PassedOn);
         Error = isHeader && left.Length > buffer.Room ? $"{left.Length} bytes are too many" : request.error;
         if (Error != null)
         {
@@ -26,7 +27,7 @@ sealed class WholeFileDownloader(string address, Apply.MyBuffer buffer, bool isH
         }
         var piece = left[..Math.Min(left.Length, buffer.Room)];
         buffer.Enqueue(piece);
-        passedOn += piece.Length;
+        PassedOn += piece.Length;
         progress?.Invoke(piece.Length);
         return piece.Length == left.Length;
     }
