@@ -59,7 +59,7 @@ public sealed partial class ScenarioData
             var places = PlayerSpawnersForTeam(team);
             placesOf[profile.ReplicaKey()] = places.ConvertAll(static place => place.markupPointID);
             var isLocal = profile.PID == ProfileManager.Instance.GetAnalID();
-            var enemyIDs = isLocal ? DressLocalDuellist() : DressOpponent(profile, slot, lobby.matchOwner);
+            var enemyIDs = isLocal ? DressLocalDuellist() : DressOpponent(profile, slot, lobby.LobbyOwner);
             var behaviour = isLocal ? "" : $"+brain:weaponID={WeaponOf(profile)}";
             foreach (var place in places)
                 place.Bind(enemyIDs, profile.PID, profile.ReplicaKey().botID, profile.ClientName() ?? "", behaviour);
