@@ -2,7 +2,7 @@ using System.Globalization;
 using Vaskel.Tests;
 
 const string Usage = """
-    dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [OPTIONS]
+    dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [beginner] [OPTIONS]
       MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending,
                   or "arena" for a visit to the one that is open, or will be --hours HOURS later
       duel lobby|lake|harbour [win]   against the practice bot; without "win" he only watches
@@ -14,7 +14,9 @@ const string Usage = """
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
       win, lose   the scripted marksman plays it so; "other" is his other way to win
-      --reaction SECONDS   that he needs to find each man; a beginner needs about 3
+      beginner    he needs three seconds to find each man, and every second shot goes half a metre wide
+      --runs COUNT         of each, every time with other luck for a beginner; the last line tells how many he has won
+      --reaction SECONDS   that he needs to find each man
       --record FOLDER      adds how the score grew to those that an arena's opponents follow
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
@@ -71,20 +73,29 @@ if (missions.Count == 0)
     Console.WriteLine($"{Usage}\nMissions: {string.Join(' ', CampaignMission.All.Select(mission => mission.Name))}");
     return 1;
 }
+var count = (int)(Number("--runs") ?? 1);
 var failures = 0;
 foreach (var mission in missions)
 {
-    foreach (var way in args.Intersect(["look", "win", "other", "lose"]).DefaultIfEmpty("win"))
+    foreach (var way in args.Intersect(["look", "win", "other", "lose", "beginner"]).DefaultIfEmpty("win"))
     {
-        try
+        var won = 0;
+        for (var run = 1; run <= count; run++)
         {
-            Rehearse(mission, way);
+            try
+            {
+                won += Rehearse(mission, way, run)?.Won == true ? 1 : 0;
+            }
+            catch (InvalidOperationException failure)
+            {
+                failures++;
+                Console.WriteLine(
+                    $"{mission.Name} {way} FAILED: {failure.Message.Split("The last lines:")[0].TrimEnd()}"
+                );
+            }
         }
-        catch (InvalidOperationException failure)
-        {
-            failures++;
-            Console.WriteLine($"{mission.Name} {way} FAILED: {failure.Message.Split("The last lines:")[0].TrimEnd()}");
-        }
+        if (count > 1)
+            Console.WriteLine($"{mission.Name} {way}: {won} of {count} won");
     }
 }
 return failures;
@@ -135,7 +146,7 @@ void LetMonkeyPlay(string player, int seed, float minutes)
     monkey.Play(minutes);
 }
 
-void Rehearse(CampaignMission mission, string way)
+Outcome? Rehearse(CampaignMission mission, string way, int luck)
 {
     var photographer = Option("--pictures") is { } folder
         ? new Photographer(Path.Combine(folder, $"{mission.Name.Replace('/', '-')}-{way}"))
@@ -155,8 +166,10 @@ void Rehearse(CampaignMission mission, string way)
     photographer?.TimedFrames = (int)(Number("--pace") ?? 0);
     recorder?.Begin();
     var run = MissionScoringProfile.StartRecording(WholeGame.Mission);
+    var isBeginner = way == "beginner";
     var marksman = new Marksman(game)
     {
+        Nerves = isBeginner ? new Random(luck) : null,
         Tells = shot =>
         {
             Tell(shot, atOnce: true);
@@ -164,20 +177,23 @@ void Rehearse(CampaignMission mission, string way)
             run.LogScore(mission.missionTimer, mission.missionScore, mission.numKills, mission.numDeaths);
         },
     };
-    marksman.Reaction = Number("--reaction") ?? marksman.Reaction;
+    marksman.Reaction = Number("--reaction") ?? (isBeginner ? 3 : marksman.Reaction);
     Console.WriteLine($"{mission.Name} {way}");
+    Outcome? outcome = null;
     if (way == "look")
         Look();
     else
-        Console.WriteLine($"{mission.Name} {way}: {Play()} {recorder?.Tell()}");
+        Console.WriteLine($"{mission.Name} {way}: {outcome = Play()} {recorder?.Tell()}");
     if (Option("--record") is { } runs)
         Keep(run, runs);
+    return outcome;
 
     Outcome? Play() =>
         way switch
         {
             "win" => marksman.Win(),
             "other" => marksman.WinOtherwise(),
+            "beginner" => marksman.Try(),
             _ => marksman.Lose(),
         };
 

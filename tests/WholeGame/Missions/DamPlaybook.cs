@@ -10,20 +10,32 @@ sealed class DamPlaybook : Playbook
 
     protected override Tactic[] Tactics =>
         [
-            new("DAM/sr1") { Win = m => m.Shoot("major") },
+            new("DAM/sr1") { Win = m => m.Shoot("major"), Try = m => m.Shoot("major") },
             new("DAM/sr2") { Win = m => Array.ForEach(["bomber00", "bomber10"], bomber => SetOffCharge(m, bomber)) },
-            new("DAM/sr3") { Win = BlindTheRadar, Lose = m => m.Shoot("cabinet1") },
-            new("DAM/sr4") { Win = LookForWarmth, Lose = m => m.Shoot("dummy0") },
+            new("DAM/sr3")
+            {
+                Win = m =>
+                {
+                    BlowUpWithGuard(m, "cabinet3", "smoker");
+                    m.Shoot("guard");
+                    BlindTheRadar(m);
+                },
+                Try = BlindTheRadar,
+                Lose = m => m.Shoot("cabinet1"),
+            },
+            new("DAM/sr4")
+            {
+                Win = LookForWarmth,
+                Try = LookForWarmth,
+                Lose = m => m.Shoot("dummy0"),
+            },
             new("DAM/mg2") { Win = m => BlowUpWithGuard(m, "cabinet1", "left") },
             new("DAM/hg1")
             {
                 Win = LetTheEngineersPass,
                 Lose = m => Array.ForEach(["ranger", "engineer"], who => m.Shoot(who)),
             },
-            new("DAM/ch1")
-            {
-                Win = m => Array.ForEach([.. Enumerable.Range(1, 10)], plate => m.Shoot($"plate{plate}")),
-            },
+            new("DAM/ch1") { Win = ShootThePlates, Try = ShootThePlates },
             new("DAM/bb1")
             {
                 Win = m =>
@@ -70,8 +82,6 @@ sealed class DamPlaybook : Playbook
 
     static void BlindTheRadar(Marksman m)
     {
-        BlowUpWithGuard(m, "cabinet3", "smoker");
-        m.Shoot("guard");
         while (!Marksman.IsOver)
         {
             m.WaitUntil(() => Deserted() != null || Marksman.Sees("guard"));
@@ -86,6 +96,9 @@ sealed class DamPlaybook : Playbook
                 .Select(cabinet => cabinet.GetScenarioSpawn()!.instanceID)
                 .FirstOrDefault(cabinet => !IsNear("engineer", cabinet, Blast + 3));
     }
+
+    static void ShootThePlates(Marksman m) =>
+        Array.ForEach([.. Enumerable.Range(1, 10)], plate => m.Shoot($"plate{plate}"));
 
     static void LookForWarmth(Marksman m)
     {

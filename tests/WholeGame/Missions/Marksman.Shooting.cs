@@ -10,7 +10,10 @@ sealed partial class Marksman
 
     const int FramesToPress = 4;
 
-    static readonly float[] BelowHead = [0, 0.35f, 0.7f]; // metres: head, chest, belly
+    const float Wide = 0.5f; // metres
+
+    static readonly float[] belowHead = [0, 0.35f, 0.7f]; // metres: head, chest, belly
+    static readonly float[] chestFirst = [0.35f, 0, 0.7f];
 
     AIBrain? last;
     Vector3? lastMark;
@@ -43,11 +46,24 @@ sealed partial class Marksman
         }
     }
 
+    /// <summary>Shoots whoever shows.</summary>
+    public void ShootUntil(Func<bool> holds)
+    {
+        while (!IsOver && !holds())
+        {
+            if (IsInControl && Enemies().FirstOrDefault(person => MarkOn(person).HasValue) is { } seen)
+                ShootOnce(seen);
+            else
+                Step();
+        }
+    }
+
     /// <summary>One shot at a spot, which may move, whatever is in the way.</summary>
     /// <param name="when">He follows it with the sight until this holds.</param>
-    public void ShootAt(Func<Vector3> mark, Func<bool>? when = null)
+    /// <param name="of">Whose it is, if he may have his eye on him already.</param>
+    public void ShootAt(Func<Vector3> mark, Func<bool>? when = null, AIBrain? of = null)
     {
-        Find(null);
+        Find(of);
         Until(() => IsInControl && Follow(mark()) && when?.Invoke() != false, LongestWait, "the shot can be taken");
         Fire("a spot");
     }
@@ -64,7 +80,7 @@ sealed partial class Marksman
     public void LookAt(Func<Vector3> mark) => Until(() => IsInControl && Follow(mark()), LongestWait, "he can aim");
 
     /// <summary>Whether a bullet would reach him.</summary>
-    public static bool Sees(string name) => Named([name]).Any(person => MarkOn(person).HasValue);
+    public static bool Sees(string name) => Named([name]).Any(person => MarkOn(person, belowHead).HasValue);
 
     static IEnumerable<AIBrain> Living() =>
         AIBrainManager.Instance.LivingBrains().Where(brain => brain.Running && brain.GetScenarioSpawn() != null);
@@ -92,11 +108,13 @@ sealed partial class Marksman
     static string Describe(AIBrain person) =>
         $"{person.GetScenarioSpawn()?.instanceID} at {person.Transform.Position:0.0}";
 
-    /// <summary>The highest part of him that a bullet would reach; the middle of a thing.</summary>
-    static Vector3? MarkOn(AIBrain person)
+    /// <summary>The first part of him that a bullet would reach; the middle of a thing.</summary>
+    Vector3? MarkOn(AIBrain person) => MarkOn(person, Nerves == null ? belowHead : chestFirst);
+
+    static Vector3? MarkOn(AIBrain person, float[] drops)
     {
         var head = person.ownerChar?.GetHead() != null ? HeadOf(person) : MiddleOf(person);
-        foreach (var drop in BelowHead)
+        foreach (var drop in drops)
         {
             var mark = head - Vector3.UnitY * drop;
             Weapon.TestFire(Eyes.Position, (mark - Eyes.Position).Normalised(), out var hit);
@@ -162,10 +180,20 @@ sealed partial class Marksman
         if (IsOver)
             return;
         Tells?.Invoke($"fires at {at}");
+        if (Nerves?.Next(2) == 0)
+            Flinch();
         game.Fire();
         lastMark = null;
         // Nobody sees at once what his shot has done.
         Wait(Weapon.IsAutomatic() ? 0.1f : 0.3f);
         Until(() => !PlayerController.IsProjectileCameraActive(), LongestWait, "the bullet has arrived");
+    }
+
+    void Flinch()
+    {
+        Weapon.TestFire(Eyes.Position, Eyes.Forward, out var hit);
+        if (hit.collider == null)
+            return;
+        game.TurnTo(hit.point + Eyes.Right * (Nerves!.Next(2) == 0 ? Wide : -Wide));
     }
 }

@@ -28,6 +28,9 @@ sealed partial class Marksman(WholeGame game)
     /// <summary>Seconds from one man until the sight is near the next.</summary>
     public float Reaction { get; set; } = 0.8f;
 
+    /// <summary>Makes him a beginner, who aims at the chest and sends every second shot wide. It decides which.</summary>
+    public Random? Nerves { get; init; }
+
     public static bool IsOver => MissionManager.Instance.missionCompleteStarted;
 
     static Tactic Tactic => Playbook.For(CampaignMission.NameOf(Mission.regionHash, Mission.missionData!));
@@ -37,6 +40,9 @@ sealed partial class Marksman(WholeGame game)
 
     /// <summary>None for a mission whose stars can all be had at once.</summary>
     public Outcome? WinOtherwise() => Tactic.WinOtherwise is { } way ? Play(way, () => Shoot()) : null;
+
+    /// <summary>Plays as somebody who has read the briefing and listens to the radio, and knows no more.</summary>
+    public Outcome Try() => Play(Tactic.Try, () => Shoot());
 
     public Outcome Lose() => Play(Tactic.Lose, () => WaitUntil(static () => false, LongestMission));
 

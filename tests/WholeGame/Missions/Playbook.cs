@@ -10,6 +10,9 @@ sealed record Tactic(string Mission)
     /// <summary>Wins it with the third star, where that can't be had together with the second.</summary>
     public Action<Marksman>? WinOtherwise { get; init; }
 
+    /// <summary>How a beginner goes about it, where shooting whoever shows would not do.</summary>
+    public Action<Marksman> Try { get; init; } = static _ => { };
+
     /// <summary>After this he only waits.</summary>
     public Action<Marksman> Lose { get; init; } = static marksman => marksman.Miss();
 }

@@ -11,13 +11,13 @@ sealed class PortPlaybook : Playbook
             {
                 Win = m =>
                 {
-                    m.WaitFor("load", Apron.At(15.4f, 100).Position);
-                    m.Shoot("load");
+                    DropTheLoad(m);
                     m.Shoot("round", "road");
                     m.WaitUntil(() => Person("nextLoad") != null);
                     m.WaitFor("nextLoad", Apron.At(15.4f, 100).Position, within: 3);
                     m.Shoot("nextLoad");
                 },
+                Try = DropTheLoad,
                 Lose = m =>
                 {
                     m.WaitFor("load", Apron.At(4, 100).Position);
@@ -31,6 +31,7 @@ sealed class PortPlaybook : Playbook
                     m.WaitFor("car", Apron.At(98, 98).Position, within: 2);
                     OneAfterAnother(m, "chauffeur", "gate", "keeper", "courier");
                 },
+                Try = m => OneAfterAnother(m, "chauffeur", "gate", "keeper", "courier"),
                 Lose = m => OneAfterAnother(m, "chauffeur", "gate", "keeper"),
             },
             new("PRT/sr3")
@@ -47,27 +48,40 @@ sealed class PortPlaybook : Playbook
                     m.WaitFor("quartermaster", Wharf.At(-52, 223).Position, within: 2);
                     m.Shoot("spare");
                 },
+                Try = m =>
+                {
+                    m.Shoot("shield1");
+                    ShootInTheLegs(m, "heavy1");
+                    m.Shoot("shield2", "shield3");
+                    ShootInTheLegs(m, "heavy2");
+                    m.Shoot("shield3", "shield4");
+                    ShootInTheLegs(m, "heavy3");
+                    m.Shoot("shield5", "shield6");
+                    m.WaitFor("quartermaster", Wharf.At(-52, 223).Position, within: 2);
+                    m.Shoot("spare");
+                },
             },
-            new("PRT/sr4") { Lose = m => OneAfterAnother(m, [.. Enumerable.Range(1, 6).Select(i => $"rocket{i}")]) },
-            new("PRT/sg1")
+            new("PRT/sr4")
             {
                 Win = m =>
                 {
-                    for (var pair = 0; pair < 6; pair++)
-                    {
-                        ShootFromNearby(m, $"stowaway{pair}0");
-                        ShootFromNearby(m, $"stowaway{pair}1");
-                        m.Wait(1);
-                        m.Press(Key.R);
-                    }
+                    OneAfterAnother(m, [.. Enumerable.Range(1, 6).Select(i => $"rocket{i}")]);
+                    OneAfterAnother(m, "asternHelm", "aheadHelm");
                 },
+                Lose = m => OneAfterAnother(m, [.. Enumerable.Range(1, 6).Select(i => $"rocket{i}")]),
             },
+            new("PRT/sg1") { Win = MeetThemAtTheDoors, Try = MeetThemAtTheDoors },
             new("PRT/pt1")
             {
                 Win = m =>
                 {
                     OneAfterAnother(m, "west1", "west2", "west3", "west4", "end", "cross", "east");
                     m.Press(Key.R);
+                    ShootInTheLegs(m, "foreman");
+                },
+                Try = m =>
+                {
+                    m.ShootUntil(() => Person("foreman") != null);
                     ShootInTheLegs(m, "foreman");
                 },
             },
@@ -88,6 +102,7 @@ sealed class PortPlaybook : Playbook
             new("PRT/hg1")
             {
                 Win = m => m.Shoot("mate"),
+                Try = m => m.Shoot("mate"),
                 Lose = m => OneAfterAnother(m, "mate", "watch", "above", "behind", "sentry", "captor0"),
             },
             new("PRT/bb1")
@@ -97,17 +112,35 @@ sealed class PortPlaybook : Playbook
             },
         ];
 
+    static void DropTheLoad(Marksman m)
+    {
+        m.WaitFor("load", Apron.At(15.4f, 100).Position);
+        m.Shoot("load");
+    }
+
     static void OneAfterAnother(Marksman marksman, params string[] names)
     {
         foreach (var name in names)
             marksman.Shoot(name);
     }
 
+    static void MeetThemAtTheDoors(Marksman m)
+    {
+        for (var pair = 0; pair < 6; pair++)
+        {
+            ShootFromNearby(m, $"stowaway{pair}0");
+            ShootFromNearby(m, $"stowaway{pair}1");
+            m.Wait(1);
+            m.Press(Key.R);
+        }
+    }
+
     /// <summary>With two shells he can't afford a far shot, or one at a head.</summary>
     static void ShootFromNearby(Marksman marksman, string name)
     {
         marksman.WaitUntil(() => Person(name) != null);
-        var man = Person(name)!;
+        if (Person(name) is not { } man) // the mission is over
+            return;
         if (!man.IsDead())
             marksman.ShootAt(() => HeadOf(man) - Vector3.UnitY * 0.35f, when: IsNear);
         if (!man.IsDead())
@@ -119,9 +152,10 @@ sealed class PortPlaybook : Playbook
     static void ShootInTheLegs(Marksman marksman, string name)
     {
         marksman.WaitUntil(() => Person(name) != null);
-        var man = Person(name)!;
+        if (Person(name) is not { } man)
+            return;
         while (!man.IsDead() && !Marksman.IsOver)
-            marksman.ShootAt(() => Blend.Linear(Bone("R_Leg"), Bone("R_Leg_Lower"), 0.5f));
+            marksman.ShootAt(() => Blend.Linear(Bone("R_Leg"), Bone("R_Leg_Lower"), 0.5f), of: man);
 
         Vector3 Bone(string bone) => man.Transform.FindBelow(bone)!.Position;
     }

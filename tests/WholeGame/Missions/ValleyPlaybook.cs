@@ -7,7 +7,7 @@ sealed class ValleyPlaybook : Playbook
 {
     protected override Tactic[] Tactics =>
         [
-            new("SHP/sr1") { Win = m => m.Shoot("collector") },
+            new("SHP/sr1") { Win = m => m.Shoot("collector"), Try = m => m.Shoot("collector") },
             new("SHP/sr2")
             {
                 Win = m => m.ShootAt(() => ChestOf("keeper"), when: () => Apart("keeper", "mate") < 1.35f),
@@ -28,11 +28,8 @@ sealed class ValleyPlaybook : Playbook
             new("SHP/sr5") { Lose = static _ => { } },
             new("SHP/sn1")
             {
-                Win = m =>
-                {
-                    m.WaitFor("sergeant", Market.SouthEast.Position);
-                    m.Shoot("sergeant");
-                },
+                Win = ShootBesideTheLine,
+                Try = ShootBesideTheLine,
                 Lose = m => m.Shoot("sergeant"),
             },
             new("SHP/mg2")
@@ -50,6 +47,12 @@ sealed class ValleyPlaybook : Playbook
                 Win = m => Array.ForEach(["van", "reserve0", "reserve1", "reserve2", "escort"], name => m.Shoot(name)),
             },
         ];
+
+    static void ShootBesideTheLine(Marksman m)
+    {
+        m.WaitFor("sergeant", Market.SouthEast.Position);
+        m.Shoot("sergeant");
+    }
 
     static Vector3 ChestOf(string who) => HeadOf(Person(who)!) - Vector3.UnitY * 0.3f;
 

@@ -112,6 +112,15 @@ static partial class Tour
                 Leave = LeaveResults,
             },
             Playing(
+                "Results of a loss",
+                static _ => WholeGame.Mission.OnMissionTimeout(),
+                static game => game.WaitFor(MenuModes.missionComplete),
+                static game => game.Wait(6)
+            ) with
+            {
+                Leave = LeaveResults,
+            },
+            Playing(
                 "Results",
                 static game => game.RaiseScope(),
                 static game => game.ShootInTheHead("collector"),

@@ -19,6 +19,8 @@ public sealed partial class MenuMode_MissionComplete
     {
         uncounted.Clear();
         rowsShown = 0;
+        if (!mission.MissionSuccess && mission.LossReason != "")
+            AddNote("RL", mission.LossReason);
         if (mission.rewardPrimaryObjective.HasTotal())
             AddObjective(
                 mission.rewardPrimaryObjective,
@@ -59,10 +61,18 @@ public sealed partial class MenuMode_MissionComplete
             mission.multiKillBase + mission.multiKillBonus,
             mission.multiKillBonus
         );
+        for (var star = 1; star < MissionManager.objectivesPerMission; star++)
+        {
+            if (mission.missionData?.GetObjective(star) != null && !IsMet(star))
+                AddNote("GyM", mission.GetObjectiveDesc(star)!);
+        }
         foreach (var unused in rows.Skip(rowsShown))
             unused.Hide();
         ResetTotals();
     }
+
+    bool IsMet(int objective) =>
+        mission.CachedObjectiveState(objective) || (mission.MissionSuccess && mission.objectiveFinalState[objective]);
 
     void AddObjective(CommodityCalculator rewards, string cashKey, string hardKey, long bonusCash)
     {
@@ -71,6 +81,9 @@ public sealed partial class MenuMode_MissionComplete
             uncounted.Enqueue((ClanPoints, points)); // they have no row
         AddRow(hardKey, Hard, rewards.FetchTotalValue(Hard), bonus: 0);
     }
+
+    void AddNote(string colour, string key) =>
+        rows.ElementAtOrDefault(rowsShown++)?.Show(UIPalette.Expand($"<C:{colour}>{TextManager.Msg(key)}"));
 
     void AddRow(string key, string commodity, long amount, long bonus)
     {

@@ -10,6 +10,10 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     MissionInstance mission = null!;
     bool fadingOut;
 
+    /// <summary>The next thing to do after a win; after a loss, another attempt is.</summary>
+    (Colour Plate, Colour Caption) mainLook,
+        otherLook;
+
     bool UnlockedARegion => mission.maxUnlockedRegion < ProfileManager.Instance.MaxUnlockedRegion;
 
     public static UIElement? GetContinueButton() =>
@@ -27,6 +31,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         rows = Array.ConvertAll(elements.uiRewardBonuses, row => new RewardInfo(row));
         elements.xuiButtonContinue.SetEventHandler(_ => OnClickContinue());
         elements.xuiButtonRestart.SetEventHandler(_ => OnClickRestart());
+        (mainLook, otherLook) = (elements.xuiButtonContinue.Colours, elements.xuiButtonRestart.Colours);
     }
 
     public override void Begin(MenuController controller, MenuModes prevMode)
@@ -109,6 +114,10 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         elements.xuiButtonRestart.GetUI()!.SetShown(canRestart);
         elements.uiElementEnergy.SetPresent(canRestart && cost != null);
         elements.uiTextBlockEnergy.Text = MenuMode_Helpers.FormatNumber(cost?.Amount ?? 0);
+        var restartsFirst = canRestart && !mission.MissionSuccess;
+        elements.xuiButtonRestart.Colours = restartsFirst ? mainLook : otherLook;
+        elements.xuiButtonContinue.Colours = restartsFirst ? otherLook : mainLook;
+        elements.uiTextBlockEnergy.SetColour(elements.xuiButtonRestart.Colours.Caption);
     }
 
     int StarsBefore() => Enumerable.Range(0, 3).Count(mission.CachedObjectiveState);

@@ -16,9 +16,20 @@ public sealed class RewardInfo(UIElement row)
     {
         prompt.Text = what;
         amount.Text = MenuMode_Helpers.FormatNumber(count);
+        icon.SetPresent(true);
         RewardDisplay.ShowIcon(icon, commodity);
         RewardDisplay.FadeInAfterTyping(icon, amount);
         RewardDisplay.ShowBonus(buffedIcon, bonus);
+        row.SetPresent(true);
+    }
+
+    /// <summary>A line without a reward.</summary>
+    public void Show(string what)
+    {
+        prompt.Text = what;
+        amount.Text = "";
+        icon.SetPresent(false);
+        buffedIcon.GetUI()!.SetPresent(false);
         row.SetPresent(true);
     }
 

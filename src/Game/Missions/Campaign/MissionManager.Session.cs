@@ -49,12 +49,12 @@ public sealed partial class MissionManager
 
     static void Lose(MissionInstance mi)
     {
-        var reason =
+        mi.LossReason =
             mi.GetCriteriaParameterValue(MissionCriteria.criteriaState_playerSniped) > 0 ? "TX_ObjFail_Sniped"
             : mi.GetCriteriaParameterValue(MissionCriteria.criteriaState_playerDeaths) > 0 ? "TX_ObjFail_Killed"
             : mi.ObjectiveFailText(0);
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(true);
-        GameHUDManager.Instance.ShowSnipedHUD(reason, false, true);
+        GameHUDManager.Instance.ShowSnipedHUD(mi.LossReason, false, true);
         GameSessionController.Instance.OnMissionComplete(false, MenuController.MenuModes.noMode);
     }
 

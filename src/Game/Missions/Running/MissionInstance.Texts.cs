@@ -6,6 +6,9 @@ public partial class MissionInstance
 
     readonly Dictionary<string, Func<string>>? objectiveTextResolveOverrides;
 
+    /// <summary>The key of the text that said why the mission was lost.</summary>
+    public string LossReason { get; set; } = "";
+
     /// <summary>In the player's language, with the numbers of this moment; empty for an objective that the mission lacks.</summary>
     public string ResolvedObjectiveText(int obj)
     {

@@ -26,7 +26,9 @@ public sealed partial class ScenarioManager
     /// <param name="failTextID">Says why; without it, the mission's own text does.</param>
     public void ObjectiveFailed(string? failTextID)
     {
-        failTextID ??= MissionManager.Instance.CurrentMissionInstance.ObjectiveFailText(0);
+        var mission = MissionManager.Instance.CurrentMissionInstance;
+        failTextID ??= mission.ObjectiveFailText(0);
+        mission.LossReason = failTextID;
         GameHUDManager.Instance.ShowSnipedHUD(failTextID, false, true);
         ObjectiveFailedNoHUD();
     }

@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>The last mission: Holm comes over the crest in his gunship and turns on the player; his rangers fire from below.</summary>
 static class Commander
 {
-    const float Toughness = 12;
+    const float Toughness = 9;
     const float Fall = 10; // seconds from his death until the wreck has burnt for a moment
 
     public static Scenario Make()

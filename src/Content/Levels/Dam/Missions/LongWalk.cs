@@ -50,6 +50,7 @@ static class LongWalk
             When(film.IsOver).Then(Tag(major)),
             When(film.IsOver).After(1).Then(Radio("TX_Radio_LongWalk_Who")),
             When(major.Reaches(1)).Then(Radio("TX_Radio_LongWalk_Wait")),
+            When(major.Leaves(2)).Then(Count("leftLake")),
             When(major.Reaches(4)).Then(Radio("TX_Radio_LongWalk_Last")),
             When(major.Reaches(7)).Then(RaiseAlarm),
             When(Alarm).Then(Radio("TX_Radio_LongWalk_Runs")),

@@ -21,6 +21,11 @@ static class ThinIce
             new[] { Lake.FarRidge, Lake.MiddleRidge, Lake.NearRidge }.SelectMany(
                 (places, ridge) => places.Select((place, i) => KneelOrStandAt($"{ridges[ridge]}{i}", place))
             ),
+            Lake.NearRidge.Select(
+                (_, i) =>
+                    When(new($"{CoverPrefix}{ridges[2]}{i}", Messager_Constants.msgAI_ArriveAt))
+                        .Then(Count("lastRidge"))
+            ),
             new CoverPoint("ladder", Lake.Ladder, SMk_Cover.SMk_CoverType.Exit_Multiple),
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),

@@ -77,5 +77,5 @@ static class HarbourTour
     }
 
     static Figure[] Men(string name, params Place[] places) =>
-        [.. places.Select((place, i) => Guard($"{name}{i}", "Gunner").At(place).Later())];
+        [.. places.Select((place, i) => Guard($"{name}{i}", "Gunner").At(place).HitsOneIn(7).Later())];
 }

@@ -61,7 +61,7 @@ static class Plate
         };
     }
 
-    static Figure Plated(string name, string deck) => new(name, "armoured", "Army", deck);
+    static Figure Plated(string name, string deck) => new Figure(name, "armoured", "Army", deck).HitsOneIn(8);
 
     static Figure Runner(string name, string deck, int store) =>
         Plated(name, deck).TakesCover(name).At(Wharf.Store(store)).Later();

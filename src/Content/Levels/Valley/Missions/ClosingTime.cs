@@ -50,7 +50,7 @@ static class ClosingTime
     }
 
     static Figure Hidden(string name, string deck, float right, float forward) =>
-        Guard(name, deck).At(InnYard.At(right, forward)).HoldsHisGround().Later();
+        Guard(name, deck).At(InnYard.At(right, forward)).HoldsHisGround().HitsOneIn(5).Later();
 
     static IEnumerable<ScenarioPart> AtHalt(int stop, Ambush[] men) =>
         men.SelectMany(man =>

@@ -35,7 +35,7 @@ static class MarketDay
             CoverAt("planter", Market.BehindPlanter),
             Civilian("fruitSeller", "Trader").At(Market.FruitStall).Doing(Activity.Explain),
             Civilian("customer", "Teacher").At(Market.BeforeFruitStall).Doing(Activity.Listen).FleesTo(Market.WestDoor),
-            Civilian("clothSeller", "Clerk").At(Market.ClothStall).FleesTo(Market.TallHouseDoor),
+            Civilian("clothSeller", "Grandmother").At(Market.ClothStall).FleesTo(Market.TallHouseDoor),
             Civilian("baker", "Baker").At(Market.BreadStall).Doing(Activity.Listen),
             Civilian("student", "Student").At(Market.BeforeBreadStall).Doing(Activity.Explain).FleesTo(Market.ShopDoor),
             Civilian("carter", "Farmer").At(Market.HayCart).Doing(Activity.Listen).FleesTo(Market.ShopDoor),

@@ -8,7 +8,7 @@ namespace Vaskel.Content;
 /// </summary>
 static class TheBell
 {
-    const float SecondsToRing = 5;
+    const float SecondsToRing = 9;
 
     public static Scenario Make()
     {
@@ -41,7 +41,7 @@ static class TheBell
                 .. relief.Select((man, i) => WhenAll(watchFalls).After(7 + 6 * i).Then(Spawn(man), Tag(man))),
                 When(Alarm).Then([.. runners.Append(tower).Select(Tag)]),
                 WhenAny(1, new Cue($"{CoverPrefix}bell", Messager_Constants.msgAI_ArriveAt))
-                    .Then(Radio("TX_Radio_TheBell_Rope")),
+                    .Then(Radio("TX_Radio_TheBell_Rope"), Count("rope")),
             ],
         };
     }

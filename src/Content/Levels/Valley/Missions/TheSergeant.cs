@@ -12,7 +12,7 @@ static class TheSergeant
 {
     public const string Film = "MarketFilm";
 
-    const float Patience = 60; // seconds
+    const float Patience = 60; // seconds, one for each number that he counts
 
     static readonly string[] townspeople = ["Baker", "Trader", "Smith", "Student"];
 
@@ -41,6 +41,7 @@ static class TheSergeant
             When(film.IsOver).After(0.6f).Then(Tag(sergeant), lesson.Begin),
             When(lesson.IsLearnt).Then(Radio("TX_Radio_TheSergeant_Behind")),
             When(lesson.IsLearnt).After(Patience - 15).Unless(Alarm).Then(Radio("TX_Radio_TheSergeant_Hurry")),
+            When(lesson.IsLearnt).After(30).Then(Count("thirty")),
             When(lesson.IsLearnt).After(Patience).Unless(Alarm).Then(Count("late")),
             When(Alarm).After(1).Then(Radio("TX_Radio_TheSergeant_Runs")),
         };

@@ -28,17 +28,20 @@ static class TheWitness
                 Spotter(),
                 lesson,
                 .. runners.Concat(walkers).SelectMany(WithHisGoal),
-                .. walkers.Select(walker => When(walker.Reaches(2)).Then(Alert(walker))),
+                .. walkers.Select(walker => When(walker.Reaches(2)).Then(Count("near"))),
+                .. walkers.Select(walker => When(walker.Reaches(3)).Then(Alert(walker))),
                 When(Start).Then(Tag(witness)),
                 When(Start).After(1).Then(Radio("TX_Radio_TheWitness_Who")),
                 When(Start).After(5).Then(Appear(first)),
                 When(Start).After(7).Then(Radio("TX_Radio_TheWitness_Left")),
                 When(first.Dies).After(2).Then([.. Appear(right), Radio("TX_Radio_TheWitness_Both")]),
-                When(first.Dies).After(7).Then(Appear(left)),
+                When(first.Dies).After(10).Then(Appear(left)),
                 WhenAll(left.Dies, right.Dies).After(1).Then(Radio("TX_Radio_TheWitness_Pair")),
-                WhenAll(left.Dies, right.Dies).After(5).Then(Appear(pair)),
+                WhenAll(left.Dies, right.Dies).After(5).Then(Appear(pair[0])),
+                WhenAll(left.Dies, right.Dies).After(12).Then(Appear(pair[1])),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(1).Then(Radio("TX_Radio_TheWitness_Runners")),
-                WhenAll(pair[0].Dies, pair[1].Dies).After(5).Then(Appear(runners)),
+                WhenAll(pair[0].Dies, pair[1].Dies).After(5).Then(Appear(runners[0])),
+                WhenAll(pair[0].Dies, pair[1].Dies).After(10).Then(Appear(runners[1])),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(7.4f).Then(lesson.Begin),
             ],
         };
@@ -55,7 +58,7 @@ static class TheWitness
         Knife(name)
             .Unheeding()
             .At(side < 0 ? Quay.LeftEnd : Quay.RightEnd)
-            .Walks(Quay.Site.At(side * 21, 4.6f), Quay.Along(side * 18), Quay.Along(side * 3));
+            .Walks(Quay.Site.At(side * 21, 4.6f), Quay.Along(side * 18), Quay.Along(side * 9.5f), Quay.Along(side * 3));
 
     // His cover is what he runs for, and moves to wherever his victim is.
     static ScenarioPart[] WithHisGoal(Figure knife) => [knife, CoverAt(knife.Name, Quay.Steps)];

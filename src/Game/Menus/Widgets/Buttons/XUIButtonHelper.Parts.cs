@@ -54,6 +54,17 @@ public sealed partial class XUIButtonHelper
 
     public void SetImageAtlasSprite(UIAtlas? atlas, string sprite) => Repicture(Image, atlas, sprite);
 
+    /// <summary>Of its plate and its caption.</summary>
+    public (Colour Plate, Colour Caption) Colours
+    {
+        get => (Border.GetColour(), Caption.GetColour());
+        set
+        {
+            SetTextColour(value.Caption);
+            SetBorderColour(value.Plate);
+        }
+    }
+
     public void SetBorderColour(Colour colour)
     {
         Recolour(Border, colour);
