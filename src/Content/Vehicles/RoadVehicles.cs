@@ -11,20 +11,24 @@ public static class RoadVehicles
     /// <summary>A big old saloon, for people who are driven.</summary>
     public static SceneObject Car()
     {
-        Vector2[] side =
+        const float rearSeat = -1.28f;
+        Vector2[] nose = [new(1, 0.34f), new(1, 0.98f), new(2.2f, 0.88f), new(2.36f, 0.7f), new(2.32f, 0.34f)];
+        Vector2[] door = [new(rearSeat, 0.34f), new(rearSeat, 0.945f), new(1.02f, 0.98f), new(1.02f, 0.34f)];
+        Vector2[] tail =
         [
             new(-2.3f, 0.34f),
             new(-2.36f, 0.8f),
             new(-2.2f, 0.93f),
-            new(1.05f, 0.98f),
-            new(2.2f, 0.88f),
-            new(2.36f, 0.7f),
-            new(2.32f, 0.34f),
+            new(rearSeat, 0.945f),
+            new(rearSeat, 0.34f),
         ];
         var hull = Build.Merge(
-            Build.SideCut(side, 1.8f, lacquer, bevel: 0.06f),
+            Build.SideCut(nose, 1.8f, lacquer, bevel: 0.06f),
+            Build.SideCut(tail, 1.8f, lacquer, bevel: 0.06f),
+            Build.Box(1.7f, 0.06f, 2.4f, Steel.Black).At(0, 0.34f, -0.15f),
             Build.Box(1.52f, 0.07f, 1.85f, Cloth.White, bevel: 0.025f).At(0, 1.5f, -0.35f),
             Mirrored(
+                Build.SideCut(door, 0.1f, lacquer).At(0.85f),
                 Build.Beam(new(0.82f, 0.95f, 1), new(0.71f, 1.52f, 0.52f), 0.07f, lacquer),
                 Build.Beam(new(0.84f, 0.95f, -0.3f), new(0.72f, 1.52f, -0.3f), 0.07f, lacquer),
                 Build.Beam(new(0.78f, 0.93f, -1.65f), new(0.68f, 1.52f, -1.2f), 0.14f, lacquer)
@@ -42,8 +46,10 @@ public static class RoadVehicles
                 Build.Box(0.8f, 0.26f, 0.06f, Steel.Plain).At(0, 0.52f, 2.34f),
                 Build.Box(1.86f, 0.13f, 0.16f, Steel.Bright, bevel: 0.03f).At(0, 0.34f, 2.36f),
                 Build.Box(1.86f, 0.13f, 0.16f, Steel.Bright, bevel: 0.03f).At(0, 0.34f, -2.34f),
-                Build.Box(1.4f, 0.22f, 0.14f, Cloth.Leather, bevel: 0.03f).At(0, 0.94f, -0.3f),
-                Build.Box(1.4f, 0.2f, 0.14f, Cloth.Leather, bevel: 0.03f).At(0, 0.92f, -1.25f),
+                Bench(top: 1.16f).At(z: -0.3f),
+                Bench(top: 1.12f).At(z: rearSeat + 0.05f),
+                Build.Box(1.58f, 0.16f, 0.3f, Cloth.Leather.Lit(0.6f), bevel: 0.03f).At(0, 0.84f, 0.88f),
+                SteeringWheel().At(-0.38f, 0.95f, 0.47f),
                 .. Wheels(radius: 0.36f, apart: 1.64f, 1.45f, -1.35f),
             ],
             Seats =
@@ -112,6 +118,33 @@ public static class RoadVehicles
     /// <summary>What is given for the right side, on both.</summary>
     internal static Shape Mirrored(params Shape[] right) =>
         Build.Merge(Build.Merge(right), Build.Merge(right).Scaled(-1, 1, 1));
+
+    static Shape Bench(float top) =>
+        Build.Merge(
+            Build.Box(1.5f, top - 0.4f, 0.14f, Cloth.Leather, bevel: 0.03f).At(y: 0.4f),
+            Build.Box(1.5f, 0.1f, 0.5f, Cloth.Leather, bevel: 0.03f).At(0, 0.4f, 0.3f)
+        );
+
+    /// <summary>Where a driver's hands are, with its column.</summary>
+    static Shape SteeringWheel()
+    {
+        const int sides = 12;
+        Vector3[] rim =
+        [
+            .. Enumerable
+                .Range(0, sides + 1)
+                .Select(i =>
+                    0.18f * new Vector3(MathF.Cos(MathF.Tau * i / sides), 0, MathF.Sin(MathF.Tau * i / sides))
+                ),
+        ];
+        return Build
+            .Merge(
+                Build.Pipe(0.014f, Steel.Black, 5, rim),
+                Build.Box(0.34f, 0.015f, 0.04f, Steel.Plain),
+                Build.Cylinder(0.025f, 0.4f, Steel.Black, sides: 5).At(y: -0.4f)
+            )
+            .Turned(pitch: -55);
+    }
 
     static Shape Lamp(Colour colour) => Build.Cylinder(0.11f, 0.07f, colour, sides: 10).Turned(pitch: 90);
 

@@ -142,7 +142,7 @@ sealed class PortPlaybook : Playbook
         if (Person(name) is not { } man) // the mission is over
             return;
         if (!man.IsDead())
-            marksman.ShootAt(() => HeadOf(man) - Vector3.UnitY * 0.35f, when: IsNear);
+            marksman.ShootAt(() => HeadOf(man) - Vector3.UnitY * 0.35f, when: IsNear, of: man);
         if (!man.IsDead())
             marksman.Shoot(name);
 

@@ -20,7 +20,7 @@ public static class Riding
     /// <summary>Is thrown back in his seat, and sinks over the wheel.</summary>
     public static Movement Slump() =>
         Seated("Slump", 1.2f, loops: false)
-            .Bend((0, default), (0.15f, new(-14, 0, 0)), (0.9f, new(38, 10, 14)), (1.2f, new(36, 10, 16)))
+            .Bend((0, default), (0.15f, new(-14, 0, 0)), (0.9f, new(52, 8, 10)), (1.2f, new(49, 8, 12)))
             .Look((0, default), (0.15f, new(-25, 0, 0)), (0.9f, new(45, 10, 20)))
             .Do(Standing.HangArms);
 

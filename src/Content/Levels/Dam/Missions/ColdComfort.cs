@@ -67,6 +67,7 @@ static class ColdComfort
                 .At(tents[tent])
                 .TakesCover($"beside{tent}")
                 .Behaving(Unmarked)
+                .HitsOneIn(3)
                 .Later();
 
         static Place Beside(Place post) => post with { Position = post.Position + Vector3.UnitX * 1.2f };

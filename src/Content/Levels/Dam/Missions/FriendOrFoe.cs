@@ -34,7 +34,7 @@ static class FriendOrFoe
             Figure[] rangers =
             [
                 .. entrances.Select(
-                    (entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).HitsOneIn(4).Later()
+                    (entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).HitsOneIn(2).Later()
                 ),
             ];
             scenario.Add(rangers);

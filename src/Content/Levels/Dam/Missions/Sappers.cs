@@ -10,11 +10,11 @@ static class Sappers
     static readonly (float After, Place From, int Hatch)[] plan =
     [
         (0.1f, Crest.Tunnel, 0),
-        (8, Crest.RightGateHouse, 1),
-        (15, Crest.RightEnd, 2),
-        (21, Crest.LeftGateHouse, 0),
-        (29, Crest.RightGateHouse, 2),
-        (30, Crest.LeftGateHouse, 1),
+        (6, Crest.RightGateHouse, 1),
+        (11, Crest.RightEnd, 2),
+        (15, Crest.LeftGateHouse, 0),
+        (20, Crest.RightGateHouse, 2),
+        (21, Crest.LeftGateHouse, 1),
     ];
 
     public static Scenario Make()
@@ -31,8 +31,8 @@ static class Sappers
             Guard("portrait", "Sapper").Later().InStory(),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Sappers_Who")),
-            When(Alarm).After(14).Then(Radio("TX_Radio_Sappers_Right")),
-            When(Alarm).After(28).Then(Radio("TX_Radio_Sappers_Both")),
+            When(Alarm).After(10).Then(Radio("TX_Radio_Sappers_Right")),
+            When(Alarm).After(19).Then(Radio("TX_Radio_Sappers_Both")),
         };
     }
 

@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>Bombers run up the road through the snow, at the gate that two engineers hold shut.</summary>
 static class TheGate
 {
-    const float Apart = 1.7f; // seconds between the men of one rush
+    const float Apart = 0.8f; // seconds between the men of one rush
 
     /// <summary>Each rush begins when the one before it is down.</summary>
     static readonly (int Men, string Radio)[] rushes =

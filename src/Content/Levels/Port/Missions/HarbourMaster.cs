@@ -22,7 +22,7 @@ static class HarbourMaster
             .. Enumerable
                 .Range(1, 6)
                 .Select(i =>
-                    Guard($"trooper{i}", i % 3 == 0 ? "Shieldman" : "Deckhand").TakesCover("apron").HitsOneIn(7)
+                    Guard($"trooper{i}", i % 3 == 0 ? "Shieldman" : "Deckhand").TakesCover("apron").HitsOneIn(4)
                 ),
         ];
         Ride[] convoy =
@@ -33,7 +33,7 @@ static class HarbourMaster
         var skarn = Target("skarn", "Skarn")
             .Called("TX_Name_Skarn")
             .Tough(2)
-            .At(Apron.At(8, 147))
+            .At(Apron.At(8, 128))
             .FleesTo(Apron.At(1.2f, 62))
             .Later()
             .InStory();
@@ -45,7 +45,7 @@ static class HarbourMaster
                     Guard($"lifeguard{i}", "Shieldman")
                         .At(Apron.At(14 + 2 * i, 150 + 3 * i))
                         .TakesCover("line")
-                        .HitsOneIn(8)
+                        .HitsOneIn(4)
                         .Later()
             ),
         ];

@@ -10,20 +10,20 @@ static class RedThread
 
     public static Scenario Make()
     {
-        var first = Marksman(1, Perches.BridgeWing(20), seconds: 15).InStory();
+        var first = Marksman(1, Perches.BridgeWing(20), seconds: 11).InStory();
         // Of a pair, the slower leaves time to find both.
         Figure[][] turns =
         [
             [first],
-            [Hidden(2, Perches.OnCrane(Port.NorthCrane, 12, 0), seconds: 14)],
-            [Hidden(3, Apron.At(33, 122), seconds: 13)],
-            [Hidden(4, Apron.At(11, 84), seconds: 13)],
+            [Hidden(2, Perches.OnCrane(Port.NorthCrane, 12, 0), seconds: 10)],
+            [Hidden(3, Apron.At(33, 122), seconds: 10)],
+            [Hidden(4, Apron.At(11, 84), seconds: 10)],
             [
-                Hidden(5, Lanes.OnStack(40.6f, 141, 3), seconds: 15),
-                Hidden(6, Perches.OnCrane(Port.NorthCrane, 4, 0), seconds: 23),
+                Hidden(5, Lanes.OnStack(40.6f, 141, 3), seconds: 11),
+                Hidden(6, Perches.OnCrane(Port.NorthCrane, 4, 0), seconds: 17),
             ],
-            [Hidden(7, Lanes.OnStack(61.1f, 141, 3), seconds: 15), Hidden(8, Apron.At(30, 74), seconds: 23)],
-            [Hidden(9, Perches.SiloEast.Ahead(-1), seconds: 16).Called("TX_Name_Teacher")],
+            [Hidden(7, Lanes.OnStack(61.1f, 141, 3), seconds: 11), Hidden(8, Apron.At(30, 74), seconds: 17)],
+            [Hidden(9, Perches.SiloEast.Ahead(-1), seconds: 12).Called("TX_Name_Teacher")],
         ];
         return new("sc_sr5", Perches.IcePlant)
         {

@@ -8,7 +8,7 @@ namespace Vaskel.Content.PortMissions;
 static class SafePassage
 {
     const string Launch = "launch";
-    const float SecondsToAim = 3;
+    const float SecondsToAim = 1.5f;
 
     public static Scenario Make()
     {
@@ -34,8 +34,8 @@ static class SafePassage
             (29, Rocketeer(5, Deck.At(-4, 114, -90))),
             (36, Rocketeer(6, Perches.Forecastle.Ahead(-2) with { Facing = -90, Pitch = 0 })),
         ];
-        Figure[] astern = [Rocketeer(7, after: 9), Rocketeer(8, after: 13)];
-        Figure[] ahead = [Rocketeer(9, after: 7), Rocketeer(10, after: 11)];
+        Figure[] astern = [Rocketeer(7, after: 7), Rocketeer(8, after: 10)];
+        Figure[] ahead = [Rocketeer(9, after: 6), Rocketeer(10, after: 9)];
         Ride[] chasers =
         [
             Chaser(
