@@ -109,7 +109,10 @@ sealed partial class Marksman
         $"{person.GetScenarioSpawn()?.instanceID} at {person.Transform.Position:0.0}";
 
     /// <summary>The first part of him that a bullet would reach; the middle of a thing.</summary>
-    Vector3? MarkOn(AIBrain person) => MarkOn(person, Nerves == null ? belowHead : chestFirst);
+    Vector3? MarkOn(AIBrain person) =>
+        Vector3.Distance(person.Transform.Position, Eyes.Position) < Reach
+            ? MarkOn(person, Nerves == null ? belowHead : chestFirst)
+            : null;
 
     static Vector3? MarkOn(AIBrain person, float[] drops)
     {

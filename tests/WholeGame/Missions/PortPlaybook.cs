@@ -70,7 +70,20 @@ sealed class PortPlaybook : Playbook
                 },
                 Lose = m => OneAfterAnother(m, [.. Enumerable.Range(1, 6).Select(i => $"rocket{i}")]),
             },
-            new("PRT/sg1") { Win = MeetThemAtTheDoors, Try = MeetThemAtTheDoors },
+            new("PRT/sg1")
+            {
+                Win = m =>
+                {
+                    for (var pair = 0; pair < 6; pair++)
+                    {
+                        ShootFromNearby(m, $"stowaway{pair}0");
+                        ShootFromNearby(m, $"stowaway{pair}1");
+                        m.Wait(1);
+                        m.Press(Key.R);
+                    }
+                },
+                Try = m => m.Reach = 14,
+            },
             new("PRT/pt1")
             {
                 Win = m =>
@@ -122,17 +135,6 @@ sealed class PortPlaybook : Playbook
     {
         foreach (var name in names)
             marksman.Shoot(name);
-    }
-
-    static void MeetThemAtTheDoors(Marksman m)
-    {
-        for (var pair = 0; pair < 6; pair++)
-        {
-            ShootFromNearby(m, $"stowaway{pair}0");
-            ShootFromNearby(m, $"stowaway{pair}1");
-            m.Wait(1);
-            m.Press(Key.R);
-        }
     }
 
     /// <summary>With two shells he can't afford a far shot, or one at a head.</summary>

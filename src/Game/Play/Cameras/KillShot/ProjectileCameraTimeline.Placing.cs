@@ -107,13 +107,31 @@ public sealed partial class ProjectileCameraTimeline
         );
     }
 
-    /// <summary>The bullet's own place is free; from there the camera goes out only as far as the way is.</summary>
+    /// <summary>
+    /// The bullet's own place is free; from there the camera goes out only as far as the way is. It looks at a vehicle, and
+    /// at whoever sits in one, from outside.
+    /// </summary>
     Vector3 OutsideOfWalls(Vector3 wanted)
     {
         var way = new Ray(trackingPosition, wanted - trackingPosition);
         var length = Vector3.Distance(trackingPosition, wanted);
-        return Physics.RayCast(way.Origin, way.Direction, out var wall, length + Clearance, ProjectileCore.BlockLayers)
-            ? way.At(MathF.Max(wall.Distance - Clearance, wall.Distance / 2))
-            : wanted;
+        var passed = 0f;
+        while (
+            passed < length
+            && Physics.RayCast(
+                way.At(passed),
+                way.Direction,
+                out var wall,
+                length + Clearance - passed,
+                ProjectileCore.BlockLayers
+            )
+        )
+        {
+            var distance = passed + wall.Distance;
+            if (wall.Collider.SceneObject.GetAbove<AIBrain>()?.FindAIAction<AIAction_PathVehicle>() == null)
+                return way.At(MathF.Max(distance - Clearance, distance / 2));
+            passed = distance + Clearance;
+        }
+        return way.At(MathF.Max(length, passed));
     }
 }

@@ -18,7 +18,9 @@ public sealed partial class ProjectileCameraTimeline
     {
         allBrainsKilled = victims;
         allBrainsKilledTimer.Clear();
-        isExplosion = victims is [var first, ..] && first.IsDestructible();
+        isExplosion =
+            victims is [var first, ..]
+            && (first.IsDestructible() || first.FindAIAction<AIAction_Driver>() is { deathKillsVehicle: true });
         var total = 0f;
         for (var i = 0; i < Math.Max(victims.Count, 1); i++)
         {
