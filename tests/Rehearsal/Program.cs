@@ -73,14 +73,14 @@ if (missions.Count == 0)
     Console.WriteLine($"{Usage}\nMissions: {string.Join(' ', CampaignMission.All.Select(mission => mission.Name))}");
     return 1;
 }
-var count = (int)(Number("--runs") ?? 1);
+var attempts = (int)(Number("--runs") ?? 1);
 var failures = 0;
 foreach (var mission in missions)
 {
     foreach (var way in args.Intersect(["look", "win", "other", "lose", "beginner"]).DefaultIfEmpty("win"))
     {
         var won = 0;
-        for (var run = 1; run <= count; run++)
+        for (var run = 1; run <= attempts; run++)
         {
             try
             {
@@ -94,8 +94,8 @@ foreach (var mission in missions)
                 );
             }
         }
-        if (count > 1)
-            Console.WriteLine($"{mission.Name} {way}: {won} of {count} won");
+        if (attempts > 1)
+            Console.WriteLine($"{mission.Name} {way}: {won} of {attempts} won");
     }
 }
 return failures;
