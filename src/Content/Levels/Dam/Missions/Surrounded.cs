@@ -38,7 +38,12 @@ static class Surrounded
     }
 
     static Wave Side(string name, Place[] doors, int atATime = 3, int inAll = 3) =>
-        new(name, atATime, inAll, [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Ranger").At(door).HitsOneIn(4))])
+        new(
+            name,
+            atATime,
+            inAll,
+            [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Ranger").At(door).HitsOneIn(4))]
+        )
         {
             Interval = 1.2f,
         };
