@@ -7,7 +7,7 @@ try
     Play(Options.Read(args));
     return 0;
 }
-catch (Exception error) when (error is ArgumentException or ServerStartException or NoWindowException)
+catch (Exception error) when (error is ArgumentException or ServerStartException or NoStartException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
@@ -22,6 +22,7 @@ static void Play(Options options)
         else if (options.Report)
             Console.WriteLine(line.Text);
     };
+    RequireSaves();
     var remote = options.Server.IsEmpty ? null : ServerSettings.Remote(options.Server, options.AllowHttp);
     var starting = remote == null ? StartOwnServer() : null; // while the window opens
 
@@ -43,6 +44,22 @@ static void Play(Options options)
     }
 }
 
+static void RequireSaves()
+{
+    try
+    {
+        using var _ = File.Create(
+            Path.Combine(Folders.Persistent, $"writable{Environment.ProcessId}"),
+            1,
+            FileOptions.DeleteOnClose
+        );
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+    {
+        throw new NoStartException($"The game can't save in its folder: {error.Message}");
+    }
+}
+
 static Task<GameServerHost> StartOwnServer() =>
     GameServerHost.StartAsync(ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent));
 
@@ -55,7 +72,13 @@ static void OpenWindow(Engine engine, Options options)
     }
     catch (InvalidOperationException error)
     {
-        throw new NoWindowException($"{error.Message}. On Linux, ./play installs what the window needs.");
+        string[] screens = ["DISPLAY", "WAYLAND_DISPLAY"]; // no package helps where there is none
+        var advice =
+            OperatingSystem.IsLinux()
+            && screens.Any(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 })
+                ? " ./play installs what the window needs."
+                : "";
+        throw new NoStartException($"{error.Message}.{advice}");
     }
     window.Fit(options.Size, options.FullScreen);
     Screen.RunInBackground = options.InBackground;
@@ -67,4 +90,4 @@ static void OpenWindow(Engine engine, Options options)
         engine.Add(new PlayReport());
 }
 
-sealed class NoWindowException(string message) : Exception(message);
+sealed class NoStartException(string message) : Exception(message);

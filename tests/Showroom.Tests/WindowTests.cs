@@ -21,6 +21,11 @@ public sealed unsafe class WindowTests : IDisposable
         [NotAuthored]
         public List<bool> pauses = [];
 
+        [NotAuthored]
+        public int frames;
+
+        protected override void OnFrame() => frames++;
+
         protected override void OnPause(bool paused) => pauses.Add(paused);
     }
 
@@ -41,6 +46,34 @@ public sealed unsafe class WindowTests : IDisposable
 
         Send(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED);
         Assert.True(engine.QuitRequested);
+    }
+
+    [Fact]
+    public void The_game_goes_on_while_the_system_waits_for_a_player_who_holds_the_window()
+    {
+        const int Wanted = 3;
+        Time.TargetFrameRate = 1000;
+        var witness = new SceneObject("Witness").Add<Witness>();
+        var meanwhile = 0;
+        window.Happened += (in SDL_Event happening) =>
+        {
+            if (happening.Type != SDL_EventType.SDL_EVENT_USER)
+                return;
+            var before = witness.frames;
+            var held = new SDL_Event { window = { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } };
+            for (var asked = 0; asked < 1_000_000 && meanwhile < Wanted; asked++)
+            {
+                SDL3.SDL_PushEvent(&held);
+                meanwhile = witness.frames - before;
+            }
+            engine.RequestQuit();
+        };
+        var start = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL3.SDL_PushEvent(&start);
+
+        FrameLoop.Run(engine);
+
+        Assert.Equal(Wanted, meanwhile);
     }
 
     [Fact]

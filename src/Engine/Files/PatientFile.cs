@@ -20,6 +20,10 @@ public static class PatientFile
 
     public static byte[] Read(string file) => Try(file, () => File.ReadAllBytes(file));
 
+    /// <summary>Opens a file that is there. Others may read it meanwhile.</summary>
+    public static FileStream Open(string file, FileAccess access = FileAccess.Read, int bufferSize = 4096) =>
+        Try(file, () => new FileStream(file, FileMode.Open, access, FileShare.Read, bufferSize));
+
     public static void Move(string from, string to, bool overwrite = false) =>
         Try(from, () => File.Move(from, to, overwrite));
 

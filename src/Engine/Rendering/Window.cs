@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -19,8 +21,10 @@ public sealed unsafe class Window : EngineSystem
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    readonly GCHandle self;
     bool focused = true;
     bool paused;
+    bool reads; // the events of a frame
 
     /// <exception cref="InvalidOperationException">There is no screen, or no OpenGL 3.3.</exception>
     public Window(string title)
@@ -46,6 +50,7 @@ public sealed unsafe class Window : EngineSystem
         context = SDL_GL_CreateContext(window);
         Require(context != null, "start OpenGL 3.3");
         SDL_GL_SetSwapInterval(0); // whoever steps the engine keeps the pace
+        SDL_AddEventWatch(&OnEventAdded, GCHandle.ToIntPtr(self = GCHandle.Alloc(this)));
     }
 
     /// <summary>Raised for each event at the start of a frame, in the order in which they came.</summary>
@@ -141,12 +146,16 @@ public sealed unsafe class Window : EngineSystem
 
     protected internal override void OnFrameBegin()
     {
+        if (reads)
+            return;
+        reads = true;
         SDL_Event happening;
         while (SDL_PollEvent(&happening))
         {
             Follow(happening);
             Happened?.Invoke(happening);
         }
+        reads = false;
         KeepAwake(Screen.KeepAwake);
         var away = (!focused || Minimised) && !Screen.RunInBackground;
         if (away == paused)
@@ -157,6 +166,8 @@ public sealed unsafe class Window : EngineSystem
 
     protected internal override void OnEnd()
     {
+        SDL_RemoveEventWatch(&OnEventAdded, GCHandle.ToIntPtr(self));
+        self.Free();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         // The link to the screen stays for the next window: a virtual screen starts anew when nobody is linked to it.
@@ -175,6 +186,23 @@ public sealed unsafe class Window : EngineSystem
     {
         SDL_SetWindowSize(window, (int)size.X, (int)size.Y);
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+    }
+
+    /// <summary>
+    /// Windows and macOS keep the program waiting for its events while the player moves or resizes the window. Meanwhile
+    /// they ask again and again to have it drawn, and the game goes on in these moments.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool OnEventAdded(nint self, SDL_Event* happening)
+    {
+        const int HeldByPlayer = 1;
+        if (
+            happening->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED
+            && happening->window.data1 == HeldByPlayer
+            && GCHandle.FromIntPtr(self).Target is Window { reads: true }
+        )
+            FrameLoop.GoOn();
+        return true;
     }
 
     void Follow(in SDL_Event happening)

@@ -8,24 +8,43 @@ public static class FrameLoop
     static readonly TimeSpan HurriedFrame = TimeSpan.FromMilliseconds(1);
     static readonly TimeSpan BetweenHurriedPictures = TimeSpan.FromMilliseconds(50);
 
+    static Action? runDueFrame;
+
     public static void Run(Engine engine)
     {
         var clock = Stopwatch.StartNew();
         Time.RealClock = () => clock.Elapsed.TotalSeconds;
         var (last, lastPicture) = (clock.Elapsed, clock.Elapsed);
+        runDueFrame = () =>
+        {
+            if (clock.Elapsed - last >= FrameTime(engine))
+                RunFrame();
+        };
         while (!engine.QuitRequested)
         {
+            RunFrame();
+            WaitFor(clock, last + FrameTime(engine));
+        }
+        runDueFrame = null;
+
+        void RunFrame()
+        {
             var now = clock.Elapsed;
-            engine.SkipsPicture = engine.Hurries && now - lastPicture < BetweenHurriedPictures;
-            engine.Step((float)(now - last).TotalSeconds);
+            var passed = now - last;
             last = now;
+            engine.SkipsPicture = engine.Hurries && now - lastPicture < BetweenHurriedPictures;
+            engine.Step((float)passed.TotalSeconds);
             if (!engine.SkipsPicture)
                 lastPicture = clock.Elapsed;
             SystemFacts.WatchMemory();
-            var frame = engine.Hurries ? HurriedFrame : TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate));
-            WaitFor(clock, now + frame);
         }
     }
+
+    /// <summary>Runs the next frame, if its time has come, inside the present one, which the system doesn't let end.</summary>
+    internal static void GoOn() => runDueFrame?.Invoke();
+
+    static TimeSpan FrameTime(Engine engine) =>
+        engine.Hurries ? HurriedFrame : TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate));
 
     static void WaitFor(Stopwatch clock, TimeSpan moment)
     {

@@ -75,5 +75,27 @@ public class TroubleTests
         game.WaitForControl();
     }
 
+    [Fact]
+    public void An_update_that_fails_is_blamed_on_what_has_stopped_it()
+    {
+        using var game = Started();
+        game.WaitUntil(ProfileManager.ProfileValid);
+        var full = OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28;
+
+        foreach (
+            var (error, blamed) in new[]
+            {
+                (new HeldFileException("Inn.bundle", new IOException("held")), "Inn.bundle"),
+                (new IOException("full", full), "no room"),
+                (new IOException("broken"), "could not be installed"),
+            }
+        )
+        {
+            ErrorManager.Instance.PatchError(error, restart: false);
+            Assert.Contains(blamed, SystemAlert.Open!.Text);
+            SystemAlert.Open.Dismiss();
+        }
+    }
+
     static int AlertsOf(WholeGame game) => game.Lines.Count(static line => line.StartsWith("[ALERT]"));
 }

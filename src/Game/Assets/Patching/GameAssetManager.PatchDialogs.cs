@@ -41,14 +41,14 @@ public sealed partial class GameAssetManager
     /// <summary>A routine that tells the player of a failed update, and ends when that is read.</summary>
     public static IEnumerator PatchError(Exception? error)
     {
-        var kind = error is IOException ? "NoDiscSpace" : "GenericError";
+        var texts = ErrorTexts.Patch(error, restart: false);
         var isRead = false;
         NativeDialog.MessageBox1(
             DialogId,
-            TextManager.Msg($"PATCHERR_TITLE_{kind}"),
-            TextManager.Msg($"PATCHERR_BODY_{kind}"),
+            texts.Title,
+            texts.Body,
             NativeDialog.IconType.Alert,
-            TextManager.Msg($"PATCHERR_BTN_{kind}"),
+            texts.Button,
             _ => isRead = true
         );
         while (!isRead)

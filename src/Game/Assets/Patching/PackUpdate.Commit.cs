@@ -122,13 +122,13 @@ public sealed partial class PackUpdate
             foreach (var step in StepsToFinish(folder))
                 step();
         }
-        catch (IOException error)
+        catch (IOException error) when (error is not HeldFileException) // else it goes on as soon as the file is free
         {
             Log.Error(
                 $"[PATCH] The update of {folder} can't be finished, so the pack is fetched anew: {error.Message}"
             );
-            DeleteTree(folder);
-            File.Delete(MovesBeside(folder));
+            PatientFile.DeleteFolder(folder);
+            PatientFile.Delete(MovesBeside(folder));
         }
     }
 
@@ -141,16 +141,16 @@ public sealed partial class PackUpdate
         if (Directory.Exists(staged)) // else it has taken its place
         {
             if (File.Exists($"{folder}/{VersionFile}"))
-                yield return () => File.Delete($"{folder}/{VersionFile}");
+                yield return () => PatientFile.Delete($"{folder}/{VersionFile}");
             foreach (var (from, to) in ReadMoves(moves).ToArray())
             {
                 if (File.Exists($"{folder}/{from}"))
                     yield return () => MoveOver($"{folder}/{from}", $"{staged}/{to}");
             }
-            yield return () => DeleteTree(folder);
-            yield return () => Directory.Move(staged, folder);
+            yield return () => PatientFile.DeleteFolder(folder);
+            yield return () => PatientFile.MoveFolder(staged, folder);
         }
-        yield return () => File.Delete(moves);
+        yield return () => PatientFile.Delete(moves);
     }
 
     static IEnumerable<(string From, string To)> ReadMoves(string file)
@@ -163,7 +163,7 @@ public sealed partial class PackUpdate
     static void MoveOver(string from, string to)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-        File.Move(from, to, overwrite: true);
+        PatientFile.Move(from, to, overwrite: true);
     }
 
     static string StagedBeside(string folder) => $"{folder}.new";

@@ -26,6 +26,9 @@ public sealed partial class PackUpdate : IDisposable
         aside = $"{folder}.part";
     }
 
+    // As the systems say it: ERROR_DISK_FULL on Windows, ENOSPC elsewhere.
+    static int DiskFull => OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28;
+
     /// <summary>Begins a version without any files. None while another update of the pack runs: ask again later.</summary>
     public static PackUpdate? TryBegin(string folder)
     {
@@ -58,11 +61,14 @@ public sealed partial class PackUpdate : IDisposable
         }
     }
 
+    /// <summary>Whether that ended an update for want of room on the disk.</summary>
+    public static bool IsDiskFull(Exception? error) => error is IOException && error.HResult == DiskFull;
+
     /// <exception cref="IOException">The disk doesn't have as much room.</exception>
     public void CheckRoom(long bytes)
     {
         if (bytes > room)
-            throw new IOException($"The update of {folder} needs more room than the disk has");
+            throw new IOException($"The update of {folder} needs more room than the disk has", DiskFull);
     }
 
     /// <summary>Counts room on the disk before it is used.</summary>
@@ -77,10 +83,10 @@ public sealed partial class PackUpdate : IDisposable
     public FileStream Create(string path)
     {
         kept.Remove(path);
-        return Open(Staged(path), FileMode.Create);
+        return CreateFile(Staged(path));
     }
 
-    public FileStream OpenToRead(string path) => File.OpenRead(Find(path));
+    public FileStream OpenToRead(string path) => PatientFile.Open(Find(path));
 
     public FileStream OpenToChange(string path)
     {
@@ -89,16 +95,16 @@ public sealed partial class PackUpdate : IDisposable
             Copy(Find(path), Staged(path));
             kept.Remove(path);
         }
-        return Open(Find(path), FileMode.Open);
+        return PatientFile.Open(Find(path), FileAccess.ReadWrite, NoBuffer);
     }
 
     /// <summary>Makes a file that has no place yet; <see cref="PutInPlace"/> gives it one.</summary>
-    public FileStream CreateAside() => Open(aside, FileMode.Create);
+    public FileStream CreateAside() => CreateFile(aside);
 
     public void PutInPlace(string path)
     {
         kept.Remove(path);
-        File.Move(aside, Staged(path), overwrite: true);
+        PatientFile.Move(aside, Staged(path), overwrite: true);
     }
 
     public void Move(string to, string from)
@@ -110,7 +116,7 @@ public sealed partial class PackUpdate : IDisposable
         if (kept.Remove(from, out var present))
             kept[to] = present;
         else
-            File.Move(source, Staged(to));
+            PatientFile.Move(source, Staged(to));
     }
 
     public void Duplicate(string to, string from)
@@ -123,7 +129,7 @@ public sealed partial class PackUpdate : IDisposable
     public void Delete(string path)
     {
         if (!kept.Remove(path) && File.Exists($"{staged}/{path}"))
-            File.Delete($"{staged}/{path}");
+            PatientFile.Delete($"{staged}/{path}");
     }
 
     public void CreateFolder(string path) => Directory.CreateDirectory($"{staged}/{path}");
@@ -132,7 +138,7 @@ public sealed partial class PackUpdate : IDisposable
     {
         foreach (var file in kept.Keys.Where(file => path.Length == 0 || file.StartsWith($"{path}/")).ToArray())
             kept.Remove(file);
-        DeleteTree($"{staged}/{path}");
+        PatientFile.DeleteFolder($"{staged}/{path}");
         Directory.CreateDirectory(staged); // it may have been all of the pack
     }
 
@@ -165,9 +171,9 @@ public sealed partial class PackUpdate : IDisposable
     void Discard()
     {
         if (File.Exists(aside))
-            File.Delete(aside);
+            PatientFile.Delete(aside);
         if (!File.Exists(MovesBeside(folder)))
-            DeleteTree(staged);
+            PatientFile.DeleteFolder(staged);
     }
 
     /// <summary>Where a file's content is now.</summary>
@@ -195,12 +201,6 @@ public sealed partial class PackUpdate : IDisposable
         File.Copy(from, to);
     }
 
-    static FileStream Open(string file, FileMode mode) =>
-        new(file, mode, FileAccess.ReadWrite, FileShare.Read, NoBuffer);
-
-    static void DeleteTree(string path)
-    {
-        if (Directory.Exists(path))
-            Directory.Delete(path, recursive: true);
-    }
+    static FileStream CreateFile(string file) =>
+        new(file, FileMode.Create, FileAccess.ReadWrite, FileShare.Read, NoBuffer);
 }

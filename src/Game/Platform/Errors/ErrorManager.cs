@@ -96,7 +96,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
 
     public void PatchError(Exception? ex, bool restart)
     {
-        var texts = ErrorTexts.Patch(isDiskFull: ex is IOException, restart);
+        var texts = ErrorTexts.Patch(ex, restart);
         NativeDialog.MessageBox1(
             "patcherr",
             texts.Title,

@@ -23,14 +23,20 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
     public static ErrorTexts Retry(ServerErrorType type) =>
         OfKeys($"SRVERR_TITLE_Retry_{type}", $"SRVERR_BODY_Retry_{type}", $"SRVERR_BTNB_Retry_{type}");
 
-    public static ErrorTexts Patch(bool isDiskFull, bool restart)
+    /// <summary>For an update of the content that has failed.</summary>
+    /// <param name="restart">Its button restarts the game.</param>
+    public static ErrorTexts Patch(Exception? error, bool restart)
     {
-        var cause = isDiskFull ? "NoDiscSpace" : "GenericError";
-        return OfKeys(
+        var cause =
+            error is HeldFileException ? "FileInUse"
+            : Patch2.PackUpdate.IsDiskFull(error) ? "NoDiscSpace"
+            : "GenericError";
+        var texts = OfKeys(
             $"PATCHERR_TITLE_{cause}",
             $"PATCHERR_BODY_{cause}",
             $"PATCHERR_BTN_{(restart ? "ReloadGame" : cause)}"
         );
+        return texts with { Body = texts.Body.Replace("<FILE>", (error as HeldFileException)?.File) };
     }
 
     /// <param name="details">The player's identifier, and behind a colon when the block ends.</param>
