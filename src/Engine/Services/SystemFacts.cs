@@ -24,7 +24,8 @@ public static class SystemFacts
     /// <summary>Raised when the machine runs short of memory: what can be loaded again should go now.</summary>
     public static event Action? MemoryRunsShort;
 
-    public static Platform Platform { get; } =
+    /// <summary>The content build sets it, to make what the game needs on another system.</summary>
+    public static Platform Platform { get; set; } =
         OperatingSystem.IsWindows() ? Platform.Windows
         : OperatingSystem.IsMacOS() ? Platform.MacOS
         : Platform.Linux;
