@@ -49,7 +49,9 @@ sealed class LocalServer : IDisposable
         for (var tries = 0; ; tries++)
         {
             var listener = new HttpListener();
-            listener.Prefixes.Add($"http://127.0.0.1:{FreePort()}/");
+            // Windows lets only administrators listen at the number.
+            var host = OperatingSystem.IsWindows() ? "localhost" : "127.0.0.1";
+            listener.Prefixes.Add($"http://{host}:{FreePort()}/");
             try
             {
                 listener.Start();

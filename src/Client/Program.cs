@@ -1,6 +1,10 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Vaskel.Client;
 using Vaskel.GameServer;
+
+if (OperatingSystem.IsWindows())
+    Console.OutputEncoding = Encoding.UTF8; // else its console shows names without their accents
 
 try
 {

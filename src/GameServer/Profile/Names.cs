@@ -20,9 +20,8 @@ static class Names
 
     /// <summary>The same for names that look the same but for their case.</summary>
     public static string Folded(string name) =>
-        joiners
-            .Aggregate(name, static (rest, joiner) => rest.Replace($"{joiner}", ""))
-            .Normalize(NormalizationForm.FormKC)
+        Spelling
+            .Composed(joiners.Aggregate(name, static (rest, joiner) => rest.Replace($"{joiner}", "")))
             .ToLowerInvariant();
 
     static bool IsHarmless(Rune letter) =>

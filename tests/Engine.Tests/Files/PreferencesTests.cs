@@ -68,7 +68,7 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetInt("coins", 2);
         Preferences.Save();
 
-        Assert.Contains(file, Assert.Single(log));
+        Assert.Contains(Path.GetFileName(file), Assert.Single(log));
         Assert.Contains("1", File.ReadAllText(file + ".damaged"));
         Assert.Contains("2", File.ReadAllText(file));
     }

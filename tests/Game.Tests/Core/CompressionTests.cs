@@ -29,13 +29,20 @@ public class CompressionTests
             { ulvar_zstd.Decompress, Zstd },
         };
 
-    public static TheoryData<Codec, Codec> Packing =>
-        new()
+    public static TheoryData<Codec, Codec> Packing
+    {
+        get
         {
-            { ulvar_lz4.Pak, ulvar_lz4.Unpak },
-            { (source, destination) => ulvar_lz4.PakHc(source, destination, 9), ulvar_lz4.Unpak },
-            { ulvar_lzma.Pak, ulvar_lzma.Unpak },
-        };
+            var pairs = new TheoryData<Codec, Codec>
+            {
+                { ulvar_lz4.Pak, ulvar_lz4.Unpak },
+                { (source, destination) => ulvar_lz4.PakHc(source, destination, 9), ulvar_lz4.Unpak },
+            };
+            if (OperatingSystem.IsLinux()) // only there a library packs it
+                pairs.Add(ulvar_lzma.Pak, ulvar_lzma.Unpak);
+            return pairs;
+        }
+    }
 
     [Theory]
     [MemberData(nameof(Unpacking))]

@@ -20,7 +20,7 @@ public static class CartelHelpers
             is not 0
                 and var order
             ? order
-            : string.Compare(x.Name, y.Name, StringComparison.CurrentCulture);
+            : Spelling.Order.Compare(x.Name, y.Name);
 
     public static bool GetCanEditCartel(CartelDataManager.CartelData? cartelData) =>
         cartelData?.GetPlayerData() is { } player

@@ -56,7 +56,7 @@ public partial class XUIGroupedCardList
         public static int SortCards(SortCriteria sortCriteria, ItemSortData x, ItemSortData y)
         {
             var (level, rarity) = (x.level.CompareTo(y.level), x.rarity.CompareTo(y.rarity));
-            var name = StringComparer.CurrentCulture.Compare(x.name, y.name);
+            var name = Spelling.Order.Compare(x.name, y.name);
             var (first, second, third) = sortCriteria switch
             {
                 SortCriteria.Rarity => (rarity, name, level),

@@ -1,0 +1,77 @@
+using System.Text;
+using HarfBuzzSharp;
+
+namespace Vaskel;
+
+/// <summary>Compares texts as readers do. The runtime only sees their code points: it runs without tables of languages.</summary>
+public static class Spelling
+{
+    /// <summary>Alphabetical: capitals and accents count only between texts that are the same otherwise.</summary>
+    public static Comparer<string> Order { get; } = Comparer<string>.Create(Compare);
+
+    static UnicodeFunctions Tables => UnicodeFunctions.Default;
+
+    /// <summary>Each letter becomes one character with its accents, where there is one, so that equal looks are equal texts.</summary>
+    public static string Composed(string text)
+    {
+        if (Ascii.IsValid(text))
+            return text;
+        var composed = new List<int>();
+        var (letter, last) = (-1, 0);
+        foreach (var point in Decomposed(text))
+        {
+            var order = Order(point);
+            // An accent joins its letter past accents of other places, but not past one of its own.
+            var isNext = letter == composed.Count - 1 || last < order;
+            if (letter >= 0 && isNext && Tables.TryCompose(composed[letter], point, out var whole))
+            {
+                composed[letter] = whole;
+                continue;
+            }
+            if (order == 0)
+                letter = composed.Count;
+            last = order;
+            composed.Add(point);
+        }
+        return TextOf(composed);
+
+        static int Order(int point) => (int)Tables.GetCombiningClass(point);
+    }
+
+    static int Compare(string? x, string? y) =>
+        string.Compare(Bare(x ?? ""), Bare(y ?? ""), StringComparison.OrdinalIgnoreCase) is not 0 and var order
+            ? order
+            : string.CompareOrdinal(x, y);
+
+    static string Bare(string text) =>
+        Ascii.IsValid(text)
+            ? text
+            : TextOf(Decomposed(text).Where(static point => Tables.GetCombiningClass(point) == 0));
+
+    /// <summary>Letters and accents apart, the accents of a letter in their usual order.</summary>
+    static List<int> Decomposed(string text)
+    {
+        var points = new List<int>();
+        foreach (var rune in text.EnumerateRunes())
+            Add(rune.Value);
+        return points;
+
+        void Add(int point)
+        {
+            if (Tables.TryDecompose(point, out var first, out var second))
+            {
+                Add(first);
+                if (second != 0)
+                    Add(second);
+                return;
+            }
+            var place = points.Count;
+            var order = Tables.GetCombiningClass(point);
+            while (order != 0 && place > 0 && Tables.GetCombiningClass(points[place - 1]) > order)
+                place--;
+            points.Insert(place, point);
+        }
+    }
+
+    static string TextOf(IEnumerable<int> points) => string.Concat(points.Select(char.ConvertFromUtf32));
+}
