@@ -57,10 +57,11 @@ static void RequireSaves()
             1,
             FileOptions.DeleteOnClose
         );
+        Preferences.Has(""); // reads them, while a file that another program keeps can still stop the start
     }
     catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {
-        throw new NoStartException($"The game can't save in its folder: {error.Message}");
+        throw new NoStartException($"The game can't use its save folder: {error.Message}");
     }
 }
 

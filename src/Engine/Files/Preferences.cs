@@ -73,7 +73,7 @@ public static class Preferences
             return new Values();
         try
         {
-            return JsonSerializer.Deserialize<Values>(File.ReadAllBytes(StoredIn), Options) ?? new Values();
+            return JsonSerializer.Deserialize<Values>(PatientFile.Read(StoredIn), Options) ?? new Values();
         }
         catch (JsonException error)
         {

@@ -34,7 +34,7 @@ sealed class AccountFile<T>(string name)
     {
         try
         {
-            return (File.Exists(Path) ? JsonSerializer.Deserialize<T>(File.ReadAllBytes(Path)) : null) ?? new T();
+            return (File.Exists(Path) ? JsonSerializer.Deserialize<T>(PatientFile.Read(Path)) : null) ?? new T();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {

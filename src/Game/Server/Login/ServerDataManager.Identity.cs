@@ -33,7 +33,7 @@ public partial class ServerDataManager
             return ("", "");
         var secret = StoredSecret.Reveal(identity.s);
         if (StoredSecret.IsPlain(identity.s) != Settings.IsOwnServer)
-            SavedFiles.Try(() => Write(identity.u, secret)); // an older version wrote it
+            SavedFiles.Try(() => Write(identity.u, secret)); // an older version wrote it, or a desktop without a store of secrets
         return (identity.u, secret);
     }
 
