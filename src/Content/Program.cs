@@ -2,9 +2,6 @@ using System.Diagnostics;
 using Vaskel.Content;
 
 // Writes the game's content. The client's build calls it: Vaskel.Content <the game's data folder>
-// It is for this system, unless a variable names another. The programs that make the single packs inherit that.
-if (Environment.GetEnvironmentVariable("VASKEL_PLATFORM") is { Length: > 0 } platform)
-    SystemFacts.Platform = Enum.Parse<Platform>(platform);
 Log.Written += line =>
     Console.Error.WriteLine(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
 return args switch

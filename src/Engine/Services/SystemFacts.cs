@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.NetworkInformation;
 using System.Reflection;
 using System.Runtime.InteropServices;
 using SDL;
@@ -24,8 +23,7 @@ public static class SystemFacts
     /// <summary>Raised when the machine runs short of memory: what can be loaded again should go now.</summary>
     public static event Action? MemoryRunsShort;
 
-    /// <summary>The content build sets it, to make what the game needs on another system.</summary>
-    public static Platform Platform { get; set; } =
+    public static Platform Platform { get; } =
         OperatingSystem.IsWindows() ? Platform.Windows
         : OperatingSystem.IsMacOS() ? Platform.MacOS
         : Platform.Linux;
@@ -93,15 +91,8 @@ public static class SystemFacts
 
     public static DateTime UpdatedAt => Directory.GetLastWriteTimeUtc(AppContext.BaseDirectory);
 
-    /// <summary>
-    /// The network is a phone carrier's, where downloads may cost money: the only way out is a modem in the machine. A phone
-    /// that shares its network looks like any other.
-    /// </summary>
-    public static bool IsOnCarrierNetwork
-    {
-        get => field || HasOnlyModems();
-        set;
-    }
+    /// <summary>The network is a phone carrier's, where downloads may cost money. Desktops count as never on one.</summary>
+    public static bool IsOnCarrierNetwork { get; set; }
 
     /// <summary>How long the machine has been on.</summary>
     public static TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
@@ -130,28 +121,6 @@ public static class SystemFacts
     }
 
     static Assembly Program => Assembly.GetEntryAssembly() ?? typeof(SystemFacts).Assembly;
-
-    static bool HasOnlyModems()
-    {
-        try
-        {
-            var ways = Array.FindAll(
-                NetworkInterface.GetAllNetworkInterfaces(),
-                static one =>
-                    one.OperationalStatus == OperationalStatus.Up && one.GetIPProperties().GatewayAddresses.Count > 0
-            );
-            return ways.Length > 0
-                && Array.TrueForAll(
-                    ways,
-                    static one =>
-                        one.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2
-                );
-        }
-        catch (NetworkInformationException)
-        {
-            return false;
-        }
-    }
 
     static unsafe (string Language, string Country) PreferredLocale()
     {
