@@ -20,7 +20,15 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
 
     /// <summary>For the server inside the game.</summary>
     public static ServerOptions Embedded(string servedFolder, string saveFolder) =>
-        new(servedFolder, Path.Combine(saveFolder, "Server")) { Limits = { PurchasesADay = 50, SecondsAlone = 2 } };
+        new(servedFolder, Path.Combine(saveFolder, "Server"))
+        {
+            Limits =
+            {
+                PurchasesADay = 50,
+                CartelsJoinedADay = 50,
+                SecondsAlone = 2,
+            },
+        };
 
     /// <summary>Beside the program; or, for a server that is run from its sources, beside the game that is built there.</summary>
     public static string FindServedFolder()
