@@ -79,13 +79,15 @@ static class Impacts
             + Wave.Scatter(0.8f, 26, take, chance => Wave.Struck(700 + 1300 * chance.NextSingle(), 0.03f, 1)) * 0.15f
         ).Fitted(0.6f);
 
-    /// <summary>A hit on a body: dull, wet and short.</summary>
+    /// <summary>A hit on a body: a slap that carries, then something dull and wet.</summary>
     public static Wave Flesh(int take) =>
         (
-            Wave.Noise(0.15f, take).Band(230, 0.8f).Fitted().Dying(0.08f)
-            + Wave.Noise(0.08f, take + 1).Band(1100, 1).Fitted(0.5f).Dying(0.05f)
-            + Wave.Glide(190, 70, 0.08f).Dying(0.07f) * 0.5f
-        ).Fitted(0.6f);
+            Wave.Noise(0.25f, take).Band(260, 0.8f).Fitted().Dying(0.16f)
+            + Wave.Noise(0.12f, take + 1).Band(1100, 1).Fitted(0.7f).Dying(0.08f)
+            + Wave.Glide(190, 70, 0.12f).Dying(0.1f) * 0.5f
+        )
+            .Driven(1.6f)
+            .Fitted(0.8f);
 
     /// <summary>Someone goes down: knees, then all of the weight, then gear that settles.</summary>
     public static Wave BodyFall(int take) =>

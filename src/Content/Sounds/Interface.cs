@@ -30,7 +30,7 @@ static class Interface
     /// <summary>No: two low, rough tones.</summary>
     public static Wave Refusal()
     {
-        var buzz = Wave.Saw(110, 0.12f).LowPass(1100).Swelling(0.005f, 0.03f);
+        var buzz = (Wave.Saw(110, 0.12f) + Wave.Saw(220, 0.12f)).LowPass(1400).Swelling(0.005f, 0.03f);
         return (buzz + buzz.Faster(0.94f).At(0.14f)).Fitted(0.35f);
     }
 
@@ -76,7 +76,9 @@ static class Interface
             (on ? Wave.Glide(300, 2400, 0.25f) : Wave.Glide(2400, 260, 0.25f)).Swelling(0.01f, 0.15f) * 0.5f
             + Wave.Saw(on ? 1200 : 500, 0.25f).Band(on ? 2400 : 900, 8).Swelling(0.05f, 0.15f)
             + Handling.Click(4, 2400, 0.02f) * 0.4f
-        ).Fitted(0.35f);
+        )
+            .Swelling(0.001f, 0.02f)
+            .Fitted(0.25f);
 
     public static Wave Radio() =>
         (
@@ -98,16 +100,22 @@ static class Interface
     public static Wave SlowTime(float beatsASecond)
     {
         const float seconds = 4;
-        var hum = Wave.Saw(55, seconds + 1).LowPass(260) + Wave.Saw(55.5f, seconds + 1).LowPass(260);
+        // Its octaves are there for speakers that don't reach so low.
+        var hum =
+            (Wave.Saw(55, seconds + 1) + Wave.Saw(55.5f, seconds + 1)).LowPass(260)
+            + (Wave.Tone(110, seconds + 1) + Wave.Tone(220.5f, seconds + 1) * 0.6f) * 0.5f;
         var air = Wave.Noise(seconds + 1, 4).Band(520, 4).Gusty(0.7f, 0.8f, 4) * 0.8f;
         var heart = Wave.Silence(seconds);
         for (var time = 0f; time < seconds - 0.01f; time += 1 / beatsASecond)
         {
-            var beat = Wave.Glide(95, 44, 0.22f).Dying(0.2f);
+            var beat = Wave.Glide(95, 44, 0.22f).Dying(0.2f) + Wave.Glide(190, 110, 0.12f).Dying(0.1f) * 0.4f;
             heart += beat.At(time) + beat.At(time + 0.19f) * 0.6f;
         }
         return ((hum * 0.3f + air).Looped(1) + heart.Cut(0, seconds)).Fitted(0.4f);
     }
+
+    /// <summary>Air that a bullet leaves behind. Loops.</summary>
+    public static Wave Slipstream() => Wave.Noise(7, 12).Band(900, 1).Gusty(0.2f, 0.6f, 12).Looped(1).Fitted(0.3f);
 
     /// <summary>The world comes back up to speed.</summary>
     public static Wave Release() =>

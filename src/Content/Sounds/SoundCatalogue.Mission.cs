@@ -32,10 +32,10 @@ public static partial class SoundCatalogue
             Flat("Wpn/Foley/Rack", Ingame, Any(3, Handling.Rack)),
             Flat("Wpn/Foley/Slide", Ingame, Any(2, Handling.Release)),
             Flat("Wpn/Foley/Empty", Ingame, Any(2, Handling.Empty)),
-            Flat("Wpn/Foley/Gen_Rifle_Raise", Ingame, Any(2, Handling.Raise)),
-            Flat("Wpn/Foley/Gen_Rifle_Lower", Ingame, Any(2, Handling.Lower)),
+            Flat("Wpn/Foley/Gen_Rifle_Raise", Ingame, Any(2, Handling.Raise, 0.5f)),
+            Flat("Wpn/Foley/Gen_Rifle_Lower", Ingame, Any(2, Handling.Lower, 0.5f)),
             Flat("Wpn/Foley/Gen_Scope_Click", Ingame, Any(3, Handling.ScopeClick)),
-            Flat("Wpn/Foley/Gen_Switch_Weapon", Ingame, Any(2, Handling.Switch)),
+            Flat("Wpn/Foley/Gen_Switch_Weapon", Ingame, Any(2, Handling.Switch, 0.6f)),
         ];
 
         // A shot close by, and what the surroundings answer.
@@ -83,7 +83,7 @@ public static partial class SoundCatalogue
             Placed("NSV/NME_Die", 8, 250, Any(4, Voices.Die, 0.6f)).Apart(0.12f),
             Placed("NSV/NME_Shout", 40, 600, Any(4, Voices.Shout)), // across a valley
             Flat("NSV/PLR_Takehit", IngameHud, Any(3, take => Voices.Hurt(take) + Impacts.Flesh(take) * 0.7f)),
-            Flat("NSV/PLR_Die", IngameHud, Any(2, Voices.Die)),
+            Flat("NSV/PLR_Die", IngameHud, Any(2, take => Voices.Die(take + 9))),
             Flat("VO/Kill_Text", IngameHud, Once(() => Interface.Chime("D5:1 A5:2"), 0.5f)),
         ];
 

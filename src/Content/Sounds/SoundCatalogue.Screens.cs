@@ -53,7 +53,7 @@ public static partial class SoundCatalogue
                     + (Interface.Blow() * 0.5f + Interface.Chime("D5:1 A5:1 D6:1 A6:2")).At(0.8f)
             ),
             Flat("Hud/TextLoop", Menus, Loop(Interface.Typing)),
-            Flat("Hud/TextRadioMessage", IngameHud, Once(Interface.Radio)),
+            Flat("Hud/TextRadioMessage", IngameHud, Once(Interface.Radio, 0.45f)),
             Flat("Hud/ThermalScope_On", IngameHud, Once(() => Interface.Device(on: true))),
             Flat("Hud/ThermalScope_Off", IngameHud, Once(() => Interface.Device(on: false))),
             Flat(
@@ -73,7 +73,7 @@ public static partial class SoundCatalogue
             Flat("Hud/Slowmo_Release", IngameHud, Once(Interface.Release)),
             Flat("Hud/Breach_Loop", IngameHud, Loop(() => Interface.SlowTime(1.5f))),
             Flat("Hud/Breach_Release", IngameHud, Once(Interface.Release)),
-            Flat("Hud/Killshot_Slowmo", IngameHud, Loop(() => Interface.SlowTime(0.75f))),
+            Flat("Hud/Killshot_Slowmo", IngameHud, Loop(() => Interface.SlowTime(0.75f)), Loop(Interface.Slipstream)),
             Flat("Hud/Killshot_Slowmo_Kill", IngameHud, Once(Interface.Blow)),
         ];
 

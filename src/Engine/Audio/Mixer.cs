@@ -11,7 +11,7 @@ public sealed class Mixer
     internal const int BlockFrames = 480; // volumes and filters change evenly over so many frames
 
     const int VoiceCount = 48;
-    const float Ceiling = 0.98f;
+    const float Ceiling = 0.89f; // between two samples, the speakers reach higher
     const float Recovery = 0.99995f; // of the limiter, per frame: some 0.2 s from twice too loud
 
     readonly float[] left = new float[BlockFrames];

@@ -128,8 +128,8 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
         else
             Audio.Stop(LoopSound);
         Audio.SetPitch(Music, on ? 0.5f : 1);
-        Audio.SetLowPass(Music, on ? 8000 : 22000);
-        Audio.SetHighPass(Music, on ? 2500 : 0);
+        Audio.SetLowPass(Music, on ? 1800 : 22000);
+        Audio.SetHighPass(Music, on ? 250 : 0);
         Audio.SetVolume(Effects, on ? 0.8f : 1);
         Audio.SetPitch(Effects, on ? 0.5f : 1);
     }
