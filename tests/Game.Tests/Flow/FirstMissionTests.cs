@@ -70,6 +70,22 @@ public class FirstMissionTests
     }
 
     [Fact]
+    public void A_mission_that_breaks_off_while_it_loads_ends_in_an_alert_and_a_restart_helps()
+    {
+        using var game = Started();
+        game.WaitUntil(() => GameSessionController.Instance?.ActiveSession != null);
+        game.Tolerate(nameof(NullReferenceException), "Object reference");
+        var sections = ScenarioManager.Instance!.markupSections;
+        ScenarioManager.Instance.markupSections = null!;
+        game.WaitUntil(() => SystemAlert.Open != null);
+
+        ScenarioManager.Instance.markupSections = sections;
+        game.Answer("Restart");
+
+        game.WaitForControl();
+    }
+
+    [Fact]
     public void The_pause_resumes_restarts_and_quits()
     {
         using var game = InFirstMission();

@@ -107,7 +107,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
             }
             // Bundles of scenes only have to be there.
             if (assetBundle.Bundle is { ScenePaths.Count: 0 } content)
-                Asset = content.Load(AssetName!, typeof(EngineObject));
+                Asset = Read(content);
             if (Asset != null && AssetManager.CanLog(AssetManager.LogLevel.Verbose))
                 Log.Info($"{AssetName} LOADED as {Asset.GetType().Name}");
         }
@@ -119,6 +119,19 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         }
         ReleaseAsset(); // everyone gave up meanwhile
         ClearWaiting();
+    }
+
+    EngineObject? Read(Bundle content)
+    {
+        try
+        {
+            return content.Load(AssetName!, typeof(EngineObject)) as EngineObject;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error); // whoever waits for it finds none
+            return null;
+        }
     }
 
     void OnLoaded()

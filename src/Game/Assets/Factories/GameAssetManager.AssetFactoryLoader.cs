@@ -25,7 +25,7 @@ public sealed partial class GameAssetManager
             this.context = context;
             var had = previous?.assetList ?? [];
             assetList = [.. merge ? assets.Union(had, assetKeyComparer) : assets];
-            manager.StartCoroutine(Load([.. had]));
+            manager.StartCoroutine(During(Load([.. had])));
         }
 
         /// <summary>The identifiers that the loader holds loaded.</summary>
@@ -33,13 +33,12 @@ public sealed partial class GameAssetManager
 
         public AssetFactoryLoader UnloadAssets()
         {
-            manager.StartCoroutine(UnloadAll());
+            manager.StartCoroutine(During(UnloadAll()));
             return this;
         }
 
         IEnumerator Load(List<string> had)
         {
-            SetWaiting();
             var stays = had.ToLookup(id => assetList.Contains(id, assetKeyComparer));
             foreach (var wait in Unload(stays[false]))
                 yield return wait;
@@ -49,17 +48,14 @@ public sealed partial class GameAssetManager
             // What stays was loaded once more, so the old load goes last and nothing is let go in between.
             foreach (var wait in Unload(stays[true]))
                 yield return wait;
-            ClearWaiting();
         }
 
         IEnumerator UnloadAll()
         {
-            SetWaiting();
             var loaded = assetList.ToArray();
             assetList.Clear();
             foreach (var wait in Unload(loaded))
                 yield return wait;
-            ClearWaiting();
         }
 
         /// <summary>Unloads one after the other, and yields only while there is something to wait for.</summary>

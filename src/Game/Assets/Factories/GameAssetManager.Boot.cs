@@ -25,16 +25,14 @@ public sealed partial class GameAssetManager
         if (bootCount == 0)
             return null;
         var releasing = new UlvarYieldInstruction("GameAssetManager : OnBootStart");
-        releasing.SetWaiting();
-        StartCoroutine(ReleaseAll(releasing));
+        StartCoroutine(releasing.During(ReleaseAll()));
         return releasing;
     }
 
-    IEnumerator ReleaseAll(UlvarYieldInstruction releasing)
+    IEnumerator ReleaseAll()
     {
         foreach (var context in assetFactoryLoaders.Keys.ToArray())
             yield return ReleaseFactoryAssets(context);
-        releasing.ClearWaiting();
     }
 
     Dictionary<string, string> ResolveRegionContentMap()

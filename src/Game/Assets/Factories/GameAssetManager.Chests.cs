@@ -39,8 +39,7 @@ public sealed partial class GameAssetManager
     )
     {
         var loading = new UlvarYieldInstruction<SceneObject?>($"LoadChest : {chestType}");
-        loading.SetWaiting();
-        StartCoroutine(LoadChest(chestType, rootNode, layer, loading));
+        StartCoroutine(loading.During(LoadChest(chestType, rootNode, layer, loading)));
         return loading;
     }
 
@@ -64,7 +63,6 @@ public sealed partial class GameAssetManager
             loading.SetParam(PutChest(template.Copy(), rootNode, layer));
         else if (asset.AssetRefCount > 0) // else the caller has given it back already
             Log.Error($"[ASSETS] The chest {chestType} can't be shown: its template or its place is missing");
-        loading.ClearWaiting();
     }
 
     static SceneObject PutChest(SceneObject chest, SceneObject rootNode, int layer)

@@ -27,7 +27,7 @@ public sealed partial class GameAssetManager
             this.weaponID = weaponID;
             this.animID = animID;
             EnemyProxy = enemyProxy;
-            manager.StartCoroutine(Load(skinParts));
+            manager.StartCoroutine(During(Load(skinParts)));
         }
 
         /// <summary>The enemy definition that the character is spawned as.</summary>
@@ -52,13 +52,12 @@ public sealed partial class GameAssetManager
 
         internal ManagedCharacterContext Release()
         {
-            manager.StartCoroutine(Unload());
+            manager.StartCoroutine(UnloadWhenLoaded());
             return this;
         }
 
         IEnumerator Load(string[] skinParts)
         {
-            SetWaiting();
             var prefix = enemyProxyFactoryPrefixes[Array.IndexOf(enemyProxyIDs, EnemyProxy)];
             var skin = prefix + string.Join('+', skinParts);
             var weapon = WeaponManager.Instance.GetWeaponAssets(weaponID);
@@ -69,14 +68,17 @@ public sealed partial class GameAssetManager
             while (weaponFactory.keepWaiting)
                 yield return null;
             EnemyManager.Instance.SetEnemySkinParts(EnemyProxy, prefix, skinParts);
-            ClearWaiting();
+        }
+
+        IEnumerator UnloadWhenLoaded()
+        {
+            while (keepWaiting)
+                yield return null;
+            yield return During(Unload());
         }
 
         IEnumerator Unload()
         {
-            while (keepWaiting)
-                yield return null; // it is still loading
-            SetWaiting();
             spawnViewer?.ReleaseItem();
             spawnViewer = null;
             foreach (var loader in (AssetFactoryLoader?[])[skinFactory, weaponFactory])
@@ -86,7 +88,6 @@ public sealed partial class GameAssetManager
                     yield return null;
             }
             (skinFactory, weaponFactory) = (null, null);
-            ClearWaiting();
         }
 
         /// <summary>What to change in the behaviour that every such character has.</summary>

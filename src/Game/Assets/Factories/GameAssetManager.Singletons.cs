@@ -16,7 +16,7 @@ public sealed partial class GameAssetManager
             return loading;
         loading = new UlvarYieldInstruction($"LoadSingletonAsset : {typeof(T).Name}");
         singletonAssets[typeof(T)] = loading;
-        StartCoroutine(LoadSingleton(path, iEnabled, loading, typeof(T)));
+        StartCoroutine(loading.During(LoadSingleton(path, iEnabled, typeof(T))));
         return loading;
     }
 
@@ -29,9 +29,8 @@ public sealed partial class GameAssetManager
 
     public static AnimatorController? AnimController(string key) => AnimResourceHolder.Instance?.AnimController(key);
 
-    IEnumerator LoadSingleton(string path, bool iEnabled, UlvarYieldInstruction loading, Type type)
+    IEnumerator LoadSingleton(string path, bool iEnabled, Type type)
     {
-        loading.SetWaiting();
         var asset = AssetManager.LoadAsset(path, asyncLoad: true);
         while (asset.keepWaiting)
             yield return null;
@@ -47,6 +46,5 @@ public sealed partial class GameAssetManager
             singletonAssets.Remove(type);
             asset.UnloadAsset();
         }
-        loading.ClearWaiting();
     }
 }

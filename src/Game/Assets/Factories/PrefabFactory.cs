@@ -11,8 +11,7 @@ public sealed class PrefabFactory(string data) : AssetFactoryBase($"PrefabFactor
 
     public UlvarYieldInstruction Load()
     {
-        SetWaiting();
-        GameAssetManager.Instance.StartCoroutine(LoadPrefab());
+        GameAssetManager.Instance.StartCoroutine(During(LoadPrefab()));
         return this;
     }
 
@@ -32,7 +31,6 @@ public sealed class PrefabFactory(string data) : AssetFactoryBase($"PrefabFactor
         prefabAsset = AssetManager.LoadAsset(data, asyncLoad: true);
         while (prefabAsset.keepWaiting)
             yield return null;
-        ClearWaiting();
     }
 
     static PrefabInstance InstanceOf(SceneObject copy) => copy.GetOrAdd<PrefabInstance>();

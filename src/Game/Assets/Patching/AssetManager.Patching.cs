@@ -102,15 +102,8 @@ public sealed partial class AssetManager
     UlvarYieldInstruction<ApplySession> Run(ApplySession session, IEnumerator phase, string id)
     {
         var running = new UlvarYieldInstruction<ApplySession>(session, id);
-        running.SetWaiting();
-        StartCoroutine(WaitFor(phase, running));
+        StartCoroutine(running.During(phase));
         return running;
-    }
-
-    static IEnumerator WaitFor(IEnumerator phase, UlvarYieldInstruction running)
-    {
-        yield return phase;
-        running.ClearWaiting();
     }
 
     /// <summary>The size of one pack's update.</summary>

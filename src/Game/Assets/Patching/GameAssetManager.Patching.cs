@@ -76,7 +76,7 @@ public sealed partial class GameAssetManager
     )
     {
         var reading = new UlvarYieldInstruction("Enumerate Patch Headers");
-        StartCoroutine(ReadHeaders(session, packIDs, headers, reading));
+        StartCoroutine(reading.During(ReadHeaders(session, packIDs, headers)));
         return reading;
     }
 
@@ -100,7 +100,7 @@ public sealed partial class GameAssetManager
             iProgress?.AddProgressGroup(ProgressContext, pack);
         var installs = named.FindAll(pack => BuildPatchUpdateParams(appID, pack, session).NeedsUpdate);
         if (installs.Count > 0)
-            StartCoroutine(Update(session, installs, iProgress, showError, updating));
+            StartCoroutine(updating.During(Update(session, installs, iProgress, showError)));
         else
             session.Apply.PublishResult(); // else the failure of an earlier update would pass for one of this
         return updating;
@@ -153,29 +153,19 @@ public sealed partial class GameAssetManager
     static IEnumerator ReadHeaders(
         AssetManager.ApplySession session,
         List<string> packIDs,
-        List<AssetManager.PatchHeader> headers,
-        UlvarYieldInstruction reading
+        List<AssetManager.PatchHeader> headers
     )
     {
-        reading.SetWaiting();
         yield return AssetManager.Instance.EnumeratePatchHeaders(session);
         foreach (var pack in packIDs)
         {
             var size = session.Sizes.GetValueOrDefault(pack);
             headers.Add(new AssetManager.PatchHeader { TotalOutputFileLen = size });
         }
-        reading.ClearWaiting();
     }
 
-    IEnumerator Update(
-        AssetManager.ApplySession session,
-        List<string> packs,
-        IProgress? iProgress,
-        bool showError,
-        UlvarYieldInstruction updating
-    )
+    IEnumerator Update(AssetManager.ApplySession session, List<string> packs, IProgress? iProgress, bool showError)
     {
-        updating.SetWaiting();
         var names = string.Join('+', packs);
         LogPatchAnalytics("begin2", names, "");
         var applying = AssetManager.Instance.UpdatePatches(session);
@@ -193,7 +183,6 @@ public sealed partial class GameAssetManager
                 yield return PatchError(session.Exception);
         }
         session.Apply.PublishResult(); // other updates may have ended meanwhile
-        updating.ClearWaiting();
     }
 
     static void LogPatchAnalytics(string id, string data, string? extra)

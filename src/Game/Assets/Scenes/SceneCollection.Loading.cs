@@ -13,7 +13,7 @@ public sealed partial class SceneCollection
     {
         var operation = new SceneCollectionAsyncOperation(groupID);
         if (scenePaths.Count > 0)
-            StartCoroutine(Load(operation, activate, deltaCollection));
+            StartCoroutine(operation.During(Load(activate, deltaCollection)));
         return operation;
     }
 
@@ -27,7 +27,7 @@ public sealed partial class SceneCollection
             foreach (var key in deltaCollection.managedSceneMap.Keys)
                 managedSceneMap.Remove(key);
         }
-        StartCoroutine(Unload(operation, [.. managedSceneMap.Keys]));
+        StartCoroutine(operation.During(Unload([.. managedSceneMap.Keys])));
         return operation;
     }
 
@@ -35,13 +35,12 @@ public sealed partial class SceneCollection
     public SceneCollectionAsyncOperation UnloadAsync(string[] unloadScenes)
     {
         var operation = new SceneCollectionAsyncOperation(groupID);
-        StartCoroutine(Unload(operation, unloadScenes));
+        StartCoroutine(operation.During(Unload(unloadScenes)));
         return operation;
     }
 
-    IEnumerator Load(SceneCollectionAsyncOperation operation, bool activate, SceneCollection? deltaCollection)
+    IEnumerator Load(bool activate, SceneCollection? deltaCollection)
     {
-        operation.SetWaiting();
         if (!string.IsNullOrEmpty(flattenedScene) && !IsInEngine(FlattenedSceneName))
             yield return LoadScene(flattenedScene, Split);
         Loaded = false;
@@ -62,7 +61,6 @@ public sealed partial class SceneCollection
             Announce(root);
         ActivateRootNodes(activate);
         Loaded = scenePaths.TrueForAll(IsThere);
-        operation.ClearWaiting();
     }
 
     static IEnumerator LoadScene(string path, Action<Scene, AssetRef?> done)
@@ -82,9 +80,8 @@ public sealed partial class SceneCollection
             asset?.UnloadAsset(); // the others of the collection load all the same
     }
 
-    IEnumerator Unload(SceneCollectionAsyncOperation operation, string[] keys)
+    IEnumerator Unload(string[] keys)
     {
-        operation.SetWaiting();
         foreach (var key in keys)
         {
             // Several roots of one scene go together.
@@ -96,7 +93,6 @@ public sealed partial class SceneCollection
             managedSceneMap.Remove(key);
         }
         Loaded = false;
-        operation.ClearWaiting();
     }
 
     /// <summary>Takes in what the other collection has of these scenes.</summary>

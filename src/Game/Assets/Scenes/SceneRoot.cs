@@ -47,7 +47,11 @@ public class SceneRoot : ScriptComponent
     public IEnumerator AsyncAwake_Async(List<ListGameObject> combined, List<ListGameObject> nonCombined)
     {
         AsyncAwakeYield = new UlvarYieldInstruction($"Async Awake : {Name}");
-        AsyncAwakeYield.SetWaiting();
+        return AsyncAwakeYield.During(WakeInTurn(combined, nonCombined));
+    }
+
+    static IEnumerator WakeInTurn(List<ListGameObject> combined, List<ListGameObject> nonCombined)
+    {
         var (nextCombined, nextOther) = (0, 0);
         yield return Core.WaitForEndOfFrame;
         while (nextCombined < combined.Count || nextOther < nonCombined.Count)
@@ -59,7 +63,6 @@ public class SceneRoot : ScriptComponent
                 Wake(combined[nextCombined++]);
             yield return Core.WaitForEndOfFrame;
         }
-        AsyncAwakeYield.ClearWaiting();
     }
 
     /// <summary>Puts the meshes to sleep before the scene is stored; for builders of scenes.</summary>

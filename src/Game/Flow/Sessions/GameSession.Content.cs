@@ -26,15 +26,13 @@ public sealed partial class GameSession
     {
         var binding = new UlvarYieldInstruction($"BindSessionContent : {packID}");
         if (!AssetManager.Instance.ContentPackageBound(packID))
-            StartCoroutine(Bind());
+            StartCoroutine(binding.During(Bind()));
         return binding;
 
         IEnumerator Bind()
         {
-            binding.SetWaiting();
             using var installed = OpenPatchSession(packID);
             yield return BindBesideOthers(installed, packID);
-            binding.ClearWaiting();
         }
     }
 
@@ -43,13 +41,12 @@ public sealed partial class GameSession
     public UlvarYieldInstruction<int> UpdateSessionContent(string packID, IProgress? progress)
     {
         var result = new UlvarYieldInstruction<int>("UpdateSessionContent");
-        StartCoroutine(UpdateSessionContent_Async(packID, progress, result));
+        StartCoroutine(result.During(UpdateSessionContent_Async(packID, progress, result)));
         return result;
     }
 
     public IEnumerator UpdateSessionContent_Async(string packID, IProgress? progress, UlvarYieldInstruction<int> result)
     {
-        result.SetWaiting();
         result.SetParam(1);
         if (sessionController.ActiveSession is { } active) // its level may come from the files that are replaced
             yield return StartCoroutine(active.UnloadSessionAssets(scenarioAssets: false, sceneAssets: true));
@@ -65,7 +62,6 @@ public sealed partial class GameSession
         yield return check;
         if (check.Param() != 0)
         {
-            result.ClearWaiting();
             progress?.OnUserCancel();
             yield break;
         }
@@ -82,7 +78,6 @@ public sealed partial class GameSession
         var isUpToDate = !Patch2.Apply.ResultError;
         yield return BindBesideOthers(ContentApplySession, packID);
         result.SetParam(isUpToDate ? 0 : 1);
-        result.ClearWaiting();
     }
 
     static AssetManager.ApplySession OpenPatchSession(string packID) =>

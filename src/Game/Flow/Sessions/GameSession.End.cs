@@ -20,10 +20,10 @@ public sealed partial class GameSession
             return;
         }
         sessionController.OnMissionEnd(mission);
-        StartCoroutine(EndMission_Async(mission, win, targetMode, offerType));
+        StartCoroutine(During(EndMission_Async(mission, win, targetMode, offerType)));
     }
 
-    public void Release(bool unload) => StartCoroutine(ReleaseSession_Async(unload));
+    public void Release(bool unload) => StartCoroutine(During(ReleaseSession_Async(unload)));
 
     public GameSession ForceUnloadSessionAssets(bool scenarioAssets, bool sceneAssets)
     {
@@ -34,7 +34,6 @@ public sealed partial class GameSession
     /// <param name="unload">Without it the level and the scenario's assets stay loaded for the next session.</param>
     public IEnumerator ReleaseSession_Async(bool unload)
     {
-        SetWaiting();
         sessionController.OnSessionReleaseBegin(this);
         yield return Core.WaitForEndOfFrame;
         SceneCollection?.ActivateRootNodes(false, activateLoadDisabled: true);
@@ -46,7 +45,6 @@ public sealed partial class GameSession
         ScenarioManager.Instance?.ClearScenario();
         ObjectPoolManager.Instance.ReleaseAllPools();
         yield return Core.WaitForEndOfFrame;
-        ClearWaiting();
     }
 
     public IEnumerator UnloadSessionAssets(bool scenarioAssets, bool sceneAssets)
@@ -68,7 +66,6 @@ public sealed partial class GameSession
 
     IEnumerator EndMission_Async(MissionInstance mission, bool win, MenuModes targetMode, string? offerType)
     {
-        SetWaiting();
         var hudIsDone = false;
         StartCoroutine(GameHUDManager.Instance.WaitForMissionEndHUD(() => hudIsDone = true));
         foreach (var request in EndRequests(mission, win))
@@ -82,14 +79,12 @@ public sealed partial class GameSession
             if (request.AckResponse())
             {
                 sessionController.SetNextSession(null); // the error manager has the word now
-                ClearWaiting();
                 yield break;
             }
         }
         while (!hudIsDone)
             yield return null;
         yield return MoveOn(targetMode, offerType);
-        ClearWaiting();
     }
 
     /// <summary>Each is sent when it is asked for, so after the one before has been answered.</summary>

@@ -6,19 +6,18 @@ public sealed partial class GameSession
     /// <summary>Arenas spawn without end, so each kind of enemy has one look there; 0 sets no limit.</summary>
     int MaxAssetsPerEnemy => AnyMission is { IsArena: true } ? 1 : 0;
 
-    public void Start(uint flags) => StartCoroutine(StartSession_Async(flags, isContinue: false));
+    public void Start(uint flags) => StartCoroutine(During(StartSession_Async(flags, isContinue: false)));
 
     /// <summary>Starts the mission of a session that is loaded already.</summary>
     public void Continue(uint flags)
     {
         if (MissionInstance == null)
             PromoteMissionInstance();
-        StartCoroutine(StartSession_Async(flags, isContinue: true));
+        StartCoroutine(During(StartSession_Async(flags, isContinue: true)));
     }
 
     public IEnumerator StartSession_Async(uint flags, bool isContinue)
     {
-        SetWaiting();
         yield return null;
         var level = LevelData.Instance.GetSceneCollection(LevelDefinitionKey);
         if (!isContinue)
@@ -32,7 +31,7 @@ public sealed partial class GameSession
             if (level is { Loaded: false })
             {
                 ErrorManager.Instance.ShowDamagedContent();
-                Fail();
+                SetError();
                 yield break;
             }
             ScenarioManager.Instance?.ClearScenario();
@@ -44,7 +43,7 @@ public sealed partial class GameSession
             yield return LoadAssets(flags, loaded);
         if (!loaded.Param())
         {
-            Fail();
+            SetError();
             yield break;
         }
 
@@ -61,20 +60,24 @@ public sealed partial class GameSession
             yield return missionRH;
             if (missionRH.AckResponse())
             {
-                Fail();
+                SetError();
                 yield break;
             }
             level?.ActivateRootNodes(true, activateLoadDisabled: true);
             sessionController.OnMissionStart(mission);
         }
         LevelController.SetMode(MissionInstance != null ? LevelController.Mode.playing : LevelController.Mode.ui);
-        ClearWaiting();
     }
 
-    void Fail()
+    /// <summary>Something that was loaded makes no sense to the game; only a new start may help.</summary>
+    public void GiveUp()
     {
         SetError();
-        ClearWaiting();
+        ErrorManager.Instance.ShowErrorDialog(
+            "SRVERR_TITLE_MalformedData",
+            "SRVERR_BODY_MalformedData",
+            "SRVERR_BTN_MalformedData"
+        );
     }
 
     /// <summary>Scenes that both levels have stay loaded.</summary>
@@ -108,7 +111,13 @@ public sealed partial class GameSession
                 yield break;
             PlacePlayers(scenario, data);
             weapons = [.. weapons, .. data.GetSpawnPointWeaponIDs(flags)];
-            yield return scenario.LoadScenarioAssets(flags, MaxAssetsPerEnemy);
+            var assets = scenario.LoadScenarioAssets(flags, MaxAssetsPerEnemy);
+            yield return assets;
+            if (assets.Failed)
+            {
+                GiveUp();
+                yield break;
+            }
         }
 
         if (CanLoadAssets(flags, includeProjectiles))

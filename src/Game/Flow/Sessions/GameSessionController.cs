@@ -47,7 +47,7 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
         CompletedSession = continues ? null : ActiveSession;
         session.SetWaiting();
         if (CompletedSession is { } replaced)
-            yield return StartCoroutine(replaced.ReleaseSession_Async(unload: false));
+            yield return StartCoroutine(replaced.During(replaced.ReleaseSession_Async(unload: false)));
         LoadingSession = session;
         ActiveSession = null;
         if (continues)
@@ -56,6 +56,8 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
             session.Start(flags);
         while (session.keepWaiting)
             yield return null;
+        if (session.Failed)
+            session.GiveUp();
         ActiveSession = session;
         LoadingSession = null;
         OnSessionStart(session);

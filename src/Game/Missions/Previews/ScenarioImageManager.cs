@@ -27,18 +27,16 @@ public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManage
         if (!controller.CanCapture(key))
             handle.InvalidateHandle();
         if (handle.TextureValid && !handle.keepWaiting)
-            StartCoroutine(Fill());
+            StartCoroutine(handle.During(Fill()));
         return handle;
 
         IEnumerator Fill()
         {
-            handle.SetWaiting();
             if (handle is { Texture: null, CacheCycles: 0 } && allowCapture)
                 yield return controller.Refresh(key, captureControllerCameraMap[type]);
             if (handle.Texture == null)
                 controller.LoadTexture(key, handle);
             captureRequestCache.CacheData(key, handle);
-            handle.ClearWaiting();
         }
     }
 

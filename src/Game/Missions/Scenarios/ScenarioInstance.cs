@@ -54,12 +54,11 @@ public sealed class ScenarioInstance
     public UlvarYieldInstruction LoadScenarioAssets(uint assetFlags, int maxAssetsPerEnemy)
     {
         var loading = new UlvarYieldInstruction("LoadScenarioAssets");
-        gameSession.StartCoroutine(Load(loadedScenarioData!));
+        gameSession.StartCoroutine(loading.During(Load(loadedScenarioData!)));
         return loading;
 
         IEnumerator Load(ScenarioData data)
         {
-            loading.SetWaiting();
             yield return GameAssetManager.Instance.DeltaLoadFactoryAssets(
                 $"{scenarioFolder}:{scenarioID}",
                 GameAssetManager.assetContextGameSessionAll,
@@ -69,7 +68,6 @@ public sealed class ScenarioInstance
             if (!IKManager.Instance.RefPosesRecorded())
                 yield return gameSession.StartCoroutine(IKManager.Instance.RecordRefPoses_Async());
             Manager.LoadScenario(data, loadedNavBytes);
-            loading.ClearWaiting();
         }
     }
 
@@ -119,29 +117,37 @@ public sealed class ScenarioInstance
 
     IEnumerator LoadScenarioData(uint assetFlags, RequestHandle handle)
     {
-        var cache = GameSessionController.Instance;
-        var key = $"{scenarioFolder}/{scenarioID}.json";
-        loadedNavBytes = null;
-        if (cache.GetCachedScenarioData(key) == null)
-            yield return Request($"{scenarioID}.json", bytes => cache.CacheScenarioData(key, Parse(bytes)));
-        loadedScenarioData = cache.GetCachedScenarioData(key);
-        var failed = loadedScenarioData == null;
-
-        if (
-            loadedScenarioData?.NavMeshFileName() is { Length: > 0 } navFile
-            && GameSession.CanLoadAssets(assetFlags, GameSession.includeScenarioNavData)
-        )
+        var failed = true;
+        try
         {
-            var navKey = $"{scenarioFolder}/{navFile}";
-            if (cache.GetCachedNavData(navKey) == null)
+            var cache = GameSessionController.Instance;
+            var key = $"{scenarioFolder}/{scenarioID}.json";
+            loadedNavBytes = null;
+            if (cache.GetCachedScenarioData(key) == null)
+                yield return Request($"{scenarioID}.json", bytes => cache.CacheScenarioData(key, Parse(bytes)));
+            loadedScenarioData = cache.GetCachedScenarioData(key);
+            var isWhole = loadedScenarioData != null;
+
+            if (
+                loadedScenarioData?.NavMeshFileName() is { Length: > 0 } navFile
+                && GameSession.CanLoadAssets(assetFlags, GameSession.includeScenarioNavData)
+            )
             {
-                Log.Info($"Request scenario NAV file : {ScenarioFiles.MemberName(scenarioFolder, navFile)}");
-                yield return Request(navFile, bytes => cache.CacheNavData(navKey, bytes));
+                var navKey = $"{scenarioFolder}/{navFile}";
+                if (cache.GetCachedNavData(navKey) == null)
+                {
+                    Log.Info($"Request scenario NAV file : {ScenarioFiles.MemberName(scenarioFolder, navFile)}");
+                    yield return Request(navFile, bytes => cache.CacheNavData(navKey, bytes));
+                }
+                loadedNavBytes = cache.GetCachedNavData(navKey);
+                isWhole = loadedNavBytes != null;
             }
-            loadedNavBytes = cache.GetCachedNavData(navKey);
-            failed = loadedNavBytes == null;
+            failed = !isWhole;
         }
-        handle.ResponseHandler(failed);
+        finally
+        {
+            handle.ResponseHandler(failed);
+        }
     }
 
     /// <summary>Whatever is thrown on the way, the file group logs and turns into an error of the request.</summary>

@@ -53,8 +53,7 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
 
     public UlvarYieldInstruction OnProfileReady(int bootCount)
     {
-        yielder.SetWaiting();
-        StartCoroutine(StartManager());
+        StartCoroutine(yielder.During(StartManager()));
         return yielder;
     }
 
@@ -125,7 +124,6 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
         facts["notif_allowed"] = facts["last_mission"] = "";
         isManagerPaused = false;
         yield return StartSession();
-        yielder.ClearWaiting();
     }
 
     IEnumerator ForceSendSession()

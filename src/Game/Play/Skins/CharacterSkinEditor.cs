@@ -22,8 +22,8 @@ public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkin
         );
         skinPartsMapOverride = CharacterSkinDefinition.ResolveBodyPartAssetMap(entries);
         var dressing = new UlvarYieldInstruction("RefreshSkin");
-        dressing.SetWaiting();
-        InTurn(RefreshSkin_Async(skinPartsMapOverride, dressing));
+        dressing.SetWaiting(); // also while others have their turn
+        InTurn(dressing.During(RefreshSkin_Async(skinPartsMapOverride)));
         return dressing;
     }
 
@@ -51,12 +51,11 @@ public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkin
         (myStorageRoot, mySingleInstance, skinPartsMapOverride) = (null, null, null);
     }
 
-    IEnumerator RefreshSkin_Async(IReadOnlyDictionary<string, string> parts, UlvarYieldInstruction dressing)
+    IEnumerator RefreshSkin_Async(IReadOnlyDictionary<string, string> parts)
     {
         // A choice that another has followed meanwhile need never be seen.
         if (parts == skinPartsMapOverride)
             yield return LoadSkinParts_Async(parts, Change);
-        dressing.ClearWaiting();
     }
 
     void Change()

@@ -51,7 +51,7 @@ public sealed partial class MenuController
     public UlvarYieldInstruction LoadRegionUIAssets(string regionID)
     {
         var loading = new UlvarYieldInstruction($"LoadBG : {regionID}");
-        StartCoroutine(LoadSky(regionID == "RegionDebug" ? "RegionMDE" : regionID, loading));
+        StartCoroutine(loading.During(LoadSky(regionID == "RegionDebug" ? "RegionMDE" : regionID)));
         return loading;
     }
 
@@ -80,14 +80,12 @@ public sealed partial class MenuController
         (goEarthSphere, assetRefEarthSphere) = (null, null);
     }
 
-    IEnumerator LoadSky(string regionID, UlvarYieldInstruction loading)
+    IEnumerator LoadSky(string regionID)
     {
-        loading.SetWaiting();
         var sky = AssetManager.LoadAsset(RegionBackgroundAssetName(regionID), asyncLoad: true);
         yield return sky;
         loadedRegionAssets = regionID;
         uiCommonElements?.uiImage_backdropLocationBG?.ImageMaterial = sky.GetAsset<Material>();
-        loading.ClearWaiting();
     }
 
     IEnumerator CreateGlobe(Action<SceneObject?> callback)
