@@ -84,9 +84,7 @@ static class UpgradeRequests
         var wait = TimeSpan.FromSeconds(weapon.deliveryTimes.ElementAtOrDefault(level));
         if (isImmediate)
         {
-            var (commodity, amount) = Amounts.Parse(price);
-            PayGold(player, Prices.ForCommodity(request.Consts, commodity, amount));
-            PayGold(player, Prices.ForTime(request.Consts, wait));
+            PayGold(player, Prices.AtOnce(request.Consts, price, wait));
         }
         else
         {

@@ -3,8 +3,6 @@ namespace Vaskel.GameServer;
 /// <summary>The kinds of duel. A request names one by the place of its region and the bits of its mode.</summary>
 sealed class DuelTable
 {
-    const int MapsInARegion = 8;
-
     readonly Dictionary<(int Map, int Mode), PVPMatchDefinition> kinds = [];
 
     public DuelTable(Tables tables)
@@ -12,7 +10,7 @@ sealed class DuelTable
         foreach (var kind in tables.Rows<PVPMatchDefinition>("PVPMatchDefs1v1.JSON"))
         {
             var region = tables.Campaign.Regions.FindIndex(region => region.regionID == kind.missionRegion);
-            if (!kinds.TryAdd(((byte)(region * MapsInARegion), kind.MatchModes), kind))
+            if (!kinds.TryAdd((PVPMatchDefinition.MapOf(region), kind.MatchModes), kind))
                 throw new ServerStartException($"No request can tell the duel {kind.friendlyID} from another");
         }
     }

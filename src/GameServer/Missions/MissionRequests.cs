@@ -78,14 +78,15 @@ static class MissionRequests
         player.GrantAndShow(reward.rewards, chest: 1);
     }
 
-    static bool IsOpen(Player player, Mission mission, MetaMissionData stage)
-    {
-        if (mission.RegionIndex > player.Region)
-            return false;
-        var before = mission.Stages.ElementAtOrDefault(mission.Stages.IndexOf(stage) - 1);
-        return Objectives(player, mission, stage) != 0
-            || ((before == null || Objectives(player, mission, before) != 0) && player.Meets(stage.showCriteria));
-    }
+    static bool IsOpen(Player player, Mission mission, MetaMissionData stage) =>
+        mission.RegionIndex <= player.Region
+        && MissionOrder
+            .Open(
+                mission.Stages,
+                each => Objectives(player, mission, each) != 0,
+                each => player.Meets(each.showCriteria)
+            )
+            .Contains(stage);
 
     /// <summary>A bit for each that he has achieved.</summary>
     static uint Objectives(Player player, Mission mission, MetaMissionData stage) =>

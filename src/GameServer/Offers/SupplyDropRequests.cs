@@ -3,38 +3,32 @@ namespace Vaskel.GameServer;
 /// <summary>Fills a player's two slots with free chests as time passes, and opens them.</summary>
 static class SupplyDropRequests
 {
-    const string CardName = "miscSupplyDrop";
     const int DropsToAnEpicOne = 5;
-
-    // What a slot holds.
-    const long Nothing = 0;
-    const long Normal = 1;
-    const long Epic = 2;
 
     /// <summary>Opens a slot; -1 only brings the card up to date.</summary>
     public static void Update(Player player, Request request)
     {
-        var card = player.FindCard(CardName) ?? FirstCard(player, request.Now);
+        var card = player.FindCard(LootDropManager.CardID) ?? FirstCard(player, request.Now);
         var slots = card.GenericIntA!;
         var index = request.Number(0, least: -1, most: slots.Length - 1);
         Deliver(card, request);
         if (index < 0)
             return;
         var chest = slots[index];
-        Refusal.Unless(chest != Nothing, "The slot is empty");
-        if (!slots.Contains(Nothing))
+        Refusal.Unless(chest != LootDropManager.EmptySlot, "The slot is empty");
+        if (!slots.Contains(LootDropManager.EmptySlot))
             card.LastCollectTime = new ServerTime(request.Now); // no time has counted while there was no room
-        slots[index] = Nothing;
+        slots[index] = LootDropManager.EmptySlot;
         player.Add("commodityOpenDrops", 1);
-        player.GrantAndShow([chest == Epic ? "supplyDropEpic" : "supplyDrop"]);
+        player.GrantAndShow([chest == LootDropManager.EpicChest ? "supplyDropEpic" : "supplyDrop"]);
     }
 
     /// <summary>It comes with a chest, so that there is one to learn on.</summary>
     static MetaCard FirstCard(Player player, DateTime now)
     {
-        var card = player.CardNamed(CardName);
+        var card = player.CardNamed(LootDropManager.CardID);
         (card.GenericIntA, card.Value, card.LastCollectTime) = (
-            [Normal, Nothing],
+            [LootDropManager.NormalChest, LootDropManager.EmptySlot],
             DropsToAnEpicOne - 1,
             new ServerTime(now)
         );
@@ -44,12 +38,15 @@ static class SupplyDropRequests
     static void Deliver(MetaCard card, Request request)
     {
         var slots = card.GenericIntA!;
-        while (Array.IndexOf(slots, Nothing) is >= 0 and var free)
+        while (Array.IndexOf(slots, LootDropManager.EmptySlot) is >= 0 and var free)
         {
             var due = card.LastCollectTime!.Time.AddSeconds(request.Consts.lootDropTime);
             if (due > request.Now + Player.ClockAllowance)
                 return;
-            (slots[free], card.Value) = card.Value > 1 ? (Normal, card.Value - 1) : (Epic, DropsToAnEpicOne);
+            (slots[free], card.Value) =
+                card.Value > 1
+                    ? (LootDropManager.NormalChest, card.Value - 1)
+                    : (LootDropManager.EpicChest, DropsToAnEpicOne);
             card.LastCollectTime = new ServerTime(due < request.Now ? due : request.Now);
         }
     }

@@ -38,13 +38,11 @@ public sealed class RegionProgress(string regionID)
     /// <summary>A type's first mission decides for all.</summary>
     public bool IsLocked(string type) => OfType(type) is [var first, ..] && !IsShown(first);
 
-    /// <summary>In each set, those with a star, and the one that follows them unless its condition hides it.</summary>
     public List<MetaMissionData> Playable(string type) =>
         [
-            .. from set in OfType(type).GroupBy(static mission => mission.UID)
-            from step in set.Zip(set.Select(StarsOf).Prepend(1), (mission, starsBefore) => (mission, starsBefore))
-            where step.starsBefore > 0 && (StarsOf(step.mission) > 0 || IsShown(step.mission))
-            select step.mission,
+            .. OfType(type)
+                .GroupBy(static mission => mission.UID)
+                .SelectMany(static set => MissionOrder.Open(set, static mission => StarsOf(mission) > 0, IsShown)),
         ];
 
     static bool IsShown(MetaMissionData mission) =>

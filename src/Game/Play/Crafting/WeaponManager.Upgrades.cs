@@ -13,11 +13,10 @@ public sealed partial class WeaponManager
     /// <summary>The price and the wait together, in premium currency.</summary>
     public static string GetPartLevelUpCostImmediate(WeaponPartCardDefinition partDef, int currLevel)
     {
-        if (GetPartLevelUpCost(partDef, currLevel).Split(':') is not [var commodity, var text])
-            return "";
-        var price = long.TryParse(text, out var amount) ? MetaConstsManager.CommodityToHard(commodity, amount) : 0;
-        var wait = MetaConstsManager.TimeToHard(TimeSpan.FromSeconds(GetPartLevelUpSeconds(partDef, currLevel)));
-        return $"commodityHard:{price + wait}";
+        var wait = TimeSpan.FromSeconds(GetPartLevelUpSeconds(partDef, currLevel));
+        return GetPartLevelUpCost(partDef, currLevel) is { Length: > 0 } price
+            ? $"commodityHard:{Prices.AtOnce(MetaConstsManager.metaConsts, price, wait)}"
+            : "";
     }
 
     public static int GetPartLevelUpSeconds(WeaponPartCardDefinition partDef, int currLevel) =>

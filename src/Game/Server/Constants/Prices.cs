@@ -19,6 +19,18 @@ public static class Prices
             _ => 0,
         };
 
+    /// <summary>What something that takes time to arrive costs with the wait; -1 if either has no price.</summary>
+    /// <param name="price">Without the wait: a commodity, a colon and an amount.</param>
+    public static long AtOnce(MetaConsts consts, string price, TimeSpan wait)
+    {
+        var amount =
+            price.Split(':') is [var commodity, var digits] && long.TryParse(digits, out var number)
+                ? ForCommodity(consts, commodity, number)
+                : 0;
+        var time = ForTime(consts, wait);
+        return amount == BeyondTable || time == BeyondTable ? BeyondTable : amount + time;
+    }
+
     /// <param name="table">Pairs of a value, which rise, and its result.</param>
     static float PieceWiseLinear(long value, int[] table)
     {

@@ -18,7 +18,7 @@ public sealed class PVPMatchDefinition : MatchDefinition
     /// <summary>With the map, all that the server knows of a duel: players meet who look for the same two numbers.</summary>
     public byte MatchModes => (byte)((IsArmour ? 1 : 0) | (IsHeadshot ? 2 : 0) | (IsThermal ? 4 : 0));
 
-    public byte MatchMap => unchecked((byte)(MissionManager.Instance.RegionIDs().IndexOf(missionRegion) * 8));
+    public byte MatchMap => MapOf(MissionManager.Instance.RegionIDs().IndexOf(missionRegion));
 
     public float AutoTagDuration => autoTagTime;
 
@@ -41,6 +41,13 @@ public sealed class PVPMatchDefinition : MatchDefinition
                 .Where(static mode => mode.Item1)
                 .Select(static mode => TextManager.Msg(mode.Item2))
         );
+
+    /// <param name="region">Its place in the campaign.</param>
+    public static byte MapOf(int region)
+    {
+        const int mapsInARegion = 8;
+        return unchecked((byte)(region * mapsInARegion));
+    }
 
     bool Has(string mode) => matchModes.Contains(mode, StringComparison.Ordinal);
 }
