@@ -4,7 +4,7 @@ namespace Vaskel.Tests;
 
 sealed partial class WholeGame
 {
-    /// <summary>A new player at the beginning of any mission, with a weapon that does the damage which it recommends.</summary>
+    /// <summary>A new player at the beginning of any mission, with a weapon that has the damage and the magazine which it recommends.</summary>
     /// <param name="equip">Gives the engine more than a test needs, such as a window.</param>
     public static WholeGame In(CampaignMission mission, Action<Engine>? equip = null)
     {
@@ -22,6 +22,8 @@ sealed partial class WholeGame
             var recommended = Mission.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0;
             var gain = MathF.Max(1, recommended / stats.shotDamage);
             (stats.shotDamage, stats.damagePerBlast) = (stats.shotDamage * gain, stats.damagePerBlast * gain);
+            var rounds = Mission.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Mag) ?? 0;
+            stats.clipCapacity = Math.Max(stats.clipCapacity, (int)MathF.Round(rounds));
             game.WaitUntil(() => Mission.missionTimer > 0);
             MenuMode_InGame.Current!.ThermalButton.Setup(stats.maxThermalTime); // the game asks the rifle that he has equipped
         });

@@ -215,9 +215,9 @@ public class GlobeTests
     [Fact]
     public void The_boss_is_announced_once_and_his_end_leads_by_the_flight_to_the_next_orders()
     {
-        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1");
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 sg1");
         Assert.False(MenuMode_MissionSelect.CheckBossUnlock());
-        game.Credit(3, Valley("mg2"));
+        game.Credit(3, Valley("hg1"));
         game.PutAwayDialogs();
         Assert.True(MenuMode_MissionSelect.CheckBossUnlock());
         Hear(game, One("bb1").Row.storyUnlock!);
@@ -247,7 +247,7 @@ public class GlobeTests
         TutorialManager.Instance.ConsumeAndClear("enterName");
         DropTutorials();
         game.QuitToMainMenu();
-        game.Credit(3, Valley("sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 bb1"));
+        game.Credit(3, Valley("sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 sg1 hg1 bb1"));
         ToTheGlobe(game);
         Assert.Equal(0, Fetched());
 
@@ -315,7 +315,7 @@ public class GlobeTests
     {
         using var game = OnTheGlobe(won: "sr1");
         game.Tolerate("sc_nowhere", "MalformedData");
-        RowOf("sr2").scenarioAsset = "sc_nowhere";
+        (RowOf("sr2").scenarioAsset, RowOf("sr2").storyIntro) = ("sc_nowhere", null);
 
         game.Press(Take);
         game.WaitUntil(() => SystemAlert.Open != null && Shows("Aldra Valley"));
@@ -350,7 +350,7 @@ public class GlobeTests
     [Fact]
     public void Who_loses_to_the_boss_can_buy_the_rifle_that_his_spotter_offers_and_then_sees_the_results()
     {
-        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2");
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 sg1 hg1");
         game.Grant("commodityHard:100");
         foreach (var lesson in (string[])["slowMo", "armour"]) // no offer comes before these
             TutorialManager.Instance.ConsumeAndClear(lesson);

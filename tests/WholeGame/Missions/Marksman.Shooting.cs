@@ -109,10 +109,7 @@ sealed partial class Marksman
         $"{person.GetScenarioSpawn()?.instanceID} at {person.Transform.Position:0.0}";
 
     /// <summary>The first part of him that a bullet would reach; the middle of a thing.</summary>
-    Vector3? MarkOn(AIBrain person) =>
-        Vector3.Distance(person.Transform.Position, Eyes.Position) < Reach
-            ? MarkOn(person, Nerves == null ? belowHead : chestFirst)
-            : null;
+    Vector3? MarkOn(AIBrain person) => MarkOn(person, Nerves == null ? belowHead : chestFirst);
 
     static Vector3? MarkOn(AIBrain person, float[] drops)
     {
@@ -133,17 +130,19 @@ sealed partial class Marksman
     void ShootOnce(AIBrain person)
     {
         Find(person);
-        for (var left = LongestAim; left > 0 && !IsOver && IsInControl; left -= Frame)
+        for (var left = LongestAim; left > 0 && !IsOver && IsInControl; left -= IsInReach() ? Frame : 0)
         {
             if (person.IsDead() || MarkOn(person) is not { } mark)
                 return;
-            if (Follow(mark))
+            if (Follow(mark) && IsInReach())
             {
                 Fire(Describe(person));
                 return;
             }
             Step();
         }
+
+        bool IsInReach() => Vector3.Distance(person.Transform.Position, Eyes.Position) < Reach;
     }
 
     void Find(AIBrain? person)

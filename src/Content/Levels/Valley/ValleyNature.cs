@@ -92,8 +92,22 @@ static class ValleyNature
     static float BushSpacing(Vector2 place) =>
         Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;
 
+    /// <summary>Too steep for anything to take root.</summary>
+    static bool IsSheer(Vector2 place)
+    {
+        const float steepest = 1.1f; // metres up for each metre along
+        const float step = 3;
+        var (east, north) = (new Vector2(step, 0), new Vector2(0, step));
+        var rise = new Vector2(
+            Valley.HeightAt(place + east) - Valley.HeightAt(place - east),
+            Valley.HeightAt(place + north) - Valley.HeightAt(place - north)
+        );
+        return rise.Length() > 2 * step * steepest;
+    }
+
     static bool IsFree(Vector2 place) =>
         Valley.IsWild(place)
+        && !IsSheer(place)
         && Vector2.Distance(place, Lookout.Foot) > 9
         && !Stands.IsInView(place)
         && !ValleyTargets.IsInTheWay(place)

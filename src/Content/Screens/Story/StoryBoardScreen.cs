@@ -35,7 +35,7 @@ public static class StoryBoardScreen
         var background = Build.Object("Background");
         view.timelineParent = background.Transform;
         FigureStage
-            .Make("Speaker", FigureStage.Viewer(out view.spawnViewer, x: -0.54f, z: -1f, turn: 160), background)
+            .Make("Speaker", FigureStage.Viewer(out view.spawnViewer, x: -0.63f, z: -0.5f, turn: 160), background)
             .BehindTheScreen()
             .Transform.SetParent(scene.Transform, keepWorldPose: false);
         return scene;

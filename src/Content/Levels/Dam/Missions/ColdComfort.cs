@@ -7,7 +7,8 @@ namespace Vaskel.Content;
 static class ColdComfort
 {
     const string Unmarked = "brain:hud=false:canTag=false"; // nothing on the screen tells men from straw
-    const float Patience = 70; // seconds until they find the player by themselves
+    const float Patience = 70; // seconds until they are alarmed without a shot
+    const float SecondsToFindHim = 9; // after the alarm
 
     static readonly int[] manned = [1, 4, 7, 10];
 
@@ -53,7 +54,7 @@ static class ColdComfort
             When(Start).After(4.5f).Unless(Alarm).Then(lesson.Begin),
             When(lesson.IsLearnt).Then(Radio("TX_Radio_Cold_Thermal")),
             WhenAny(1, [.. dummies.Select(dummy => dummy.Dies)]).Then([Radio("TX_Radio_Cold_Straw"), .. wake]),
-            When(Start).After(Patience).Unless(first[0].Appears).Then([Radio("TX_Radio_Cold_Seen"), .. wake]),
+            When(Alarm).After(SecondsToFindHim).Unless(first[0].Appears).Then([Radio("TX_Radio_Cold_Seen"), .. wake]),
         };
 
         static Figure Marksman(int post) =>

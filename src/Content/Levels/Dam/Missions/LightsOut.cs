@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>The hall is dark but for the player's torch, and men with knives come at him from between the machines.</summary>
 static class LightsOut
 {
-    const string Groping = "enemypatrol:maxDepth=0.4 enemyseekcover:maxDepth=0.4"; // they can't see much either
+    const string Groping = "enemypatrol:maxDepth=0.3 enemyseekcover:maxDepth=0.3"; // they can't see much either
 
     static readonly Place player = Hall.At(2.8f, 1, facing: -6);
 
@@ -14,7 +14,7 @@ static class LightsOut
     {
         Place[] hideouts = [.. Hall.BehindGenerators, Hall.FarDoor];
         var first = Knives("first", atATime: 1, inAll: 3, hideouts[2..], interval: 1.5f);
-        var rest = Knives("rest", atATime: 2, inAll: 6, hideouts, interval: 4);
+        var rest = Knives("rest", atATime: 2, inAll: 6, hideouts, interval: 6);
         return new("sc_sg1", player, secondsUntilAlarm: 4)
         {
             first,

@@ -42,7 +42,7 @@ static class Surrounded
             name,
             atATime,
             inAll,
-            [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Ranger").At(door).HitsOneIn(4))]
+            [.. doors.Select((door, i) => Guard($"{name}{i + 1}", "Ranger").At(door).HitsOneIn(5))]
         )
         {
             Interval = 1.2f,

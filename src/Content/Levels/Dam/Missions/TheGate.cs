@@ -45,8 +45,15 @@ static class TheGate
             );
             if (rush >= 2)
             {
-                var escort = Guard($"escort{rush}", "Ranger").At(Approach.RoadBlock[1]).Later();
-                scenario.Add([escort, WhenAll(before).After(1).Then(Spawn(escort))]);
+                Figure[] escort =
+                [
+                    .. Enumerable
+                        .Range(1, 2)
+                        .Select(man =>
+                            Guard($"escort{rush}{man}", "Ranger").At(Approach.RoadBlock[man]).HitsOneIn(5).Later()
+                        ),
+                ];
+                scenario.Add([.. escort, WhenAll(before).After(1).Then([.. escort.Select(Spawn)])]);
             }
             before = [.. bombers.Select(bomber => bomber.Dies)];
         }

@@ -73,5 +73,5 @@ static class Boarders
 
     // So near, the bodies would soon be more than can be drawn.
     static Figure Boarder(string name, string deck) =>
-        new Figure(name, "boarder", "Army", deck).HitsOneIn(8).Behaving("arenadeathremoval:removalTime=4");
+        new Figure(name, "boarder", "Army", deck).HitsOneIn(5).Behaving("arenadeathremoval:removalTime=4");
 }

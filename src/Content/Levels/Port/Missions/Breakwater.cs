@@ -74,7 +74,7 @@ static class Breakwater
     static Figure[] Crew(int boat) =>
         [
             Helmsman($"helm{boat}"),
-            Guard($"bow{boat}", "Gunner").HitsOneIn(8),
-            Guard($"stern{boat}", "Gunner").HitsOneIn(8),
+            Guard($"bow{boat}", "Gunner").HitsOneIn(7),
+            Guard($"stern{boat}", "Gunner").HitsOneIn(7),
         ];
 }

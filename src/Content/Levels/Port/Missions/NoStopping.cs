@@ -71,5 +71,5 @@ static class NoStopping
         };
     }
 
-    static Figure Man(string name, Place place) => Guard(name, "Gunner").At(place).Later();
+    static Figure Man(string name, Place place) => Guard(name, "Gunner").At(place).HitsOneIn(5).Later();
 }

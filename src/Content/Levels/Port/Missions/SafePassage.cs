@@ -28,11 +28,11 @@ static class SafePassage
         (float Second, Figure Man)[] crew =
         [
             (5, Rocketeer(1, Deck.At(-7.2f, 151, -70))),
-            (12, Rocketeer(2, Deck.At(-7.2f, 126, -80))),
-            (19, Rocketeer(3, Perches.SeawardWing)),
-            (25, Rocketeer(4, Deck.At(-7.2f, 104, -80))),
-            (29, Rocketeer(5, Deck.At(-4, 114, -90))),
-            (36, Rocketeer(6, Perches.Forecastle.Ahead(-2) with { Facing = -90, Pitch = 0 })),
+            (9, Rocketeer(2, Deck.At(-7.2f, 126, -80))),
+            (13, Rocketeer(3, Perches.SeawardWing)),
+            (17, Rocketeer(4, Deck.At(-7.2f, 104, -80))),
+            (20, Rocketeer(5, Deck.At(-4, 114, -90))),
+            (25, Rocketeer(6, Perches.Forecastle.Ahead(-2) with { Facing = -90, Pitch = 0 })),
         ];
         Figure[] astern = [Rocketeer(7, after: 7), Rocketeer(8, after: 10)];
         Figure[] ahead = [Rocketeer(9, after: 6), Rocketeer(10, after: 9)];
@@ -68,9 +68,9 @@ static class SafePassage
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Passage_Who")),
             When(Start).After(5.5f).Then(Radio("TX_Radio_Passage_Rocket")),
-            When(Start).After(19.5f).Then(Radio("TX_Radio_Passage_Bridge")),
-            When(Start).After(25.5f).Then(Radio("TX_Radio_Passage_Two")),
-            When(Start).After(36.5f).Then(Radio("TX_Radio_Passage_Bow")),
+            When(Start).After(13.5f).Then(Radio("TX_Radio_Passage_Bridge")),
+            When(Start).After(17.5f).Then(Radio("TX_Radio_Passage_Two")),
+            When(Start).After(25.5f).Then(Radio("TX_Radio_Passage_Bow")),
             When(crew[^1].Man.Dies)
                 .After(2)
                 .Then([.. chasers[0].SetsOff, .. astern.Select(Tag), Radio("TX_Radio_Passage_Astern")]),

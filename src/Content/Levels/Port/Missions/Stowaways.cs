@@ -8,7 +8,7 @@ namespace Vaskel.Content.PortMissions;
 static class Stowaways
 {
     const float Reloading = 5; // seconds of quiet after each pair, in which a shotgun is filled again
-    const string Creeping = "enemypatrol:maxDepth=0.42 enemyseekcover:maxDepth=0.42"; // or two shells would never be in time
+    const string Creeping = "enemypatrol:maxDepth=0.3 enemyseekcover:maxDepth=0.3"; // or two shells would never be in time
 
     public static Scenario Make()
     {

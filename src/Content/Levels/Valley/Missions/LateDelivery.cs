@@ -50,7 +50,7 @@ static class LateDelivery
         };
     }
 
-    static Figure[] Squad(string name) => [.. decks.Select((deck, i) => Guard($"{name}{i}", deck).HitsOneIn(16))];
+    static Figure[] Squad(string name) => [.. decks.Select((deck, i) => Guard($"{name}{i}", deck).HitsOneIn(12))];
 
     static Ride Truck(string name, Figure[] squad, params Stop[] route) =>
         new Ride(name, "Truck", route)

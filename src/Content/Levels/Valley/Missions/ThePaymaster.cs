@@ -87,5 +87,5 @@ static class ThePaymaster
 
     static Cue[] Deaths(Figure[] guards) => [.. guards.Select(guard => guard.Dies)];
 
-    static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(6);
+    static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(4);
 }

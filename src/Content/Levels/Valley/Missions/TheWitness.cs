@@ -8,6 +8,7 @@ namespace Vaskel.Content;
 static class TheWitness
 {
     const string Witness = "witness";
+    const float Run = 5.7f; // seconds from where a runner appears until he is within ten metres of her
 
     public static Scenario Make()
     {
@@ -30,6 +31,7 @@ static class TheWitness
                 .. runners.Concat(walkers).SelectMany(WithHisGoal),
                 .. walkers.Select(walker => When(walker.Reaches(2)).Then(Count("near"))),
                 .. walkers.Select(walker => When(walker.Reaches(3)).Then(Alert(walker))),
+                .. runners.Select(man => When(man.Appears).After(Run).Unless(man.Dies).Then(Count("near"))),
                 When(Start).Then(Tag(witness)),
                 When(Start).After(1).Then(Radio("TX_Radio_TheWitness_Who")),
                 When(Start).After(5).Then(Appear(first)),
