@@ -12,7 +12,8 @@ const string Usage = """
       monkey new|half-way|finished SEED MINUTES     clicks on anything while the network is bad and the game gets killed
       growth MISSIONS      plays so many, with all screens between them, and tells what the game holds in memory
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
-      look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights
+      look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights;
+                  then what the scripts have done
       win, lose   the scripted marksman plays it so; "other" is his other way to win
       beginner    he needs three seconds to find each man, and every second shot goes half a metre wide
       --runs COUNT         of each, every time with other luck for a beginner; the last line tells how many he has won
@@ -220,6 +221,9 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
             else
                 Console.WriteLine($"        {words}");
         }
+        Console.WriteLine("        its scripts so far:");
+        foreach (var note in WholeGame.ScriptNotes(30))
+            Console.WriteLine($"        {note}");
     }
 
     static void Keep(MissionScoringProfile run, string folder)

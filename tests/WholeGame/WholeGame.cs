@@ -302,6 +302,12 @@ sealed partial class WholeGame : IDisposable
                 .Take(LinesInAFailure),
         ];
 
+    /// <summary>What the mission's scripts have done of late, and what came of it.</summary>
+    public static IEnumerable<string> ScriptNotes(int count) =>
+        DebugMessagerManager.ValidInstance()
+            ? DebugMessagerManager.Instance.messageInstances.TakeLast(count).Select(static note => $"{note}")
+            : [];
+
     static string Describe(LogLine line) =>
         line.Kind switch
         {
@@ -321,6 +327,8 @@ sealed partial class WholeGame : IDisposable
             {string.Join('\n', Faults())}
             The last lines:
             {string.Join('\n', Lines.TakeLast(LinesInAFailure))}
+            What scripts have done last:
+            {string.Join('\n', ScriptNotes(LinesInAFailure))}
             """
         );
     }

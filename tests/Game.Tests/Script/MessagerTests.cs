@@ -73,15 +73,44 @@ public sealed class MessagerTests : IDisposable
         Assert.True(script.MessagerConditionMet);
     }
 
+    [Fact]
+    public void What_commands_came_to_can_be_read_also_when_that_shows_late_and_much_has_happened_since()
+    {
+        var notes = DebugMessagerManager.Instance;
+        script.SetTriggerMessage("ON:START->2->LEVEL_SENDMESSAGE:on ON:AGAIN->COUNTER:1", script.SceneObject);
+        script.MessageSend("START");
+        var waiting = notes.messageInstances[^1];
+        Assert.Equal("waits for 2 s", waiting.results);
+
+        for (var i = 0; i < 100; i++)
+            script.MessageSend("AGAIN");
+        for (var time = 0f; time < 3; time += Frame)
+            engine.Step(Frame);
+        Assert.Equal("Level sends 'on'", waiting.results);
+
+        for (var i = 0; i < 2000; i++)
+            script.MessageSend("AGAIN");
+        Assert.InRange(notes.messageInstances.Count, 100, 1000);
+        notes.SetDelayedMessageResult(notes.NextIndex, "of nothing yet");
+        notes.SetDelayedMessageResult(notes.NextIndex - 1, "of the last");
+        Assert.Equal("of the last", notes.messageInstances[^1].results);
+    }
+
     string Run(string messages, string sent)
     {
         foreach (var word in new[] { "GO", "EXPIRE", "COUNT@1", "COUNT@2", "MSG@1", "MSGI@1" })
-            script.actionMessages.Add(new(word, (_, _) => heard.Add($"{word} at {Time.Now}"), "", 0));
+            script.actionMessages.Add(new(word, (_, _) => Hear(word), "", 0));
         script.SetTriggerMessage(messages, script.SceneObject);
         foreach (var word in sent.Split(' '))
             script.MessageSend(word);
         for (var time = 0f; time < 5; time += Frame)
             engine.Step(Frame);
         return string.Join(", ", heard);
+    }
+
+    string Hear(string word)
+    {
+        heard.Add($"{word} at {Time.Now}");
+        return "";
     }
 }

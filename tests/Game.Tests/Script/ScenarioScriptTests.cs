@@ -259,7 +259,18 @@ public class ScenarioScriptTests
         MarkUpManager
             .Instance!.FindMarkupByName(Scenario.LevelMarker)!
             .Get<Messager>()!
-            .actionMessages.Add(new(word, (_, _) => heard(), "", 0));
+            .actionMessages.Add(
+                new(
+                    word,
+                    (_, _) =>
+                    {
+                        heard();
+                        return "";
+                    },
+                    "",
+                    0
+                )
+            );
 
     static SceneObject Film(Part timeline) =>
         Build

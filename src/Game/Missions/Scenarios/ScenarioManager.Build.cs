@@ -184,6 +184,7 @@ public sealed partial class ScenarioManager
 
     void ConnectMessages(ScenarioData data)
     {
+        DebugMessagerManager.Instance.AddMessageMarker(header.scenarioID);
         if (levelMessageReceiver is { } level)
         {
             level.InitialiseLevelMessager();

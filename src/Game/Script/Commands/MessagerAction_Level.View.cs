@@ -39,14 +39,15 @@ public sealed partial class MessagerAction_Level
         CameraManager.Instance.SetCameraFocusTargetBlendInfo(blend);
     }
 
-    static void ShowHud(string parameters)
+    static string ShowHud(string parameters)
     {
         if (MenuMode_InGame.Current is not { } screen || ScriptText.Truth(parameters) is not { } shown)
-            return;
+            return Failed;
         GameHUDManager.Instance?.HUDZoomSlider()?.SetDefaultOverlayVisibility(shown, true);
         GameHUDManager.Instance?.SetInitialHUDState(shown);
         screen.SetHUDVisibility(shown);
         screen.SetChatterVisibility(true);
         PauseManager.Instance.hudIsHidden = !shown;
+        return $"HudShow:{shown}";
     }
 }

@@ -32,15 +32,15 @@ public sealed partial class MessagerAction_Level : MessagerAction
         base.InitActionDictionary();
         AddAction("MSGLEVELCOMPLETE", MeetObjective);
         AddAction("DIRECTMESSAGE", DirectMessage);
-        AddAction("SENDMESSAGE", MessageSend);
+        AddAction("SENDMESSAGE", SendMessage);
         AddAction("LEVELAUDIO", PlayMusic);
         AddAction("SETGLOBALALERT", SetGlobalAlert);
-        AddAction("SETCRITERIA", criterion => MissionManager.Instance.AddToCriteria([criterion, "", ""]));
+        AddAction("SETCRITERIA", SetCriteria);
         AddAction("CLEANUPDEAD", CleanUpDead);
         AddAction("AWAKENAMED", name => SwitchNamed(name, on: true));
         AddAction("SLEEPNAMED", name => SwitchNamed(name, on: false));
-        AddAction("ENABLECOVER", name => SwitchCover(cover => cover.Contains(name) ? true : null));
-        AddAction("DISABLECOVER", name => SwitchCover(cover => cover.Contains(name) ? false : null));
+        AddAction("ENABLECOVER", name => $"Enabled cover x{SwitchCover(name, inNamed: true, inOthers: null).On}");
+        AddAction("DISABLECOVER", name => $"Disabled cover x{SwitchCover(name, inNamed: false, inOthers: null).Off}");
         AddAction("ENABLEONLYCOVER", name => EnableOnlyCover(name, takeTime: true));
         AddAction("FINDNEWCOVER", name => EnableOnlyCover(name, takeTime: true));
         AddAction("ENABLEFIRSTCOVER", name => EnableOnlyCover(name, takeTime: false));
@@ -56,62 +56,102 @@ public sealed partial class MessagerAction_Level : MessagerAction
         CheckMissionStatus();
     }
 
-    void DirectMessage(string message)
+    string DirectMessage(string message)
     {
-        if (message == msgLVL_KillshotMade)
-            MeetObjective();
+        if (message != msgLVL_KillshotMade)
+            return "";
+        MeetObjective();
+        var result =
+            $"[MISSION] Kill Shot Made {(isComplete ? "MISSION COMPLETE" : $"ObjectiveCount: {objectiveCount}")}";
+        DebugMessagerManager.Instance.RegisterMessage(
+            "KILL",
+            "CRITERIA CHECK",
+            "LEVEL",
+            "DIRECTACTIONCALL",
+            "KILLSHOT MADE",
+            message,
+            result,
+            Time.FrameCount,
+            new Colour(1, 1, 0)
+        );
+        return result;
+    }
+
+    string SendMessage(string word)
+    {
+        if (ownerMessager == null)
+            return "FAILED! NO MESSAGER FOUND";
+        MessageSend(word);
+        return $"Level sends '{word}'";
+    }
+
+    static string SetCriteria(string criterion)
+    {
+        MissionManager.Instance.AddToCriteria([criterion, "", ""]);
+        return $"Set Level Criteria {criterion}";
     }
 
     // The name of one of the mission's cues, or else of any sound.
-    static void PlayMusic(string name)
+    static string PlayMusic(string name)
     {
         if (MissionManager.Instance.CurrentMissionInstance is not { } mission)
-            return;
+            return "";
         mission.lastPlayedMissionMusic = name;
-        if (!mission.PlayMissionMusic(name, out _))
-            Audio.Post(name);
+        return mission.PlayMissionMusic(name, out var information) || Audio.Post(name)
+            ? $"SUCCESS: Set Level Audio '{name}' {information}"
+            : $"FAILED!: {information}";
     }
 
-    static void SetGlobalAlert(string how)
+    static string SetGlobalAlert(string how)
     {
         if (BeaconManager.Instance is not { } beacons)
-            return;
+            return "";
         // The beacon first: it raises no alarm that counts as raised already.
         if (how is not ("OFF" or "PASSIVE"))
             beacons.CreateBeacon_ShotFired(0);
         beacons.SetGlobalAlertStatus(how != "OFF");
+        return $"Global Alert Status set to {how switch { "OFF" => "OFF", "PASSIVE" => "ON - PASSIVE", _ => "ON - ALERT" }}";
     }
 
     static void CleanUpDead() => ScenarioManager.Instance?.spawnList.ForEach(static spawn => spawn.HideDead());
 
-    static void SwitchNamed(string name, bool on)
+    static string SwitchNamed(string name, bool on)
     {
         if (SessionObjects.Named(name) is not { } thing)
-            return;
+            return Failed;
         thing.Active = on;
-        foreach (var link in thing.GetAll<Ulvar.PrefabLink>())
+        var links = thing.GetAll<Ulvar.PrefabLink>();
+        foreach (var link in links)
             link.Wake();
+        return on ? $"Awake:{name}PFLs ({string.Concat(links.Select(static link => $"{link.Name},"))})" : "";
     }
 
     /// <param name="takeTime">Whether each of those in cover takes a moment of his own to notice.</param>
-    static void EnableOnlyCover(string name, bool takeTime)
+    static string EnableOnlyCover(string name, bool takeTime)
     {
-        SwitchCover(cover => cover.Contains(name));
+        var (on, off, named) = SwitchCover(name, inNamed: true, inOthers: false);
         MarkUpManager.Instance?.SetDelayReasses(takeTime);
+        return $"Cover On:{on} Cover Off:{off} ActiveCover:{named}";
     }
 
-    /// <param name="wanted">Whether a cover point of that name is to be on; none to leave it.</param>
-    static void SwitchCover(Func<string, bool?> wanted)
+    /// <param name="name">Part of the name of the cover points that are meant.</param>
+    /// <param name="inNamed">Whether those are to be on; none leaves them as they are, and so for the others.</param>
+    static (int On, int Off, int Named) SwitchCover(string name, bool? inNamed, bool? inOthers)
     {
-        var changed = false;
+        var (on, off, named) = (0, 0, 0);
         foreach (var cover in ScenarioManager.Instance?.coverList ?? [])
         {
-            if (cover.Place?.SceneObject is not { } point || wanted(cover.markupID) is not { } on || point.Active == on)
+            if (cover.Place?.SceneObject is not { } point)
                 continue;
-            point.Active = on;
-            changed = true;
+            var isNamed = cover.markupID.Contains(name);
+            named += isNamed ? 1 : 0;
+            if ((isNamed ? inNamed : inOthers) is not { } wanted || point.Active == wanted)
+                continue;
+            point.Active = wanted;
+            (on, off) = wanted ? (on + 1, off) : (on, off + 1);
         }
-        if (changed)
+        if (on + off > 0)
             MarkUpManager.Instance?.ForceCoverReEvaluation();
+        return (on, off, named);
     }
 }

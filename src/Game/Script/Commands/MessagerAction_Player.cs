@@ -4,6 +4,7 @@ public sealed class MessagerAction_Player : MessagerAction
     const float AtOnce = -1; // as a rate
 
     string reparentTo = ""; // in the next frame
+    int reparentToMessageID = -1; // of the note that it is yet to happen
     float lookForwardHoldTime = -1;
 
     SMk_Player? Spawn => ScenarioManager.Instance?.FindPlayerSpawnByMarkupID(Name);
@@ -13,7 +14,7 @@ public sealed class MessagerAction_Player : MessagerAction
     protected override void InitActionDictionary()
     {
         base.InitActionDictionary();
-        AddAction("CSATTACH", node => reparentTo = node);
+        AddAction("CSATTACH", AttachSoon);
         AddAction("CSPOSITION", (node, source) => Spawn?.TakeCutscenePlace(node, source));
         AddAction("AIMCLAMP", limits => ClampYaw(limits, centre: false));
         AddAction("AIMCLAMPCENTRE", limits => ClampYaw(limits, centre: true));
@@ -21,7 +22,7 @@ public sealed class MessagerAction_Player : MessagerAction
         AddAction("AIMCLAMPVCENTRE", limits => ClampPitch(limits, centre: true));
         AddAction("LOOKFORWARD", LookForward);
         AddAction("ACTIVE", SetActive);
-        AddAction("ANIMTRIGGER", trigger => Spawn?.GetBrain()?.SetAnimTrigger(Animator.Hash(trigger)));
+        AddAction("ANIMTRIGGER", SetTrigger);
     }
 
     protected override void OnFrame()
@@ -32,16 +33,27 @@ public sealed class MessagerAction_Player : MessagerAction
             Players.ForEach(player => player.ClearAimAngleLimits(AtOnce));
     }
 
+    string AttachSoon(string node)
+    {
+        (reparentTo, reparentToMessageID) = (node, DebugMessagerManager.Instance.NextIndex);
+        return "[FAILED!] REPARENTING HAS NOT OCCURRED - CHECK PLAYER IS SPAWNED ACTIVE!";
+    }
+
     void Attach()
     {
         if (Spawn is { } spawn && spawn.ParentTo(reparentTo, reset: true, allowAttachToInactive: true))
+        {
             CutsceneManager.Instance?.RegisterCutsceneActor(spawn.GetBrain());
-        reparentTo = "";
+            DebugMessagerManager.Instance.SetDelayedMessageResult(reparentToMessageID, "");
+        }
+        (reparentTo, reparentToMessageID) = ("", -1);
     }
 
-    static void ClampYaw(string parameters, bool centre)
+    static string ClampYaw(string parameters, bool centre)
     {
         var pieces = ScriptText.Pieces(parameters);
+        if (Players.Count == 0)
+            return Failed;
         foreach (var player in pieces.Length == 0 ? [] : Players)
         {
             if (pieces is ["RESET", ..])
@@ -57,11 +69,19 @@ public sealed class MessagerAction_Player : MessagerAction
             if (centre)
                 player.CentreYawAngle();
         }
+        return pieces switch
+        {
+            ["RESET", ..] => "AimClamp OFF - RESET",
+            ["OFF"] => "AimClamp OFF",
+            _ => $"AimClamp {parameters}",
+        };
     }
 
-    static void ClampPitch(string parameters, bool centre)
+    static string ClampPitch(string parameters, bool centre)
     {
         var pieces = ScriptText.Pieces(parameters);
+        if (Players.Count == 0)
+            return Failed;
         foreach (var player in Players)
         {
             if (pieces is ["OFF"])
@@ -71,6 +91,7 @@ public sealed class MessagerAction_Player : MessagerAction
             if (centre)
                 player.CentrePitchAngle();
         }
+        return pieces is ["OFF"] ? "AimClampVertical OFF" : $"AimClampVertical {parameters}";
     }
 
     static (float Least, float Most, float Rate)? Limits(string[] pieces, float usualRate) =>
@@ -83,12 +104,28 @@ public sealed class MessagerAction_Player : MessagerAction
         };
 
     // Rate; seconds until he may look round again.
-    void LookForward(string parameters)
+    string LookForward(string parameters)
     {
         var pieces = ScriptText.Pieces(parameters);
         lookForwardHoldTime = ScriptText.Number(pieces, 1, usual: 0.25f);
-        if (Spawn != null)
-            PlayerController.GetActivePlayer()?.SetAimAngleLimits(0, 0, ScriptText.Number(pieces, 0, usual: 0.1f));
+        if (Spawn == null)
+            return "FAILED! No smkPlayer";
+        if (PlayerController.GetActivePlayer() is not { } player)
+            return "";
+        player.SetAimAngleLimits(0, 0, ScriptText.Number(pieces, 0, usual: 0.1f));
+        return "Look Forward";
+    }
+
+    string SetTrigger(string trigger)
+    {
+        if (Spawn == null)
+            return "FAILED! NO MARKUP";
+        if (Spawn.GetBrain() is not { } brain)
+            return "FAILED! NO BRAIN";
+        if (brain.ownerAnim == null)
+            return "FAILED! NO ANIM";
+        brain.SetAnimTrigger(Animator.Hash(trigger));
+        return $"SET ANIM TRIGGER '{trigger}'";
     }
 
     static void SetActive(string parameters)

@@ -33,7 +33,7 @@ public sealed partial class MessagerAction_Spawn : MessagerAction
         AddAction("SETHEALTH", SetHealth);
         AddAction("SCALE", Scale);
         AddAction("RETARGET", Retarget);
-        AddAction("MOVECOVER", name => Brain?.FindAIAction<AIAction_SeekCover>()?.ForceNewCover(name));
+        AddAction("MOVECOVER", name => Brain?.FindAIAction<AIAction_SeekCover>()?.ForceNewCover(name) ?? "");
         AddAction("ABSEIL", Abseil);
         AddAction("BREACHBEGIN", () => Brain?.ownerAnim?.SetTrigger(animTR_Breach));
         AddAction("BREACHENTER", EnterBreach);

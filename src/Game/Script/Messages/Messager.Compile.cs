@@ -72,26 +72,40 @@ public sealed partial class Messager
     {
         if (FamilyOf(call.Type) is not { } family || !on.Alive())
         {
-            Complain(call);
+            Complain(call, word);
             return;
         }
         var commands = (MessagerAction)Helper.GetOrAddComponent(on, family);
         commands.InitAction(on.GetOrAdd<Messager>());
         if (commands.CommandNamed(call.Command) is not { } command)
         {
-            Complain(call);
+            Complain(call, word);
             return;
         }
+        var message = new AMessage(word, command, call.Parameters, delay, commands, call.Command);
         var runsNow = call.Command.Contains(Messager_Constants.msgGEN_Init);
         if (runsNow)
-            Run(command, call.Parameters);
+            Note(message, Run(message));
         if (!runsNow || call.Command.Contains(Messager_Constants.msgGEN_InitRepeat))
-            actionMessages.Add(new(word, command, call.Parameters, delay));
+            actionMessages.Add(message);
     }
 
-    void Complain(ScriptCall call) =>
+    void Complain(ScriptCall call, string word)
+    {
+        DebugMessagerManager.Instance.RegisterMessage(
+            word,
+            Name,
+            "???",
+            call.Type,
+            call.Command,
+            call.Parameters,
+            "HandlerCommandFunc is NULL",
+            Time.FrameCount,
+            Colour.White
+        );
         Log.Warning(
             $"[SCRIPT] \"{call.Type}_{call.Command}\" at {Name} is no command, or has no marker to act on; it is left out",
             this
         );
+    }
 }

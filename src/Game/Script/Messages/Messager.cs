@@ -1,11 +1,23 @@
 /// <summary>A command that waits for a word.</summary>
-public sealed class AMessage(string word, ScriptCommand handler, string parameter, float delay)
+/// <param name="family">What has the command; none for one that code has added.</param>
+/// <param name="command">What scripts call it.</param>
+public sealed class AMessage(
+    string word,
+    ScriptCommand handler,
+    string parameter,
+    float delay,
+    MessagerAction? family = null,
+    string command = ""
+)
 {
     public readonly string msgID = word;
+    public readonly MessagerAction? messagerAction = family;
+    public readonly string commandName = command;
     public readonly ScriptCommand handlerCommandFunc = handler;
     public readonly string parameter = parameter;
     public readonly float delayValue = delay; // seconds; 0 or less for none
     public float delayTimer = delay;
+    public int msgIndex = -1; // of the note about it, while it waits
 }
 
 /// <summary>The script of one marker: hears words, and runs the commands that wait for them, at once or after a while.</summary>
@@ -57,7 +69,7 @@ public sealed partial class Messager : ScriptComponent
             if (message.delayValue > 0)
                 Delay(message);
             else
-                Run(message.handlerCommandFunc, message.parameter);
+                Note(message, Run(message));
         }
         depth--;
     }
@@ -71,7 +83,7 @@ public sealed partial class Messager : ScriptComponent
                 continue;
             delayedMessages.RemoveAt(i);
             message.delayTimer = message.delayValue;
-            Run(message.handlerCommandFunc, message.parameter);
+            DebugMessagerManager.Instance.SetDelayedMessageResult(message.msgIndex, Run(message));
         }
     }
 
@@ -94,7 +106,11 @@ public sealed partial class Messager : ScriptComponent
     {
         message.delayTimer = message.delayValue;
         if (delayedMessages.Count < MostDelayed)
+        {
+            message.msgIndex = DebugMessagerManager.Instance.NextIndex;
+            Note(message, $"waits for {message.delayValue} s");
             delayedMessages.Add(message);
+        }
         else if (!overflowed)
         {
             overflowed = true;
@@ -105,18 +121,32 @@ public sealed partial class Messager : ScriptComponent
         }
     }
 
-    void Run(ScriptCommand command, string parameter)
+    void Note(AMessage message, string result) =>
+        DebugMessagerManager.Instance.RegisterMessage(
+            message.msgID,
+            Name,
+            message.messagerAction.Alive() ? message.messagerAction.Name : "",
+            message.messagerAction?.GetType().Name ?? "",
+            message.commandName,
+            message.parameter,
+            result,
+            Time.FrameCount,
+            Colour.White
+        );
+
+    string Run(AMessage message)
     {
         try
         {
-            command(parameter, SceneObject);
+            return message.handlerCommandFunc(message.parameter, SceneObject);
         }
         catch (Exception error)
         {
             Log.Error(
-                $"[SCRIPT] A command at {Name} failed with \"{parameter}\", and the script goes on: {error}",
+                $"[SCRIPT] A command at {Name} failed with \"{message.parameter}\", and the script goes on: {error}",
                 this
             );
+            return error.GetBaseException().Message;
         }
     }
 }

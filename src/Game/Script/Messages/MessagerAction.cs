@@ -1,10 +1,12 @@
-/// <summary>What a script can have done.</summary>
+/// <summary>What a script can have done. The answer says what came of it, to people; empty if there is nothing to say.</summary>
 /// <param name="source">The marker whose script asks for it.</param>
-public delegate void ScriptCommand(string parameters, SceneObject source);
+public delegate string ScriptCommand(string parameters, SceneObject source);
 
 /// <summary>One family of script commands, on the marker that they act on. What it has to say goes to that marker's script.</summary>
 public abstract class MessagerAction : ScriptComponent
 {
+    protected const string Failed = "FAILED!";
+
     [NotAuthored]
     public Messager? ownerMessager;
 
@@ -46,10 +48,20 @@ public abstract class MessagerAction : ScriptComponent
 
     protected void AddAction(string actionKey, ScriptCommand action) => actionDictionary[actionKey] = action;
 
-    protected void AddAction(string actionKey, Action<string> action) =>
+    protected void AddAction(string actionKey, Func<string, string> action) =>
         AddAction(actionKey, (parameters, _) => action(parameters));
 
-    protected void AddAction(string actionKey, Action action) => AddAction(actionKey, (_, _) => action());
+    protected void AddAction(string actionKey, Action<string, SceneObject> action) =>
+        actionDictionary[actionKey] = (parameters, source) =>
+        {
+            action(parameters, source);
+            return "";
+        };
+
+    protected void AddAction(string actionKey, Action<string> action) =>
+        AddAction(actionKey, (string parameters, SceneObject _) => action(parameters));
+
+    protected void AddAction(string actionKey, Action action) => AddAction(actionKey, (string _) => action());
 
     /// <summary>What the family's type word does by itself.</summary>
     protected virtual void Command_Default(string parameters, SceneObject source) { }
