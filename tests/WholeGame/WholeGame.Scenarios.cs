@@ -44,4 +44,16 @@ sealed partial class WholeGame
         });
         return game;
     }
+
+    /// <summary>Gives commands as a scenario's script would, to the character or the place of a marker.</summary>
+    public static void Order(string marker, params string[] commands)
+    {
+        var place = MarkUpManager.Instance!.FindMarkupByName(marker)!.SceneObject;
+        var script = place.GetOrAdd<Messager>();
+        foreach (var command in commands)
+        {
+            script.SetTriggerMessage($"ON:{command}->{command}", place);
+            script.MessageSend(ScriptCall.Read($"ON:{command}").Parameters);
+        }
+    }
 }

@@ -36,6 +36,8 @@ public sealed class AIAction_AttackerWeaponBolt : AIAction_AttackerWeaponHandlin
         weapon.SetWeaponAnims(weaponAnimIDsBoltAction);
     }
 
+    protected override bool IsUnderWay(Animator animator) => animator.GetBool(animVAR_Bolt);
+
     protected override void Follow(PlayerController player, Animator animator, WeaponController weapon)
     {
         if (Arms.FullPathHash != animID_Upperbody_Bolt || Arms.NormalisedTime < 1)

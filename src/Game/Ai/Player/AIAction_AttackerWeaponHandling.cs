@@ -19,7 +19,7 @@ public abstract class AIAction_AttackerWeaponHandling : AIAction_AttackerWeapon
         player.SetWeaponSightsAvailable(false, immediate: false);
         if (player.GetWeaponSightsBlend() > 0)
             return;
-        if (!animRequested)
+        if (!animRequested || (ArmsAreFree && !IsUnderWay(animator)))
             Begin(animator, weapon);
         animRequested = true;
         Follow(player, animator, weapon);
@@ -32,8 +32,11 @@ public abstract class AIAction_AttackerWeaponHandling : AIAction_AttackerWeapon
         Player?.SetWeaponSightsAvailable(true, immediate: false);
     }
 
-    /// <summary>Once, when the sights are down.</summary>
+    /// <summary>Once the sights are down; and again when the arms have forgotten it, as when he was off for a while.</summary>
     protected abstract void Begin(Animator animator, WeaponController weapon);
+
+    /// <summary>Whether the arms still have the request, or are past the need of it.</summary>
+    protected abstract bool IsUnderWay(Animator animator);
 
     /// <summary>In every frame from then on.</summary>
     protected abstract void Follow(PlayerController player, Animator animator, WeaponController weapon);

@@ -47,6 +47,9 @@ public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandl
         weapon.SetWeaponAnims(reloadTactical ? weaponAnimIDsReloadTac : weaponAnimIDsReload);
     }
 
+    protected override bool IsUnderWay(Animator animator) =>
+        animator.GetBool(reloadTactical ? animVAR_ReloadTactical : animVAR_Reload);
+
     protected override void Follow(PlayerController player, Animator animator, WeaponController weapon)
     {
         if (!IsUpperbodyAnimReloading(Arms.FullPathHash))

@@ -27,6 +27,9 @@ public sealed class AIAction_AttackerWeaponSwitch : AIAction_AttackerWeaponHandl
         Audio.Post("Wpn/Foley/Gen_Switch_Weapon", weapon.SceneObject);
     }
 
+    protected override bool IsUnderWay(Animator animator) =>
+        swapped || animator.GetBool(animVAR_Holster) || animator.GetBool(animVAR_Draw);
+
     protected override void Follow(PlayerController player, Animator animator, WeaponController weapon)
     {
         if (player.GetRequestedWeapon() != weaponRequested)

@@ -1,3 +1,4 @@
+using Vaskel.Content.Scenarios;
 using static AIAction_AttackerWeapon;
 using static Vaskel.Tests.WholeGame;
 
@@ -105,6 +106,34 @@ public class WeaponHandlingTests
         Assert.DoesNotContain(pistol.SceneObject.GetAllBelow<MeshRenderer>(), static part => part.Enabled);
         Assert.Equal(Weapon.GetAnimatorName(), Player!.GetAnimator()!.Controller!.Name);
         Assert.Equal(Weapon.GetClipCapacity() - 1, Weapon.GetCurrentClipAmmo());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_script_that_takes_him_away_while_his_hands_are_busy_gives_him_back_able_to_shoot(bool reloads)
+    {
+        using var game = Practising();
+        game.Fire();
+        game.WaitUntil(() => Arms == animID_Upperbody_Bolt, 2);
+        if (reloads)
+        {
+            game.WaitUntilReady();
+            game.Press(Key.R);
+            game.WaitUntil(() => IsUpperbodyAnimReloading(Arms), 2);
+        }
+        game.Wait(0.3f);
+
+        Order(Scenario.PlayerMarker, "PLAYER_ACTIVE:false");
+        game.Wait(1);
+        Order(Scenario.PlayerMarker, "PLAYER_ACTIVE:true");
+
+        game.Wait(0.5f); // he begins the motion again
+        game.WaitUntilReady();
+        Assert.Equal(Weapon.GetClipCapacity() - (reloads ? 0 : 1), Weapon.GetCurrentClipAmmo());
+        game.RaiseScope();
+        game.Fire();
+        Assert.Equal(2, Mission.numShots);
     }
 
     [Fact]
