@@ -17,20 +17,20 @@ public class CommandTests
         using var game = Playing(Scene(Guard("guard", "Private").At(Market.North)));
         var camera = PlayerController.GetMainCamera()!.Transform;
 
-        Do(Scenario.PlayerMarker, "PLAYER_AIMCLAMPCENTRE:20,40", "PLAYER_AIMCLAMPVCENTRE:-5,15");
+        Order(Scenario.PlayerMarker, "PLAYER_AIMCLAMPCENTRE:20,40", "PLAYER_AIMCLAMPVCENTRE:-5,15");
         game.Wait(0.2f);
         Assert.Equal((30, 5), (MathF.Round(Yaw), MathF.Round(Player!.GetAimAngles().X)));
 
-        Do(Scenario.PlayerMarker, "PLAYER_AIMCLAMP:RESET", "PLAYER_LOOKFORWARD:0.2,0.5");
+        Order(Scenario.PlayerMarker, "PLAYER_AIMCLAMP:RESET", "PLAYER_LOOKFORWARD:0.2,0.5");
         game.Wait(1);
         Assert.InRange(Yaw, 0, 3);
 
-        Do(Scenario.LevelMarker, "LEVEL_SETCAMTARGET:guard,0.3,0.3,true,8,0.3,0.3,true");
+        Order(Scenario.LevelMarker, "LEVEL_SETCAMTARGET:guard,0.3,0.3,true,8,0.3,0.3,true");
         game.Wait(1);
         Assert.InRange(Missing("guard"), 0, 0.2f);
         Assert.Equal(8, MenuMode_InGame.Current!.ZoomSlider.GetValue());
 
-        Do(Scenario.LevelMarker, "LEVEL_CLRCAMTARGET");
+        Order(Scenario.LevelMarker, "LEVEL_CLRCAMTARGET");
         game.WaitForControl();
         Assert.InRange(Yaw, 0, 3);
         Assert.Equal(0, MenuMode_InGame.Current!.ZoomSlider.GetValue());
@@ -61,29 +61,54 @@ public class CommandTests
         );
         thing.Transform.Parent = GameSession.SceneCollection!.RootObjects().First(root => root.Active).Transform;
 
-        Do("guard", "SPAWN_SETHEALTH:1", "SPAWN_SCALE:1.5", "SPAWN_SETALERT:true");
+        Order("guard", "SPAWN_SETHEALTH:1", "SPAWN_SCALE:1.5", "SPAWN_SETALERT:true");
         Assert.Equal(
             (1, 1.5f, AIBrainStatus.Status.Alert),
             (guard.CurrentHealth(), guard.Transform.LocalScale.Y, guard.brainStatus!.CurrentState)
         );
 
-        Do("late", "SPAWN_SPAWNWAIT:r_corner");
+        Order("late", "SPAWN_SPAWNWAIT:r_corner");
         Assert.Equal(2, Person("late")!.ownerAnim!.GetFloat(AnimationConstants.animVAR_SpawnType));
 
-        Do(Scenario.LevelMarker, "LEVEL_DISABLECOVER:wall", "LEVEL_SLEEPNAMED:Thing");
+        Order(Scenario.LevelMarker, "LEVEL_DISABLECOVER:wall", "LEVEL_SLEEPNAMED:Thing");
         Assert.Equal((false, false), (cover.Active, thing.Active));
-        Do(Scenario.LevelMarker, "LEVEL_ENABLECOVER:wall", "LEVEL_AWAKENAMED:Thing");
+        Order(Scenario.LevelMarker, "LEVEL_ENABLECOVER:wall", "LEVEL_AWAKENAMED:Thing");
         Assert.Equal((true, true), (cover.Active, thing.Active));
     }
 
-    static void Do(string marker, params string[] commands)
+    [Theory]
+    [InlineData("SPAWN_KILL")]
+    [InlineData("SPAWN_SETHEALTH:0")]
+    public void Whom_a_script_kills_falls_and_the_players_death_ends_the_mission(string command)
     {
-        var place = MarkUpManager.Instance!.FindMarkupByName(marker)!.SceneObject;
-        var script = place.GetOrAdd<Messager>();
-        foreach (var command in commands)
-        {
-            script.SetTriggerMessage($"ON:{command}->{command}", place);
-            script.MessageSend(ScriptCall.Read($"ON:{command}").Parameters);
-        }
+        using var game = Playing(Scene(Guard("guard", "Private").At(Market.North)));
+        var guard = Person("guard")!;
+
+        Order("guard", command);
+        game.Wait(1);
+        Assert.True(guard.IsDead());
+        Assert.True(guard.ragdollDeath!.isRagdolled);
+        Assert.Equal(0, Mission.GetCriteriaParameterValue("guard_kills")); // scripts count whom they like
+
+        Order(Scenario.PlayerMarker, command);
+        game.WaitFor(MenuController.MenuModes.missionComplete);
+    }
+
+    [Fact]
+    public void A_script_hears_once_that_a_wave_has_sent_somebody()
+    {
+        var wave = new Wave("wave", atATime: 1, inAll: 1, Guard("a", "Private").At(Market.North));
+        using var game = Playing(
+            Scene(
+                wave,
+                When(Start).After(1).Then(Send(wave)),
+                When(new Cue("a", "SPAWNED")).Then(new Effect(Scenario.LevelMarker, "LEVEL_SETCRITERIA:appeared"))
+            )
+        );
+
+        game.WaitUntil(() => Person("a") != null, 5);
+        game.Wait(1);
+
+        Assert.Equal(1, Mission.GetCriteriaParameterValue("appeared"));
     }
 }

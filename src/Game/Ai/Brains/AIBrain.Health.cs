@@ -87,12 +87,15 @@ public partial class AIBrain
         UpdateCriteriaHit(hit);
     }
 
-    /// <summary>Kills as a script does: with a hit that comes from nowhere.</summary>
+    /// <summary>Kills as a script does: with a hit that comes from nowhere. The mission counts only a player's death.</summary>
     public void KillMe()
     {
         var core = new ProjectileCore();
         core.InitForNormalDamage();
-        HitBrain(new HitInfo { damage = float.MaxValue, attackingProjCore = core });
+        var hit = new HitInfo { damage = float.MaxValue, attackingProjCore = core };
+        HitBrain(hit);
+        if (IsPlayer() && IsDead())
+            core.AddBrainKilled(this, hit);
         core.Release();
     }
 

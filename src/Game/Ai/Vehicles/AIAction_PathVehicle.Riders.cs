@@ -27,6 +27,18 @@ public sealed partial class AIAction_PathVehicle
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hide: false);
     }
 
+    /// <summary>Before the vehicle leaves the level, which the player doesn't.</summary>
+    public void PutPlayersOff()
+    {
+        foreach (var rider in Brain.SceneObject.GetAllBelow<AIBrain>(includeInactive: true))
+        {
+            if (rider.MarkUpSpawner() is not SMk_Player)
+                continue;
+            DecampPassenger(rider, reparent: true);
+            rider.FindAIAction<AIAction_Passenger>()?.DecampMe(reparent: false);
+        }
+    }
+
     /// <summary>Bullets do nothing to a vehicle.</summary>
     public override bool CanActionProcessHit(HitInfo hitInfo) =>
         hitInfo.damageType is HitInfo.DamageType.ForceKill or HitInfo.DamageType.Splash
@@ -34,7 +46,8 @@ public sealed partial class AIAction_PathVehicle
 
     public override bool ActionProcessHit(HitInfo hitInfo)
     {
-        if (CanActionProcessHit(hitInfo) && (!hitInfo.IsHitTestTypeNormal() || Brain.IsDead()))
+        // A real hit has been let through by now, and a script's asks nobody.
+        if (hitInfo.IsHitTestTypeNormal() ? Brain.IsDead() : CanActionProcessHit(hitInfo))
             HandleDeath(hitInfo);
         return false;
     }

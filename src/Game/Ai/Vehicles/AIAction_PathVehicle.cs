@@ -194,14 +194,17 @@ public sealed partial class AIAction_PathVehicle : AIAction
         if (waypoint.navigateType == Remove)
         {
             SetAudioState(AudioState.Unset);
+            PutPlayersOff();
             brain.HandleTriggeredRemoval();
             brain.SceneObject.Active = false;
         }
         else if (waypoint.navigateType is ExitMessage or ExitPoint && brain.MarkUpSpawner() != null)
         {
             brain.UpdateCriteriaExit();
-            if (waypoint.navigateType == ExitPoint)
-                brain.SetReturnToPool(autorespawn);
+            if (waypoint.navigateType != ExitPoint)
+                return;
+            PutPlayersOff();
+            brain.SetReturnToPool(autorespawn);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed partial class MessagerAction_Spawn : MessagerAction
         );
         AddAction("SETALERT", SetAlert);
         AddAction("KILL", () => Brain?.KillMe());
-        AddAction("REMOVE", () => Brain?.SceneObject.Active = false);
+        AddAction("REMOVE", Remove);
         AddAction("SETHEALTH", SetHealth);
         AddAction("SCALE", Scale);
         AddAction("RETARGET", Retarget);
@@ -53,10 +53,20 @@ public sealed partial class MessagerAction_Spawn : MessagerAction
             );
     }
 
+    void Remove()
+    {
+        Brain?.FindAIAction<AIAction_PathVehicle>()?.PutPlayersOff();
+        Brain?.SceneObject.Active = false;
+    }
+
     void SetHealth(string parameters)
     {
-        if (ScriptText.Number(parameters) is { } health)
+        if (ScriptText.Number(parameters) is not { } health)
+            return;
+        if (health > 0)
             Brain?.SetHealth(health);
+        else
+            Brain?.KillMe();
     }
 
     void Scale(string parameters)

@@ -85,7 +85,7 @@ public partial class SMk_Spawn
         markUpVal!.markupObject = body;
         var script = place.SceneObject.GetOrAdd<Messager>();
         body.Active = spawnActive && brain.SpawnActive();
-        if (body.Active)
+        if (body.Active && spawnController == null) // a wave says it when he is counted and shown
             script.MessageSend(Messager_Constants.msgAI_SPAWNED);
         return brain;
     }

@@ -55,6 +55,49 @@ public sealed class RideTests
     }
 
     [Fact]
+    public void A_driver_who_bleeds_to_death_takes_all_aboard_with_him()
+    {
+        var driver = Driver("driver").Behaving("driver:deathKillsVehicle=true").Tough(100);
+        var ride = new Ride("ride", "Truck", halt, Off(0.1f, 0, 0).Waiting(), Off(28, 0, 0));
+        using var game = Playing(With([ride.DrivenBy(driver).Carrying(Guard("rider", "Private"))]));
+        BuffManager.Instance.EquipBuff("buffPerkBarbed", [200], null, EquippedBuff.SourceType.arenaPickup, 60);
+        var victim = Person("driver")!;
+
+        victim.HitBrain(new HitInfo { damage = 1, attackingWeapon = Weapon });
+        game.WaitUntil(victim.IsDead, 5);
+        game.Wait(0.2f);
+
+        Assert.Equal(
+            [true, true, true],
+            [Person("ride")!.IsDead(), Person("rider")!.IsDead(), IsWreck(Person("ride")!)]
+        );
+    }
+
+    [Theory]
+    [InlineData("SPAWN_KILL")]
+    [InlineData("SPAWN_REMOVE")]
+    [InlineData(nameof(SMk_Waypoint.SMk_WayPointType.ExitPoint))]
+    public void A_boat_takes_the_player_down_with_it_but_not_away(string end)
+    {
+        var way = end == "SPAWN_KILL" || end == "SPAWN_REMOVE" ? default : SMk_Waypoint.SMk_WayPointType.ExitPoint;
+        var boat = new Ride("boat", "Boat", Off(-12, 0, 0), new Stop(Off(0, 0, 0), way), Off(20, 0, 0))
+            .CarryingPlayer()
+            .DrivenBy(Driver("driver"));
+        using var game = Playing(With([boat]));
+        var (player, hull) = (Player!.GetAIBrain()!, Person("boat")!);
+        Assert.True(player.Transform.IsBelow(hull.Transform));
+
+        if (way == default)
+            Order("boat", end);
+        game.WaitUntil(() => hull.IsDead() || !hull.SceneObject.ActiveInHierarchy, 10);
+        game.Wait(0.5f);
+
+        Assert.True(player.SceneObject.ActiveInHierarchy);
+        Assert.Equal(end == "SPAWN_KILL", player.IsDead());
+        Assert.Equal(end == "SPAWN_KILL", Person("driver")?.IsDead() == true);
+    }
+
+    [Fact]
     public void An_alarmed_rider_stays_in_his_seat_however_good_the_cover_below()
     {
         var ride = Route("Truck", 0).Carrying(Guard("rider", "Private"));

@@ -37,9 +37,12 @@ public partial class AIAction_Hit
             return;
         }
         timedDamageTimer -= TickSeconds;
-        var brain = Brain;
-        ActionProcessHit(new(tick));
+        var (brain, core) = (Brain, new ProjectileCore());
+        core.InitForNormalDamage();
+        var hit = new HitInfo(tick) { attackingProjCore = core };
+        brain.HitBrain(hit);
         if (brain.IsDead())
-            brain.UpdateCriteriaHit(tick);
+            core.AddBrainKilled(brain, hit); // counts with whoever dies of his death
+        core.Release();
     }
 }
