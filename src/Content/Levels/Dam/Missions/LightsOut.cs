@@ -14,7 +14,7 @@ static class LightsOut
     {
         Place[] hideouts = [.. Hall.BehindGenerators, Hall.FarDoor];
         var first = Knives("first", atATime: 1, inAll: 3, hideouts[2..], interval: 1.5f);
-        var rest = Knives("rest", atATime: 2, inAll: 6, hideouts, interval: 6);
+        var rest = Knives("rest", atATime: 2, inAll: 6, hideouts, interval: 9);
         return new("sc_sg1", player, secondsUntilAlarm: 4)
         {
             first,

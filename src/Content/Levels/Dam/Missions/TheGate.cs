@@ -50,7 +50,7 @@ static class TheGate
                     .. Enumerable
                         .Range(1, 2)
                         .Select(man =>
-                            Guard($"escort{rush}{man}", "Ranger").At(Approach.RoadBlock[man]).HitsOneIn(5).Later()
+                            Guard($"escort{rush}{man}", "Ranger").At(Approach.RoadBlock[man]).HitsOneIn(4).Later()
                         ),
                 ];
                 scenario.Add([.. escort, WhenAll(before).After(1).Then([.. escort.Select(Spawn)])]);
