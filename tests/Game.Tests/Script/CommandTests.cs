@@ -70,6 +70,11 @@ public class CommandTests
         Order("late", "SPAWN_SPAWNWAIT:r_corner");
         Assert.Equal(2, Person("late")!.ownerAnim!.GetFloat(AnimationConstants.animVAR_SpawnType));
 
+        var marker = MarkUpManager.Instance!.FindMarkupByName("guard")!;
+        marker.Transform.Position = Market.North.Position + Vector3.UnitY * 9;
+        Assert.True(marker.DropMarkupToFloor(lift: false));
+        Assert.Equal(Market.North.Position.Y, marker.Transform.Position.Y, 0.3f);
+
         Order(Scenario.LevelMarker, "LEVEL_DISABLECOVER:wall", "LEVEL_SLEEPNAMED:Thing");
         Assert.Equal((false, false), (cover.Active, thing.Active));
         Order(Scenario.LevelMarker, "LEVEL_ENABLECOVER:wall", "LEVEL_AWAKENAMED:Thing");

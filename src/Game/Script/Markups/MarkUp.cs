@@ -68,6 +68,25 @@ public sealed class MarkUp : ScriptComponent
         && mesh.Nearest(Transform.Position) is { Exists: true } to
         && mesh.IsPathPossible(from.Node, to.Node);
 
+    /// <summary>Puts it on what lies below, up to 40 metres. False if nothing does.</summary>
+    /// <param name="lift">Looks from a metre above, for one that has sunk in.</param>
+    public bool DropMarkupToFloor(bool lift)
+    {
+        var below = new List<RayHit>();
+        var from = Transform.Position + (lift ? Vector3.UnitY : Vector3.Zero);
+        if (Physics.RayCastAll(from, -Vector3.UnitY, below, length: 40, mask: 1) == 0)
+            return false;
+        Transform.Position = below.MinBy(hit => (hit.Collider.SceneObject == SceneObject, hit.Distance)).Point;
+        return true;
+    }
+
+    /// <summary>Makes it one of another object's, and names it after that.</summary>
+    public void SetParentGameObject(SceneObject _parent)
+    {
+        parentObject = _parent;
+        SceneObject.Name = $"{_parent.Name}_{Name}".Replace(" (MarkUp)", "");
+    }
+
     protected override void OnStart()
     {
         if (!proxy)

@@ -81,6 +81,16 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
     public MarkUp? FindMarkupByName(string _name) =>
         markUpDictionary.GetValueOrDefault(_name) is var found && found.Alive() ? found : null;
 
+    /// <summary>Each once, in order.</summary>
+    public List<string> GetAllMarkupNames() =>
+        [
+            .. markupList_ALL
+                .Where(static marker => marker.Alive())
+                .Select(static marker => marker.Name)
+                .Distinct()
+                .Order(StringComparer.Ordinal),
+        ];
+
     public bool MarkupIsValid(MarkUp checkMarkup, MarkUpID type) =>
         (int)type < markupListsValidated.Length && markupListsValidated[(int)type].Contains(checkMarkup);
 

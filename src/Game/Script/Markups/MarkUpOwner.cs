@@ -11,10 +11,13 @@ public sealed class MarkUpOwner : Component
         MarkUpManager.Instance?.ReEvaluateMarkUp(_markup);
     }
 
+    /// <summary>Any valid marker of some types.</summary>
+    public static MarkUp? FindMarkup(MarkUp.MarkUpType _id) => MarkUpManager.Instance?.FindRandomMarkup(_id);
+
     /// <summary>Claims any valid marker of some types. False if there is none.</summary>
     public bool ClaimMarkup(MarkUp.MarkUpType _id)
     {
-        var found = MarkUpManager.Instance?.FindRandomMarkup(_id);
+        var found = FindMarkup(_id);
         ClaimMarkup(found);
         return found != null;
     }

@@ -13,6 +13,10 @@ public sealed class MarkupSpotterHelper : Component
     public List<SceneObject?> spotterVisualisers = []; // left, centre, right
     public SpotterPos spotterPos;
 
+    /// <summary>Whether there is anything to see of a figure.</summary>
+    public static bool HasRig(SceneObject? visualiser) =>
+        visualiser.Alive() && visualiser.GetBelow<MeshRenderer>(includeInactive: true) != null;
+
     public void UpdateVisibility() => ShowSpotter((int)spotterPos);
 
     public void ShowSpotter(int index)
