@@ -104,7 +104,7 @@ public sealed partial class AIAction_HeliBoss
             null,
             -1
         );
-        followsMarker = braking = pickNextDue = CanAim = CanFire = CannotExitStrafe = false;
+        followsMarker = braking = pickNextDue = CanAim = CanFire = CannotExitStrafe = SnapToSplineFollower = false;
         splineFollower!.splineFollowerActive = false;
     }
 

@@ -1,6 +1,11 @@
 // How scripts tune one cover or path: they reset the fields of its kind, set some, and commit them under its name.
 public sealed partial class AIAction_HeliBoss
 {
+    // Content may set these three; it stays and flies as long as the others say.
+    public float Cover_minDuration;
+    public float TransPath_endWait;
+    public float StrafePath_minDuration;
+
     public float Cover_maxDuration;
     public string? Cover_strafeMode;
     public float Cover_strafeAngle;

@@ -29,6 +29,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
     public bool CanFire;
     public bool CannotExitStrafe; // other than where the path begins
     public bool HoverEnabled;
+    public bool SnapToSplineFollower; // until its next move, only the marker flies
 
     SplineFollower? splineFollower;
     AIAction_PathVehicle? actionPathVehicle;
@@ -155,6 +156,8 @@ public sealed partial class AIAction_HeliBoss : AIAction
         AttackTargetPos = nonBossMode
             ? splineFollower!.LookAheadPosition
             : HeliMiniGun?.AimAndFireAttackTransform()?.Position ?? AttackTargetPos;
+        if (SnapToSplineFollower)
+            return;
         if (pickNextDue)
             pickNext();
         UpdateTargetInfo(seconds);
@@ -186,7 +189,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
     void onFirstUpdate()
     {
         firstUpdate = false;
-        (splineFollower!.HeliBoss, splineFollower.splineFollowerActive) = (this, false);
+        (splineFollower!.HeliBoss, splineFollower.splineFollowerActive) = (this, SnapToSplineFollower);
         if (string.IsNullOrEmpty(InitialCoverName))
             StartFrom(Brain.MarkUpSpawner()?.pathID ?? "");
         else if (findCover(InitialCoverName) is { } first)

@@ -27,14 +27,12 @@ public sealed class AIAction_PVEReplica : AIAction_PVPReplica, IReplicator
 
     public void ReplicateTargetPosition(ReplicaKey key, Vector3 pos) => OnDeserializeTargetPosition(pos, force: false);
 
-    public void ReplicatePosition(ReplicaKey key, Vector3 pos) => Brain.Transform.Position = pos;
+    public void ReplicatePosition(ReplicaKey key, Vector3 pos) => OnDeserializePosition(pos);
 
-    public void ReplicateRotation(ReplicaKey key, Vector3 rot) =>
-        Brain.Transform.Rotation = Rotation.FromEulerAngles(rot);
+    public void ReplicateRotation(ReplicaKey key, Vector3 rot) => OnDeserializeRotation(rot);
 
     public void ReplicateRenderState(ReplicaKey key, bool localState, bool remoteState) =>
         OnDeserializeRenderState(localState);
 
-    public void ReplicateWeaponSwitch(ReplicaKey key, int weaponIndex) =>
-        Character?.WeaponSwitch(weaponIndex, canShow: false, forced: true, newWeaponAnim: 0);
+    public void ReplicateWeaponSwitch(ReplicaKey key, int weaponIndex) => OnDeserializeWeaponSwitch(weaponIndex);
 }

@@ -51,6 +51,15 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
             Aim();
     }
 
+    public void OnDeserializePosition(Vector3 position) => Brain.Transform.Position = position;
+
+    /// <param name="rotation">Angles in degrees.</param>
+    public void OnDeserializeRotation(Vector3 rotation) =>
+        Brain.Transform.Rotation = Rotation.FromEulerAngles(rotation);
+
+    public void OnDeserializeWeaponSwitch(int weapon) =>
+        Character?.WeaponSwitch(weapon, canShow: false, forced: true, newWeaponAnim: 0);
+
     public void OnDeserializeRenderState(bool state)
     {
         if (Character is not { } character)

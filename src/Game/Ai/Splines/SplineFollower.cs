@@ -101,6 +101,13 @@ public sealed partial class SplineFollower : ScriptComponent
         return waypointTimes[waypointIndex] - distanceTravelled + (isInNextRound ? splineLength : 0);
     }
 
+    /// <summary>Where its path passes a point most nearly, and how much of the way leads up to there.</summary>
+    public void GetNearestPointOnSpline(Vector3 vTestPos, out Vector3 nearestPos, out float nearestSplineProgress)
+    {
+        nearestSplineProgress = splinePath?.ShareBefore(vTestPos) ?? 0;
+        nearestPos = splineCurve?.Position(nearestSplineProgress, out _) ?? vTestPos;
+    }
+
     public void UpdateWaypoint()
     {
         var passed = waypointTimes.Count - 1;

@@ -11,6 +11,15 @@ public sealed class SplinePath : ScriptComponent
 
     public Vector3[] BuildWorldPoints() => [.. points.Select(Transform.PointToWorld)];
 
+    /// <summary>How much of the way, from 0 to 1, leads up to where it passes a point most nearly.</summary>
+    public float ShareBefore(Vector3 point)
+    {
+        if (spline.Length() == 0)
+            return 0;
+        var within = spline.FindNearest(point, out var segment, out _);
+        return (spline.LengthToSegment(segment) + within * spline.Length(segment)) / spline.Length();
+    }
+
     /// <summary>Lays the curve through the points where they are now. Without any it stays as it was.</summary>
     public void Refresh()
     {

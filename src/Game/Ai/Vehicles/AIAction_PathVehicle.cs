@@ -15,6 +15,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
     public float speed = 5; // metres a second
     public float startSpeed = -1; // below 0 for the same
     public float driftAngle = 45; // degrees by which the tail swings out in the sharpest bend
+    public float drift = 1; // content may set it; the angle alone says how far the tail swings
     public float heightOffset; // metres above the path, with the next
     public float heightAdjust;
     public bool autorespawn; // another comes when this one has left by an exit
@@ -144,14 +145,11 @@ public sealed partial class AIAction_PathVehicle : AIAction
             return;
         SetupPath(newPath);
         pathNodeIndex = -1;
-        if (newPath.splinePath?.GetSpline() is not { } curve)
-            return;
-        var within = curve.FindNearest(Brain.Transform.Position, out var segment, out _);
-        var behind = curve.LengthToSegment(segment) + within * curve.Length(segment);
-        splineFollower?.InitialisePath(
-            newPath,
-            forceToStartOfPath || curve.Length() == 0 ? 0 : behind / curve.Length()
-        );
+        if (newPath.splinePath is { } path)
+            splineFollower?.InitialisePath(
+                newPath,
+                forceToStartOfPath ? 0 : path.ShareBefore(Brain.Transform.Position)
+            );
     }
 
     public void SendPathNodeMessage(int messagePathIndex, string message) =>

@@ -35,7 +35,7 @@ public sealed partial class MessagerAction_Spawn
         AddAction("SPAWNWAIT", entrance => Enter(entrance, animTR_SpawnWait));
         AddAction("ANIMTRIGGER", trigger => Brain?.SetAnimTrigger(Animator.Hash(trigger)));
         AddAction("ANIMSET", SetController);
-        AddAction("CSANIM", PlayCutsceneClip);
+        AddAction("CSANIM", number => PlayCutsceneClip(Brain, number));
         AddAction("CSATTACH", Attach);
         AddAction("CSPOSITION", (node, source) => Spawn?.TakeCutscenePlace(node, source));
     }
@@ -74,12 +74,12 @@ public sealed partial class MessagerAction_Spawn
             brain.SetAnimController_Raw(name is ['+', .. var ending] ? animator.Controller?.Name + ending : name)
             && rest is [var clip, ..]
         )
-            PlayCutsceneClip(clip);
+            PlayCutsceneClip(brain, clip);
     }
 
-    void PlayCutsceneClip(string number)
+    public static void PlayCutsceneClip(AIBrain? actor, string number)
     {
-        if (ScriptText.Whole(number) is not (>= 0 and var index) || Brain?.ownerAnim is not { } animator)
+        if (ScriptText.Whole(number) is not (>= 0 and var index) || actor?.ownerAnim is not { } animator)
             return;
         animator.SetInt(animVAR_Cutscene_Index, index);
         animator.SetTrigger(animTR_Cutscene);

@@ -10,6 +10,8 @@ public sealed partial class MessagerAction_Vehicle : MessagerAction
 
     AIAction_PathVehicle? PathVehicle => Spawn?.GetBrain()?.FindAIAction<AIAction_PathVehicle>();
 
+    public void PlayCutsceneAnim(string param) => MessagerAction_Spawn.PlayCutsceneClip(Spawn?.GetBrain(), param);
+
     protected override void InitActionDictionary()
     {
         base.InitActionDictionary();
