@@ -43,8 +43,10 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
             return;
         if (timeLimit > 0)
             buff.remainingTime = timeLimit;
-        equippedBuffs.Add(buff);
+        EquipBuff(buff);
     }
+
+    public void EquipBuff(EquippedBuff buff) => equippedBuffs.Add(buff);
 
     /// <summary>The same buff without putting it into force, to see what it would do.</summary>
     public EquippedBuff? CreateEquippedBuff(
@@ -74,6 +76,15 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
         }
         return value;
     }
+
+    /// <summary>The value after these buffs and no others, to see what they would do.</summary>
+    public float ModifyStat(
+        float value,
+        int statistic,
+        IEnumerable<EquippedBuff> buffs,
+        HitInfo? hitInfo = null,
+        RandomType randType = RandomType.random
+    ) => buffs.Aggregate(value, (changed, buff) => ModifyStatBuff(buff, changed, statistic, hitInfo, randType));
 
     /// <summary>The value after one buff, which leaves nothing below 0, even where it has nothing to change.</summary>
     public float ModifyStatBuff(

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SourceType = EquippedBuff.SourceType;
 
 public partial class PerkManager
@@ -16,7 +15,7 @@ public partial class PerkManager
         EquipPerks(missionType, mission);
         EquipGear(missionType, mission);
         foreach (var weapon in WeaponManager.Instance.GetCrewWeaponsList())
-            EquipWeaponBuffs(weapon);
+            Cards.CardDefinition<WeaponCardDefinition>(weapon)?.OwnBuffs().ForEach(Buffs.EquipBuff);
     }
 
     /// <summary>Puts the buffs of a perk into force, each with as many of the perk's values as it takes.</summary>
@@ -78,11 +77,12 @@ public partial class PerkManager
 
     void EquipPerks(string missionType, MissionInstance? mission)
     {
-        var perks = GetMissionPerks(missionType, ProfileManager.PerkCardType);
-        for (var slot = 0; slot < perks.Count; slot++)
+        foreach (var (slot, id) in GetMissionPerkIDs(missionType, ProfileManager.PerkCardType).Index())
         {
-            EquipPerkBuffs(perks[slot], slot);
-            mission?.AddAnalyticsPerkData($"slot{slot}", Record(perks[slot]));
+            if (Profile.FindCard(id) is not { } perk)
+                continue;
+            EquipPerkBuffs(perk, slot);
+            mission?.AddAnalyticsPerkData($"slot{slot}", Record(perk));
         }
         for (var slot = 0; slot < perksPerMission; slot++)
         {
@@ -104,20 +104,6 @@ public partial class PerkManager
         }
         foreach (var (slot, id) in BuildGearSlotDictionary(gear.Select(static card => card.IID!)))
             mission?.AddAnalyticsGearData(slot, Record(Profile.FindCard(id)!));
-    }
-
-    /// <summary>A weapon names its buffs with their values behind colons.</summary>
-    static void EquipWeaponBuffs(string weapon)
-    {
-        foreach (var text in Cards.CardDefinition<WeaponCardDefinition>(weapon)?.buffs ?? [])
-        {
-            var parts = text.Split(':');
-            var values = Array.ConvertAll(
-                parts[1..],
-                static part => float.TryParse(part, CultureInfo.InvariantCulture, out var value) ? value : 0
-            );
-            Buffs.EquipBuff(parts[0], values.Length > 0 ? values : null, null, SourceType.weapon);
-        }
     }
 
     static string Record(MetaCard card) => $"{card.FID}:{card.Value}";

@@ -55,17 +55,20 @@ public sealed class WeaponCardDefinition : CardDefinition
     public bool IsWeaponUpgradable() => BaseParts().Any(static part => part.levelUpID.Length > 0);
 
     /// <summary>The trophies for a duel won with it.</summary>
-    /// <param name="equipped">Its buffs are in force already; otherwise they replace those that are.</param>
+    /// <param name="equipped">Goes by the weapon buffs in force; otherwise by its own alone.</param>
     public int GetPVPBonus(bool equipped)
     {
-        if (!equipped)
-            EquipBuffsAlone();
-        var trophies = MetaConstsManager.metaConsts.pvpBaseWinTrophies;
+        var (buffs, trophies) = (BuffManager.Instance, MetaConstsManager.metaConsts.pvpBaseWinTrophies);
         return (int)
             MathF.Round(
-                BuffManager.Instance.ModifyStat(trophies, BuffManager.PVPTrophyHash, EquippedBuff.SourceType.weapon)
+                equipped
+                    ? buffs.ModifyStat(trophies, BuffManager.PVPTrophyHash, EquippedBuff.SourceType.weapon)
+                    : buffs.ModifyStat(trophies, BuffManager.PVPTrophyHash, OwnBuffs())
             );
     }
+
+    /// <summary>What the weapon brings, whether it is in force or not.</summary>
+    public List<EquippedBuff> OwnBuffs() => [.. buffs.Select(ReadBuff).OfType<EquippedBuff>()];
 
     public int GetBaseWeaponPoints() => weaponPoints;
 
@@ -78,16 +81,18 @@ public sealed class WeaponCardDefinition : CardDefinition
     public IEnumerable<WeaponPartCardDefinition> BaseParts() =>
         initialParts.Select(WeaponManager.PartDefinition).OfType<WeaponPartCardDefinition>();
 
-    void EquipBuffsAlone()
+    static EquippedBuff? ReadBuff(string text)
     {
-        BuffManager.Instance.ClearEquippedBuffs();
-        foreach (var buff in buffs)
-        {
-            if (
-                buff.Split(':') is [var id, var text]
-                && float.TryParse(text, CultureInfo.InvariantCulture, out var value)
-            )
-                BuffManager.Instance.EquipBuff(id, [value], null, EquippedBuff.SourceType.weapon);
-        }
+        var parts = text.Split(':');
+        var values = Array.ConvertAll(
+            parts[1..],
+            static part => float.TryParse(part, CultureInfo.InvariantCulture, out var value) ? value : 0
+        );
+        return BuffManager.Instance.CreateEquippedBuff(
+            parts[0],
+            values.Length > 0 ? values : null,
+            null,
+            EquippedBuff.SourceType.weapon
+        );
     }
 }

@@ -13,18 +13,15 @@ public static class WeaponFacts
         "ReloadTime",
     ];
 
-    /// <summary>
-    /// A value for each name; none where it means nothing for the weapon. Afterwards only the weapon's own buffs are in force.
-    /// </summary>
+    /// <summary>A value for each name; none where it means nothing for the weapon.</summary>
     public static string?[] Of(WeaponCardDefinition weapon, int points)
     {
-        var trophies = weapon.GetPVPBonus(equipped: false);
         var duels = weapon.weaponType == MissionManager.rifleMissionType;
         return
         [
             FormatNumber(points),
             duels ? FormatNumber(weapon.maxWinstreak) : null,
-            duels ? FormatNumber(trophies) : null,
+            duels ? FormatNumber(weapon.GetPVPBonus(equipped: false)) : null,
             FormatAsPerSecond(FormatFPNumber1DP(weapon.rof, trimTrailingZeros: false)),
             FormatAsSeconds(FormatFPNumber1DP(weapon.reloadTime, trimTrailingZeros: false)),
         ];

@@ -31,7 +31,8 @@ public sealed class XUIPanelArmoryStat : XUIWidget
         var weapons = WeaponManager.Instance;
         var part = weapons.GetPartDefForStat(weapon.friendlyID, statID, out _);
         weapons.GetLevelAndStats(weapon, statID, out var level, out _, out var plain, out var plainBest);
-        var (value, best) = (Buffed(plain, shot), Buffed(plainBest, shot));
+        var buffs = weapon.OwnBuffs();
+        var (value, best) = (Buffed(plain, buffs, shot), Buffed(plainBest, buffs, shot));
         var shortfall = demands.Judge(weapon, statID, value);
 
         uiTextBlockTitle.Text = PartTypes.NameOf(statID);
@@ -50,7 +51,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
             ShowDelivery();
     }
 
-    float Buffed(float value, HitInfo shot)
+    float Buffed(float value, List<EquippedBuff> buffs, HitInfo shot)
     {
         return statID switch
         {
@@ -61,12 +62,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
 
         // What is left to chance would make the figure jump from one look to the next.
         float By(int statistic) =>
-            BuffManager.Instance.ModifyStat(
-                value,
-                statistic,
-                hitInfo: shot,
-                randType: EquippedBuff.RandomType.forceFalse
-            );
+            BuffManager.Instance.ModifyStat(value, statistic, buffs, shot, EquippedBuff.RandomType.forceFalse);
     }
 
     void ShowValues(string value, string best)
