@@ -61,11 +61,11 @@ public sealed partial class WeaponManager
                 EquipWeapon(editingWeaponType, weapon);
         }
 
-        /// <summary>Shows the equipped weapons again.</summary>
+        /// <summary>Shows the weapons again that the player would carry, whatever he has looked at.</summary>
         public void SelectEquippedWeapons()
         {
-            foreach (var (type, weapon) in weaponTypeEquippedToBaseID)
-                weaponTypeToBaseID[type] = weapon;
+            foreach (var type in weaponTypeToBaseID.Keys)
+                weaponTypeToBaseID[type] = GetEquippedWeapon(type) ?? FirstWeapon(type)!;
         }
 
         public bool SelectWeapon(string baseid)

@@ -56,7 +56,7 @@ public sealed partial class WeaponManager
         return type;
     }
 
-    /// <summary>The weapon that the player takes into the present mission. Where none is equipped, the type's first one becomes so.</summary>
+    /// <summary>The weapon that the player takes into the present mission. Where none is equipped, the type's first one becomes so, or is lent.</summary>
     public List<string> GetPlayerWeaponList()
     {
         if (equippedWeaponOverride.Length > 0)
@@ -65,7 +65,7 @@ public sealed partial class WeaponManager
         var equipCard = GetEquipWeaponCard(missionType);
         if (AssignedWeapon(equipCard, type) is { } equipped)
             return [equipped];
-        if (!craftingEditor.weaponTypeToBaseID.TryGetValue(type, out var first))
+        if (FirstWeapon(type) is not { } first)
             return [];
         if (equipCard != null)
             AssignSlot(equipCard, type, ProfileManager.Instance.FindCard(first));
@@ -127,6 +127,16 @@ public sealed partial class WeaponManager
     {
         var plain = strip.Replace("Common", "");
         return type.Length > 0 ? plain.Replace(type, "") : plain;
+    }
+
+    /// <summary>The card table's first weapon of a type, among the player's own if he has any.</summary>
+    static string? FirstWeapon(string type)
+    {
+        var weapons = CardDefinitionManager.Instance.CardDefinitions<WeaponCardDefinition>() ?? [];
+        return weapons
+            .Where(weapon => weapon.weaponType == type)
+            .MaxBy(static weapon => ProfileManager.Instance.HasCard(weapon.friendlyID))
+            ?.friendlyID;
     }
 
     static GameSession? CurrentSession()

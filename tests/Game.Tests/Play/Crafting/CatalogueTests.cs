@@ -116,4 +116,26 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal(["weaponRifle"], WeaponManager.Instance.GetPlayerWeaponList());
         Assert.Equal("", WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: true));
     }
+
+    [Theory]
+    [InlineData(null, "weaponRifle")]
+    [InlineData("weaponBare", "weaponBare")]
+    public void Who_has_equipped_nothing_carries_a_weapon_of_his_own_or_the_types_first_whatever_he_looks_at(
+        string? owned,
+        string carried
+    )
+    {
+        if (owned != null)
+            CardGame.Own(owned);
+        GetCraftingEditor().Init();
+        GetCraftingEditor().editingWeaponType = "rifle";
+
+        foreach (var shown in (string[])["weaponBare", "weaponRifle"])
+        {
+            GetCraftingEditor().SelectWeapon(shown);
+            Assert.Equal([carried], WeaponManager.Instance.GetPlayerWeaponList());
+        }
+        GetCraftingEditor().SelectEquippedWeapons();
+        Assert.Equal(carried, GetCraftingEditor().EditingBaseWeapon());
+    }
 }
