@@ -149,6 +149,26 @@ public class GlobeTests
         Assert.Equal(("RegionSHP", "story", "1"), Chosen);
     }
 
+    [Fact]
+    public void An_authors_own_words_on_a_lock_stand_as_far_as_the_game_can_fill_them()
+    {
+        using var game = InMainMenu(guided: false);
+        (string Condition, string Words, string Shown)[] cases =
+        [
+            ("commodityXP>=5000", "Reach level 10 first.", "Reach level 10 first."),
+            ("commodityXP>=5000", "Earn <CRITERIA:0,commodityXP*0> more.", "Earn 1 more."),
+            ("commodityXP>=5000", "Win <VALUE> more.", "Not yet. Carry on with the missions that are open."),
+            (One("sn1").Row.showCriteria!, "Win <VALUE> more <TYPE> missions.", "Win 5 more Rifle missions."),
+        ];
+
+        foreach (var (condition, words, shown) in cases)
+        {
+            RowOf("sn1").showCriteria = condition;
+            TextManager.LocalisedMessages!["TX_MISSION_LockedType_story_Prompt"] = words;
+            Assert.Equal(shown, MenuMode_MissionSelect.LockedTypePrompt("RegionSHP", "story"));
+        }
+    }
+
     [Theory]
     [InlineData("sr1 sr2 sr3 sr4 sr5", true)]
     [InlineData("sr1 sr2 sr3 sr4 sr5 sn1", false)]

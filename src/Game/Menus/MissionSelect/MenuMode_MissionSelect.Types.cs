@@ -6,6 +6,8 @@ public sealed partial class MenuMode_MissionSelect
 {
     const string FirstRegion = "RegionSHP";
     const string CountToken = "CRITERIA:";
+    const string CountPlace = "<VALUE>";
+    const string TypePlace = "<TYPE>";
     const float TypeButtonSeconds = 0.2f;
 
     static readonly Vector2 SelectedTypeGrows = new(16, 6); // to each side
@@ -64,16 +66,19 @@ public sealed partial class MenuMode_MissionSelect
         var hasToken = ExtractToken(CountToken, ref rest, out string? token) >= 0;
         var count =
             hasToken ? CountOf(token!)
-            : gate is { } known ? FormatNumber(known.Missing)
+            : prompt.Contains(CountPlace) && gate != null ? FormatNumber(gate.Value.Missing)
             : null;
-        if (count == null)
+        if (count == "1" && TextManager.Msg($"TX_MISSION_LockedType_{type}_PromptSingular") is var one && CanFill(one))
+            prompt = one;
+        if (!CanFill(prompt))
             return TextManager.Msg("TX_MISSION_LockedType_Prompt");
-        if (count == "1")
-            prompt = TextManager.Msg($"TX_MISSION_LockedType_{type}_PromptSingular");
-        ReplaceTokenUsingString(CountToken, ref prompt, _ => count);
+        ReplaceTokenUsingString(CountToken, ref prompt, _ => count ?? "");
         return prompt
-            .Replace("<VALUE>", count)
-            .Replace("<TYPE>", TextManager.Msg($"TX_WeaponType_{gate?.MissionType}"));
+            .Replace(CountPlace, count)
+            .Replace(TypePlace, TextManager.Msg($"TX_WeaponType_{gate?.MissionType}"));
+
+        bool CanFill(string text) =>
+            (count != null || !text.Contains(CountPlace)) && (gate != null || !text.Contains(TypePlace));
     }
 
     /// <param name="token">One less than the number that is needed, and the expression that counts towards it.</param>
