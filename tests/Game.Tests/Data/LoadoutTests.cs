@@ -86,7 +86,7 @@ public sealed class LoadoutTests : IDisposable
     }
 
     [Fact]
-    public void Single_cards_go_into_a_loadout_once_and_out_again()
+    public void Single_cards_go_into_a_loadout_once_and_leave_their_place_free()
     {
         var (perk, other) = (Own("perkAim_1_1"), Own("gearVest_1_1"));
         var loadout = Own("miscEquipPrimPerks", 0, other);
@@ -97,8 +97,9 @@ public sealed class LoadoutTests : IDisposable
         loadout.AssignedIIDs = [other.IID!, perk.IID!];
         Loadouts.EquipPerk("perkAim", "rifle");
         Assert.Null(Answer());
+        loadout.AssignedIIDs = [perk.IID!, other.IID!];
         Loadouts.UnequipPerk("perkAim", "rifle");
-        Assert.Equal($"AssignIIDs {Ids(loadout, other)}", Answer());
+        Assert.Equal($"AssignIIDs {loadout.IID} {MetaID.EmptySlot} {other.IID}", Answer());
     }
 
     [Theory]
@@ -180,6 +181,20 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal("perkAim_1_1:3", Assert.Single(mission.analyticsPerkData).Value);
         Assert.Equal(["vest", "helmet"], mission.analyticsGearData.Keys);
         Assert.Equal("3", mission.analyticsGoldData["slot0"]);
+    }
+
+    [Fact]
+    public void A_look_at_a_weapon_changes_no_buff_that_is_in_force()
+    {
+        MetaConstsManager.metaConsts!.pvpBaseWinTrophies = 30;
+        Own("miscEquipPrimPerks", 0, Own("perkAim_1_1"));
+        WeaponManager.Instance.SetEquippedWeaponOverride("nothing");
+        Loadouts.InitialiseMissionPerks("rifle");
+
+        var facts = WeaponFacts.Of(Table.CardDefinition<WeaponCardDefinition>("weaponRifle")!, points: 0);
+
+        Assert.Contains("32", facts); // by its own buff, and not the perk's
+        Assert.Equal(2, BuffManager.Instance.GetBuffList().Count);
     }
 
     [Fact]

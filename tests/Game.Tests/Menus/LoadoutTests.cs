@@ -57,9 +57,11 @@ public class LoadoutTests
     }
 
     [Fact]
-    public void Perks_go_into_open_slots_change_places_and_come_out_and_those_that_stay_work_in_a_mission()
+    public void Perks_go_into_open_slots_change_places_and_come_out_and_those_that_stay_work_as_promised_in_a_mission()
     {
         using var game = Shopping("perkArmour_1_1", "perkReload_1_1", "gearVest02_1_1", "gearSuit02_1_1");
+        var boost = PerkManager.Instance.GetPerkBoostCard(1)!;
+        game.Await(ProfileManager.Instance.RequestLevelUp(boost.IID!, 10, immediate: true));
         var (editor, armour) = (Loadout.perksUI, ProfileManager.Instance.FindCard("perkArmour_1_1")!);
         string? In(int slot) => editor.ActivePerks.CardIn(slot) is { } card ? CardFamily.Of(card.FID) : null;
 
@@ -71,15 +73,51 @@ public class LoadoutTests
         game.Drag(editor.slots[0].card.GetUIElement(), editor.slots[1].GetUI()!);
         Assert.Equal(("perkReload", "perkArmour"), (In(0), In(1)));
         game.Drag(editor.slots[0].card.GetUIElement(), editor.uiTextBlockTitle);
+        var promise = editor.slots[1].uiTextBlockInfo.Text;
         game.LeaveArmoury();
         game.Restart();
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+        game.OpenArmoury();
+        game.Press("Tab perks");
+        Assert.Equal((null, "perkArmour"), (In(0), In(1)));
+        game.LeaveArmoury();
         game.WaitFor(MenuController.MenuModes.mainMenu);
         game.ClickOn(MenuMode_MainMenu.GetCampaignElement()!);
         game.StartMission(CampaignMission.All[0]);
         game.WaitForControl();
 
+        var buff = BuffManager.Instance.GetBuffList().Single(static buff => buff.def.friendlyID == "buffPerkArmour");
+        Assert.Contains($"{MathF.Abs(buff.variables[0]):0.#}", promise);
+    }
+
+    [Fact]
+    public void What_the_player_has_put_on_stays_on_when_the_game_ends_in_the_armoury()
+    {
+        using var game = Shopping("weaponRifleR2", "perkArmour_1_1", "gearVest02_1_1", "gearSuit02_1_1");
+
+        game.Equip("weaponRifleR2");
+        game.Press(Key.Escape);
+        game.PutIntoSlot("perkArmour", 0);
+        game.PutOn("gearVest02");
+        game.WaitUntil(() => ServerDataManager.Instance.RequestsInQueue() == 0);
+        game.Restart();
+
+        Assert.Equal(["weaponRifleR2"], WeaponManager.Instance.GetPlayerWeaponList());
         Assert.Equal(["perkArmour"], Saved("perk"));
-        Assert.Contains(BuffManager.Instance.GetBuffList(), buff => buff.def.friendlyID == "buffPerkArmour");
+        Assert.Contains("gearVest02", Saved("gear"));
+    }
+
+    [Fact]
+    public void Gear_of_a_region_that_lies_ahead_isnt_offered()
+    {
+        using var game = Shopping("gearVest02_1_1");
+        game.Press("Tab gear", "Slot vest");
+        var panel = (UISelectedGear)Loadout.gearUI.selectedCard;
+
+        game.ClickOn(game.CardInStrip(Loadout.gearUI, "gearVest02"));
+        Assert.False(panel.buttonBuy.GetUI()!.IsShown());
+        game.ClickOn(game.CardInStrip(Loadout.gearUI, "gearVest01"));
+        Assert.True(panel.buttonBuy.GetUI()!.IsShown());
     }
 
     [Fact]

@@ -55,18 +55,26 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         var equipped = new List<MetaCard>();
         if (GetMissionPerkCard(missionType, cardType) is not { } loadout)
             return equipped;
-        foreach (var id in loadout.AssignedIIDs ?? [])
-        {
-            if (cards.Find(card => card.IID == id) is { } card && Definition(card) != null)
-                equipped.Add(card);
-        }
+        equipped.AddRange((loadout.AssignedIIDs ?? []).Select(id => Usable(cards, id)).OfType<MetaCard>());
         if (cardType == ProfileManager.GearCardType)
             AddStartingGear(equipped);
         return equipped;
     }
 
-    public List<MetaID> GetMissionPerkIDs(string missionType, string cardType) =>
-        [.. GetMissionPerks(missionType, cardType).Select(static card => card.IID!)];
+    /// <summary>What is in each place of a loadout, the empty ones included, since a slot boosts only its own perk.</summary>
+    public List<MetaID> GetMissionPerkIDs(string missionType, string cardType)
+    {
+        var cards = Profile.GetCards();
+        var places = GetMissionPerkCard(missionType, cardType)?.AssignedIIDs ?? [];
+        return [.. places.Select(id => Usable(cards, id)?.IID ?? MetaID.EmptySlot)];
+    }
+
+    /// <summary>Keeps a loadout that is still being edited, in case that the game ends before it is saved.</summary>
+    public void KeepDraft(IReadOnlyList<MetaID> ids, string missionType, string cardType)
+    {
+        if (GetMissionPerkCard(missionType, cardType) is { } loadout)
+            Attach(loadout, ids);
+    }
 
     /// <summary>Saves a loadout. New gear also covers what other gear loadouts leave bare, and heads change in all.</summary>
     /// <param name="onComplete">Not called when the server refuses.</param>
@@ -101,20 +109,26 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         );
     }
 
-    /// <summary>Adds the player's card of a family to a loadout.</summary>
+    /// <summary>Puts the player's card of a family into the first free place of a loadout.</summary>
     public void EquipPerk(string baseID, string missionType)
     {
         if (!Find(baseID, missionType, out var card, out var loadout))
             return;
-        var equipped = loadout.AssignedIIDs ?? [];
-        if (!equipped.Contains(card.IID!))
-            Attach(loadout, [.. equipped, card.IID!]);
+        var equipped = (loadout.AssignedIIDs ?? []).ToList();
+        if (equipped.Contains(card.IID!))
+            return;
+        if (equipped.IndexOf(MetaID.EmptySlot) is >= 0 and var free)
+            equipped[free] = card.IID!;
+        else
+            equipped.Add(card.IID!);
+        Attach(loadout, equipped);
     }
 
+    /// <summary>The other cards stay in their places.</summary>
     public void UnequipPerk(string baseID, string missionType)
     {
         if (Find(baseID, missionType, out var card, out var loadout) && loadout.AssignedIIDs != null)
-            Attach(loadout, [.. loadout.AssignedIIDs.Where(id => id != card.IID)]);
+            Attach(loadout, Array.ConvertAll(loadout.AssignedIIDs, id => id == card.IID ? MetaID.EmptySlot : id));
     }
 
     /// <summary>The gear that every player begins with.</summary>
@@ -151,7 +165,11 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         return card != null && loadout != null;
     }
 
-    static void Attach(MetaCard loadout, MetaID[] ids) =>
+    /// <summary>None for a card that the player no longer has, or that the card table has lost.</summary>
+    static MetaCard? Usable(List<MetaCard> cards, MetaID id) =>
+        cards.Find(card => card.IID == id) is { } card && Definition(card) != null ? card : null;
+
+    static void Attach(MetaCard loadout, IReadOnlyList<MetaID> ids) =>
         Profile.RequestAttachIIDs(
             loadout.IID!,
             ids,

@@ -24,10 +24,10 @@ public partial class MenuMode_Armory
         SelectWeaponPart(partType);
     }
 
-    /// <summary>The server learns of it when the player leaves.</summary>
     public void Equip(WeaponCardDefinition chosen)
     {
         Editor.EquipWeapon(chosen.friendlyID);
+        SaveEquippedCards(MissionType, onComplete: null);
         UpdateWeaponStats();
     }
 

@@ -1,4 +1,4 @@
-/// <summary>The gear of one loadout while the player edits it. The server learns of it when he leaves the armoury.</summary>
+/// <summary>The gear of one loadout while the player edits it. The server hears of each change at once.</summary>
 public sealed class ActiveGearManager
 {
     readonly string missionType;
@@ -14,8 +14,8 @@ public sealed class ActiveGearManager
         ];
     }
 
-    /// <summary>Gear that is being tried on, which the player needn't own.</summary>
-    public MetaCard? Trial { get; set; }
+    /// <summary>Gear that is being tried on, and that the player doesn't own yet.</summary>
+    public MetaCard? Trial { get; private set; }
 
     /// <summary>What the figure wears, the trial included, as far as the player has brought each card by now.</summary>
     public List<MetaCard> Cards =>
@@ -35,16 +35,24 @@ public sealed class ActiveGearManager
 
     public bool GetHasWorkingCard(MetaCard card) => Cards.Exists(worn => CardFamily.IsSame(worn.FID, card.FID));
 
+    public void PutOn(MetaCard card)
+    {
+        Trial = card;
+        if (OwnedLike(card) != null)
+            EndTrial();
+    }
+
     /// <summary>Ends the trial. Its gear takes its slot for good if the player owns it.</summary>
     public void EndTrial()
     {
-        if (Trial != null && OwnedLike(Trial) is { } owned && !workingCardList.Exists(card => card.IID == owned.IID))
-        {
-            workingCardList.RemoveAll(card => SlotOf(card) == SlotOf(owned));
-            workingCardList.Add(owned);
-            isDirty = true;
-        }
+        var owned = Trial == null ? null : OwnedLike(Trial);
         Trial = null;
+        if (owned == null || workingCardList.Exists(card => card.IID == owned.IID))
+            return;
+        workingCardList.RemoveAll(card => SlotOf(card) == SlotOf(owned));
+        workingCardList.Add(owned);
+        isDirty = true;
+        PerkManager.Instance.KeepDraft(WornIDs(), missionType, ProfileManager.GearCardType);
     }
 
     /// <param name="onComplete">Also called when the server refuses.</param>
@@ -52,15 +60,12 @@ public sealed class ActiveGearManager
     {
         EndTrial();
         if (isDirty)
-            Loadouts.Save(
-                [.. Cards.Select(static card => card.IID!)],
-                missionType,
-                ProfileManager.GearCardType,
-                onComplete
-            );
+            Loadouts.Save(WornIDs(), missionType, ProfileManager.GearCardType, onComplete);
         else
             onComplete();
     }
+
+    MetaID[] WornIDs() => [.. Cards.Select(static card => card.IID!)];
 
     static string? SlotOf(MetaCard card) => (CardFamily.BaseOf(card) as GearCardDefinition)?.gearSlot;
 }

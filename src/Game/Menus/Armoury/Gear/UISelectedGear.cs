@@ -33,7 +33,8 @@ public sealed class UISelectedGear : SelectedCardPanel
         ShowBuffs(card);
         ShowArmourAndRating(Family.isArmour, PerkManager.Instance.GetGearPoints(card));
 
-        var item = IsFullyUpgraded ? null : MetaPurchaseManager.Instance.GetPurchaseItem(Family.purchaseID);
+        var isSold = !IsFullyUpgraded && !EquippableBaseCardDefinition.GetIsRegionLocked(Family);
+        var item = isSold ? MetaPurchaseManager.Instance.GetPurchaseItem(Family.purchaseID) : null;
         buttonBuy.GetUI().SetPresent(item != null);
         if (item != null)
         {

@@ -1,4 +1,4 @@
-/// <summary>The editor of one slot of gear. What the player puts on is on trial until he leaves the slot.</summary>
+/// <summary>The editor of one slot of gear. What the player doesn't own is on trial until he leaves the slot.</summary>
 public sealed class XUILoadoutMode_Gear : LoadoutEditor
 {
     public UIElement uiElementActiveDropTarget = null!; // over the figure
@@ -32,6 +32,8 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
 
     public override void OnCardChanged(MetaCard card)
     {
+        if (ActiveGear.Trial is { } trial)
+            ActiveGear.PutOn(trial); // it may just have been bought
         base.OnCardChanged(card);
         Frame.gearBuffsUI.Populate(ActiveGear.Cards);
     }
@@ -55,7 +57,7 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
     /// <param name="asTaught">Whether it was done in the way that the tutorial shows.</param>
     public void PutOn(MetaCard card, bool asTaught)
     {
-        ActiveGear.Trial = card;
+        ActiveGear.PutOn(card);
         ShowGear();
         ShowWhatIsEquipped();
         Celebrate();

@@ -1,11 +1,10 @@
-/// <summary>The perks of one loadout while the player edits it. The server learns of it when he leaves the armoury.</summary>
+/// <summary>The perks of one loadout while the player edits it. The server hears of each change at once.</summary>
 public sealed class ActivePerks
 {
     readonly string missionType;
     readonly MetaID[] slots = new MetaID[PerkManager.perksPerMission];
     bool perksHaveChanged;
 
-    /// <summary>The saved perks close up towards the first slot.</summary>
     public ActivePerks(string missionType)
     {
         this.missionType = missionType;
@@ -37,26 +36,32 @@ public sealed class ActivePerks
             return;
         if (from >= 0)
             slots[from] = slots[slot];
-        (slots[slot], perksHaveChanged) = (card.IID!, true);
+        slots[slot] = card.IID!;
+        KeepDraft();
     }
 
     public void Remove(MetaCard card)
     {
-        if (SlotOf(card) is >= 0 and var slot)
-            (slots[slot], perksHaveChanged) = (MetaID.EmptySlot, true);
+        if (SlotOf(card) is not (>= 0 and var slot))
+            return;
+        slots[slot] = MetaID.EmptySlot;
+        KeepDraft();
     }
 
     /// <param name="onComplete">Also called when the server refuses.</param>
     public void BakeChanges(Action onComplete)
     {
         if (perksHaveChanged)
-            Loadouts.Save(
-                [.. Enumerable.Range(0, UnlockedSlots).Select(slot => CardIn(slot)?.IID ?? MetaID.EmptySlot)],
-                missionType,
-                ProfileManager.PerkCardType,
-                onComplete
-            );
+            Loadouts.Save(Filled(), missionType, ProfileManager.PerkCardType, onComplete);
         else
             onComplete();
+    }
+
+    MetaID[] Filled() => [.. Enumerable.Range(0, UnlockedSlots).Select(slot => CardIn(slot)?.IID ?? MetaID.EmptySlot)];
+
+    void KeepDraft()
+    {
+        perksHaveChanged = true;
+        PerkManager.Instance.KeepDraft(Filled(), missionType, ProfileManager.PerkCardType);
     }
 }
