@@ -18,7 +18,7 @@ public class StoryTests
         );
 
     [Fact]
-    public void A_new_player_keeps_his_name_his_face_and_his_wish_for_no_blood()
+    public void A_new_player_keeps_his_name_his_face_and_his_wish_for_no_blood_and_is_flown_to_the_valley()
     {
         using var game = AtFirstResults();
         game.Press("Continue");
@@ -28,7 +28,10 @@ public class StoryTests
         game.Restart(); // he is asked everything again
         var head = ChooseFace(1);
         game.Press("No blood");
-        game.WaitUntil(() => CurrentScreen != MenuModes.storyBoard);
+        game.WaitFor(MenuModes.cutsceneNewRegion);
+        game.WaitForText("One town, one bridge, and a toll on both.");
+        game.Press(Key.Escape);
+        game.WaitForGlobe();
         game.Restart();
 
         Assert.Equal(("Wren", false), (ProfileManager.Instance.GetName(), SettingsManager.Instance.ShowBlood));
@@ -51,6 +54,20 @@ public class StoryTests
 
         static bool Says(XUIMiniCard card, string text) =>
             card.SceneObject.GetAllBelow<UITextBlock>().Exists(block => block.Text == text);
+    }
+
+    [Fact]
+    public void The_flight_can_also_come_before_the_mission_that_the_game_begins_with()
+    {
+        using var game = Started();
+        game.WaitUntil(() => MetaConstsManager.metaConsts is { uiMissionGridVisibleTypes.Length: > 0 });
+        MetaConstsManager.metaConsts.showIntroHashes = ["rifle:1"];
+
+        game.WaitFor(MenuModes.cutsceneNewRegion);
+        game.WaitForText("One town, one bridge, and a toll on both.");
+
+        game.WaitForControl();
+        Assert.Equal("sc_sr1", Mission.MissionScenario);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ulvar;
+using MenuModes = MenuController.MenuModes;
 
 // What a new player is asked, one story after the other: his name, his face, and whether he wants to see blood.
 public sealed partial class MenuMode_StoryBoard
@@ -90,9 +91,11 @@ public sealed partial class MenuMode_StoryBoard
         FinishOnboarding();
     }
 
+    /// <summary>Whoever has joined is flown to his first region, which leads to the globe.</summary>
     static void FinishOnboarding()
     {
         TutorialManager.Instance.Advance();
-        LeaveForMissions();
+        MenuMode_CutsceneNewRegion.useNewRegionUnlockedFlow = true;
+        LeaveFor(MenuModes.cutsceneNewRegion);
     }
 }

@@ -133,13 +133,15 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
     }
 
     /// <summary>Leaves for the globe, from where going back leads neither here nor to the globe again.</summary>
-    static void LeaveForMissions()
+    static void LeaveForMissions() => LeaveFor(MenuModes.missionSelect);
+
+    static void LeaveFor(MenuModes screen)
     {
         do
         {
             MenuController.RemovePreviousMode();
         } while (MenuController.GetHasPreviousMode(MenuModes.missionSelect));
-        MenuController.TransitionToMode(MenuModes.missionSelect);
+        MenuController.TransitionToMode(screen);
     }
 
     /// <summary>Loads who speaks and what is behind him, while the screen is still covered.</summary>

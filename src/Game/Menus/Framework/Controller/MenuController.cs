@@ -54,7 +54,9 @@ public sealed partial class MenuController : ResourceController<MenuController>,
         }
         if (!playTutorial)
             HideBootScreen();
-        yield return Current?.LoadScenesAndChangeMode(MenuModes.noMode, MenuModes.inGame, showTransition: false);
+        // The tutorial may have chosen the cutscene that comes before its mission.
+        var first = playTutorial && GetModeStack() is [.., var chosen] ? chosen.mode : MenuModes.inGame;
+        yield return Current?.LoadScenesAndChangeMode(MenuModes.noMode, first, showTransition: false);
         if (playTutorial)
             HideBootScreen();
         MainUICamera()?.SceneObject.Active = true;
