@@ -9,6 +9,7 @@ sealed partial class WholeGame
     public static List<string> Texts() =>
         [
             .. Shown<UITextBlock>()
+                .Where(static block => block.FontColour.A > 0)
                 .Select(static block => block.RichTextStrippedText)
                 .Where(static text => !string.IsNullOrEmpty(text)),
         ];

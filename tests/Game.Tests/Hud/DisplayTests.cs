@@ -104,6 +104,47 @@ public class DisplayTests
         Assert.False(Hud.HUDZoomSlider()!.GetIsThermalActive());
     }
 
+    [Fact]
+    public void The_cross_hair_is_back_when_the_scope_comes_down_right_after_a_pause()
+    {
+        using var game = Practising();
+        game.RaiseScope();
+        game.Press(Key.Escape);
+        game.Press("Resume");
+        game.WaitForControl();
+
+        game.Hands.PressButton(Input.RightButton);
+        game.Wait(0.1f);
+        game.Hands.ReleaseButton(Input.RightButton);
+        game.Wait(2);
+
+        Assert.False(Hud.HUDZoomSlider()!.IsZoomed());
+        Assert.Equal(1, Hud.HUDZoomSlider()!.uiDefaultOverlayBorder1!.VertexColour.A, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(true)] // in the very frame of the shot
+    [InlineData(false)]
+    public void Escape_neither_stops_the_last_bullets_film_nor_offers_to_leave(bool atOnce)
+    {
+        using var game = InFirstMission();
+        game.RaiseScope();
+        game.AimAt(() => HeadOf(Person("collector")!));
+        if (atOnce)
+            game.Hands.PressKey(Key.Escape);
+        game.Fire();
+        game.Hands.ReleaseKey(Key.Escape);
+        game.WaitUntil(PlayerController.IsProjectileCameraActive, seconds: 1);
+        game.Wait(0.2f);
+        if (!atOnce)
+            game.Press(Key.Escape);
+        game.Wait(0.2f);
+
+        Assert.True(PlayerController.IsProjectileCameraActive());
+        Assert.False(Shows("Paused") || Shows("Leave now"), string.Join('|', Texts()));
+        game.WaitForText("Mission complete");
+    }
+
     [Theory]
     [InlineData("Resume", MenuModes.inGame)]
     [InlineData("Restart", MenuModes.inGame)]

@@ -59,10 +59,9 @@ public class MarkerTests
         var chest = HeadOf(guard) - new Vector3(0, 0.45f, 0);
         game.AimAt(() => chest);
         game.Fire();
-        game.WaitUntil(() => Find.AllActive<EnemyHUDHitInfo>().Count == 1, seconds: 2);
+        game.WaitForText("shot");
         game.Wait(0.1f);
         var words = Find.AllActive<EnemyHUDHitInfo>().Single().uiTextBlockScreenName[0];
-        Assert.True(words.GetIsVisibleInHierarchy());
         Assert.Matches("^(Body|Arm) shot$", words.Text); // his arm may be in the way
         Assert.InRange(Vector2.Distance(PlaceOf(words), PlaceOf(chest)), 20, 160);
         game.Wait(2);

@@ -44,6 +44,7 @@ public static partial class InGameScreen
                         Gap(1, 1).At(Anchor.BottomCentre).Margins(bottom: 80).To(out hud.uiBottomStrip)
                     )
                     .Inset(Space.Edge)
+                    .To(out hud.uiElementControls)
             )
             .Named("HUD")
             .To(out hud.uiElementHUD);

@@ -48,7 +48,7 @@ public sealed partial class MenuMode_InGame
         foreach (var button in elements.buttonPowerUpList)
             button.Refresh();
         elements
-            .uiElementHUD.SceneObject.GetOrAdd<UIFader>()
+            .uiElementControls.SceneObject.GetOrAdd<UIFader>()
             .BeginFade(Ulvar.EasingFunctions.EaseType.Linear, 0, 1, 1, 0);
     }
 

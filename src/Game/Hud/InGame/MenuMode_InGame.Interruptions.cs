@@ -22,6 +22,12 @@ public sealed partial class MenuMode_InGame
         elements.pauseUI.Show();
     }
 
+    public void HidePauseScreen()
+    {
+        elements.pauseUI.Hide();
+        MenuOverlay_TopStrip.Disable();
+    }
+
     /// <summary>Says why the mission is lost.</summary>
     /// <param name="delay">Lets the player see it happen first.</param>
     public void ShowSniped(string textKey, bool delay, bool canEndMission)
@@ -75,8 +81,8 @@ public sealed partial class MenuMode_InGame
     {
         elements.uiTextBlockScorecardKillStreakValue.Text = killStreak.ToString(CultureInfo.InvariantCulture);
         elements.uiTextBlockScorecardKillStreakTip.Text = TextManager
-            .Msg("TX_INGAME_KillStreak_Tip")
-            .Replace("<VALUE>", $"{(int)multiplier}");
+            .Msg(multiplier > 1 ? "TX_INGAME_KillStreak_Tip" : "TX_INGAME_KillStreak_Tip_Early")
+            .Replace("<VALUE>", multiplier.ToString("0.##", CultureInfo.InvariantCulture));
     }
 
     /// <summary>Blocks the buttons until the screen ends, or an offer needs them.</summary>
@@ -187,7 +193,7 @@ public sealed partial class MenuMode_InGame
             PauseManager.Instance.PauseGame(true, true);
         else if (PauseManager.Instance.GamePaused())
             Resume();
-        else
-            MenuOverlay_TopStrip.ShowExitDialog();
+        else if (!PlayerController.IsProjectileCameraActive() && !MissionManager.Instance.missionCompleteStarted)
+            MenuOverlay_TopStrip.ShowExitDialog("TX_DIALOG_Quit_Prompt_Mission");
     }
 }

@@ -81,6 +81,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         if (PlayerController.IsProjectileCameraActive() && pause.GamePaused() && !pause.InBackground())
         {
             pause.PauseGame(false, false);
+            Hud.DropPauseHUD();
             TutorialManager.Instance.SetInGamePause(false);
         }
         PassOnPresses();

@@ -5,6 +5,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
 {
     // The controls
     public UIElement uiElementHUD = null!; // its visibility is the display's
+    public UIElement uiElementControls = null!; // what fades in with the display; the sight does its own fading
     public UIElement uiElementZoom = null!;
     public UIElement uiElementFire = null!;
     public UIElement uiBottomStrip = null!; // what tutorials point at when they point at nothing

@@ -59,6 +59,13 @@ public sealed partial class GameHUDManager
         Mode?.ShowPauseHUD(pauseGame);
     }
 
+    /// <summary>Takes the pause screen away and brings nothing back, since a film goes on in its place.</summary>
+    public void DropPauseHUD()
+    {
+        pauseHUDActive = false;
+        Mode?.HidePauseScreen();
+    }
+
     /// <summary>Says why the mission is lost.</summary>
     public void ShowSnipedHUD(string textKey, bool delay, bool canEndMission)
     {

@@ -34,7 +34,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
                 hasOwnText ? score.overrideMsg : TextManager.Msg($"TX_INGAME_Score_{score.msgType}"),
                 colour
             );
-            Show(uiTextBlockScreenName2, line, $"{(score.points > 0 ? "+" : "")}{score.points}", colour);
+            Show(uiTextBlockScreenName2, line, ScoreMessageInfo.Signed(score.points), colour);
         }
     }
 

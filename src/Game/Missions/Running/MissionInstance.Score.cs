@@ -74,9 +74,16 @@ public partial class MissionInstance
         if (victim.IsEnemy())
             Audio.Post(KillSound, victim.SceneObject);
         UpdateScoreDisplay();
-        if (messages.Count > 0)
-            GameHUDManager.Instance.AttachEnemyHUDHitInfoArena(hit, messages);
+        if (messages.Count == 0)
+            return;
+        GameHUDManager.Instance.AttachEnemyHUDHitInfoArena(hit, messages);
+        var total = messages.Sum(static message => message.points);
+        SendScoreMessageToHUD(victim.GetTaggingID(), ScoreMessageInfo.Signed(total));
     }
+
+    /// <summary>Adds a line to those beside the sight, where the latest points stack up and fade.</summary>
+    static void SendScoreMessageToHUD(string what, string points) =>
+        GameHUDManager.Instance.AddScoringMessage($"{what} {points}");
 
     /// <returns>What the player is shown of it.</returns>
     public List<ScoreMessageInfo> ScoreEnemy(int killScore, HitInfo hit)

@@ -19,4 +19,7 @@ public readonly record struct ScoreMessageInfo(
         LongDistance,
         MultiKill,
     }
+
+    /// <summary>A gain has its sign too.</summary>
+    public static string Signed(int points) => $"{(points > 0 ? "+" : "")}{points}";
 }

@@ -20,9 +20,6 @@ public sealed class HitInfo
 
     const float ThickestCollider = 2; // metres
 
-    static readonly Colour grave = new(0.8f, 0, 0, 0);
-    static readonly Colour plain = new(0, 0.8f, 0, 0);
-
     public DamageType damageType;
     public HitTestType hitTestType;
     public WeaponController? attackingWeapon;
@@ -114,12 +111,12 @@ public sealed class HitInfo
     {
         (var key, colour) = (CollisionTagID)GetBaseBodyPartTag() switch
         {
-            _ when criticalHit => ("TX_HitInfo_CriticalHit", grave),
-            _ when damageType == DamageType.Splash && kill => ("TX_HitInfo_Explosive", plain),
-            CollisionTagID.Head => ("TX_HitInfo_HeadShot", grave),
-            CollisionTagID.Body => ("TX_HitInfo_BodyShot", plain),
-            CollisionTagID.Arm => ("TX_HitInfo_ArmShot", plain),
-            CollisionTagID.Leg => ("TX_HitInfo_LegShot", plain),
+            _ when criticalHit => ("TX_HitInfo_CriticalHit", UIPalette.cY),
+            _ when damageType == DamageType.Splash && kill => ("TX_HitInfo_Explosive", UIPalette.cW),
+            CollisionTagID.Head => ("TX_HitInfo_HeadShot", UIPalette.cY),
+            CollisionTagID.Body => ("TX_HitInfo_BodyShot", UIPalette.cW),
+            CollisionTagID.Arm => ("TX_HitInfo_ArmShot", UIPalette.cW),
+            CollisionTagID.Leg => ("TX_HitInfo_LegShot", UIPalette.cW),
             _ => (null, Colour.White),
         };
         text = key == null ? "" : TextManager.Msg(key);

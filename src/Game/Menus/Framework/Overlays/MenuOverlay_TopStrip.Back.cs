@@ -70,10 +70,13 @@ public sealed partial class MenuOverlay_TopStrip
             ShowExitDialog();
     }
 
-    public static void ShowExitDialog() =>
+    public static void ShowExitDialog() => ShowExitDialog("TX_DIALOG_Quit_Prompt");
+
+    /// <param name="promptKey">Says what becomes of what the player is doing.</param>
+    public static void ShowExitDialog(string promptKey) =>
         ModalDialog_GenericConfirmation.ShowTwoButton(
             "TX_DIALOG_Quit_Title",
-            "TX_DIALOG_Quit_Prompt",
+            promptKey,
             "TX_DIALOG_Quit_ButtonText_Quit",
             Engine.Current.RequestQuit,
             "TX_DIALOG_Quit_ButtonText_Cancel",
