@@ -66,6 +66,9 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
         ShowZoom(Math.Clamp(value, 0, zoomMax), forceUIUpdate: true, instant: false, sfx: true);
     }
 
+    /// <summary>Sets the zoom and leaves the picture as it is, until something shows the slider anew.</summary>
+    public void SetCurrentZoomValue(float zoom) => zoomCurrent = zoomCurrentValue = Math.Clamp(zoom, 0, zoomMax);
+
     public void EnableInput() => TouchDetectZoom.Enable();
 
     public void DisableInput() => TouchDetectZoom.Disable();

@@ -31,9 +31,25 @@ public static partial class SceneSerialization
         typeof(UIElement),
         typeof(UIBinding),
         typeof(UIButtonFeedback),
+        typeof(UIControlStateModifier),
+        typeof(EaseScaleIn),
+        typeof(UI3DScaler),
+        typeof(UI3DUniformScaler),
+        typeof(UIButtonFadeIn),
         typeof(UIFader),
         typeof(UIOpacity),
+        typeof(UIRandomOffset),
+        typeof(UIRotate3D),
         typeof(UIScaler),
+        typeof(UITextBlockMorpher),
+        typeof(UITextBlockNumberGen),
+        typeof(UITextBlockTime),
+        typeof(UITextTyper),
+        typeof(UIRenderqueue),
+        typeof(UIForceRenderqueue),
+        typeof(UIMaterialReplace),
+        typeof(UISetMaterialUIScale),
+        typeof(XUIBuffedIcon),
         typeof(XUIButtonHelper),
         typeof(XUIPurchaseButton),
         typeof(OfferController),
@@ -42,6 +58,7 @@ public static partial class SceneSerialization
         typeof(GraphController),
         typeof(TimelineController),
         typeof(TimelineThread),
+        typeof(TimelineEvent),
         typeof(TimelineRange),
         typeof(TimelineJump),
         typeof(TimeModifier),
@@ -66,11 +83,11 @@ public static partial class SceneSerialization
         : TypeFromTypeName(type.FullName) == type ? type.FullName
         : null;
 
-    /// <summary>Refuses the document that is being read, unless the type is one that layouts are made of.</summary>
+    /// <summary>Refuses the document that is being read or written, unless the type is one that layouts are made of.</summary>
     internal static void DemandPartOfLayouts(Type type)
     {
         if (type.IsAbstract || !Array.Exists(partsOfLayouts, type.IsAssignableTo))
-            throw new InvalidDataException($"It may not make a {type.Name}");
+            throw new InvalidDataException($"A layout may not hold a {type.Name}");
     }
 
     /// <param name="belongsToUI">An element places and draws its object by itself.</param>

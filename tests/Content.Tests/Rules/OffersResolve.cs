@@ -98,7 +98,9 @@ sealed class OffersResolve : ContentRule
         if (!content.FileNames.Contains(file))
             return [$"lacks {file}, its layout as {type}"];
         var layout = SceneSerialization.Deserialize(content.Text(file), new SceneObject("Holder").Transform)?.Top;
-        if (layout?.Get<OfferController>()?.type != type)
+        if (layout == null)
+            return [$"has {file}, which the game refuses to read"];
+        if (layout.Get<OfferController>()?.type != type)
             return [$"has {file}, which is no layout for {type}"];
         var name = Value(meta, $"{initial}s") ?? "";
         var skins = Skins(name, content).ToList();

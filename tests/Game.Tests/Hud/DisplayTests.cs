@@ -146,6 +146,25 @@ public class DisplayTests
     }
 
     [Theory]
+    [InlineData(0.2f, 0, 0)]
+    [InlineData(0.5f, 1, 1)]
+    [InlineData(1, 1, 3)]
+    public void An_alert_without_timelines_lights_its_segments_from_the_centre(float level, int centre, int pairs)
+    {
+        using var game = Practising();
+        UIImage[] segments = [.. Enumerable.Range(0, 7).Select(_ => new SceneObject("Segment").Add<UIImage>())];
+        (Elements.uiTimelineAlert, Elements.uiImageAlertCentre) = (null, segments[0]);
+        (Elements.uiImagesAlertLeft, Elements.uiImagesAlertRight) = (segments[1..4], segments[4..]);
+
+        MenuMode_InGame.Current!.HideAlert();
+        MenuMode_InGame.Current.ShowAlert(level);
+
+        Assert.Equal((centre, pairs, pairs), (Lit(segments[..1]), Lit(segments[1..4]), Lit(segments[4..])));
+
+        static int Lit(UIImage[] part) => part.Count(static image => image.VertexColour.R > image.VertexColour.G);
+    }
+
+    [Theory]
     [InlineData("Resume", MenuModes.inGame)]
     [InlineData("Restart", MenuModes.inGame)]
     [InlineData("Quit", MenuModes.mainMenu)]

@@ -66,6 +66,35 @@ public sealed class SceneDocumentTests : IDisposable
     }
 
     [Fact]
+    public void An_element_keeps_its_effects_and_what_could_not_be_read_back_is_not_written()
+    {
+        Type[] effects =
+        [
+            typeof(UITextTyper),
+            typeof(UITextBlockTime),
+            typeof(UITextBlockNumberGen),
+            typeof(UIControlStateModifier),
+            typeof(UIRotate3D),
+            typeof(UI3DScaler),
+            typeof(UIButtonFadeIn),
+            typeof(EaseScaleIn),
+            typeof(XUIBuffedIcon),
+            typeof(TimelineEvent),
+        ];
+        var holder = New<SceneSerializer>("Holder");
+        var top = New<UITextBlock>("Top").Inactive();
+        top.Transform.Parent = holder.Transform;
+        Array.ForEach(effects, effect => top.SceneObject.Add(effect));
+        holder.serializeFrom = SceneSerializer.SerializeFrom.Children;
+
+        var copy = Read(holder.Serialize())!;
+
+        Assert.Equal(effects, copy.GetAll<Component>().Select(part => part.GetType()).Intersect(effects));
+        top.SceneObject.Add<EnemyHUD>();
+        Assert.Throws<InvalidDataException>(holder.Serialize);
+    }
+
+    [Fact]
     public void The_text_has_the_form_that_documents_are_stored_in()
     {
         var top = New<UIElement>("Top").Wide(1).Margins(left: 3).Inactive();

@@ -84,7 +84,7 @@ public static partial class InGameScreen
     static UIElement DuelBanners(UIElementCollection_InGame hud) =>
         Pile(
             PlayerRows.DuelBanner(out hud.pvpRoundUI).At(Anchor.TopCentre).Margins(top: 70).Hidden(),
-            WidgetIn("Round's winner", WinOrLoss, out hud.pvpWinLoseHUD).At(Anchor.TopCentre).Margins(top: 130)
+            WidgetIn("Round's winner", WinOrLoss, out hud.pvpWinLoseHUD).At(Anchor.TopCentre).Margins(top: 164)
         );
 
     static UIElement WinOrLoss(PVPWinLoseHUD view)
@@ -96,7 +96,7 @@ public static partial class InGameScreen
                     0,
                     Readout(Face.Title).Centred().To(out var result),
                     Readout(Face.Body).Centred().To(out var how),
-                    Stretched(Surface.Solid, Colour.White).High(3).To(out var line)
+                    Stretched(Surface.Solid, Colour.White).Sized(160, 3).At(Anchor.Centre).To(out var line)
                 )
             )
             .Padded(Space.L, Space.S)

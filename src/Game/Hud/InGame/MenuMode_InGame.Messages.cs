@@ -6,6 +6,9 @@ public sealed partial class MenuMode_InGame
     const int AlertSteps = 4;
     const int NoAlert = -1;
 
+    static readonly Colour colourAlertLit = MenuMode_Helpers.FromBytes(195, 49, 49);
+    static readonly Colour colourAlertDefault = MenuMode_Helpers.FromBytes(128, 128, 128, 128);
+
     readonly Queue<(string Line, float Hold, float Pause)> chatterLines = new();
     readonly List<(string Text, float Since)> scoringMessages = []; // the newest first
     float chatterHoldTime,
@@ -36,14 +39,29 @@ public sealed partial class MenuMode_InGame
         prevAlertState = step;
         elements.uiElementAlert.SetShown(true);
         elements.uiElementAlert.SceneObject.Active = true;
-        if (elements.uiTimelineAlert.PlayRange($"Alert_{step}") && step > 0)
-            elements.uiTimelineAlertCircle.PlayRange("Play");
+        if (elements is not { uiTimelineAlert: { } meter, uiTimelineAlertCircle: { } circle })
+            ColourAlert(step);
+        else if (meter.PlayRange($"Alert_{step}") && step > 0)
+            circle.PlayRange("Play");
     }
 
     public void HideAlert()
     {
         elements.uiElementAlert.SetShown(false);
         prevAlertState = NoAlert;
+    }
+
+    /// <summary>Lights the centre at the first step, and a pair of segments further out at each that follows.</summary>
+    void ColourAlert(int step)
+    {
+        elements.uiImageAlertCentre?.VertexColour = ColourFrom(1);
+        foreach (var side in (ReadOnlySpan<UIImage?[]>)[elements.uiImagesAlertLeft, elements.uiImagesAlertRight])
+        {
+            for (var i = 0; i < side.Length; i++)
+                side[i]?.VertexColour = ColourFrom(i + 2);
+        }
+
+        Colour ColourFrom(int needed) => step >= needed ? colourAlertLit : colourAlertDefault;
     }
 
     void ResetMessages()

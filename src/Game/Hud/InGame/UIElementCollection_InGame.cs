@@ -31,8 +31,22 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     public UITextBlock uiTextBlock_MissionChatter = null!;
     public TimelineController timelineChatter = null!;
     public UIElement uiElementAlert = null!;
-    public TimelineController uiTimelineAlert = null!;
-    public TimelineController uiTimelineAlertCircle = null!;
+
+    [MayBeEmpty]
+    public TimelineController? uiTimelineAlert; // without these two, the segments below are coloured
+
+    [MayBeEmpty]
+    public TimelineController? uiTimelineAlertCircle;
+
+    [MayBeEmpty]
+    public UIImage? uiImageAlertCentre;
+
+    [MayBeEmpty]
+    public UIImage?[] uiImagesAlertLeft = []; // from the centre outwards
+
+    [MayBeEmpty]
+    public UIImage?[] uiImagesAlertRight = [];
+
     public UITextBlock[] uiTextBlockScoringMessages = []; // the newest first
 
     // Over the whole picture

@@ -90,6 +90,7 @@ public sealed class EnemyHUD : ScriptComponent
         Place(attachTransform.Position + transformOffset, camera);
         ShowTagging(ownerBrain);
         uiBorderScreenName.SetPresent(screenName.Update(uiTextBlockScreenName, uiBorderScreenName, seconds));
+        KeepNameInPicture();
         if (ownerBrain.NormalisedHealth() != 1 && !isPVP && !ownerBrain.IsPlayer())
             ShowHealth(ownerBrain.NormalisedHealth(), seconds);
         uiRoot.SetShown(!PauseManager.Instance.GamePaused());
@@ -110,6 +111,16 @@ public sealed class EnemyHUD : ScriptComponent
             place = Vector2.Clamp(place, area * freeOfControls.Least, area * freeOfControls.Most);
         var isBehind = Vector3.Dot(point - camera.Transform.Position, camera.Transform.Forward) <= 0;
         Transform.MoveTo(isBehind && !isTagged ? -area : place);
+    }
+
+    /// <summary>A long name is wider than its marker, which may wait at the edge.</summary>
+    void KeepNameInPicture()
+    {
+        var (x, half, width) = (Transform.Position.X, uiBorderScreenName.RenderSize.Width / 2, MarkerPlace.Area.X);
+        if (x < 0 || x > width || half * 2 > width)
+            return;
+        var shift = Math.Clamp(x, half, width - half) - x;
+        uiBorderScreenName.Offset = uiBorderScreenName.Offset with { X = shift / UIManager.DefinitionScalar };
     }
 
     void ShowTagging(AIBrain brain)

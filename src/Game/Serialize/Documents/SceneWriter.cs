@@ -69,6 +69,7 @@ sealed class SceneWriter(bool remap) : IDisposable
         var isElement = item.Get<UIElement>() != null;
         var components = item.GetAll<Component>()
             .FindAll(component => !SceneSerialization.ExcludeComponent(component, isElement));
+        components.ForEach(static component => SceneSerialization.DemandPartOfLayouts(component.GetType()));
         return new()
         {
             { "n", item.Name },

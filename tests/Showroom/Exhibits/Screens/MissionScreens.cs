@@ -19,7 +19,7 @@ public class MissionDisplay : ScreenExhibit
         hud.hudZoomSlider.uiTextBlockFactor!.Text = "8.0×";
         hud.hudZoomSlider.Enabled = false; // it would ask for the mission's cameras
         hud.uiElementAlert.SetShown(true);
-        hud.uiTimelineAlert.PlayRange("Alert_2");
+        hud.uiTimelineAlert!.PlayRange("Alert_2");
         hud.uiTextBlock_MissionChatter.Text =
             "He is the one in the red coat. The others only carry the boxes, so leave them be.";
         hud.timelineChatter.PlayRange("Show");
@@ -27,6 +27,24 @@ public class MissionDisplay : ScreenExhibit
     }
 
     protected virtual void Change(UIElementCollection_InGame hud) { }
+}
+
+/// <summary>The end of a duel's round, with a notice that came at the same time, and points beside the sight.</summary>
+public sealed class MissionRoundWon : MissionDisplay
+{
+    protected override void Change(UIElementCollection_InGame hud)
+    {
+        hud.uiElementAlert.SetShown(false);
+        hud.uiGridPVPHeat.SetShown(true);
+        hud.uiGridPvPNotify.SetShown(true);
+        hud.uiTextBlockPvpNotify.Text = "The opponent has lost the connection";
+        hud.pvpWinLoseHUD.Show(win: true, "The opponent was hit");
+        foreach (var (i, line) in hud.uiTextBlockScoringMessages.Index())
+        {
+            line.SetShown(true);
+            (line.Text, line.FontColour) = ($"Guard +{60 + 25 * i}", UIPalette.cY);
+        }
+    }
 }
 
 public sealed class MissionPaused : MissionDisplay
