@@ -6,6 +6,7 @@ partial class LeaderboardManager
         readonly Dictionary<int, HistoryData> historyDataTable = []; // 0 is the present period, 1 the last one
         int playerRank = -1;
         DateTime playerRank_TimeRequested = DateTime.UnixEpoch;
+        readonly List<Action> waiting = []; // what to ask once the present request is answered
         bool serverRequestActive;
 
         public enum Category
@@ -67,10 +68,12 @@ partial class LeaderboardManager
             var isOld =
                 resetSchedule.GetIsDifferentSeason(playerRank_TimeRequested)
                 || IsPast(playerRank_TimeRequested, MetaConstsManager.metaConsts.leaderboardsFetchInterval_PlayerRank);
-            if (serverRequestActive || !isOld)
+            if (!isOld)
                 onFetched?.Invoke();
-            else
+            else if (!serverRequestActive)
                 Request(GetLBFetchDate(0), wantsRank: true, topCount: 0, aroundUs: 0, TakeRank);
+            else if (onFetched != null)
+                waiting.Add(() => GetPlayerRank(onFetched));
             return playerRank;
 
             void TakeRank(MetaLB? reply)
@@ -94,8 +97,10 @@ partial class LeaderboardManager
                     && IsPast(history.timeRequested, MetaConstsManager.metaConsts.leaderboardsFetchInterval_TopN)
                 );
             var count = entriesToFetch >= 0 ? entriesToFetch : DefaultCount(isPresent);
-            if (serverRequestActive || !isOld || count < 1)
+            if (!isOld || count < 1)
                 onFetched?.Invoke();
+            else if (serverRequestActive)
+                waiting.Add(() => RequestTopN(historyIndex, entriesToFetch, onFetched));
             else
                 Request(GetLBFetchDate(historyIndex), isPresent, count, aroundUs: isPresent ? 1 : 0, Take);
 
@@ -125,13 +130,11 @@ partial class LeaderboardManager
                 history.timeRequested = DateTime.UnixEpoch;
         }
 
-        static T Named<T>(string? name)
-            where T : struct, Enum => Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name!) : default;
-
         static bool IsPast(DateTime time, int minutes) => Now > time.AddMinutes(minutes);
 
         HistoryData GetHistoryData(int historyIndex)
         {
+            historyIndex = Math.Clamp(historyIndex, 0, GetMaxHistory());
             if (!historyDataTable.TryGetValue(historyIndex, out var history))
                 historyDataTable[historyIndex] = history = new HistoryData();
             return history;
@@ -157,6 +160,9 @@ partial class LeaderboardManager
                 {
                     serverRequestActive = false;
                     take(handle.AckResponse() ? null : ProfileManager.Instance.LeaderBoard);
+                    Action[] next = [.. waiting];
+                    waiting.Clear();
+                    Array.ForEach(next, static ask => ask());
                 }
             );
         }

@@ -3,6 +3,8 @@ partial class LeaderboardManager
     // A board's periods: when it begins afresh, and when it pays.
     partial class LeaderboardItem
     {
+        const int PastPeriods = 6; // that can be looked up
+
         readonly ScheduleData resetSchedule = new(info.ResetSched);
         readonly ScheduleData rewardSchedule = new(info.RewardSched);
 
@@ -16,6 +18,19 @@ partial class LeaderboardManager
 
         /// <summary>Empty for a board that never ends.</summary>
         public string GetTimeRemainingAsText() => GetActiveSchedule()?.GetTimeRemainingAsText() ?? "";
+
+        /// <summary>The oldest period that is kept: 0 for a board that never ends.</summary>
+        public int GetMaxHistory() => GetActiveSchedule() == null ? 0 : PastPeriods;
+
+        /// <summary>What a period is called, such as "Last week" or "3 weeks ago".</summary>
+        public string GetHistoryText(int historyIndex)
+        {
+            var name =
+                historyIndex < 1 || GetActiveSchedule() is not { } schedule
+                    ? "Current"
+                    : $"{schedule.period}{(historyIndex == 1 ? "Single" : "Plural")}";
+            return MenuMode_Helpers.WithValue($"TX_LEADERBOARD_Session_{name}", historyIndex);
+        }
 
         /// <summary>Names a period for the server, by its start.</summary>
         public long GetLBFetchDate(int historyIndex) =>

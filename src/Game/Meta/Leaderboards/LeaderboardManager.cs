@@ -2,19 +2,23 @@
 public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardManager>, IGameFlow
 {
     readonly Dictionary<string, LeaderboardItem> leaderboardItemMap = [];
+    readonly Dictionary<string, EventItem> eventItemMap = [];
     readonly Dictionary<string, RewardTable> rewardTableMap = [];
     readonly Dictionary<string, HighscoreData> highscoreTableMap = [];
     bool requestIsActive; // for a high score
 
-    public int EnumerateData() => 2;
+    public int EnumerateData() => 3;
 
     public void LoadData()
     {
         DataTable.Request<SSLeaderboardInfo>("LeaderBoards.JSON", LoadBoards);
+        DataTable.Request<SSEventInfo>("LBEvents.JSON", LoadEvents);
         DataTable.Request<SSRewardInfo>("LBRewards.JSON", LoadRewards);
     }
 
     public LeaderboardItem? GetLeaderboard(string? code) => leaderboardItemMap.GetValueOrDefault(code ?? "");
+
+    public EventItem? GetEvent(string? code) => eventItemMap.GetValueOrDefault(code ?? "");
 
     public RewardTable? GetRewardTable(string? name) => rewardTableMap.GetValueOrDefault(name ?? "");
 
@@ -74,15 +78,11 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
     public static long GetDateTimeAsLong(DateTime dateTime) =>
         (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
-    public void LoadBoards(List<SSLeaderboardInfo> rows)
-    {
-        leaderboardItemMap.Clear();
-        foreach (var row in rows)
-        {
-            if (string.IsNullOrEmpty(row.Code) || !leaderboardItemMap.TryAdd(row.Code, new LeaderboardItem(row)))
-                Log.Error($"[LEADERBOARD] The board \"{row.Code}\" has no code of its own and is left out");
-        }
-    }
+    public void LoadBoards(List<SSLeaderboardInfo> rows) =>
+        Load(leaderboardItemMap, rows, static row => row.Code, static row => new LeaderboardItem(row));
+
+    public void LoadEvents(List<SSEventInfo> rows) =>
+        Load(eventItemMap, rows, static row => row.Code, static row => new EventItem(row));
 
     public void LoadRewards(List<SSRewardInfo> rows)
     {
@@ -90,6 +90,25 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
         foreach (var (name, table) in RewardTable.Read(rows))
             rewardTableMap.TryAdd(name, table);
     }
+
+    static void Load<TRow, TItem>(
+        Dictionary<string, TItem> items,
+        List<TRow> rows,
+        Func<TRow, string?> codeOf,
+        Func<TRow, TItem> make
+    )
+    {
+        items.Clear();
+        foreach (var row in rows)
+        {
+            var code = codeOf(row);
+            if (string.IsNullOrEmpty(code) || !items.TryAdd(code, make(row)))
+                Log.Error($"[LEADERBOARD] The board \"{code}\" has no code of its own and is left out");
+        }
+    }
+
+    static T Named<T>(string? name)
+        where T : struct, Enum => Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name!) : default;
 
     MetaLBSlot? GetHighscore(string key, string code, long date, int minutes)
     {

@@ -1,3 +1,4 @@
+using Vaskel.Content;
 using static LeaderboardManager;
 using static LeaderboardManager.LeaderboardItem;
 using static Vaskel.Tests.WholeGame;
@@ -38,6 +39,36 @@ public class BoardTests
         Assert.False(LeagueManager.GetHasLeagueRewardsToCollect());
         InboxManager.Instance.RequestUpdate();
         game.WaitUntil(() => ProfileManager.Instance.GetMessages(MetaMessage.InBoxGroup.Rewards).Count == 2);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_a_board_while_another_answer_is_due_gets_it_all_the_same()
+    {
+        using var game = InMainMenu(guided: false);
+        Neighbour("Rival", "commodityTrophy:90");
+        var board = LeaderboardManager.Instance.GetLeaderboard("Trophies")!;
+        List<string?> best = [];
+
+        board.GetPlayerRank();
+        board.RequestTopN(0, -1, () => best.Add(board.GetTopN(0)?[0].Name));
+        board.RequestTopN(0, -1, () => best.Add(board.GetTopN(0)?[0].Name));
+
+        game.WaitUntil(() => best.Count == 2);
+        Assert.Equal(["Rival", "Rival"], best);
+    }
+
+    [Theory]
+    [InlineData("Daily", 0, "Now")]
+    [InlineData("Daily", 1, "Yesterday")]
+    [InlineData("Weekly", 1, "Last week")]
+    [InlineData("Monthly", 3, "3 months ago")]
+    [InlineData("Fixed", 3, "Now")]
+    public void A_past_season_is_called_by_how_long_ago_it_was(string schedule, int season, string text)
+    {
+        using var engine = new Engine();
+        TextManager.LocalisedMessages = new(TableFiles.TextsIn("en"));
+
+        Assert.Equal(text, new LeaderboardItem(new() { RewardSched = schedule }).GetHistoryText(season));
     }
 
     [Theory]
