@@ -9,27 +9,30 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
 
     static readonly InBoxGroup[] groups = [InBoxGroup.Default, InBoxGroup.Rewards, InBoxGroup.News];
 
-    readonly ChatPoll poll = new(static () =>
-        (
-            Consts.inboxNewPostCheck_IntervalMin,
-            Consts.inboxNewPostCheck_IntervalMax,
-            Consts.inboxNewPostCheck_IntervalDelta
-        )
-    );
+    readonly ChatPoll poll;
     readonly int[] unseenMessageCounts = new int[groups.Length];
     bool forceUpdate;
+
+    public InboxManager() =>
+        poll = new ChatPoll(() =>
+            (
+                Consts.inboxNewPostCheck_IntervalMin,
+                IsViewing ? Consts.inboxNewPostCheck_IntervalMin : Consts.inboxNewPostCheck_IntervalMax,
+                Consts.inboxNewPostCheck_IntervalDelta
+            )
+        );
 
     /// <summary>Grows with each check that has ended.</summary>
     public int UpdateCounter => poll.Count;
 
-    /// <summary>While the player reads his posts, no new ones come unless they are asked for.</summary>
+    /// <summary>The side window is open, and the checks don't become rarer.</summary>
     public bool IsViewing { get; set; }
 
     static MetaConsts Consts => MetaConstsManager.metaConsts;
 
     static ProfileManager Profile => ProfileManager.Instance;
 
-    /// <summary>Has the next <see cref="DoUpdate"/> ask the server.</summary>
+    /// <summary>Has the next <see cref="DoUpdate"/> fetch all posts.</summary>
     public void RequestUpdate()
     {
         forceUpdate = true;
@@ -39,13 +42,19 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
     /// <summary>For every frame in which the player may be told of posts.</summary>
     public void DoUpdate()
     {
-        if ((IsViewing && !forceUpdate) || !poll.TryBegin())
+        if (!poll.TryBegin())
             return;
+        MenuController.Current!.StartCoroutine(CheckMessages(forceUpdate));
         forceUpdate = false;
-        MenuController.Current!.StartCoroutine(CheckMessages());
     }
 
     public int GetUnseenCount(InBoxGroup group) => unseenMessageCounts[(int)group];
+
+    /// <summary>The texts that he hasn't opened, whether or not he has seen that they are there.</summary>
+    public static int UnreadMessageCount(InBoxGroup group) =>
+        ProfileManager.ProfileValid()
+            ? Profile.GetMessages(group).Count(static post => post is { MsgType: MsgTypeNewText, IsOpened: false })
+            : 0;
 
     /// <summary>The badge stays away until something newer comes, also after a restart.</summary>
     public void MarkAsSeen(InBoxGroup group)
@@ -62,12 +71,17 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         return null;
     }
 
-    IEnumerator CheckMessages()
+    /// <param name="fetchesAnyway">Else only if their number has changed.</param>
+    IEnumerator CheckMessages(bool fetchesAnyway)
     {
-        var counting = Profile.RequestPostBoxNum();
-        yield return counting;
-        var hasNews =
-            !counting.AckResponse() && Profile.NumPostBox != groups.Sum(static g => Profile.GetMessages(g).Count);
+        var hasNews = fetchesAnyway;
+        if (!fetchesAnyway)
+        {
+            var counting = Profile.RequestPostBoxNum();
+            yield return counting;
+            hasNews =
+                !counting.AckResponse() && Profile.NumPostBox != groups.Sum(static g => Profile.GetMessages(g).Count);
+        }
         if (hasNews)
         {
             var fetching = Profile.RequestPostBox();

@@ -26,6 +26,34 @@ public class InboxTests
         Assert.Empty(ProfileManager.Instance.GetMessages(MetaMessage.InBoxGroup.Rewards));
     }
 
+    [Fact]
+    public void An_invitation_is_there_when_the_player_looks_and_comes_while_he_does()
+    {
+        using var game = InMainMenu(guided: false);
+        MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Chat);
+        game.Wait(3);
+
+        Invite("Heron");
+        game.Press("Inbox", "Messages");
+        game.WaitForText("Heron's");
+        game.Wait(3);
+        Invite("Crow");
+        game.WaitUntil(() => Shows("Crow's"), seconds: 40);
+    }
+
+    static void Invite(string name)
+    {
+        var leader = Neighbour(name, "commodityCash:1000");
+        Do(
+            leader.Ask(
+                "CreateCartel3",
+                [.. new[] { $"{name}'s", "One shot" }.Select(MetaUTF8String.Encode)],
+                [0, 0, 0, 0]
+            )
+        );
+        Do(leader.Ask("CartelInviteMember", [""], u: [ProfileManager.Instance.GetAnalID()]));
+    }
+
     /// <summary>On the handle of the side window.</summary>
     static string Badge() =>
         Find.Active<MenuOverlay_RightStrip>()?.chatNotification is { uiTextBlockMain: { } text }

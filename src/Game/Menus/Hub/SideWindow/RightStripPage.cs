@@ -49,6 +49,8 @@ public sealed class RightStripPage : ScriptComponent
     public UIElement? GetWayTo(int tabID) =>
         activePage == subPages[tabID] ? activePage.NextStep : uiTabBar?.GetTabButtonUI(tabID);
 
+    public void OnGainFocus() => activePage?.OnGainFocus();
+
     public void OnLoseFocus() => Array.ForEach(subPages, static page => page.OnLoseFocus());
 
     public void CleanUp() => Array.ForEach(subPages, static page => page.CleanUp());

@@ -107,6 +107,7 @@ public sealed class RightStripWindow : ScriptComponent
             activePage?.OnLoseFocus();
         activePage = pages[tabID];
         Array.ForEach(pages, page => page.SceneObject.Active = page == activePage);
+        activePage.OnGainFocus();
         uiTabBar?.RemoveTabButtonNotification(tabID);
     }
 }

@@ -13,6 +13,7 @@ public class SubPageBase : ScriptComponent
     /// <summary>The window opens, on whichever page.</summary>
     public virtual void Populate() { }
 
+    /// <summary>The player has turned to it.</summary>
     public virtual void OnGainFocus() { }
 
     public virtual void OnLoseFocus() { }

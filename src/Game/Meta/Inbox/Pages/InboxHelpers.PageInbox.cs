@@ -20,9 +20,10 @@ public static partial class InboxHelpers
         public override void Populate()
         {
             Inbox.IsViewing = true;
-            Inbox.RequestUpdate();
             lastGoodUpdateCounter = -1;
         }
+
+        public override void OnGainFocus() => Inbox.RequestUpdate();
 
         public override void CleanUp()
         {
