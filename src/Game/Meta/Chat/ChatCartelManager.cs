@@ -3,6 +3,10 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 {
     const string SeenKey = "UI_Chat_LastSeenServerTime";
 
+    const int ChatsOfLocalMessages = 3; // are as many as are kept
+
+    static readonly string[] departures = ["TX_CARTELMESSAGE_LeaveCartel", "TX_CARTELMESSAGE_PlayerKicked"];
+
     readonly ChatPoll poll;
     MetaID? cartel; // whose chat it is
     int newMessageCount;
@@ -16,9 +20,13 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     /// <summary>Grows with each check, so that the page knows when to look again.</summary>
     public int UpdateCounter => poll.Count;
 
+    /// <summary>Lines that this game has put among the cartel's. Nobody else sees them.</summary>
+    public List<MetaChatMessage> AllLocalMessages { get; } = [];
+
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
         poll.Reset();
+        AllLocalMessages.Clear();
         (newMessageCount, lastNotifiedMessageTime) = (0, null);
         return null;
     }
@@ -42,6 +50,24 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 
     public void RequestUpdate() => poll.Hurry();
 
+    /// <summary>Shows the player a line of the game's own with the next check. It needs an identifier and a time.</summary>
+    public void InjectLocalMessage(MetaChatMessage chatMessage)
+    {
+        if (AllLocalMessages.Count >= ChatsOfLocalMessages * MetaConstsManager.metaConsts.chatCartelMaxMessageCount)
+            return;
+        AllLocalMessages.Add(chatMessage);
+        newMessageCount++;
+    }
+
+    /// <summary>Whether the last that the chat tells of somebody is that he has gone.</summary>
+    public static bool GetHasPlayerKickedOrLeftCartelMessage(MetaID profileID) =>
+        profileID.Valid
+        && ProfileManager.Instance.cartelChat.messages.Find(message =>
+            message is { MsgType: MetaChatType.NewCartel, Strs.Length: > 0 } && message.ProfileID == profileID
+        )
+            is { } last
+        && departures.Contains(last.Slot(0));
+
     public int GetUnseenCount() => IsViewing ? 0 : newMessageCount;
 
     /// <summary>The player has seen all lines up to that time.</summary>
@@ -60,6 +86,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
         var profile = ProfileManager.Instance;
         (cartel, newMessageCount) = (profile.GetProfile().CartelUID, 0);
         profile.cartelChat = new MetaChatCache(ignoreHistoric: false);
+        AllLocalMessages.Clear();
         if (CartelHelpers.GetIsPlayerCartelValid())
             profile.RequestCartelMember(static handle => handle.AckResponse()); // some lines are only for the higher ranks
         poll.Hurry();

@@ -39,7 +39,8 @@ public static partial class ChatMessageTokeniser
             && Value(mission)?.Split(':') is [var uid, var stage]
         )
             (data.missionUID, data.missionStage) = (uid, int.TryParse(stage, out var number) ? number : 0);
-        return ValueToken().Replace(text, Fill);
+        var given = ExtractToken("TroopDonations:", ref text, out int first) >= 0 ? Donations(values.Skip(first)) : "";
+        return ValueToken().Replace(text, Fill) + given;
 
         string? Value(int index) => values.ElementAtOrDefault(index)?.text;
 
@@ -50,6 +51,19 @@ public static partial class ChatMessageTokeniser
                 return value ?? "";
             return depth < DeepestText ? Expand(TextManager.Msg(value), values, new TokenData(), depth + 1) : "";
         }
+    }
+
+    /// <summary>Such as "3x Cash", each on a line of its own, up to the first value that is no card and a number.</summary>
+    static string Donations(IEnumerable<MetaUTF8String> values)
+    {
+        List<string> lines = [];
+        foreach (var value in values)
+        {
+            if (value.text?.Split(':') is not [var card, var number] || !int.TryParse(number, out var count))
+                break;
+            lines.Add($"{FormatNumber(count)}x {TextManager.Msg($"TX_CTITLE_{card.Split('_')[0]}")}");
+        }
+        return string.Join('\n', lines);
     }
 
     static void TakeColour(string token, ref string text, ref Colour colour)

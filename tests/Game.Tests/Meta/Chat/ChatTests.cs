@@ -144,7 +144,13 @@ public class ChatTests
         game.Press("Private message");
         game.Wait(0.5f);
         game.Type("for you");
+        await Granted(heron.Ask("PrivateChatSetPMStatus", i: [(int)PrivateChatStatus.OptOut]));
         game.Press("Send");
+        game.WaitForText("Not delivered");
+        game.Press("Close");
+        game.WaitUntil(() => !Shows("Not delivered"));
+        await Granted(heron.Ask("PrivateChatSetPMStatus", i: [(int)PrivateChatStatus.OptIn]));
+        game.Press("Send"); // what he has written is still there
         game.WaitUntil(() => !UIRoot.IsModalActive());
         game.Press("Options", "Muted players");
         game.Wait(0.5f);

@@ -18,7 +18,11 @@ public sealed class ChatTextTests : IDisposable
     readonly Engine engine = new();
 
     public ChatTextTests() =>
-        TextManager.LocalisedMessages = new(TableFiles.TextsIn("en")) { ["loop"] = "round <Tag:2>" };
+        TextManager.LocalisedMessages = new(TableFiles.TextsIn("en"))
+        {
+            ["loop"] = "round <Tag:2>",
+            ["TX_CTITLE_commodityCash"] = "Cash",
+        };
 
     public void Dispose() => engine.Dispose();
 
@@ -27,6 +31,7 @@ public sealed class ChatTextTests : IDisposable
     [InlineData("<RawText:9>|<RawText:x>|<Tag:-5>", "||")]
     [InlineData("<Tag:2>", "round round round round ")] // comes to an end
     [InlineData("<RawText:1", "<RawText:1")]
+    [InlineData("Given: <TroopDonations:3>", "Given: 3x Cash")]
     public void A_message_is_filled_in_without_reading_what_was_filled_in(string text, string filled) =>
         Assert.Equal(filled, ExpandTokens(text, tokenIndexBase: 1, values));
 

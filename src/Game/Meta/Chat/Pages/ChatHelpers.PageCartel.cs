@@ -51,6 +51,7 @@ public static partial class ChatHelpers
                 messageWindow!.UpdateWithMessages(chat);
             else
                 messageWindow!.PopulateWithMessages(chat);
+            messageWindow.AppendWithMessages(Manager.AllLocalMessages);
             shown.Check = Manager.UpdateCounter;
             if (chat.messages.FirstOrDefault()?.TimeStamp is { } newest)
                 Manager.Sync(newest.Time);

@@ -134,7 +134,7 @@ public static partial class ChatHelpers
         XUIChatMessageText? Find(MetaID? internalID) => messagePanels.Find(line => line.metaID == internalID);
 
         /// <summary>Whether any of them is to be seen; those that already are stay as they are.</summary>
-        bool AppendWithMessages(List<MetaChatMessage> messages)
+        public bool AppendWithMessages(List<MetaChatMessage> messages)
         {
             var hasNew = false;
             foreach (var message in Enumerable.Reverse(messages)) // they come newest first

@@ -55,11 +55,17 @@ sealed class ChatLineMenu(
         ModalDialog_PopupMenu.Show(place, UITextBlock.EscapeTags(senderName), options);
 
     void MessageSender() =>
-        ModalDialog_MessagePlayer.Show(text =>
-            ChatHelpers.AskServer(
-                done => ProfileManager.Instance.RequestPrivateChatDirectPM(sender, ChatHelpers.LineOf(text), done),
-                ChatPMManager.Instance.RequestUpdate
-            )
+        ModalDialog_MessagePlayer.Show(
+            (text, end) =>
+                ChatHelpers.AskServer(
+                    done => ProfileManager.Instance.RequestPrivateChatDirectPM(sender, ChatHelpers.LineOf(text), done),
+                    () =>
+                    {
+                        ChatPMManager.Instance.RequestUpdate();
+                        end(true);
+                    },
+                    () => end(false)
+                )
         );
 
     void InviteSender() =>

@@ -8,8 +8,8 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
     ChatEntryLine? line;
 
     /// <summary>Tells the player why, if he may not write to anybody.</summary>
-    /// <param name="sendAction">Gets what he has written, once the dialog is gone.</param>
-    public static void Show(Action<string> sendAction)
+    /// <param name="sendAction">Gets what he has written, and says whether it has been delivered. If not, he gets it back.</param>
+    public static void Show(Action<string, Action<bool>> sendAction)
     {
         if (ChatPMManager.GetIsOptedOut())
             ModalDialog_GenericConfirmation.ShowOneButtonPositive(
@@ -34,7 +34,7 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
             buttonStartMessage,
             buttonSend,
             static consts => consts.chatPMMaxMessageLength,
-            text => CloseThen(() => payloadData.sendAction?.Invoke(text))
+            text => payloadData.sendAction?.Invoke(text, delivered => End(text, delivered))
         );
         buttonCancel?.SetEventHandler(_ => HideI());
         uiRoot.MoveToLayer(MenuLayers.Overlay);
@@ -53,8 +53,16 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
         base.OnPreHide();
     }
 
+    void End(string text, bool delivered)
+    {
+        if (delivered)
+            HideI();
+        else
+            line?.Restore(text);
+    }
+
     public sealed class Payload : DialogBasePayload
     {
-        public Action<string>? sendAction;
+        public Action<string, Action<bool>>? sendAction;
     }
 }
