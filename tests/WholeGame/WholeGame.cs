@@ -180,7 +180,8 @@ sealed partial class WholeGame : IDisposable
         server = null;
     }
 
-    public void StartServer()
+    /// <param name="limit">Changes what a server allows on which only this player plays.</param>
+    public void StartServer(Action<ServerLimits>? limit = null)
     {
         if (SharedServer != null)
         {
@@ -194,6 +195,7 @@ sealed partial class WholeGame : IDisposable
             Port = ServerDataManager.ServerUrl is { Length: > 0 } known ? new Uri(known).Port : 0,
         };
         options.Limits.NewProfiles = int.MaxValue; // all neighbours have one address
+        limit?.Invoke(options.Limits);
         server = GameServerHost.StartAsync(options).GetAwaiter().GetResult();
         ServerDataManager.Settings = ServerSettings.Embedded(server.Address);
     }

@@ -29,25 +29,27 @@ static class OfferRequests
         );
     }
 
+    /// <summary>Takes no other price than the one that the player was shown.</summary>
     public static void Buy(Player player, Request request)
     {
-        var offer = OnOffer(player, request, request.Text(0));
+        var offer = OnOffer(player, request, request.Text(0), request.TextCount > 1 ? request.Text(1) : null);
         Refusal.Unless(!offer.IsForRealMoney, "That is sold only in the shop");
         player.Pay([offer.cost]);
         Sold(player, offer.id);
         player.GrantAndShow(offer.rewards);
     }
 
-    /// <summary>Refuses one that the player can't have now.</summary>
-    public static Offer OnOffer(Player player, Request request, string id) =>
-        request.Tables.Offers.Find(offer => offer.id == id) is { } offer
+    /// <summary>Declines one that the player can't have now. His game may have kept it while the table has changed.</summary>
+    /// <param name="shownCost">None if he may have been shown any.</param>
+    public static Offer OnOffer(Player player, Request request, string id, string? shownCost) =>
+        request.Tables.Offers.Find(offer => offer.id == id && offer.cost == (shownCost ?? offer.cost)) is { } offer
         && (
             offer.IsStanding(request.Consts)
             || player.Record.Notes.OffersMade.TryGetValue(id, out var made)
                 && request.Now < made + offer.Lifetime(request.Consts) + Grace
         )
             ? offer
-            : throw new Refusal("That is not on offer");
+            : throw Refusal.Graceful("OfferChanged");
 
     /// <summary>All but the standing ones sell once.</summary>
     public static void Sold(Player player, string id)
@@ -59,6 +61,12 @@ static class OfferRequests
     static bool Suits(Offer offer, Player player, Request request) =>
         player.Profile.ConsumedOffers?.Contains(offer.id) != true
         && !offer.rewards.Any(name => request.Tables.Card(name) is WeaponCardDefinition && player.Owns(name))
-        && (!offer.IsForRealMoney || PurchaseRequests.MayBuyToday(player, request))
+        && (!offer.IsForRealMoney || IsInTheShop(offer, player, request))
         && player.Meets(offer.criteria);
+
+    /// <summary>The store's own goods stay in sight after the day's last purchase, so that a click can say why they have to wait.</summary>
+    static bool IsInTheShop(Offer offer, Player player, Request request) =>
+        offer.IsStanding(request.Consts)
+            ? request.Server.Limits.PurchasesADay > 0
+            : PurchaseRequests.MayBuyToday(player, request);
 }

@@ -17,8 +17,10 @@ static class PurchaseRequests
     /// <summary>Replaces the last one.</summary>
     public static void Intend(Player player, Request request)
     {
-        var offer = OfferRequests.OnOffer(player, request, IdAt(request, 1));
-        Refusal.Unless(offer.IsForRealMoney && offer.cost == IdAt(request, 0), "That product doesn't buy that offer");
+        var offer = OfferRequests.OnOffer(player, request, IdAt(request, 1), shownCost: IdAt(request, 0));
+        Refusal.Unless(offer.IsForRealMoney, "That isn't sold in the shop");
+        if (!MayBuyToday(player, request))
+            throw Refusal.Graceful($"DailyLimit:{request.Server.Limits.PurchasesADay}");
         var intent = new Purchase(request.Now, Intent, offer.cost, offer.id, Transaction: "", offer.rewards);
         Purchases.Keep(player, [.. Purchases.Of(player).Where(static one => one.State != Intent), intent]);
     }
@@ -41,7 +43,7 @@ static class PurchaseRequests
             return;
         var intent = all.Find(one => one.State == Intent && one.Product == product);
         all.RemoveAll(one => ReferenceEquals(one, intent));
-        if (intent != null && MayBuyToday(player, request) && request.Store.AddTransaction(transaction))
+        if (intent != null && request.Store.AddTransaction(transaction))
         {
             player.Record.Notes.Purchases = DailyCount.OneMore(request.Now, player.Record.Notes.Purchases);
             OfferRequests.Sold(player, intent.Offer);

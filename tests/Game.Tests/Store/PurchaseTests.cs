@@ -38,6 +38,48 @@ public class PurchaseTests
     }
 
     [Theory]
+    [InlineData(MenuController.MenuModes.cartel)]
+    [InlineData(MenuController.MenuModes.leaderboard)]
+    public void Gold_arrives_wherever_the_purse_leads_to_the_store(MenuController.MenuModes screen)
+    {
+        using var game = InMainMenu(guided: false);
+        var before = Gold;
+        MenuController.TransitionToMode(screen);
+        game.WaitFor(screen);
+        game.Wait(1);
+        game.ClickOn(MenuOverlay_TopStrip.GetInstance()!.buttonCommodities!.GetUI()!);
+        game.Wait(1);
+
+        game.Press("Gold", Pouch);
+        game.Answer("Buy");
+        game.TakeRewards();
+
+        Assert.Equal((before + PouchGold, true), (Gold, ModalDialog_PurchaseCommodity.GetIsDialogTopmost()));
+    }
+
+    [Fact]
+    public void Whoever_has_had_his_share_of_the_day_reads_so_before_the_shop_opens()
+    {
+        using var game = InGoldSection();
+        game.StopServer();
+        game.StartServer(static limits => limits.PurchasesADay = 1);
+        game.Press(Pouch);
+        game.Answer("Buy");
+        game.TakeRewards();
+
+        game.Press(Pouch);
+        game.WaitForText("Enough for today");
+
+        Assert.Null(SystemAlert.Open);
+        game.Press("Close");
+        game.Wait(1);
+        game.MoveClock(TimeSpan.FromDays(1));
+        game.Press(Pouch);
+        game.Answer("Buy");
+        game.TakeRewards();
+    }
+
+    [Theory]
     [InlineData("sold")]
     [InlineData("recorded")]
     [InlineData("granted")]

@@ -119,6 +119,28 @@ public class StoreTests
     }
 
     [Fact]
+    public void Nobody_pays_another_price_than_the_one_that_he_was_shown()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Grant("commodityHard:10");
+        var gold = Profile.Hard;
+        ModalDialog_PurchaseCommodity.Show(StoreType.Cash, null, allowBackToMainStore: true);
+        game.Wait(1);
+        game.Press(Key.Escape);
+        DynamicOfferManager.Instance.ActiveOffers["Cash1"].Cost = "commodityHard:5"; // as it was before the tables changed
+
+        game.Press("Cash", "5");
+        game.WaitForText("The offer has changed");
+        game.Press("Look again");
+        game.Wait(1);
+        Assert.Equal((gold, false), (Profile.Hard, Texts().Contains("5")));
+        game.Press("8");
+        game.TakeRewards();
+
+        Assert.Equal(gold - 8, Profile.Hard);
+    }
+
+    [Fact]
     public void A_power_up_that_is_bought_in_a_mission_can_be_used_at_once()
     {
         using var game = Practising();

@@ -6,13 +6,13 @@ public class OfferTests : ServerTest
     public async Task An_offer_is_sold_only_to_whom_it_was_made_and_once()
     {
         var player = await NewPlayer("", "commodityHard:20");
-        await IsRefused(player.Ask("OfferBuy", ["Help"]));
+        await IsDeclined(player.Ask("OfferBuy", ["Help"]));
         Assert.Equal("Help", await Offered(player, "Lost", "Gun"));
         Server.Stop();
 
         await Granted(player.Ask("OfferBuy", ["Help"]));
 
-        await IsRefused(player.Ask("OfferBuy", ["Help"]));
+        await IsDeclined(player.Ask("OfferBuy", ["Help"]));
         await IsDeclined(player.Ask("Offer", ["Lost", "Gun"]));
         Assert.Equal((19, 7), (player.Amount("commodityHard"), player.Amount("commoditySlowMo")));
         await Granted(player.Ask("OfferBuy", ["Cash"]));

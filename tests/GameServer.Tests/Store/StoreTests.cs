@@ -80,7 +80,7 @@ public class StoreTests : ServerTest
     public async Task A_purchase_is_granted_once_whatever_restarts_and_repeats()
     {
         var player = await NewPlayer();
-        await IsRefused(player.Ask("PurchaseIntent", ["IAP_Small", "MuchGold"]));
+        await IsDeclined(player.Ask("PurchaseIntent", ["IAP_Small", "MuchGold"]));
         await IsRefused(player.Ask("OfferBuy", ["Gold"]));
         await Granted(player.Ask("PurchaseIntent", ["IAP_Large", "MuchGold"]));
         await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
@@ -104,14 +104,15 @@ public class StoreTests : ServerTest
     }
 
     [Fact]
-    public async Task A_receipt_is_cancelled_without_its_intent_from_a_second_player_and_beyond_the_days_allowance()
+    public async Task A_receipt_is_cancelled_without_its_intent_and_from_a_second_player_and_a_day_has_its_allowance()
     {
         var (first, second) = (await NewPlayer(), await NewPlayer());
         await Granted(first.Ask("PurchaseRecord", ["IAP_Small", "T0", ""]));
         await Buy(first, "T1");
         await Buy(second, "T1");
-        await Buy(first, "T2");
-        await IsDeclined(first.Ask("Offer", ["Gold"]));
+        Assert.Equal("GracefulFail:DailyLimit:1", (await first.Ask("PurchaseIntent", ["IAP_Small", "Gold"])).Error);
+        await Granted(first.Ask("PurchaseRecord", ["IAP_Small", "T2", ""]));
+        await Granted(first.Ask("Offer", ["Gold"])); // it stays in sight
         Clock.Advance(TimeSpan.FromDays(1));
         await Buy(first, "T3");
 

@@ -65,7 +65,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
         }
     }
 
-    public override ScreenTraits Traits => ScreenTraits.Menu | ScreenTraits.Strips;
+    public override ScreenTraits Traits => ScreenTraits.Menu | ScreenTraits.Strips | ScreenTraits.TakesPurchases;
 
     public override void Begin(MenuController controller, MenuModes prevMode)
     {

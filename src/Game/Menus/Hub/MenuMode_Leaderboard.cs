@@ -18,7 +18,7 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
 
     static LeaderboardManager Boards => LeaderboardManager.Instance;
 
-    public override ScreenTraits Traits => ScreenTraits.Menu | ScreenTraits.Strips;
+    public override ScreenTraits Traits => ScreenTraits.Menu | ScreenTraits.Strips | ScreenTraits.TakesPurchases;
 
     public override void Awake(MenuController controller)
     {

@@ -21,6 +21,9 @@ public sealed partial class DynamicOfferManager
     /// <summary>The store keeps its standing offers here too.</summary>
     public Dictionary<string, MetaOffer> ActiveOffers => activeOffers;
 
+    /// <summary>Grows when the server no longer sells an offer as it was shown, so that whoever shows offers looks again.</summary>
+    public int Withdrawals { get; private set; }
+
     /// <summary>Until when the server is not asked again for each kind.</summary>
     public Dictionary<string, DateTime> ActiveExpiryTimes => activeExpiryTimes;
 
@@ -83,6 +86,18 @@ public sealed partial class DynamicOfferManager
         if (expireRefresh)
             activeExpiryTimes.Remove(offerType);
         SaveOfferData();
+    }
+
+    /// <summary>The server no longer sells an offer as the player was shown it.</summary>
+    public void Withdraw(string id)
+    {
+        foreach (var (offerType, offer) in activeOffers)
+        {
+            if (offer.ID == id)
+                Forget(offerType);
+        }
+        SaveOfferData();
+        Withdrawals++;
     }
 
     static void Save<T>(string key, IEnumerable<KeyValuePair<string, T>> table, Func<T, string> write) =>

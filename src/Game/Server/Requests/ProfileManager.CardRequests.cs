@@ -74,7 +74,9 @@ public partial class ProfileManager
     public RequestHandle RequestOfferClick(string offerID, Done? del = null) =>
         Send("OfferClick", With([offerID]), del);
 
-    public RequestHandle RequestOfferBuy(string offerID, Done? del = null) => Send("OfferBuy", With([offerID]), del);
+    /// <param name="cost">As the player was shown it. The server declines if it is another by now.</param>
+    public RequestHandle RequestOfferBuy(string offerID, string cost, Done? del = null) =>
+        Send("OfferBuy", With([offerID, cost]), del);
 
     public RequestHandle RequestBuyStreak(MetaStreakType streakType, Done? del = null) =>
         Send("BuyStreak", With(i: [(int)streakType]), del);

@@ -153,7 +153,8 @@ public class OfferTests
     {
         using var game = InMainMenu(guided: false);
         Assert.Equal(Successful, Ask(game, "DieAmmo"));
-        game.Await(Profile.RequestOfferBuy(Offers.ActiveOffers["DieAmmo"].ID!));
+        var offer = Offers.ActiveOffers["DieAmmo"];
+        game.Await(Profile.RequestOfferBuy(offer.ID!, offer.Cost!));
         Restart(game, Cooldown);
 
         ModalDialog_PurchaseCommodity.Show(ModalDialog_PurchaseCommodity.StoreType.Offers, null, true);

@@ -55,14 +55,18 @@ public partial class OfferController
         }
     }
 
-    /// <summary>Has the player wait for the server, and goes on if that agrees.</summary>
-    static void Ask(Action<Action<RequestHandle>> send, Action agreed)
+    /// <summary>Has the player wait for the server, and goes on if that agrees. Else he is told why, and the offer closes.</summary>
+    void Ask(Action<Action<RequestHandle>> send, Action agreed)
     {
         UIHelper.ShowServerWaitDialog(-1);
         send(reply =>
         {
             UIHelper.DismissServerWaitDialog();
-            if (!reply.AckResponse())
+            if (reply.AckResponse())
+                return;
+            if (reply.ResponseFail)
+                XUIPurchaseButton.ShowDeclined(data?.id ?? "", reply.ResponseErrorString, Close);
+            else
                 agreed();
         });
     }
@@ -87,7 +91,12 @@ public partial class OfferController
         switch (buttonPurchase?.GetCommodityType())
         {
             case Currency.Hard or Currency.Cash:
-                Buy(offer, done => ProfileManager.Instance.RequestOfferBuy(id, done), ChestType.None, control);
+                Buy(
+                    offer,
+                    done => ProfileManager.Instance.RequestOfferBuy(id, offer.cost!, done),
+                    ChestType.None,
+                    control
+                );
                 break;
             case Currency.iAP:
                 var context = AnalyticsDataManager.BuildContextInformation(buttonPurchase.Transform);

@@ -13,6 +13,7 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
     readonly List<PurchaseEventData> openEvents = []; // sold by the shop, and not yet closed
     Action<PurchaseEventData>? onPurchaseEvent;
     Routine? recording;
+    string refusal = "";
     bool isRecording;
     bool isReady;
     bool started;
@@ -22,6 +23,9 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
     public static bool PurchasingInitialised => IsReady && CanUse;
 
     public static bool PurchasingAllowed => PurchasingInitialised && CanPurchase;
+
+    /// <summary>Why the server has declined the purchase that was started last; empty unless it has.</summary>
+    public static string Refusal => Instance.refusal;
 
     /// <summary>There is one listener; this replaces it.</summary>
     public static void SetPurchaseEventCallback(Action<PurchaseEventData>? onPurchaseEvent) =>
@@ -33,11 +37,15 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
     {
         log.Info($"StartPurchase : log intent : iap={iapId}, oid={offerId}, context={context}");
         var result = ErrorCodes.NotInitialised;
+        Instance.refusal = "";
         if (IsReady)
         {
             var intent = ProfileManager.Instance.RequestPurchaseIntent(iapId, offerId);
             yield return intent;
-            if (!intent.AckResponse() && !intent.ResponseFail)
+            var hasFailed = intent.AckResponse();
+            if (intent.ResponseFail)
+                Instance.refusal = intent.ResponseErrorString;
+            else if (!hasFailed)
             {
                 (Instance.purchaseContext, Instance.purchaseOfferId) = (context, offerId);
                 SetDevPayload($"{ProfileManager.Instance.InviteID()}|{offerId}");

@@ -33,10 +33,13 @@ public sealed partial class PurchaseWatcherManager : MonoSingletonAuto<PurchaseW
     protected override void OnPause(bool paused) => isAppBackgrounded = paused;
 
     /// <summary>Shows one of the store's notices, and waits until it is closed.</summary>
-    static IEnumerator Tell(string subject, string error = "")
+    static IEnumerator Tell(string subject, string error = "") =>
+        UntilClosed(close => XUIPurchaseButton.ShowProductNotice(subject, error, close));
+
+    static IEnumerator UntilClosed(Action<Action> show)
     {
         var open = true;
-        XUIPurchaseButton.ShowProductNotice(subject, error, () => open = false);
+        show(() => open = false);
         while (open)
             yield return null;
     }
@@ -60,7 +63,9 @@ public sealed partial class PurchaseWatcherManager : MonoSingletonAuto<PurchaseW
             start != ErrorCodes.Ok ? start.ToString()
             : failure is { Reason: not PurchaseFailure.UserCancelled and var reason } ? reason.ToString()
             : null;
-        if (error != null && !networkErrorRestart)
+        if (PurchaseManager.Refusal is [_, ..] refusal)
+            yield return UntilClosed(close => XUIPurchaseButton.ShowDeclined(offerId, refusal, close));
+        else if (error != null && !networkErrorRestart)
             yield return Tell("Error", error);
         resultDel?.Invoke(start == ErrorCodes.Ok && failure == null);
     }

@@ -17,6 +17,8 @@ public sealed class OfferShelf : ScriptComponent
     readonly XSceneDeserializer deserializer = new();
     float cycleTimeBase;
     string section = "";
+    string[]? types;
+    int withdrawalsSeen;
     bool purchaseMade;
 
     static DynamicOfferManager Offers => DynamicOfferManager.Instance;
@@ -28,7 +30,8 @@ public sealed class OfferShelf : ScriptComponent
     public IEnumerator Fill(string sectionName, string[]? offerTypes)
     {
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        (section, purchaseMade) = (sectionName, false);
+        (section, types, purchaseMade) = (sectionName, offerTypes, false);
+        withdrawalsSeen = Offers.Withdrawals;
         Clear();
         foreach (var type in offerTypes ?? [])
         {
@@ -62,6 +65,14 @@ public sealed class OfferShelf : ScriptComponent
         purchasePanels.Clear();
         uiStackPanel?.DestroyChildElements();
         uiScrollViewer?.SetTargetPosition(Vector3.Zero, immediate: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (types == null || withdrawalsSeen == Offers.Withdrawals || WaitUIManager.Instance.GetIsWaiting())
+            return;
+        Array.ForEach(types, static type => Offers.ActiveExpiryTimes.Remove(type)); // where one has changed, others may have
+        MenuController.Current?.StartCoroutine(Fill(section, types));
     }
 
     /// <summary>A list of its own: the manager's changes while the panels are built.</summary>

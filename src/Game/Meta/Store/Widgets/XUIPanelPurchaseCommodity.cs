@@ -162,14 +162,19 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         AnalyticsDataManager.PrepareForPurchase();
         CardUIStateManager.Instance.PrepareForCardRewards();
-        ProfileManager.Instance.RequestOfferBuy(id, OnBought);
+        ProfileManager.Instance.RequestOfferBuy(id, offer.Cost!, OnBought);
     }
 
     void OnBought(RequestHandle handle)
     {
         UIHelper.DismissServerWaitDialog();
-        if (handle.AckResponse() || handle.ResponseFail)
+        if (handle.AckResponse())
             return;
+        if (handle.ResponseFail)
+        {
+            XUIPurchaseButton.ShowDeclined(offer.ID!, handle.ResponseErrorString, onClosed: null);
+            return;
+        }
         AnalyticsDataManager.Instance.LogCurrencySpent(
             analyticsRewardType,
             AnalyticsDataManager.GetPurchaseDeltas(),

@@ -65,12 +65,27 @@ public sealed partial class XUIPurchaseButton
             PlayPurchaseSFX(type);
     }
 
-    /// <summary>Says something about buying for real money.</summary>
+    /// <summary>Tells the player why the server won't sell him an offer. One that has changed is forgotten.</summary>
+    /// <param name="reason">As the server names it, perhaps with a number after a colon.</param>
+    internal static void ShowDeclined(string offerID, string reason, Action? onClosed)
+    {
+        var parts = reason.Split(':');
+        ShowProductNotice(parts[0], parts[^1], Close);
+
+        void Close()
+        {
+            if (parts[0] == "OfferChanged")
+                DynamicOfferManager.Instance.Withdraw(offerID);
+            onClosed?.Invoke();
+        }
+    }
+
+    /// <summary>Says something about a purchase.</summary>
     /// <param name="subject">The middle of its texts' keys.</param>
-    internal static void ShowProductNotice(string subject, string error = "", Action? onClosed = null) =>
+    internal static void ShowProductNotice(string subject, string detail = "", Action? onClosed = null) =>
         ModalDialog_GenericConfirmation.ShowOneButtonPositive(
             $"{Texts}iAP_{subject}_Title",
-            TextManager.Msg($"{Texts}iAP_{subject}_Prompt").Replace("<ERROR>", error),
+            TextManager.Msg($"{Texts}iAP_{subject}_Prompt").Replace("<ERROR>", detail).Replace("<VALUE>", detail),
             $"{Texts}iAP_{subject}_ButtonText",
             onClosed
         );
