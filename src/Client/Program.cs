@@ -43,7 +43,7 @@ static void Play(Options options)
 
     void Quit(PosixSignalContext signal)
     {
-        signal.Cancel = SystemAlert.Open == null; // the frame ends first, unless an alert holds it up
+        signal.Cancel = !SystemAlert.HoldsFrame; // which ends first otherwise
         engine.RequestQuit();
     }
 }

@@ -5,13 +5,27 @@ namespace Vaskel;
 public static partial class Input
 {
     static readonly Switches keys = new(512);
-    static readonly Switches typed = new(512); // keys that went down for the open keyboard, and are still down
+    static readonly Switches typed = new(512); // keys that went down for somebody else, and are still down
     static readonly Switches buttons = new(8);
     static readonly List<Touch> touches = [];
     static int pointingFinger = -1;
     static bool fingerJustWent;
 
     static Input() => Engine.Ended += Reset;
+
+    /// <summary>Something over the picture has the player's input for itself, and he needs the arrow for it.</summary>
+    internal static bool IsWithheld { get; set; }
+
+    /// <summary>Keeps what the player does in this frame, and what he holds, from whoever asks after this.</summary>
+    internal static void Withhold()
+    {
+        keys.MoveTo(typed);
+        buttons.Clear();
+        touches.Clear();
+        pointingFinger = -1;
+        PointerMotion = default;
+        Scroll = 0;
+    }
 
     internal static void Read(Queue<InputEvent> events)
     {
@@ -147,7 +161,7 @@ public static partial class Input
         Scroll = 0;
         Acceleration = default;
         Gyroscope = new Gyroscope();
-        TouchInUse = MeasuresPressure = HidesPointer = PointerCaptured = false;
+        TouchInUse = MeasuresPressure = HidesPointer = PointerCaptured = IsWithheld = false;
         OnScreenKeyboard.Typing?.Close();
     }
 }

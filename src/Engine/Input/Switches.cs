@@ -31,6 +31,14 @@ sealed class Switches
         changedInFrame[number] = Time.FrameCount;
     }
 
+    /// <summary>What is held is held there from now on.</summary>
+    public void MoveTo(Switches other)
+    {
+        for (var number = 0; number < held.Length; number++)
+            other.held[number] |= held[number];
+        Clear();
+    }
+
     public void Clear()
     {
         Array.Clear(held);

@@ -20,12 +20,14 @@ public sealed unsafe class WindowInput : InputSource
     protected internal override void OnFrameBegin()
     {
         base.OnFrameBegin();
-        if (Input.HidesPointer && SDL_CursorVisible())
+        var hides = Input.HidesPointer && !Input.IsWithheld;
+        if (hides && SDL_CursorVisible())
             SDL_HideCursor();
-        else if (!Input.HidesPointer && !SDL_CursorVisible())
+        else if (!hides && !SDL_CursorVisible())
             SDL_ShowCursor();
-        if (Input.PointerCaptured != captured)
-            Capture(Input.PointerCaptured);
+        var captures = Input.PointerCaptured && !Input.IsWithheld;
+        if (captures != captured)
+            Capture(captures);
         var typing = OnScreenKeyboard.Typing != null;
         if (typing == SDL_TextInputActive(window.Handle))
             return;

@@ -5,19 +5,25 @@ namespace Vaskel;
 
 /// <summary>
 /// A message with buttons that the system shows, so that it reaches the player even when the game can draw nothing. It is
-/// a window with the alert's title: Enter presses the first button, Escape dismisses it. Where there is no screen, it stays
-/// open until somebody answers in the player's place.
+/// a window with the alert's title: Enter presses the first button, Escape dismisses it. Where the system can't show it, it
+/// lies over the game's own picture. Where there is no screen, it stays open until somebody answers in the player's place.
 /// </summary>
-public sealed class SystemAlert : EngineOperation
+public sealed partial class SystemAlert : EngineOperation
 {
-    /// <summary>The answer of an alert that was closed without a button, or couldn't be shown.</summary>
+    /// <summary>The answer of an alert that was closed without a button.</summary>
     public const int Dismissed = -1;
 
     readonly string title;
     readonly string[] buttons;
     readonly Action<int> answered;
+    bool isRefused; // by the system
 
-    static SystemAlert() => Engine.Ended += static () => Open = null;
+    static SystemAlert() =>
+        Engine.Ended += static () =>
+        {
+            Open = drawn = null;
+            UsesSystem = true;
+        };
 
     SystemAlert(string title, string text, string[] buttons, Action<int> answered)
     {
@@ -29,6 +35,12 @@ public sealed class SystemAlert : EngineOperation
 
     /// <summary>The one that was opened last and is still open.</summary>
     public static SystemAlert? Open { get; private set; }
+
+    /// <summary>The system shows one, and the frame can't end until it is answered.</summary>
+    public static bool HoldsFrame { get; private set; }
+
+    /// <summary>Off, the system isn't asked to show any.</summary>
+    public static bool UsesSystem { get; set; } = true;
 
     public string Text { get; }
 
@@ -54,18 +66,25 @@ public sealed class SystemAlert : EngineOperation
             return;
         if (Open == this)
             Open = null;
+        if (drawn == this)
+            PutAway();
         Finish();
         answered(button);
     }
 
     protected internal override void OnFrame()
     {
-        if (!Done && Time.RealClock != null)
-            Answer(Ask());
+        if (Done)
+            return;
+        if (!UsesSystem || isRefused)
+            RunDrawn();
+        else if (Time.RealClock != null && Ask() is { } answer)
+            Answer(answer);
     }
 
     /// <summary>Waits for the player, and the game with it.</summary>
-    unsafe int Ask()
+    /// <returns>None if the system can't show it.</returns>
+    unsafe int? Ask()
     {
         Log.Info($"[ALERT] {title}: {Text} [{string.Join("] [", buttons)}]");
         var texts = Array.ConvertAll([title, Text, .. buttons], Marshal.StringToCoTaskMemUTF8);
@@ -76,16 +95,21 @@ public sealed class SystemAlert : EngineOperation
         var box = new SDL_MessageBoxData
         {
             flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING,
+            window = SDL3.SDL_GetKeyboardFocus(), // or it could lie behind a full screen
             title = (byte*)texts[0],
             message = (byte*)texts[1],
             numbuttons = buttons.Length,
             buttons = choices,
         };
         var chosen = Dismissed;
+        HoldsFrame = true;
         var shown = SDL3.SDL_ShowMessageBox(&box, &chosen);
+        HoldsFrame = false;
         Array.ForEach(texts, Marshal.FreeCoTaskMem);
-        if (!shown)
-            Log.Error($"[ALERT] \"{Text}\" can't be shown, and counts as dismissed: {SDL3.SDL_GetError()}");
-        return shown ? chosen : Dismissed;
+        if (shown)
+            return chosen;
+        Log.Warning($"[ALERT] The system can't show it, so the game draws it: {SDL3.SDL_GetError()}");
+        isRefused = true;
+        return null;
     }
 }

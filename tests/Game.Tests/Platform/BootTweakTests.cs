@@ -44,7 +44,15 @@ public sealed class BootTweakTests : IDisposable
 
         Assert.Equal("Back\nsoon", SystemAlert.Open!.Text);
         SystemAlert.Open.Press("Go");
-        Assert.Equal(opened, Browser.LastOpened);
+        Assert.Equal((opened, true), (Browser.LastOpened, Engine.Current.QuitRequested));
+    }
+
+    [Fact]
+    public void A_server_that_names_no_time_limit_leaves_the_built_in_one()
+    {
+        game.Server.Write("files/BootTweak.JSON", """{ "version": 1 }""");
+
+        Assert.Equal(BuiltInTimeout, TimeoutAfterRefresh(null));
     }
 
     int TimeoutAfterRefresh(string? answer)

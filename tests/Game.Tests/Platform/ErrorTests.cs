@@ -49,17 +49,17 @@ public sealed class ErrorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ServerErrorType.ServerMaintenance, true, null)]
-    [InlineData(ServerErrorType.DeviceUnsupported, true, null)]
-    [InlineData(ServerErrorType.ForcedUpdate, false, "https://example.org/update")]
-    public void Some_errors_end_the_game(ServerErrorType type, bool quits, string? opened)
+    [InlineData(ServerErrorType.ServerMaintenance, null)]
+    [InlineData(ServerErrorType.DeviceUnsupported, null)]
+    [InlineData(ServerErrorType.ForcedUpdate, "https://example.org/update")]
+    public void Some_errors_end_the_game(ServerErrorType type, string? opened)
     {
         Failed(type, "https://example.org/update").AckResponse();
         Assert.False(engine.QuitRequested);
 
         SystemAlert.Open!.Dismiss();
 
-        Assert.Equal((quits, opened), (engine.QuitRequested, Browser.LastOpened));
+        Assert.Equal((true, opened), (engine.QuitRequested, Browser.LastOpened));
     }
 
     [Theory]
@@ -100,7 +100,26 @@ public sealed class ErrorTests : IDisposable
             engine.Step();
 
         Assert.Equal([expected], answers);
-        Assert.True(UIManager.ProcessControlEvents);
+    }
+
+    [Fact]
+    public void Drawn_alerts_take_turns_and_keep_the_players_input_from_the_game()
+    {
+        List<int> answers = [];
+        var input = engine.Add(new InputSource());
+        SystemAlert.UsesSystem = false;
+        foreach (var alert in (int[])[10, 20])
+            SystemAlert.Show("", "", ["Yes", "No"], answer => answers.Add(alert + answer));
+
+        engine.Step();
+        foreach (var key in (Key[])[Key.Return, Key.Return, Key.Escape, Key.Space])
+        {
+            input.PressKey(key); // a key that is held comes again and again
+            engine.Step();
+            Assert.Equal(key == Key.Space, Input.KeyPressed(key));
+        }
+
+        Assert.Equal([10, 20 + SystemAlert.Dismissed], answers);
     }
 
     static RequestHandle Failed(ServerErrorType type, string text)

@@ -6,7 +6,8 @@ namespace Vaskel;
 /// <param name="Size">The height of a line in pixels.</param>
 /// <param name="Centred">Whether lines stand in the middle of their place, or begin at its left.</param>
 /// <param name="Shadowed">To be read on any ground.</param>
-public readonly record struct LabelStyle(int Size, bool Centred = false, bool Shadowed = false);
+/// <param name="Fitted">Lines break where they would leave their place, and what is too much for it gets smaller.</param>
+public readonly record struct LabelStyle(int Size, bool Centred = false, bool Shadowed = false, bool Fitted = false);
 
 /// <summary>
 /// Text over the finished picture, for developers. Whoever wants some writes it anew in each frame, when
@@ -15,6 +16,7 @@ public readonly record struct LabelStyle(int Size, bool Centred = false, bool Sh
 public static class Overlay
 {
     const string UsualStyle = "label";
+    const int SmallestFitted = 9;
     const float InFront = 0.99f; // of whatever the cameras have drawn
 
     static readonly List<Label> labels = [];
@@ -102,8 +104,9 @@ public static class Overlay
         atlas ??= new GlyphAtlas(InterFont.Read("Regular"));
         material ??= new Material(Shader.Find("Ulvar/GUI/Text/Basic")) { MainTexture = atlas.Texture };
         using var drawing = new ImmediateDrawing(material, space: DrawingSpace.Picture);
-        foreach (var label in labels)
+        foreach (var written in labels)
         {
+            var label = written.Style.Fitted ? Fit(written) : written;
             var baseLine = label.Place.Y + atlas.Ascent(label.Style.Size);
             foreach (var line in label.Text.AsSpan().EnumerateLines())
             {
@@ -123,6 +126,42 @@ public static class Overlay
                 baseLine += label.Style.Size;
             }
         }
+    }
+
+    static Label Fit(in Label label)
+    {
+        for (var size = label.Style.Size; ; size = size * 7 / 8)
+        {
+            var text = BreakLines(label.Text, label.Place.Width, size);
+            if (size <= SmallestFitted || (text.AsSpan().Count('\n') + 1) * size <= label.Place.Height)
+                return label with { Text = text, Style = label.Style with { Size = size } };
+        }
+    }
+
+    static string BreakLines(string text, float width, int size)
+    {
+        var lines = new StringBuilder(text.Length);
+        var (used, sinceSpace, space) = (0f, 0f, -1); // pixels of this line, of its last word, and where that begins
+        foreach (var letter in text.EnumerateRunes())
+        {
+            var advance = letter.Value == '\n' ? 0 : atlas!.Find(letter, size).Advance;
+            if (letter.Value is not ('\n' or ' ') && used > 0 && used + advance > width)
+            {
+                if (space >= 0)
+                    lines[space] = '\n';
+                else
+                    lines.Append('\n'); // one endless word
+                (used, space) = (space >= 0 ? sinceSpace : 0, -1);
+            }
+            if (letter.Value == '\n')
+                (used, space) = (0, -1);
+            else if (letter.Value == ' ')
+                (sinceSpace, space) = (-advance, lines.Length);
+            lines.Append(letter);
+            used += advance;
+            sinceSpace += advance;
+        }
+        return lines.ToString();
     }
 
     static float Width(ReadOnlySpan<char> line, int size)

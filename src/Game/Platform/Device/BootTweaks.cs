@@ -18,7 +18,7 @@ public static partial class BootTweaks
 
     /// <summary>
     /// Selects the server, and takes the settings from it, from the last run or from the program, whichever can be had
-    /// first. If they say that the game is closed, it never ends.
+    /// first. If they say that the game is closed, it tells the player so and ends the game.
     /// </summary>
     public static IEnumerator RefreshBootTweak()
     {
@@ -72,6 +72,8 @@ public static partial class BootTweaks
             var tweak = BootTweakFormat.Read(text, ServerDataManager.Settings.Protocol);
             if (tweak.version >= OldestVersion)
             {
+                if (tweak.requestTimeout < 1)
+                    tweak.requestTimeout = Default.requestTimeout;
                 Log.Info("[bt] ok");
                 return tweak;
             }
@@ -96,6 +98,7 @@ public static partial class BootTweaks
             {
                 Log.Error($"[bt] The game is closed: {msg} ({url})");
                 Browser.Open(url);
+                Engine.Current.RequestQuit();
             }
         );
 }

@@ -3,10 +3,12 @@ using static NativeDialog;
 /// <summary>Alerts that pause the game until they are answered.</summary>
 public static class DialogWrapper
 {
-    /// <summary>Off, the game draws them itself.</summary>
-    public static bool useNativeDialogs = true;
-
-    static DialogWrapper() => Engine.Ended += static () => useNativeDialogs = true;
+    /// <summary>Off, the game draws all alerts itself.</summary>
+    public static bool useNativeDialogs
+    {
+        get => SystemAlert.UsesSystem;
+        set => SystemAlert.UsesSystem = value;
+    }
 
     public static void MessageBox1(
         string id,
@@ -47,10 +49,7 @@ public static class DialogWrapper
             new(negCaption, negHandler + Resume)
         );
         PauseManager.Instance.OnPauseEventRaised(true);
-        if (useNativeDialogs)
-            Show(id, title, msg, buttons);
-        else
-            DrawnAlert.Instance.Show(title, msg, buttons);
+        Show(id, title, msg, buttons);
     }
 
     static void Resume(string _) => PauseManager.Instance.OnPauseEventRaised(false);

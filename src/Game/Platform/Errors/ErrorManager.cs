@@ -141,9 +141,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         Show(id, texts, answered);
     }
 
-    /// <summary>The game stays behind the wait screen.</summary>
-    void ShowClientVersionError(string address)
-    {
+    void ShowClientVersionError(string address) =>
         ShowLastWord(
             "appVersionMismatch",
             ErrorTexts.Named("ForcedUpdate"),
@@ -151,10 +149,9 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
             {
                 Log.Info($"Update URL : {address}");
                 Browser.Open(address);
+                Quit();
             }
         );
-        UIHelper.ShowServerWaitDialog(-1);
-    }
 
     void ShowIncompatibleDeviceError()
     {

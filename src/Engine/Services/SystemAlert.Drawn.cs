@@ -1,0 +1,86 @@
+namespace Vaskel;
+
+// An alert over the game's own picture. While it is there, nobody else hears what the player does.
+public sealed partial class SystemAlert
+{
+    const string TitleStyle = "alertTitle";
+    const string BodyStyle = "alertBody";
+    const string ButtonStyle = "alertButton";
+
+    static readonly Colour shade = new(0, 0, 0, 0.6f);
+    static readonly Colour ground = new(0.08f, 0.1f, 0.13f);
+    static readonly Colour quiet = new(0.2f, 0.24f, 0.28f);
+    static readonly Colour accent = new(0.95f, 0.66f, 0.23f);
+
+    static SystemAlert? drawn; // the others wait for their turn
+
+    static Vector2 Cell => new Vector2(Screen.Width, Screen.Height) / 16;
+
+    static Rect Panel => new(Cell.X * 2, Cell.Y * 4, Cell.X * 12, Cell.Y * 8);
+
+    void RunDrawn()
+    {
+        if (drawn == null)
+            TakeOver();
+        if (drawn != this)
+            return;
+        var pointed = ButtonAt(Input.Pointer);
+        int? answer =
+            Input.KeyPressed(Key.Escape) ? Dismissed
+            : Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter) ? 0
+            : Input.ButtonPressed(Input.LeftButton) && pointed >= 0 ? pointed
+            : null;
+        Input.Withhold();
+        if (answer is { } button)
+            Answer(button);
+    }
+
+    void TakeOver()
+    {
+        drawn = this;
+        Input.IsWithheld = true;
+        OnScreenKeyboard.Typing?.Close();
+        Overlay.Styles[TitleStyle] = new LabelStyle((int)(Cell.Y * 0.8f), Centred: true, Fitted: true);
+        Overlay.Styles[BodyStyle] = new LabelStyle((int)(Cell.Y * 0.6f), Centred: true, Fitted: true);
+        Overlay.Styles[ButtonStyle] = new LabelStyle((int)(Cell.Y * 0.6f), Centred: true, Fitted: true);
+        Overlay.DrawingOnTop += Draw;
+    }
+
+    void PutAway()
+    {
+        drawn = null;
+        Input.IsWithheld = false;
+        Overlay.DrawingOnTop -= Draw;
+    }
+
+    int ButtonAt(Vector2 pointer) =>
+        Array.FindIndex(
+            [.. buttons.Select((_, index) => PlaceOfButton(index))],
+            place => place.Contains(pointer with { Y = Screen.Height - pointer.Y })
+        );
+
+    Rect PlaceOfButton(int index)
+    {
+        var (gap, width) = (Cell.Y / 2, (Panel.Width - Cell.Y / 2) / buttons.Length);
+        return new Rect(Panel.X + gap + index * width, Panel.YMax - Cell.Y * 1.75f, width - gap, Cell.Y * 1.25f);
+    }
+
+    void Draw()
+    {
+        Overlay.Fill(new Rect(0, 0, Screen.Width, Screen.Height), shade);
+        Overlay.Fill(Panel, ground);
+        Overlay.Fill(Panel with { Height = Cell.Y / 10 }, accent);
+        var inside = Panel with { X = Panel.X + Cell.Y / 2, Width = Panel.Width - Cell.Y };
+        Overlay.Write(inside with { Y = Panel.Y + Cell.Y * 0.5f, Height = Cell.Y }, title, TitleStyle);
+        Overlay.Write(inside with { Y = Panel.Y + Cell.Y * 1.75f, Height = Cell.Y * 4.25f }, Text, BodyStyle);
+        var pointed = ButtonAt(Input.Pointer);
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            var place = PlaceOfButton(i);
+            Overlay.Fill(place, i == pointed ? accent : quiet);
+            Overlay.Colour = i == pointed ? ground : Colour.White;
+            var above = (place.Height - Overlay.Styles[ButtonStyle].Size) / 2;
+            Overlay.Write(place with { Y = place.Y + above }, buttons[i], ButtonStyle);
+        }
+    }
+}
