@@ -13,7 +13,7 @@ public static class Screen
         Engine.Ended += () =>
         {
             SetSize(DefaultWidth, DefaultHeight);
-            KeepAwake = RunInBackground = false;
+            KeepAwake = RunInBackground = IsWanted = false;
             DeviceOrientation = DeviceOrientation.Unknown;
             Dpi = 0;
         };
@@ -36,6 +36,11 @@ public static class Screen
 
     /// <summary>Whether the game goes on while its window is not in front.</summary>
     public static bool RunInBackground { get; set; }
+
+    /// <summary>The player wants to see the game now.</summary>
+    public static void ComeForward() => IsWanted = true;
+
+    internal static bool IsWanted { get; set; }
 
     /// <summary>Set once, before anything has measured the picture.</summary>
     public static void SetSize(int width, int height) => (Width, Height) = (width, height);

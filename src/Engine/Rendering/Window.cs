@@ -157,6 +157,8 @@ public sealed unsafe class Window : EngineSystem
         }
         reads = false;
         KeepAwake(Screen.KeepAwake);
+        if (Screen.IsWanted)
+            ComeForward();
         var away = (!focused || Minimised) && !Screen.RunInBackground;
         if (away == paused)
             return;
@@ -230,6 +232,14 @@ public sealed unsafe class Window : EngineSystem
                 FullScreen = !FullScreen;
                 break;
         }
+    }
+
+    void ComeForward()
+    {
+        Screen.IsWanted = false;
+        if (Minimised)
+            SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
     }
 
     static void KeepAwake(bool awake)

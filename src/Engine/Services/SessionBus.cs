@@ -5,6 +5,8 @@ namespace Vaskel;
 /// <summary>The line to the desktop's own services, such as its store of secrets. Linux desktops have one.</summary>
 public static class SessionBus
 {
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
     static DBusConnection? connection;
 
     /// <summary>Where it listens; none where the session has none. Changing it closes the line.</summary>
@@ -33,5 +35,34 @@ public static class SessionBus
                 );
             return connection;
         }
+    }
+
+    internal delegate void Arguments(ref MessageWriter writer);
+
+    internal delegate T Answer<T>(Reader reader);
+
+    /// <summary>Calls a method of another program. Fails if there is none, or if it takes too long.</summary>
+    internal static Task<T> Call<T>(
+        this DBusConnection bus,
+        (string Service, string Path, string Interface) target,
+        string method,
+        string signature,
+        Arguments write,
+        Answer<T> read
+    )
+    {
+        var writer = bus.GetMessageWriter();
+        writer.WriteMethodCallHeader(
+            target.Service,
+            target.Path,
+            target.Interface,
+            method,
+            signature,
+            MessageFlags.None
+        );
+        write(ref writer);
+        var message = writer.CreateMessage();
+        writer.Dispose();
+        return bus.CallMethodAsync(message, (answer, _) => read(answer.GetBodyReader())).WaitAsync(patience);
     }
 }

@@ -41,6 +41,7 @@ public static class RightStrip
                     Column(
                         Space.M,
                         Paragraph("TX_NOTIFDIALOG_Choose_Prompt", Face.Body),
+                        Paragraph(null, Face.Small).To(out view.uiTextBlockReach),
                         Column(Space.S).To(out view.uiStackPanelList),
                         Actions(
                             Button("TX_DIALOG_Cancel", Look.Quiet).With(out view.buttonCancel),

@@ -3,6 +3,9 @@ namespace Vaskel;
 /// <summary>Tells the player things while he is away from the game.</summary>
 public interface INotifier
 {
+    /// <summary>Whether he gets to see them, as far as is known.</summary>
+    bool ReachesPlayer { get; }
+
     void Schedule(Notice notice);
 
     /// <summary>Whether it is still to come or shows already.</summary>

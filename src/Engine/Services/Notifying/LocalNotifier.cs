@@ -1,35 +1,74 @@
+using System.Collections.Concurrent;
+
 namespace Vaskel;
 
-/// <summary>Stands in for the system's notifications: it shows none, and notes in a file what it would.</summary>
-public sealed class LocalNotifier : INotifier
+/// <summary>
+/// Has the desktop show each notice when its time comes, for as long as the game runs. What falls due after its end is
+/// never shown.
+/// </summary>
+/// <param name="desktop">None, and nobody sees them.</param>
+public sealed class LocalNotifier(DesktopNotices? desktop) : EngineOperation, INotifier
 {
-    readonly List<Notice> scheduled = [];
+    readonly List<(Notice Notice, DateTime Due)> scheduled = [];
+    readonly HashSet<int> shown = [];
+    readonly ConcurrentQueue<Notice> clicked = [];
 
-    public static Journal Journal { get; } = new("notifications");
+    public IReadOnlyList<Notice> Scheduled => [.. scheduled.Select(static one => one.Notice)];
 
-    public IReadOnlyList<Notice> Scheduled => scheduled;
+    public bool ReachesPlayer => desktop is { Works: true };
 
     public string? Opened { get; private set; }
 
-    /// <summary>As a click on it would.</summary>
+    /// <summary>Without a screen there is nobody to tell.</summary>
+    public static LocalNotifier Start() =>
+        Engine.Current.Operations.Start(new LocalNotifier(Time.RealClock == null ? null : DesktopNotices.Find()));
+
+    /// <summary>As a click on it does.</summary>
     public void Open(Notice notice) => Opened = notice.Payload;
 
     public void Schedule(Notice notice)
     {
         Cancel(notice.Number);
-        scheduled.Add(notice);
-        Journal.Write(new { time = WallClock.UtcNow, scheduled = notice });
+        scheduled.Add((notice, WallClock.UtcNow.AddSeconds(notice.Seconds)));
     }
 
     public void Cancel(int number)
     {
-        if (scheduled.RemoveAll(notice => notice.Number == number) > 0)
-            Journal.Write(new { time = WallClock.UtcNow, cancelled = number });
+        scheduled.RemoveAll(one => one.Notice.Number == number);
+        if (shown.Remove(number))
+            desktop?.Close(number);
     }
 
     public void CancelAll()
     {
-        while (scheduled is [var first, ..])
-            Cancel(first.Number);
+        scheduled.Clear();
+        foreach (var number in shown)
+            desktop?.Close(number);
+        shown.Clear();
+    }
+
+    protected internal override void OnFrame()
+    {
+        for (var i = 0; i < scheduled.Count; i++)
+        {
+            if (scheduled[i].Due > WallClock.UtcNow)
+                continue;
+            var notice = scheduled[i].Notice;
+            scheduled.RemoveAt(i--);
+            Show(notice);
+        }
+        while (clicked.TryDequeue(out var notice))
+        {
+            Open(notice);
+            Screen.ComeForward();
+        }
+    }
+
+    void Show(Notice notice)
+    {
+        if (notice.Replaces is { } former)
+            Cancel(former);
+        shown.Add(notice.Number);
+        desktop?.Show(notice, () => clicked.Enqueue(notice));
     }
 }

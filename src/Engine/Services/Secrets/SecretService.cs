@@ -1,5 +1,6 @@
 using System.Text;
 using Tmds.DBus.Protocol;
+using static Vaskel.SessionBus;
 
 namespace Vaskel;
 
@@ -11,7 +12,6 @@ sealed class SecretService(DBusConnection bus) : SecretStore
     const string Interface = "org.freedesktop.Secret";
     const string Nothing = "/"; // stands for no object, and for no need to ask the player
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
     static readonly TimeSpan patienceWithPlayer = TimeSpan.FromMinutes(2);
 
     protected override void Keep(string name, string secret) => KeepAsync(name, secret).GetAwaiter().GetResult();
@@ -145,23 +145,12 @@ sealed class SecretService(DBusConnection bus) : SecretStore
             }
         );
 
-    Task<T> Call<T>(string path, string type, string method, string signature, Arguments write, Answer<T> read)
-    {
-        var writer = bus.GetMessageWriter();
-        writer.WriteMethodCallHeader(Service, path, $"{Interface}.{type}", method, signature, MessageFlags.None);
-        write(ref writer);
-        var message = writer.CreateMessage();
-        writer.Dispose();
-        return bus.CallMethodAsync(message, (answer, _) => read(answer.GetBodyReader())).WaitAsync(patience);
-    }
+    Task<T> Call<T>(string path, string type, string method, string signature, Arguments write, Answer<T> read) =>
+        bus.Call((Service, path, $"{Interface}.{type}"), method, signature, write, read);
 
     static Dict<string, string> AttributesOf(string name) => new() { ["application"] = "Vaskel", ["name"] = name };
 
     static Arguments Text(string text) => (ref MessageWriter writer) => writer.WriteString(text);
 
     static Arguments Path(string path) => (ref MessageWriter writer) => writer.WriteObjectPath(path);
-
-    delegate void Arguments(ref MessageWriter writer);
-
-    delegate T Answer<T>(Reader reader);
 }

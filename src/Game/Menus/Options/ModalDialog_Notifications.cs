@@ -1,6 +1,7 @@
 /// <summary>Lets the player choose what the game may remind him of while he is away.</summary>
 public sealed class ModalDialog_Notifications : OverlayDialog<ModalDialogPrefabBase.DialogBasePayload>
 {
+    public UITextBlock? uiTextBlockReach; // when reminders come, if they do
     public UIStackPanel? uiStackPanelList;
     public XUIButtonHelper? buttonCancel;
     public XUIButtonHelper? buttonUpdate;
@@ -23,6 +24,8 @@ public sealed class ModalDialog_Notifications : OverlayDialog<ModalDialogPrefabB
     protected override void Populate()
     {
         var consts = MetaConstsManager.metaConsts;
+        var reaches = UlvarNotificationManager.Instance?.Notifier.ReachesPlayer == true;
+        uiTextBlockReach?.Text = TextManager.Msg($"TX_NOTIFDIALOG_Reach_{(reaches ? "Yes" : "No")}");
         stored = ProfileFlags;
         chosen =
             DevicePermission

@@ -33,7 +33,7 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
         void Schedule(UlvarNotificationManager mgr);
     }
 
-    public INotifier Notifier { get; } = new LocalNotifier();
+    public INotifier Notifier { get; } = LocalNotifier.Start();
 
     public bool SchedulingEnabled { get; private set; }
 

@@ -1,0 +1,81 @@
+using System.Diagnostics;
+
+namespace Vaskel.Tests.Platforms;
+
+/// <summary>Against a real notification daemon on a screen of its own.</summary>
+public sealed class DesktopNoticeTests : IDisposable
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    readonly PrivateBus bus = new();
+    readonly VirtualScreen screen = new();
+    readonly MovableClock clock = new();
+    readonly Engine engine = new();
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        clock.Dispose();
+        bus.Dispose();
+        screen.Dispose();
+    }
+
+    [Fact]
+    public void A_notice_shows_when_it_is_due_and_a_click_on_it_brings_its_payload()
+    {
+        var daemon = bus.Start("env", $"DISPLAY={screen.Name}", "dunst", "-print");
+        var notifier = engine.Operations.Start(new LocalNotifier(DesktopNotices.Find()));
+        Until(() => notifier.ReachesPlayer);
+
+        notifier.Schedule(new Notice(1, 60, "Vaskel", "Energy < full & ready", "first"));
+        notifier.Schedule(new Notice(2, 3600, "Vaskel", "Later", "second"));
+        engine.Step();
+        Assert.Equal(0, Shown());
+
+        clock.Advance(TimeSpan.FromMinutes(2));
+        Until(() => Shown() == 1);
+        Ask("org.dunstproject.cmd0.NotificationAction", "uint32:0");
+        Until(() => notifier.Opened == "first");
+
+        clock.Advance(TimeSpan.FromHours(1));
+        Until(() => Shown() == 1);
+        notifier.CancelAll();
+        Until(() => Shown() == 0);
+        daemon.Kill();
+        Assert.Contains("Energy &lt; full &amp; ready", daemon.StandardOutput.ReadToEnd());
+    }
+
+    [Fact]
+    public void Without_a_daemon_the_game_knows_that_nobody_is_told()
+    {
+        var notifier = engine.Operations.Start(new LocalNotifier(DesktopNotices.Find()));
+
+        notifier.Schedule(new Notice(1, 0, "Vaskel", "Nobody reads this", ""));
+        engine.Step();
+
+        Assert.False(notifier.ReachesPlayer);
+    }
+
+    void Until(Func<bool> condition)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(20))
+        {
+            Assert.True(watch.Elapsed < patience);
+            engine.Step();
+        }
+    }
+
+    int Shown() =>
+        int.Parse(
+            Ask("org.freedesktop.DBus.Properties.Get", "string:org.dunstproject.cmd0", "string:displayedLength")
+                .Split(' ')[^1]
+        );
+
+    string Ask(string method, params string[] arguments)
+    {
+        const string Desktop = "/org/freedesktop/Notifications";
+        string[] words = ["--session", "--print-reply", "--dest=org.freedesktop.Notifications", Desktop, method];
+        var ask = bus.Start("dbus-send", [.. words, .. arguments]);
+        return ask.StandardOutput.ReadToEnd().Trim();
+    }
+}
