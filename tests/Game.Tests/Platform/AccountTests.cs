@@ -12,25 +12,35 @@ public class AccountTests
     public void Signing_in_links_the_profile_and_the_account_brings_it_back_after_two_confirmations()
     {
         using var game = WholeGame.InMainMenu();
-        SignIn(game);
-        game.WaitUntil(() => Player.GetProfilePermutationEnum() == AuthAccountJustLinkedToThisProf);
-        var (first, account) = (Player.GetUID(), Accounts.GetUserID());
-        Accounts.SignOut();
-        Assert.True(ServerDataManager.DeleteUIDFile());
-        game.Restart();
-        game.WaitForControl();
-        game.Press(Key.Escape);
-        game.Press("Quit");
-        game.WaitFor(MenuController.MenuModes.mainMenu);
-        Assert.NotEqual(first, Player.GetUID());
-
-        game.Tolerate("ProfileError5");
+        var (first, account) = StartAnewBesideAccount(game);
         SignIn(game);
         foreach (var dialog in (string[])["5", "5Again"])
             game.Press(TextManager.Msg($"TX_SRVERR_BTN1_LoginProfileError{dialog}_GPG"));
         game.WaitUntil(() => Player.GetUID() == first && MenuController.InStableMode);
 
         Assert.DoesNotContain(game.Lines, line => line.Contains(account));
+    }
+
+    [Fact]
+    public void Whoever_keeps_his_profile_beside_the_accounts_own_is_asked_again_only_when_he_signs_in()
+    {
+        using var game = WholeGame.InMainMenu();
+        StartAnewBesideAccount(game);
+        var kept = Player.GetUID();
+        for (var signIn = 0; signIn < 2; signIn++)
+        {
+            SignIn(game);
+            game.Press(TextManager.Msg("TX_SRVERR_BTN2_LoginProfileError5_GPG"));
+            game.Press(TextManager.Msg("TX_SRVERR_BTN1_LoginProfileError5Advise_GPG"));
+
+            RestartIntoMenu(game);
+            game.Wait(1);
+
+            Assert.Null(SystemAlert.Open);
+            Assert.False(UIRoot.IsModalActive());
+            Assert.Equal((kept, true), (Player.GetUID(), Accounts.IsUserAuthenticated()));
+            Accounts.SignOut();
+        }
     }
 
     [Fact]
@@ -124,6 +134,30 @@ public class AccountTests
 
         Assert.Equal(9, Assert.Single(UlvarFacebookManager.Scores).score);
         Assert.Equal("Local player", UlvarFacebookManager.Name());
+    }
+
+    /// <summary>Leaves an account with a profile of its own, and the player in the main menu with a new one.</summary>
+    static (MetaID Profile, string Account) StartAnewBesideAccount(WholeGame game)
+    {
+        SignIn(game);
+        game.WaitUntil(() => Player.GetProfilePermutationEnum() == AuthAccountJustLinkedToThisProf);
+        var (first, account) = (Player.GetUID(), Accounts.GetUserID());
+        Accounts.SignOut();
+        Assert.True(ServerDataManager.DeleteUIDFile());
+        RestartIntoMenu(game);
+        Assert.NotEqual(first, Player.GetUID());
+        game.Tolerate("ProfileError5");
+        return (first, account);
+    }
+
+    /// <summary>For a player who is still in his first mission.</summary>
+    static void RestartIntoMenu(WholeGame game)
+    {
+        game.Restart();
+        game.WaitForControl();
+        game.Press(Key.Escape);
+        game.Press("Quit");
+        game.WaitFor(MenuController.MenuModes.mainMenu);
     }
 
     static void SignIn(WholeGame game)

@@ -82,6 +82,7 @@ public sealed partial class UlvarEngineSocialUserMonitor
             Restart();
             yield break;
         }
+        Player.StayWithout(workingUserID);
         yield return Ask("5Advise", "BTN1");
         ResetStates();
     }

@@ -1,7 +1,10 @@
+using System.Text;
 using static ProfileManager.ProfilePermutationEnum;
 
 public partial class ProfileManager
 {
+    const string StaysWithoutKey = "StaysWithoutAccount";
+
     readonly LoginHandlerEngineSocial loginHandler;
     ILoginDialogHandler? dialogHandler;
     bool profileChanged;
@@ -52,6 +55,17 @@ public partial class ProfileManager
     public bool ProfileError5Notified { get; set; }
 
     public bool ProfileError7Notified { get; set; }
+
+    /// <summary>Notes that the player keeps this profile, although the account brings one of its own.</summary>
+    public void StayWithout(string account)
+    {
+        PlayerPrefsHelper.WriteString(StaysWithoutKey, DigestWith(account));
+        Preferences.Save();
+    }
+
+    bool StaysWithout(string account) => PlayerPrefsHelper.ReadString(StaysWithoutKey, "") == DigestWith(account);
+
+    string DigestWith(string account) => Protocol.Digest(Encoding.UTF8.GetBytes($"{profileID}:{account}"));
 
     public ProfilePermutationEnum GetProfilePermutationEnum() => (ProfilePermutationEnum)ProfilePermutation;
 

@@ -110,25 +110,28 @@ public partial class ProfileManager
             yield return RequestCreateProfile(authID);
         }
 
-        /// <summary>No account can bring this profile back, so giving it up takes two confirmations.</summary>
+        /// <summary>
+        /// No account can bring this profile back, so giving it up takes two confirmations. To stay with it takes one, for good.
+        /// </summary>
         IEnumerable<CustomYieldInstruction> OfferAccountsProfile()
         {
-            lastDialogButtonClicked = FirstButton;
-            if (!prof.ProfileError5Notified)
+            var stays = !prof.ProfileError5Notified && prof.StaysWithout(authID);
+            if (!stays && !prof.ProfileError5Notified)
             {
                 yield return ShowDialog("ProfileError5Ask", "LoginProfileError5_GPG", "BTN1", "BTN2");
                 if (lastDialogButtonClicked == FirstButton)
                     yield return ShowDialog("ProfileError5AskAgain", "LoginProfileError5Again_GPG", "BTN1", "BTN2");
+                stays = lastDialogButtonClicked != FirstButton;
+                if (stays)
+                {
+                    prof.StayWithout(authID);
+                    yield return ShowDialog("ProfileError5Advise", "LoginProfileError5Advise_GPG", "BTN1");
+                }
             }
-            prof.profileChanged = lastDialogButtonClicked == FirstButton;
-            if (prof.profileChanged)
-            {
-                yield return RequestCreateProfile(authID);
-                yield break;
-            }
-            yield return ShowDialog("ProfileError5Advise", "LoginProfileError5Advise_GPG", "BTN1");
-            yield return RequestLogIn(NoAccount);
-            prof.ProfilePermutation = (int)AuthAccountLinkedProfNotLinked;
+            prof.profileChanged = !stays;
+            yield return stays ? RequestLogIn(NoAccount) : RequestCreateProfile(authID);
+            if (stays)
+                prof.ProfilePermutation = (int)AuthAccountLinkedProfNotLinked;
         }
 
         /// <summary>
