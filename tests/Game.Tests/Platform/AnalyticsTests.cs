@@ -65,7 +65,7 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
-    public void A_milestone_is_stored_once_also_across_a_restart()
+    public void A_milestone_is_tracked_once_also_across_a_restart()
     {
         using var game = WholeGame.InFirstMission();
         var storing = Hub.UpdateUACEvents(["PlayerLevel10"]);
@@ -75,6 +75,7 @@ public sealed class AnalyticsTests
         game.Restart();
 
         Assert.True(Hub.UpdateUACEvents(["PlayerLevel10"]).ResponseComplete);
+        Assert.Single(File.ReadLines(LocalAttribution.Journal.File), static line => line.Contains("PlayerLevel10"));
     }
 
     [Theory]

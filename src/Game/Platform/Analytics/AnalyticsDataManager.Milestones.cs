@@ -21,12 +21,12 @@ public sealed partial class AnalyticsDataManager
         return UpdateUACEvents(reached.OfType<string>().Where(name => name.Length > 0));
     }
 
-    /// <returns>The request that stores the longer list; a complete one if nothing is new.</returns>
+    /// <returns>The request that stores the longer list; a complete one if nothing is new, or nobody is told.</returns>
     public RequestHandle UpdateUACEvents(IEnumerable<string> events)
     {
         var sent = GetUACClientData();
         var news = events.Except(sent).ToList();
-        if (news.Count == 0)
+        if (news.Count == 0 || !UlvarAdjustManager.Reports)
             return new RequestHandle("Empty UAC Handle", setWaiting: false, isComplete: true);
         foreach (var name in news)
         {

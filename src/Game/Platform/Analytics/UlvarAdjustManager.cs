@@ -39,6 +39,9 @@ public static class UlvarAdjustManager
 
     static UlvarAdjustManager() => Engine.Ended += static () => (initialised, service) = (false, null);
 
+    /// <summary>Whether what it is told goes anywhere.</summary>
+    public static bool Reports => service != null && AnalyticsDataManager.TestUserVal() == 0;
+
     /// <summary>Only the first call counts.</summary>
     public static void Init()
     {
@@ -65,8 +68,8 @@ public static class UlvarAdjustManager
 
     static void Track(EventInds index, string token, Payment? payment)
     {
-        if (service != null && index is >= 0 and < EventInds.Count && AnalyticsDataManager.TestUserVal() == 0)
-            Guard(() => service.Track(token, payment));
+        if (Reports && index is >= 0 and < EventInds.Count)
+            Guard(() => service!.Track(token, payment));
     }
 
     /// <summary>Without an account's tokens in the settings, a milestone goes by its name.</summary>
