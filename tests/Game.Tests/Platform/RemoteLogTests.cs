@@ -100,6 +100,24 @@ public sealed class RemoteLogTests : IDisposable
         Assert.EndsWith("back", Assert.Single(Received()));
     }
 
+    [Fact]
+    public void The_first_page_that_answers_tells_the_collector_where_the_player_is_seen_from()
+    {
+        using var page = new LocalServer(static request =>
+            request.Response.OutputStream.Write(request.Request.RawUrl == "/address" ? "203.0.113.7\n"u8 : ""u8)
+        );
+        settings.RlogTestAdrs = ["no address", $"{page.Address}empty", $"{page.Address}address"];
+        Start();
+
+        for (var i = 0; i < 20; i++)
+            engine.Step();
+
+        Assert.Contains(
+            Received(),
+            static line => line.Contains("|Init2|") && line.EndsWith("RemoteLog e:203.0.113.7")
+        );
+    }
+
     static string Body(string datagram) => datagram.Split('|', 4)[3];
 
     static void OnAnotherThread(Action work)

@@ -25,6 +25,9 @@ public interface ISocialNetwork
 
     void Share(SocialPost post, Action<SocialOutcome> answer);
 
+    /// <param name="png">The picture as a file.</param>
+    void PostPhoto(byte[] png, Action<SocialOutcome> answer);
+
     void AskFriends(string title, string message, Action<SocialOutcome> answer);
 
     void Invite(string link, string? picture, Action<SocialOutcome> answer);

@@ -51,6 +51,22 @@ public sealed class LocalSocialNetwork : ISocialNetwork
 
     public void Share(SocialPost post, Action<SocialOutcome> answer) => answer(Note("post", post));
 
+    public void PostPhoto(byte[] png, Action<SocialOutcome> answer)
+    {
+        var file = $"{Folders.Logs}/photo-{WallClock.UtcNow:yyyyMMdd-HHmmss-fff}.png";
+        var outcome = Note("photo", new { file });
+        try
+        {
+            if (outcome.Succeeded)
+                File.WriteAllBytes(file, png);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            outcome = new SocialOutcome(Error: error.Message);
+        }
+        answer(outcome);
+    }
+
     public void AskFriends(string title, string message, Action<SocialOutcome> answer) =>
         answer(Note("request", new { title, message }));
 

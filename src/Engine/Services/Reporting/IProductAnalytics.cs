@@ -3,12 +3,18 @@ namespace Vaskel;
 /// <summary>A service that shows how a game is played.</summary>
 public interface IProductAnalytics
 {
+    /// <summary>The time of the start, in milliseconds since 1970.</summary>
+    long SessionId { get; }
+
     void Start(string apiKey);
 
     /// <summary>Says whose the events from now on are.</summary>
     void SetUserId(string id);
 
     void SetUserProperties(IReadOnlyDictionary<string, object?> properties);
+
+    /// <summary>Leaves a property as it is that already has a value.</summary>
+    void SetUserPropertyOnce(string name, object? value);
 
     void LogEvent(string name, IReadOnlyDictionary<string, object?> properties);
 

@@ -7,11 +7,17 @@ public sealed class LocalAnalytics : IProductAnalytics
 
     public static Journal Journal { get; } = new("analytics");
 
-    public void Start(string apiKey) => user = "";
+    public long SessionId { get; private set; }
+
+    public void Start(string apiKey) =>
+        (user, SessionId) = ("", WallClock.Provider.GetUtcNow().ToUnixTimeMilliseconds());
 
     public void SetUserId(string id) => user = id;
 
     public void SetUserProperties(IReadOnlyDictionary<string, object?> properties) => Write("user", properties);
+
+    public void SetUserPropertyOnce(string name, object? value) =>
+        Write("user once", new Dictionary<string, object?> { [name] = value });
 
     public void LogEvent(string name, IReadOnlyDictionary<string, object?> properties) => Write(name, properties);
 

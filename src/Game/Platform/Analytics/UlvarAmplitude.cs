@@ -25,10 +25,19 @@ public static class UlvarAmplitude
         }
     }
 
+    /// <returns>-1 until the service has started.</returns>
+    public static long GetSessionId() => service?.SessionId ?? -1;
+
     public static void SetUserId(string id) => service?.SetUserId(id);
 
     public static void SetUserProperties(IReadOnlyDictionary<string, object?> properties) =>
         service?.SetUserProperties(properties);
+
+    public static void SetUserProperty(string name, object? value) =>
+        SetUserProperties(new Dictionary<string, object?> { [name] = value });
+
+    /// <summary>Sets it only for a player who has no such property yet.</summary>
+    public static void SetOnceUserProperty(string name, object? value) => service?.SetUserPropertyOnce(name, value);
 
     public static void LogEvent(string name, IReadOnlyDictionary<string, object?>? properties = null) =>
         service?.LogEvent(name, properties ?? new Dictionary<string, object?>());

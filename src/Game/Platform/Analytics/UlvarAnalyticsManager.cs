@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 /// <summary>Facts about the application and the device, for those who report them, and the forms that reports give times.</summary>
 public static class UlvarAnalyticsManager
@@ -29,11 +30,20 @@ public static class UlvarAnalyticsManager
 
     public static string GetDeviceModel() => SystemFacts.DeviceModel;
 
+    public static string GetSystemDevice() => SystemFacts.Platform.ToString();
+
+    public static string GetSystemHardware() => RuntimeInformation.OSArchitecture.ToString();
+
     public static string GetCountry() => LanguageManager.Instance.SystemCountryCode;
 
     public static string GetSysLanguage() => LanguageManager.Instance.SystemLanguage;
 
     public static DateTime FromEpochTime(long milliseconds) => DateTime.UnixEpoch.AddMilliseconds(milliseconds);
+
+    /// <summary>Midnight of the same day.</summary>
+    public static DateTime SetTimeZero(DateTime time) => time.Date;
+
+    public static string FixNull(string? text) => text ?? "";
 
     public static float TimeSpanAsSecs(TimeSpan span) => (float)Math.Round(span.TotalSeconds, 2);
 

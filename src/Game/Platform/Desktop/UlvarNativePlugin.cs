@@ -7,6 +7,12 @@ public static class UlvarNativePlugin
         Reserved = 1,
     }
 
+    /// <summary>Seconds since the machine was switched on.</summary>
+    public static long GetUptime() => (long)SystemFacts.Uptime.TotalSeconds;
+
+    /// <summary>The part of the picture that nothing of the device covers: on a desktop, all of it.</summary>
+    public static Rect GetSafeArea() => new(0, 0, Screen.Width, Screen.Height);
+
     /// <summary>Bytes of memory that the game uses, or has set aside.</summary>
     public static long MemStats(MemStat stat) =>
         stat == MemStat.Allocated ? SystemFacts.MemoryAllocated : SystemFacts.MemoryReserved;

@@ -15,7 +15,7 @@ public partial class BootTweaks
         public string[]? RlogIps;
         public int[]? RlogPorts;
         public int RlogSvcMask;
-        public string[]? RlogTestAdrs;
+        public string[]? RlogTestAdrs; // pages that answer with the address of whoever asks; none, and nobody is asked
         public string[]? RlogIds;
         public string[]? RlogInclude;
         public string[]? RlogExclude;

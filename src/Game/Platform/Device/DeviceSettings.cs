@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Hardware.iDevice;
 
 /// <summary>What the device can do, in a few levels that the game fits itself to.</summary>
@@ -51,6 +52,29 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
         ValidInstance() && DeviceCapsPerfLevel >= Hardware.DeviceCapsPerfLevel(dev);
 
     public static bool PerfIsLessThan(Hardware.iDevice dev) => !PerfIsAtLeast(dev);
+
+    public static bool IsOSSameOrNewerThan(string targetVersion) => CompareOSVersion(targetVersion) >= 0;
+
+    public static bool IsOSOlderThan(string targetVersion) => CompareOSVersion(targetVersion) < 0;
+
+    /// <returns>-1 if this system is older than the version, 1 if it is newer, else 0.</returns>
+    public static int CompareOSVersion(string targetVersion) =>
+        CompareVersions(SystemFacts.PlatformLevel.ToString(CultureInfo.InvariantCulture), targetVersion);
+
+    /// <summary>Part by part. What is missing, or no number, counts as 0.</summary>
+    public static int CompareVersions(string version, string other)
+    {
+        var (parts, others) = (version.Split('.'), other.Split('.'));
+        for (var i = 0; i < Math.Max(parts.Length, others.Length); i++)
+        {
+            if (NumberAt(parts, i).CompareTo(NumberAt(others, i)) is not 0 and var order)
+                return order;
+        }
+        return 0;
+
+        static int NumberAt(string[] parts, int place) =>
+            int.TryParse(parts.ElementAtOrDefault(place), CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
 
     /// <summary>How much farther than usual things keep their details on this device.</summary>
     public static float GetGameLODBias()

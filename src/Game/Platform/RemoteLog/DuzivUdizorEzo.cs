@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 /// <summary>
@@ -23,6 +24,8 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
         CallStackException = 1024,
     }
 
+    const int SecondsForAddress = 10;
+    const int LongestAddress = 256; // bytes
     const string ConsoleGroup = "Con";
     const string IdFilename = "Rlid9.JSON";
     const string IdVersion = "0";
@@ -168,6 +171,24 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
                 LogKind.Information,
                 "Init"
             );
+        if (settings.RlogTestAdrs is [_, ..] addresses)
+            StartCoroutine(FindExternalAddress(addresses));
+    }
+
+    /// <summary>Asks one after the other what address this machine has for others, until one answers.</summary>
+    static IEnumerator FindExternalAddress(string[] addresses)
+    {
+        var found = "";
+        foreach (var address in addresses.Where(static address => Uri.IsWellFormedUriString(address, UriKind.Absolute)))
+        {
+            using var request = WebRequest.Get(address, SecondsForAddress);
+            request.LargestAnswer = LongestAddress;
+            yield return request.Send();
+            found = request.Error == null ? request.Text.Trim() : "";
+            if (found.Length > 0)
+                break;
+        }
+        Log($"RemoteLog e:{found}", "", LogKind.Information, "Init2");
     }
 
     void Open()

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 // Posts, invitations and scores.
@@ -75,6 +76,22 @@ public sealed partial class UlvarFacebookManager
             imageurl == "" ? null : imageurl,
             static outcome => Log.Info($"{Tag} Invite: {outcome}")
         );
+
+    /// <summary>Posts what the player sees now.</summary>
+    public static void PostScreenshot()
+    {
+        Instance.StartCoroutine(TakeAndPost());
+
+        static IEnumerator TakeAndPost()
+        {
+            yield return Wait.EndOfFrame;
+            var picture = new Texture2D(Screen.Width, Screen.Height);
+            Graphics.ReadPixels(picture, 0, 0, Screen.Width, Screen.Height);
+            var png = picture.EncodePng();
+            picture.Destroy();
+            Network.PostPhoto(png, HandleResult);
+        }
+    }
 
     public static void GetProfilePicture(int width, int height, Action<Texture?> del) =>
         GetProfilePicture(UserId(), width, height, del);

@@ -13,6 +13,9 @@ public sealed class DebugMarks : Exhibit
         DebugLines.Shown = true;
         Overlay.Styles["title"] = new LabelStyle(48, Centred: true);
         DebugOverlayManager.Add(Draw);
+        UlvarLogWindow2.Instance.Info("The latest messages, {0} of them", 3);
+        UlvarLogWindow2.Instance.Warn("one to look at");
+        UlvarLogWindow2.Instance.Error("and one that went wrong");
     }
 
     public override string? FindFault(Picture picture)
@@ -21,6 +24,8 @@ public sealed class DebugMarks : Exhibit
             return "The crosses are missing";
         if (picture.Share(colour => colour is { R: > 0.8f, G: > 0.7f, B: < 0.3f }) < 0.002f)
             return "The title is missing";
+        if (picture.Share(colour => colour is { R: > 0.6f, G: < 0.45f, B: < 0.45f }) < 0.0002f)
+            return "The last message is missing";
         return null;
     }
 

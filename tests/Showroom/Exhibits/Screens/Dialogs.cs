@@ -17,6 +17,22 @@ public sealed class DialogOptions : ScreenExhibit
     }
 }
 
+public sealed class DialogReminders : ScreenExhibit
+{
+    protected override SceneObject Compose() => RightStrip.NotificationsDialog();
+
+    protected override void Populate(SceneObject copy)
+    {
+        var view = copy.Get<ModalDialog_Notifications>()!;
+        view.uiTextBlockReach!.Text = TextManager.Msg("TX_NOTIFDIALOG_Reach_No");
+        foreach (var kind in (string[])["Energy", "Crafting", "Reward", "Comeback"])
+        {
+            view.uiStackPanelList!.AddChild(OptionRows.Toggle(out var row));
+            row.Populate(TextManager.Msg($"TX_NOTIFDIALOG_Kind_{kind}"), true, static _ => { });
+        }
+    }
+}
+
 public sealed class DialogConfirmation : ScreenExhibit
 {
     protected override SceneObject Compose() => PlainDialogs.Confirmation();
