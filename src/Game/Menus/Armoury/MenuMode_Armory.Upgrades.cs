@@ -121,7 +121,15 @@ public partial class MenuMode_Armory
             UpgradeSequence.Announce(false);
             return;
         }
-        elements.upgradeSequence.Play(weapon, part.wpart, then: ShowWeaponPanels);
+        elements.upgradeSequence.Play(
+            weapon,
+            part.wpart,
+            then: () =>
+            {
+                ShowWeaponPanels();
+                elements.uiWeaponDetails.StartFlash(part);
+            }
+        );
         UpdateWeaponStats();
         BuildModel(() =>
         {

@@ -8,6 +8,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
 
     public const int NoTarget = -1;
 
+    const float LandingSeconds = 0.3f;
     const float LeastDrag = 10; // reference units; a card that is let go nearer makes no sound
 
     public XUIMiniCard carried = null!; // in the upper left corner of the root
@@ -18,11 +19,14 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
     Vector2 startPosition;
     bool hasMoved;
     int hovered;
+    bool isLanding;
 
     /// <summary>Ignored while another card is carried.</summary>
     /// <param name="onHover">Gets the number of the target whenever that changes, as the next one does at the end.</param>
     public void StartDrag(MetaCard card, IEnumerable<UIElement> targets, Action<int> onHover, Action<int> onRelease)
     {
+        if (isLanding)
+            CleanUp();
         if (GetIsActive())
             return;
         dropTargets = [.. targets.Select(static target => UIUtility.CalculateRenderRect2(target, uiSpace: true))];
@@ -37,16 +41,39 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
         Follow(startPosition);
     }
 
+    /// <summary>Has a card that was let go glide to where it is shown from now on.</summary>
+    public void Land(MetaCard card, UIElement place)
+    {
+        var (x, y, width, height) = UIUtility.CalculateRenderRect2(place, uiSpace: true);
+        var element = carried.GetUIElement();
+        isLanding = true;
+        SetActive(true);
+        carried.Populate(card);
+        Tween
+            .Value(
+                element.SceneObject,
+                element.Offset,
+                OffsetFor(new Vector2(x + width / 2, y + height / 2)),
+                LandingSeconds,
+                offset => element.Offset = offset
+            )
+            .Ease(TweenEase.CubicInOut)
+            .OnComplete(CleanUp);
+    }
+
     /// <summary>Ends a drag, and tells nobody.</summary>
     public void CleanUp()
     {
-        (onHover, onRelease) = (null, null);
+        (onHover, onRelease, isLanding) = (null, null, false);
+        Tween.CancelAll(carried.GetUIElement().SceneObject);
         carried.CleanUp();
         SetActive(false);
     }
 
     protected override void OnFrame()
     {
+        if (isLanding)
+            return;
         if (InputManager.TouchActive(0))
         {
             Follow(TouchInUI());
@@ -63,8 +90,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
 
     void Follow(Vector2 position)
     {
-        var card = carried.GetUIElement();
-        card.Offset = position / UIManager.DefinitionScalar - new Vector2(card.Width, card.Height) / 2;
+        carried.GetUIElement().Offset = OffsetFor(position);
         hasMoved |= Vector2.Distance(position, startPosition) >= UIUtility.AdjustForDefinition(LeastDrag);
         var target = TargetAt(position);
         if (target == hovered)
@@ -73,6 +99,13 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
         if (hasMoved && target != NoTarget)
             Audio.Post("Hud/Card/Move", SceneObject);
         onHover?.Invoke(target);
+    }
+
+    /// <param name="middle">Where the middle of the card is to be.</param>
+    Vector2 OffsetFor(Vector2 middle)
+    {
+        var card = carried.GetUIElement();
+        return middle / UIManager.DefinitionScalar - new Vector2(card.Width, card.Height) / 2;
     }
 
     /// <summary>Of several, the one whose middle is nearest.</summary>

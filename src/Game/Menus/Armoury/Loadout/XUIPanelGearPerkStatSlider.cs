@@ -9,7 +9,11 @@ public sealed class XUIPanelGearPerkStatSlider : XUIWidget
     public void Populate(MetaCard card, bool withinReach)
     {
         var items = (PerkManager.Instance.GatherUpgradeStats(card) ?? []).ToLookup(static item => item.isReward);
-        foreach (var (i, line) in detailsStats.Index())
+        var gear = CardFamily.BaseOf(card) as GearCardDefinition;
+        var first = gear == null ? 0 : 1;
+        if (gear != null)
+            detailsStats[0].Show(gear.isArmour);
+        foreach (var (i, line) in detailsStats.Skip(first).Index())
             line.Show(items[false].ElementAtOrDefault(i));
         foreach (var (i, line) in rewardStats.Index())
             line.Show(items[true].ElementAtOrDefault(i));

@@ -19,4 +19,14 @@ public sealed class XUIUpgradeStat : XUIWidget
         uiTextBlockStatDelta.Text =
             (item.deltaValue > 0 ? "+" : "") + PerkCardDefinition.FormatValue(item.deltaValue, item.displayType);
     }
+
+    /// <summary>Whether the gear counts as armour, which no rank changes.</summary>
+    public void Show(bool isArmoured)
+    {
+        GetUI().SetPresent(true);
+        (uiImageIcon.AtlasSprite, uiImageIcon.VertexColour) = ("MET_Buff_Armour", Colour.White);
+        uiTextBlockName.Text = TextManager.Msg("TX_Perk_perkArmour_Name");
+        uiTextBlockStat.Text = TextManager.Msg(isArmoured ? "TX_GENERIC_ON" : "TX_GENERIC_OFF");
+        uiTextBlockStatDelta.SetPresent(false);
+    }
 }

@@ -81,6 +81,10 @@ public sealed class XUILoadoutMode_Perks : LoadoutEditor
                 else
                     PutIn(target, card);
                 ShowSlots();
+                if (target == XUIObjectDragAndDrop.NoTarget)
+                    return;
+                MenuController.ForceUIRootUpdate(MenuMode_Armory.modeScene); // the slot may have been empty
+                cardDragAndDrop.Land(card, slots[target].card.GetUIElement());
             }
         );
 

@@ -20,6 +20,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
     public StateColours stateColours = new();
 
     Delivery delivery;
+    float flashTime; // seconds left
 
     public string PartType => MenuMode_Helpers.GetStatIDAsPartType(statID);
     public WeaponPartMarker.State State { get; private set; }
@@ -45,10 +46,21 @@ public sealed class XUIPanelArmoryStat : XUIWidget
         return part != null;
     }
 
+    /// <summary>Draws the eye to a value that has just changed, as soon as it is seen.</summary>
+    public void StartFlash() => flashTime = 1;
+
     protected override void OnFrame()
     {
         if (delivery.IsUnderWay)
             ShowDelivery();
+        if (flashTime <= 0)
+            return;
+        flashTime = MathF.Max(0, flashTime - Time.Delta);
+        ShowState(State);
+        if (flashTime == 0)
+            return;
+        uiBorderOutline.SetShown(true);
+        uiBorderOutline.VertexColour = Colour.White with { A = flashTime };
     }
 
     float Buffed(float value, List<EquippedBuff> buffs, HitInfo shot)

@@ -52,6 +52,9 @@ public sealed class XUIMissionWeaponMode_DetailsV4 : WeaponSheet
             marker.Attach(null, gunRoomCamera);
     }
 
+    public void StartFlash(WeaponPartCardDefinition part) =>
+        Array.Find(statMarkers, marker => marker.stat.statID == part.GetStatID())?.stat.StartFlash();
+
     public UIElement? GetPartButton(WeaponPartCardDefinition partDef) =>
         Array.Find(statMarkers, marker => marker.stat.statID == partDef.GetStatID())?.stat.buttonRectAction.GetUI();
 
