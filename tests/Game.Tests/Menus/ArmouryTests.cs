@@ -211,6 +211,9 @@ public class ArmouryTests
         game.Press("Start mission");
 
         game.WaitUntil(() => GetMode() is MenuModes.storyBoard or MenuModes.missionSelect);
-        Assert.Equal(GameFlow.FirstMission, Current!.GamePlayGameSession()?.MissionInstance?.missionData?.UID);
+        var mission = Current!.GamePlayGameSession()!.MissionInstance!;
+        Assert.Equal(GameFlow.FirstMission, mission.missionData?.UID);
+        mission.missionData!.RecommendedWeaponSpec = new(["Type:rifle", "Thermal:4"]);
+        Assert.Equal(1, MenuMode_Armory.TestMissionRequirements(First));
     }
 }

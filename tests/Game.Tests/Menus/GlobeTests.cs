@@ -150,6 +150,22 @@ public class GlobeTests
     }
 
     [Fact]
+    public void The_orders_of_the_newest_region_can_be_given_from_any_screen_and_are_given_once()
+    {
+        using var game = InMainMenu(guided: false);
+        TutorialManager.Instance.ConsumeAndClear("enterName");
+        MenuController.Instance!.StartCoroutine(MenuMode_CutsceneNewRegion.CheckNewOrders_Async());
+        Hear(game, One("bb1").Row.orders!);
+        game.WaitForGlobe();
+        MenuController.TransitionToHome();
+        game.WaitFor(MenuModes.mainMenu);
+
+        MenuController.Instance.StartCoroutine(MenuMode_CutsceneNewRegion.CheckNewOrders_Async());
+
+        game.WaitForGlobe();
+    }
+
+    [Fact]
     public void An_authors_own_words_on_a_lock_stand_as_far_as_the_game_can_fill_them()
     {
         using var game = InMainMenu(guided: false);

@@ -13,6 +13,16 @@ public partial class MenuMode_Armory
         && Demands.AreMetBy(weapon)
         && Tutorial.IsComplete("equipGear");
 
+    /// <summary>Whether a weapon is good enough for the mission that is being started.</summary>
+    /// <returns>1 for what it requires, and 2 for what it recommends, added up.</returns>
+    public static int TestMissionRequirements(string weaponID)
+    {
+        var mission = Controller.GamePlayGameSession()?.MissionInstance;
+        return (Meets(mission?.MinimumWeaponSpec) ? 1 : 0) + (Meets(mission?.RecommendedWeaponSpec) ? 2 : 0);
+
+        bool Meets(MissionWeaponSpec? spec) => spec != null && WeaponManager.Instance.TestWeaponSpec(weaponID, spec);
+    }
+
     static WeaponDemands DemandsOf(MenuModes prevMode)
     {
         if (prevMode is MenuModes.mainMenu or MenuModes.pvp1v1Lobby)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Ulvar;
 using MenuModes = MenuController.MenuModes;
 
@@ -46,6 +47,22 @@ public sealed class MenuMode_CutsceneNewRegion : MenuMode<UIElementCollection_Cu
                 : "cutsceneMapCoordinates does not contain the correct amount of elements"
         );
         return new Vector3[3];
+    }
+
+    /// <summary>Tells of the boss of the newest region, or leads to the globe if there is nothing to tell.</summary>
+    public static IEnumerator CheckNewOrders_Async()
+    {
+        var (missions, region) = (MissionManager.Instance, NewestRegion()?.regionID);
+        if (region != null && !missions.RegionDataLoaded(region))
+        {
+            var request = missions.LoadRegionData(region);
+            yield return request;
+            request.AckResponse();
+        }
+        if (region != null && MenuMode_StoryBoard.CheckNewOrdersForRegion(region))
+            yield break;
+        useNewRegionUnlockedFlow = false;
+        MenuController.TransitionToMode(MenuModes.missionSelect);
     }
 
     public override void Awake(MenuController controller)
