@@ -143,8 +143,11 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
         timeSinceAnalytics = 0;
     }
 
+    /// <summary>The boot may end with another player, who begins with a tutorial of his own.</summary>
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
+        Abandon();
+        inGamePauseLeft = 0;
         doneEvents.Clear();
         step = null;
         GiveUpWriting();
