@@ -62,6 +62,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         ShowArenaScores(mi.IsArena);
         snipedHUDActive = pauseHUDActive = finalScorecardHUDActive = false;
         missionEndHUD = MissionEndHUD.None;
+        MenuOverlay_Tutorial.SetLetterboxBordersForceOff(false); // a lesson may have been broken off
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(false);
         WarmUpPoolObject(HitInfoTemplate(mi.IsArena));
     }

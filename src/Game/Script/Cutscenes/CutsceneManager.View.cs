@@ -2,9 +2,6 @@ public sealed partial class CutsceneManager
 {
     const float LookAhead = 10; // metres
 
-    // What each cutscene's weight was before its end set it to 1, so that it can be played again.
-    readonly Dictionary<CameraGameCutscene, float> startWeights = [];
-
     // A camera of the cutscene's own, or a bare object that the game's camera is moved to.
     Transform? viewpoint;
 
@@ -54,8 +51,6 @@ public sealed partial class CutsceneManager
         CameraManager.Instance.SetCameraFocusTarget(null);
         if (cutsceneValues is { } values)
         {
-            startWeights[values] = values.aimWeight;
-            (values.aimWeight, values.fov, values.dof_distance) = (1, -1, -1);
             Show(values);
             if (values.shake >= 0)
                 CameraManager.Instance.DisableShake(CameraManager.cameraMainGame);

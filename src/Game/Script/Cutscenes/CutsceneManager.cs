@@ -47,8 +47,6 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
             : outro ? AnimationConstants.animTR_Cutscene_Outro
             : AnimationConstants.animTR_Cutscene;
         cutsceneValues = timeline.SceneObject.GetBelow<CameraGameCutscene>(includeInactive: true);
-        if (cutsceneValues is { } values && startWeights.TryGetValue(values, out var weight))
-            values.aimWeight = weight;
         viewpoint = (
             Helper.FindInChildren(timeline.SceneObject, cameraName) ?? Helper.FindInChildren(playerObj, cameraName)
         )?.Transform;
@@ -107,7 +105,6 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
     {
         DeactivateCutscene();
         playerObj = null;
-        startWeights.Clear();
     }
 
     protected override void OnFrame()
