@@ -24,4 +24,57 @@ public class LessonTests
         Assert.True(MenuMode_InGame.IsSlowMoActive());
         game.WaitUntil(static () => Time.Scale == 1, seconds: 20);
     }
+
+    [Fact]
+    public void The_pause_screen_covers_a_lesson_that_holds_the_mission_still_and_leaves_it_as_it_was()
+    {
+        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
+        using var game = WholeGame.Playing(
+            new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
+            {
+                lesson,
+                When(Start).After(2).Then(lesson.Begin),
+            }
+        );
+        game.WaitUntil(IsTaught);
+        Assert.Equal(0, Time.Scale);
+
+        for (var pause = 0; pause < 2; pause++)
+        {
+            game.Press(Key.Escape);
+            game.WaitForText("Restart");
+            Assert.False(IsTaught());
+            game.Press(Key.Escape);
+            game.WaitUntil(IsTaught);
+            Assert.False(WholeGame.Shows("Restart"));
+        }
+
+        game.Wait(0.5f);
+        Assert.Equal((0, false), (Time.Scale, MenuMode_InGame.Current!.touchDetectFire.IsActive()));
+        game.Press(Key.Digit1);
+        Assert.True(MenuMode_InGame.IsSlowMoActive());
+        game.WaitUntil(static () => Time.Scale == 1, seconds: 20);
+        Assert.True(MenuMode_InGame.Current.touchDetectFire.IsActive());
+    }
+
+    [Fact]
+    public void Who_restarts_in_mid_lesson_sees_the_film_again_between_its_bars()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("SHP/sn1"));
+        game.WaitUntil(IsTaught, seconds: 30);
+
+        game.Press(Key.Escape);
+        game.Press("Restart");
+        game.WaitUntil(() => WholeGame.CurrentScreen != MenuController.MenuModes.inGame);
+        game.WaitUntil(() => CutsceneManager.Playing != null && MenuMode_InGame.Current!.IsLetterboxVisible());
+        var camera = PlayerController.GetMainCamera()!;
+        var (place, lens) = (camera.Transform.Position, camera.FieldOfView);
+        game.Wait(1);
+
+        Assert.True(MenuMode_InGame.Current!.IsLetterboxVisible());
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, place), 0.5f, 100);
+        Assert.Equal(40, lens);
+    }
+
+    static bool IsTaught() => MenuOverlay_Tutorial.GetInstance()!.uiGridMessage!.GetIsVisibleInHierarchy();
 }

@@ -20,6 +20,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     bool pausedFromErrorDialog;
     bool showPauseHUDOnPause;
     bool gameplayPauseRequest;
+    bool heldBeneath; // the pause screen has come over a mission that stood still already, as in a lesson
     MissionInstance? currentMissionInstance;
 
     public bool GamePaused() => gamePaused;
@@ -31,6 +32,14 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     public void PauseGame(bool pause, bool showPauseHUD)
     {
         Log.Info($"PauseG{Digit(pause)}{Digit(showPauseHUD)}");
+        if (showPauseHUD && gamePaused && doPause && (pause ? !showPauseHUDOnPause : heldBeneath))
+        {
+            // Only the screen comes or goes.
+            heldBeneath = showPauseHUDOnPause = pause;
+            GameHUDManager.Instance.ShowPauseHUD(pause);
+            return;
+        }
+        heldBeneath = false;
         doPause = gameplayPauseRequest = pause;
         showPauseHUDOnPause = showPauseHUD;
     }
@@ -110,7 +119,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         ReleasePauseableObjects();
         ReleasePauseableRoots();
         currentMissionInstance = mission;
-        gameplayPauseRequest = false;
+        gameplayPauseRequest = heldBeneath = false;
     }
 
     void GoToBackground()

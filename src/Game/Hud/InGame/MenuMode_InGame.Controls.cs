@@ -3,6 +3,7 @@
 public sealed partial class MenuMode_InGame
 {
     readonly bool[] hidePowerUp = new bool[3];
+    UIHelperTouchDetectRegion? onlyControl; // that a lesson leaves to the player, until he has used it
     bool hideThermal;
     bool hudVisible = true; // as it was asked for; the letterbox can hold it back
     bool showReload = true,
@@ -31,30 +32,18 @@ public sealed partial class MenuMode_InGame
             SetHUDVisibilityInternal(active);
     }
 
-    public void SetHUDInputs(bool active)
-    {
-        touchDetectFire.SetEnabled(active);
-        touchDetectReload.SetEnabled(active && showReload);
-        elements.buttonThermal.touchDetect.SetEnabled(active && showThermal);
-        foreach (var (i, button) in elements.buttonPowerUpList.Index())
-            button.touchDetect.SetEnabled(active && showPowerUps && !hidePowerUp[i]);
-        if (!active)
-        {
-            elements.hudZoomSlider.DisableInput();
-            return;
-        }
-        elements.hudZoomSlider.EnableInput();
-        elements.uiGridThermalTimer.SetShown(showThermal);
-        foreach (var button in elements.buttonPowerUpList)
-            button.Refresh();
-        elements
-            .uiElementControls.SceneObject.GetOrAdd<UIFader>()
-            .BeginFade(Ulvar.EasingFunctions.EaseType.Linear, 0, 1, 1, 0);
-    }
-
-    public void EnablePowerUpInput(PowerUpBtn which) => ButtonOf(which).touchDetect.SetEnabled(true);
-
     public void EnableThermalInput() => elements.buttonThermal.touchDetect.SetEnabled(true);
+
+    /// <summary>Leaves the player nothing but one control, also after a pause.</summary>
+    public void OfferOnly(PowerUpBtn which) => OfferOnly(ButtonOf(which).touchDetect);
+
+    public void OfferOnlyThermal() => OfferOnly(elements.buttonThermal.touchDetect);
+
+    public void OfferAllControls()
+    {
+        onlyControl = null;
+        SetHUDInputs(true);
+    }
 
     public void SetHUDZoomVisibility(bool active)
     {
@@ -146,11 +135,41 @@ public sealed partial class MenuMode_InGame
             if (!hidePowerUp[i])
                 button.SetShown(active);
         }
-        SetHUDInputs(active);
+        SetHUDInputs(active && onlyControl == null);
+        onlyControl?.SetEnabled(active);
+    }
+
+    void SetHUDInputs(bool active)
+    {
+        touchDetectFire.SetEnabled(active);
+        touchDetectReload.SetEnabled(active && showReload);
+        elements.buttonThermal.touchDetect.SetEnabled(active && showThermal);
+        foreach (var (i, button) in elements.buttonPowerUpList.Index())
+            button.touchDetect.SetEnabled(active && showPowerUps && !hidePowerUp[i]);
+        if (!active)
+        {
+            elements.hudZoomSlider.DisableInput();
+            return;
+        }
+        elements.hudZoomSlider.EnableInput();
+        elements.uiGridThermalTimer.SetShown(showThermal);
+        foreach (var button in elements.buttonPowerUpList)
+            button.Refresh();
+        elements
+            .uiElementControls.SceneObject.GetOrAdd<UIFader>()
+            .BeginFade(Ulvar.EasingFunctions.EaseType.Linear, 0, 1, 1, 0);
+    }
+
+    void OfferOnly(UIHelperTouchDetectRegion control)
+    {
+        onlyControl = control;
+        SetHUDInputs(false);
+        control.SetEnabled(true);
     }
 
     void ResetControls()
     {
+        onlyControl = null;
         hudVisible = showReload = showThermal = showPowerUps = true;
         hideThermal = breachActive = breachSlowMoHidden = false;
         Array.Clear(hidePowerUp);

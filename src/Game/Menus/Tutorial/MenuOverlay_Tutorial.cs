@@ -103,7 +103,7 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
     }
 
     static bool IsThere([NotNullWhen(true)] UIElement? element) =>
-        element.Alive() && element is { Visibility: Visible, SceneObject.ActiveInHierarchy: true };
+        element.Alive() && element.SceneObject.ActiveInHierarchy && element.GetIsVisibleInHierarchy();
 
     static int TotalZ(UIElement? element) => element == null ? 0 : element.ZIndex + TotalZ(element.Parent);
 

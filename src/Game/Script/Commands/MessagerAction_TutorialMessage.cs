@@ -81,21 +81,21 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
     {
         MessageSend(word);
         if (word is msgAI_SlowMo or msgAI_ArmourPierce or msgAI_Thermal)
-            InGame?.SetHUDInputs(true);
+            InGame?.OfferAllControls();
     }
 
     static void OfferOnly(MenuMode_InGame.PowerUpBtn powerUp)
     {
-        InGame?.SetHUDInputs(false);
-        InGame?.EnablePowerUpInput(powerUp);
+        InGame?.OfferOnly(powerUp);
         InGame?.StopPowerup(powerUp);
     }
 
     static void OfferThermal(GameHUDManager hud, string hudEvent)
     {
         if (MissionManager.Instance.CurrentMissionInstance?.IsPVP == false)
-            InGame?.SetHUDInputs(false);
-        InGame?.EnableThermalInput();
+            InGame?.OfferOnlyThermal();
+        else
+            InGame?.EnableThermalInput();
         // Without thermal time he could never do it.
         if (hud.GetThermalTime() <= 0)
             hud.ProcessEvent(hudEvent);
