@@ -100,6 +100,38 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Another_player_of_the_same_program_begins_with_the_first_tutorial()
+    {
+        using var game = InMainMenu();
+        Tutorials.StartTutorial("equipGear");
+        Tutorials.SetInGamePause(true);
+
+        Assert.True(ServerDataManager.DeleteUIDFile());
+        MenuController.ForceRestart();
+        game.WaitUntil(() => GameFlow.ShellCycleCount() == 1);
+        game.WaitForControl();
+
+        Assert.Equal(("playRifle1", false), (Tutorials.GetActiveTutorialID(), Tutorials.InGamePauseActive()));
+    }
+
+    [Fact]
+    public void A_tutorial_can_equip_the_best_weapon_for_the_mission()
+    {
+        using var game = InMainMenu();
+        game.Grant("weaponRifleR2");
+        Use(Record("arm", 0, record => record.data = ["equipBestWeapon=1"]));
+        Tutorials.CheckStartTutorial();
+
+        MenuController.TransitionToMode(missionSelect);
+        game.WaitForGlobe();
+        game.Wait(1);
+        ProfileManager.Instance.RequestGetCards(static handle => handle.AckResponse());
+        game.Wait(1);
+
+        Assert.Equal("weaponRifleR2", WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: false));
+    }
+
+    [Fact]
     public void A_conversation_has_to_be_read_and_then_only_what_is_pointed_at_takes_clicks()
     {
         using var game = InMainMenu();

@@ -58,6 +58,8 @@ public sealed partial class MenuMode_MissionSelect
         carousel.Fill(region.ID, missions, region.OfType(type).Count, MissionToFocus(missions));
         PopulateMissionDetails();
         HighlightMissionType(type);
+        if (Tutorial.HasKey("equipBestWeapon"))
+            EquipBestWeapon();
         errands.Start(
             slide == 0 ? carousel.FadeIn() : errands.Blocking(carousel.SlideIn(slide), 2 * MissionCarousel.AnimSeconds)
         );
@@ -70,6 +72,24 @@ public sealed partial class MenuMode_MissionSelect
         if (openBuyWeaponDialog)
             CheckWeapon(OnContinue_PostWeaponCheck);
         openBuyWeaponDialog = false;
+    }
+
+    /// <summary>For the chosen mission, of those that the player has.</summary>
+    void EquipBestWeapon()
+    {
+        var editor = WeaponManager.GetCraftingEditor();
+        var type = carousel.Chosen?.MinimumWeaponSpec?.WeaponType;
+        var best = ProfileManager
+            .Instance.WeaponCards()
+            .Select(static card => WeaponManager.WeaponDefinition(card.FID))
+            .OfType<WeaponCardDefinition>()
+            .Where(weapon => weapon.weaponType == type)
+            .MaxBy(static weapon => weapon.offerPoints);
+        if (best == null || editor.IsWeaponEquipped(best))
+            return;
+        editor.EquipWeapon(best.friendlyID);
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        MenuMode_Armory.SaveEquippedCards(MissionManager.storyMissionType, UIHelper.DismissServerWaitDialog);
     }
 
     void PopulateMissionDetails()

@@ -24,6 +24,7 @@ public sealed partial class XUILoadoutMode_Global : ScriptComponent
         perksUI.GetIsVisible() ? "loadoutPerk"
         : gearUI.GetIsVisible() ? (equipTutorialDone ? "loadoutGearDone" : "loadoutGear")
         : equipTutorialDone || IsSpawning ? null
+        : loadoutUI.IsGearHighlighted() ? "loadout2"
         : "loadout";
 
     static TutorialManager Tutorial => TutorialManager.Instance;

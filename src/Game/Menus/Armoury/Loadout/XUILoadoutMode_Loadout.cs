@@ -23,6 +23,15 @@ public sealed class XUILoadoutMode_Loadout : XUIWidget
         SetActive(false);
     }
 
+    public bool IsGearHighlighted() => buttonGear.IsHighlighted();
+
+    public void HighlightButtons(bool highlightGear, bool highlightPerks, bool highlightWeapons)
+    {
+        buttonGear.ShowHighlighted(highlightGear);
+        buttonPerks.ShowHighlighted(highlightPerks);
+        buttonWeapons.ShowHighlighted(highlightWeapons);
+    }
+
     static void Fill(XUIButtonSecondaryA counter, string kind, long points)
     {
         counter.SetValue(MenuMode_Helpers.FormatNumber(points));
