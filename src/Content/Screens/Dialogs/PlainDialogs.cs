@@ -95,6 +95,7 @@ public static class PlainDialogs
             }
         );
         stage.Transform.SetParent(dialog.Transform, keepWorldPose: false);
+        stage.Transform.LocalPosition = new Vector3(0, 0, -100); // out of sight of the other figures of the menus
         return dialog;
     }
 }
