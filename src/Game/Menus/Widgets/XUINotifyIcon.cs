@@ -115,7 +115,7 @@ public sealed class XUINotifyIcon : XUIWidget
         if (!uiScrollViewer.Alive() || !uiElementToTrack.Alive() || uiElementContent == null)
             return;
         var width = uiElementContent.FinalRect.Width;
-        var margin = useParentMargin ? uiElementToTrack.Parent?.Margin.left ?? 0 : 0;
+        var margin = useParentMargin ? (uiElementToTrack.Parent?.Margin.left ?? 0) * UIManager.DefinitionScalar : 0;
         var x = uiElementToTrack.FinalRect.XMax + margin - width - uiScrollViewer.ScrollPosition.X;
         var rightmost = uiScrollViewer.FinalRect.Width - width;
         ShowEdges(left: x < 0, right: x >= 0 && x > rightmost);

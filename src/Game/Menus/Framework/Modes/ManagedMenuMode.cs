@@ -37,4 +37,18 @@ public sealed class ManagedMenuMode
         if (PrimaryRoot is { } root)
             Screen?.TakeElements(root);
     }
+
+    /// <summary>Has a screen that stays loaded let go of what its elements draw with, and of assets that nothing else uses.</summary>
+    /// <returns>None for a screen without scenes. It waits until the assets are free.</returns>
+    public EngineOperation? ForceCleanupUIElements()
+    {
+        if (PrimaryRoot?.GetBelow<UIRoot>(includeInactive: true) is not { } root)
+            return null;
+        foreach (var element in root.SceneObject.GetAllBelow<UIElement>())
+        {
+            if (element is UIBorder or UITextBlock or UIImage)
+                element.ForceCleanup();
+        }
+        return Resources.ReleaseUnused();
+    }
 }

@@ -62,7 +62,7 @@ public sealed partial class ManagedMenuModeController
             if (unwanted.Count > 0)
                 yield return UnloadScenesAndModes(unwanted);
             else
-                Resources.ReleaseUnused(); // without a collection of garbage, which the player would have to wait for
+                managedMenuModes.GetValueOrDefault(thisMode)?.ForceCleanupUIElements(); // nobody has to wait for it
             yield return PrepareSession(nextMode);
             if (!showTransitionCamera)
                 yield return TakeOverFromBootScreen();
