@@ -241,6 +241,22 @@ public class DisplayTests
     }
 
     [Fact]
+    public void A_mission_types_its_objective_in()
+    {
+        const string typing = "Hud/TextLoop";
+        using var game = InFirstMission(static engine => engine.Add(new AudioOutput()));
+        Hud.OnObjectiveCriteriaChanged(Mission, setup: true);
+        game.WaitUntil(() => Audio.IsActive(typing));
+        var line = Elements.uiTextBlock_Objective;
+        game.WaitUntil(() => Seen() > line.Quads.Count / 3f);
+        Assert.True(Seen() < line.Quads.Count - 1);
+        game.WaitUntil(() => !Audio.IsActive(typing), seconds: 2);
+        Assert.Equal(line.Quads.Count, Seen(), 0.01f);
+
+        float Seen() => line.Get<MeshHolder>()?.Mesh?.Colours.Sum(static colour => colour.A) / 4 ?? 0;
+    }
+
+    [Fact]
     public void The_clock_takes_the_objectives_place_and_ends_the_mission()
     {
         using var game = InFirstMission();

@@ -110,7 +110,11 @@ public static partial class ArmouryScreen
     static UIElement Header(WeaponSheet sheet, Face title) =>
         Across(
             Space.S,
-            Column(0, Readout(title).To(out sheet.uiTextBlockTitle), Readout(Face.Label).To(out sheet.uiTextBlockType))
+            Column(
+                    0,
+                    Readout(title).Typed().To(out sheet.uiTextBlockTitle),
+                    Readout(Face.Label).To(out sheet.uiTextBlockType)
+                )
                 .Fills(),
             Plate(Colour.White, Readout(Face.Small).To(out sheet.uiTextBlockZone))
                 .Set(plate => plate.AtlasSprite = "Block_Grey")

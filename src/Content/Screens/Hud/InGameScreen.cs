@@ -59,7 +59,7 @@ public static partial class InGameScreen
                     Column(
                             0,
                             Text("TX_INGAME_Objective", Face.Label.In(Ink.Paper)),
-                            Readout(Face.Figure).AtMost(width: 380).To(out hud.uiTextBlock_Objective)
+                            Readout(Face.Figure).Typed().AtMost(width: 380).To(out hud.uiTextBlock_Objective)
                         )
                         .Inset(Space.S, 4)
                 )

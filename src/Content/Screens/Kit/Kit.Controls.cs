@@ -79,7 +79,7 @@ public static partial class Kit
 
     /// <summary>The caption that a button's helper sets, for a face of one's own.</summary>
     public static UITextBlock Caption(string? key, Look look) =>
-        Text(key ?? "", Face.Action.In(look.Lettering)).Centred().Named("TextBlock");
+        Text(key ?? "", Face.Action.In(look.Lettering)).Centred().Typed().Named("TextBlock");
 
     /// <summary>The icon that a button's helper sets, for a face of one's own.</summary>
     public static UIImage ButtonIcon(AtlasSprite icon, Look look) => Image(icon, ink: look.Lettering).Named("Image");

@@ -38,6 +38,16 @@ public static partial class Kit
                 text.TextVerticalAlignment = TextVerticalAlignmentType.Top;
             });
 
+    /// <summary>Has the line type itself in when the game gives it another text.</summary>
+    public static UITextBlock Typed(this UITextBlock text) =>
+        text.With(
+            (UITextTyper typer) =>
+            {
+                (typer.Enabled, typer.showOnEnable) = (false, false); // it is asleep until the game calls it
+                (typer.charInitalTimeOffset, typer.charStartTimeOffset) = (0.1f, 0.03f);
+            }
+        );
+
     public static UITextBlock Centred(this UITextBlock text) =>
         text.Set(_ => text.TextHorizontalAlignment = TextHorizontalAlignmentType.Center);
 

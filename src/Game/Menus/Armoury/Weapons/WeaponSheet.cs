@@ -76,7 +76,12 @@ public abstract class WeaponSheet : XUIWidget
     void ShowHeader()
     {
         var premium = Weapon.GetIsPremiumWeapon();
-        uiTextBlockTitle.Text = WeaponManager.Instance.GetResolvedWeaponNameText(Weapon.friendlyID);
+        var name = WeaponManager.Instance.GetResolvedWeaponNameText(Weapon.friendlyID);
+        if (uiTextBlockTitle.Text != name)
+        {
+            uiTextBlockTitle.Text = name;
+            UITextTyper.RestartTyperText(uiTextBlockTitle);
+        }
         uiTextBlockType.Text = TextManager.Msg(
             premium ? $"TX_WeaponTypePremium_{Weapon.weaponType}" : $"TX_WeaponType_{Weapon.weaponType}"
         );

@@ -18,6 +18,8 @@ public sealed class BragTimer(string prefKey)
         var seconds = (long)Math.Max(0, Math.Ceiling(left.TotalSeconds));
         if (seconds != secondsShown)
             button?.SetText(seconds == 0 ? TextManager.Msg(captionKey) : MenuMode_Helpers.FormatTimeShort(left));
+        if (seconds != secondsShown && seconds > 0)
+            UITextTyper.UseTyper(button?.GetUITextBlock(), enable: false, restart: false); // a clock stands still
         secondsShown = seconds;
         if (button?.IsEnabled() != (offered && seconds == 0))
             button?.EnableButton(offered && seconds == 0);
