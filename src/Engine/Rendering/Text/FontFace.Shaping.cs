@@ -13,7 +13,12 @@ public sealed unsafe partial class FontFace
 
     readonly Dictionary<(int, int), float> kerning = [];
     readonly List<ShapedGlyph> pair = [];
-    Font? shaper;
+
+    Font Shaper
+    {
+        get => field ??= OpenShaper();
+        init;
+    }
 
     /// <summary>Chooses and places the glyphs for a run of one script and direction, in the order of reading.</summary>
     /// <param name="script">See <see cref="Scripts"/>.</param>
@@ -24,7 +29,7 @@ public sealed unsafe partial class FontFace
         buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Script = (uint)script;
         buffer.Flags = BufferFlags.RemoveDefaultIgnorables;
-        (shaper ??= OpenShaper()).Shape(buffer, script == Scripts.Latin ? plainLetters : []);
+        Shaper.Shape(buffer, script == Scripts.Latin ? plainLetters : []);
 
         glyphs.Clear();
         var infos = buffer.GetGlyphInfoSpan();
@@ -55,6 +60,7 @@ public sealed unsafe partial class FontFace
         {
             using var blob = new Blob((nint)data, file.Length, MemoryMode.Duplicate);
             using var face = new Face(blob, 0);
+            palette = face.HasColorLayers ? face.GetPaletteColors(0) : [];
             return new Font(face);
         }
     }

@@ -5,15 +5,21 @@ namespace Vaskel;
 /// <summary>A drawn glyph: how much of each pixel it covers, row by row from the top.</summary>
 /// <param name="Left">Pixels from the pen on the base line.</param>
 /// <param name="Top">Pixels from the base line, downwards.</param>
-public readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Cover);
+/// <param name="InColour">
+/// Whether the glyph has its own colours. Each pixel then has four bytes, with red, green and blue already dimmed by alpha.
+/// </param>
+public readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Cover, bool InColour = false)
+{
+    public static readonly GlyphImage Empty = new(0, 0, 0, 0, []);
+}
 
 /// <summary>The glyphs of one font file. Lengths are in ems, from the pen on the base line, with y downwards.</summary>
 public sealed unsafe partial class FontFace
 {
     const float Flatness = 0.35f; // pixels by which straight pieces may leave a curve
 
-    readonly byte[] file;
-    readonly stbtt_fontinfo font;
+    readonly byte[] file = [];
+    readonly stbtt_fontinfo? font; // none in a font of pictures
     readonly float em; // the length of one of the font's own units
     readonly float smallHeight;
 
@@ -50,19 +56,26 @@ public sealed unsafe partial class FontFace
     }
 
     /// <summary>0, the sign for what is missing, where the font has none.</summary>
-    public int GlyphOf(int codePoint) => stbtt_FindGlyphIndex(font, codePoint);
+    public int GlyphOf(int codePoint) =>
+        font != null ? stbtt_FindGlyphIndex(font, codePoint)
+        : Shaper.TryGetGlyph((uint)codePoint, out var glyph) ? (int)glyph
+        : 0;
 
     public float AdvanceOf(int glyph)
     {
+        if (font == null)
+            return Shaper.GetHorizontalGlyphAdvance((uint)glyph) * em;
         int advance,
             bearing;
         stbtt_GetGlyphHMetrics(font, glyph, &advance, &bearing);
         return advance * em;
     }
 
-    /// <summary>The box around a glyph's outline; empty for a space.</summary>
+    /// <summary>The box around what is drawn of a glyph; empty for a space.</summary>
     public Rect InkOf(int glyph)
     {
+        if (font == null)
+            return PictureBox(glyph);
         int left,
             bottom,
             right,
@@ -74,12 +87,15 @@ public sealed unsafe partial class FontFace
 
     /// <param name="size">Pixels to an em, across and down.</param>
     /// <param name="fitRows">Whether to move the tops of capitals and small letters onto the edges of pixels, where they are sharp.</param>
-    public GlyphImage Draw(int glyph, Vector2 size, bool fitRows)
+    public GlyphImage Draw(int glyph, Vector2 size, bool fitRows) =>
+        font == null ? DrawPicture(glyph, size) : DrawLayers(glyph, size) ?? DrawOutline(glyph, size, fitRows);
+
+    GlyphImage DrawOutline(int glyph, Vector2 size, bool fitRows)
     {
         stbtt_vertex* points;
         var count = stbtt_GetGlyphShape(font, glyph, &points);
         if (count == 0)
-            return new GlyphImage(0, 0, 0, 0, []);
+            return GlyphImage.Empty;
         var ink = InkOf(glyph);
         if (fitRows && CapHeight > smallHeight && smallHeight * size.Y >= 1)
         {

@@ -236,6 +236,24 @@ public sealed class TextTests : IDisposable
         Assert.Equal(2, screen.TakeWarnings().Count);
     }
 
+    [Theory]
+    [InlineData('1', null, false)]
+    [InlineData('#', null, false)]
+    [InlineData('\u2605', null, false)] // a star, as letters are
+    [InlineData('\u2605', "\u2605\uFE0F", true)] // the picture of a star
+    [InlineData('1', "1\uFE0F\u20E3", true)] // a key
+    public void Only_emoji_take_the_font_for_emoji(char sign, string? cluster, bool isEmoji)
+    {
+        Directory.CreateDirectory(Path.Combine(Folders.Persistent, "Fonts"));
+        File.WriteAllBytes(Path.Combine(Folders.Persistent, "Fonts", "Emoji.ttf"), InterFont.Read("Bold"));
+        UIFontManager.RegisterFontFallbacks("😀:Emoji.ttf");
+        style.font.Init();
+
+        var emoji = UIFontManager.GetFontFallback(Scripts.Common);
+        Assert.NotNull(emoji);
+        Assert.Equal(isEmoji, style.font.FaceFor(sign, Scripts.Common, cluster) == emoji);
+    }
+
     static string[] LinesOf(UITextBlock block) =>
         [.. block.Lines.Lines.Select(line => string.Concat(block.Lines.Units[line.Start..line.End].ToArray()).Trim())];
 

@@ -86,12 +86,16 @@ public sealed class TextSheet : UiExhibit
     /// <summary>What this machine has no font for shows as boxes.</summary>
     static void Scripts(UICanvas canvas, UIFontStyle body)
     {
-        UIFontManager.RegisterFontFallbacks("אب:DejaVuSans.ttf,arial.ttf;中あア:DroidSansFallbackFull.ttf,msyh.ttc");
+        UIFontManager.RegisterFontFallbacks(
+            "אب:DejaVuSans.ttf,arial.ttf;中あア:DroidSansFallbackFull.ttf,msyh.ttc",
+            "😀:NotoColorEmoji.ttf,seguiemj.ttf,Apple Color Emoji.ttc"
+        );
         var lines = UIElement.Create<UIStackPanel>(canvas.Panel(20, 430, 420, 190));
         lines.Write("Ελληνικά, Русский, Tiếng Việt, e\u0301 n\u0303", body);
         lines.Write("Hebrew שלום (עולם) 123 and Arabic مرحبا بالعالم here", body);
         lines.Write("狙撃手は正午に宿を出る会計係を待っている。「橋に着く前に撃て」と、命令が来た。", body);
         lines.Write(EscapeTags("Chat: <#FF0000>no <s9>tags</> ☺ 😀 \ud800 z\u0301\u0302\u0303"), body);
+        lines.Write("Emoji 👍 🔥 🎉 👋🏽 ❤️ 👩‍👧 and a star ★", body).MaterialOutline = true;
     }
 
     static void Scrolled(UICanvas canvas, UIFontStyle body)

@@ -48,11 +48,20 @@ public sealed partial class UIFont
         || codePoint is >= 0xFE00 and <= 0xFE0F;
 
     /// <summary>The file that draws a code point: that of its script, this font's own, or any other that has it.</summary>
-    public FontFace? FaceFor(int codePoint, int script = Scripts.Latin)
+    /// <param name="cluster">The text of a sign of several code points, of which this is the first.</param>
+    public FontFace? FaceFor(int codePoint, int script = Scripts.Latin, string? cluster = null)
     {
-        if (UIFontManager.GetFontFallback(script) is { } ofScript && ofScript.GlyphOf(codePoint) != 0)
+        var isEmoji = UIFontManager.IsEmojiCodepoint(codePoint, cluster);
+        var isLetter = !isEmoji && script != Scripts.Common;
+        if (isLetter && UIFontManager.GetFontFallback(script) is { } ofScript && ofScript.GlyphOf(codePoint) != 0)
             return ofScript;
-        if (face == null || face.GlyphOf(codePoint) != 0)
+        // Signs such as a star are the font's own, unless the text asks for the picture.
+        var isPicture = isEmoji && (codePoint > char.MaxValue || cluster != null);
+        if (face == null || (!isPicture && face.GlyphOf(codePoint) != 0))
+            return face;
+        if (isEmoji && UIFontManager.GetFontFallback(Scripts.Common) is { } emoji && emoji.GlyphOf(codePoint) != 0)
+            return emoji;
+        if (face.GlyphOf(codePoint) != 0)
             return face;
         foreach (var style in fallbackFontStyles)
         {
@@ -121,7 +130,7 @@ public sealed partial class UIFont
         var codePoint = cluster == null ? charID : cluster.EnumerateRunes().First().Value;
         if (capitals)
             codePoint = Rune.ToUpperInvariant(new Rune(codePoint)).Value;
-        if (IsNonPrinting(codePoint) || FaceFor(codePoint) is not { } from)
+        if (IsNonPrinting(codePoint) || FaceFor(codePoint, cluster: cluster) is not { } from)
             return null;
         var drawn = Drawn(from, cluster == null ? from.GlyphOf(codePoint) : GlyphOfCluster(from, cluster));
         if (!fixedWidthDigits || codePoint is < '0' or > '9')

@@ -4,14 +4,20 @@ public static partial class UIFontManager
 {
     public const string FontChangedEvent = "FontChanged";
 
+    /// <summary>Added to the coordinates of glyphs with colours of their own; the text shader looks for it.</summary>
+    public const int PicturesFrom = 2;
+
     const int UsualWidth = 1024;
     const int UsualHeight = 2048;
+    const int PictureSide = 512; // reference units
     const int ShortDelay = 2;
     const int LongDelay = 60; // frames, for an atlas that fills up again and again
 
     static (int Width, int Height) atlasSize = (UsualWidth, UsualHeight);
     static Texture2D? atlas;
-    static (int X, int Y, int Height) shelf;
+    static Texture2D? pictures; // glyphs with colours of their own; none before the first of them
+    static Shelf shelf;
+    static Shelf pictureShelf;
     static int framesToReset;
     static int? lastResetRequest;
 
@@ -38,7 +44,8 @@ public static partial class UIFontManager
     public static void ResetFontAtlas(int width, int height)
     {
         atlas?.Destroy();
-        (atlas, atlasSize) = (null, (width, height));
+        pictures?.Destroy();
+        (atlas, pictures, atlasSize) = (null, null, (width, height));
         AtlasGeneration++;
         EventManager.BroadcastEvent(FontChangedEvent);
     }
@@ -66,46 +73,74 @@ public static partial class UIFontManager
             return;
         FontAtlasTexture.Pixels.Clear();
         FontAtlasTexture.Changed();
-        shelf = default;
+        pictures?.Pixels.Clear();
+        pictures?.Changed();
+        shelf = pictureShelf = default;
         AtlasGeneration++;
         EventManager.BroadcastEvent(FontChangedEvent);
     }
 
     /// <summary>Puts a glyph into the atlas, with empty texels around it for its outline and shadow.</summary>
-    /// <returns>Where it is with its margin, in shares from the upper left corner; none if it doesn't fit.</returns>
+    /// <returns>
+    /// Where it is with its margin, in shares from the upper left corner; none if it doesn't fit. A glyph with colours of
+    /// its own goes into a texture of its kind, and lies <see cref="PicturesFrom"/> to the right for that.
+    /// </returns>
     public static Rect? Store(in GlyphImage image, int marginX, int marginY)
     {
-        var texture = FontAtlasTexture;
+        if (!image.InColour)
+            return Store(image, marginX, marginY, FontAtlasTexture, ref shelf);
+        if (!pictures.Alive())
+            pictures = CreatePictureAtlas();
+        return Store(image, marginX, marginY, pictures, ref pictureShelf) is { } place
+            ? place with
+            {
+                X = place.X + PicturesFrom,
+            }
+            : null;
+    }
+
+    static Rect? Store(in GlyphImage image, int marginX, int marginY, Texture2D texture, ref Shelf free)
+    {
         var (width, height) = (image.Width + 2 * marginX, image.Height + 2 * marginY);
         // An outline or a shadow looks beyond the margin as far again, and must find nothing of a neighbour there.
-        if (PackRect(width + marginX, height + marginY) is not var (left, top))
+        if (PackRect(texture, ref free, width + marginX, height + marginY) is not var (left, top))
             return null;
         var (x, y) = (left + marginX / 2, top + marginY / 2);
+        var rowLength = image.Width * texture.BytesPerPixel;
         for (var row = 0; row < image.Height; row++)
         {
-            var cover = image.Cover.AsSpan(row * image.Width, image.Width);
+            var cover = image.Cover.AsSpan(row * rowLength, rowLength);
             texture.SetPixels(x + marginX, texture.Height - 1 - (y + marginY + row), image.Width, 1, cover);
         }
         var (across, down) = (1f / texture.Width, 1f / texture.Height);
         return new Rect(x * across, y * down, width * across, height * down);
     }
 
-    static (int X, int Y)? PackRect(int width, int height)
+    static (int X, int Y)? PackRect(Texture2D texture, ref Shelf free, int width, int height)
     {
-        if (width >= atlas!.Width || height >= atlas.Height)
+        if (width >= texture.Width || height >= texture.Height)
             return null; // no emptying would make room for it
-        if (shelf.X + width >= atlas.Width)
-            shelf = (0, shelf.Y + shelf.Height, 0);
-        if (shelf.Y + height >= atlas.Height)
+        if (free.X + width >= texture.Width)
+            free = new Shelf(0, free.Y + free.Height, 0);
+        if (free.Y + height >= texture.Height)
         {
             if (framesToReset == 0)
                 AnalyticsDataManager.AtlasCountUpdate();
             ForceDelayedFontChange();
             return null;
         }
-        var place = (shelf.X, shelf.Y);
-        shelf = (shelf.X + width, shelf.Y, Math.Max(shelf.Height, height));
+        var place = (free.X, free.Y);
+        free = new Shelf(free.X + width, free.Y, Math.Max(free.Height, height));
         return place;
+    }
+
+    static Texture2D CreatePictureAtlas()
+    {
+        pictureShelf = default;
+        var side = Vector2.Min(PictureSide * Density, new(Texture2D.LargestSide));
+        var texture = new Texture2D((int)side.X, (int)side.Y) { Name = "Emoji", Wrap = TextureWrap.Clamp };
+        ShaderGlobals.SetTexture("ulvarGlyphPictures", texture);
+        return texture;
     }
 
     static Texture2D CreateFontAtlas()
@@ -124,7 +159,11 @@ public static partial class UIFontManager
 
     static void ForgetAtlas()
     {
-        (atlas, atlasSize, framesToReset, lastResetRequest) = (null, (UsualWidth, UsualHeight), 0, null);
+        (atlas, pictures) = (null, null);
+        (atlasSize, framesToReset, lastResetRequest) = ((UsualWidth, UsualHeight), 0, null);
         AtlasGeneration++;
     }
+
+    /// <summary>The row of glyphs that is being filled: its next free column, its first row, and its tallest glyph.</summary>
+    readonly record struct Shelf(int X, int Y, int Height);
 }

@@ -61,7 +61,7 @@ public static partial class UIFontManager
     {
         try
         {
-            return FontFace.Read(File.ReadAllBytes(path));
+            return FontFace.Open(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -21,6 +21,8 @@ void main() {
 }
 #else
 
+uniform sampler2D ulvarGlyphPictures; // emoji, dimmed by their alpha; their coordinates begin at 2
+
 float coverAt(vec2 place) {
     return textureLod(_MainTex, place, 0.0).a;
 }
@@ -41,6 +43,11 @@ void main() {
     // the common place halfway between two rows from falling now to one and now to the other.
     if (abs(abs(dFdy(uv.y)) * size.y - 1.0) < 0.004)
         place.y = (floor(uv.y * size.y + 0.03) + 0.5) / size.y;
+    if (uv.x > 1.5) {
+        vec4 picture = textureLod(ulvarGlyphPictures, uv - vec2(2.0, 0.0), 0.0);
+        result = vec4(picture.rgb / max(picture.a, 0.001), picture.a * tint.a);
+        return;
+    }
 
     result = vec4(tint.rgb, coverAt(place));
 #ifdef OUTLINE_ON
