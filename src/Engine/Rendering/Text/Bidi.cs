@@ -5,9 +5,9 @@ namespace Vaskel;
 
 /// <summary>
 /// The order of text in which directions are mixed, within a paragraph that runs from left to right. It comes from
-/// FriBidi where the system has it; elsewhere each word reads the right way, but several of them may not.
+/// FriBidi where the system has it, and else from the rules for what people usually write.
 /// </summary>
-public static unsafe class Bidi
+public static unsafe partial class Bidi
 {
     const uint LeftToRightParagraph = 272;
 
@@ -36,7 +36,7 @@ public static unsafe class Bidi
     public static void FindLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
     {
         if (!IsComplete || !TryFriBidi(codePoints, levels))
-            GuessLevels(codePoints, levels);
+            FindLevelsByRules(codePoints, levels);
     }
 
     /// <summary>Puts the items of one line from the order of reading into that from left to right.</summary>
@@ -52,15 +52,6 @@ public static unsafe class Bidi
                 for (end = start; end < line.Length && levelOf(line[end]) >= level; end++) { }
                 line[start..end].Reverse();
             }
-        }
-    }
-
-    static void GuessLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
-    {
-        for (var i = 0; i < codePoints.Length; i++)
-        {
-            var followsLast = i > 0 && (IsMark(codePoints[i]) || codePoints[i] is 0x200C or 0x200D);
-            levels[i] = followsLast ? levels[i - 1] : (byte)(IsRightToLeft(codePoints[i]) ? 1 : 0);
         }
     }
 

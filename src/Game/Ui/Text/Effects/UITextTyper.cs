@@ -16,7 +16,10 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
     public bool showOnEnable = true;
     public KeyframeCurve fadeInCurve = KeyframeCurve.Linear((0, 0), (1, 1));
     public KeyframeCurve fadeOutCurve = KeyframeCurve.Linear((0, 1), (1, 0));
+
+    [MayBeEmpty]
     public UIBorder? textBorder; // takes the text's width
+
     public float textBorderPadding = 8;
 
     UITextBlock? textComp;
