@@ -10,12 +10,28 @@ public sealed class OnScreenKeyboard
 {
     static OnScreenKeyboard? open;
 
-    OnScreenKeyboard(string text) => Text = text;
+    OnScreenKeyboard(string text) => (Text, Cursor) = (text, text.Length);
 
     /// <summary>The keyboard that takes what is typed now.</summary>
     internal static OnScreenKeyboard? Typing => open is { Done: false, Cancelled: false } ? open : null;
 
-    public string Text { get; set; }
+    public string Text
+    {
+        get;
+        set => (field, Cursor) = (value, Math.Min(Cursor, value.Length));
+    }
+
+    /// <summary>The place in the text before which the next letter goes.</summary>
+    public int Cursor
+    {
+        get;
+        set => field = Math.Clamp(value, 0, Text.Length);
+    }
+
+    /// <summary>The beginning of the letter before the cursor, with its marks.</summary>
+    int Previous => Cursor > 0 ? StringInfo.ParseCombiningCharacters(Text[..Cursor])[^1] : 0;
+
+    int Next => Cursor + StringInfo.GetNextTextElementLength(Text, Cursor);
 
     /// <summary>Until the keyboard closes; the one who opened it closes it after an answer.</summary>
     public bool Active => open == this;
@@ -33,7 +49,12 @@ public sealed class OnScreenKeyboard
             open = null;
     }
 
-    internal void Type(string typed) => Text += string.Concat(typed.Where(c => !char.IsControl(c)));
+    internal void Type(string typed)
+    {
+        var letters = string.Concat(typed.Where(static letter => !char.IsControl(letter)));
+        Text = Text.Insert(Cursor, letters);
+        Cursor += letters.Length;
+    }
 
     internal void Press(Key key)
     {
@@ -45,8 +66,25 @@ public sealed class OnScreenKeyboard
             case Key.Escape:
                 Cancelled = true;
                 break;
-            case Key.Backspace when Text.Length > 0:
-                Text = Text[..StringInfo.ParseCombiningCharacters(Text)[^1]];
+            case Key.Backspace:
+                var end = Cursor;
+                Cursor = Previous;
+                Text = Text.Remove(Cursor, end - Cursor);
+                break;
+            case Key.Delete:
+                Text = Text.Remove(Cursor, Next - Cursor);
+                break;
+            case Key.Left:
+                Cursor = Previous;
+                break;
+            case Key.Right:
+                Cursor = Next;
+                break;
+            case Key.Home:
+                Cursor = 0;
+                break;
+            case Key.End:
+                Cursor = Text.Length;
                 break;
         }
     }

@@ -138,6 +138,27 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void The_text_can_be_mended_anywhere_a_whole_letter_at_a_time()
+    {
+        var keyboard = OnScreenKeyboard.Open("Hello wrld👍🏽");
+        Press(Key.Left, Key.Left, Key.Left, Key.Left);
+        player.Type("o");
+        Press(Key.End, Key.Left, Key.Delete, Key.Delete, Key.Home, Key.Left, Key.Backspace, Key.Delete, Key.Right);
+        player.Type("a");
+        engine.Step();
+        Assert.Equal(("eallo world", 2), (keyboard.Text, keyboard.Cursor));
+
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                player.PressKey(key);
+                player.ReleaseKey(key);
+            }
+        }
+    }
+
+    [Fact]
     public void A_key_that_stays_down_is_not_heard_again_by_whoever_reads_keys_next()
     {
         player.PressKey(Key.Return);

@@ -39,6 +39,17 @@ public sealed class KeyboardTests : IDisposable
     }
 
     [Fact]
+    public void What_is_typed_into_the_middle_of_a_full_text_gives_way_to_it()
+    {
+        keyboard.BeginEdit("ABEF", maxLength: 5);
+        player.PressKey(Key.Left);
+        player.PressKey(Key.Left);
+        player.Type("cd");
+        engine.Step();
+        Assert.Equal("ABC|EF", keyboard.TextWithBar.Replace("\u200B", ""));
+    }
+
+    [Fact]
     public void An_edit_ends_as_rejected_hidden_or_by_the_next_one()
     {
         Edit("one");

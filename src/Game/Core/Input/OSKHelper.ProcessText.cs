@@ -22,7 +22,9 @@ public sealed partial class OSKHelper
         FormatPop = 4,
     }
 
-    public string ProcessText(string text)
+    public string ProcessText(string text) => Clean(text, maxLength);
+
+    string Clean(string text, int longest)
     {
         output = Utils.GetStrBuf();
         wordBudget = maxWordLength;
@@ -34,7 +36,7 @@ public sealed partial class OSKHelper
         {
             var start = i;
             var element = NextElement(text, ref i, out var ch);
-            if (output.Length + element.Length > maxLength)
+            if (output.Length + element.Length > longest)
                 break;
             if (ch == ' ')
                 breakMark = output.Length;

@@ -106,8 +106,11 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
     {
         if (keyboard.Active && keyboard.Text != text)
         {
-            text = ProcessText(keyboard.Text);
-            keyboard.Text = text;
+            // What is typed into a full text gives way, not what stood there.
+            var rest = keyboard.Text[keyboard.Cursor..];
+            var typed = Clean(keyboard.Text[..keyboard.Cursor], maxLength - rest.Length);
+            text = ProcessText(typed + rest);
+            (keyboard.Text, keyboard.Cursor) = (text, typed.Length);
         }
         if (keyboard.Done || keyboard.Cancelled)
             Finish(accept: !keyboard.Cancelled);

@@ -67,7 +67,9 @@ public sealed partial class MenuMode_StoryBoard
                     maxLength: limit > 0 ? limit : int.MaxValue,
                     delDisplayText: text => feedback = text
                 );
-            dialog.SetPrompt(feedback == "" ? TextManager.Msg("TX_DIALOG_LeaveFeedback_Prompt") : $"{feedback}|");
+            dialog.SetPrompt(
+                feedback == "" ? TextManager.Msg("TX_DIALOG_LeaveFeedback_Prompt") : OSKHelper.Instance.TextWithBar
+            );
         }
 
         void Close(bool send)

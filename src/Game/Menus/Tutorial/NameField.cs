@@ -63,6 +63,7 @@ public sealed class NameField
             delReject: _ => Show(before),
             delHide: text => Show(text)
         );
+        OSKHelper.Instance.PlaceCursor(button?.GetUITextBlock());
     }
 
     /// <summary>Each entry of the constant is a range of two hexadecimal numbers; any other is passed over.</summary>
@@ -89,7 +90,7 @@ public sealed class NameField
     {
         name = text;
         button?.SetText(
-            typing ? $"{UITextBlock.EscapeTags(text)}|"
+            typing ? OSKHelper.Instance.TextWithBar
             : text == "" ? Prompt
             : UITextBlock.EscapeTags(text)
         );

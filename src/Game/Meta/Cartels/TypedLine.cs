@@ -18,7 +18,7 @@ sealed class TypedLine(
     public void Set(string text)
     {
         (isTyping, Text) = (false, text);
-        KeepEndInView(isTyping);
+        KeepBarInView(isTyping);
         if (text.Length == 0)
             button?.SetManagedText(promptKey);
         else
@@ -44,6 +44,7 @@ sealed class TypedLine(
             delReject: _ => Set(before),
             delHide: Set
         );
+        OSKHelper.Instance.PlaceCursor(button?.GetUITextBlock());
         isTyping = true;
     }
 
@@ -56,21 +57,19 @@ sealed class TypedLine(
 
     void Show(string text)
     {
-        button?.SetText($"{UITextBlock.EscapeTags(text)}|");
-        KeepEndInView(isTyping);
+        button?.SetText(OSKHelper.Instance.TextWithBar);
+        KeepBarInView(isTyping);
     }
 
-    /// <summary>For a line that neither shrinks nor wraps: the end shows while it is typed, and the beginning afterwards.</summary>
-    void KeepEndInView(bool shown)
+    /// <summary>For a line that neither shrinks nor wraps: the bar shows while it is typed, and the beginning afterwards.</summary>
+    void KeepBarInView(bool shown)
     {
         if (
             button?.GetUITextBlock()
             is not { SingleLine: true, ScaleToFit: UITextBlock.ScaleToFitType.None, Parent: { } field } line
         )
             return;
-        line.HorizontalAlignment =
-            shown && line.RenderSize.Width > field.RenderSize.Width
-                ? UIElement.HorizontalAlignmentType.Right
-                : UIElement.HorizontalAlignmentType.Left;
+        var bar = shown ? line.LeftOf(OSKHelper.Instance.BarIndex + 1) : 0;
+        line.Offset = new Vector2(MathF.Min(0, field.RenderSize.Width - bar) / UIManager.DefinitionScalar, 0);
     }
 }

@@ -37,13 +37,7 @@ public partial class UITextBlock
     void PlaceUnits(Size box)
     {
         quads.Clear();
-        var spare = box.Height - Lines.Size.Height;
-        var top = textVerticalAlignment switch
-        {
-            TextVerticalAlignmentType.Center => spare / 2,
-            TextVerticalAlignmentType.Bottom => spare,
-            _ => 0,
-        };
+        var top = Top(box.Height - Lines.Size.Height);
         for (var i = 0; i < Lines.Lines.Count; i++)
         {
             PlaceLine(Lines.Lines[i], top, box.Width);
@@ -70,6 +64,14 @@ public partial class UITextBlock
                 PlaceToken(element, new Rect(origin.X, top + (line.Height - size.Height) / 2, size.Width, size.Height));
         }
     }
+
+    float Top(float spare) =>
+        textVerticalAlignment switch
+        {
+            TextVerticalAlignmentType.Center => spare / 2,
+            TextVerticalAlignmentType.Bottom => spare,
+            _ => 0,
+        };
 
     float Indent(float spare) =>
         textHorizontalAlignment switch

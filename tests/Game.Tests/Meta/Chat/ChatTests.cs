@@ -16,6 +16,33 @@ public class ChatTests
     static UIScrollViewer List => Find.AllActive<ChatHelpers.XUIChatMessageWindow>()[0].uiScrollViewer!;
 
     [Fact]
+    public void A_line_can_be_mended_where_the_player_clicks_into_it_and_the_bar_stays_in_view()
+    {
+        using var game = InMainMenu(guided: false);
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Everybody");
+        game.Press("Write something …");
+        game.Type("Hello <wrld");
+        var line = Shown<UITextBlock>().Single(static text => text.Text.StartsWith("Hello", StringComparison.Ordinal));
+
+        var letter = line.Quads[7].Place; // the spaces have none
+        var world = UIRoot.ConvertControlPointToWorldPoint(line, new(letter.X + 1, letter.Y));
+        game.ClickAt(line.Root!.ActiveCamera()!.WorldToScreen(world).AsVector2());
+        game.Type("o");
+        Assert.Equal("Hello <wo|rld", Plain());
+
+        game.Press(Key.End);
+        game.Type(string.Concat(Enumerable.Repeat(" and so on", 8)));
+        game.Wait(0.1f);
+        Assert.True(line.Offset.X < 0);
+        game.Press(Key.Home);
+        game.Wait(0.1f);
+        Assert.Equal((0, '|'), (line.Offset.X, Plain()[0]));
+
+        string Plain() => line.Text.Replace("\u200B", "").Replace("\u2060", "");
+    }
+
+    [Fact]
     public async Task Everybody_reads_what_is_typed_and_the_view_stays_with_whoever_reads_older_lines()
     {
         using var game = InMainMenu(guided: false);

@@ -10,7 +10,8 @@ public static class RichText
     /// <summary>Where a long word may go on in the next line.</summary>
     public const char SoftHyphen = '\u00AD';
 
-    const char ZeroWidthSpace = '\u200B';
+    /// <summary>Ends a text that was escaped.</summary>
+    public const char ZeroWidthSpace = '\u200B';
     const char WordJoiner = '\u2060';
     const int LongestColour = 8;
     const int LongestScale = 3;
@@ -58,9 +59,10 @@ public static class RichText
                     continue;
                 }
             }
+            var start = i;
             var cluster = UIFontManager.SplitMultiCodePointString(text, ref i, out var character, text.Length - 1);
             if (character is not (0 or '\r'))
-                units.Add(new TextCodepoint(character, cluster, format));
+                units.Add(new TextCodepoint(character, cluster, format) { Source = start });
         }
         if (text.EndsWith("<br>", StringComparison.Ordinal) && units is [.., { IsLineFeed: true }])
             units.RemoveAt(units.Count - 1); // a break tag at the very end opens no further line

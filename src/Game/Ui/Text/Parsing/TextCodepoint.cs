@@ -19,6 +19,9 @@ public struct TextCodepoint(int character, string? cluster, TextFormat format)
 
     public TextTokenInfo? Token { get; init; }
 
+    /// <summary>Where it begins in the text that was read.</summary>
+    public int Source { get; init; }
+
     /// <summary>Odd where the text runs from right to left.</summary>
     public byte EmbeddingLevel { get; set; }
 

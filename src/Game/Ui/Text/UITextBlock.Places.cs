@@ -1,0 +1,51 @@
+// Which letter lies where, for a text that stands upright and isn't justified.
+public partial class UITextBlock
+{
+    /// <summary>The place in the text that is nearest to a point of the element.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        var bottom = Top(RenderSize.Height - Lines.Size.Height);
+        for (var i = 0; i < Lines.Lines.Count; i++)
+        {
+            bottom += Lines.Lines[i].Height;
+            if (point.Y < bottom || i == Lines.Lines.Count - 1)
+                return IndexIn(Lines.Lines[i], point.X);
+        }
+        return 0;
+    }
+
+    /// <summary>How far from the left of its line a letter begins.</summary>
+    /// <param name="index">Its place in the text; the end of the last line, if nothing stands there.</param>
+    public float LeftOf(int index)
+    {
+        var pen = default(TextLines.Pen);
+        foreach (var line in Lines.Lines)
+        {
+            pen = default;
+            foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
+            {
+                if (unit.Source >= index)
+                    return pen.X;
+                Lines.Advance(ref pen, unit);
+            }
+        }
+        return pen.X;
+    }
+
+    int IndexIn(in TextLineInfo line, float x)
+    {
+        var pen = new TextLines.Pen { X = Indent(RenderSize.Width - line.Width) };
+        var index = 0;
+        foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
+        {
+            var left = pen.X;
+            Lines.Advance(ref pen, unit);
+            var isBehind = x > (left + pen.X) / 2;
+            var runsLeft = unit.EmbeddingLevel % 2 == 1;
+            index = isBehind == runsLeft ? unit.Source : unit.Source + unit.ToString().Length;
+            if (!isBehind)
+                break;
+        }
+        return index;
+    }
+}
