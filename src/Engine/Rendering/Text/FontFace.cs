@@ -127,6 +127,31 @@ public sealed unsafe partial class FontFace
         short Fitted(short y) => (short)MathF.Round(FittedHeight(y * em, size.Y) / em);
     }
 
+    /// <summary>
+    /// Draws how far each pixel is from the outline: a picture that can be enlarged and stays sharp. None in a font of
+    /// pictures, and for a space.
+    /// </summary>
+    /// <param name="size">Pixels to an em.</param>
+    /// <param name="inside">Pixels from the outline at which the picture has its highest value.</param>
+    /// <param name="outside">And at which it reaches zero.</param>
+    public GlyphImage? DrawDistances(int glyph, float size, float inside, float outside)
+    {
+        if (font == null)
+            return null;
+        var (padding, perPixel) = ((int)MathF.Ceiling(outside), byte.MaxValue / (inside + outside));
+        int width,
+            height,
+            left,
+            top;
+        var edge = (byte)(outside * perPixel);
+        var field = stbtt_GetGlyphSDF(font, size * em, glyph, padding, edge, perPixel, &width, &height, &left, &top);
+        if (field == null)
+            return null;
+        var cover = new ReadOnlySpan<byte>(field, width * height).ToArray();
+        stbtt_FreeSDF(field, null);
+        return new GlyphImage(left, top, width, height, cover);
+    }
+
     float HeightOf(char letter) => GlyphOf(letter) is var glyph and not 0 ? -InkOf(glyph).YMin : 0;
 
     float FittedHeight(float height, float pixels)

@@ -1,5 +1,12 @@
 public partial class UITextBlock
 {
+    public enum FontSchemeType
+    {
+        Default = 0,
+        LightMono = 1,
+        DarkMono = 2,
+    }
+
     public enum TextHorizontalAlignmentType
     {
         Left = 0,

@@ -41,6 +41,9 @@ public partial class UITextBlock : UIElement
     bool richTextFormat = true;
 
     [Authored]
+    FontSchemeType fontScheme;
+
+    [Authored]
     float fontScale = 1;
 
     [Authored]
@@ -149,6 +152,18 @@ public partial class UITextBlock : UIElement
         get => richTextFormat;
         set => ChangeText(ref richTextFormat, value);
     }
+
+    /// <summary>What texts have that name no scheme of their own.</summary>
+    public static FontSchemeType DefaultFontScheme { get; set; } = FontSchemeType.LightMono;
+
+    public FontSchemeType FontScheme
+    {
+        get => fontScheme;
+        set => Change(ref fontScheme, value);
+    }
+
+    /// <summary>It is for the content to read: no text looks different for it.</summary>
+    public FontSchemeType ResolvedFontScheme => fontScheme == FontSchemeType.Default ? DefaultFontScheme : fontScheme;
 
     public float FontScale
     {

@@ -223,6 +223,44 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void A_font_that_lies_in_the_folder_of_fonts_draws_the_styles_that_name_it()
+    {
+        var folder = Path.Combine(Folders.Persistent, "Fonts");
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, "Title.ttp"), InterFont.Read("Bold"));
+        var block = UiSamples.Write(canvas, "Mi", UiSamples.Style(16, "Title"));
+        var usual = Write("Mi");
+        screen.Step();
+
+        Assert.Equal(2, block.Quads.Count);
+        Assert.True(block.Lines.Size.Width > usual.Lines.Size.Width);
+    }
+
+    [Theory]
+    [InlineData("a 😀bc d")]
+    [InlineData("שלום")]
+    public void The_nearest_place_in_the_text_is_found_for_a_point(string text)
+    {
+        var block = Write(text);
+        screen.Step();
+        var letters = block.Lines.Units.ToArray().Where(static unit => !unit.IsWhiteSpace).ToList();
+
+        for (var i = 0; i < letters.Count; i++)
+        {
+            var (place, source) = (block.Quads[i].Place, letters[i].Source);
+            var runsLeft = letters[i].EmbeddingLevel == 1;
+            Assert.Equal(
+                runsLeft ? source + letters[i].ToString().Length : source,
+                block.IndexAt(new(place.X + place.Width * 0.4f, 5))
+            );
+            Assert.Equal(
+                runsLeft ? source : source + letters[i].ToString().Length,
+                block.IndexAt(new(place.X + place.Width * 0.6f, 5))
+            );
+        }
+    }
+
+    [Fact]
     public void A_fallback_font_is_never_looked_for_outside_the_font_folders()
     {
         var file = Path.Combine(Folders.Persistent, "Outside.ttf");

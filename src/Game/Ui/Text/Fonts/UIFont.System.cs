@@ -18,6 +18,8 @@ public sealed partial class UIFont
     public float outlineSize; // reference units
     public float dropShadowSize;
     public RenderModeType renderMode = RenderModeType.Smooth;
+    public float distanceFieldInside = 4; // reference units from a letter's edge to where its distance field ends
+    public float distanceFieldOutside = 4; // the same as inside if it is 0
     public UIFontStyle?[] fallbackFontStyles = []; // searched for what this font lacks
 
     static readonly List<ShapedGlyph> clusterGlyphs = [];
@@ -31,7 +33,12 @@ public sealed partial class UIFont
         /// <summary>The tops of letters lie on the edges of pixels.</summary>
         HintedSmooth = 0,
         Smooth = 1,
+
+        /// <summary>Letters are drawn once and stay sharp at any size, with outlines as wide as one likes.</summary>
+        SignedDistance = 2,
     }
+
+    float DistanceFieldMagnitude => distanceFieldOutside == 0 ? distanceFieldInside : distanceFieldOutside;
 
     float Narrowing => (fontTransform & WidthBits) / (float)FullWidth;
 
@@ -84,7 +91,7 @@ public sealed partial class UIFont
     public (Rect Quad, Rect UV) PictureOf(CharInformation glyph, float scale)
     {
         var enlargement = MathF.Min(MathF.Ceiling(2 * scale / UIManager.DefinitionScalar - 0.1f) / 2, MostEnlargement);
-        if (enlargement <= 1 || glyph.Face is not { } from)
+        if (enlargement <= 1 || renderMode == RenderModeType.SignedDistance || glyph.Face is not { } from)
             return (glyph.Quad, glyph.UV);
         if (!enlargedGlyphs.TryGetValue((from, glyph.Index, enlargement), out var picture))
             enlargedGlyphs[(from, glyph.Index, enlargement)] = picture = Draw(from, glyph.Index, enlargement);
@@ -103,6 +110,8 @@ public sealed partial class UIFont
         var (outline, shadow) = (OutlineWidth * density, dropShadowSize * density);
         material.MainTexture = UIFontManager.FontAtlasTexture;
         material.SetVector(reach, new Vector4(outline, shadow.X, shadow.Y));
+        var span = distanceFieldInside + DistanceFieldMagnitude;
+        material.SetVector(distances, new Vector4(DistanceFieldMagnitude, OutlineWidth, 0, 0) / span);
         face ??= UIFontManager.FindFace(name);
         if (face != null)
             FontInfo = Measure(face);
@@ -179,6 +188,8 @@ public sealed partial class UIFont
     /// <summary>Empty for a glyph without ink, and for one that the atlas has no room for.</summary>
     (Rect Quad, Rect UV) Draw(FontFace from, int glyph, float enlargement)
     {
+        if (renderMode == RenderModeType.SignedDistance && DrawDistances(from, glyph) is { } field)
+            return field;
         var density = UIFontManager.Density * enlargement;
         var image = from.Draw(glyph, EmOf(from) * density, fitRows: renderMode == RenderModeType.HintedSmooth);
         var margin = MathF.Max(OutlineWidth, 2 * dropShadowSize) * UIFontManager.Density;
@@ -188,5 +199,18 @@ public sealed partial class UIFont
         var corner = new Vector2(image.Left - x, image.Top - y) / density;
         var size = new Vector2(image.Width + 2 * x, image.Height + 2 * y) / density;
         return (new Rect(corner.X, corner.Y, size.X, size.Y), uv);
+    }
+
+    (Rect Quad, Rect UV)? DrawDistances(FontFace from, int glyph)
+    {
+        var (em, density) = (EmOf(from), UIFontManager.Density.Y);
+        var reach = new Vector2(distanceFieldInside, DistanceFieldMagnitude) * density;
+        if (
+            from.DrawDistances(glyph, em.Y * density, reach.X, reach.Y) is not { } image
+            || UIFontManager.Store(image, 0, 0) is not { } uv
+        )
+            return null;
+        var scale = new Vector2(em.X / em.Y, 1) / density;
+        return (new Rect(image.Left * scale.X, image.Top * scale.Y, image.Width * scale.X, image.Height * scale.Y), uv);
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class UIFont
     public string materialResourceHD = "";
 
     static readonly int reach = Shader.PropertyId("_Reach");
+    static readonly int distances = Shader.PropertyId("_Distances");
 
     readonly Dictionary<int, CharInformation?> characterMap = [];
     int atlasGeneration = -1;
@@ -96,6 +97,11 @@ public sealed partial class UIFont
         );
         var material = new Material(stored ?? UIMaterialManager.PlainMaterial(UIShaders.Text));
         material.Name += $" {outlineSize} {dropShadowSize}"; // texts share materials by name
+        if (type == FontType.System && renderMode == RenderModeType.SignedDistance)
+        {
+            material.Name += $" {distanceFieldInside} {distanceFieldOutside}";
+            material.EnableKeyword("DISTANCE_FIELD");
+        }
         return material;
     }
 }

@@ -50,7 +50,7 @@ public static partial class UIFontManager
     {
         if (name.AsSpan().ContainsAny("/\\:\0"))
         {
-            Log.Warning($"[FONT] The fallback font {name} is no bare file name; it is left out");
+            Log.Warning($"[FONT] The font {name} is no bare file name; it is left out");
             return null;
         }
         var own = $"{Folders.Persistent}/Fonts/{name}";
@@ -65,7 +65,7 @@ public static partial class UIFontManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"[FONT] {path} can't be read: {error.Message}; the next fallback is tried");
+            Log.Warning($"[FONT] {path} can't be read: {error.Message}; another font stands in");
             return null;
         }
     }

@@ -8,23 +8,28 @@ public static partial class UIFontManager
 
     const string FontExtension = ".ttp";
 
-    // The weights of the engine's typeface that the game's fonts stand for.
+    // Content asks for the fonts by these names; what is drawn are two weights of the engine's own typeface.
     static readonly Dictionary<string, Lazy<FontFace>> faces = new()
     {
         [LightFont] = new(static () => FontFace.Read(InterFont.Read("Regular"))!),
         [MediumFont] = new(static () => FontFace.Read(InterFont.Read("SemiBold"))!),
     };
 
+    static readonly Dictionary<string, FontFace> storedFaces = [];
+
     static UIFontManager() =>
         Engine.Ended += static () =>
         {
+            storedFaces.Clear();
             fallbacks.Clear();
             ForgetAtlas();
         };
 
     public static string[] ShippedFonts => [LightFont + FontExtension, MediumFont + FontExtension];
 
-    /// <summary>Unpacks fonts from the program, one a frame, so that the first text doesn't have to.</summary>
+    /// <summary>
+    /// Unpacks fonts from the program, on every system, one a frame, so that the first text doesn't have to.
+    /// </summary>
     public static IEnumerator ExtractAPKFonts(params string[] fontFile)
     {
         foreach (var file in fontFile)
@@ -34,11 +39,18 @@ public static partial class UIFontManager
         }
     }
 
-    /// <summary>None, and a line in the log, for a font that the program doesn't bring.</summary>
+    /// <summary>
+    /// One of the program's fonts, or one that lies as "Name.ttp" in the folder "Fonts" of the player's data. None, and a
+    /// line in the log, if there is neither.
+    /// </summary>
     public static FontFace? FindFace(string fontName)
     {
         if (faces.TryGetValue(fontName, out var face))
             return face.Value;
+        if (storedFaces.TryGetValue(fontName, out var stored))
+            return stored;
+        if (FindFile(fontName + FontExtension) is { } path && ReadFace(path) is { } read)
+            return storedFaces[fontName] = read;
         Log.Error($"[FONT] There is no font {fontName}; its texts stay empty");
         return null;
     }

@@ -6,7 +6,11 @@
 #pragma colour _OutlineColor 0 0 0 0.5
 #pragma colour _ShadowColor 0 0 0 0
 #pragma vector _Reach 1 1 1 1
+// _Distances is for letters that are drawn as distances from their outline: the value on it, and how much that falls to
+// the edge of the outline around them.
+#pragma vector _Distances 0.5 0.1 0 0
 #pragma keywords OUTLINE_ON
+#pragma keywords DISTANCE_FIELD
 #pragma queue 3000
 #pragma pass blend=alpha depth=read cull=none
 
@@ -48,6 +52,17 @@ void main() {
         result = vec4(picture.rgb / max(picture.a, 0.001), picture.a * tint.a);
         return;
     }
+
+#ifdef DISTANCE_FIELD
+    float distance = textureLod(_MainTex, uv, 0.0).a;
+    float pixel = max(fwidth(distance), 0.001);
+    result = vec4(tint.rgb, clamp((distance - _Distances.x) / pixel + 0.5, 0.0, 1.0));
+#ifdef OUTLINE_ON
+    result = over(result, _OutlineColor, clamp((distance - _Distances.x + _Distances.y) / pixel + 0.5, 0.0, 1.0));
+#endif
+    result.a *= tint.a;
+    return;
+#endif
 
     result = vec4(tint.rgb, coverAt(place));
 #ifdef OUTLINE_ON
