@@ -79,6 +79,66 @@ public sealed class TimelineThreadTests : IDisposable
         Assert.Equal(heard ?? 0, sound.Time, 2 * Frame);
     }
 
+    [Theory]
+    [InlineData(true)] // whether the time stands at the end of a range, or because nothing lets it run
+    [InlineData(false)]
+    public void Sounds_and_particles_play_once_while_the_time_stands(bool pauses)
+    {
+        engine.Add(new AudioOutput());
+        TimeManager.Create();
+        engine.Step(Frame);
+        var item = Build.Object(
+            "Item",
+            Build.With<AudioSource>(source => source.clip = new Sound(new short[2 * Mixer.SampleRate])),
+            Build.With<ParticleSystem>(Puff(at: 1.1f))
+        );
+        var timeline = Play(item, Track("Item"), Range("In", 0, 1, Pause));
+        var (sound, particles) = (
+            timeline.SceneObject.GetBelow<AudioSource>(includeInactive: true)!,
+            timeline.SceneObject.GetBelow<ParticleSystem>(includeInactive: true)!
+        );
+        timeline.PlayRange("In");
+        Run(1);
+        if (!pauses)
+            timeline.GetTimeModifierComponent().TimeScale = 0;
+        Assert.True(sound.IsPlaying);
+
+        Assert.Equal(pauses ? 1 : 0, CountPuffs(particles, seconds: 5, Frame));
+        Assert.False(sound.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(1 / 30f)]
+    public void Each_round_of_a_range_shows_the_puff_at_the_start_of_its_track(float frame)
+    {
+        var timeline = Play(out var particles, Puff(at: 0), Track("Item", 0.5f, 1.5f));
+        timeline.PlayRange(0, 2, Loop);
+
+        Assert.Equal(4, CountPuffs(particles, seconds: 7.9f, frame));
+    }
+
+    int CountPuffs(ParticleSystem particles, float seconds, float frame)
+    {
+        var (puffs, seen) = (0, particles.Particles.Length);
+        for (var time = 0f; time < seconds; time += frame)
+        {
+            engine.Step(frame);
+            puffs += particles.Particles.Length > seen ? 1 : 0;
+            seen = particles.Particles.Length;
+        }
+        return puffs;
+    }
+
+    static Action<ParticleSystem> Puff(float at) =>
+        particles =>
+        {
+            (particles.main.playOnAwake, particles.main.looping, particles.main.duration) = (false, false, 2);
+            particles.main.startLifetime = 0.2f;
+            particles.emission.rateOverTime = 0;
+            particles.emission.bursts = [new ParticleBurst(at, count: 1)];
+        };
+
     [Fact]
     public void An_animator_runs_as_fast_as_its_thread()
     {
@@ -152,6 +212,25 @@ public sealed class TimelineThreadTests : IDisposable
         Assert.Equal(["In_START", "In_END", "Out_START", "Out_END"], handler.Sent);
         Assert.Equal(1, bell.rings);
         Assert.False(timeline.SceneObject.Active);
+    }
+
+    [Fact]
+    public void A_handler_from_a_pool_reports_its_first_range_in_each_use()
+    {
+        var template = Build.Object(
+            "Scene",
+            Build.Object("Timeline", Build.Timeline(10, "In", Range("In", 0, 5))),
+            Build.With<Handler>(handler => handler.messageOnRangeStartList = ["In"]),
+            Build.With<PoolObject>(pool => pool.maxInstances = 1)
+        );
+        for (var use = 1; use <= 2; use++)
+        {
+            var scene = ObjectPoolManager.Instance.Instantiate(template)!;
+            Run(1);
+            Assert.Equal(use, scene.Get<Handler>()!.Sent.Count);
+            ObjectPoolManager.Instance.Destroy(scene);
+            Run(Frame);
+        }
     }
 
     [Fact]

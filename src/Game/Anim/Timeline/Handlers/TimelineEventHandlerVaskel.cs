@@ -15,6 +15,14 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
     string playingRange = "";
     bool turnMeOff;
 
+    public override void PoolObject_Start()
+    {
+        // The last use may have ended in the middle of a range.
+        playingRange = "";
+        turnMeOff = false;
+        base.PoolObject_Start();
+    }
+
     protected override void Initialise()
     {
         base.Initialise();

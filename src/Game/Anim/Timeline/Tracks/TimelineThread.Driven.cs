@@ -1,10 +1,13 @@
 namespace Ulvar;
 
-// The components on the thread's object that play by themselves: they keep step with the thread.
+// The components on the thread's object that play by themselves. Sounds and particles begin where the thread does, and go
+// where it is sent; while its time stands they play out.
 public sealed partial class TimelineThread
 {
     /// <summary>What plays by itself may be off by so much before it is set right.</summary>
     internal const float MostDrift = 0.25f;
+
+    float? drivenTime; // the last; none before the components have begun
 
     ParticleSystem? particles;
     AudioSource? sound;
@@ -17,14 +20,16 @@ public sealed partial class TimelineThread
         sound = Get<AudioSource>();
         animator = Get<Animator>();
         reference = Get<TimelineObjectReference>();
+        drivenTime = null;
     }
 
     void Drive(float time)
     {
         if (particles.Alive())
-            KeepInStep(particles, time);
-        if (sound.Alive())
-            KeepInStep(sound, time);
+            particles.main.simulationSpeed = Pace;
+        if (drivenTime is not { } last || MathF.Abs(time - last) > MostDrift + MathF.Abs(DeltaTime))
+            PlayFrom(time <= MostDrift ? 0 : time); // or what comes first would be missed
+        drivenTime = time;
         if (InheritMethod != InheritMethods.CombineParent)
             return;
         if (animator.Alive())
@@ -36,10 +41,17 @@ public sealed partial class TimelineThread
     /// <summary>How fast the thread runs, compared to the game.</summary>
     float Pace => TimeManager.DeltaTime == 0 ? 0 : MathF.Abs(DeltaTime / TimeManager.DeltaTime);
 
-    void KeepInStep(ParticleSystem particles, float time)
+    void PlayFrom(float time)
+    {
+        if (particles.Alive())
+            Play(particles, time);
+        if (sound.Alive())
+            Play(sound, time);
+    }
+
+    static void Play(ParticleSystem particles, float time)
     {
         var main = particles.main;
-        main.simulationSpeed = Pace;
         if (main.looping && main.duration > 0)
             time %= main.duration;
         else if (time >= main.duration)
@@ -50,7 +62,7 @@ public sealed partial class TimelineThread
         particles.Play();
     }
 
-    static void KeepInStep(AudioSource sound, float time)
+    static void Play(AudioSource sound, float time)
     {
         if (sound.IsPlaying && (sound.loop || MathF.Abs(sound.Time - time) <= MostDrift))
             return;
