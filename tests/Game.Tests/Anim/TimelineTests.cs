@@ -345,7 +345,7 @@ public sealed class TimelineTests : IDisposable
     public void The_game_can_hold_the_time_at_an_event()
     {
         var answer = TimelineEventCallbackData.ReturnType.Pause;
-        var timeline = Play(Event("gate", 1), Event("after", 1.1f));
+        var timeline = Play(Event("gate", 1), Event("after", 1.1f), Track("Item"));
         timeline.EventCallback = data =>
         {
             heard.Add(data.TimelineThread!.Name);
@@ -358,6 +358,7 @@ public sealed class TimelineTests : IDisposable
         timeline.SceneObject.Active = true;
         Run(1);
         Assert.Equal(1, timeline.Time, 0.01f);
+        Assert.True(Item(timeline).Active);
 
         answer = TimelineEventCallbackData.ReturnType.Continue;
         heard.Clear();

@@ -62,6 +62,15 @@ public sealed partial class TimelineController
     /// <summary>Asks again what holds the time, if anything does.</summary>
     bool IsHeld() => (holdingEvent != null && Ask(holdingEvent)) || (holdingJump != null && !TryJump(holdingJump));
 
+    /// <summary>Brings back what was there, if the timeline was switched off and on while its time is held.</summary>
+    void ShowHeldMoment()
+    {
+        if (shownTime != NothingShown || (holdingEvent == null && holdingJump == null))
+            return;
+        Follow();
+        StepThreads(shownTime);
+    }
+
     void Hold()
     {
         if (holdingEvent != null || holdingJump != null)

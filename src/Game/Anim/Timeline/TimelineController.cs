@@ -80,7 +80,9 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
         updating = true;
         try
         {
-            if (!IsHeld() && !Modifier.IsDelayed)
+            if (IsHeld())
+                ShowHeldMoment();
+            else if (!Modifier.IsDelayed)
                 Play();
         }
         finally
