@@ -8,7 +8,7 @@ public sealed class GraphNodeFlowForLoop : GraphNodeFlow
     readonly GraphNodeOutputConnector<int> index;
     readonly FlowOutput body,
         completed;
-    long currentIndex;
+    long? nextIndex;
 
     public GraphNodeFlowForLoop()
     {
@@ -19,14 +19,15 @@ public sealed class GraphNodeFlowForLoop : GraphNodeFlow
     public override void Initialise()
     {
         base.Initialise();
-        currentIndex = index.Value = first.Value;
+        nextIndex = null;
     }
 
     public override GraphStep Execute(float timeStep)
     {
-        if (last.Value < currentIndex)
+        var current = nextIndex ?? first.Value;
+        if (last.Value < current)
             return completed;
-        index.Value = (int)currentIndex++;
+        (index.Value, nextIndex) = ((int)current, current + 1);
         return Visit(body);
     }
 }

@@ -5,18 +5,19 @@ public sealed class GraphNodeFlowYield : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<float> seconds;
     readonly FlowOutput next;
-    float left;
+    float? left;
 
     public GraphNodeFlowYield() => (seconds, next) = (AddInput<float>("TM"), AddFlowOutput("EX"));
 
     public override void Initialise()
     {
         base.Initialise();
-        left = seconds.Value;
+        left = null;
     }
 
     public override GraphStep Execute(float timeStep)
     {
+        left ??= seconds.Value;
         if (!(left >= 0))
             return next;
         left -= timeStep;
