@@ -12,8 +12,9 @@ public sealed class GraphController : ScriptComponent
     public List<StreamAccessor> variableStreamAccessor = [];
 
     readonly OrderedDictionary<(EngineObject Instance, object Property), Action> restorers = [];
+    readonly List<GraphController> threads = [];
     Graph? graph;
-    GraphController? origin;
+    GraphController? parent; // of a thread, the one that started it
     bool updated;
 
     /// <summary>Whether the graph starts anew each time that the controller is switched on.</summary>
@@ -21,7 +22,7 @@ public sealed class GraphController : ScriptComponent
     public bool ResetOnEnable { get; set; } = true;
 
     /// <summary>The controller that a thread comes from, also by way of other threads; any other is its own.</summary>
-    internal GraphController Origin => origin ?? this;
+    internal GraphController Origin => parent?.Origin ?? this;
 
     /// <summary>How many threads have it as their origin.</summary>
     internal int ThreadCount { get; private set; }
@@ -45,8 +46,15 @@ public sealed class GraphController : ScriptComponent
         property.Set(instance, value);
     }
 
+    /// <summary>Puts back all that it has changed, and ends the threads that it has started.</summary>
     public void RestoreModifiedProperties()
     {
+        foreach (var thread in threads.ToArray())
+        {
+            thread.RestoreModifiedProperties();
+            thread.SceneObject.Active = false; // it would run until the end of the frame
+            thread.SceneObject.Destroy();
+        }
         foreach (var ((instance, _), restore) in restorers)
         {
             if (instance.Alive())
@@ -55,7 +63,12 @@ public sealed class GraphController : ScriptComponent
         restorers.Clear();
     }
 
-    internal void BecomeThreadOf(GraphController parent) => (origin = parent.Origin).ThreadCount++;
+    internal void BecomeThreadOf(GraphController starter)
+    {
+        parent = starter;
+        parent.threads.Add(this);
+        Origin.ThreadCount++;
+    }
 
     protected override void OnEnabled()
     {
@@ -81,7 +94,10 @@ public sealed class GraphController : ScriptComponent
     protected override void OnDestroyed()
     {
         graph?.Destroy();
-        origin?.ThreadCount -= 1;
+        if (parent == null)
+            return;
+        parent.threads.Remove(this);
+        Origin.ThreadCount--;
     }
 
     protected override void OnCollisionEnter(Collision collision) =>

@@ -2,7 +2,7 @@ namespace Ulvar;
 
 /// <summary>
 /// Runs a copy of its branch as a graph of its own, on a new object, over and over until the branch completes the thread.
-/// What the branch reads through bind nodes is fixed at the start.
+/// What the branch reads through bind nodes is fixed at the start; variables it has for itself, with the values of then.
 /// </summary>
 public sealed class GraphNodeFlowThread : GraphNodeFlow
 {
@@ -32,6 +32,7 @@ public sealed class GraphNodeFlowThread : GraphNodeFlow
         controller.graphData.ConstructDataFromNodesOnController(
             nodes,
             controller,
+            OwnerGraph.VariableManager,
             frozen: static node => node is GraphNodeGeneralBindBase
         );
         thread.Active = true;
