@@ -74,6 +74,52 @@ public sealed class FlowTests : GraphTest
     }
 
     [Fact]
+    public void A_loop_counts_from_what_its_start_is_when_it_begins()
+    {
+        Graph.Variable("from", 0);
+        var from = Graph.Add<GraphNodeVariableInt>(("VAR", "from"))["VAL"];
+        var outer = Start()
+            .Then(Graph.Add<GraphNodeSetInt>(("VAR", from), ("VAL", 1)))
+            .Then(Graph.Add<GraphNodeFlowForLoop>(("SI", from), ("EI", 3)));
+        var inner = outer["EXL"].Then(Graph.Add<GraphNodeFlowForLoop>(("SI", outer["CI"]), ("EI", 3)));
+        inner["EXL"].Then(Say(inner["CI"]));
+        inner["EXC"].Then(Say("."));
+
+        Run();
+
+        Assert.Equal("123.23.3.", Heard);
+    }
+
+    [Fact]
+    public void A_pause_is_as_long_as_its_time_says_when_it_begins()
+    {
+        var loop = Start().Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 1), ("EI", 3)));
+        var frames = Graph.Add<GraphNodeMathMulFloat>(("INA", loop["CI"]), ("INB", 1.99f * Frame));
+        loop["EXL"].Then(Graph.Add<GraphNodeFlowYield>(("TM", frames["OUTA"]))).Then(Say(loop["CI"]));
+        EachFrame().Then(Say("."));
+
+        Run(14);
+
+        Assert.Equal("..1....2......3..", Heard);
+    }
+
+    [Fact]
+    public void A_listener_hears_an_event_in_every_frame_whichever_path_sends_it()
+    {
+        Listen("a");
+        Graph.On("Before").Then(Say("a"));
+        var send = EachFrame().Then(Graph.Add<GraphNodeUITransitionEventSend>(("OEV", UITransitionEvent.OnShow)));
+        Graph.Add<GraphNodeEventEventFlow>(("EVF", send["EVO"]), ("EV", "OnShow")).Then(Say("b"));
+        EachFrame().Then(Graph.Add<GraphNodeEventBroadcast>(("EV", "Before")));
+        Run();
+        Heard = "";
+
+        Step(4);
+
+        Assert.Equal("abababab", Heard);
+    }
+
+    [Fact]
     public void Spawned_paths_run_side_by_side_and_only_once()
     {
         var spawn = Start().Then(Graph.Add<GraphNodeFlowSpawn>());
@@ -100,6 +146,29 @@ public sealed class FlowTests : GraphTest
         Assert.Equal(("", 3), (Heard, controller.Transform.ChildCount));
         Step(10);
         Assert.Equal(("456", 0), (Heard, controller.Transform.ChildCount));
+    }
+
+    [Fact]
+    public void A_thread_starts_with_the_present_values_of_variables_and_ends_when_its_graph_starts_anew()
+    {
+        Graph.Variable("count", 1);
+        var count = Graph.Add<GraphNodeVariableInt>(("VAR", "count"))["VAL"];
+        Start()
+            .Then(Graph.Add<GraphNodeSetInt>(("VAR", count), ("VAL", 5)))
+            .Then(Graph.Add<GraphNodeFlowThread>())
+            .Then(Say(count))
+            .Then(Wait(1));
+        var controller = Run(2);
+        Assert.Equal("5", Heard);
+
+        for (var visit = 0; visit < 3; visit++)
+        {
+            controller.SceneObject.Active = false;
+            controller.SceneObject.Active = true;
+            Step(2);
+        }
+
+        Assert.Equal(("5555", 1), (Heard, controller.Transform.ChildCount));
     }
 
     [Fact]
@@ -213,6 +282,31 @@ public sealed class FlowTests : GraphTest
         Step(6);
         Assert.Equal("c.", Heard);
         Assert.Contains("Shut", Assert.Single(Errors));
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void Loops_that_never_wait_and_events_that_multiply_cannot_hold_up_a_frame()
+    {
+        var sent = 0;
+        EventManager.AddListener("Loop", (_, _) => sent++);
+        for (var i = 0; i < 20; i++)
+        {
+            var loop = Start().Then(Graph.Add<GraphNodeFlowWhile>(("CON", true)));
+            loop["EXL"].Then(Graph.Add<GraphNodeEventBroadcast>(("EV", "Loop")));
+        }
+        var relay = Start().Then(Graph.Transition([new SceneObject("Element").Add<UIElement>()]));
+        for (var i = 0; i < 40; i++)
+        {
+            var next = Graph.Add<GraphNodeUITransitionController>(("EVI", relay["EVO"]));
+            next.Set("EVI", relay["EVO"]);
+            relay = next;
+        }
+
+        Run(2);
+
+        Assert.InRange(sent, 1000, 40_000);
+        Assert.Contains("cut short", Assert.Single(Errors));
         Errors.Clear();
     }
 

@@ -2,23 +2,32 @@ namespace Ulvar;
 
 // A path runs from node to node until one waits or it ends. One that has ended starts again in the next frame, unless
 // another path spawned it.
+//
+// Graphs come from the server too, and a small one can ask for more than a frame can hold: by loops that never wait, or by
+// events that every node passes on to several others. So there is only so much that a step does.
 public sealed partial class Graph
 {
-    const int MostRunsInAStep = 10_000;
+    const int MostInAStep = 20_000; // nodes that run, and events that reach a node
 
     readonly HashSet<GraphNode> asked = [];
     List<ExecutionPath> paths = [];
     int running;
+    int left = MostInAStep,
+        keptForOthers;
 
     /// <summary>One frame's step of all paths.</summary>
     public void Execute(float timeStep)
     {
         TimeStep = timeStep;
-        ResetEndedPaths();
         // A node can start the whole graph anew, and the paths that this step began with are then void.
         var own = paths;
         for (running = 0; own == paths && running < own.Count; running++)
+        {
+            keptForOthers = left / 2;
             Run(own[running], own);
+        }
+        RestartEndedPaths();
+        (left, keptForOthers) = (MostInAStep, 0);
     }
 
     /// <summary>Has the running path come back to a node when the branch that the node starts has ended.</summary>
@@ -35,15 +44,24 @@ public sealed partial class Graph
             paths.Insert(running + 1, new ExecutionPath(first, restarts: false));
     }
 
+    /// <summary>Whether the step has room for one more node to run or to hear an event.</summary>
+    internal bool TakesOneMore()
+    {
+        if (left > keptForOthers)
+        {
+            left--;
+            return true;
+        }
+        Report("a loop that never waits or a flood of events is cut short in each frame");
+        return false;
+    }
+
     void Run(ExecutionPath path, List<ExecutionPath> own)
     {
-        for (var runs = 0; path.Current is { } node; runs++)
+        while (path.Current is { } node)
         {
-            if (runs == MostRunsInAStep)
-            {
-                Report("a loop never waits, and is cut short in each frame");
+            if (!TakesOneMore())
                 return;
-            }
             node.Processing = true;
             var step = ((IGraphNodeExecution)node).Execute(TimeStep);
             if (!step.IsDone || own != paths)
@@ -53,26 +71,27 @@ public sealed partial class Graph
             if (path.Current == node)
                 return;
         }
+        // At once, so that its nodes hear what the paths behind it have to tell.
+        path.Entered.ForEach(static node => node.Initialise());
     }
 
-    void ResetEndedPaths()
+    /// <summary>The data nodes that they have read keep their values until then, for the other paths of the same step.</summary>
+    void RestartEndedPaths()
     {
         for (var i = 0; i < paths.Count; i++)
         {
             var path = paths[i];
             if (path.Current != null)
                 continue;
-            foreach (var node in path.Entered)
-                Reset(node);
+            path.Entered.ForEach(ResetProviders);
             if (!path.Restart())
                 paths.RemoveAt(i--);
         }
     }
 
     /// <summary>A provider keeps what it has heard from a node that another path is still busy with.</summary>
-    void Reset(GraphNode node)
+    void ResetProviders(GraphNode node)
     {
-        node.Initialise();
         foreach (var provider in node.DependencyNodes)
         {
             asked.Clear();

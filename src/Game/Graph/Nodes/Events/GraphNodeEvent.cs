@@ -7,7 +7,7 @@ public abstract class GraphNodeEvent : GraphNode, IGraphNodeExecution
 
     protected GraphNodeEvent() => next = AddFlowOutput("EX");
 
-    /// <summary>What happens while the path is still busy with the last time is forgotten when it starts again.</summary>
+    /// <summary>What happens while the path is still busy with the last time is forgotten when it ends.</summary>
     protected bool EventReceived { get; set; }
 
     public override void Initialise()

@@ -17,6 +17,8 @@ public sealed class EventOutput(GraphNode ownerNode, string referenceName)
         isSending = true;
         foreach (var input in Connections)
         {
+            if (!OwnerNode.OwnerGraph.TakesOneMore())
+                break;
             if (input.IsEventFlow && (input.AcceptAnyEvent || input.ReferenceName == eventPacket.EventName))
                 (input.OwnerNode as IGraphNodeEventProcessor)?.ProcessEvent(eventPacket);
         }
