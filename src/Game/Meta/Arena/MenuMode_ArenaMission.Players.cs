@@ -121,7 +121,7 @@ public sealed partial class MenuMode_ArenaMission
 
         IEnumerator Steps()
         {
-            var loading = AssetManager.LoadAsset($"{match.iconPath}.mat", asyncLoad: true);
+            var loading = AssetManager.LoadAsset(match.iconPath, asyncLoad: true);
             yield return loading;
             if (loading.GetAsset<Material>() is not { } picture)
             {
