@@ -44,12 +44,14 @@ public static class FrontEndLevel
     /// <summary>Three at the left of the picture. The camera and its lamp belong to the first, and are off until he is shown.</summary>
     static SceneObject Viewers(string name)
     {
-        var stage = FigureStage.Make(
-            name,
-            FigureStage.Viewer(out var first, x: -0.62f, z: 0.2f, turn: 140),
-            FigureStage.Viewer(out _, x: -1.42f, z: 0.9f, turn: 150),
-            FigureStage.Viewer(out _, x: 0.05f, z: 2.6f, turn: 190)
-        );
+        var stage = FigureStage
+            .Make(
+                name,
+                FigureStage.Viewer(out var first, x: -0.62f, z: 0.2f, turn: 140),
+                FigureStage.Viewer(out _, x: -1.42f, z: 0.9f, turn: 150),
+                FigureStage.Viewer(out _, x: 0.05f, z: 2.6f, turn: 190)
+            )
+            .BehindTheScreen();
         var camera = stage.GetBelow<Camera>(includeInactive: true)!;
         stage.GetBelow<Light>(includeInactive: true)!.Transform.SetParent(camera.Transform, keepWorldPose: false);
         camera.Transform.SetParent(first.Transform, keepWorldPose: false);

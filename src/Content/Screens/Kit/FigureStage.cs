@@ -35,6 +35,10 @@ public static class FigureStage
         return stage;
     }
 
+    /// <summary>Has a part of a screen drawn before such a stage, like the backdrops. It can't hold parts of other layers.</summary>
+    public static T BehindFigures<T>(this T element)
+        where T : UIElement => element.Set(_ => element.SceneObject.Layer = MenuLayers.Background);
+
     /// <summary>The place of one figure.</summary>
     /// <param name="turn">Degrees; at 180 it faces the camera.</param>
     public static SceneObject Viewer(out SpawnViewer viewer, float x, float z, float turn)

@@ -137,7 +137,7 @@ public static class MissionCards
             out row
         );
 
-    /// <summary>Its people stand at the left, drawn over the screen; the words keep to the right.</summary>
+    /// <summary>Its people stand at the left, between the picture and the words.</summary>
     static UIElement Briefing(XUIPanelMissionGlobeMission view)
     {
         var (bar, edge) = (Fill(Ink.Paper).Sized(72, 4).At(Anchor.Left), Fill(Ink.Paper).Wide(3).At(Anchor.Left));
@@ -180,13 +180,14 @@ public static class MissionCards
             .With(out view.buttonAction)
             .With(out view.buttonActionFadeIn);
         MissionSelectScreen.Reveals(view.buttonActionFadeIn, action, cover);
+        view.bgImageDefaultMaterial = KitAssets.PictureMaterial("Briefing", new Texture2D(1, 1));
         var swap = New<UIViewport3D>("People").Hidden().To(out view.uiParallaxViewport).SceneObject.Add<ShaderSwap>();
         swap.camPosition = FigureStage.Eye;
         return Pile(
                 TouchArea().To(out view.uiButtonBlocker),
-                Filling().To(out view.uiImageBackground),
-                Stretched(Surface.FadeFromTop, Ink.Panel).High(240).At(Anchor.Top),
-                Stretched(Surface.FadeFromBottom, Ink.Panel).High(280).At(Anchor.Bottom),
+                Filling().BehindFigures().To(out view.uiImageBackground),
+                Stretched(Surface.FadeFromTop, Ink.Panel).High(240).At(Anchor.Top).BehindFigures(),
+                Stretched(Surface.FadeFromBottom, Ink.Panel).High(280).At(Anchor.Bottom).BehindFigures(),
                 view.uiParallaxViewport,
                 Downwards(
                         0,
@@ -228,7 +229,9 @@ public static class MissionCards
     static UIElement LargeStars(XUIPanelMissionGlobeMission view)
     {
         const float size = 40;
-        var stars = Several(Stars, _ => Image(Icon.Star, size, Ink.Accent));
+        var stars = view.uiImagesLargeStars = [
+            .. Enumerable.Range(0, Stars).Select(_ => Image(Icon.Star, size, Ink.Accent)),
+        ];
         return Pile(
                 Row(Space.XS, Several(Stars, _ => Image(Icon.StarOutline, size, Ink.Secondary))),
                 Row(Space.XS, stars)

@@ -69,7 +69,10 @@ public static class MissionSelectScreen
     static UIElement LoadingPage(View view) =>
         Pile(
                 Fill(Ink.Ground).Hidden().To(out view.uiBorderLoadingTransition),
-                Fill(Ink.Ground, MissionCards.Large(out view.loadingMissionPanel).At(Anchor.TopLeft))
+                Pile(
+                        Fill(Ink.Ground).BehindFigures(),
+                        MissionCards.Large(out view.loadingMissionPanel).At(Anchor.TopLeft)
+                    )
                     .Inactive()
                     .To(out view.uiElementLoading)
             )

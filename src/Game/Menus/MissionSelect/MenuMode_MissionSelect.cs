@@ -144,7 +144,6 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     {
         GameFlowController.ShowDefaultCamera(false);
         CameraManager.Instance?.ShowCamera("", additive: false);
-        MenuController.BackgroundUICamera()?.SceneObject.Active = false;
         MenuController.HideBackgroundImage();
         controller.PushBackButtonDelegate(OnBackKey);
     }
@@ -154,6 +153,7 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
         page = wanted;
         elements.uiElementMission.SceneObject.Active = elements.cameraEarth.Enabled = page == Page.Missions;
         elements.uiElementLoading.SceneObject.Active = page == Page.Loading;
+        MenuController.BackgroundUICamera()?.SceneObject.Active = page == Page.Loading; // draws what lies behind the people
         elements.uiBorderLoadingTransition.SetShown(false);
         HideRegionOptionsUI();
         ResetTutorialOnModeChange();

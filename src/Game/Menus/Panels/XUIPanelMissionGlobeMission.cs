@@ -25,6 +25,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
     public UIButtonFadeIn buttonActionFadeIn = null!;
     public TimelineController starsTimeline = null!;
     public UIElement uiElementLargeStars = null!;
+    public UIImage[] uiImagesLargeStars = []; // which the timeline lets grow
 
     readonly XUIImageLoader imageLoader = new();
     readonly XUIAlphaState alphaState = new();
@@ -104,14 +105,20 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
 
     public void DisableStarMotion() => StarMotion?.Enabled = false;
 
-    public void FinishStarAnimation() => starsTimeline.SetToEndOfRange(starsRange);
+    /// <summary>Degrees by which the stars have swayed.</summary>
+    public Vector3 GetStarRot() => StarMotion?.Transform.LocalEulerAngles ?? Vector3.Zero;
 
-    /// <summary>Lets go of its picture.</summary>
-    public void Release()
+    public void SetStarRot(Vector3 rot) => StarMotion?.Transform.LocalEulerAngles = rot;
+
+    /// <summary>Stands still from now on, with the stars as another card shows them.</summary>
+    public void SetAndFreezeAnimations(XUIPanelMissionGlobeMission donorPanel)
     {
-        uiImageBackground.SetShown(false);
-        imageLoader.CleanUp();
+        starsTimeline.Enabled = parallaxTimeline.Enabled = false;
+        foreach (var (star, model) in uiImagesLargeStars.Zip(donorPanel.uiImagesLargeStars))
+            (star.Scale, star.SceneObject.Active) = (model.Scale, model.SceneObject.Active);
     }
+
+    public void FinishStarAnimation() => starsTimeline.SetToEndOfRange(starsRange);
 
     protected override void OnWake()
     {
