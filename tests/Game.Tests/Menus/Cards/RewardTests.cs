@@ -120,6 +120,44 @@ public class RewardTests
         Assert.Equal("perkArmour", CardFamily.Of(Assert.Single(newCards).FID));
     }
 
+    [Fact]
+    public void Chests_that_are_thrown_together_show_the_sum_of_each_commodity_and_all_cards()
+    {
+        using var game = InMainMenu();
+        game.GrantTogether("perkArmour_1_1:1");
+        string[] chest = ["commoditySlowMo:1", "perkArmour_1_1", "commodityCash:250"];
+        ProfileManager.Instance.VeryRawRewards = new()
+        {
+            FriendlyIDs2 = new() { ["1"] = chest, ["2"] = chest },
+        };
+
+        CardItemGroup.Build(
+            MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: true),
+            ChestType.Standard,
+            out var groups,
+            out _
+        );
+
+        Assert.Equal(
+            [("commoditySlowMo", 2), ("commodityCash", 500), ("perkArmour_1_1", 2)],
+            Assert.Single(groups).cardList.Select(item => (item.card.FID, item.amount))
+        );
+    }
+
+    [Theory]
+    [InlineData("perkArmour_1_4", true)]
+    [InlineData("perkArmour_3_8", false)] // there is no further rank
+    public void A_full_bar_promises_a_promotion_only_where_there_is_one(string perk, bool promised)
+    {
+        using var game = InMainMenu();
+        game.GrantTogether(perk);
+
+        Show(new() { ["1"] = [perk] }, ChestType.GoldChest, null, null);
+        game.WaitUntil(() => Reward?.uiTextBlockLevel?.Text is { } text && text.Split('/') is [var a, var b] && a == b);
+
+        Assert.Equal(promised, Reward!.goLevelProgressFull!.ActiveInHierarchy);
+    }
+
     /// <summary>The empty chest belongs to the league's tile on the main menu.</summary>
     internal static bool IsHeldArt(AssetRef asset) =>
         asset.AssetRefCount > 0

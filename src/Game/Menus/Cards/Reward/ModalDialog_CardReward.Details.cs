@@ -27,6 +27,7 @@ public sealed partial class ModalDialog_CardReward
     float animationTime;
     float animationDelay; // seconds until the bar goes on
     long? levelShown;
+    bool hasNextRank; // whether a full bar leads to the next rank
 
     /// <summary>Holds the bar where it is, or lets it go on after a delay.</summary>
     public void SetLevelAnimationAdvance(bool allow, float delay) =>
@@ -50,7 +51,8 @@ public sealed partial class ModalDialog_CardReward
             PerkManager.Instance.GetLevel(item.card),
             EquippableBaseCardDefinition.GetMaxLevel(definition)
         );
-        var canBePromoted = level >= most && definition.rank < EquippableBaseCardDefinition.GetMaxRank(definition);
+        hasNextRank = definition.rank < EquippableBaseCardDefinition.GetMaxRank(definition);
+        var canBePromoted = hasNextRank && level >= most;
         uiElementCardRarity.SetPresent(true);
         uiTextBlockCardRarityName.ShowRarity(item.rarity);
         uiTextBlockCardNewCardUnlocked.SetPresent(isNew && !canBePromoted);
@@ -114,12 +116,13 @@ public sealed partial class ModalDialog_CardReward
         if (levelShown == (long)level)
             return;
         var whole = (levelShown = (long)level).Value;
-        var (fill, groove) = whole >= most ? colourLevel_Promote : colourLevel_Default;
+        var canBePromoted = hasNextRank && most != NoMaximum && whole >= most;
+        var (fill, groove) = canBePromoted || most == NoMaximum ? colourLevel_Promote : colourLevel_Default;
         uiImageLevel.SetColour(SetRGB(uiImageLevel.GetColour(), fill));
         uiBorderLevelBackground.SetColour(SetRGB(uiBorderLevelBackground.GetColour(), groove));
         uiTextBlockLevel?.Text =
             most == NoMaximum ? FormatNumber(whole) : $"{FormatNumber(whole)}/{FormatNumber(most)}";
-        goLevelProgressFull?.Active = most != NoMaximum && whole >= most;
+        goLevelProgressFull?.Active = canBePromoted;
         uiElementCardLevel.SetPresent(true);
     }
 }

@@ -9,7 +9,7 @@ public static partial class MenuMode_Helpers
         var table = ProfileManager.Instance.VeryRawRewards?.FriendlyIDs2;
         if (!flattenToSingleChest)
             return table;
-        return GetVeryRawRewardsList(table) is { } all ? new() { ["1"] = all } : null;
+        return GetVeryRawRewardsList(table) is { } all ? new() { ["1"] = AddUp(all) } : null;
     }
 
     /// <summary>Gives the rewards of the last request to whoever shows them, and reports them as received.</summary>
@@ -141,6 +141,20 @@ public static partial class MenuMode_Helpers
             return;
         foreach (var attractor in effect.GetAllBelow<ParticlePositionAttractor>(includeInactive: true))
             (attractor.targetGO, attractor.simple) = (goAttractorTarget, simpleAttractor);
+    }
+
+    /// <summary>One reward for each commodity: equal ones from several chests would show as one of them.</summary>
+    static string[] AddUp(string[] rewards)
+    {
+        return [.. rewards.GroupBy(Commodity).SelectMany(Sum)];
+
+        static string? Commodity(string reward) =>
+            new FriendlyIDData(reward).GetCommodityValue(out var type, out _) ? type : null;
+
+        static IEnumerable<string> Sum(IGrouping<string?, string> alike) =>
+            alike.Key == null ? alike : [$"{alike.Key}:{alike.Sum(Amount)}"];
+
+        static long Amount(string reward) => new FriendlyIDData(reward).GetCommodityValue(out _, out var n) ? n : 0;
     }
 
     static bool FliesToTopStrip(string commodity) => commodity is "commodityCash" or "commodityHard" or "commodityXP";
