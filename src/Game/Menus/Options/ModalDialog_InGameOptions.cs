@@ -54,11 +54,13 @@ public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
 
     static void Switch(XUIButtonHelper? button, Func<bool> isOn, Action<bool> turn)
     {
-        button?.SetImageAtlasSprite(XUIOptionPanelToggle.SpriteFor(isOn()));
-        button?.SetEventHandler(_ =>
+        if (button == null)
+            return;
+        XUIInGamePause.ShowToggleOptionSprite(button, isOn());
+        button.SetEventHandler(_ =>
         {
             turn(!isOn());
-            button.SetImageAtlasSprite(XUIOptionPanelToggle.SpriteFor(isOn()));
+            XUIInGamePause.ShowToggleOptionSprite(button, isOn());
             MenuController.UpdateAudioState(SettingsManager.Instance.EnableMusic, SettingsManager.Instance.EnableSFX);
         });
     }

@@ -45,6 +45,9 @@ public sealed class XUIInGamePause : ScriptComponent
         timelinePause.PlayRange("Default");
     }
 
+    public static void ShowToggleOptionSprite(XUIButtonHelper button, bool state) =>
+        button.SetImageAtlasSprite(XUIOptionPanelToggle.SpriteFor(state));
+
     /// <summary>As they stood before this attempt, without its running tallies.</summary>
     void ShowObjectives(MissionInstance running)
     {

@@ -2,7 +2,7 @@ using StoreType = ModalDialog_PurchaseCommodity.StoreType;
 
 /// <summary>The button of a power-up: how many the player has, and the time of the one in use. What it does is its owner's matter.</summary>
 [RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
-public sealed class XUIInGamePowerUpButton : ScriptComponent
+public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
 {
     const float PulseRate = 6; // radians a second
 
@@ -78,8 +78,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent
             powerUp?.Use(this);
     }
 
-    /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
-    public void PressByKey()
+    public void Advance()
     {
         if (touchDetect.IsActive())
             Tap();

@@ -1,6 +1,6 @@
 /// <summary>The button of the thermal sight, and the mission's store of it, which drains while the sight is on.</summary>
 [RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
-public sealed class XUIInGameThermalButton : ScriptComponent
+public sealed class XUIInGameThermalButton : ScriptComponent, IAutoPlayUIControl
 {
     const float FlashSeconds = 0.25f;
 
@@ -38,8 +38,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent
     /// <summary>Whether the player came with a sight at all, however much of its store is left.</summary>
     public bool HasSight() => defaultDuration > 0;
 
-    /// <summary>What its key does: the same as a tap, under the same conditions.</summary>
-    public void PressByKey()
+    public void Advance()
     {
         if (touchDetect.IsActive() && Get<UIElement>()!.GetIsVisibleInHierarchy() && !Scrambled() && activeDuration > 0)
             actionDel?.Invoke(true, true);

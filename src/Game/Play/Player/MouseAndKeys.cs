@@ -74,11 +74,11 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     static void PressKeys(MenuMode_InGame screen)
     {
         if (Input.KeyPressed(Key.T))
-            screen.ThermalButton.PressByKey();
+            screen.ThermalButton.Advance();
         if (Input.KeyPressed(Key.Digit1))
-            screen.ButtonOf(MenuMode_InGame.PowerUpBtn.slowMoBtn).PressByKey();
+            screen.ButtonOf(MenuMode_InGame.PowerUpBtn.slowMoBtn).Advance();
         if (Input.KeyPressed(Key.Digit2))
-            screen.ButtonOf(MenuMode_InGame.PowerUpBtn.armourPiercingBtn).PressByKey();
+            screen.ButtonOf(MenuMode_InGame.PowerUpBtn.armourPiercingBtn).Advance();
     }
 
     void Zoom(PlayerController player, HUD_ZoomSlider slider)
