@@ -107,6 +107,48 @@ public class PanelAndRowTests
     }
 
     [Fact]
+    public void A_briefing_shows_a_given_picture_until_it_gets_another_and_holds_none_afterwards()
+    {
+        using var game = InMainMenu();
+        var card = Shown(MissionCards.Large(out _).SceneObject).Get<XUIPanelMissionGlobeMission>()!;
+        var (first, second) = (new Texture2D(2, 2), new Texture2D(2, 2));
+
+        card.SetImage(first, uniqueTexture: true);
+        var (material, copy) = (
+            card.uiImageBackground.ImageMaterial!,
+            card.uiImageBackground.ImageMaterial!.MainTexture
+        );
+        Assert.NotSame(first, copy);
+        card.SetImage(first, uniqueTexture: true);
+        Assert.Same(material, card.uiImageBackground.ImageMaterial);
+        card.SetImage(second, uniqueTexture: false);
+        game.Wait(0.1f);
+
+        Assert.Same(second, card.uiImageBackground.ImageMaterial!.MainTexture);
+        Assert.False(material.Alive() || copy.Alive());
+        card.Release();
+        game.Wait(0.1f);
+        Assert.True(second.Alive());
+        Assert.Same(card.bgImageDefaultMaterial, card.uiImageBackground.ImageMaterial);
+    }
+
+    [Fact]
+    public void A_cards_frames_grow_with_it_however_often_it_changes()
+    {
+        using var game = InMainMenu();
+        var card = XUIMiniCard.Create(autoLoadImage: false)!;
+
+        int Thickness(float width)
+        {
+            card.SetSizeFromWidth(width);
+            card.PopulateAsMystery();
+            return card.uiBorderRarity!.Border.left;
+        }
+
+        Assert.Equal([11, 6, 22, 11], new float[] { 200, 100, 400, 200 }.Select(Thickness));
+    }
+
+    [Fact]
     public void The_weapon_select_goes_on_to_the_next_kind_by_a_tap_and_to_any_by_sliding()
     {
         using var game = InMainMenu();

@@ -136,12 +136,8 @@ public static partial class ArmouryScreen
                         (marker.gearSlot, marker.isLeftAligned, marker.margin) = (slot, left, left ? 312 : 184);
                         var face = Across(
                             Space.S,
-                            Backed(
-                                    Surface.BoldOutline,
-                                    Ink.Common,
-                                    Readout(Face.Label.In(Ink.Paper)).Centred().To(out marker.uiTextBlockRarity)
-                                )
-                                .Sized(24, 24)
+                            Backed(Icon.Diamond, Ink.Common)
+                                .Sized(16, 16)
                                 .At(Anchor.Middle)
                                 .To(out marker.uiBorderRarity),
                             Column(

@@ -59,8 +59,9 @@ public static class CardDialogs
                 var thing = Pile(weapon, Cards.Large(out view.cardUI).At(Anchor.MiddleCentre));
                 var caption = Row(
                     12,
-                    Plate(Ink.Common, Readout(Face.Heading.OverWorld).Centred().To(out view.uiTextBlockRarity))
-                        .Sized(44, 44)
+                    Plate(Ink.Common, Readout(Face.Label.In(Ink.Ground)).To(out view.uiTextBlockRarity))
+                        .Padded(12, Space.S)
+                        .At(Anchor.Middle)
                         .To(out view.uiBorderRarity),
                     Plate(Colour.White, Readout(Face.Label).To(out view.uiTextBlockWeaponRarity))
                         .Padded(12, Space.S)

@@ -13,27 +13,27 @@ public static partial class Cards
 
     public static UIButton Mini(out XUIMiniCard card, float width = 110)
     {
-        var button = Holding<UIButton>("PF_MiniCard").With(out card).With(out card.uiFader);
+        var button = Holding<UIButton>("PF_MiniCard")
+            .With(out card)
+            .With(out card.uiFader)
+            .With(out card.uiBorderScaler);
         var view = card;
-        var face = Plate(
-                Ink.Ground,
-                Pile(
-                    Downwards(0, Art(view).Fills(200), Footer(view).Fills(44), Gap(0, 0).Fills(0))
-                        .Inset(2)
-                        .To(out view.uiGridPopulated),
-                    Pile(
-                            Fill(Ink.Raised, Readout(Tiny).Centred().Inset(2, 0).To(out view.uiTextBlockOverlay))
-                                .To(out view.uiBorderOverlayBackground)
-                        )
-                        .High(22)
-                        .Inset(2)
-                        .At(Anchor.Bottom)
-                        .Hidden()
-                        .To(out view.uiGridOverlay),
-                    Backed(Surface.BoldOutline, Ink.Common).To(out view.uiBorderRarity)
+        var face = Pile(
+            Framing(Surface.Plate, Ink.Ground).To(out view.uiBorderEdge).To(out view.uiBorderCardBackground),
+            Downwards(0, Art(view).Fills(200), Footer(view).Fills(44), Gap(0, 0).Fills(0))
+                .Inset(2)
+                .To(out view.uiGridPopulated),
+            Pile(
+                    Fill(Ink.Raised, Readout(Tiny).Centred().Inset(2, 0).To(out view.uiTextBlockOverlay))
+                        .To(out view.uiBorderOverlayBackground)
                 )
-            )
-            .To(out view.uiBorderCardBackground);
+                .High(22)
+                .Inset(2)
+                .At(Anchor.Bottom)
+                .Hidden()
+                .To(out view.uiGridOverlay),
+            Framing(Surface.BoldOutline, Ink.Common).To(out view.uiBorderRarity)
+        );
         var whole = Pile(face, Marks(view));
         button.AddChild(Pile(whole, Array.ConvertAll(Rarities, rarity => Reveal(rarity, whole))));
         button.ClipContents = false;
@@ -112,6 +112,14 @@ public static partial class Cards
                 ),
             out square
         );
+
+    /// <summary>Has its usual thickness on a card in a list, and more on larger ones.</summary>
+    static UIBorder Framing(AtlasSprite sprite, Colour ink)
+    {
+        const int thickness = 11;
+        return Backed(sprite, ink)
+            .Set(frame => frame.Border = new RectOffset(thickness, thickness, thickness, thickness));
+    }
 
     static UIGrid Art(XUIMiniCard view) =>
         Pile(

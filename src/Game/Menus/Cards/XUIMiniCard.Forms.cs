@@ -100,9 +100,9 @@ public sealed partial class XUIMiniCard
         Clear(null, colourCardBkgndDefault);
         disableShowAsGreyedOut = true;
         PopulateForRarity(rarity);
-        ShowImageMysteryText(
-            rarity == CardRarity.Unknown ? "" : TextManager.Msg($"TX_MINICARD_RarityBadge_{rarity}_Letter")
-        );
+        ShowMysteryImage(true);
+        ShowGlow(GetRarityColour(rarity));
+        ShowImageText(rarity == CardRarity.Unknown ? "" : rarity.Name());
         ShowCount(WithValue("TX_MINICARD_Count", cardCountAsText));
     }
 
@@ -173,5 +173,6 @@ public sealed partial class XUIMiniCard
         HideGlow();
         HideCount();
         HideEquipped();
+        ApplyScale();
     }
 }

@@ -9,6 +9,8 @@ public sealed partial class XUIMiniCard : XUIWidget
     const float DefaultFadeSeconds = 0.2f;
 
     public UIBorder? uiBorderRarity;
+    public UIBorder? uiBorderEdge;
+    public XUIBorderScaler? uiBorderScaler; // without one, the frames keep their thickness
     public UIBorder? uiBorderCardBackground;
     public UIGrid? uiGridPopulated; // the art's row, then two of the footer
     public UIGrid? uiGridFooter;
@@ -62,6 +64,36 @@ public sealed partial class XUIMiniCard : XUIWidget
     }
 
     public void SetSizeFromHeight(float height) => SetSizeFromWidth(GetCardWidth(height));
+
+    /// <summary>Makes the frames as thick as suits the card's size. Filling the card does so too.</summary>
+    public void ApplyScale()
+    {
+        if (uiBorderScaler == null || GetUI() is not { } card || float.IsNaN(card.Width + card.Height))
+            return;
+        if (!uiBorderScaler.initialised)
+        {
+            uiBorderScaler.initialised = true;
+            uiBorderScaler.defaultBorderRarity = FetchBorderDefaults(uiBorderRarity);
+            uiBorderScaler.defaultBorderEdge = FetchBorderDefaults(uiBorderEdge);
+        }
+        var scale = new Vector2(card.Width / defaultCardWidth, card.Height / defaultCardHeight);
+        ApplyScale(uiBorderRarity, uiBorderScaler.defaultBorderRarity, scale);
+        ApplyScale(uiBorderEdge, uiBorderScaler.defaultBorderEdge, scale);
+    }
+
+    public static void ApplyScale(UIBorder? uiBorder, RectOffset defValue, Vector2 scale)
+    {
+        uiBorder?.Border = new RectOffset(
+            Scaled(defValue.left, scale.X),
+            Scaled(defValue.right, scale.X),
+            Scaled(defValue.top, scale.Y),
+            Scaled(defValue.bottom, scale.Y)
+        );
+
+        static int Scaled(int side, float scale) => (int)MathF.Round(side * scale);
+    }
+
+    public static RectOffset FetchBorderDefaults(UIBorder? uiBorder) => uiBorder?.Border ?? new RectOffset();
 
     public SceneObject GetObject() => SceneObject;
 

@@ -14,7 +14,7 @@ public abstract class CardDialogExhibit : ScreenExhibit
         var card = copy.GetBelow<XUIFullScreenCard>(includeInactive: true)!;
         card.SetActive(true);
         card.ShowName("Lucky Round");
-        card.ShowNumberAndType("Perk 06", "Perk", "");
+        card.ShowNumberAndType("Critical hits", "Perk", "");
         card.ShowRank(2);
         card.ShowCard(CardRarity.Epic, isCommodity: false);
         card.stage!.Put(
@@ -46,7 +46,7 @@ public sealed class DialogNewCard : CardDialogExhibit
     {
         base.Populate(copy);
         var view = copy.Get<ModalDialog_NewItem>()!;
-        (view.uiTextBlockTitle!.Text, view.uiTextBlockRarity!.Text) = ("New card", "E");
+        (view.uiTextBlockTitle!.Text, view.uiTextBlockRarity!.Text) = ("New card", "Epic");
         (view.uiTextBlockInfoHeader!.Text, view.uiTextBlockInfoFooter!.Text) = ("Perk", "Lucky Round");
         view.uiBorderWeaponRarity.SetPresent(false);
         view.buttonAction!.SetActive(false);

@@ -13,7 +13,6 @@ public sealed class GearMarker : FloatHUDBase
     public UIElement uiGridStretch = null!; // the line
     public UITextBlock uiTextBlockHeader = null!;
     public UITextBlock uiTextBlockFooter = null!;
-    public UITextBlock uiTextBlockRarity = null!;
     public UIBorder uiBorderRarity = null!;
 
     /// <param name="onClick">Gets the slot.</param>
@@ -46,7 +45,6 @@ public sealed class GearMarker : FloatHUDBase
             : TextManager.Msg("TX_LOADOUT_GearMarker_Equip");
         uiBorderRarity.SetPresent(worn != null);
         uiBorderRarity.VertexColour = MenuMode_Helpers.GetRarityColour(rarity);
-        uiTextBlockRarity.Text = TextManager.Msg($"TX_RARITYLETTER_{rarity}");
         buttonRectAction.GetNotifyIcon()?.TrackCards(missionType, ProfileManager.GearCardType, gearSlot, null, null);
     }
 

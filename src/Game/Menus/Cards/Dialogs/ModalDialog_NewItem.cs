@@ -115,7 +115,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         cardUI?.Populate(card, XUIFullScreenCard.Usage.Reward);
         ShowTexts("TX_DIALOG_NewItem_Title_Card", TextManager.Msg(kindKey), name);
         uiBorderRarity.SetColour(MenuMode_Helpers.GetRarityColour(card.Rarity()));
-        uiTextBlockRarity?.Text = TextManager.Msg($"TX_RARITYLETTER_{card.Rarity()}");
+        uiTextBlockRarity?.Text = card.Rarity().Name();
     }
 
     void PopulateForWeaponCard(WeaponCardDefinition definition)
