@@ -66,7 +66,7 @@ public sealed class FlowTests : GraphTest
             new SceneObject($"{name}").Transform.Parent = parent.Transform;
         var children = Graph.Add<GraphNodeGetChildren>(("GO", parent));
         var each = Start().Then(Graph.Add<GraphNodeFlowIterator>(("COL", children["CHLD"])));
-        each["EXI"].Then(Say(Graph.Add<GraphNodeGetString>(("INA", each["OB"]), ("INC", "Name"))["OUTA"]));
+        each["EXI"].Then(Say(Graph.Add<GraphNodeGetString>(("INA", each["OB"]), ("INC", "get_Name"))["OUTA"]));
 
         Run();
 
@@ -273,11 +273,15 @@ public sealed class FlowTests : GraphTest
         var timeline = template.SceneObject.Copy().Get<TimelineController>();
         var open = Graph.On("Go").Then(Graph.Add<GraphNodeTimelinePlayRange>(("TL", timeline), ("TR", "Open")));
         Graph.Add<GraphNodeEventEventFlow>(("EVF", open["EVF"]), ("EV", "Click")).Then(Say("c"));
-        open.Then(Graph.Add<GraphNodeTimelinePlayRange>(("TL", timeline), ("TR", "Shut"))).Then(Say("."));
+        open.Then(Graph.Add<GraphNodeTimelinePlayRange>(("TL", timeline), ("TR", "Shut")))
+            .Then(Graph.Add<GraphNodeTimelinePlayRange>(("TL", timeline), ("TR", "Rest")))
+            .Then(Say("."));
         Run(2);
 
         EventManager.BroadcastEvent("Go");
         Step(9);
+        Assert.Equal("c", Heard);
+        Step(6);
         Assert.Equal("c", Heard);
         Step(6);
         Assert.Equal("c.", Heard);

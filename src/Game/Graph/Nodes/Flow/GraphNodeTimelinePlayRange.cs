@@ -28,8 +28,13 @@ public sealed class GraphNodeTimelinePlayRange : GraphNode, IGraphNodeExecution
         if (timeline.Value is not { } controller || !controller.Alive())
             return next;
         playing = playing || Play(controller);
-        return playing && !complete && controller.Running ? GraphStep.Wait : next;
+        return playing && !complete && controller.Running && !IsAtRest(controller) ? GraphStep.Wait : next;
     }
+
+    /// <summary>A range that pauses at its end never reports that it is complete. One that loops has no end.</summary>
+    static bool IsAtRest(TimelineController controller) =>
+        controller.ActiveRange is { endAction: TimelineRange.EndAction.Pause } range
+        && controller.Time > range.endTime - 0.001f;
 
     bool Play(TimelineController controller)
     {

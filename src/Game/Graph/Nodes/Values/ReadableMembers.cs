@@ -3,9 +3,14 @@ namespace Ulvar;
 /// <summary>All that a graph may read by name. Graphs come from the server too, so nothing else is open to them.</summary>
 static class ReadableMembers
 {
-    /// <summary>None for a name that isn't listed for the object's class.</summary>
+    const string Accessor = "get_";
+
+    /// <summary>None for a name that isn't listed for the object's class. "get_Name" reads the same as "Name".</summary>
     public static object? Read(EngineObject target, string? member) =>
-        (target, member) switch
+        (
+            target,
+            member?.StartsWith(Accessor, StringComparison.Ordinal) == true ? member[Accessor.Length..] : member
+        ) switch
         {
             (EngineObject any, nameof(EngineObject.Name)) => any.Name,
             (SceneObject owner, nameof(SceneObject.Tag)) => owner.Tag,
