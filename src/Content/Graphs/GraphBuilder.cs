@@ -41,10 +41,7 @@ public sealed class GraphBuilder
     public readonly record struct Node(GraphNode Built)
     {
         public Output this[string name] =>
-            new(
-                Built.FindOutputConnector(name)
-                    ?? throw new ArgumentException($"{Built.GetType().Name} has no output \"{name}\"")
-            );
+            new(Built.FindOutputConnector(name) ?? throw new ArgumentException($"{Built} has no output \"{name}\""));
 
         /// <summary>Has the path go on from this node's first way out.</summary>
         /// <returns>The next node, to go on from there.</returns>
@@ -54,8 +51,7 @@ public sealed class GraphBuilder
         public void Set(string name, object? value)
         {
             var input =
-                Built.FindInputConnector(name)
-                ?? throw new ArgumentException($"{Built.GetType().Name} has no input \"{name}\"");
+                Built.FindInputConnector(name) ?? throw new ArgumentException($"{Built} has no input \"{name}\"");
             if (value is Output output)
                 output.Into(input);
             else if (

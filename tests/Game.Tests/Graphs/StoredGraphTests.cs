@@ -51,7 +51,7 @@ public sealed class StoredGraphTests : GraphTest
             foreach (var output in node.OutputConnectors)
                 ConnectReader(output, written);
 
-            controller.graphData.ConstructDataFromNodesOnController(written.Nodes, controller);
+            controller.graphData.ConstructDataFromNodesOnController(written.Nodes, controller, written.VariableManager);
             var loaded = controller.graphData.ConstructGraphFromData(controller);
 
             Assert.Equal(written.Nodes.Select(Describe), loaded.Nodes.Select(Describe));
@@ -63,6 +63,15 @@ public sealed class StoredGraphTests : GraphTest
         }
         Assert.Contains("never waits", Assert.Single(Errors)); // the while loop, whose sample condition holds
         Errors.Clear();
+    }
+
+    [Fact]
+    public void Every_kind_of_node_has_a_place_of_its_own_among_the_others()
+    {
+        var paths = GraphHelper.NodeTypes.Select(static type => GraphHelper.CreateNode(type.Name)!.NodePath).ToList();
+
+        Assert.All(paths, static path => Assert.Contains('/', path));
+        Assert.Distinct(paths);
     }
 
     [Theory]
@@ -153,11 +162,58 @@ public sealed class StoredGraphTests : GraphTest
     }
 
     [Fact]
+    public void A_graph_survives_being_written_as_a_document_with_its_objects_and_variables()
+    {
+        var (graph, cabin) = (new Graph(), new SceneObject("Cabin"));
+        var start = Add<GraphNodeVariableVector3>(("VAR", "start"), ("VAL", new Vector3(1, 2.5f, -3)));
+        var sum = Add<GraphNodeVector3Add>(("INB", new Vector3(0, 0.5f, 0)));
+        var move = Add<GraphNodeSetTransform>(("IN", cabin.Transform));
+        start.OutputConnectors[0].AddConnection(sum.FindInputConnector("INA")!);
+        sum.OutputConnectors[0].AddConnection(move.FindInputConnector("LP")!);
+        var objects = new List<EngineObject?>();
+
+        var json = GraphJSON.ConstructJSONFromGraph(graph, objects);
+        var copy = GraphJSON.ConstructGraphFromJSON(json, objects)!;
+        copy.Initialise();
+        copy.Execute(Frame);
+
+        Assert.Equal(new Vector3(1, 3, -3), cabin.Transform.LocalPosition);
+        copy.RemoveGraphNode(start.ID);
+        copy.Initialise();
+        copy.Execute(Frame);
+        Assert.Equal(new Vector3(0, 0.5f, 0), cabin.Transform.LocalPosition);
+
+        T Add<T>(params (string Name, object Value)[] inputs)
+            where T : GraphNode, new()
+        {
+            var node = graph.AddGraphNode(new T());
+            foreach (var (name, value) in inputs)
+                Assert.True(node.FindInputConnector(name)!.SetDefaultValue(value));
+            node.Create();
+            return node;
+        }
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("null")]
+    [InlineData("""{ "nodes": null }""")]
+    [InlineData("""{ "nodes": [null] }""")]
+    [InlineData("""{ "nodes": [{ "id": 1, "t": "GraphNodeMathSin", "d": [null] }] }""")]
+    [InlineData("""{ "variables": [{ "n": null, "v": 1 }] }""")]
+    public void A_broken_document_gives_no_graph_and_one_line(string json)
+    {
+        Assert.Null(GraphJSON.ConstructGraphFromJSON(json));
+        Assert.Contains("can't be read", Assert.Single(Errors));
+        Errors.Clear();
+    }
+
+    [Fact]
     public void A_graph_can_be_read_from_a_document()
     {
         var graph = GraphJSON.ConstructGraphFromJSON(
             """
-            { "variables": [{ "n": "factor", "v": 2.5 }],
+            { "variables": [{ "n": "factor", "v": 2 }],
               "nodes": [
                 { "id": 7, "t": "GraphNodeVariableFloat", "d": [{ "iC": "VAR", "v": "factor" }], "c": [{ "oC": "VAL", "tID": 3, "tC": "INB" }] },
                 { "id": 3, "t": "Ulvar.GraphNodeVector2Multiply", "d": [{ "iC": "INA", "v": "1.5, -2" }] } ] }
@@ -165,7 +221,7 @@ public sealed class StoredGraphTests : GraphTest
         )!;
         graph.Initialise();
 
-        Assert.Equal(new Vector2(3.75f, -5), graph.FindGraphNode(3)!.OutputConnectors[0].GetValue());
+        Assert.Equal(new Vector2(3, -4), graph.FindGraphNode(3)!.OutputConnectors[0].GetValue());
     }
 
     [Fact]
@@ -211,7 +267,7 @@ public sealed class StoredGraphTests : GraphTest
         string.Join(
             "; ",
             node.InputConnectors.Select(static input =>
-                $"{input} = {(input.IsBound ? input.Sources[0] : input.GetValue())}"
+                $"{input} = {(input.Sources is [var source, ..] ? source : input.GetValue())}"
             )
         );
 

@@ -28,6 +28,15 @@ public sealed partial class Graph(GraphController? controller = null)
         return node;
     }
 
+    /// <summary>Takes a node out with all its connections. The graph must be initialised before it runs again.</summary>
+    public void RemoveGraphNode(int id)
+    {
+        if (FindGraphNode(id) is not { } node)
+            return;
+        node.Disconnect();
+        nodes.Remove(node);
+    }
+
     public GraphNode? FindGraphNode(int id) => nodes.Find(node => node.ID == id);
 
     /// <summary>Has every node start afresh, and a path begin at each that nothing leads to.</summary>
@@ -77,7 +86,7 @@ public sealed partial class Graph(GraphController? controller = null)
             if (!isFinished.TryAdd(node, false))
             {
                 if (!isFinished[node])
-                    graph.Report($"{node.GetType().Name} {node.ID} feeds itself");
+                    graph.Report($"{node} feeds itself");
                 return;
             }
             foreach (

@@ -1,3 +1,4 @@
+using System.Reflection;
 using static Ulvar.GraphNodeConnector;
 
 namespace Ulvar;
@@ -14,6 +15,9 @@ public abstract class GraphNode
     bool hasValues = true; // a node that was never initialised works nothing out
 
     public int ID { get; internal set; }
+
+    /// <summary>See <see cref="GraphNodeAttribute"/>.</summary>
+    public string NodePath => GetType().GetCustomAttribute<GraphNodeAttribute>()?.NodePath ?? GetType().Name;
 
     public Graph OwnerGraph { get; internal set; } = null!;
 
@@ -39,6 +43,8 @@ public abstract class GraphNode
     public GraphNodeOutputConnectorBase? FindOutputConnector(string? referenceName) =>
         outputs.Find(output => output.ReferenceName == referenceName);
 
+    public override string ToString() => $"node {ID} ({NodePath})";
+
     /// <summary>Once, when its inputs have their stored values and before anything is connected.</summary>
     public virtual void Create() { }
 
@@ -51,6 +57,14 @@ public abstract class GraphNode
     public virtual void OnControllerEnabled() { }
 
     public virtual void OnControllerDisabled() { }
+
+    internal void Disconnect()
+    {
+        foreach (var input in inputs)
+            input.Sources.ToList().ForEach(source => source.RemoveConnection(input));
+        foreach (var output in outputs)
+            output.Connections.ToList().ForEach(output.RemoveConnection);
+    }
 
     internal void ProcessIfNeeded()
     {
@@ -67,30 +81,64 @@ public abstract class GraphNode
     /// <summary>Has the next read work out the outputs anew.</summary>
     protected void ForgetValues() => hasValues = false;
 
-    protected GraphNodeInputConnector<T> AddInput<T>(string referenceName, T defaultValue = default!) =>
-        Add(new GraphNodeInputConnector<T>(this, referenceName, defaultValue));
+    /// <param name="displayName">What a reader knows the connector by.</param>
+    /// <param name="toolTip">What it is for, where its name doesn't say it all.</param>
+    protected GraphNodeInputConnector<T> AddInput<T>(
+        string referenceName,
+        string displayName,
+        string? toolTip = null,
+        T defaultValue = default!
+    ) => Add(new GraphNodeInputConnector<T>(this, referenceName, defaultValue), displayName, toolTip);
 
     /// <summary>An input that is set when the graph is made. What is connected to it all the same isn't reset with the node.</summary>
-    protected GraphNodeInputConnector<T> AddSetting<T>(string referenceName, T defaultValue = default!) =>
-        Add(new GraphNodeInputConnector<T>(this, referenceName, defaultValue) { IsSetting = true });
+    protected GraphNodeInputConnector<T> AddSetting<T>(
+        string referenceName,
+        string displayName,
+        string? toolTip = null,
+        T defaultValue = default!
+    ) =>
+        Add(
+            new GraphNodeInputConnector<T>(this, referenceName, defaultValue) { IsSetting = true },
+            displayName,
+            toolTip
+        );
 
-    protected GraphNodeInputConnector<ExecutionFlow> AddFlowInput(string referenceName) =>
-        AddInput<ExecutionFlow>(referenceName);
+    protected GraphNodeInputConnector<ExecutionFlow> AddFlowInput(
+        string referenceName,
+        string displayName = "▶",
+        string? toolTip = null
+    ) => AddInput<ExecutionFlow>(referenceName, displayName, toolTip);
 
     /// <param name="acceptAnyEvent">Else it takes only events that are named as it is.</param>
-    protected void AddEventInput(string referenceName, bool acceptAnyEvent = true) =>
-        Add(new GraphNodeInputConnector<EventFlow>(this, referenceName, default) { AcceptAnyEvent = acceptAnyEvent });
+    protected void AddEventInput(
+        string referenceName,
+        string displayName,
+        string? toolTip = null,
+        bool acceptAnyEvent = true
+    ) =>
+        Add(
+            new GraphNodeInputConnector<EventFlow>(this, referenceName, default) { AcceptAnyEvent = acceptAnyEvent },
+            displayName,
+            toolTip
+        );
 
-    protected GraphNodeOutputConnector<T> AddOutput<T>(string referenceName, T initialValue = default!) =>
-        AddOutput(new GraphNodeOutputConnector<T>(this, referenceName) { Value = initialValue });
+    protected GraphNodeOutputConnector<T> AddOutput<T>(
+        string referenceName,
+        string displayName,
+        string? toolTip = null,
+        T initialValue = default!
+    ) => Add(new GraphNodeOutputConnector<T>(this, referenceName) { Value = initialValue }, displayName, toolTip);
 
-    protected FlowOutput AddFlowOutput(string referenceName) => AddOutput(new FlowOutput(this, referenceName));
+    protected FlowOutput AddFlowOutput(string referenceName, string displayName = "▶", string? toolTip = null) =>
+        Add(new FlowOutput(this, referenceName), displayName, toolTip);
 
-    protected EventOutput AddEventOutput(string referenceName) => AddOutput(new EventOutput(this, referenceName));
+    protected EventOutput AddEventOutput(string referenceName, string displayName, string? toolTip = null) =>
+        Add(new EventOutput(this, referenceName), displayName, toolTip);
 
-    protected TOutput AddOutput<TOutput>(TOutput output)
+    protected TOutput Add<TOutput>(TOutput output, string displayName, string? toolTip)
         where TOutput : GraphNodeOutputConnectorBase
     {
+        output.Describe(displayName, toolTip);
         outputs.Add(output);
         return output;
     }
@@ -99,8 +147,9 @@ public abstract class GraphNode
     protected void ModifyProperty<TOwner, T>(TOwner instance, GraphProperty<TOwner, T> property, T value)
         where TOwner : EngineObject => OwnerGraph.Controller?.ModifyProperty(instance, property, value);
 
-    GraphNodeInputConnector<T> Add<T>(GraphNodeInputConnector<T> input)
+    GraphNodeInputConnector<T> Add<T>(GraphNodeInputConnector<T> input, string displayName, string? toolTip)
     {
+        input.Describe(displayName, toolTip);
         inputs.Add(input);
         return input;
     }

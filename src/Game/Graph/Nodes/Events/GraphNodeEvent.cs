@@ -26,18 +26,21 @@ public abstract class GraphNodeEvent : GraphNode, IGraphNodeExecution
 }
 
 /// <summary>Runs when the controller has been switched on.</summary>
+[GraphNode("Event/OnEnable")]
 public sealed class GraphNodeEventOnEnable : GraphNodeEvent
 {
     public override void OnControllerEnabled() => EventReceived = true;
 }
 
 /// <summary>Runs in the first step after the controller was switched off, in a graph that outlives that.</summary>
+[GraphNode("Event/OnDisable")]
 public sealed class GraphNodeEventOnDisable : GraphNodeEvent
 {
     public override void OnControllerDisabled() => EventReceived = true;
 }
 
 /// <summary>Runs in every frame in which its path isn't busy.</summary>
+[GraphNode("Event/Update")]
 public sealed class GraphNodeEventUpdate : GraphNodeEvent
 {
     public override void Initialise()

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs in every frame, and broadcasts the events that other nodes have sent it since the last.</summary>
+[GraphNode("Event/Broadcast <EventFlow>")]
 public sealed class GraphNodeEventBroadcastEventFlow : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
 {
     readonly GraphNodeInputConnector<bool> local;
@@ -11,8 +12,8 @@ public sealed class GraphNodeEventBroadcastEventFlow : GraphNode, IGraphNodeExec
 
     public GraphNodeEventBroadcastEventFlow()
     {
-        AddEventInput("EV");
-        (local, next) = (AddInput<bool>("LO"), AddFlowOutput("EX"));
+        AddEventInput("EV", "▶");
+        (local, next) = (AddInput<bool>("LO", "Local", "Broadcast only to this graph"), AddFlowOutput("EX"));
     }
 
     public void ProcessEvent(in GraphEventPacket eventPacket) => receivedEvents.Enqueue(eventPacket.EventName);

@@ -1,14 +1,19 @@
 namespace Ulvar;
 
 /// <summary>Hands the events that it is sent to an object outside the graph, and runs after one that names no element.</summary>
+[GraphNode("Event/Broadcast <IGraphNodeEventProcessor>")]
 public sealed class GraphNodeEventBroadcastEventProcessor : GraphNodeEvent, IGraphNodeEventProcessor
 {
     readonly GraphNodeInputConnector<IGraphNodeEventProcessor?> processor;
 
     public GraphNodeEventBroadcastEventProcessor()
     {
-        AddEventInput("EV");
-        processor = AddSetting<IGraphNodeEventProcessor?>("EP");
+        AddEventInput("EV", "▶");
+        processor = AddSetting<IGraphNodeEventProcessor?>(
+            "EP",
+            "Event Processor",
+            "IGraphNodeEventProcessor to receive the event"
+        );
     }
 
     public void ProcessEvent(in GraphEventPacket eventPacket)

@@ -1,14 +1,15 @@
 namespace Ulvar;
 
 /// <summary>Runs when another node has sent it an event of a certain name.</summary>
+[GraphNode("Event/Listener <EventFlow>")]
 public sealed class GraphNodeEventEventFlow : GraphNodeEvent, IGraphNodeEventProcessor
 {
     readonly GraphNodeInputConnector<string?> eventName;
 
     public GraphNodeEventEventFlow()
     {
-        AddEventInput("EVF");
-        eventName = AddInput<string?>("EV");
+        AddEventInput("EVF", "▶ Event", "Event Flow");
+        eventName = AddInput<string?>("EV", "Event", "Event to listen for");
     }
 
     public void ProcessEvent(in GraphEventPacket eventPacket) =>

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs when a key goes down, while it is held, and when it comes up.</summary>
+[GraphNode("Event/Key")]
 public sealed class GraphNodeEventKey : GraphNode, IGraphNodeExecution
 {
     readonly GraphNodeInputConnector<Key> key;
@@ -9,7 +10,12 @@ public sealed class GraphNodeEventKey : GraphNode, IGraphNodeExecution
         up;
 
     public GraphNodeEventKey() =>
-        (key, down, held, up) = (AddInput<Key>("KC"), AddFlowOutput("EXD"), AddFlowOutput("EXH"), AddFlowOutput("EXU"));
+        (key, down, held, up) = (
+            AddInput<Key>("KC", "Key Code"),
+            AddFlowOutput("EXD", "Down ▶"),
+            AddFlowOutput("EXH", "Held ▶"),
+            AddFlowOutput("EXU", "Up ▶")
+        );
 
     public GraphStep Execute(float timeStep) =>
         !Enum.IsDefined(key.Value) ? GraphStep.Wait

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs when the game, or only this graph, has broadcast an event. It can start the whole graph anew first.</summary>
+[GraphNode("Event/Listener <Broadcast>")]
 public sealed class GraphNodeEventListener : GraphNodeEvent
 {
     readonly GraphNodeInputConnector<string?> eventName;
@@ -9,7 +10,11 @@ public sealed class GraphNodeEventListener : GraphNodeEvent
     string? listensTo;
 
     public GraphNodeEventListener() =>
-        (eventName, local, resetGraph) = (AddInput<string?>("EV"), AddInput<bool>("LO"), AddInput<bool>("RG"));
+        (eventName, local, resetGraph) = (
+            AddInput<string?>("EV", "Event", "Event to listen for"),
+            AddInput<bool>("LO", "Local", "Listen only for events from this graph"),
+            AddInput<bool>("RG", "Reset Graph", "Resets graph when event is received")
+        );
 
     public override void OnControllerEnabled()
     {

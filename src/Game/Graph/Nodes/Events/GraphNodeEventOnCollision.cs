@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs when the controller's object begins to touch something, goes on touching it, or lets go.</summary>
+[GraphNode("Event/OnCollision")]
 public sealed class GraphNodeEventOnCollision : GraphNode, IGraphNodeExecution
 {
     readonly FlowOutput[] ways;
@@ -15,11 +16,25 @@ public sealed class GraphNodeEventOnCollision : GraphNode, IGraphNodeExecution
 
     public GraphNodeEventOnCollision()
     {
-        ways = [AddFlowOutput("EXB"), AddFlowOutput("EXU"), AddFlowOutput("EXE")];
-        (collider, contacts) = (AddOutput<Collider?>("COL"), AddOutput<ContactPoint[]>("CON", []));
-        (sceneObject, impulse) = (AddOutput<SceneObject?>("GO"), AddOutput<Vector3>("IMP"));
-        (relativeVelocity, body) = (AddOutput<Vector3>("REV"), AddOutput<RigidBody?>("RB"));
-        transform = AddOutput<Transform?>("TF");
+        ways =
+        [
+            AddFlowOutput("EXB", "Begin ▶", "Called when collision begins"),
+            AddFlowOutput("EXU", "Update ▶", "Called whilst collision is active"),
+            AddFlowOutput("EXE", "End ▶", "Called when collision ends"),
+        ];
+        (collider, contacts) = (
+            AddOutput<Collider?>("COL", "Collider", "The Collider We Hit"),
+            AddOutput<ContactPoint[]>("CON", "Contacts", "Array of Contact Points", [])
+        );
+        (sceneObject, impulse) = (
+            AddOutput<SceneObject?>("GO", "GameObject", "The GameObject Whose Collider We Hit"),
+            AddOutput<Vector3>("IMP", "Impulse", "The Total Impulse Applied to Resolve The Collision")
+        );
+        (relativeVelocity, body) = (
+            AddOutput<Vector3>("REV", "Relative Velocity", "The Relative Linear Velocity of the Two Colliding Objects"),
+            AddOutput<RigidBody?>("RB", "Rigidbody", "The Rigidbody We Hit")
+        );
+        transform = AddOutput<Transform?>("TF", "Transform", "The Transform of the Object We Hit");
     }
 
     public enum CollisionEventType

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs while a certain finger is on the screen, with a way for each phase of its touch.</summary>
+[GraphNode("Event/Touch")]
 public sealed class GraphNodeEventTouch : GraphNode, IGraphNodeExecution
 {
     readonly GraphNodeInputConnector<int> finger;
@@ -9,9 +10,16 @@ public sealed class GraphNodeEventTouch : GraphNode, IGraphNodeExecution
 
     public GraphNodeEventTouch()
     {
-        finger = AddInput("FIN", 1);
-        byPhase = Array.ConvertAll(["EXB", "EXM", "EXS", "EXE", "EXC"], AddFlowOutput);
-        found = AddOutput<Touch>("TOU");
+        finger = AddInput("FIN", "Finger ID", defaultValue: 1);
+        byPhase =
+        [
+            AddFlowOutput("EXB", "Began ▶"),
+            AddFlowOutput("EXM", "Moved ▶"),
+            AddFlowOutput("EXS", "Stationary ▶"),
+            AddFlowOutput("EXE", "Ended ▶"),
+            AddFlowOutput("EXC", "Cancelled ▶"),
+        ];
+        found = AddOutput<Touch>("TOU", "Touch");
     }
 
     public GraphStep Execute(float timeStep)

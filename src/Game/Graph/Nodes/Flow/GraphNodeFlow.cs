@@ -18,5 +18,9 @@ public abstract class GraphNodeFlow : GraphNode, IGraphNodeExecution
 
     /// <summary>"EX1", "EX2" and so on.</summary>
     protected FlowOutput[] AddNumberedOutputs(int count, int first = 1) =>
-        [.. Enumerable.Range(first, int.Clamp(count, 0, MostOutputs)).Select(number => AddFlowOutput($"EX{number}"))];
+        [
+            .. Enumerable
+                .Range(first, int.Clamp(count, 0, MostOutputs))
+                .Select(number => AddFlowOutput($"EX{number}", $"{number} ▶", "Execution Path")),
+        ];
 }

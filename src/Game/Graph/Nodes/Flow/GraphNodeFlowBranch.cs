@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Goes one way or the other, by a condition.</summary>
+[GraphNode("Flow/Branch")]
 public sealed class GraphNodeFlowBranch : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<bool> condition;
@@ -8,7 +9,11 @@ public sealed class GraphNodeFlowBranch : GraphNodeFlow
         whenFalse;
 
     public GraphNodeFlowBranch() =>
-        (condition, whenTrue, whenFalse) = (AddInput<bool>("CON"), AddFlowOutput("EXT"), AddFlowOutput("EXF"));
+        (condition, whenTrue, whenFalse) = (
+            AddInput<bool>("CON", "Condition"),
+            AddFlowOutput("EXT", "True ▶", "Execution Path if Condition is True"),
+            AddFlowOutput("EXF", "False ▶", "Execution Path if Condition is False")
+        );
 
     public override GraphStep Execute(float timeStep) => condition.Value ? whenTrue : whenFalse;
 }

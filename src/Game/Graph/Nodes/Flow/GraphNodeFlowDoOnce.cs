@@ -1,13 +1,15 @@
 namespace Ulvar;
 
 /// <summary>Lets one path through, and then only those that come in through its reset.</summary>
+[GraphNode("Flow/Do Once")]
 public sealed class GraphNodeFlowDoOnce : GraphNodeFlow
 {
     readonly GraphNodeInputConnectorBase reset;
     readonly FlowOutput next;
     bool done;
 
-    public GraphNodeFlowDoOnce() => (reset, next) = (AddFlowInput("R"), AddFlowOutput("EX"));
+    public GraphNodeFlowDoOnce() =>
+        (reset, next) = (AddFlowInput("R", "Reset"), AddFlowOutput("EX", "▶", "Execution Flow"));
 
     public override GraphStep Execute(float timeStep)
     {

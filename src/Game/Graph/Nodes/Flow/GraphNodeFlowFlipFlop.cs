@@ -1,13 +1,15 @@
 namespace Ulvar;
 
 /// <summary>Goes its two ways by turns.</summary>
+[GraphNode("Flow/Flip Flop")]
 public sealed class GraphNodeFlowFlipFlop : GraphNodeFlow
 {
     readonly FlowOutput a,
         b;
     bool tookA;
 
-    public GraphNodeFlowFlipFlop() => (a, b) = (AddFlowOutput("EXA"), AddFlowOutput("EXB"));
+    public GraphNodeFlowFlipFlop() =>
+        (a, b) = (AddFlowOutput("EXA", "A ▶", "Execution Path A"), AddFlowOutput("EXB", "B ▶", "Execution Path B"));
 
     public override GraphStep Execute(float timeStep) => (tookA = !tookA) ? a : b;
 }

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs its body once for each number from a first to a last, both included.</summary>
+[GraphNode("Flow/For Loop")]
 public sealed class GraphNodeFlowForLoop : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<int> first,
@@ -12,8 +13,12 @@ public sealed class GraphNodeFlowForLoop : GraphNodeFlow
 
     public GraphNodeFlowForLoop()
     {
-        (first, last) = (AddInput<int>("SI"), AddInput<int>("EI"));
-        (body, index, completed) = (AddFlowOutput("EXL"), AddOutput<int>("CI"), AddFlowOutput("EXC"));
+        (first, last) = (AddInput<int>("SI", "Start", "Start Index"), AddInput<int>("EI", "End", "End Index"));
+        (body, index, completed) = (
+            AddFlowOutput("EXL", "Loop Body ▶", "Execution Path For Each Loop Iteration"),
+            AddOutput<int>("CI", "Index", "Current Loop Index"),
+            AddFlowOutput("EXC", "Completed ▶", "Execution Path on Completion of Loop")
+        );
     }
 
     public override void Initialise()

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Lets paths through while it is open. Those that open, close or toggle it end there.</summary>
+[GraphNode("Flow/Gate")]
 public sealed class GraphNodeFlowGate : GraphNodeFlow
 {
     readonly GraphNodeInputConnectorBase open,
@@ -12,8 +13,15 @@ public sealed class GraphNodeFlowGate : GraphNodeFlow
 
     public GraphNodeFlowGate()
     {
-        (open, close, toggle) = (AddFlowInput("EXO"), AddFlowInput("EXC"), AddFlowInput("EXT"));
-        (startClosed, next) = (AddInput<bool>("SC"), AddFlowOutput("EX"));
+        (open, close, toggle) = (
+            AddFlowInput("EXO", "▶ Open", "Open execution flow"),
+            AddFlowInput("EXC", "▶ Close", "Close execution flow"),
+            AddFlowInput("EXT", "▶ Toggle", "Toggle Open/Close")
+        );
+        (startClosed, next) = (
+            AddInput<bool>("SC", "Start Closed", "Start with execution flow closed"),
+            AddFlowOutput("EX", "▶", "Execution Flow (if gate is open)")
+        );
     }
 
     public override void Create() => gateOpen = !startClosed.Value;

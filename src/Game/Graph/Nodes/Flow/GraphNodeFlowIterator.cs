@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs its body once for each thing in a collection. It stays with the first collection that it is given.</summary>
+[GraphNode("Flow/Iterator")]
 public sealed class GraphNodeFlowIterator : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<IEnumerable<object>?> source;
@@ -14,9 +15,15 @@ public sealed class GraphNodeFlowIterator : GraphNodeFlow
 
     public GraphNodeFlowIterator()
     {
-        source = AddInput<IEnumerable<object>?>("COL");
-        (body, completed) = (AddFlowOutput("EXI"), AddFlowOutput("EXC"));
-        (current, index) = (AddOutput<object?>("OB"), AddOutput<int>("CI"));
+        source = AddInput<IEnumerable<object>?>("COL", "Collection", "Collection to iterate over");
+        (body, completed) = (
+            AddFlowOutput("EXI", "Iterator ▶", "Execution Path For Each Iteration"),
+            AddFlowOutput("EXC", "Completed ▶", "Execution Path on Completion of Iteration")
+        );
+        (current, index) = (
+            AddOutput<object?>("OB", "Object", "Current Object"),
+            AddOutput<int>("CI", "Index", "Current Loop Index")
+        );
     }
 
     public override void Initialise()

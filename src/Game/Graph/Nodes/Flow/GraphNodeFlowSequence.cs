@@ -1,13 +1,14 @@
 namespace Ulvar;
 
 /// <summary>Runs its branches one after the other, each to its end.</summary>
+[GraphNode("Flow/Sequence")]
 public sealed class GraphNodeFlowSequence : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<int> outputCount;
     FlowOutput[] branches = [];
     int currentIndex;
 
-    public GraphNodeFlowSequence() => outputCount = AddSetting("OC", 2);
+    public GraphNodeFlowSequence() => outputCount = AddSetting("OC", "", defaultValue: 2);
 
     public override void Create() => branches = AddNumberedOutputs(outputCount.Value);
 

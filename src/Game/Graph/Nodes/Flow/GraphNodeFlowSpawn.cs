@@ -1,12 +1,13 @@
 namespace Ulvar;
 
 /// <summary>Starts a path of its own for each of its branches; the last one runs first.</summary>
+[GraphNode("Flow/Spawn")]
 public sealed class GraphNodeFlowSpawn : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<int> outputCount;
     FlowOutput[] branches = [];
 
-    public GraphNodeFlowSpawn() => outputCount = AddSetting("OC", 2);
+    public GraphNodeFlowSpawn() => outputCount = AddSetting("OC", "", defaultValue: 2);
 
     public override void Create() => branches = AddNumberedOutputs(outputCount.Value);
 

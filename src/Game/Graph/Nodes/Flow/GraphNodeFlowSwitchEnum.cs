@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Goes the way of a member of an enumeration; the ways count from 0, in the order of the members' values.</summary>
+[GraphNode("Flow/Switch/Enum")]
 public sealed class GraphNodeFlowSwitchEnum : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<Enum?> choice;
@@ -8,12 +9,19 @@ public sealed class GraphNodeFlowSwitchEnum : GraphNodeFlow
     FlowOutput[] cases = [];
     string[] names = [];
 
-    public GraphNodeFlowSwitchEnum() => (choice, enumType) = (AddInput<Enum?>("SWT"), AddSetting<string?>("ENUM"));
+    public GraphNodeFlowSwitchEnum() =>
+        (choice, enumType) = (
+            AddInput<Enum?>("SWT", "Switch", "Switch (Value)"),
+            AddSetting<string?>("ENUM", "Enum Type")
+        );
 
     public override void Create()
     {
-        if (GraphHelper.ToType(enumType.Value) is { IsEnum: true } type)
-            cases = AddNumberedOutputs((names = Enum.GetNames(type)).Length, first: 0);
+        if (GraphHelper.ToType(enumType.Value) is not { IsEnum: true } type)
+            return;
+        cases = AddNumberedOutputs((names = Enum.GetNames(type)).Length, first: 0);
+        for (var i = 0; i < cases.Length; i++)
+            cases[i].Describe($"{names[i]} ▶", "Execution Path");
     }
 
     public override GraphStep Execute(float timeStep) =>

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Goes the way that a number names, counting from 1, or else the default way.</summary>
+[GraphNode("Flow/Switch/Int")]
 public sealed class GraphNodeFlowSwitchInt : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<int> outputCount,
@@ -8,9 +9,14 @@ public sealed class GraphNodeFlowSwitchInt : GraphNodeFlow
     FlowOutput[] cases = [];
     FlowOutput? otherwise;
 
-    public GraphNodeFlowSwitchInt() => (outputCount, choice) = (AddSetting("OC", 2), AddInput<int>("SWT"));
+    public GraphNodeFlowSwitchInt() =>
+        (outputCount, choice) = (
+            AddSetting("OC", "", defaultValue: 2),
+            AddInput<int>("SWT", "Switch", "Switch (Value)")
+        );
 
-    public override void Create() => (cases, otherwise) = (AddNumberedOutputs(outputCount.Value), AddFlowOutput("DEF"));
+    public override void Create() =>
+        (cases, otherwise) = (AddNumberedOutputs(outputCount.Value), AddFlowOutput("DEF", "Default", "Default Case"));
 
     public override GraphStep Execute(float timeStep) =>
         choice.Value is >= 1 and var number && number <= cases.Length ? cases[number - 1] : otherwise;

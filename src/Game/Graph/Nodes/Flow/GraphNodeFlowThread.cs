@@ -4,6 +4,7 @@ namespace Ulvar;
 /// Runs a copy of its branch as a graph of its own, on a new object, over and over until the branch completes the thread.
 /// What the branch reads through bind nodes is fixed at the start; variables it has for itself, with the values of then.
 /// </summary>
+[GraphNode("Flow/Thread")]
 public sealed class GraphNodeFlowThread : GraphNodeFlow
 {
     const int MostThreads = 100; // threads that start threads would double in every frame
@@ -67,11 +68,12 @@ public sealed class GraphNodeFlowThread : GraphNodeFlow
 }
 
 /// <summary>Ends a thread, or any other graph, by destroying its controller's object.</summary>
+[GraphNode("Flow/Thread Complete")]
 public sealed class GraphNodeFlowThreadComplete : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<bool> complete;
 
-    public GraphNodeFlowThreadComplete() => complete = AddInput<bool>("COM");
+    public GraphNodeFlowThreadComplete() => complete = AddInput<bool>("COM", "Complete", "Complete?");
 
     public override GraphStep Execute(float timeStep)
     {

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs its body again and again while a condition holds, which it works out anew each time.</summary>
+[GraphNode("Flow/While")]
 public sealed class GraphNodeFlowWhile : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<bool> condition;
@@ -8,7 +9,11 @@ public sealed class GraphNodeFlowWhile : GraphNodeFlow
         completed;
 
     public GraphNodeFlowWhile() =>
-        (condition, body, completed) = (AddInput<bool>("CON"), AddFlowOutput("EXL"), AddFlowOutput("EXC"));
+        (condition, body, completed) = (
+            AddInput<bool>("CON", "Condition"),
+            AddFlowOutput("EXL", "Loop Body ▶", "Execution Path For Each Loop Iteration"),
+            AddFlowOutput("EXC", "Completed ▶", "Execution Path on Completion of Loop")
+        );
 
     public override GraphStep Execute(float timeStep)
     {

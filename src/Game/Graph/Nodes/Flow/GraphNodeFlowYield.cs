@@ -1,13 +1,15 @@
 namespace Ulvar;
 
 /// <summary>Waits for some seconds; for 0, one frame.</summary>
+[GraphNode("Flow/Yield")]
 public sealed class GraphNodeFlowYield : GraphNodeFlow
 {
     readonly GraphNodeInputConnector<float> seconds;
     readonly FlowOutput next;
     float? left;
 
-    public GraphNodeFlowYield() => (seconds, next) = (AddInput<float>("TM"), AddFlowOutput("EX"));
+    public GraphNodeFlowYield() =>
+        (seconds, next) = (AddInput<float>("TM", "Time", "Time to Yield"), AddFlowOutput("EX"));
 
     public override void Initialise()
     {

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Plays a range of a timeline, passes its events on, and waits for its end. It takes over the timeline's callbacks.</summary>
+[GraphNode("Timeline/Play Range")]
 public sealed class GraphNodeTimelinePlayRange : GraphNode, IGraphNodeExecution
 {
     readonly GraphNodeInputConnector<TimelineController?> timeline;
@@ -12,9 +13,15 @@ public sealed class GraphNodeTimelinePlayRange : GraphNode, IGraphNodeExecution
 
     public GraphNodeTimelinePlayRange()
     {
-        AddFlowInput("EXI");
-        (timeline, range) = (AddInput<TimelineController?>("TL"), AddInput<string?>("TR"));
-        (next, events) = (AddFlowOutput("EXO"), AddEventOutput("EVF"));
+        AddFlowInput("EXI", "▶", "Execution Flow");
+        (timeline, range) = (
+            AddInput<TimelineController?>("TL", "Timeline", "Timeline Controller"),
+            AddInput<string?>("TR", "Range", "Timeline Range")
+        );
+        (next, events) = (
+            AddFlowOutput("EXO", "▶", "Execution Flow"),
+            AddEventOutput("EVF", "Event ▶", "Timeline Event")
+        );
     }
 
     public override void Initialise()

@@ -8,15 +8,19 @@ public abstract class GraphNodeLogic : GraphNodeMath<bool>
         b;
 
     protected GraphNodeLogic(Func<bool, GraphNodeInputConnector<bool>, bool> rule)
-        : base("R") => (this.rule, a, b) = (rule, AddInput<bool>("INA"), AddInput<bool>("INB"));
+        : base("R") => (this.rule, a, b) = (rule, AddInput<bool>("INA", "A"), AddInput<bool>("INB", "B"));
 
     protected override bool Calculate() => rule(a.Value, b);
 }
 
+[GraphNode("Logic/AND")]
 public sealed class GraphNodeLogicAnd() : GraphNodeLogic((a, b) => a && b.Value);
 
+[GraphNode("Logic/OR")]
 public sealed class GraphNodeLogicOr() : GraphNodeLogic((a, b) => a || b.Value);
 
+[GraphNode("Logic/XOR")]
 public sealed class GraphNodeLogicXor() : GraphNodeLogic((a, b) => a ^ b.Value);
 
+[GraphNode("Logic/NOT")]
 public sealed class GraphNodeLogicNot() : GraphNodeLogic((a, _) => !a);

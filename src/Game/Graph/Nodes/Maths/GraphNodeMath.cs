@@ -5,7 +5,8 @@ public abstract class GraphNodeMath<T> : GraphNode
 {
     readonly GraphNodeOutputConnector<T> result;
 
-    protected GraphNodeMath(string output = "OUTA") => result = AddOutput<T>(output);
+    protected GraphNodeMath(string output = "OUTA", string displayName = "Result", string? toolTip = null) =>
+        result = AddOutput<T>(output, displayName, toolTip);
 
     protected abstract T Calculate();
 
@@ -18,8 +19,8 @@ public abstract class GraphNodeMathSingleInput<T, TResult> : GraphNodeMath<TResu
     readonly Func<T, TResult> function;
     readonly GraphNodeInputConnector<T> a;
 
-    protected GraphNodeMathSingleInput(Func<T, TResult> function, string input = "INA", string output = "OUTA")
-        : base(output) => (this.function, a) = (function, AddInput<T>(input));
+    protected GraphNodeMathSingleInput(Func<T, TResult> function) =>
+        (this.function, a) = (function, AddInput<T>("INA", "Value"));
 
     protected override TResult Calculate() => function(a.Value);
 }
@@ -32,7 +33,11 @@ public abstract class GraphNodeMathDualInput<TA, TB, TResult> : GraphNodeMath<TR
     readonly GraphNodeInputConnector<TB> b;
 
     protected GraphNodeMathDualInput(Func<TA, TB, TResult> function) =>
-        (this.function, a, b) = (function, AddInput<TA>("INA"), AddInput<TB>("INB"));
+        (this.function, a, b) = (
+            function,
+            AddInput<TA>("INA", "Value 1", "Value"),
+            AddInput<TB>("INB", "Value 2", "Value")
+        );
 
     protected override TResult Calculate() => function(a.Value, b.Value);
 }

@@ -8,7 +8,12 @@ public abstract class GraphNodeMathClamp<T> : GraphNodeMath<T>
         min,
         max;
 
-    protected GraphNodeMathClamp() => (value, min, max) = (AddInput<T>("VAL"), AddInput<T>("MIN"), AddInput<T>("MAX"));
+    protected GraphNodeMathClamp() =>
+        (value, min, max) = (
+            AddInput<T>("VAL", "Value", "Value to clamp"),
+            AddInput<T>("MIN", "Min", "Minimum allowed value"),
+            AddInput<T>("MAX", "Max", "Maximum allowed value")
+        );
 
     protected override T Calculate() =>
         value.Value < min.Value ? min.Value
@@ -16,6 +21,8 @@ public abstract class GraphNodeMathClamp<T> : GraphNodeMath<T>
         : value.Value;
 }
 
+[GraphNode("Math/Limit/Clamp <float>")]
 public sealed class GraphNodeMathClampFloat : GraphNodeMathClamp<float>;
 
+[GraphNode("Math/Limit/Clamp <int>")]
 public sealed class GraphNodeMathClampInt : GraphNodeMathClamp<int>;

@@ -10,13 +10,17 @@ public abstract class GraphNodeMathEase<T> : GraphNodeMath<T>
         end;
 
     protected GraphNodeMathEase(T usualStart, T usualEnd)
+        : base("OUTA", GraphHelper.FriendlyName(typeof(T)), "Output")
     {
         (easeType, duration, time) = (
-            AddInput<EasingFunctions.EaseType>("ET"),
-            AddInput("D", 2f),
-            AddInput<float>("T")
+            AddInput<EasingFunctions.EaseType>("ET", "Ease Type"),
+            AddInput("D", "Duration", "Duration of ease", 2f),
+            AddInput<float>("T", "Time", "Current time")
         );
-        (start, end) = (AddInput("S", usualStart), AddInput("E", usualEnd));
+        (start, end) = (
+            AddInput("S", "Start Value", "Start value (at T=0)", usualStart),
+            AddInput("E", "End Value", "End value (at T=Duration)", usualEnd)
+        );
     }
 
     protected override T Calculate() =>
@@ -25,12 +29,17 @@ public abstract class GraphNodeMathEase<T> : GraphNodeMath<T>
             : end.Value;
 }
 
+[GraphNode("Math/Misc/Ease <float>")]
 public sealed class GraphNodeMathEaseFloat() : GraphNodeMathEase<float>(0, 1);
 
+[GraphNode("Math/Misc/Ease <Vector2>")]
 public sealed class GraphNodeMathEaseVector2() : GraphNodeMathEase<Vector2>(default, Vector2.One);
 
+[GraphNode("Math/Misc/Ease <Vector3>")]
 public sealed class GraphNodeMathEaseVector3() : GraphNodeMathEase<Vector3>(default, Vector3.One);
 
+[GraphNode("Math/Misc/Ease <Vector4>")]
 public sealed class GraphNodeMathEaseVector4() : GraphNodeMathEase<Vector4>(default, new(1, 1, 1, 0));
 
+[GraphNode("Math/Misc/Ease <Colour>")]
 public sealed class GraphNodeMathEaseColour() : GraphNodeMathEase<Colour>(Colour.White, new(1, 1, 1, 0));

@@ -8,7 +8,11 @@ public abstract class GraphNodeMathLerp<T> : GraphNodeMath<T>
     readonly GraphNodeInputConnector<float> share;
 
     protected GraphNodeMathLerp(T usualEnd = default!) =>
-        (start, end, share) = (AddInput<T>("S"), AddInput("E", usualEnd), AddInput<float>("T"));
+        (start, end, share) = (
+            AddInput<T>("S", "Start", "Start Value"),
+            AddInput("E", "End", "End Value", usualEnd),
+            AddInput<float>("T", "T", "Interpolation Value Between Start & End [0..1]")
+        );
 
     protected override T Calculate()
     {
@@ -17,12 +21,17 @@ public abstract class GraphNodeMathLerp<T> : GraphNodeMath<T>
     }
 }
 
+[GraphNode("Math/Lerp/Lerp <Float>")]
 public sealed class GraphNodeMathLerpFloat() : GraphNodeMathLerp<float>(1);
 
+[GraphNode("Math/Lerp/Lerp <Vector2>")]
 public sealed class GraphNodeMathLerpVector2 : GraphNodeMathLerp<Vector2>;
 
+[GraphNode("Math/Lerp/Lerp <Vector3>")]
 public sealed class GraphNodeMathLerpVector3 : GraphNodeMathLerp<Vector3>;
 
+[GraphNode("Math/Lerp/Lerp <Vector4>")]
 public sealed class GraphNodeMathLerpVector4 : GraphNodeMathLerp<Vector4>;
 
+[GraphNode("Math/Lerp/Lerp <Color>")]
 public sealed class GraphNodeMathLerpColor : GraphNodeMathLerp<Colour>;

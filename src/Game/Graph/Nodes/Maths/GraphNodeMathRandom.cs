@@ -10,16 +10,23 @@ public abstract class GraphNodeMathRandom<T> : GraphNodeMath<T>
         max;
 
     protected GraphNodeMathRandom(T usualMin, T usualMax, Func<T, T, T> draw) =>
-        (this.draw, min, max) = (draw, AddInput("MIN", usualMin), AddInput("MAX", usualMax));
+        (this.draw, min, max) = (
+            draw,
+            AddInput("MIN", "Min", "Minumum Value", usualMin),
+            AddInput("MAX", "Max", "Maximum Value", usualMax)
+        );
 
     protected override T Calculate() => draw(min.Value, max.Value);
 }
 
+[GraphNode("Math/Misc/Random <Float>")]
 public sealed class GraphNodeMathRandomFloat() : GraphNodeMathRandom<float>(0, 1, Range);
 
 /// <summary>The upper bound itself never comes.</summary>
+[GraphNode("Math/Misc/Random <Int>")]
 public sealed class GraphNodeMathRandomInt() : GraphNodeMathRandom<int>(0, 100, Range);
 
+[GraphNode("Math/Misc/Random <Color>")]
 public sealed class GraphNodeMathRandomColour()
     : GraphNodeMathRandom<Colour>(
         Colour.Black,

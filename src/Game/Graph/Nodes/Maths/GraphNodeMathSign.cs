@@ -9,7 +9,7 @@ public abstract class GraphNodeMathSign<T> : GraphNodeMathSingleInput<T, T>
 
     protected GraphNodeMathSign()
         : base(static value => value >= T.Zero ? T.One : -T.One) =>
-        (isPositive, isNegative) = (AddOutput<bool>("POS"), AddOutput<bool>("NEG"));
+        (isPositive, isNegative) = (AddOutput<bool>("POS", "Is Positive"), AddOutput<bool>("NEG", "Is Negative"));
 
     protected override T Calculate()
     {
@@ -19,6 +19,8 @@ public abstract class GraphNodeMathSign<T> : GraphNodeMathSingleInput<T, T>
     }
 }
 
+[GraphNode("Math/Basic/Sign <float>")]
 public sealed class GraphNodeMathSignFloat : GraphNodeMathSign<float>;
 
+[GraphNode("Math/Basic/Sign <int>")]
 public sealed class GraphNodeMathSignInt : GraphNodeMathSign<int>;

@@ -1,13 +1,14 @@
 namespace Ulvar;
 
 /// <summary>The seconds of all frames in which it was worked out, since its reset was last true.</summary>
+[GraphNode("Time/Active Time")]
 public sealed class GraphNodeTimeActive : GraphNodeMath<float>
 {
     readonly GraphNodeInputConnector<bool> reset;
     float activeTime;
 
     public GraphNodeTimeActive()
-        : base("AT") => reset = AddInput<bool>("R");
+        : base("AT", "Time", "Active Time") => reset = AddInput<bool>("R", "Reset", "Resets active time when pulsed");
 
     protected override float Calculate() => activeTime = reset.Value ? 0 : activeTime + OwnerGraph.TimeStep;
 }

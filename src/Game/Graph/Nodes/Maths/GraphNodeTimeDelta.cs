@@ -1,7 +1,8 @@
 namespace Ulvar;
 
 /// <summary>The seconds that this frame covers.</summary>
-public sealed class GraphNodeTimeDelta() : GraphNodeMath<float>("DT")
+[GraphNode("Time/Delta Time")]
+public sealed class GraphNodeTimeDelta() : GraphNodeMath<float>("DT", "Delta", "Delta Time")
 {
     protected override float Calculate() => OwnerGraph.TimeStep;
 }

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Runs from one time to another, a frame further whenever it is worked out: once, in loops, or to and fro.</summary>
+[GraphNode("Time/Timer")]
 public sealed class GraphNodeTimeTimer : GraphNodeMath<float>
 {
     readonly GraphNodeInputConnector<TimerType> timerType;
@@ -15,10 +16,17 @@ public sealed class GraphNodeTimeTimer : GraphNodeMath<float>
         complete;
 
     public GraphNodeTimeTimer()
-        : base("T")
+        : base("T", "Time")
     {
-        (timerType, start, end) = (AddInput<TimerType>("TT"), AddInput<float>("TS"), AddInput("TE", 1f));
-        (loopCount, isComplete) = (AddInput<int>("LP"), AddOutput<bool>("C"));
+        (timerType, start, end) = (
+            AddInput<TimerType>("TT", "Type", "Timer Type"),
+            AddInput<float>("TS", "Start", "Start Time"),
+            AddInput("TE", "End", "End Time", 1f)
+        );
+        (loopCount, isComplete) = (
+            AddInput<int>("LP", "Loops", "Number of times to loop"),
+            AddOutput<bool>("C", "Complete", "Completed?")
+        );
     }
 
     public enum TimerType

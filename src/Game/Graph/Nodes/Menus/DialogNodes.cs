@@ -1,12 +1,13 @@
 using Ulvar;
 
 /// <summary>Finds the first open dialog of exactly a named class.</summary>
+[GraphNode("UI/Get Modal Dialog")]
 public sealed class GraphNodeGetModalDialog : GraphNodeMath<ModalDialogPrefabBase?>
 {
     readonly GraphNodeInputConnector<string?> className;
 
     public GraphNodeGetModalDialog()
-        : base("MD") => className = AddInput<string?>("DT");
+        : base("MD", "Dialog", "Modal dialog") => className = AddInput<string?>("DT", "Dialog", "Dialog Type");
 
     protected override ModalDialogPrefabBase? Calculate() =>
         MenuController
@@ -15,11 +16,12 @@ public sealed class GraphNodeGetModalDialog : GraphNodeMath<ModalDialogPrefabBas
 }
 
 /// <summary>Does what the back button does to a dialog, if that is the topmost.</summary>
+[GraphNode("UI/Dismiss Modal Dialog")]
 public sealed class GraphNodeDismissModalDialog : GraphNodeAction
 {
     readonly GraphNodeInputConnector<ModalDialogPrefabBase?> dialog;
 
-    public GraphNodeDismissModalDialog() => dialog = AddInput<ModalDialogPrefabBase?>("MD");
+    public GraphNodeDismissModalDialog() => dialog = AddInput<ModalDialogPrefabBase?>("MD", "Dialog", "Modal dialog");
 
     protected override void Act()
     {
@@ -29,13 +31,14 @@ public sealed class GraphNodeDismissModalDialog : GraphNodeAction
 }
 
 /// <summary>A step that layouts of offers have. It only passes the path on: no graph may spend the player's money.</summary>
+[GraphNode("UI/Purchase <Dynamic Offer>")]
 public sealed class GraphNodePurchaseDynamicOffer : GraphNodeFlow
 {
     readonly FlowOutput next;
 
     public GraphNodePurchaseDynamicOffer()
     {
-        AddInput<ModalDialogPrefabBase?>("MD");
+        AddInput<ModalDialogPrefabBase?>("MD", "Dialog", "Modal dialog");
         next = AddFlowOutput("EX");
     }
 

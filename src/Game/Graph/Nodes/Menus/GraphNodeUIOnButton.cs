@@ -1,6 +1,7 @@
 using Ulvar;
 
 /// <summary>Runs when a button has been clicked. It takes the place of the button's only click handler.</summary>
+[GraphNode("UI/Button/OnButton")]
 public sealed class GraphNodeUIOnButton : GraphNode, IGraphNodeExecution
 {
     readonly GraphNodeInputConnector<XUIButtonHelper?> button;
@@ -8,7 +9,8 @@ public sealed class GraphNodeUIOnButton : GraphNode, IGraphNodeExecution
     XUIButtonHelper? watched;
     bool pressed;
 
-    public GraphNodeUIOnButton() => (button, next) = (AddInput<XUIButtonHelper?>("UB"), AddFlowOutput("EXP"));
+    public GraphNodeUIOnButton() =>
+        (button, next) = (AddInput<XUIButtonHelper?>("UB", "Button"), AddFlowOutput("EXP", "Pressed ▶"));
 
     public override void Destroy() => Watch(null);
 

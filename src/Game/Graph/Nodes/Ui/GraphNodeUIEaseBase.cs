@@ -22,16 +22,16 @@ public abstract class GraphNodeUIEaseBase : GraphNode, IGraphNodeEventProcessor
 
     protected GraphNodeUIEaseBase()
     {
-        AddEventInput("EVI");
-        AddSetting<EasingFunctions.EaseType>("ET").DefaultValueChanged += type => easeType = type;
+        AddEventInput("EVI", "▶ Event", "Event");
+        AddSetting<EasingFunctions.EaseType>("ET", "Ease Type").DefaultValueChanged += type => easeType = type;
         (leadIn, duration, leadOut, mirror) = (
-            AddInput<float>("LI"),
-            AddInput("D", 2f),
-            AddInput<float>("LO"),
-            AddInput<bool>("M")
+            AddInput<float>("LI", "Lead In", "Hold ease start value for specified time"),
+            AddInput("D", "Duration", "Duration of ease", 2f),
+            AddInput<float>("LO", "Lead Out", "Hold ease end value for specified time"),
+            AddInput<bool>("M", "Mirror")
         );
-        AddInput<int>("EVC").DefaultValueChanged += AddEaseEvents;
-        events = AddEventOutput("EVO");
+        AddInput<int>("EVC", "Events").DefaultValueChanged += AddEaseEvents;
+        events = AddEventOutput("EVO", "Event ▶", "Event");
     }
 
     /// <summary>For the element that it was told of last.</summary>
@@ -69,7 +69,7 @@ public abstract class GraphNodeUIEaseBase : GraphNode, IGraphNodeEventProcessor
     void AddEaseEvents(int count)
     {
         while (easeEvents.Count < Math.Min(count, MostEvents))
-            easeEvents.Add(AddInput<EaseEvent?>($"EV{easeEvents.Count + 1}"));
+            easeEvents.Add(AddInput<EaseEvent?>($"EV{easeEvents.Count + 1}", ""));
     }
 
     void SendEaseEvents(UIElement element, float previousTime, float total)

@@ -1,12 +1,14 @@
 namespace Ulvar;
 
 /// <summary>Moves an element from where the layout puts it.</summary>
+[GraphNode("UI/Transition/Ease/Offset")]
 public sealed class GraphNodeUIEaseOffset : GraphNodeUIEase<Vector2>
 {
     readonly GraphNodeInputConnector<RelativeCoordinateType> relativeTo;
 
     public GraphNodeUIEaseOffset()
-        : base(Vector2.Zero, Vector2.One) => relativeTo = AddInput<RelativeCoordinateType>("RCT");
+        : base(Vector2.Zero, Vector2.One) =>
+        relativeTo = AddInput<RelativeCoordinateType>("RCT", "Relative To", "What offset is relative to");
 
     /// <summary>What an offset of 1 stands for.</summary>
     public enum RelativeCoordinateType

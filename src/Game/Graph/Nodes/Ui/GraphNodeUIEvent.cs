@@ -11,11 +11,11 @@ public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphN
 
     protected GraphNodeUIEvent()
     {
-        AddFlowInput("EXI");
-        outputEvent = AddInput<UITransitionEvent>("OEV");
+        AddFlowInput("EXI", "▶", "Execution Flow");
+        outputEvent = AddInput<UITransitionEvent>("OEV", "Output Event");
         foreach (var name in Enum.GetNames<UITransitionEvent>().Skip(1))
-            AddEventInput(name, acceptAnyEvent: false);
-        (next, events) = (AddFlowOutput("EXE"), AddEventOutput("EVO"));
+            AddEventInput(name, $"▶ {name}", acceptAnyEvent: false);
+        (next, events) = (AddFlowOutput("EXE", "▶", "Execution Flow"), AddEventOutput("EVO", "Event ▶", "Event Flow"));
     }
 
     protected abstract int EventsNeeded { get; }
@@ -38,12 +38,14 @@ public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphN
 }
 
 /// <summary>Content with the first event.</summary>
+[GraphNode("UI/Transition/Event/Any")]
 public sealed class GraphNodeUIEventAny : GraphNodeUIEvent
 {
     protected override int EventsNeeded => 1;
 }
 
 /// <summary>Waits for as many events as it has inputs in use.</summary>
+[GraphNode("UI/Transition/Event/All")]
 public sealed class GraphNodeUIEventAll : GraphNodeUIEvent
 {
     protected override int EventsNeeded =>

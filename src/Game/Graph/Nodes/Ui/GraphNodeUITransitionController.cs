@@ -4,6 +4,7 @@ namespace Ulvar;
 /// Runs a clock for each element that its provider gives it, tells the eases behind it the time in each frame, and waits
 /// until they are through with all elements. Until an element's turn comes, its time is 0.
 /// </summary>
+[GraphNode("UI/Transition/Control")]
 public sealed class GraphNodeUITransitionController : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
 {
     const int MostWaitingEvents = 1024; // controllers that send each other events in a ring would multiply them
@@ -18,9 +19,13 @@ public sealed class GraphNodeUITransitionController : GraphNode, IGraphNodeExecu
 
     public GraphNodeUITransitionController()
     {
-        AddFlowInput("EXI");
-        AddEventInput("EVI");
-        (provider, completed, events) = (AddInput<UIElementData?>("DAT"), AddFlowOutput("EXC"), AddEventOutput("EVO"));
+        AddFlowInput("EXI", "▶", "Execution Flow");
+        AddEventInput("EVI", "▶ Event", "Event Flow");
+        (provider, completed, events) = (
+            AddInput<UIElementData?>("DAT", "Data Provider"),
+            AddFlowOutput("EXC", "Complete ▶", "Execution path when transition is complete"),
+            AddEventOutput("EVO", "Event ▶", "Event Flow")
+        );
     }
 
     /// <summary>A provider that listens for events has nothing to give until the first has come.</summary>

@@ -10,9 +10,9 @@ public abstract class GraphNodeUITransitionDataProvider : GraphNode
     /// <param name="hasDelay">Whether it can give more than one element, and so needs the seconds between them.</param>
     protected GraphNodeUITransitionDataProvider(bool hasDelay = true) =>
         (data, visibleOnly, delay) = (
-            AddOutput<UIElementData?>("DAT"),
-            AddInput<bool>("VIS"),
-            hasDelay ? AddInput<float>("DEL") : null
+            AddOutput<UIElementData?>("DAT", "Data"),
+            AddInput<bool>("VIS", "Visible Only", "Only visible/enabled UIElements will be provided"),
+            hasDelay ? AddInput<float>("DEL", "Delay", "Delay between each item of data") : null
         );
 
     /// <summary>None while it has nothing to say yet.</summary>
@@ -27,22 +27,25 @@ public abstract class GraphNodeUITransitionDataProvider : GraphNode
 }
 
 /// <summary>Provides one element.</summary>
+[GraphNode("UI/Transition/Data Provider/UIElement")]
 public sealed class GraphNodeUITransitionDataProviderElement : GraphNodeUITransitionDataProvider
 {
     readonly GraphNodeInputConnector<UIElement?> element;
 
     public GraphNodeUITransitionDataProviderElement()
-        : base(hasDelay: false) => element = AddInput<UIElement?>("EL");
+        : base(hasDelay: false) => element = AddInput<UIElement?>("EL", "UIElement");
 
     protected override IEnumerable<UIElement?> Choose() => [element.Value];
 }
 
 /// <summary>Provides a list of elements.</summary>
+[GraphNode("UI/Transition/Data Provider/UIElement[]")]
 public sealed class GraphNodeUITransitionDataProviderElementArray : GraphNodeUITransitionDataProvider
 {
     readonly GraphNodeInputConnector<UIElement?[]?> elements;
 
-    public GraphNodeUITransitionDataProviderElementArray() => elements = AddInput<UIElement?[]?>("ELA", []);
+    public GraphNodeUITransitionDataProviderElementArray() =>
+        elements = AddInput<UIElement?[]?>("ELA", "UIElement Array", defaultValue: []);
 
     protected override IEnumerable<UIElement?> Choose() => elements.Value ?? [];
 }

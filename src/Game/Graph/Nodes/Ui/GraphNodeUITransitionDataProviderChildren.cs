@@ -9,9 +9,9 @@ public abstract class GraphNodeUITransitionDataProviderChildren : GraphNodeUITra
 
     protected GraphNodeUITransitionDataProviderChildren() =>
         (immediateOnly, childType, childName) = (
-            AddInput<bool>("IMM"),
-            AddInput<UIElementType>("ELT"),
-            AddInput<string?>("ELN")
+            AddInput<bool>("IMM", "Immediate Only", "Immediate children if ticked, full child hierarchy search if not"),
+            AddInput<UIElementType>("ELT", "Child Type", "Constrain by Type"),
+            AddInput<string?>("ELN", "Child Name", "Constrain by Name")
         );
 
     /// <param name="ownOfAnyType">Whether the class counts only where all elements below are searched.</param>
@@ -33,11 +33,13 @@ public abstract class GraphNodeUITransitionDataProviderChildren : GraphNodeUITra
 }
 
 /// <summary>Provides the children of one element.</summary>
+[GraphNode("UI/Transition/Data Provider/Children of UIElement")]
 public class GraphNodeUITransitionDataProviderChildrenOfElement : GraphNodeUITransitionDataProviderChildren
 {
     readonly GraphNodeInputConnector<UIElement?> parent;
 
-    public GraphNodeUITransitionDataProviderChildrenOfElement() => parent = AddInput<UIElement?>("ELP");
+    public GraphNodeUITransitionDataProviderChildrenOfElement() =>
+        parent = AddInput<UIElement?>("ELP", "Parent UIElement");
 
     protected override IEnumerable<UIElement> Choose() => ChildrenOf(parent.Value);
 }

@@ -1,6 +1,7 @@
 namespace Ulvar;
 
 /// <summary>Provides the children of each element for which an ease sends it a certain event, so that transitions can nest.</summary>
+[GraphNode("UI/Transition/Data Provider/Children of Event")]
 public sealed class GraphNodeUITransitionDataProviderChildrenOfFetchEvent
     : GraphNodeUITransitionDataProviderChildren,
         IGraphNodeEventProcessor
@@ -11,8 +12,11 @@ public sealed class GraphNodeUITransitionDataProviderChildrenOfFetchEvent
 
     public GraphNodeUITransitionDataProviderChildrenOfFetchEvent()
     {
-        AddEventInput("EVI");
-        (trigger, events) = (AddInput<UITransitionEvent>("DFE"), AddEventOutput("EVO"));
+        AddEventInput("EVI", "▶ Event", "Event Flow");
+        (trigger, events) = (
+            AddInput<UITransitionEvent>("DFE", "Data Provide Event", "Event used to trigger provider"),
+            AddEventOutput("EVO", "Event ▶", "Event Flow")
+        );
     }
 
     public override void Initialise()

@@ -1,6 +1,7 @@
 using Ulvar;
 
 /// <summary>Provides the children of one element, those nearest to the middle of the screen first.</summary>
+[GraphNode("UI/Transition/Data Provider/Children of Event Sort From Screen Centre")]
 public sealed class GraphNodeUITransitionDataProviderSortFromCentre : GraphNodeUITransitionDataProviderChildrenOfElement
 {
     protected override IEnumerable<UIElement> Choose() => base.Choose().OrderBy(DistanceFromCentre);

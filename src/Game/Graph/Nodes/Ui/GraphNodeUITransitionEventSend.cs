@@ -10,6 +10,7 @@ public enum UITransitionEvent
 }
 
 /// <summary>Sends a transition's event to the nodes behind it.</summary>
+[GraphNode("UI/Transition/Event/Send")]
 public sealed class GraphNodeUITransitionEventSend : GraphNode, IGraphNodeExecution
 {
     readonly GraphNodeInputConnector<UITransitionEvent> outputEvent;
@@ -19,7 +20,11 @@ public sealed class GraphNodeUITransitionEventSend : GraphNode, IGraphNodeExecut
     public GraphNodeUITransitionEventSend()
     {
         AddFlowInput("EXI");
-        (outputEvent, next, events) = (AddInput<UITransitionEvent>("OEV"), AddFlowOutput("EXC"), AddEventOutput("EVO"));
+        (outputEvent, next, events) = (
+            AddInput<UITransitionEvent>("OEV", "Output Event"),
+            AddFlowOutput("EXC"),
+            AddEventOutput("EVO", "Event ▶")
+        );
     }
 
     public GraphStep Execute(float timeStep)

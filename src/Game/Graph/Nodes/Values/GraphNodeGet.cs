@@ -8,11 +8,12 @@ public abstract class GraphNodeGet<T> : GraphNodeMath<T>
         member;
     T last = default!;
 
-    protected GraphNodeGet() =>
+    protected GraphNodeGet()
+        : base("OUTA", "Result", "Result returned from getter") =>
         (source, component, member) = (
-            AddInput<SceneObject?>("INA"),
-            AddSetting<string?>("INB"),
-            AddSetting<string?>("INC")
+            AddInput<SceneObject?>("INA", "GameObject"),
+            AddSetting<string?>("INB", "Component"),
+            AddSetting<string?>("INC", "Getter", "Getter Method/Property")
         );
 
     protected override T Calculate()
@@ -24,18 +25,26 @@ public abstract class GraphNodeGet<T> : GraphNodeMath<T>
     }
 }
 
+[GraphNode("Get/Bool")]
 public sealed class GraphNodeGetBool : GraphNodeGet<bool>;
 
+[GraphNode("Get/Int")]
 public sealed class GraphNodeGetInt : GraphNodeGet<int>;
 
+[GraphNode("Get/float")]
 public sealed class GraphNodeGetFloat : GraphNodeGet<float>;
 
+[GraphNode("Get/String")]
 public sealed class GraphNodeGetString : GraphNodeGet<string?>;
 
+[GraphNode("Get/Vector2")]
 public sealed class GraphNodeGetVector2 : GraphNodeGet<Vector2>;
 
+[GraphNode("Get/Vector3")]
 public sealed class GraphNodeGetVector3 : GraphNodeGet<Vector3>;
 
+[GraphNode("Get/Vector4")]
 public sealed class GraphNodeGetVector4 : GraphNodeGet<Vector4>;
 
+[GraphNode("Get/Colour")]
 public sealed class GraphNodeGetColour : GraphNodeGet<Colour>;

@@ -1,13 +1,17 @@
 namespace Ulvar;
 
 /// <summary>The objects right below one.</summary>
+[GraphNode("Get/Children")]
 public sealed class GraphNodeGetChildren : GraphNode
 {
     readonly GraphNodeInputConnector<SceneObject?> parent;
     readonly GraphNodeOutputConnector<List<SceneObject>> children;
 
     public GraphNodeGetChildren() =>
-        (parent, children) = (AddInput<SceneObject?>("GO"), AddOutput<List<SceneObject>>("CHLD", []));
+        (parent, children) = (
+            AddInput<SceneObject?>("GO", "Parent", "Parent GameObject"),
+            AddOutput<List<SceneObject>>("CHLD", "List<GameObject>", "Child GameObject List", [])
+        );
 
     protected override void Process()
     {

@@ -8,10 +8,17 @@ public abstract class GraphNodeGetComponentBase<T> : GraphNodeMath<T?>
     readonly GraphNodeInputConnector<bool> inChildren,
         inactiveToo;
 
-    protected GraphNodeGetComponentBase()
+    protected GraphNodeGetComponentBase(string displayName, string toolTip)
+        : base("OUTA", displayName, toolTip)
     {
-        (source, className) = (AddInput<SceneObject?>("INA"), AddSetting<string?>("INB"));
-        (inChildren, inactiveToo) = (AddSetting<bool>("INC"), AddSetting<bool>("IND"));
+        (source, className) = (
+            AddInput<SceneObject?>("INA", "GameObject", "Game Object"),
+            AddSetting<string?>("INB", "Component")
+        );
+        (inChildren, inactiveToo) = (
+            AddSetting<bool>("INC", "In Children", "Include children in search"),
+            AddSetting<bool>("IND", "Inactive", "Include inactive children in search")
+        );
     }
 
     /// <summary>None without an object, or for a name that is no component's.</summary>
@@ -30,12 +37,14 @@ public abstract class GraphNodeGetComponentBase<T> : GraphNodeMath<T?>
     }
 }
 
-public sealed class GraphNodeGetComponent : GraphNodeGetComponentBase<Component>
+[GraphNode("Get/Component")]
+public sealed class GraphNodeGetComponent() : GraphNodeGetComponentBase<Component>("Component", "Component")
 {
     protected override Component? Calculate() => Search()?.FirstOrDefault();
 }
 
-public sealed class GraphNodeGetComponents : GraphNodeGetComponentBase<Component[]>
+[GraphNode("Get/Components")]
+public sealed class GraphNodeGetComponents() : GraphNodeGetComponentBase<Component[]>("Component[]", "Component Array")
 {
     protected override Component[]? Calculate() => Search()?.ToArray();
 }

@@ -7,7 +7,10 @@ public abstract class GraphNodeMake<T> : GraphNodeMath<T>
 
     /// <param name="letters">One names each part.</param>
     protected GraphNodeMake(string letters)
-        : base("OUT") => parts = [.. letters.Select(letter => AddInput<float>($"{letter}"))];
+        : base("OUT", GraphHelper.FriendlyName(typeof(T)), "New Value") =>
+        parts = [
+            .. letters.Select(letter => AddInput<float>($"{letter}", $"{letter}", $"{char.ToLowerInvariant(letter)}")),
+        ];
 
     protected override T Calculate()
     {
@@ -18,12 +21,17 @@ public abstract class GraphNodeMake<T> : GraphNodeMath<T>
     }
 }
 
+[GraphNode("Make/Vector2")]
 public sealed class GraphNodeMakeVector2() : GraphNodeMake<Vector2>("XY");
 
+[GraphNode("Make/Vector3")]
 public sealed class GraphNodeMakeVector3() : GraphNodeMake<Vector3>("XYZ");
 
+[GraphNode("Make/Vector4")]
 public sealed class GraphNodeMakeVector4() : GraphNodeMake<Vector4>("XYZW");
 
+[GraphNode("Make/Quaternion")]
 public sealed class GraphNodeMakeQuaternion() : GraphNodeMake<Quaternion>("XYZW");
 
+[GraphNode("Make/Color")]
 public sealed class GraphNodeMakeColor() : GraphNodeMake<Colour>("RGBA");

@@ -20,29 +20,31 @@ public abstract class GraphNodeSetComplex<T> : GraphNodeWrapper<T>, IGraphNodeEx
     }
 }
 
+[GraphNode("Set/Transform")]
 public sealed class GraphNodeSetTransform : GraphNodeSetComplex<Transform>
 {
     public GraphNodeSetTransform()
     {
-        AddMemberInput<Transform?>("PAR", (place, value) => place.Parent = value);
-        AddMemberInput<Vector3>("LP", (place, value) => place.LocalPosition = value);
-        AddMemberInput<Quaternion>("LR", (place, value) => place.LocalRotation = value);
-        AddMemberInput<Vector3>("LE", (place, value) => place.LocalEulerAngles = value);
-        AddMemberInput<Vector3>("LS", (place, value) => place.LocalScale = value);
-        AddMemberInput<Vector3>("WP", (place, value) => place.Position = value);
-        AddMemberInput<Quaternion>("WR", (place, value) => place.Rotation = value);
-        AddMemberInput<Vector3>("WE", (place, value) => place.EulerAngles = value);
+        AddMemberInput<Transform?>("PAR", "Parent", (place, value) => place.Parent = value, "Parent Transform");
+        AddMemberInput<Vector3>("LP", "Local Position", (place, value) => place.LocalPosition = value);
+        AddMemberInput<Quaternion>("LR", "Local Rotation", (place, value) => place.LocalRotation = value);
+        AddMemberInput<Vector3>("LE", "Local Euler", (place, value) => place.LocalEulerAngles = value);
+        AddMemberInput<Vector3>("LS", "Local Scale", (place, value) => place.LocalScale = value);
+        AddMemberInput<Vector3>("WP", "World Position", (place, value) => place.Position = value);
+        AddMemberInput<Quaternion>("WR", "World Rotation", (place, value) => place.Rotation = value);
+        AddMemberInput<Vector3>("WE", "World Euler", (place, value) => place.EulerAngles = value);
     }
 }
 
+[GraphNode("Set/RigidBody")]
 public sealed class GraphNodeSetRigidBody : GraphNodeSetComplex<RigidBody>
 {
     public GraphNodeSetRigidBody()
     {
-        AddMemberInput<bool>("DTC", (body, value) => body.DetectCollisions = value);
-        AddMemberInput<bool>("FZR", (body, value) => body.FreezeRotation = value);
-        AddMemberInput<bool>("KIN", (body, value) => body.IsKinematic = value);
-        AddMemberInput<float>("MAS", (body, value) => body.Mass = value);
-        AddMemberInput<bool>("GRV", (body, value) => body.UseGravity = value);
+        AddMemberInput<bool>("DTC", "Detect Collisions", (body, value) => body.DetectCollisions = value);
+        AddMemberInput<bool>("FZR", "Freeze Rotation", (body, value) => body.FreezeRotation = value);
+        AddMemberInput<bool>("KIN", "Is Kinematic", (body, value) => body.IsKinematic = value);
+        AddMemberInput<float>("MAS", "Mass", (body, value) => body.Mass = value);
+        AddMemberInput<bool>("GRV", "Use Gravity", (body, value) => body.UseGravity = value);
     }
 }

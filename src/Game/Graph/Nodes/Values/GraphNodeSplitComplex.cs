@@ -4,58 +4,67 @@ namespace Ulvar;
 public abstract class GraphNodeSplitComplex<T>() : GraphNodeWrapper<T>(GraphNodeWrapperMode.Get)
     where T : EngineObject;
 
+[GraphNode("Split/Transform")]
 public sealed class GraphNodeSplitTransform : GraphNodeSplitComplex<Transform>
 {
     public GraphNodeSplitTransform()
     {
-        AddMemberOutput("PAR", place => place.Parent);
-        AddMemberOutput("CC", place => place.ChildCount);
-        AddMemberOutput("CL", place => place.Children.ToArray());
-        AddMemberOutput("LP", place => place.LocalPosition);
-        AddMemberOutput("LR", place => place.LocalRotation);
-        AddMemberOutput("LE", place => place.LocalEulerAngles);
-        AddMemberOutput("LS", place => place.LocalScale);
-        AddMemberOutput("WP", place => place.Position);
-        AddMemberOutput("WR", place => place.Rotation);
-        AddMemberOutput("WE", place => place.EulerAngles);
-        AddMemberOutput("WS", place => place.WorldScale);
+        AddMemberOutput("PAR", "Parent", place => place.Parent, "Parent Transform");
+        AddMemberOutput("CC", "Child Count", place => place.ChildCount);
+        AddMemberOutput("CL", "Children", place => place.Children.ToArray());
+        AddMemberOutput("LP", "Local Position", place => place.LocalPosition);
+        AddMemberOutput("LR", "Local Rotation", place => place.LocalRotation);
+        AddMemberOutput("LE", "Local Euler", place => place.LocalEulerAngles);
+        AddMemberOutput("LS", "Local Scale", place => place.LocalScale);
+        AddMemberOutput("WP", "World Position", place => place.Position);
+        AddMemberOutput("WR", "World Rotation", place => place.Rotation);
+        AddMemberOutput("WE", "World Euler", place => place.EulerAngles);
+        AddMemberOutput("WS", "World Scale", place => place.WorldScale);
     }
 }
 
+[GraphNode("Split/Rigidbody")]
 public sealed class GraphNodeSplitRigidbody : GraphNodeSplitComplex<RigidBody>
 {
     public GraphNodeSplitRigidbody()
     {
-        AddMemberOutput("POS", body => body.Transform.Position);
-        AddMemberOutput("ROT", body => body.Transform.Rotation);
-        AddMemberOutput("VEL", body => body.Velocity);
-        AddMemberOutput("ANG", body => body.AngularVelocity);
-        AddMemberOutput("DTC", body => body.DetectCollisions);
-        AddMemberOutput("FZR", body => body.FreezeRotation);
-        AddMemberOutput("KIN", body => body.IsKinematic);
-        AddMemberOutput("MAS", body => body.Mass);
-        AddMemberOutput("GRV", body => body.UseGravity);
+        AddMemberOutput("POS", "Position", body => body.Transform.Position);
+        AddMemberOutput("ROT", "Rotation", body => body.Transform.Rotation);
+        AddMemberOutput("VEL", "Velocity", body => body.Velocity);
+        AddMemberOutput("ANG", "Ang. Velocity", body => body.AngularVelocity, "Angular Velocity");
+        AddMemberOutput("DTC", "Detect Collisions", body => body.DetectCollisions);
+        AddMemberOutput("FZR", "Freeze Rotation", body => body.FreezeRotation);
+        AddMemberOutput("KIN", "Is Kinematic", body => body.IsKinematic);
+        AddMemberOutput("MAS", "Mass", body => body.Mass);
+        AddMemberOutput("GRV", "Use Gravity", body => body.UseGravity);
     }
 }
 
+[GraphNode("Split/Collider")]
 public sealed class GraphNodeSplitCollider : GraphNodeSplitComplex<Collider>
 {
     public GraphNodeSplitCollider()
     {
-        AddMemberOutput("ARB", collider => collider.Body);
-        AddMemberOutput("BOU", collider => collider.Bounds);
-        AddMemberOutput("ENA", collider => collider.Enabled);
-        AddMemberOutput("ITR", collider => collider.IsTrigger);
-        AddOutput<float>("COF"); // how far outside its shape a collider begins to touch: ours don't
+        AddMemberOutput("ARB", "Rigidbody", collider => collider.Body, "Attached Rigidbody");
+        AddMemberOutput("BOU", "Bounds", collider => collider.Bounds, "Bounding Volume Of Collider (World Space)");
+        AddMemberOutput(
+            "ENA",
+            "Enabled",
+            collider => collider.Enabled,
+            "Enabled Colliders Will Collide With Other Colliders"
+        );
+        AddMemberOutput("ITR", "Is Trigger", collider => collider.IsTrigger, "Is This Collider a Trigger");
+        AddOutput<float>("COF", "Contact Offset"); // how far outside its shape a collider begins to touch: ours don't
     }
 }
 
+[GraphNode("Split/GameObject")]
 public sealed class GraphNodeSplitGameObject : GraphNodeSplitComplex<SceneObject>
 {
     public GraphNodeSplitGameObject()
     {
-        AddMemberOutput("TRN", owner => owner.Transform);
-        AddMemberOutput("ACH", owner => owner.ActiveInHierarchy);
-        AddMemberOutput("ACS", owner => owner.Active);
+        AddMemberOutput("TRN", "Transform", owner => owner.Transform);
+        AddMemberOutput("ACH", "Active In Hierarchy", owner => owner.ActiveInHierarchy);
+        AddMemberOutput("ACS", "Active Self", owner => owner.Active, "Local Active State");
     }
 }

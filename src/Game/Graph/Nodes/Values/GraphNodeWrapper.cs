@@ -16,23 +16,39 @@ public abstract class GraphNodeWrapper<T> : GraphNode
     readonly GraphNodeOutputConnector<T?> handedOn;
     Action<T>? writeMembers;
 
-    protected GraphNodeWrapper(GraphNodeWrapperMode usualMode) =>
-        (mode, instance, handedOn) = (AddSetting("MOD", usualMode), AddInput<T?>("IN"), AddOutput<T?>("OUT"));
+    protected GraphNodeWrapper(GraphNodeWrapperMode usualMode)
+    {
+        var type = GraphHelper.FriendlyName(typeof(T));
+        mode = AddSetting("MOD", "Mode", "Set/Get", usualMode);
+        (instance, handedOn) = (AddInput<T?>("IN", type), AddOutput<T?>("OUT", type));
+    }
 
     /// <summary>An output that reads the member afresh each time; zero without an object.</summary>
-    protected void AddMemberOutput<TMember>(string referenceName, Func<T, TMember> get) =>
-        AddOutput(
+    protected void AddMemberOutput<TMember>(
+        string referenceName,
+        string displayName,
+        Func<T, TMember> get,
+        string? toolTip = null
+    ) =>
+        Add(
             new GraphNodeOutputConnectorWrapper<TMember>(
                 this,
                 referenceName,
                 () => instance.Value is { } owner && owner.Alive() ? get(owner) : default!
-            )
+            ),
+            displayName,
+            toolTip
         );
 
     /// <summary>An input that is written into the member only while something is connected to it.</summary>
-    protected void AddMemberInput<TMember>(string referenceName, Action<T, TMember> set)
+    protected void AddMemberInput<TMember>(
+        string referenceName,
+        string displayName,
+        Action<T, TMember> set,
+        string? toolTip = null
+    )
     {
-        var input = AddInput<TMember>(referenceName);
+        var input = AddInput<TMember>(referenceName, displayName, toolTip);
         writeMembers += owner =>
         {
             if (input.IsBound)

@@ -9,13 +9,23 @@ public abstract class GraphNodeConnector(GraphNode ownerNode, string referenceNa
 
     public string ReferenceName => referenceName;
 
+    /// <summary>What a reader knows it by. Stored graphs know only its reference name.</summary>
+    public string DisplayName { get; private set; } = "";
+
+    public string ToolTip { get; private set; } = "";
+
     public Type GenericType => genericType;
 
     public bool IsExecutionFlow => genericType == typeof(ExecutionFlow);
 
     public bool IsEventFlow => genericType == typeof(EventFlow);
 
-    public override string ToString() => $"\"{referenceName}\" of {ownerNode.GetType().Name} {ownerNode.ID}";
+    /// <summary>Without a tool tip of its own it shows its name.</summary>
+    public void Describe(string displayName, string? toolTip = null) =>
+        (DisplayName, ToolTip) = (displayName, toolTip ?? displayName);
+
+    public override string ToString() =>
+        $"\"{referenceName}\"{(DisplayName == "" ? "" : $" ({DisplayName})")} of {ownerNode}";
 
     /// <summary>The type of connectors that paths run through.</summary>
     public readonly struct ExecutionFlow;

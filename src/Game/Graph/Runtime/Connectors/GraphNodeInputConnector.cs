@@ -23,6 +23,8 @@ public abstract class GraphNodeInputConnectorBase(GraphNode ownerNode, string re
 
     /// <returns>False, and nothing changes, for an output whose values it can't take.</returns>
     internal abstract bool Bind(GraphNodeOutputConnectorBase output);
+
+    internal abstract void Unbind();
 }
 
 /// <summary>An input: it reads the output that it is bound to, converted if need be, or else a value of its own.</summary>
@@ -55,4 +57,6 @@ public sealed class GraphNodeInputConnector<T>(GraphNode ownerNode, string refer
         retrieveOutput = reader;
         return true;
     }
+
+    internal override void Unbind() => retrieveOutput = null;
 }

@@ -17,6 +17,16 @@ public abstract class GraphNodeOutputConnectorBase(GraphNode ownerNode, string r
         targetInput.Sources.Add(this);
         return bind && targetInput.Bind(this);
     }
+
+    /// <summary>The input reads what else is connected to it, or else its own value again.</summary>
+    public void RemoveConnection(GraphNodeInputConnectorBase targetInput)
+    {
+        if (!Connections.Remove(targetInput))
+            return;
+        targetInput.Sources.Remove(this);
+        targetInput.Unbind();
+        targetInput.Sources.ForEach(source => targetInput.Bind(source));
+    }
 }
 
 /// <summary>An output whose node works out its value when it is first read.</summary>

@@ -39,7 +39,7 @@ sealed class GraphAssembly(Graph graph)
         var input = graph.FindGraphNode(inputNode)?.FindInputConnector(inputName);
         if (output == null || input == null)
             graph.Report(
-                $"there is no way from \"{outputName}\" of node {outputNode} to \"{inputName}\" of node {inputNode}"
+                $"there is no way from \"{outputName}\" of {Describe(outputNode)} to \"{inputName}\" of {Describe(inputNode)}"
             );
         else if (output.OwnerNode is GraphNodeUtilityRedirectBase)
             output.AddConnection(input, bind: false);
@@ -52,4 +52,6 @@ sealed class GraphAssembly(Graph graph)
         GraphNodeRedirectionManager.Link(graph);
         return graph;
     }
+
+    string Describe(int node) => graph.FindGraphNode(node)?.ToString() ?? $"node {node} (not there)";
 }

@@ -20,6 +20,17 @@ public static class GraphHelper
     static readonly Dictionary<string, Type> nodeTypes = ByName(TypeNames.All.Where(IsNode));
     static readonly Dictionary<string, Type> valueTypes = ByName(plainValues.Concat(TypeNames.All.Where(IsValue)));
 
+    // Nodes call some types otherwise than the code does.
+    static readonly Dictionary<Type, string> friendlyNames = new()
+    {
+        [typeof(float)] = "Float",
+        [typeof(int)] = "Int",
+        [typeof(bool)] = "Bool",
+        [typeof(Colour)] = "Color",
+        [typeof(SceneObject)] = "GameObject",
+        [typeof(RigidBody)] = "Rigidbody",
+    };
+
     /// <summary>All classes that a graph can be made of.</summary>
     public static IEnumerable<Type> NodeTypes => nodeTypes.Values.Distinct();
 
@@ -32,6 +43,9 @@ public static class GraphHelper
         typeName is [.. var element, '[', ']']
             ? valueTypes.GetValueOrDefault(element)?.MakeArrayType()
             : valueTypes.GetValueOrDefault(typeName ?? "");
+
+    /// <summary>What a connector of a type is called that has no better name.</summary>
+    public static string FriendlyName(Type type) => friendlyNames.GetValueOrDefault(type, type.Name);
 
     /// <summary>Whether values of a type are stored as places in a table of objects.</summary>
     public static bool IsReference(Type type) => type.IsInterface || type.IsAssignableTo(typeof(EngineObject));

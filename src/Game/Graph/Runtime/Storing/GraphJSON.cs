@@ -8,13 +8,24 @@ public sealed class GraphJSON
     public List<GraphNodeJSON> nodes = [];
     public List<GraphNodeVariableJSON> variables = [];
 
+    bool IsWhole =>
+        nodes?.TrueForAll(static node =>
+            node is { d: { } values, c: { } ways } && !values.Contains(null!) && !ways.Contains(null!)
+        ) == true
+        && variables?.TrueForAll(static variable => variable?.n != null) == true;
+
     /// <summary>A graph without a controller, still to be initialised; none, and a line in the log, for a text that is none.</summary>
     /// <param name="objects">What the numbers of objects in the document stand for.</param>
     public static Graph? ConstructGraphFromJSON(string json, List<EngineObject?>? objects = null)
     {
         try
         {
-            return UlvarJson.ToObject<GraphJSON>(json, UlvarJson.JsonLib.MapperJson)?.Construct(objects);
+            if (UlvarJson.ToObject<GraphJSON>(json, UlvarJson.JsonLib.MapperJson) is not { IsWhole: true } document)
+                throw new JsonException("A part of it is missing.");
+            var graph = document.Construct(objects);
+            if (graph.Faults is [var fault, ..])
+                Log.Error($"[GRAPH] In a document, {fault}; the rest of the graph goes on");
+            return graph;
         }
         catch (JsonException error)
         {
@@ -23,28 +34,64 @@ public sealed class GraphJSON
         }
     }
 
-    static object? ValueOf(JsonElement value) =>
-        value.ValueKind switch
+    /// <summary>A document with all nodes and variables of a graph, as they are now.</summary>
+    /// <param name="objects">Gets the objects that values name. The document has only their numbers.</param>
+    public static string ConstructJSONFromGraph(Graph graph, List<EngineObject?> objects)
+    {
+        var document = new GraphJSON
         {
-            JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
-            JsonValueKind.Number => value.TryGetInt32(out var whole) ? whole : (object)value.GetSingle(),
-            JsonValueKind.String => value.GetString(),
-            _ => null,
+            nodes = [.. graph.Nodes.Select(Store)],
+            variables =
+            [
+                .. from variable in graph.VariableManager.Variables
+                let text = GraphText.ToText(variable.Value.GetValue(), objects)
+                where text != null
+                select new GraphNodeVariableJSON(variable.Key, JsonSerializer.SerializeToElement(text)),
+            ],
         };
+        return UlvarJson.ToJson(document, UlvarJson.JsonLib.MapperJson);
+
+        GraphNodeJSON Store(GraphNode node) =>
+            new()
+            {
+                id = node.ID,
+                t = node.GetType().Name,
+                d =
+                [
+                    .. from input in node.InputConnectors
+                    where !input.IsBound
+                    let text = GraphText.ToText(input.GetValue(), objects)
+                    where text != null
+                    select new GraphNodeDefaultJSON(input.ReferenceName, text),
+                ],
+                c =
+                [
+                    .. from output in node.OutputConnectors
+                    from input in output.Connections
+                    select new GraphNodeConnectionJSON(output.ReferenceName, input.OwnerNode.ID, input.ReferenceName),
+                ],
+            };
+    }
 
     Graph Construct(List<EngineObject?>? objects)
     {
         var graph = new Graph();
-        foreach (var variable in variables)
-        {
-            if (ValueOf(variable.v) is { } value)
-                graph.VariableManager.Add(variable.n, value.GetType(), value);
-        }
         var assembly = new GraphAssembly(graph);
         foreach (var node in nodes)
             assembly.AddNode(node.id, node.t, input => StoredValue(node, input));
         foreach (var node in nodes)
             node.c.ForEach(connection => assembly.Connect(node.id, connection.oC, connection.tID, connection.tC));
+        foreach (var (name, value) in variables)
+        {
+            if (value.ValueKind is JsonValueKind.Null or JsonValueKind.Undefined)
+                continue;
+            if (!graph.VariableManager.Variables.TryGetValue(name, out var variable))
+                graph.VariableManager.Add(name, typeof(string), value.ToString()); // no node reads it
+            else if (GraphText.ToValue(variable.VariableType, value.ToString(), objects) is { } converted)
+                variable.SetValue(converted);
+            else
+                graph.Report($"the variable \"{name}\" can't take the value {value}");
+        }
         return assembly.Finish();
 
         (bool, object?) StoredValue(GraphNodeJSON node, GraphNodeInputConnectorBase input) =>
@@ -70,6 +117,6 @@ public sealed class GraphJSON
     public sealed record GraphNodeConnectionJSON(string oC, int tID, string tC);
 
     /// <param name="n">Its name.</param>
-    /// <param name="v">A truth, a text, a whole number or one with a point; that is the variable's type.</param>
+    /// <param name="v">As a text or as it is. The nodes that name the variable say what type it has.</param>
     public sealed record GraphNodeVariableJSON(string n, JsonElement v);
 }

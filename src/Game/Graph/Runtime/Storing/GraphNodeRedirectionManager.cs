@@ -13,7 +13,7 @@ static class GraphNodeRedirectionManager
             )
             .Where(static link => link.consumer.OwnerNode is not GraphNodeUtilityRedirectBase)
             .ToList();
-        redirects.ForEach(Disconnect);
+        redirects.ForEach(static redirect => redirect.Disconnect());
         foreach (var (consumer, sources) in links)
         {
             foreach (var source in sources.Distinct())
@@ -37,12 +37,4 @@ static class GraphNodeRedirectionManager
                     ? SourcesOf(further, redirects, passed)
                     : [source]
             );
-
-    static void Disconnect(GraphNodeUtilityRedirectBase redirect)
-    {
-        redirect.Input.Sources.ForEach(source => source.Connections.Remove(redirect.Input));
-        redirect.Output.Connections.ForEach(consumer => consumer.Sources.Remove(redirect.Output));
-        redirect.Input.Sources.Clear();
-        redirect.Output.Connections.Clear();
-    }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ulvar;
 
-/// <summary>Reads the values of inputs from texts.</summary>
+/// <summary>Writes the values of inputs as texts, and reads them.</summary>
 static class GraphText
 {
     /// <summary>None for a text that is no value of the type. The parts of vectors and arrays stand between commas.</summary>
@@ -29,6 +29,31 @@ static class GraphText
                 ? found
                 : null;
         return ToFloats(type, text.Split(','));
+    }
+
+    /// <summary>None for a value that has no text.</summary>
+    /// <param name="objects">Gets the objects that don't have a number yet.</param>
+    public static string? ToText(object? value, List<EngineObject?> objects) =>
+        value switch
+        {
+            EngineObject reference => $"{NumberOf(reference, objects)}",
+            Array items => string.Join(',', items.Cast<object?>().Select(item => ToText(item, objects))),
+            string or int or bool or Enum or GraphNodeConnector.EaseEvent => Convert.ToString(
+                value,
+                CultureInfo.InvariantCulture
+            ),
+            not null when Components.CountOf(value.GetType()) is > 0 and var count => string.Join(
+                ',',
+                Enumerable.Range(0, count).Select(i => Components.Of(value)[i].ToString(CultureInfo.InvariantCulture))
+            ),
+            _ => null,
+        };
+
+    static int NumberOf(EngineObject reference, List<EngineObject?> objects)
+    {
+        if (!objects.Contains(reference))
+            objects.Add(reference);
+        return objects.IndexOf(reference);
     }
 
     static bool IsTrue(string text) =>
