@@ -51,6 +51,17 @@ public class BootTests
     }
 
     [Fact]
+    public void A_player_whose_region_has_left_the_campaign_starts_in_the_first()
+    {
+        using var game = InMainMenu(guided: false);
+        MissionManager.Instance.WriteProfileMission(MissionManager.rifleMissionType, "RegionGone");
+
+        game.Restart();
+
+        Assert.NotNull(MissionManager.Instance.ProfileMission(MissionManager.rifleMissionType));
+    }
+
+    [Fact]
     public void A_previewed_mission_starts_with_what_is_loaded()
     {
         using var game = InMainMenu();

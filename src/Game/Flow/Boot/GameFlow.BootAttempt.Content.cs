@@ -10,6 +10,7 @@ public static partial class GameFlow
         const int LocalChunkSize = 1000 * Kilobyte * Kilobyte;
 
         readonly MetaConsts? formerConsts = MetaConstsManager.metaConsts; // may name other packs than the server does now
+        string region = "";
         List<string> installPacks = [];
         bool? needsDownload;
 
@@ -18,9 +19,13 @@ public static partial class GameFlow
         /// <summary>Finds out, as soon as the server's constants tell, whether the bar has to leave room for a download.</summary>
         void CheckPatches()
         {
-            if (needsDownload != null || MetaConstsManager.metaConsts == formerConsts)
-                return;
-            var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
+            if (needsDownload == null && MetaConstsManager.metaConsts != formerConsts)
+                ChoosePacks();
+        }
+
+        void ChoosePacks()
+        {
+            region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
             installPacks = [GameAssetManager.CommonContentPack()];
             if (GameAssetManager.Instance.RegionContentPack(region) is { Length: > 0 } regionPack)
                 installPacks.AddUnique(regionPack);
@@ -37,6 +42,8 @@ public static partial class GameFlow
             if (BootSettings.Instance is { patchContent: false })
                 yield break;
             ApplyPatchSettings(MetaConstsManager.metaConsts);
+            if (region != MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType))
+                ChoosePacks(); // the campaign has come since, and no longer has the region
             var assets = GameAssetManager.Instance;
             using var session = GameAssetManager.OpenPatchApplySession(AppID, installPacks);
             StartStageTimer("UpdatePatches");

@@ -71,9 +71,13 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     public static string RegionStorageKey(string missionType) => $"PrfRGN_{missionType}";
 
-    /// <summary>Where the player last was for missions of that type.</summary>
-    public string ProfileRegion(string missionType) =>
-        PlayerPrefsHelper.ReadString(RegionStorageKey(missionType), MetaConstsManager.metaConsts.defaultRegion);
+    /// <summary>Where the player last was for missions of that type, unless the campaign has lost that region since.</summary>
+    public string ProfileRegion(string missionType)
+    {
+        var start = MetaConstsManager.metaConsts.defaultRegion;
+        var region = PlayerPrefsHelper.ReadString(RegionStorageKey(missionType), start);
+        return metaCampaignData is [] || GetCampaign(region) != null ? region : start;
+    }
 
     /// <summary>The first mission of that region; none while the region isn't loaded.</summary>
     public MetaMissionData? ProfileMission(string missionType) =>
