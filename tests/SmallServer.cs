@@ -80,6 +80,7 @@ sealed class SmallServer : IDisposable
     const string Constants = """
         {
           "tweakVersion": 1, "bootTweakVersion": 1, "appUpdateURL": "https://example.org/update", "cdnRootURLArray": ["cdn/"],
+          "exp01Data": "costs",
           "uiMissionMaxPlayableRegion": 5, "uiMissionGridVisibleTypes": ["rifle", "pistol"],
           "uiMissionTypesSortedForDisplayONLY": ["rifle", "boss"], "failMissionRewardPercent": 0.25,
           "cartelMaxMembers": 9, "cartelCostToCreate2": "commodityCash:100", "cartelMaxNameLength": 8, "cartelMaxMottoLength": 8,

@@ -15,6 +15,7 @@ sealed class Tables
         var reading = Task.Run(() => Required<AllTheCards>("AllTheCards2.JSON"));
         Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
+        Experiments = MetaExperiments.Read(files.Text(MetaExperimentsManager.FileName) ?? "[]");
         Campaign = new Campaign(this);
         Casts = new Casts(files);
         Duels = new DuelTable(this);
@@ -54,6 +55,8 @@ sealed class Tables
     public MetaConsts Consts { get; }
 
     public int HotVersion { get; }
+
+    public List<MetaExperiments> Experiments { get; }
 
     public Campaign Campaign { get; }
 

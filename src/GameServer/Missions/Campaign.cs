@@ -12,7 +12,7 @@ sealed class Campaign
         foreach (var (index, region) in Regions.Index())
         {
             var rows = tables.Rows<MetaMissionData>($"{region.regionID}.JSON");
-            var sheet = new RegionSheet(rows, region, nameof(MetaMissionData.costs)); // no experiment is played
+            var sheet = new RegionSheet(rows, region, [.. tables.Consts.exp01Data.Alternatives]);
             foreach (var stages in sheet.Rows.GroupBy(static row => row.UID ?? ""))
             {
                 // No request names a region, so the key alone has to tell.

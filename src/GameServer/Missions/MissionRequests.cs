@@ -21,7 +21,7 @@ static class MissionRequests
         if (TakeOpenMission(player, request) is var (abandoned, itsStage, _))
             CountEnd(player, abandoned, itsStage, won: false, quit: true);
         if (mission.Type != Arena)
-            player.Pay(stage.costs ?? []);
+            player.Pay(stage.GetCosts(player.Alternative(request.Consts.exp01Data)) ?? []);
         var results = Results(player, mission, stage);
         results.s++;
         results.a += results.w == 0 ? 1 : 0;
@@ -47,7 +47,8 @@ static class MissionRequests
         }
         var results = Results(player, mission, stage);
         var mostKills = request.Tables.Casts.MostKills(mission, stage);
-        var settlement = new Settlement(report, stage, results.o, mostKills, request.Consts);
+        var column = player.Alternative(request.Consts.exp04Data);
+        var settlement = new Settlement(report, stage, results.o, mostKills, column, request.Consts);
         results.o |= settlement.NewObjectives;
         var rewards = settlement.Rewards();
         player.GrantAndShow(rewards);

@@ -6,11 +6,13 @@ namespace Vaskel.GameServer;
 /// </summary>
 /// <param name="achieved">A bit for each objective that was achieved before.</param>
 /// <param name="mostKills">That the mission has room for.</param>
+/// <param name="column">Which of the rewards he plays for.</param>
 sealed class Settlement(
     MetaEndMissionData report,
     MetaMissionData stage,
     uint achieved,
     int mostKills,
+    string column,
     MetaConsts consts
 )
 {
@@ -22,21 +24,23 @@ sealed class Settlement(
     /// <summary>A bit for each. A lost mission has none, whatever its report says.</summary>
     public uint NewObjectives { get; } =
         report.w
-            ? (uint)RewardsOf(stage).Select((_, i) => report.o?.ElementAtOrDefault(i) == true ? 1 << i : 0).Sum()
+            ? (uint)
+                RewardsOf(stage, column).Select((_, i) => report.o?.ElementAtOrDefault(i) == true ? 1 << i : 0).Sum()
                 & ~achieved
             : 0;
 
     public List<string> Rewards()
     {
         var percent = Bounded(report.p, MostPercent, "percent of cartel points");
-        var rewards = RewardsOf(stage)
+        var objectives = RewardsOf(stage, column);
+        var rewards = objectives
             .Where((_, i) => (NewObjectives & 1 << i) != 0)
             .SelectMany(static list => list)
             .Select(reward => WithCartelBonus(reward, percent))
             .ToList();
         var consolation =
             (NewObjectives & 1) == 0
-                ? MissionRewards.Consolation((int)Amounts.CashIn(stage.reward1 ?? []), consts.failMissionRewardPercent)
+                ? MissionRewards.Consolation((int)Amounts.CashIn(objectives[0]), consts.failMissionRewardPercent)
                 : 0;
         var extra = Bounded(report.c, Amounts.CashIn(rewards) + consolation, "extra cash");
         var bonuses =
@@ -54,9 +58,13 @@ sealed class Settlement(
         return Math.Min(claimed, most);
     }
 
-    /// <summary>For each objective. The columns of experiments are not played.</summary>
-    static string[][] RewardsOf(MetaMissionData stage) =>
-        [stage.reward1 ?? [], stage.reward2 ?? [], stage.reward3 ?? []];
+    /// <summary>For each objective.</summary>
+    static string[][] RewardsOf(MetaMissionData stage, string column) =>
+        [
+            .. Enumerable
+                .Range(0, MissionManager.objectivesPerMission)
+                .Select(i => stage.GetObjectiveRewards(i, column) ?? []),
+        ];
 
     static string WithCartelBonus(string reward, long percent) =>
         Amounts.Parse(reward) is (CartelPoints, var points)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static MetaMessageResponseID;
 using From = LeaderboardManager.LeaderboardItem.From;
 
@@ -53,6 +54,14 @@ sealed partial class Player(PlayerRecord record, Request request)
             "path" => From.Path,
             _ => From.Story,
         };
+
+    /// <summary>Of a constant that experiments can change, the value that his game goes by.</summary>
+    /// <param name="constant">Its last word is what the experiments call it.</param>
+    public string Alternative(MetaABTestString constant, [CallerArgumentExpression(nameof(constant))] string name = "")
+    {
+        var experiment = MetaExperiments.Find(Tables.Experiments, name.Split('.')[^1], Profile.Country, request.Now);
+        return constant.ValueFor(Profile, experiment, request.Now);
+    }
 
     /// <summary>Whether a gate of the tables is open for him, by the rule that his game goes by.</summary>
     public bool Meets(string? condition)

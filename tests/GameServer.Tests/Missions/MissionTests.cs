@@ -17,6 +17,32 @@ public class MissionTests : ServerTest
         Assert.Equal((cash, stars), (player.Amount("commodityCash"), player.Missions["Rifle"].StageData!["1"].o));
     }
 
+    [Theory]
+    [InlineData(0, 0, 4, 100)] // the player's random number, days from now, and what a mission takes and pays
+    [InlineData(0.99, 0, 1, 1000)]
+    [InlineData(0.99, 2, 4, 100)] // it is over
+    public async Task An_experiment_changes_what_a_mission_costs_and_pays(double random, int days, int energy, int cash)
+    {
+        const string Rows = """
+            [{ "UID": "Rifle", "missionID": "1", "costs": ["commodityEnergy:4"], "costsb": ["commodityEnergy:1"],
+               "reward1": ["commodityCash:100"], "reward1b": ["commodityCash:1000"] },
+             { "UID": "Duel", "missionID": "1" }, { "UID": "Pit", "missionID": "1" }, { "missionID": "2" }]
+            """;
+        Server.Write("files/Valley.JSON", Rows);
+        Server.Write("constants.json", """{ "exp01Data": "costs?costsb", "exp04Data": "reward1?reward1b" }""");
+        Server.Write(
+            "files/Experiments.JSON",
+            """[{ "startDate": "2030-03-07", "endDate": "2030-03-08", "testVariables": ["exp01Data", "exp04Data"] }]"""
+        );
+        Server.Options = Server.Options with { Chance = new LoadedDice(random) };
+        var player = await NewPlayer();
+        Clock.Advance(TimeSpan.FromDays(days));
+
+        await Play(player, "Rifle");
+
+        Assert.Equal((10 - energy, cash), (player.Amount("commodityEnergy"), player.Amount("commodityCash")));
+    }
+
     [Fact]
     public async Task A_mission_pays_for_no_more_heads_than_there_are_in_it()
     {
@@ -130,5 +156,10 @@ public class MissionTests : ServerTest
         Assert.StartsWith(Refused, (await Claim()).Error);
 
         Task<RawClient.Answer> Claim() => player.Ask("StarBarReward", i: [0, 3]);
+    }
+
+    sealed class LoadedDice(double share) : Random
+    {
+        public override int Next(int maxValue) => (int)(maxValue * share);
     }
 }

@@ -12,7 +12,7 @@ public sealed class MetaMissionData
     public string? missionScene;
     public string? scenarioAsset;
     public string[]? costs;
-    public string[]? costsb; // what it costs unless the experiment picks the other
+    public string[]? costsb; // what it costs where the constants don't pick the other
 
     public string? objective1; // a condition over the counters that MissionCriteria names
     public string? objective1Text; // counters to show, and last the text key: "guard_kills:n|TX_Key"
@@ -83,9 +83,12 @@ public sealed class MetaMissionData
     public List<string> GetObjectiveCaptureParameters(int i) =>
         [.. (GetObjectiveText(i) ?? "").Split('|').Where(static piece => piece.Contains(':'))];
 
+    /// <param name="column">The constants' choice.</param>
+    public string[]? GetCosts(string? column) => column == nameof(costs) ? costs : costsb;
+
     public string[]? GetObjectiveRewards(int i) => GetObjectiveRewards(i, MetaConstsManager.metaConsts.exp04Data);
 
-    /// <param name="column">The experiment's choice among the rewards.</param>
+    /// <param name="column">The constants' choice among the rewards.</param>
     public string[]? GetObjectiveRewards(int i, string? column) =>
         column switch
         {

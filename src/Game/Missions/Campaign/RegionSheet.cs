@@ -8,9 +8,9 @@ public sealed class RegionSheet
 
     /// <param name="rows">As the file has them; they are completed in place.</param>
     /// <param name="campaign">Tells the types of the missions.</param>
-    /// <param name="costsColumn">The experiment's choice between "costs" and "costsb".</param>
+    /// <param name="costsColumns">Of "costs" and "costsb", those that are played.</param>
     /// <exception cref="InvalidDataException">The rows contradict each other.</exception>
-    public RegionSheet(List<MetaMissionData> rows, MetaCampaignData? campaign, string? costsColumn)
+    public RegionSheet(List<MetaMissionData> rows, MetaCampaignData? campaign, params string[] costsColumns)
     {
         Rows = rows;
         var previous = new MetaMissionData
@@ -22,7 +22,10 @@ public sealed class RegionSheet
         foreach (var row in rows)
         {
             FillIn(row, previous);
-            row.costs = row.costs == null ? previous.costs : ChooseCosts(row, costsColumn);
+            if (row.costs == null)
+                (row.costs, row.costsb) = (previous.costs, previous.costsb);
+            else if (Array.Exists(costsColumns, column => row.GetCosts(column) == null))
+                throw new InvalidDataException($"Mission {row.UID} {row.missionID} has costs but no costsb");
             row.ResolvedAudioEventMap = MergeAudioEventMap(previous.ResolvedAudioEventMap, row.missionAudioEventMap);
             row.MissionType = campaign?.MissionTypeOf(row.UID) ?? MissionManager.unknownMissionType;
             Index(row);
@@ -53,10 +56,6 @@ public sealed class RegionSheet
 
         static void Inherit(ref string? own, string? earlier) => own = string.IsNullOrEmpty(own) ? earlier ?? "" : own;
     }
-
-    static string[] ChooseCosts(MetaMissionData row, string? column) =>
-        (column == nameof(row.costs) ? row.costs : row.costsb)
-        ?? throw new InvalidDataException($"Mission {row.UID} {row.missionID} has costs but no costsb");
 
     static IReadOnlyDictionary<string, string> MergeAudioEventMap(
         IReadOnlyDictionary<string, string> current,

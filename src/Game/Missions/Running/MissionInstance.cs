@@ -57,7 +57,7 @@ public partial class MissionInstance
     public MissionWeaponSpec? MinimumWeaponSpec => missionData?.MinimumWeaponSpec;
     public MissionWeaponSpec? RecommendedWeaponSpec => missionData?.RecommendedWeaponSpec;
     public MissionVariables? MissionVars => missionData?.ResolvedMissionVars;
-    public string[] MissionCosts => missionData?.costs ?? [];
+    public string[] MissionCosts => missionData?.GetCosts(MetaConstsManager.metaConsts.exp01Data) ?? [];
 
     /// <summary>The level that it plays in.</summary>
     public string MissionLocation => missionData?.missionScene ?? "";

@@ -9,9 +9,11 @@ public abstract class MetaABTest
 
     /// <summary>The player's group, of so many.</summary>
     public static int GetIndex(int length, MetaExperiments? experiment) =>
-        experiment == null
-            ? 0
-            : Math.Clamp((int)(length * ProfileManager.Instance.Random(experiment.randomIndex) / 100), 0, length - 1);
+        experiment == null ? 0 : GetIndex(length, ProfileManager.Instance.Random(experiment.randomIndex));
+
+    /// <param name="random">From 0 to 100.</param>
+    private protected static int GetIndex(int length, float random) =>
+        Math.Clamp((int)(length * random / 100), 0, length - 1);
 
     /// <summary>Reads a text of alternatives, or one plain value.</summary>
     private protected abstract class Converter<T>(Func<string, T> read) : JsonConverter<T>
@@ -39,13 +41,21 @@ public abstract class MetaABTest<T>(string alternatives) : MetaABTest
     MetaExperiments? experiment;
     int chosen;
 
+    public IReadOnlyList<T> Alternatives => data;
+
     /// <summary>Changes by itself when the experiment starts and ends.</summary>
-    public T Value => data[chosen > 0 && experiment!.IsRunning ? chosen : 0];
+    public T Value => data[chosen > 0 && experiment!.IsRunningAt(ProfileManager.Instance.GetServerTime()) ? chosen : 0];
 
     public static implicit operator T(MetaABTest<T> test) => test.Value;
 
     public override void Init(MetaExperiments? experiment) =>
         (this.experiment, chosen) = (experiment, GetIndex(data.Length, experiment));
+
+    /// <summary>What that player's game reads at that time. It needs no running game.</summary>
+    public T ValueFor(Profile player, MetaExperiments? experiment, DateTime now) =>
+        experiment?.IsRunningAt(now) == true
+            ? data[GetIndex(data.Length, player.ABRnds[experiment.randomIndex])]
+            : data[0];
 
     public override string ToString() => $"{Value}";
 }

@@ -21,5 +21,30 @@ public sealed class MetaExperiments
     [JsonIgnore]
     public ServerTime endDT = new(0);
 
-    public bool IsRunning => startDT.IsInThePast() && endDT.IsInTheFuture();
+    /// <exception cref="FormatException">A date is none.</exception>
+    public static List<MetaExperiments> Read(string text)
+    {
+        var list = CardMessageResponse.Parse<List<MetaExperiments>>(text);
+        foreach (var experiment in list.Where(static experiment => experiment.testVariables.Length > 0))
+        {
+            experiment.startDT = new ServerTime(experiment.startDate, experiment.startHour);
+            experiment.endDT = new ServerTime(experiment.endDate, experiment.endHour);
+        }
+        return list;
+    }
+
+    /// <summary>The last one that names the constant, unless it is over or is for other countries.</summary>
+    public static MetaExperiments? Find(
+        List<MetaExperiments> experiments,
+        string constant,
+        string? country,
+        DateTime now
+    ) =>
+        experiments.FindLast(experiment => experiment.testVariables.Contains(constant)) is { } found
+        && now < found.endDT.Time
+        && (found.testCountries is null or [] || found.testCountries.Contains(country))
+            ? found
+            : null;
+
+    public bool IsRunningAt(DateTime now) => startDT.Time <= now && now < endDT.Time;
 }
