@@ -14,6 +14,14 @@ static class MatchRequests
     /// <summary>So long ago was somebody heard who has left, for a game that asks: longer than it waits for anybody.</summary>
     static readonly TimeSpan SilenceOfTheLeft = TimeSpan.FromSeconds(61);
 
+    /// <summary>Whether the request comes out of a duel that has begun, and that the tables have.</summary>
+    public static bool IsPlaying(Player player, Request request) =>
+        request.Type != "PvPFind"
+        && player.Record.Notes.Match is { } id
+        && request.Store.FindMatch(id) is { State: not Waiting } match
+        && request.Tables.Duels.Find(match.Map, match.Mode) != null
+        && match.Seats.Find(seat => seat.Player == player.Record.Id) is { IsSettled: false, HasLeft: false };
+
     public static void Find(Player player, Request request)
     {
         var (map, mode) = (request.Number(1), request.Number(5));

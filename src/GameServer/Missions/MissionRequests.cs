@@ -8,6 +8,10 @@ static class MissionRequests
     /// <summary>No game has loaded a level sooner, let alone won there.</summary>
     static readonly TimeSpan ShortestMission = TimeSpan.FromSeconds(4);
 
+    /// <summary>Whether the request comes out of a mission that the tables have.</summary>
+    public static bool IsPlaying(Player player, Request request) =>
+        request.Type != "StartMission" && FindOpenMission(player, request) != null;
+
     public static void Start(Player player, Request request)
     {
         var mission = request.Tables.Campaign.Mission(request.Text(1));
@@ -106,18 +110,20 @@ static class MissionRequests
         return stages[stage.missionID];
     }
 
-    /// <summary>None if he has none, or the tables have lost it since.</summary>
     static (Mission, MetaMissionData, OpenMission)? TakeOpenMission(Player player, Request request)
     {
-        var open = player.Record.Notes.Mission;
+        var found = FindOpenMission(player, request);
         player.Record.Notes.Mission = null;
-        return
-            open != null
-            && request.Tables.Campaign.Mission(open.Key) is { } mission
-            && mission.Stage(open.Stage) is { } stage
+        return found;
+    }
+
+    /// <summary>None if he has none, or the tables have lost it since.</summary>
+    static (Mission, MetaMissionData, OpenMission)? FindOpenMission(Player player, Request request) =>
+        player.Record.Notes.Mission is { } open
+        && request.Tables.Campaign.Mission(open.Key) is { } mission
+        && mission.Stage(open.Stage) is { } stage
             ? (mission, stage, open)
             : null;
-    }
 
     static void CountEnd(Player player, Mission mission, MetaMissionData stage, bool won, bool quit)
     {

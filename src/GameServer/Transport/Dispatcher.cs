@@ -58,7 +58,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
             return await InTransaction(request, () => AnswerAnybody(request, open));
         if (request.Type == DataFileRequests.FileRequest)
         {
-            await InTransaction(request, () => SessionOf(request));
+            if (await InTransaction(request, () => SessionOf(request)) is { } known && IsOutdated(known))
+                throw new Refusal("", ServerErrorType.DataUpdate);
             DataFileRequests.SendFile(request); // it may be large, and nobody else has to wait for it
             return request.Reply.ToJson();
         }
@@ -113,10 +114,11 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         Refusal.Unless(session.BootMark == request.BootMark, "Unknown session");
         if (session.IsReplaced)
             throw new Refusal("", ServerErrorType.MultipleActiveLogIns);
-        return session.TablesVersion == tables.Files.Version
-            ? session
-            : throw new Refusal("", ServerErrorType.DataUpdate);
+        return session;
     }
+
+    /// <summary>Whether its game has other tables than there are now.</summary>
+    bool IsOutdated(Session session) => session.TablesVersion != tables.Files.Version;
 
     byte[] AnswerPlayer(Request request, Action<Player, Request> handler)
     {
@@ -124,8 +126,14 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         var digest = request.Digest();
         if (request.Nonce == session.Next - 1 && session.LastDigest.AsSpan().SequenceEqual(digest))
             return request.Store.LastReply(session);
-        Refusal.Unless(request.Nonce == session.Next, "Out of order");
         var player = new Player(request.Store.PlayerWithId(session.Player)!, request);
+        if (
+            IsOutdated(session)
+            && !MissionRequests.IsPlaying(player, request) // his game takes in the new tables after it
+            && !MatchRequests.IsPlaying(player, request)
+        )
+            throw new Refusal("", ServerErrorType.DataUpdate);
+        Refusal.Unless(request.Nonce == session.Next, "Out of order");
         LoginRequests.RefuseIfBlocked(player.Record, request.Now);
         request.Reply.Open(session.Next + 1);
         if (request.SecondsOffTheClock > SecondsThatClocksMayDiffer)

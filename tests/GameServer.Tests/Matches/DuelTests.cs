@@ -37,6 +37,20 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
+    public async Task New_tables_wait_until_a_duel_is_over()
+    {
+        var (loser, winner) = await Meet();
+        Server.Stop();
+        Server.Write("files/StarBar.JSON", "[]");
+
+        await WinRound(winner, loser);
+        await WinRound(winner, loser);
+        await Granted(winner.End());
+
+        Assert.Equal("Data update:", (await winner.Client.Ask("Time")).Error);
+    }
+
+    [Fact]
     public async Task A_shot_counts_even_if_the_shooters_clock_is_ahead()
     {
         var (first, second) = await Meet();

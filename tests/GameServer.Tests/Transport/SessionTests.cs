@@ -52,6 +52,28 @@ public class SessionTests : ServerTest
     }
 
     [Fact]
+    public async Task New_tables_wait_until_a_mission_is_over_unless_they_have_lost_it()
+    {
+        var (player, other) = (await NewPlayer(), await NewPlayer());
+        await Granted(player.Start("Rifle"));
+        await Granted(other.Start("Drill"));
+        Server.Stop();
+        Server.Write(
+            "files/Valley.JSON",
+            """
+            [{ "UID": "Rifle", "missionID": "1", "reward1": ["commodityCash:101"] }, { "UID": "Duel", "missionID": "1" },
+             { "UID": "Pit", "missionID": "1" }, { "missionID": "2" }]
+            """
+        );
+
+        await Granted(player.Ask("Time"));
+        await Granted(player.End(Won));
+        Assert.Equal(101, player.Amount("commodityCash"));
+        Assert.Equal("Data update:", (await player.Start("Rifle")).Error);
+        Assert.Equal("Data update:", (await other.End(Won)).Error);
+    }
+
+    [Fact]
     public async Task A_game_whose_clock_is_off_is_told_to_set_it()
     {
         var player = await NewPlayer();
