@@ -25,16 +25,19 @@ static class Admission
         CartelChat.Post(request.Store, cartel.InternalID!, player.Record, CartelChat.Joined);
     }
 
-    public static void RefuseMembers(Player player, Request request)
+    /// <summary>For a player who wants to found a cartel or to be in one.</summary>
+    public static void RefuseUnlessEligible(Player player, Request request)
     {
         if (request.Store.CartelOf(player.Record.Id) != null)
             throw Refusal.Graceful("AlreadyInCartel");
+        if (Appearance.LevelOf(player.Record, request.Tables) < request.Consts.cartelMinHeroLevel)
+            throw Refusal.Graceful("LevelTooLow");
     }
 
     /// <summary>Refuses gracefully a player who can't join it now, however it lets people in.</summary>
     public static MetaCartel CartelToJoin(Player player, MetaID cartelId, Request request)
     {
-        RefuseMembers(player, request);
+        RefuseUnlessEligible(player, request);
         var cartel = request.Store.CartelWithId(cartelId) ?? throw Refusal.Graceful("CartelGone");
         return cartel.NumMembers < request.Consts.cartelMaxMembers ? cartel : throw Refusal.Graceful("CartelFull");
     }

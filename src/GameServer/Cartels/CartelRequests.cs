@@ -10,7 +10,7 @@ static class CartelRequests
 
     public static void Found(Player player, Request request)
     {
-        Admission.RefuseMembers(player, request);
+        Admission.RefuseUnlessEligible(player, request);
         var cartel = new MetaCartel
         {
             InternalID = Store.NewToken(),

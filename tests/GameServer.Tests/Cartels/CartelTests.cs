@@ -31,6 +31,21 @@ public class CartelTests : ServerTest
         Assert.Single(await MembersOf(cartel, leader));
     }
 
+    [Fact]
+    public async Task Cartels_are_closed_to_those_below_their_level()
+    {
+        var leader = await Founder("Herons", Open);
+        string herons = leader.Profile.CartelUID!;
+        Server.Stop();
+        Server.Write("constants.json", """{ "cartelMinHeroLevel": 2 }""");
+        var novice = await NewPlayer("", "commodityCash:100", "commodityXP:100");
+
+        await IsDeclined(novice.Ask("CreateCartel3", [Typed("Magpies"), Typed("Motto")], [0, Open, 0, 0]));
+        await IsDeclined(novice.Ask("JoinCartel", u: [herons]));
+        await Granted(novice.Ask("LevelUp", [], [0, 1], [novice.Card("heroHero_1_1").IID!]));
+        await Granted(novice.Ask("JoinCartel", u: [herons]));
+    }
+
     /// <summary>Whatever is refused must not change anybody, so one world serves for all.</summary>
     [Fact]
     public async Task Nobody_can_do_what_his_place_does_not_allow()

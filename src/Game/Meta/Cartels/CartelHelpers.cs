@@ -8,6 +8,22 @@ public static class CartelHelpers
     public static bool CheckCartelJoinCriteria(long trophies, CartelDataManager.CartelData cartel) =>
         trophies >= cartel.MinTrophies;
 
+    /// <summary>Tells a player whose hero is below the level that cartels ask for.</summary>
+    public static bool RefuseLowLevel()
+    {
+        HeroManager.GetLevelUpInfo(out _, out var level, out _, out _);
+        var least = MetaConstsManager.metaConsts.cartelMinHeroLevel;
+        if (level >= least)
+            return false;
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+            "TX_CARTEL_LevelTooLow_Title",
+            MenuMode_Helpers.WithValue("TX_CARTEL_LevelTooLow_Message", MenuMode_Helpers.FormatNumber(least)),
+            "TX_CARTEL_LevelTooLow_ButtonText",
+            null
+        );
+        return true;
+    }
+
     public static bool GetCanViewCartel(MetaID? viewedCartelUID) => viewedCartelUID is { Valid: true };
 
     /// <summary>Whether the player has a cartel to invite to, and the other one isn't in it already.</summary>

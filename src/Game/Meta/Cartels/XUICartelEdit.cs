@@ -205,6 +205,8 @@ public sealed class XUICartelEdit : XUIWidget
             Tell("BlankMotto");
             return;
         }
+        if (!editingExistingCartel && CartelHelpers.RefuseLowLevel())
+            return;
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         var profile = ProfileManager.Instance;
         _ = editingExistingCartel

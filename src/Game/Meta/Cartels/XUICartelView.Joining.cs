@@ -54,6 +54,8 @@ public sealed partial class XUICartelView
         if (cartelData is not { } cartel || CartelHelpers.GetIsPlayerCartelValid())
             return;
         TutorialManager.Instance.ConsumeAndClear(MenuMode_Cartel.JoinTutorial);
+        if (CartelHelpers.RefuseLowLevel())
+            return;
         if (!CartelHelpers.CheckCartelJoinCriteria(ProfileManager.Instance.Trophies, cartel))
             Tell("NotEnoughTrophies", MenuMode_Helpers.FormatNumber(cartel.MinTrophies));
         else if (cartel.NumMembers >= MetaConstsManager.metaConsts.cartelMaxMembers)

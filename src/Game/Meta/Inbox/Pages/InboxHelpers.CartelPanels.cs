@@ -41,6 +41,8 @@ public static partial class InboxHelpers
                 );
                 return;
             }
+            if (CartelHelpers.RefuseLowLevel())
+                return;
             Audio.Post("Hud/JoinCartel");
             Send(
                 Profile.RequestActionPost,
