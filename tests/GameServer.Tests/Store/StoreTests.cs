@@ -122,6 +122,24 @@ public class StoreTests : ServerTest
     }
 
     [Fact]
+    public async Task A_purchase_that_was_never_finished_is_dropped_after_some_days()
+    {
+        Server.Write("constants.json", """{ "purchaseMaxAge": 30 }""");
+        var player = await NewPlayer();
+        List<metaPurchaseState> states = [];
+        foreach (var days in (int[])[29, 31])
+        {
+            Clock.Advance(TimeSpan.FromDays(1)); // beyond the day's limit
+            await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
+            Clock.Advance(TimeSpan.FromDays(days));
+            await Granted(player.Ask("PurchaseRecord", ["IAP_Small", $"T{days}", ""]));
+            states.Add(States(player).Last());
+        }
+
+        Assert.Equal([Success, metaPurchaseState.Cancelled], states);
+    }
+
+    [Fact]
     public async Task Adverts_pay_while_there_are_views_in_hand_and_left_that_day()
     {
         Clock.Advance(WallClock.UtcNow.Date.AddDays(1) - WallClock.UtcNow);
