@@ -110,9 +110,10 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
     public MetaMissionData? MissionData(string regionID, string missionKey, string stageKey) =>
         regions.GetValueOrDefault(regionID)?.Find(missionKey, stageKey);
 
-    /// <summary>Among the regions that are loaded.</summary>
+    /// <summary>Also for a region that isn't loaded, if the campaign names the mission.</summary>
     public string? MissionHashToRegionID(string missionKey) =>
-        regions.FirstOrDefault(region => region.Value.StageKeys(missionKey) != null).Key;
+        metaCampaignData.Find(region => region.MissionTypeOf(missionKey) != unknownMissionType)?.regionID
+        ?? regions.FirstOrDefault(region => region.Value.StageKeys(missionKey) != null).Key;
 
     /// <summary>None for a mission that the player has never started.</summary>
     public MetaUserStageData? MissionUserStageData(string? missionKey, string stageKey) =>

@@ -2,6 +2,9 @@ public partial class ProfileManager
 {
     ExpressionContext? expressionContext;
 
+    /// <summary>Changes with the cards, and every minute, since gates can ask how long ago the player came.</summary>
+    int ExpressionVersion => cardsVersion + (int)((GetServerTime() - profile.FirstLogin?.Time)?.TotalMinutes ?? 0);
+
     /// <summary>The unmet ones of some prices, each with the amount that is lacking.</summary>
     /// <exception cref="ArgumentException">One of them is not a commodity, a colon and a count.</exception>
     public List<string> CheckCriteria(IEnumerable<string>? criterias)
@@ -34,7 +37,7 @@ public partial class ProfileManager
         if (string.IsNullOrEmpty(expression))
             return 0;
         expressionContext ??= new ExpressionContext(name => ProfileParameters.Resolve(name, id => FindCard(id)));
-        if (!expressionContext.CheckVersion(cardsVersion))
+        if (!expressionContext.CheckVersion(ExpressionVersion))
             BuildExpressionContextParameterMap(expressionContext);
         return ExpressionEvaluator.Evaluate(expression, expressionContext);
     }
@@ -60,7 +63,7 @@ public partial class ProfileManager
     void BuildExpressionContextParameterMap(ExpressionContext context)
     {
         context.Clear();
-        context.InvalidateVersion(cardsVersion);
+        context.InvalidateVersion(ExpressionVersion);
         ProfileParameters.SetBasics(context, profile, GetServerTime());
         ProfileParameters.SetMissions(
             context,
