@@ -22,6 +22,9 @@ sealed class WalkersArrive : ContentRule
         var walkers = data.spawnPoints.FindAll(spawn => spawn.spawnDeckID is not ("Vehicles" or "Things"));
         return
         [
+            .. from own in new[] { data.NavMeshFileName() }
+            where own.Length > 0
+            select $"{data.scenarioID}: {own} has no effect, since the level's own mesh takes its place",
             .. from spawn in walkers
             from goal in OwnGoals(spawn, data)
             let missed = Missed(spawn, goal)

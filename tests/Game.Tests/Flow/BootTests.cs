@@ -62,6 +62,20 @@ public class BootTests
     }
 
     [Fact]
+    public void What_a_scenario_hides_is_there_again_after_it()
+    {
+        using var game = InFirstMission();
+        var (scenario, tower) = (ScenarioManager.Instance!, SessionObjects.Named("Fire tower")!);
+        scenario.loadedScenarioData!.enableSets += ",!Fire tower";
+        scenario.ProcessEnableSets(true);
+        Assert.False(tower.Active);
+
+        game.QuitToMainMenu();
+
+        Assert.True(tower.Active);
+    }
+
+    [Fact]
     public void A_previewed_mission_starts_with_what_is_loaded()
     {
         using var game = InMainMenu();

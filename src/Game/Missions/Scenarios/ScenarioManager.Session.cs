@@ -9,6 +9,9 @@ public sealed partial class ScenarioManager
     bool doSMKUpdates;
     SceneObject? cutsceneGameObject;
 
+    /// <summary>Whether the level shows them without a scenario.</summary>
+    readonly Dictionary<SceneObject, bool> changedParts = [];
+
     public void OnSessionStart(GameSession session)
     {
         if (session.Error || session.ScenarioInstance?.StartScenario() != true)
@@ -40,15 +43,25 @@ public sealed partial class ScenarioManager
         cutsceneGameObject = null;
     }
 
-    /// <summary>Shows the parts of the level that the scenario names, or hides them again.</summary>
+    /// <summary>Shows and hides the parts of the level that the scenario names, or leaves them as they were before it.</summary>
     public void ProcessEnableSets(bool turnOn)
     {
         foreach (var entry in GetEnableSetArray())
         {
             var (name, state) = entry.StartsWith('!') ? (entry[1..], false) : (entry, turnOn);
-            if (!GameSessionController.Instance.ShowNamedSceneSection(name, state))
-                GameSessionController.FindSessionGameObjectByName(name)?.Active = state;
+            if (
+                GameSessionController.Instance.ShowNamedSceneSection(name, state)
+                || GameSessionController.FindSessionGameObjectByName(name) is not { } part
+            )
+                continue;
+            if (turnOn)
+                changedParts.TryAdd(part, part.Active);
+            else if (changedParts.TryGetValue(part, out var wasShown))
+                state = wasShown;
+            part.Active = state;
         }
+        if (!turnOn)
+            changedParts.Clear();
     }
 
     /// <summary>Has somebody appear at one of the players' places, which stays switched off otherwise.</summary>
