@@ -31,6 +31,25 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_login_without_accounts_makes_a_profile_and_finds_it_again()
+    {
+        game.Boot();
+        Player.SetLoginHandler(new ProfileManager.LoginHandlerBasic(Player));
+        File.Delete(IdentityFile);
+        List<string> ids = [Player.GetUID().ID];
+
+        for (var logins = 0; logins < 2; logins++)
+        {
+            Player.BootReset();
+            Assert.False(game.Await(Player.BootServer(null)).ResponseError);
+            ids.Add(Player.GetUID().ID);
+        }
+
+        Assert.NotEqual(ids[0], ids[1]);
+        Assert.Equal(ids[1], ids[2]);
+    }
+
+    [Fact]
     public void A_new_profile_is_still_news_after_a_boot_that_did_not_get_to_report_it()
     {
         game.Boot();

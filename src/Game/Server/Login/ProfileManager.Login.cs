@@ -5,7 +5,7 @@ public partial class ProfileManager
 {
     const string StaysWithoutKey = "StaysWithoutAccount";
 
-    readonly LoginHandlerEngineSocial loginHandler;
+    LoginHandler loginHandler;
     ILoginDialogHandler? dialogHandler;
     bool profileChanged;
     bool profileCreated;
@@ -85,7 +85,12 @@ public partial class ProfileManager
 
     public bool IsLoginHandlerExecuting() => loginHandler.isExecuting;
 
-    public string GetLoginHandlerAuthProvider() => LoginHandlerEngineSocial.authProvider;
+    public string GetLoginHandlerAuthProvider() => loginHandler.authProvider;
+
+    /// <summary>Under which a system's key chain would keep the identity.</summary>
+    public string GetLoginHandlerKeyChainRecoveryKey() => loginHandler.KeyChainRecoveryKey;
+
+    public void SetLoginHandler(LoginHandler handler) => loginHandler = handler;
 
     public void SetDialogHandler(ILoginDialogHandler? handler) => dialogHandler = handler;
 

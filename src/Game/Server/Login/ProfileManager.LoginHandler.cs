@@ -1,0 +1,149 @@
+using System.Collections;
+using System.Security.Cryptography;
+using static ServerDataManager;
+
+public partial class ProfileManager
+{
+    /// <summary>Makes a session of the device's identity. Each step yields what it waits for.</summary>
+    /// <param name="authProvider">Whose accounts it knows.</param>
+    public abstract class LoginHandler(ProfileManager prof, string authProvider)
+    {
+        protected const int FirstButton = 0;
+        protected const string NoAccount = "";
+
+        const int QuitButton = 1; // where the identity can't be read
+        const int NewProfileButton = 2;
+
+        public readonly string authProvider = authProvider;
+        public bool isExecuting;
+
+        protected readonly ProfileManager prof = prof;
+        protected int lastDialogButtonClicked;
+
+        protected static ServerErrorType Error => Server.GetErrorType();
+
+        public string KeyChainRecoveryKey => $"usv-{uIDFileExt}";
+
+        public IEnumerator Login(RequestHandle handle)
+        {
+            isExecuting = true;
+            foreach (var step in Execute())
+            {
+                while (step.keepWaiting)
+                    yield return null;
+            }
+            isExecuting = false;
+            handle.ResponseHandler(Error != ServerErrorType.None);
+        }
+
+        protected abstract IEnumerable<CustomYieldInstruction> Execute();
+
+        /// <summary>
+        /// Only a device without any has no identity: one that can't be read is the player's to rescue, or to give up.
+        /// </summary>
+        protected IEnumerable<CustomYieldInstruction> FindIdentity()
+        {
+            while (true)
+            {
+                var reading = BackgroundWork.Start(() => (prof.profileID, prof.profileSecret) = ReadUID());
+                yield return reading;
+                if (reading.Failure is not { } failure)
+                    yield break;
+                Log.Warning($"[LOGIN HANDLER] The profile's file can't be read: {failure.Message}");
+                yield return failure is CryptographicException
+                    ? ShowDialog("IdentityLocked", "IdentityLocked", "BTN1", "BTN2", "BTN3")
+                    : ShowDialog("IdentityHeld", "IdentityHeld", "BTN1", "BTN2");
+                if (lastDialogButtonClicked == QuitButton)
+                    yield return Quit();
+                if (lastDialogButtonClicked == NewProfileButton)
+                    break;
+            }
+            (prof.profileID, prof.profileSecret) = ("", "");
+        }
+
+        /// <summary>
+        /// The server doesn't know this profile. It may know one from before: its data may have been away for a while.
+        /// </summary>
+        protected IEnumerable<CustomYieldInstruction> ObeyForcedNewProfile()
+        {
+            if (Error != ServerErrorType.ForceNewProfile)
+                yield break;
+            var refused = prof.profileID;
+            foreach (var former in FormerUIDs().Where(former => former.ID != refused))
+            {
+                (prof.profileID, prof.profileSecret) = (former.ID, former.Secret);
+                yield return RequestLogIn(NoAccount);
+                prof.profileChanged = Error == ServerErrorType.None;
+                if (prof.profileChanged)
+                    TakeBack(former);
+                if (Error is not (ServerErrorType.ForceNewProfile or ServerErrorType.ServerRefused))
+                    yield break;
+            }
+            if (!DeleteUIDFile())
+                yield break;
+            yield return ShowDialog("NewProfile", "ForceNewProfile", "BTN");
+            prof.profileChanged = true;
+            yield return RequestCreateProfile(NoAccount);
+        }
+
+        /// <summary>Ends the game; the login goes no further.</summary>
+        static UlvarYieldInstruction Quit()
+        {
+            Engine.Current.RequestQuit();
+            var end = new UlvarYieldInstruction("Quit");
+            end.SetWaiting();
+            return end;
+        }
+
+        protected RequestHandle RequestLogIn(string account)
+        {
+            Server.ClearServerError();
+            return prof.RequestLogIn2(account, authProvider);
+        }
+
+        protected RequestHandle RequestCreateProfile(string account)
+        {
+            Server.ClearServerError();
+            return prof.RequestCreateProfile2(account, authProvider);
+        }
+
+        /// <param name="subject">Ends the keys of its texts.</param>
+        /// <param name="buttons">What stands in the middle of their keys.</param>
+        protected UlvarYieldInstruction ShowDialog(string dialogId, string subject, params string[] buttons)
+        {
+            var answer = new UlvarYieldInstruction(dialogId);
+            answer.SetWaiting();
+            var (title, body) = (Text("TITLE"), Text("BODY").Replace("<FILE>", uIDPath));
+            var captions = Array.ConvertAll(buttons, Text);
+            const NativeDialog.IconType icon = NativeDialog.IconType.Alert;
+            if (prof.dialogHandler != null)
+                prof.dialogHandler.PresentMessageBox(dialogId, title, body, captions, Answer);
+            else if (captions is [var positive, var neutral, var negative])
+                NativeDialog.MessageBox3(
+                    dialogId,
+                    title,
+                    body,
+                    icon,
+                    positive,
+                    neutral,
+                    negative,
+                    _ => Answer(0),
+                    _ => Answer(1),
+                    _ => Answer(2)
+                );
+            else if (captions is [var first, var second])
+                NativeDialog.MessageBox2(dialogId, title, body, icon, first, second, _ => Answer(0), _ => Answer(1));
+            else
+                NativeDialog.MessageBox1(dialogId, title, body, icon, captions[0], _ => Answer(0));
+            return answer;
+
+            string Text(string part) => TextManager.Msg($"TX_SRVERR_{part}_{subject}");
+
+            void Answer(int button)
+            {
+                lastDialogButtonClicked = button;
+                answer.ClearWaiting();
+            }
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using static ProfileManager.ProfilePermutationEnum;
+
+public partial class ProfileManager
+{
+    /// <summary>Knows no accounts: the profile is this device's alone.</summary>
+    public sealed class LoginHandlerBasic(ProfileManager owner) : LoginHandler(owner, "A")
+    {
+        protected override IEnumerable<CustomYieldInstruction> Execute()
+        {
+            prof.ProfilePermutation = (int)Unknown0;
+            foreach (var step in FindIdentity())
+                yield return step;
+            yield return prof.profileID.Valid ? RequestLogIn(NoAccount) : RequestCreateProfile(NoAccount);
+            foreach (var step in ObeyForcedNewProfile())
+                yield return step;
+        }
+    }
+}
