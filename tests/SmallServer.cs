@@ -13,9 +13,9 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "weaponPistol", "cardType": "weapon", "weaponType": "pistol", "initialParts": ["wpartGrip_0"] }
           ],
           "wpartCardDefinitions": [
-            { "friendlyID": "wpartScope_0", "cardType": "wpart", "baseWeaponID": "weaponRifle", "levelUpID": "wpartScope_3",
+            { "friendlyID": "wpartScope_0", "cardType": "wpart", "baseWeaponID": "weaponRifle", "levelUpID": "wpartScope_3", "zoom": 2,
               "levelUpCost": ["commodityCash:100"], "costIncrement": 25, "levelUpReward": ["commodityXP:5"] },
-            { "friendlyID": "wpartScope_3", "cardType": "wpart", "baseWeaponID": "weaponRifle", "level": 3, "weaponPoints": 9 },
+            { "friendlyID": "wpartScope_3", "cardType": "wpart", "baseWeaponID": "weaponRifle", "level": 3, "zoom": 8, "weaponPoints": 9 },
             { "friendlyID": "wpartGrip_0", "cardType": "wpart", "baseWeaponID": "weaponPistol", "levelUpID": "wpartGrip_1",
               "levelUpCost": ["commodityCash:10"] },
             { "friendlyID": "wpartGrip_1", "cardType": "wpart", "baseWeaponID": "weaponPistol", "level": 1 }
@@ -229,6 +229,13 @@ sealed class SmallServer : IDisposable
 
     /// <summary>Is served from the next start on.</summary>
     public void Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Serves other missions in the valley, beside those that duels and arenas need.</summary>
+    public void WriteMissions(string rows) =>
+        Write(
+            "files/Valley.JSON",
+            $$"""[{{rows}}, { "UID": "Duel", "missionID": "1" }, { "UID": "Pit", "missionID": "1" }, { "missionID": "2" }]"""
+        );
 
     public void Write(string name, byte[] content)
     {

@@ -68,7 +68,11 @@ sealed partial class Player(PlayerRecord record, Request request)
     {
         if (string.IsNullOrEmpty(condition))
             return true;
-        var context = new ExpressionContext(name => ProfileParameters.Resolve(name, FindCard));
+        var context = new ExpressionContext(name =>
+            name == "pvpWeaponReq"
+                ? (DuelEntry.IsOpenTo(this, Tables) ? 1 : 0)
+                : ProfileParameters.Resolve(name, FindCard)
+        );
         ProfileParameters.SetBasics(context, Profile, request.Now);
         ProfileParameters.SetMissions(context, record.Missions, key => Tables.Campaign.Mission(key)?.Region.regionID);
         ProfileParameters.SetCards(context, Cards, Tables.Card);

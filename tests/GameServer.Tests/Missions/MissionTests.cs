@@ -23,12 +23,12 @@ public class MissionTests : ServerTest
     [InlineData(0.99, 2, 4, 100)] // it is over
     public async Task An_experiment_changes_what_a_mission_costs_and_pays(double random, int days, int energy, int cash)
     {
-        const string Rows = """
-            [{ "UID": "Rifle", "missionID": "1", "costs": ["commodityEnergy:4"], "costsb": ["commodityEnergy:1"],
-               "reward1": ["commodityCash:100"], "reward1b": ["commodityCash:1000"] },
-             { "UID": "Duel", "missionID": "1" }, { "UID": "Pit", "missionID": "1" }, { "missionID": "2" }]
-            """;
-        Server.Write("files/Valley.JSON", Rows);
+        Server.WriteMissions(
+            """
+            { "UID": "Rifle", "missionID": "1", "costs": ["commodityEnergy:4"], "costsb": ["commodityEnergy:1"],
+              "reward1": ["commodityCash:100"], "reward1b": ["commodityCash:1000"] }
+            """
+        );
         Server.Write("constants.json", """{ "exp01Data": "costs?costsb", "exp04Data": "reward1?reward1b" }""");
         Server.Write(
             "files/Experiments.JSON",
@@ -41,6 +41,18 @@ public class MissionTests : ServerTest
         await Play(player, "Rifle");
 
         Assert.Equal((10 - energy, cash), (player.Amount("commodityEnergy"), player.Amount("commodityCash")));
+    }
+
+    [Fact]
+    public async Task A_mission_for_duellists_opens_with_a_rifle_that_is_good_enough_for_duels()
+    {
+        Server.WriteMissions("""{ "UID": "Drill", "missionID": "1", "showCriteria": "pvpWeaponReq" }""");
+        Server.Write("constants.json", """{ "pvpEntryWeaponSpecs": ["Type:rifle", "Zoom:wpartScope_0:1"] }""");
+        var player = await NewPlayer("", "commodityCash:100");
+
+        await IsRefused(player.Start("Drill"));
+        await Granted(player.Ask("StartLevelUp", ["wpartScope_0"], [0]));
+        await Granted(player.Start("Drill"));
     }
 
     [Fact]

@@ -58,13 +58,7 @@ public class SessionTests : ServerTest
         await Granted(player.Start("Rifle"));
         await Granted(other.Start("Drill"));
         Server.Stop();
-        Server.Write(
-            "files/Valley.JSON",
-            """
-            [{ "UID": "Rifle", "missionID": "1", "reward1": ["commodityCash:101"] }, { "UID": "Duel", "missionID": "1" },
-             { "UID": "Pit", "missionID": "1" }, { "missionID": "2" }]
-            """
-        );
+        Server.WriteMissions("""{ "UID": "Rifle", "missionID": "1", "reward1": ["commodityCash:101"] }""");
 
         await Granted(player.Ask("Time"));
         await Granted(player.End(Won));

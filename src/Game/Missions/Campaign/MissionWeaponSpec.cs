@@ -5,6 +5,7 @@ public sealed class MissionWeaponSpec
 {
     public const string fieldID_Type = "Type";
 
+    readonly Func<string?, CardDefinition?> definitionOf;
     readonly OrderedDictionary<Stat, float> stats = new()
     {
         [Stat.None] = 0,
@@ -21,7 +22,12 @@ public sealed class MissionWeaponSpec
     /// <param name="ini">Lines such as "Type:rifle", "Damage:120", or a part with a level: "Zoom:wpartScope:2".</param>
     /// <param name="merge">Gives what the lines don't say.</param>
     public MissionWeaponSpec(string[]? ini, MissionWeaponSpec? merge = null)
+        : this(ini, merge, static id => CardDefinitionManager.Instance.CardDefinition(id)) { }
+
+    /// <param name="definitionOf">Knows the cards; for callers without a running game.</param>
+    public MissionWeaponSpec(string[]? ini, MissionWeaponSpec? merge, Func<string?, CardDefinition?> definitionOf)
     {
+        this.definitionOf = definitionOf;
         if (merge != null)
         {
             stats = new(merge.stats);
@@ -45,6 +51,11 @@ public sealed class MissionWeaponSpec
     /// <summary>Whether a weapon with that value will do.</summary>
     public bool CompareStat(Stat stat, float value) =>
         !stats.TryGetValue(stat, out var asked) || (stat == Stat.Recoil ? value <= asked : value >= asked);
+
+    /// <summary>What a weapon falls short in.</summary>
+    /// <param name="statistic">Of that weapon.</param>
+    public IEnumerable<Stat> Shortfalls(Func<Stat, float> statistic) =>
+        Enum.GetValues<Stat>().Where(stat => stat != Stat.MissShots && !CompareStat(stat, statistic(stat)));
 
     /// <summary>The level at which a part will do; its last if none does.</summary>
     public int GetStatLevel(Stat stat, WeaponPartCardDefinition partDef)
@@ -88,14 +99,13 @@ public sealed class MissionWeaponSpec
 
     void ReadPart(Stat stat, string partID, int level)
     {
-        var cards = CardDefinitionManager.Instance;
-        if (cards.CardDefinition<WeaponPartCardDefinition>(partID) is not { } part)
+        if (definitionOf(partID) is not WeaponPartCardDefinition part)
         {
             Log.Error($"Weapon stat failed to find weapon part : {partID}");
             return;
         }
-        stats[stat] = WeaponManager.Instance.GetPartStat(partID, stat, level);
-        if (cards.CardDefinition<WeaponCardDefinition>(part.baseWeaponID) is { } weapon)
+        stats[stat] = part.StatOnLine(stat, level, definitionOf(part.levelUpID) as WeaponPartCardDefinition);
+        if (definitionOf(part.baseWeaponID) is WeaponCardDefinition weapon)
             Region = Math.Max(Region, weapon.minRegion);
     }
 }

@@ -195,10 +195,7 @@ public sealed partial class WeaponManager
         fails.Clear();
         if (WeaponDefinition(weaponID) is not { } weapon || !spec.CompareType(weapon.weaponType))
             return false;
-        fails.AddRange(
-            Enum.GetValues<WeaponStatID>()
-                .Where(id => id != WeaponStatID.MissShots && !spec.CompareStat(id, statistic(weaponID, id)))
-        );
+        fails.AddRange(spec.Shortfalls(stat => statistic(weaponID, stat)));
         return fails.Count == 0;
     }
 }

@@ -46,10 +46,12 @@ public sealed class WeaponPartCardDefinition : CardDefinition
     public bool Provides(WeaponStatID statID) => GetStat(statID) > 0;
 
     /// <summary>A statistic on the line through this definition and the next, which goes on beyond both.</summary>
-    public float StatOnLine(WeaponStatID statID, long atLevel)
+    public float StatOnLine(WeaponStatID statID, long atLevel) => StatOnLine(statID, atLevel, Next());
+
+    public float StatOnLine(WeaponStatID statID, long atLevel, WeaponPartCardDefinition? next)
     {
         var own = GetStat(statID);
-        return Next() is { } next && next.level != level
+        return next != null && next.level != level
             ? own + (next.GetStat(statID) - own) * (atLevel - level) / (next.level - level)
             : own;
     }
