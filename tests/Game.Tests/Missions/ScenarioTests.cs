@@ -55,4 +55,40 @@ public sealed class ScenarioTests : IDisposable
         Assert.Equal(("guard", false, Vector3.One), (again.classID, again.isPlayer, again.markUpPos));
         Assert.Equal((again, false), (manager.FindSpawn(marker), manager.PlayerCameraExists()));
     }
+
+    [Fact]
+    public void What_is_saved_stands_where_its_markers_are_and_has_nothing_that_the_game_has_added()
+    {
+        var level = new SceneObject("Level");
+        level.Add<MarkUp>();
+        manager.Transform.SetParent(level.Add<MessagerAction_Level>().Transform, keepWorldPose: true);
+        manager.LoadScenario(
+            new ScenarioData
+            {
+                scenarioID = "sc_sr1",
+                playerMarkups = [new() { markupID = "roof", isPlayer = true }],
+                spawnPoints = [new() { markupID = "gate", aiOverride = "guard:+idle#dog:+run" }],
+                paths = [new() { pathID = "walk", waypointList = [new() { markupID = "corner" }] }],
+                messages =
+                [
+                    new()
+                    {
+                        fromMarkupName = "gate",
+                        toMarkupName = "gate",
+                        messageParams = "ON:STARTUP->X",
+                    },
+                ],
+            },
+            navData: null
+        );
+        manager.spawnList[0].Place!.Position = manager.pathList[0].waypointList[0].Place!.Position = Vector3.One;
+
+        var saved = Json.Read<ScenarioData>(Json.Write(manager.ToData()));
+
+        Assert.Equal(("sc_sr1", "ON:STARTUP->X"), (saved.scenarioID, Assert.Single(saved.messages).messageParams));
+        var gate = Assert.Single(saved.spawnPoints);
+        Assert.Equal(("guard:+idle#dog:+run", Vector3.One), (gate.aiOverride, gate.markUpPos));
+        Assert.Equal(Vector3.One, saved.paths[0].waypointList[0].markUpPos);
+        Assert.Equal("roof", Assert.Single(saved.playerMarkups).markupID);
+    }
 }

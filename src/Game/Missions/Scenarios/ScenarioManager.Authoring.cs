@@ -129,6 +129,21 @@ public sealed partial class ScenarioManager
         player.UpdateMarkupTransforms();
     }
 
+    /// <summary>The scenario as it stands in its level now, for its file.</summary>
+    public ScenarioData ToData()
+    {
+        var data = new ScenarioData(header);
+        data.SetPlayers(playerSpawners);
+        data.SetCoverPoints(coverList);
+        data.SetPaths(pathList);
+        data.SetSpawnPoints(spawnList);
+        data.SetMessages(messageList);
+        data.SetInteracts(interactList);
+        data.SetEmpties(emptyMarkupList);
+        data.SetSpawnControllers(spawnControllerList);
+        return data;
+    }
+
     /// <summary>Has the records note where their markers have been moved.</summary>
     public void UpdateMarkupTransforms()
     {

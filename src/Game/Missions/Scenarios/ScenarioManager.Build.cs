@@ -199,5 +199,7 @@ public sealed partial class ScenarioManager
     }
 
     void AddLevelStartupMusicMessage(MarkUp level, string audioName) =>
-        messageList.Add(new SMk_Message(level, level, $"ON:STARTUP->LEVEL_LEVELAUDIO:{audioName}"));
+        messageList.Add(
+            new SMk_Message(level, level, $"ON:STARTUP->LEVEL_LEVELAUDIO:{audioName}") { autoAddedMessage = true }
+        );
 }

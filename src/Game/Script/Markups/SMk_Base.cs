@@ -49,6 +49,13 @@ public abstract class SMk_Base
         return copy;
     }
 
+    /// <summary>A copy for a scenario's file, which stands where the marker has been moved to.</summary>
+    public virtual SMk_Base PrepForSave()
+    {
+        UpdateMarkupTransforms();
+        return Clone();
+    }
+
     /// <summary>The scenario is being built.</summary>
     public virtual void PrepFromLoad()
     {

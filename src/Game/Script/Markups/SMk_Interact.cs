@@ -19,6 +19,8 @@ public sealed class SMk_Interact : SMk_Base
 
     public Transform? interactPointPlayer { get; private set; }
 
+    public override SMk_Base PrepForSave() => repositionToMarkup ? base.PrepForSave() : Clone();
+
     public override void PrepFromLoad()
     {
         interactObject = SessionObjects.Named(prefabName);

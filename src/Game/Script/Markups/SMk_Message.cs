@@ -14,6 +14,9 @@ public sealed class SMk_Message : SMk_Base
         AddMessager(from, to);
     }
 
+    /// <summary>The game has put it there, and the scenario's file doesn't have it.</summary>
+    public bool autoAddedMessage { get; init; }
+
     /// <summary>The script that it has become part of.</summary>
     public Messager? messager { get; private set; }
 

@@ -45,6 +45,13 @@ public sealed class SMk_Waypoint : SMk_Base
     [NotAuthored]
     public SMk_Interact? smkWaypointInteract;
 
+    public override SMk_Base PrepForSave()
+    {
+        AssignMarkup(markUpVal);
+        markupYRot = markupRot.Y;
+        return Clone();
+    }
+
     /// <summary>Metres from it at which one has arrived. -2 stands for a wide berth.</summary>
     public float GetRadius() => radius < -1.5f ? 2 : radius;
 

@@ -25,6 +25,12 @@ public sealed class WayPointPath : SMk_Base
 
     public SplinePath? splinePath { get; private set; }
 
+    public override SMk_Base PrepForSave()
+    {
+        waypointList.ForEach(static waypoint => waypoint.PrepForSave());
+        return Clone();
+    }
+
     public void SetupSplinePath(bool isLooping)
     {
         if (Place is not { } origin)

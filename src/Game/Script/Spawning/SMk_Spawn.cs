@@ -84,6 +84,13 @@ public partial class SMk_Spawn : SMk_Base
 
     public virtual ReplicaKey ReplicaKey() => new(null, -1);
 
+    public override SMk_Base PrepForSave()
+    {
+        var copy = (SMk_Spawn)base.PrepForSave();
+        copy.aiOverride = string.Join('#', aiOverride.Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries));
+        return copy;
+    }
+
     public override void PrepFromLoad()
     {
         aiOverride = aiOverride.Replace('#', '\n');
