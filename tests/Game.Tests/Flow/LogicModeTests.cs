@@ -68,4 +68,14 @@ public sealed class LogicModeTests : IDisposable
 
         Assert.Equal(0.5f, modes.LogicModeTime(), 0.001f);
     }
+
+    [Theory]
+    [InlineData(GameSession.includePlayerWeaponsAll | GameSession.includeProjectiles, null)] // all types
+    [InlineData(GameSession.includePlayerWeaponsRifle | GameSession.includePlayerWeaponsPistol, "rifle pistol")]
+    [InlineData(GameSession.includeProjectiles, "")]
+    public void The_flags_of_a_session_name_types_of_weapons(uint flags, string? types) =>
+        Assert.Equal(
+            types?.Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            GameSession.GetCrewWeaponTypeLoadFilters(flags)
+        );
 }

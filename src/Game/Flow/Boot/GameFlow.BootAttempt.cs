@@ -103,6 +103,7 @@ public static partial class GameFlow
             AnalyticsDataManager.Instance.LogFirstLaunch(Profile.ProfileCreatedDuringLogin);
             DuzivUdizorEzo.SaveId(Profile.InviteID() ?? "", Profile.Random2());
             StartStageTimer("PostBootAwake");
+            Controller.AwakePostBootComponents();
             var consts = MetaConstsManager.metaConsts;
             AssetManager.Instance.asyncLoading = consts.asyncLoading;
             ServerDataManager.SetSvrUrlInd(consts.svrUrlInd);

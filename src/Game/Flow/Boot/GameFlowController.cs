@@ -11,6 +11,7 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
     public BootUI? bootUI;
     public Camera? bootCamera;
     public Camera? defaultCamera; // clears the picture while no scene has a camera
+    public List<SceneObject> postBootAwakeList = []; // switched on once the player's profile has come
 
     readonly Dictionary<string, int> flowStageCounts = [];
     float serverBootTime;
@@ -69,6 +70,12 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
     public static void ShowDefaultCamera(bool state) => Present?.defaultCamera?.SceneObject.Active = state;
 
     public void OnBeginLoadServerData() => loadingServerData = true;
+
+    public void AwakePostBootComponents()
+    {
+        foreach (var sleeper in postBootAwakeList.Where(static sleeper => sleeper.Alive()))
+            sleeper.Active = true;
+    }
 
     public void UpdateServerBootTime() => serverBootTime += Time.Delta;
 

@@ -38,6 +38,7 @@ public sealed class LevelController : ResourceController<LevelController>
 
     readonly LogicControllerBase logicController = new();
     Dictionary<string, SceneObject?>? objectRefsMap;
+    bool showsSpinner;
     bool levelRunning = true;
     bool levelAwake;
 
@@ -76,6 +77,18 @@ public sealed class LevelController : ResourceController<LevelController>
     {
         levelAwake = true;
         EventManager.BroadcastEvent("OnLevelAwake", this);
+    }
+
+    /// <summary>Tells the player that the level is busy, or no longer.</summary>
+    public void ShowSpinner(bool show)
+    {
+        if (show == showsSpinner)
+            return;
+        showsSpinner = show;
+        if (show)
+            WaitUIManager.Instance.PushWaitState(visibilityDelaySecs: 0);
+        else
+            WaitUIManager.Instance.PopWaitState();
     }
 
     public void EnableChildren(bool state) => ActivateChildren(Transform, state);

@@ -17,5 +17,20 @@ public sealed partial class GameSession
     public const uint includePlayerAssets = 4096;
     public const uint includeAll = ~includeUIScenarioAssetsOnly;
 
+    /// <summary>The types of the player's weapons that the flags name; none for all types.</summary>
+    public static List<string>? GetCrewWeaponTypeLoadFilters(uint flags)
+    {
+        (uint Flag, string Type)[] types =
+        [
+            (includePlayerWeaponsRifle, MissionManager.rifleMissionType),
+            (includePlayerWeaponsAuto, MissionManager.automaticMissionType),
+            (includePlayerWeaponsPistol, MissionManager.pistolMissionType),
+            (includePlayerWeaponsShotgun, MissionManager.shotgunMissionType),
+        ];
+        return CanLoadAssets(flags, includePlayerWeaponsAll)
+            ? null
+            : [.. types.Where(entry => CanLoadAssets(flags, entry.Flag)).Select(static entry => entry.Type)];
+    }
+
     public static bool CanLoadAssets(uint flags, uint test) => (flags & test) == test;
 }
