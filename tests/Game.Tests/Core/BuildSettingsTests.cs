@@ -25,15 +25,18 @@ public sealed class BuildSettingsTests : IDisposable
         (settings.iosBundleVersionChina, settings.iosEnterpriseBundleVersion) = ("2.0", "3.0");
         settings.iosBundleIdentifierChina = "china";
         settings.chinaBuild = true;
-        Assert.Equal("2.0", settings.iOSBundleVersionSelected);
+        Assert.Equal("2.0", UlvarBuildSettings.iOSBundleVersionSelected);
 
         settings.enterpriseBuild = true;
-        Assert.Equal(("3.0", "chinaC"), (settings.iOSBundleVersionSelected, settings.iOSBundleIdentifierSelected));
+        Assert.Equal(
+            ("3.0", "chinaC"),
+            (UlvarBuildSettings.iOSBundleVersionSelected, UlvarBuildSettings.iOSBundleIdentifierSelected)
+        );
 
         settings.qaBuild = settings.developmentBuild = true;
-        settings.BuildTypeIndex = 0; // as it was
+        UlvarBuildSettings.BuildTypeIndex = 0; // as it was
         Assert.True(settings.qaBuild && settings.developmentBuild);
-        settings.BuildTypeIndex = 4;
+        UlvarBuildSettings.BuildTypeIndex = 4;
         Assert.True(settings.finalBuild && settings.retailBuild && settings.analyticsProduction);
         Assert.False(settings.qaBuild || settings.remoteDebug || settings.developmentBuild);
     }

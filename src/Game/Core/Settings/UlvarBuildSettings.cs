@@ -101,77 +101,79 @@ public sealed partial class UlvarBuildSettings : Asset
     public static UlvarBuildSettings Instance =>
         instance ??= Resources.Load<UlvarBuildSettings>(AssetName) ?? new UlvarBuildSettings { Name = AssetName };
 
-    public static bool UseAPKExpansionFiles => Instance.useAPKExpansionFiles;
-
     /// <summary>Another kind of build switches on what that kind usually has.</summary>
-    public int BuildTypeIndex
+    public static int BuildTypeIndex
     {
-        get => buildTypeIndex;
+        get => Instance.buildTypeIndex;
         set
         {
-            if (buildTypeIndex == value)
+            if (BuildTypeIndex == value)
                 return;
-            buildTypeIndex = value;
-            autoRunPlayer = true;
-            developmentBuild = scriptDebugging = autoConnectProfiler = false;
+            Instance.buildTypeIndex = value;
+            AutoRunPlayer = true;
+            DevelopmentBuild = ScriptDebugging = AutoConnectProfiler = false;
             if (value is < 0 or > 4)
                 return;
-            qaBuild = false;
-            finalBuild = value is 1 or 3 or 4;
-            retailBuild = analyticsProduction = value == 4;
-            remoteDebug = value != 4;
+            QABuild = false;
+            FinalBuild = value is 1 or 3 or 4;
+            RetailBuild = AnalyticsProduction = value == 4;
+            RemoteDebug = value != 4;
         }
     }
 
     /// <summary>A build that stays on this machine needs no compression.</summary>
-    public bool DeployToDevice
+    public static bool DeployToDevice
     {
-        get => deployToDevice;
+        get => Instance.deployToDevice;
         set
         {
-            if (deployToDevice && !value)
-                globalCompress = false;
-            deployToDevice = value;
+            if (DeployToDevice && !value)
+                GlobalCompress = false;
+            Instance.deployToDevice = value;
         }
     }
 
-    public string iOSBundleVersionSelected =>
-        enterpriseBuild ? iosEnterpriseBundleVersion : Selected(iosBundleVersion, iosBundleVersionChina);
+    public static string iOSBundleVersionSelected =>
+        EnterpriseBuild ? iOSEnterpriseBundleVersion : Selected(iOSBundleVersion, iOSBundleVersionChina);
 
-    public string iOSBuildSelected => enterpriseBuild ? iosEnterpriseBuild : Selected(iosBuild, iosBuildChina);
+    public static string iOSBuildSelected => EnterpriseBuild ? iOSEnterpriseBuild : Selected(iOSBuild, iOSBuildChina);
 
-    public string iOSProductNameSelected => Selected(iosProductName, iosProductNameChina);
+    public static string iOSProductNameSelected => Selected(iOSProductName, iOSProductNameChina);
 
-    public string iOSProductNameChinaSelected => iOSProductNameSelected;
+    public static string iOSProductNameChinaSelected => iOSProductNameSelected;
 
-    public string iOSBundleIdentifierSelected =>
-        Selected(iosBundleIdentifier, iosBundleIdentifierChina) + (enterpriseBuild ? "C" : "");
+    public static string iOSBundleIdentifierSelected =>
+        Selected(iOSBundleIdentifier, iOSBundleIdentifierChina) + (EnterpriseBuild ? "C" : "");
 
-    public string AndroidProductNameSelected => Selected(androidProductName, androidProductNameChina);
+    public static string AndroidProductNameSelected => Selected(AndroidProductName, AndroidProductNameChina);
 
-    public string AndroidBundleVersionSelected => Selected(androidBundleVersion, androidBundleVersionChina);
+    public static string AndroidBundleVersionSelected => Selected(AndroidBundleVersion, AndroidBundleVersionChina);
 
-    public int AndroidBundleVersionCodeSelected => Selected(androidBundleVersionCode, androidBundleVersionCodeChina);
+    public static int AndroidBundleVersionCodeSelected =>
+        Selected(AndroidBundleVersionCode, AndroidBundleVersionCodeChina);
 
-    public string AndroidBundleIdentifierSelected => Selected(androidBundleIdentifier, androidBundleIdentifierChina);
+    public static string AndroidBundleIdentifierSelected =>
+        Selected(AndroidBundleIdentifier, AndroidBundleIdentifierChina);
 
-    public string AmazonProductNameSelected => Selected(amazonProductName, amazonProductNameChina);
+    public static string AmazonProductNameSelected => Selected(AmazonProductName, AmazonProductNameChina);
 
-    public string AmazonBundleVersionSelected => Selected(amazonBundleVersion, amazonBundleVersionChina);
+    public static string AmazonBundleVersionSelected => Selected(AmazonBundleVersion, AmazonBundleVersionChina);
 
-    public int AmazonBundleVersionCodeSelected => Selected(amazonBundleVersionCode, amazonBundleVersionCodeChina);
+    public static int AmazonBundleVersionCodeSelected =>
+        Selected(AmazonBundleVersionCode, AmazonBundleVersionCodeChina);
 
-    public string AmazonBundleIdentifierSelected => Selected(amazonBundleIdentifier, amazonBundleIdentifierChina);
+    public static string AmazonBundleIdentifierSelected =>
+        Selected(AmazonBundleIdentifier, AmazonBundleIdentifierChina);
 
-    public List<string> ContentPackages() => contentPackages;
+    public static List<string> ContentPackages() => Instance.contentPackages;
 
-    public void AddOrRemoveContentPackage(bool doAdd, string pkg)
+    public static void AddOrRemoveContentPackage(bool doAdd, string pkg)
     {
         if (doAdd)
-            contentPackages.AddUnique(pkg);
+            Instance.contentPackages.AddUnique(pkg);
         else
-            contentPackages.Remove(pkg);
+            Instance.contentPackages.Remove(pkg);
     }
 
-    T Selected<T>(T plain, T china) => chinaBuild ? china : plain;
+    static T Selected<T>(T plain, T china) => ChinaBuild ? china : plain;
 }

@@ -3,7 +3,7 @@ namespace Ulvar;
 /// <summary>
 /// The game's accounts with outside services. They come with the game as a data asset; without one, all are empty.
 /// </summary>
-public sealed class UlvarPluginSettings : Asset
+public sealed partial class UlvarPluginSettings : Asset
 {
     const string AssetName = "UlvarPluginSettings";
 
@@ -74,17 +74,4 @@ public sealed class UlvarPluginSettings : Asset
 
     public static UlvarPluginSettings Instance =>
         instance ??= Resources.Load<UlvarPluginSettings>(AssetName) ?? new UlvarPluginSettings { Name = AssetName };
-
-    /// <summary>The place for adverts where the caller names none.</summary>
-    public static string FuseAndroidZoneID => Instance.fuseAndroidZoneID;
-
-    public static string AmplitudeAPIKeyProd => Instance.amplitudeAPIKeyProd;
-
-    public static string OneSignalAppID => Instance.oneSignalAppID;
-
-    public static string OneSignalAppIDRetail => Instance.oneSignalAppIDRetail;
-
-    public static string OneSignalGoogleProjectNumber => Instance.oneSignalGoogleProjectNumber;
-
-    public static string OneSignalGoogleProjectNumberRetail => Instance.oneSignalGoogleProjectNumberRetail;
 }

@@ -1,0 +1,68 @@
+namespace Ulvar;
+
+// The values that hold for this build, to read and to set.
+public sealed partial class UlvarBuildSettings
+{
+    public static ref bool IsEnabled => ref Instance.isEnabled;
+    public static ref bool VREnable => ref Instance.vrEnable;
+    public static ref bool PatchBuildDefine => ref Instance.patchBuildDefine;
+    public static ref List<string> ProjectDefines => ref Instance.projectDefines;
+    public static ref List<DefineFlags> ProjectDefinesProps => ref Instance.projectDefinesProps;
+    public static ref List<string> ProjectLanguages => ref Instance.projectLanguages;
+    public static ref List<string> ProjectNames => ref Instance.projectNames;
+    public static ref bool FinalBuild => ref Instance.finalBuild;
+    public static ref bool RetailBuild => ref Instance.retailBuild;
+    public static ref bool RemoteDebug => ref Instance.remoteDebug;
+    public static ref bool QABuild => ref Instance.qaBuild;
+    public static ref bool DebugDefine => ref Instance.debugDefine;
+    public static ref bool ChinaBuild => ref Instance.chinaBuild;
+    public static ref bool EnterpriseBuild => ref Instance.enterpriseBuild;
+    public static ref bool AnalyticsProduction => ref Instance.analyticsProduction;
+    public static ref bool AutoRunPlayer => ref Instance.autoRunPlayer;
+    public static ref bool DevelopmentBuild => ref Instance.developmentBuild;
+    public static ref bool ScriptDebugging => ref Instance.scriptDebugging;
+    public static ref bool AutoConnectProfiler => ref Instance.autoConnectProfiler;
+    public static ref bool DeletePreviousAPK => ref Instance.deletePreviousAPK;
+    public static ref bool IgnoreDependencies => ref Instance.ignoreDependencies;
+    public static ref bool CleanData => ref Instance.cleanData;
+    public static ref bool CreateBuildReport => ref Instance.createBuildReport;
+    public static ref bool GlobalCompress => ref Instance.globalCompress;
+    public static ref string iOSProductName => ref Instance.iosProductName;
+    public static ref string iOSProductNameChina => ref Instance.iosProductNameChina;
+    public static ref string iOSBundleIdentifier => ref Instance.iosBundleIdentifier;
+    public static ref string iOSBundleIdentifierChina => ref Instance.iosBundleIdentifierChina;
+    public static ref string iOSBundleVersion => ref Instance.iosBundleVersion;
+    public static ref string iOSBundleVersionChina => ref Instance.iosBundleVersionChina;
+    public static ref string iOSEnterpriseBundleVersion => ref Instance.iosEnterpriseBundleVersion;
+    public static ref string iOSBuild => ref Instance.iosBuild;
+    public static ref string iOSBuildChina => ref Instance.iosBuildChina;
+    public static ref string iOSEnterpriseBuild => ref Instance.iosEnterpriseBuild;
+    public static ref string AppleDeveloperTeamID => ref Instance.appleDeveloperTeamID;
+    public static ref string EnterpriseAppleDeveloperTeamID => ref Instance.enterpriseAppleDeveloperTeamID;
+    public static ref bool EnableBitcode => ref Instance.enableBitcode;
+    public static ref bool EnableXcodeCompressPNGFiles => ref Instance.enableXcodeCompressPNGFiles;
+    public static ref string AndroidProductName => ref Instance.androidProductName;
+    public static ref string AndroidProductNameChina => ref Instance.androidProductNameChina;
+    public static ref string AndroidBundleIdentifier => ref Instance.androidBundleIdentifier;
+    public static ref string AndroidBundleIdentifierChina => ref Instance.androidBundleIdentifierChina;
+    public static ref string AndroidBundleVersion => ref Instance.androidBundleVersion;
+    public static ref string AndroidBundleVersionChina => ref Instance.androidBundleVersionChina;
+    public static ref int AndroidBundleVersionCode => ref Instance.androidBundleVersionCode;
+    public static ref int AndroidBundleVersionCodeChina => ref Instance.androidBundleVersionCodeChina;
+    public static ref bool UseAPKExpansionFiles => ref Instance.useAPKExpansionFiles;
+    public static ref bool GradleBuild => ref Instance.gradleBuild;
+    public static ref bool AmazonBuild => ref Instance.amazonBuild;
+    public static ref bool AndroidRelease => ref Instance.androidRelease;
+    public static ref string AndroidKeystore => ref Instance.androidKeystore;
+    public static ref string AndroidKeystorePassword => ref Instance.androidKeystorePassword;
+    public static ref string AndroidAlias => ref Instance.androidAlias;
+    public static ref string AndroidAliasPassword => ref Instance.androidAliasPassword;
+    public static ref string AmazonProductName => ref Instance.amazonProductName;
+    public static ref string AmazonProductNameChina => ref Instance.amazonProductNameChina;
+    public static ref string AmazonBundleIdentifier => ref Instance.amazonBundleIdentifier;
+    public static ref string AmazonBundleIdentifierChina => ref Instance.amazonBundleIdentifierChina;
+    public static ref string AmazonBundleVersion => ref Instance.amazonBundleVersion;
+    public static ref string AmazonBundleVersionChina => ref Instance.amazonBundleVersionChina;
+    public static ref int AmazonBundleVersionCode => ref Instance.amazonBundleVersionCode;
+    public static ref int AmazonBundleVersionCodeChina => ref Instance.amazonBundleVersionCodeChina;
+}
