@@ -28,6 +28,9 @@ public sealed partial class Curve
 
     public Curve(Vector3[] ctrlPts, bool loopFlag = false) => SetControlPoints(ctrlPts, loopFlag);
 
+    /// <summary>Back to an open path without segments; the points count again after the next change.</summary>
+    public void Init() => (loop, lengths) = (false, [0]);
+
     public bool LoopFlag
     {
         get => loop;

@@ -48,6 +48,24 @@ public sealed class ExpressionContext
 
     public void PopParameterMap() => parameters.Pop();
 
+    /// <summary>Lists the values over the picture, for developers; called while the overlay is drawn.</summary>
+    /// <param name="describe">What else to write about a name.</param>
+    public void OnInspectorGUI(Func<string, string>? describe = null)
+    {
+        const float rowHeight = 18;
+        var column = 0.45f * Screen.Width;
+        var y = 0f;
+        foreach (var (name, value) in ExpressionParameters)
+        {
+            Overlay.Write(new Rect(0, y, column, rowHeight), name);
+            if (describe != null)
+                Overlay.Write(new Rect(column, y, column, rowHeight), describe(name));
+            var x = describe == null ? column : 2 * column;
+            Overlay.Write(new Rect(x, y, 0.1f * Screen.Width, rowHeight), $"{value}");
+            y += rowHeight;
+        }
+    }
+
     public void Clear()
     {
         cache.Clear();

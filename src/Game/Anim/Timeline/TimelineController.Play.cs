@@ -29,6 +29,9 @@ public sealed partial class TimelineController
             Modifier.Adjust(threadTime - Modifier.clampStartTime);
     }
 
+    // The modifier's time runs by itself, and anybody may send it somewhere. Each such call raises the modifier's Seeks; here
+    // a number other than seeksSeen means that the time has to go to where it was Sought, without playing what lies between,
+    // and plays on from there. The timeline's own corrections are such calls too, and Settle takes note of them.
     void Play()
     {
         var threads = playing;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 /// <summary>Short codes for the words that criteria are made of, for tools that have to keep conditions brief.</summary>
 public sealed class CriteriaKeys
 {
@@ -29,12 +31,15 @@ public sealed class CriteriaKeys
     public string DecodeCriteriaHash(string hash) =>
         string.Join('_', hash.Split('_').Select(piece => hashToText.GetValueOrDefault(piece, "")));
 
-    public string DecodeHashes(string condition) => ReplaceAll(condition, hashToText);
+    [return: NotNullIfNotNull(nameof(condition))]
+    public string? DecodeHashes(string? condition) => ReplaceAll(condition, hashToText);
 
-    public string EncodeHashes(string condition) => ReplaceAll(condition, textToHash);
+    [return: NotNullIfNotNull(nameof(condition))]
+    public string? EncodeHashes(string? condition) => ReplaceAll(condition, textToHash);
 
-    static string ReplaceAll(string text, OrderedDictionary<string, string> words) =>
-        words.Aggregate(text, static (result, word) => result.Replace(word.Key, word.Value));
+    [return: NotNullIfNotNull(nameof(text))]
+    static string? ReplaceAll(string? text, OrderedDictionary<string, string> words) =>
+        words.Aggregate(text, static (result, word) => result?.Replace(word.Key, word.Value));
 
     void Add(List<(string, string)> kind, string? text, string? hash)
     {

@@ -8,8 +8,11 @@ public sealed class DebugMarks : Exhibit
     static readonly Colour magenta = new(1, 0, 1);
     static readonly Colour yellow = new(1, 0.9f, 0);
 
+    readonly ExpressionContext values = new();
+
     public override void Build()
     {
+        (values.ExpressionParameters["guard_kills"], values.ExpressionParameters["shots"]) = (3, 12);
         DebugLines.Shown = true;
         Overlay.Styles["title"] = new LabelStyle(48, Centred: true);
         DebugOverlayManager.Add(Draw);
@@ -29,12 +32,15 @@ public sealed class DebugMarks : Exhibit
         return null;
     }
 
-    static void Draw()
+    void Draw()
     {
         for (var i = 0; i < 5; i++)
             DebugUlvar.DrawDebugCross_Tall(new Vector3(i - 2, 1, 0), magenta, 0.3f, 1);
         Overlay.Colour = Colour.Black;
         Overlay.Write(new Rect(20, 120, 300, 60), "Two lines\nof a plain label");
+        Overlay.Matrix = Matrix4x4.CreateTranslation(20, 180, 0);
+        values.OnInspectorGUI(name => $"a value called {name}");
+        Overlay.Matrix = Matrix4x4.Identity;
         var top = new Rect(0, 40, Screen.Width, 60);
         GUIHelpers.OutlineGUIText(top, "Überblick: Ωμέγα, Жук", yellow, Colour.Black, "title");
     }

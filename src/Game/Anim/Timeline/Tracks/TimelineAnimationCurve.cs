@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 
 namespace Ulvar;
@@ -11,6 +12,19 @@ public sealed class TimelineAnimationCurve
 
     /// <summary>The same for all curves with the same keys; stored layouts hold it.</summary>
     public override int GetHashCode() => hashcode != 0 ? hashcode : hashcode = GenerateHashCode(curve);
+
+    /// <summary>A curve of its own, for who wants to change the keys.</summary>
+    public TimelineAnimationCurve DeepClone()
+    {
+        var clone = CloneAnimationCurve(curve);
+        return new TimelineAnimationCurve { curve = clone, hashcode = GenerateHashCode(clone) };
+    }
+
+    [return: NotNullIfNotNull(nameof(curve))]
+    public static KeyframeCurve? CloneAnimationCurve(KeyframeCurve? curve) =>
+        curve == null
+            ? null
+            : new KeyframeCurve([.. curve.Keys]) { PreWrap = curve.PreWrap, PostWrap = curve.PostWrap };
 
     public static int GenerateHashCode(KeyframeCurve curve)
     {

@@ -69,6 +69,17 @@ public sealed partial class TimelineAnimationProperty
 
     public float EvaluateCurve(int index, float time) => Evaluate(curves[index].curve, time);
 
+    /// <summary>Brings a value that somebody keeps up to date.</summary>
+    /// <returns>Whether it was another.</returns>
+    public bool EvaluateCurve(int index, float time, ref float refValue)
+    {
+        var value = EvaluateCurve(index, time);
+        if (value == refValue)
+            return false;
+        refValue = value;
+        return true;
+    }
+
     /// <summary>Moves the nearest key known so far to a later one before the time, if there is one here.</summary>
     public bool FindPrevKeyframe(float time, ref float nearestKeyFrame)
     {
