@@ -17,8 +17,9 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
     /// <summary>Bytes that were in use before the game began.</summary>
     public static long baseMemoryAllocation;
 
-    static readonly Hardware hardware = new(None);
     static readonly string[] usualLODBiasLevels = ["4|1.0", "9|3.0"];
+
+    static Hardware hardware = new(None);
 
     int didReceiveMemoryWarningCount;
 
@@ -45,6 +46,9 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
     public static bool UseNonResidentUI => UseSmallMemoryModel;
 
     public static Hardware GetHardware() => hardware;
+
+    /// <summary>Has the machine pass for a well-known device, to see the game as it would be there.</summary>
+    public static void PassFor(Hardware.iDevice device) => hardware = new Hardware(device);
 
     public static float AudioVolume() => SystemFacts.MediaVolume;
 
@@ -115,6 +119,7 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
 
     static void Reset()
     {
+        hardware = new Hardware(None);
         (DeviceCapsMemLevel, DeviceCapsPerfLevel) = (DesktopMemLevel, hardware.DevCapsPerfLevel);
         (DeviceCapsGfxLevel, DeviceCapsYear, DeviceCapsModel) = (0, 0, "");
     }

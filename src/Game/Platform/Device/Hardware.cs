@@ -89,7 +89,7 @@ public sealed class Hardware
 
     public bool iosIsMetalDevice => iosDevice != None && DevCapsPerfLevel >= DeviceCapsPerfLevel(iPadMini2);
 
-    public bool iosIsHapticDevice => iosDevice is >= iPhone7 and <= iPhoneX;
+    public bool iosIsHapticDevice => iosDevice is >= iPhone7 and <= iDevice.iPhoneX;
 
     /// <summary>How fast it is, from 0 to 9. A desktop, which is none of them, counts among the fastest.</summary>
     public static int DeviceCapsPerfLevel(iDevice dev) =>

@@ -59,6 +59,18 @@ public class UIDecorator : UISingleChild
 
     private protected override bool MayHold(UIElement candidate) => candidate.SceneObject.Active;
 
+    /// <summary>Another that was switched on meanwhile takes the place.</summary>
+    private protected override void OnChildSwitchedOff(UIElement child)
+    {
+        for (var i = 0; child == Child && i < Transform.ChildCount; i++)
+        {
+            if (On(Transform.Child(i)) is not { } other || !MayHold(other))
+                continue;
+            RefreshParentChildRelationships();
+            other.Invalidate(InvalidateFlags.All | InvalidateFlags.ParentMeasure);
+        }
+    }
+
     private protected override void Discard(UIElement replaced) => replaced.SceneObject.Destroy();
 
     int Inset(int side) => clipToInside ? UIUtility.AdjustForDefinition(side) : 0;

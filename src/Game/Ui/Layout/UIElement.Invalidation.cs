@@ -100,6 +100,7 @@ public partial class UIElement
         field = value;
         Invalidate(flags);
         OnPropertyChanged(property);
+        NotifyPropertyChanged(property);
         return true;
     }
 

@@ -115,6 +115,8 @@ public partial class UIElement
             child.InvalidateRecursive(InvalidateFlags.Render, refreshRelationships: true);
     }
 
+    private protected virtual void OnChildSwitchedOff(UIElement child) { }
+
     private protected void EnsureLinked()
     {
         if (!linked)

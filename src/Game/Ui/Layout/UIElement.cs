@@ -332,7 +332,12 @@ public partial class UIElement : ScriptComponent
         ApplyScale();
     }
 
-    protected override void OnDisabled() => ActiveInHierarchy = false;
+    protected override void OnDisabled()
+    {
+        ActiveInHierarchy = false;
+        if (parent.Alive() && !SceneObject.Active)
+            parent.OnChildSwitchedOff(this);
+    }
 
     protected override void OnDestroyed()
     {

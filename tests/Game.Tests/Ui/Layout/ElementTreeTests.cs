@@ -1,3 +1,4 @@
+using Ulvar;
 using Vaskel.Content.Screens;
 using static UIElement;
 using static Vaskel.Content.Screens.Kit;
@@ -44,6 +45,63 @@ public sealed class ElementTreeTests : IDisposable
             screen.Step();
             Assert.Equal(y, PlaceOf(below).Y);
         }
+    }
+
+    [Theory]
+    [InlineData(0)] // frames between the two switches
+    [InlineData(2)]
+    public void Of_two_alternatives_the_one_that_is_switched_on_shows_when_the_other_goes(int frames)
+    {
+        var holder = Create<UIDecorator>(null);
+        var (first, second) = (Box(10, 10), Box(20, 20));
+        second.SceneObject.Active = false;
+        first.Transform.SetParent(holder.Transform, keepWorldPose: false);
+        second.Transform.SetParent(holder.Transform, keepWorldPose: false);
+        screen.Show(holder.At(Anchor.TopLeft));
+
+        second.SceneObject.Active = true;
+        screen.Step(frames);
+        first.SceneObject.Active = false;
+        screen.Step();
+
+        Assert.Equal(new Rect(0, 0, 20, 20), PlaceOf(second));
+        Assert.True(second.IsRenderValid);
+    }
+
+    [Fact]
+    public void Models_on_a_screen_keep_their_size_when_they_are_switched_off_and_on()
+    {
+        Screen.SetSize(2272, 1280);
+        UIManager.CalculateAspectCorrecUIReferenceSize();
+        var models = Create<UIMesh>(null);
+        screen.Show(models);
+        Assert.Equal(new Vector3(2), models.Transform.LocalScale);
+
+        models.SceneObject.Active = false;
+        models.SceneObject.Active = true;
+        screen.Step();
+        Assert.Equal(new Vector3(2), models.Transform.LocalScale);
+        models.Scale = new Vector2(3);
+        screen.Step();
+        Assert.Equal(new Vector3(6, 6, 2), models.Transform.LocalScale);
+    }
+
+    [Fact]
+    public void Changes_of_a_property_are_heard_from_every_element_of_a_class_until_the_listener_is_gone()
+    {
+        var heard = new List<UIElement>();
+        var (image, other, box) = (Create<UIImage>(null), Create<UIImage>(null), Box(1, 1));
+        var listener = image.OnChanged(nameof(UIElement.Width)).Do(heard.Add);
+        image.OnChanged(nameof(UIElement.Width)).DoOnce(changed => changed.Width++);
+
+        (image.Width, image.Height, box.Width) = (5, 5, 5);
+        Assert.Equal([image, image], heard);
+        Assert.Equal(6, image.Width);
+        other.Width = 7;
+        Assert.Equal(7, other.Width);
+        listener.Dispose();
+        image.Width = 8;
+        Assert.Equal([image, image, other], heard);
     }
 
     [Fact]

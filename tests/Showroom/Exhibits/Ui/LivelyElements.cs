@@ -6,15 +6,10 @@ namespace Vaskel.Showroom;
 /// <summary>Components that move or rewrite the element beside them. Each is at work in a field with its name.</summary>
 public sealed class LivelyElements : UiExhibit
 {
-    const int Columns = 4;
-
-    int count;
-
     public override int Frames => 60;
 
     public override void Build()
     {
-        count = 0;
         var canvas = Canvas();
         Text<UITextTyper>(canvas, "Take out the clerk").randomDecodeText = true;
         Text<UITextBlockMorpher>(canvas, "Slides in and out").type = UITextBlockMorpher.MorphType.slideRight;
@@ -34,19 +29,19 @@ public sealed class LivelyElements : UiExhibit
             ("What follows its control's state", 120, 422, Red)
         );
 
-    T Text<T>(UICanvas canvas, string text)
+    static T Text<T>(UICanvas canvas, string text)
         where T : Component, new() => Field(canvas, typeof(T).Name).Write(text, Style(20)).SceneObject.Add<T>();
 
-    T Shape<T>(UICanvas canvas)
+    static T Shape<T>(UICanvas canvas)
         where T : Component, new() => Field(canvas, typeof(T).Name).Panel(60, 30, 80, 60, Blue).SceneObject.Add<T>();
 
-    void Drag(UICanvas canvas)
+    static void Drag(UICanvas canvas)
     {
         var handle = Field(canvas, nameof(UIDragControl)).Place<UIDragControl>(60, 30, 80, 60);
         handle.Panel(0, 0, 80, 60, Blue).Write("Drag me", Style());
     }
 
-    void StateModifier(UICanvas canvas)
+    static void StateModifier(UICanvas canvas)
     {
         var control = Field(canvas, nameof(UIControlStateModifier)).Place<UIControl>(60, 30, 80, 60);
         control.Panel(0, 0, 80, 60, Blue).SceneObject.Add<UIControlStateModifier>().Modifiers =
@@ -62,12 +57,5 @@ public sealed class LivelyElements : UiExhibit
                 propertyName = nameof(UIBorder.VertexColour),
                 propertyValue = new() { type = ModifierValue.ValueType.Type_Colour, colourValue = colour },
             };
-    }
-
-    UIElement Field(UICanvas canvas, string name)
-    {
-        var (x, y) = (20 + count % Columns * 270, 20 + count++ / Columns * 160);
-        canvas.Panel(x, y, 250, 24, Ground).Write(name, Style(14));
-        return UIElement.Create<UICanvas>(canvas.Panel(x, y + 24, 250, 120));
     }
 }

@@ -7,10 +7,13 @@ public sealed class UIMesh : UIDecorator
             renderer.Enabled = Visibility == VisibilityType.Visible;
     }
 
-    protected override void OnStart()
+    protected override void OnStart() => UpdateVisibility();
+
+    protected override void RenderOverride()
     {
-        Transform.LocalScale = new Vector3(Scale, 1) * UIManager.DefinitionScalar;
-        UpdateVisibility();
+        base.RenderOverride();
+        if (RenderDirty)
+            Transform.LocalScale = new Vector3(Scale, 1) * UIManager.DefinitionScalar;
     }
 
     protected override void OnPropertyChanged(string name)
