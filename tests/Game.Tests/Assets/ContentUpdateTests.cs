@@ -145,6 +145,21 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal("Recruit", LoadedSoldier());
     }
 
+    [Theory]
+    [InlineData(ContentPackage.FileName)]
+    [InlineData("_pver_.ver")]
+    public void A_pack_is_not_fetched_again_because_another_program_reads_it_for_a_moment(string file)
+    {
+        Install();
+        AssetManager.Instance.ClearDeployedContentPacks();
+        var holder = File.Open($"{network.Installed}/{file}", FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using var end = new Timer(_ => holder.Dispose(), null, dueTime: 200, Timeout.Infinite);
+
+        var session = GameAssetManager.OpenPatchApplySession(AppID, ["common"]);
+
+        Assert.False(GameAssetManager.ContentPackRequiresUpdate(session, "common"));
+    }
+
     [Fact]
     public void An_update_can_be_given_up_in_any_frame_and_the_content_is_whole()
     {

@@ -25,7 +25,7 @@ public sealed partial class Bundle
     internal static IReadOnlyList<Bundle> AllOpen => open;
 
     /// <summary>Opens a bundle before the call returns; none if it can't be read.</summary>
-    public static Bundle? Open(string file) => Open(file, () => System.IO.File.ReadAllBytes(file), out _);
+    public static Bundle? Open(string file) => Open(file, () => PatientFile.Read(file), out _);
 
     /// <summary>Opens a bundle while the game goes on. Takes the address of a file as well as its path.</summary>
     public static BundleOperation OpenLater(string file) => Engine.Current.Operations.Start(new BundleOperation(file));

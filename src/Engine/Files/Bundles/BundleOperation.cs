@@ -9,7 +9,7 @@ public sealed class BundleOperation : EngineOperation
     internal BundleOperation(string file)
     {
         this.file = Folders.FromAddress(file) ?? file;
-        reading = Task.Run(() => File.ReadAllBytes(this.file));
+        reading = Task.Run(() => PatientFile.Read(this.file));
     }
 
     /// <summary>None until it is done, and if it failed.</summary>

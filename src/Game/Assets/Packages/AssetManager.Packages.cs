@@ -36,7 +36,7 @@ public sealed partial class AssetManager
             Patch2.PackUpdate.Finish(folder);
             if (!File.Exists(file))
                 return null;
-            var text = Encoding.ASCII.GetString(File.ReadAllBytes(file));
+            var text = Encoding.ASCII.GetString(PatientFile.Read(file));
             var package = UlvarJson.ToObject<ContentPackage>(text, UlvarJson.JsonLib.EngineJson)!;
             if (package.assetList.assetInfo.assetInfoList.TrueForAll(IsAmongThePackages))
                 return package;

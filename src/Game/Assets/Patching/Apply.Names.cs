@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Patch2;
 
 // What versions, folders and files are called, on the network and on this machine.
@@ -34,7 +36,7 @@ public sealed partial class Apply
         {
             PackUpdate.Finish(set.PackFolder);
             var file = $"{set.PackFolder}/{PackUpdate.VersionFile}";
-            return File.Exists(file) ? File.ReadAllText(file) : "";
+            return File.Exists(file) ? Encoding.UTF8.GetString(PatientFile.Read(file)) : "";
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

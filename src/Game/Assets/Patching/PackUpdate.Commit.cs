@@ -62,7 +62,7 @@ public sealed partial class PackUpdate
         Log.Warning($"[PATCH] {folder} is damaged, so the pack is fetched anew");
         try
         {
-            File.Delete($"{folder}/{VersionFile}");
+            PatientFile.Delete($"{folder}/{VersionFile}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -155,7 +155,7 @@ public sealed partial class PackUpdate
 
     static IEnumerable<(string From, string To)> ReadMoves(string file)
     {
-        using var reader = new BinaryReader(File.OpenRead(file));
+        using var reader = new BinaryReader(PatientFile.Open(file));
         while (reader.BaseStream.Position < reader.BaseStream.Length)
             yield return (reader.ReadString(), reader.ReadString());
     }

@@ -21,7 +21,7 @@ static class SavedFiles
     {
         byte[]? bytes = null;
         if (File.Exists(path))
-            Try(() => bytes = File.ReadAllBytes(path));
+            Try(() => bytes = PatientFile.Read(path));
         return bytes;
     }
 
