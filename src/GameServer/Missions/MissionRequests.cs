@@ -5,8 +5,8 @@ static class MissionRequests
 {
     const string Arena = MissionManager.arenaMissionType;
 
-    /// <summary>No game has loaded a level sooner, let alone won there.</summary>
-    static readonly TimeSpan ShortestMission = TimeSpan.FromSeconds(4);
+    /// <summary>Nobody finds and hits a target sooner. The level is there already when a mission starts.</summary>
+    static readonly TimeSpan ShortestMission = TimeSpan.FromSeconds(2);
 
     /// <summary>Whether the request comes out of a mission that the tables have.</summary>
     public static bool IsPlaying(Player player, Request request) =>
@@ -37,8 +37,12 @@ static class MissionRequests
         var report = request.Record<MetaEndMissionData>(0);
         var (mission, stage, open) = TakeOpenMission(player, request) ?? throw new Refusal("No mission was started");
         var quit = report.r == MetaReason.Quit;
+        var isLostAtOnce = mission.Type != Arena && report is { w: false, a: 0, l: 0 }; // one bad shot can do it
         Refusal.Unless(
-            quit || request.Server.IsForDevelopers || (request.Now - open.Started).Duration() >= ShortestMission,
+            quit
+                || isLostAtOnce
+                || request.Server.IsForDevelopers
+                || (request.Now - open.Started).Duration() >= ShortestMission,
             "The mission can't be over yet"
         );
         CountEnd(player, mission, stage, report.w, quit);

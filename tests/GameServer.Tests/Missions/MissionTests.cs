@@ -75,7 +75,7 @@ public class MissionTests : ServerTest
     }
 
     [Fact]
-    public async Task A_mission_that_is_over_before_its_level_can_be_loaded_pays_nothing()
+    public async Task A_mission_that_is_won_before_anybody_can_aim_pays_nothing()
     {
         Server.Options = Server.Options with { Developer = false };
         var player = await NewPlayer();
@@ -87,8 +87,12 @@ public class MissionTests : ServerTest
         Clock.Advance(TimeSpan.FromSeconds(5));
         await Granted(player.End(Won));
         Assert.Equal(101, player.Amount("commodityCash"));
-        await Granted(player.Start("Rifle"));
-        await Granted(player.End("""{ "r": 1 }""")); // whoever gives up may do so at once
+        foreach (var end in (string[])["""{ "r": 1 }""", """{ "w": false }"""]) // these may come at once
+        {
+            Clock.Advance(TimeSpan.FromDays(1)); // for the energy
+            await Granted(player.Start("Rifle"));
+            await Granted(player.End(end));
+        }
     }
 
     [Fact]
