@@ -16,7 +16,8 @@ static class CartelRequests
             InternalID = Store.NewToken(),
             Name = TypedText(request, 0, request.Consts.cartelMaxNameLength),
         };
-        Refusal.Unless(Names.CanBeRead(cartel.Name), "The name has forbidden characters");
+        if (!Names.CanBeRead(cartel.Name))
+            throw Refusal.Graceful("UnreadableName");
         SetDetails(cartel, request, motto: 1);
         player.Pay([request.Consts.cartelCostToCreate2]);
         if (!request.Store.Add(cartel))

@@ -49,6 +49,22 @@ public sealed class KeyboardTests : IDisposable
         Assert.Equal("ABC|EF", keyboard.TextWithBar.Replace("\u200B", ""));
     }
 
+    [Theory]
+    [InlineData("Wren", true)]
+    [InlineData("\u3164", false)] // looks like none
+    [InlineData("Wren\u200E", false)] // as a keyboard for Hebrew writes it
+    public void Only_a_name_that_the_server_will_take_can_be_entered(string name, bool isEntered)
+    {
+        MetaConstsManager.metaConsts = new MetaConsts { playerMaxNameLength = 9, languageTextEntryMaxWordLength = 9 };
+        var field = new NameField(null, static _ => { });
+        field.Edit();
+        player.Type(name);
+        engine.Step();
+        player.PressKey(Key.Return);
+        engine.Step();
+        Assert.Equal(isEntered, field.IsEntered);
+    }
+
     [Fact]
     public void An_edit_ends_as_rejected_hidden_or_by_the_next_one()
     {

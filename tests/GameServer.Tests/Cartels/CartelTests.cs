@@ -46,6 +46,14 @@ public class CartelTests : ServerTest
         await Granted(novice.Ask("JoinCartel", u: [herons]));
     }
 
+    [Fact]
+    public async Task A_founder_is_told_that_not_everybody_can_read_the_name()
+    {
+        var founder = await NewPlayer("", "commodityCash:500");
+
+        await IsDeclined(founder.Ask("CreateCartel3", [Typed("\uF8FFs"), Typed("Motto")], [0, 0, 0, 0])); // only Macs have it
+    }
+
     /// <summary>Whatever is refused must not change anybody, so one world serves for all.</summary>
     [Fact]
     public async Task Nobody_can_do_what_his_place_does_not_allow()

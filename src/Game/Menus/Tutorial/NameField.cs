@@ -19,7 +19,7 @@ public sealed class NameField
     /// <summary>Whether the player has ended his typing with Return.</summary>
     public bool IsEntered { get; private set; }
 
-    public bool IsValid => !string.IsNullOrWhiteSpace(name) && name != Prompt;
+    public bool IsValid => Names.CanBeRead(name.Trim()) && name != Prompt;
 
     static string Prompt => TextManager.Msg("TX_TUTORIAL_EnterName");
 

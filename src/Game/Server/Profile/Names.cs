@@ -1,10 +1,8 @@
 using System.Globalization;
 using System.Text;
 
-namespace Vaskel.GameServer;
-
 /// <summary>What players and cartels may be called: something that can be seen, and told from other names.</summary>
-static class Names
+public static class Names
 {
     /// <summary>They join letters or keep them apart, and some scripts need them.</summary>
     static readonly Rune[] joiners = [new(0x200C), new(0x200D)];
