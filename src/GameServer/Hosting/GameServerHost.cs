@@ -10,11 +10,6 @@ namespace Vaskel.GameServer;
 /// <summary>A running game server.</summary>
 public sealed class GameServerHost : IDisposable
 {
-    // What the systems call a file that another program holds.
-    const int LockedOnLinux = 11;
-    const int LockedOnMacOS = 35;
-    const int LockedOnWindows = unchecked((int)0x80070020);
-
     static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(1);
 
     readonly Stack<IDisposable> parts = [];
@@ -109,7 +104,7 @@ public sealed class GameServerHost : IDisposable
                 FileShare.None
             );
         }
-        catch (IOException error) when (error.HResult is LockedOnLinux or LockedOnMacOS or LockedOnWindows)
+        catch (IOException error) when (error.HResult == PatientFile.InUse)
         {
             throw new ServerStartException($"Vaskel is running already with the saves in {folder}", error);
         }
@@ -136,15 +131,13 @@ public sealed class GameServerHost : IDisposable
 
     static async Task Report(Database database, ServerOptions options)
     {
-        var (players, damage) = await database.Run(static store => (store.CountPlayers(), store.Damage));
         var folder = Path.GetFullPath(options.DataFolder);
-        Log.Info(
-            players > 0
-                ? $"[SERVER] The saves are in {folder}. Players so far: {players}"
-                : $"[SERVER] There are no saves yet in {folder}, and everybody begins anew"
-        );
-        if (damage != null)
+        if (await database.Run(static store => store.Damage) is { } damage) // then it may be impossible to count
             Log.Error($"[SERVER] The saves in {folder} are damaged: {damage}. Put a backup in their place");
+        else if (await database.Run(static store => store.CountPlayers()) is > 0 and var players)
+            Log.Info($"[SERVER] The saves are in {folder}. Players so far: {players}");
+        else
+            Log.Info($"[SERVER] There are no saves yet in {folder}, and everybody begins anew");
         if (options.Developer)
             Log.Info("[SERVER] It runs for developers: whoever asks gives himself whatever he likes");
     }

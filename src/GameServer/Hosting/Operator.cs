@@ -32,8 +32,18 @@ public static class Operator
     {
         if (File.Exists(file))
             throw new ServerStartException($"{file} is there already, and stays as it is");
-        using var sql = new Statements(Database.PathIn(dataFolder));
-        sql.Run("VACUUM INTO $1", file);
+        var part = $"{file}.part"; // so that no backup that was cut short passes for a whole one
+        File.Delete(part);
+        try
+        {
+            using var sql = new Statements(Database.PathIn(dataFolder));
+            sql.Run("VACUUM INTO $1", part);
+            File.Move(part, file);
+        }
+        finally
+        {
+            File.Delete(part);
+        }
         return $"All saves are in {file}";
     }
 

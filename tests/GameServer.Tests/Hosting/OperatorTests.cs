@@ -77,16 +77,28 @@ public class OperatorTests : ServerTest
         Assert.DoesNotContain("   at ", text);
     }
 
-    [Fact]
-    public async Task Saves_with_a_damaged_page_are_reported_at_the_start()
+    [Theory]
+    [InlineData("posts")]
+    [InlineData("players")]
+    public async Task Saves_with_a_damaged_page_are_reported_at_the_start(string table)
     {
         await NewPlayer();
         Server.Stop();
         var file = Database.PathIn(Server.Options.DataFolder);
+        List<long> pages;
+        using (var sql = new Statements(file))
+            pages = sql.All(
+                static row => row.GetInt64(0),
+                "SELECT rootpage FROM sqlite_schema WHERE tbl_name = $1",
+                table
+            );
         using (var bytes = File.OpenWrite(file))
         {
-            bytes.Position = bytes.Length - 4096;
-            bytes.Write(new byte[4096]);
+            foreach (var page in pages)
+            {
+                bytes.Position = (page - 1) * 4096;
+                bytes.Write(new byte[4096]);
+            }
         }
 
         await NewClient().Ask("Time");
