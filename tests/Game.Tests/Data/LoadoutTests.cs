@@ -73,6 +73,25 @@ public sealed class LoadoutTests : IDisposable
     }
 
     [Fact]
+    public void Of_changes_that_follow_each_other_quickly_the_server_hears_the_first_and_the_last()
+    {
+        var (vest, head, helmet) = (Own("gearVest_1_1"), Own("gearHead_1_1"), Own("gearHelmet_1_1"));
+        var arena = Own("miscEquipArenaGear");
+        var gear = new ActiveGearManager("arena");
+
+        gear.PutOn(vest);
+        gear.PutOn(head);
+        gear.PutOn(helmet);
+        Assert.Equal($"AssignIIDs {Ids(arena, vest)}", Answer());
+        Assert.Equal($"AssignIIDs {Ids(arena, vest, head, helmet)}", Answer());
+
+        var left = false;
+        gear.BakeChanges(() => left = true);
+        Assert.True(left);
+        Assert.Null(Answer());
+    }
+
+    [Fact]
     public void A_refused_loadout_is_reported_and_one_that_nothing_can_hold_is_done_at_once()
     {
         var calls = 0;

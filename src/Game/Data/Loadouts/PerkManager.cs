@@ -69,13 +69,6 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         return [.. places.Select(id => Usable(cards, id)?.IID ?? MetaID.EmptySlot)];
     }
 
-    /// <summary>Keeps a loadout that is still being edited, in case that the game ends before it is saved.</summary>
-    public void KeepDraft(IReadOnlyList<MetaID> ids, string missionType, string cardType)
-    {
-        if (GetMissionPerkCard(missionType, cardType) is { } loadout)
-            Attach(loadout, ids);
-    }
-
     /// <summary>Saves a loadout. New gear also covers what other gear loadouts leave bare, and heads change in all.</summary>
     /// <param name="onComplete">Not called when the server refuses.</param>
     public void SetMissionPerks(

@@ -1,13 +1,12 @@
 /// <summary>The gear of one loadout while the player edits it. The server hears of each change at once.</summary>
 public sealed class ActiveGearManager
 {
-    readonly string missionType;
     readonly List<MetaCard> workingCardList;
-    bool isDirty;
+    readonly LoadoutSaver saver;
 
     public ActiveGearManager(string missionType)
     {
-        this.missionType = missionType;
+        saver = new(missionType, ProfileManager.GearCardType, () => [.. Cards.Select(static card => card.IID!)]);
         workingCardList =
         [
             .. PerkManager.Instance.GetMissionPerks(missionType, ProfileManager.GearCardType).DistinctBy(SlotOf),
@@ -51,21 +50,15 @@ public sealed class ActiveGearManager
             return;
         workingCardList.RemoveAll(card => SlotOf(card) == SlotOf(owned));
         workingCardList.Add(owned);
-        isDirty = true;
-        PerkManager.Instance.KeepDraft(WornIDs(), missionType, ProfileManager.GearCardType);
+        saver.Save();
     }
 
     /// <param name="onComplete">Also called when the server refuses.</param>
     public void BakeChanges(Action onComplete)
     {
         EndTrial();
-        if (isDirty)
-            Loadouts.Save(WornIDs(), missionType, ProfileManager.GearCardType, onComplete);
-        else
-            onComplete();
+        saver.Finish(onComplete);
     }
-
-    MetaID[] WornIDs() => [.. Cards.Select(static card => card.IID!)];
 
     static string? SlotOf(MetaCard card) => (CardFamily.BaseOf(card) as GearCardDefinition)?.gearSlot;
 }

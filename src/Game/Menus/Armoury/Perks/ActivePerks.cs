@@ -1,13 +1,12 @@
 /// <summary>The perks of one loadout while the player edits it. The server hears of each change at once.</summary>
 public sealed class ActivePerks
 {
-    readonly string missionType;
     readonly MetaID[] slots = new MetaID[PerkManager.perksPerMission];
-    bool perksHaveChanged;
+    readonly LoadoutSaver saver;
 
     public ActivePerks(string missionType)
     {
-        this.missionType = missionType;
+        saver = new(missionType, ProfileManager.PerkCardType, Filled);
         var saved = PerkManager
             .Instance.GetMissionPerkIDs(missionType, ProfileManager.PerkCardType)
             .Take(UnlockedSlots)
@@ -37,7 +36,7 @@ public sealed class ActivePerks
         if (from >= 0)
             slots[from] = slots[slot];
         slots[slot] = card.IID!;
-        KeepDraft();
+        saver.Save();
     }
 
     public void Remove(MetaCard card)
@@ -45,23 +44,11 @@ public sealed class ActivePerks
         if (SlotOf(card) is not (>= 0 and var slot))
             return;
         slots[slot] = MetaID.EmptySlot;
-        KeepDraft();
+        saver.Save();
     }
 
     /// <param name="onComplete">Also called when the server refuses.</param>
-    public void BakeChanges(Action onComplete)
-    {
-        if (perksHaveChanged)
-            Loadouts.Save(Filled(), missionType, ProfileManager.PerkCardType, onComplete);
-        else
-            onComplete();
-    }
+    public void BakeChanges(Action onComplete) => saver.Finish(onComplete);
 
     MetaID[] Filled() => [.. Enumerable.Range(0, UnlockedSlots).Select(slot => CardIn(slot)?.IID ?? MetaID.EmptySlot)];
-
-    void KeepDraft()
-    {
-        perksHaveChanged = true;
-        PerkManager.Instance.KeepDraft(Filled(), missionType, ProfileManager.PerkCardType);
-    }
 }
