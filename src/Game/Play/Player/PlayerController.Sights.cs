@@ -248,6 +248,17 @@ public sealed partial class PlayerController
             ? WeaponStats.ConvertOpticalZoomToFOV(playerSettings.baseFOV, zoom)
             : null;
 
+    /// <summary>Whoever is taken away while he looks through his scope leaves a plain view behind.</summary>
+    protected override void OnDisabled()
+    {
+        if (SceneObject.ActiveInHierarchy || !CameraManager.ValidInstance())
+            return; // it is only a pause, or the end of the game
+        HUDZoomSliderReset();
+        (sightsZoomBlend, behindScope) = (0, false);
+        LowerSights(GetWeapon(), GetHUDZoomSlider());
+        UpdateCamera();
+    }
+
     void ResetSights()
     {
         sightsAvailable = true;

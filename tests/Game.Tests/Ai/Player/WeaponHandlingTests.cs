@@ -137,6 +137,23 @@ public class WeaponHandlingTests
     }
 
     [Fact]
+    public void When_a_script_takes_him_away_from_his_scope_the_view_is_a_plain_one()
+    {
+        using var game = Practising();
+        var camera = PlayerController.GetMainCamera()!;
+        var plain = (camera.FieldOfView, camera.Near);
+        game.RaiseScope();
+        game.Wait(0.1f);
+        Assert.NotEqual(plain, (camera.FieldOfView, camera.Near));
+
+        Order(Scenario.PlayerMarker, "PLAYER_ACTIVE:false");
+        game.Wait(0.1f);
+
+        Assert.Equal(plain, (camera.FieldOfView, camera.Near));
+        Assert.False(PlayerController.GetHUDZoomSlider()!.GetScopeActive());
+    }
+
+    [Fact]
     public void After_the_bullet_camera_he_stands_and_aims_where_he_did()
     {
         using var game = InFirstMission();
