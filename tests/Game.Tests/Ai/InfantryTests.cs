@@ -173,6 +173,7 @@ public class InfantryTests
             Scene(Guard("tough", "Private").At(Market.Fountain).Behaving("sethealth:healthMultiplier=100"))
         );
         var tough = Person("tough")!;
+        Engine.Current.Add(new AudioOutput());
         BuffManager.Instance.EquipBuff("buffPerkBarbed", [200], null, EquippedBuff.SourceType.arenaPickup, 60);
         game.RaiseScope();
         game.AimAt(() => HeadOf(tough) - Vector3.UnitY * 0.4f);
@@ -182,6 +183,7 @@ public class InfantryTests
         game.WaitUntil(() => tough.health < tough.maxHealth, 2);
         game.Wait(1.5f);
         Assert.False(tough.IsDead());
+        Assert.False(Audio.IsActive("NSV/NME_Hurt", tough.SceneObject)); // one cry for one bullet
         game.WaitUntil(tough.IsDead, 2);
         game.Wait(3);
         Assert.Equal(1, Mission.GetCriteriaParameterValue("guard_kills"));

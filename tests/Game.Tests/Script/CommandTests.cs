@@ -95,7 +95,8 @@ public class CommandTests
         Assert.True(guard.ragdollDeath!.isRagdolled);
         Assert.Equal(0, Mission.GetCriteriaParameterValue("guard_kills")); // scripts count whom they like
 
-        Order(Scenario.PlayerMarker, command);
+        Order(Scenario.PlayerMarker, command, command);
+        Assert.Equal(1, Mission.GetCriteriaParameterValue("playerDeaths"));
         game.WaitFor(MenuController.MenuModes.missionComplete);
     }
 

@@ -74,7 +74,7 @@ public partial class AIBrain
     /// <summary>Kills outright, unless it is a player whom nothing can hurt.</summary>
     public void HitBrainWithKillDamage(HitInfo.DamageType damageType, AIBrain? killerBrain)
     {
-        if (IsPlayer() && OwnerPlayerController()?.IsInvulnerable() == true)
+        if (IsPlayer() && (IsDead() || OwnerPlayerController()?.IsInvulnerable() == true))
             return;
         var hit = new HitInfo
         {
@@ -93,8 +93,9 @@ public partial class AIBrain
         var core = new ProjectileCore();
         core.InitForNormalDamage();
         var hit = new HitInfo { damage = float.MaxValue, attackingProjCore = core };
+        var wasDead = IsDead();
         HitBrain(hit);
-        if (IsPlayer() && IsDead())
+        if (IsPlayer() && IsDead() && !wasDead)
             core.AddBrainKilled(this, hit);
         core.Release();
     }

@@ -55,17 +55,20 @@ public partial class AIAction_Hit : AIAction
         else
             Wound(hitInfo, projectile);
         if (!wasDead && (brain.IsDead() || !hitInfo.IsArmourHit()))
-            CryOut(brain, projectile);
+            CryOut(brain, hitInfo, projectile);
         return false;
     }
 
     /// <summary>By ear alone, a hit on somebody can be told from a miss. Vehicles don't cry.</summary>
-    static void CryOut(AIBrain brain, ProjectileInfo? projectile)
+    static void CryOut(AIBrain brain, HitInfo hit, ProjectileInfo? projectile)
     {
         if (brain.ownerChar?.GetHead() == null)
             return;
         Audio.Post(projectile?.hitFleshSound, brain.SceneObject);
-        Audio.Post(brain.IsDead() ? "NSV/NME_Die" : "NSV/NME_Hurt", brain.SceneObject);
+        if (brain.IsDead())
+            Audio.Post("NSV/NME_Die", brain.SceneObject);
+        else if (hit.damageType != HitInfo.DamageType.BleedOut) // which comes four times a second
+            Audio.Post("NSV/NME_Hurt", brain.SceneObject);
     }
 
     void Wound(HitInfo hit, ProjectileInfo? projectile)
