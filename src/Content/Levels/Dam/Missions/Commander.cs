@@ -34,7 +34,7 @@ static class Commander
             .. rangers,
             Target("portrait", "HolmOnFoot").Later().InStory(),
             Spotter(),
-            When(Start).After(1).Then(Tag(holm), gunship.HitsOneIn(22), Radio("TX_Radio_Holm_Comes")),
+            When(Start).After(1).Then(Tag(holm), gunship.HitsOneIn(16), Radio("TX_Radio_Holm_Comes")),
             When(Start).After(12).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Cockpit")),
             When(Start).After(18).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Spins")),
             When(Start)

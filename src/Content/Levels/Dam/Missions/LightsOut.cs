@@ -14,7 +14,7 @@ static class LightsOut
     {
         Place[] hideouts = [.. Hall.BehindGenerators, Hall.FarDoor];
         var first = Knives("first", atATime: 1, inAll: 3, hideouts[2..], interval: 1.5f);
-        var rest = Knives("rest", atATime: 2, inAll: 6, hideouts, interval: 9);
+        var rest = Knives("rest", atATime: 2, inAll: 6, hideouts, interval: 13);
         return new("sc_sg1", player, secondsUntilAlarm: 4)
         {
             first,
@@ -23,8 +23,7 @@ static class LightsOut
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Dark_Torch")),
             When(Alarm).Then(Send(first)),
-            When(first.IsOver).Then(Radio("TX_Radio_Dark_More")),
-            When(first.IsOver).After(4).Then(Send(rest)),
+            When(first.IsOver).Then(Radio("TX_Radio_Dark_More"), Send(rest)),
         };
     }
 

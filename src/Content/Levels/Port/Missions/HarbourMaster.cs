@@ -45,7 +45,7 @@ static class HarbourMaster
                     Guard($"lifeguard{i}", "Shieldman")
                         .At(Apron.At(14 + 2 * i, 150 + 3 * i))
                         .TakesCover("line")
-                        .HitsOneIn(3)
+                        .HitsOneIn(2)
                         .Later()
             ),
         ];
