@@ -83,7 +83,8 @@ public sealed partial class Graph
             var path = paths[i];
             if (path.Current != null)
                 continue;
-            path.Entered.ForEach(ResetProviders);
+            foreach (var node in path.Entered)
+                ResetProviders(node);
             if (!path.Restart())
                 paths.RemoveAt(i--);
         }
