@@ -23,9 +23,11 @@ public sealed class AtTheWheel : Exhibit
 
     public override string? FindFault(Picture picture)
     {
-        var heads = drivers.ConvertAll(static driver => Skeleton.In(driver.SceneObject, "Head").Position.Y);
-        return heads[1] > heads[0] - 0.15f ? "Who has been shot sits as upright as before" : null;
+        var crowns = drivers.ConvertAll(static driver => Crown(Skeleton.In(driver.SceneObject, "Head")).Y);
+        return crowns[1] > crowns[0] - 0.15f ? "Who has been shot sits as upright as before" : null;
     }
+
+    static Vector3 Crown(Transform head) => head.Position + head.Up * 0.2f;
 
     void Seat(float x, Movement movement, float moment)
     {
