@@ -9,8 +9,8 @@ public static class Valuables
 {
     public static IEnumerable<(string Commodity, Shape Thing)> All() =>
         [
-            ("commodityCash", Tipped(Stack(Bundle(), 0.31f, 0.13f))),
-            ("commodityHard", Tipped(Stack(Ingot(), 0.3f, 0.15f))),
+            (Commodities.Cash, Tipped(Stack(Bundle(), 0.31f, 0.13f))),
+            (Commodities.Gold, Tipped(Stack(Ingot(), 0.3f, 0.15f))),
             (
                 "commodityGem",
                 Tipped(
@@ -31,27 +31,27 @@ public static class Valuables
                 Relief.Of(Relief.FigureOf(Icon.Ticket), 1, 0.04f, new Colour(0.8f, 0.25f, 0.55f)).Turned(roll: 15)
             ),
             (
-                "commodityArmorPierce",
+                Commodities.PiercingRounds,
                 Build.Merge(
                     Round().At(-0.2f).Turned(roll: 12),
                     Round().At(0, 0.04f, 0.08f),
                     Round().At(0.2f).Turned(roll: -12)
                 )
             ),
-            ("commoditySlowMo", Stopwatch()),
-            ("commodityTrophy", Cup()),
-            ("commodityEnergy", Bolt(Enamel.Yellow)),
-            ("commodityPvPEnergy", Bolt(Enamel.Red)),
-            ("commodityEventEnergy", Bolt(Enamel.Teal)),
+            (Commodities.SlowMotion, Stopwatch()),
+            (Commodities.Trophies, Cup()),
+            (Commodities.Energy, Bolt(Enamel.Yellow)),
+            (Commodities.DuelEnergy, Bolt(Enamel.Red)),
+            (Commodities.EventEnergy, Bolt(Enamel.Teal)),
             ("commodityGold", Coin(Icon.Star, Gold, Gold.Lit(0.75f))),
             ("commodityToken", Coin(Icon.Token, Silver, Steel.Plain)),
-            ("commodityXP", Coin(Icon.Rank, Silver, Enamel.Blue)),
+            (Commodities.Experience, Coin(Icon.Rank, Silver, Enamel.Blue)),
             ("commodityHero", Coin(Icon.Person, Gold, Enamel.Navy)),
             ("commodityVIP", Coin(Icon.Arena, Gold, Violet)),
-            ("commodityClanPoints", Coin(Icon.Cartel, Silver, Enamel.Red)),
-            ("commodityGearPts", Coin(Icon.Gear, Silver, Enamel.Green)),
-            ("commodityPerkPts", Coin(Icon.Perk, Silver, Violet)),
-            ("commodityWpnPts", Coin(Icon.Scope, Silver, Enamel.Orange)),
+            (Commodities.CartelPoints, Coin(Icon.Cartel, Silver, Enamel.Red)),
+            (Commodities.GearPoints, Coin(Icon.Gear, Silver, Enamel.Green)),
+            (Commodities.PerkPoints, Coin(Icon.Perk, Silver, Violet)),
+            (Commodities.WeaponPoints, Coin(Icon.Scope, Silver, Enamel.Orange)),
         ];
 
     /// <summary>Shows the top of what lies flat.</summary>

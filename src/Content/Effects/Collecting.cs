@@ -10,9 +10,9 @@ public static class Collecting
     {
         return
         [
-            For("commodityCash", Screens.Ink.Good, "Hud/SpendCash"),
-            For("commodityHard", Screens.Ink.Accent, "Hud/SpendGold"),
-            For("commodityXP", Screens.Ink.Information, "Hud/Card_UpgradeButton"),
+            For(Commodities.Cash, Screens.Ink.Good, "Hud/SpendCash"),
+            For(Commodities.Gold, Screens.Ink.Accent, "Hud/SpendGold"),
+            For(Commodities.Experience, Screens.Ink.Information, "Hud/Card_UpgradeButton"),
         ];
 
         UICommodityEffectInfo For(string commodity, Colour colour, string sound) =>

@@ -3,7 +3,6 @@ namespace Vaskel.GameServer;
 /// <summary>What a run in an arena pays: the sums that its results screen shows.</summary>
 static class ArenaSettlement
 {
-    const string Streak = "commodityArenaStreak";
     const int LowestRank = 3;
     const int MostPickups = 50;
 
@@ -11,7 +10,7 @@ static class ArenaSettlement
     {
         var (consts, tables) = (request.Consts, request.Tables);
         var rewards = tables.Arenas.Find(run.Key, run.Stage)?.includeRewards;
-        var region = tables.Campaign.Regions.Where(region => region.region <= player.Amount(Player.OpenRegions));
+        var region = tables.Campaign.Regions.Where(region => region.region <= player.Amount(Commodities.OpenRegions));
         var cash = region.MaxBy(static region => region.region)?.arenaCashRewardMultiplier ?? 1;
         var stake = consts.arenaStaminaWinMultipliers.ElementAtOrDefault(run.Stake - 1);
         var cartelBonus = Settlement.Bounded(report.p, Settlement.MostPercent, "percent of cartel points");
@@ -22,7 +21,7 @@ static class ArenaSettlement
         };
         var rank = Math.Clamp(report.k, 0, LowestRank);
         var won = report.w && rank == 0;
-        var streak = (int)player.Amount(Streak);
+        var streak = (int)player.Amount(Commodities.ArenaStreak);
         var most = plain.Total(rank, won, streak, bestKillingSpree: int.MaxValue, deaths: 0);
         var headShots = (int)Settlement.Bounded(report.a, Casts.MostAnywhere, "head shots");
         var earned =
@@ -34,14 +33,15 @@ static class ArenaSettlement
             MissionRewards.Cash(MissionRewards.RoundedUp((int)earned, stake) + pickups),
             MissionRewards.ClanPoints(points),
         ]);
-        player.Add(Settlement.CartelPointsGiven, points);
+        player.Add(Commodities.CartelPointsGiven, points);
         if (won)
-            player.Add(Streak, 1);
+            player.Add(Commodities.ArenaStreak, 1);
         else
             EndStreak(player);
         request.Store.AwaitScore(player.Record.Id, ArenaRun.NameOf(run.Key, run.Stage), run.Slot);
     }
 
     /// <summary>Also for a run that was broken off, or the losers would break theirs off.</summary>
-    public static void EndStreak(Player player) => player.Add(Streak, -player.Amount(Streak));
+    public static void EndStreak(Player player) =>
+        player.Add(Commodities.ArenaStreak, -player.Amount(Commodities.ArenaStreak));
 }

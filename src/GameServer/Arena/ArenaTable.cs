@@ -10,8 +10,8 @@ sealed class ArenaTable
 
     public ArenaTable(Tables tables)
     {
-        schedule.AddMatchDefinitions(tables.Rows<ArenaMatchDefinition>("ArenaMatchDefs.JSON"));
-        schedule.AddMatchScheduleItems(tables.Rows<MatchScheduleItem>("ArenaMatchSchedule.JSON"));
+        schedule.AddMatchDefinitions(tables.Rows<ArenaMatchDefinition>(DataFiles.Arenas));
+        schedule.AddMatchScheduleItems(tables.Rows<MatchScheduleItem>(DataFiles.ArenaSchedule));
     }
 
     public ArenaMatchDefinition? Find(string mission, string stage) =>

@@ -10,13 +10,13 @@ sealed class Boards
 
     public Boards(Tables tables)
     {
-        All = tables.Rows<SSLeaderboardInfo>("LeaderBoards.JSON").ConvertAll(static row => new LeaderboardItem(row));
+        All = tables.Rows<SSLeaderboardInfo>(DataFiles.Leaderboards).ConvertAll(static row => new LeaderboardItem(row));
         byCommodity = All.ToLookup(static board => board.GetTrackedCommodity());
-        rewards = RewardTable.Read(tables.Rows<SSRewardInfo>("LBRewards.JSON"));
+        rewards = RewardTable.Read(tables.Rows<SSRewardInfo>(DataFiles.SeasonRewards));
         Leagues =
         [
             .. tables
-                .Rows<LeagueManager.SSLeagueInfo>("Leagues.JSON")
+                .Rows<LeagueManager.SSLeagueInfo>(DataFiles.Leagues)
                 .Select(static (row, index) => new LeagueManager.LeagueItem(index, row)),
         ];
         var uneven = All.Find(static board =>

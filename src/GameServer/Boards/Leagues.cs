@@ -6,14 +6,12 @@ namespace Vaskel.GameServer;
 /// </summary>
 static class Leagues
 {
-    public const string Trophies = "commodityTrophy";
-
-    static readonly string[] duelCounts = ["commodityWinPvP", "commodityLosePvP", "commodityDrawPvP"];
+    static readonly string[] duelCounts = [Commodities.DuelsWon, Commodities.DuelsLost, Commodities.DuelsDrawn];
 
     /// <summary>Takes note of an amount that has changed.</summary>
     public static void Count(Player player, Request request, string commodity)
     {
-        if (commodity == Trophies)
+        if (commodity == Commodities.Trophies)
             ShowOnCard(player, request);
         if (Array.IndexOf(duelCounts, commodity) >= 0)
             player.Record.Notes.LastDuel = request.IsClockTrusted
@@ -34,7 +32,7 @@ static class Leagues
         if (request.Tables.Boards.Leagues.ElementAtOrDefault((int)card.Value) is { rewards: [_, ..] rewards })
             card.Rewards = [.. card.Rewards ?? [], .. rewards];
         // Not a loss that counts: he is on the new month's boards once he fights again.
-        var trophies = player.CardNamed(Trophies);
+        var trophies = player.CardNamed(Commodities.Trophies);
         trophies.Value = Math.Min(trophies.Value, request.Consts.leagueTrophyResetValue);
         ShowOnCard(player, request);
     }
@@ -42,7 +40,7 @@ static class Leagues
     public static void ShowOnCard(Player player, Request request)
     {
         var card = player.CardNamed(LeagueManager.LeagueCard);
-        card.GenericI = player.Amount(Trophies);
+        card.GenericI = player.Amount(Commodities.Trophies);
         card.Value = LeagueManager.Find(request.Tables.Boards.Leagues, card.GenericI)?.index ?? 0;
     }
 

@@ -7,7 +7,7 @@ static class CardRequests
     public static void Consume(Player player, Request request)
     {
         var card = player.OwnedCard(request.Id(0));
-        Refusal.Unless(card.FID is "commoditySlowMo" or "commodityArmorPierce", "That can't be used up");
+        Refusal.Unless(card.FID is Commodities.SlowMotion or Commodities.PiercingRounds, "That can't be used up");
         player.Add(card.FID, -request.Number(0, least: 1));
     }
 

@@ -67,7 +67,7 @@ static class LoadoutRequests
         names.Select(name => SlotOfGear(name, tables)).OfType<string>().Distinct().Count() == names.Count;
 
     static int PerkSlots(Player player, MetaConsts consts) =>
-        consts.perkSlotUnlockGearRatings.TakeWhile(rating => rating <= player.Amount(Ratings.Gear)).Count();
+        consts.perkSlotUnlockGearRatings.TakeWhile(rating => rating <= player.Amount(Commodities.GearPoints)).Count();
 
     enum Kind
     {

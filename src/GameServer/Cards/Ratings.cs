@@ -3,10 +3,6 @@ namespace Vaskel.GameServer;
 /// <summary>The points that all of a player's gear, perks and weapons are worth. His game only reads them.</summary>
 static class Ratings
 {
-    public const string Gear = "commodityGearPts";
-    public const string Perks = "commodityPerkPts";
-    public const string Weapons = "commodityWpnPts";
-
     public static void Update(Player player, Tables tables)
     {
         long gear = 0;
@@ -28,9 +24,9 @@ static class Ratings
                     break;
             }
         }
-        Set(Gear, gear);
-        Set(Perks, perks);
-        Set(Weapons, weapons);
+        Set(Commodities.GearPoints, gear);
+        Set(Commodities.PerkPoints, perks);
+        Set(Commodities.WeaponPoints, weapons);
 
         void Set(string commodity, long points)
         {

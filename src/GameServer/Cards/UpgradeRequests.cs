@@ -106,7 +106,7 @@ static class UpgradeRequests
     static void PayGold(Player player, long price)
     {
         Refusal.Unless(price != Prices.BeyondTable, "That has no price in gold");
-        player.Pay([$"{Amounts.Gold}:{price}"]);
+        player.Pay([$"{Commodities.Gold}:{price}"]);
     }
 
     /// <summary>From the top of one rank to the next. Copies beyond the top count there.</summary>
@@ -139,7 +139,7 @@ static class UpgradeRequests
         for (var left = request.Number(1, least: 1); left > 0; left--)
         {
             if (
-                !(HeroManager.ExperienceCost(level) <= player.Amount("commodityXP"))
+                !(HeroManager.ExperienceCost(level) <= player.Amount(Commodities.Experience))
                 || request.Tables.Card(level.levelUpID) is not HeroCardDefinition next
             )
                 break;

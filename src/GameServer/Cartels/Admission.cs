@@ -86,10 +86,10 @@ static class Admission
         shown.HeadPack = Appearance.PortraitOf(player.Record, request.Tables);
         shown.League = (int)player.Amount("miscLeagueLevel");
         shown.Level = Appearance.LevelOf(player.Record, request.Tables);
-        shown.Trophies = player.Amount("commodityTrophy");
-        shown.GearPoints = player.Amount(Ratings.Gear);
-        shown.WeaponPoints = player.Amount(Ratings.Weapons);
-        shown.PerkPoints = player.Amount(Ratings.Perks);
-        shown.CartelPoints = player.Amount(Settlement.CartelPointsGiven);
+        shown.Trophies = player.Amount(Commodities.Trophies);
+        shown.GearPoints = player.Amount(Commodities.GearPoints);
+        shown.WeaponPoints = player.Amount(Commodities.WeaponPoints);
+        shown.PerkPoints = player.Amount(Commodities.PerkPoints);
+        shown.CartelPoints = player.Amount(Commodities.CartelPointsGiven);
     }
 }

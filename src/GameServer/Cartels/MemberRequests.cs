@@ -137,7 +137,7 @@ static class MemberRequests
         var cartel = Admission.CartelToJoin(player, request.Id(0), request);
         if (cartel.Access != access)
             throw Refusal.Graceful("AccessChanged");
-        return player.Amount("commodityTrophy") >= cartel.MinTrophies
+        return player.Amount(Commodities.Trophies) >= cartel.MinTrophies
             ? cartel
             : throw Refusal.Graceful("NotEnoughTrophies");
     }

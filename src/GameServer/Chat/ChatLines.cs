@@ -69,7 +69,7 @@ static class ChatLines
             Strs = Array.ConvertAll(texts, static text => new MetaUTF8String(text)),
             Name = player.Profile.Name,
             ProfileID = player.PublicId,
-            XP = (int)Amount(player, "commodityXP"),
+            XP = (int)Amount(player, Commodities.Experience),
             MemberFlags = MetaChatMessage.FlagsOf(
                 membership?.Rank ?? MetaCartelRank.Unknown,
                 (int)Amount(player, "miscLeagueLevel"),

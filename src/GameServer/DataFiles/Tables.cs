@@ -12,7 +12,7 @@ sealed class Tables
     public Tables(ServedFiles files)
     {
         Files = files;
-        var reading = Task.Run(() => Required<AllTheCards>("AllTheCards2.JSON"));
+        var reading = Task.Run(() => Required<AllTheCards>(DataFiles.Cards));
         Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
         Experiments = MetaExperiments.Read(files.Text(MetaExperimentsManager.FileName) ?? "[]");
@@ -20,13 +20,13 @@ sealed class Tables
         Casts = new Casts(files);
         Duels = new DuelTable(this);
         Arenas = new ArenaTable(this);
-        Catalogue = Rows<PurchaseItem>("Purchase.JSON");
+        Catalogue = Rows<PurchaseItem>(DataFiles.Purchases);
         Offers = Rows<Offer>("Offers.JSON");
-        Gachas = Rows<GachaManager.SSGachaInfo>("Gacha.JSON")
+        Gachas = Rows<GachaManager.SSGachaInfo>(DataFiles.Gacha)
             .DistinctBy(static row => row.name ?? "")
             .ToDictionary(static row => row.name ?? "");
         CardEvents = new CardEvents(this);
-        Buffs = Rows<BuffDefinition>("BuffDefinitions.JSON").ToDictionary(static buff => buff.friendlyID);
+        Buffs = Rows<BuffDefinition>(DataFiles.Buffs).ToDictionary(static buff => buff.friendlyID);
         Boards = new Boards(this);
         Brags =
         [

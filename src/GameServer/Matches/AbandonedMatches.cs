@@ -39,7 +39,7 @@ static class AbandonedMatches
         if (OutcomeOf(match, seat) is { } outcome)
             MatchSettlement.Settle(player, match, seat, outcome, new MetaEndMissionData(), request);
         else if (own.HasPaid)
-            player.Add(MatchSettlement.Energy, own.Energy);
+            player.Add(Commodities.DuelEnergy, own.Energy);
         request.Store.SaveForLater(player.Record);
     }
 

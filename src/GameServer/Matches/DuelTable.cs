@@ -7,7 +7,7 @@ sealed class DuelTable
 
     public DuelTable(Tables tables)
     {
-        foreach (var kind in tables.Rows<PVPMatchDefinition>("PVPMatchDefs1v1.JSON"))
+        foreach (var kind in tables.Rows<PVPMatchDefinition>(DataFiles.Duels))
         {
             var region = tables.Campaign.Regions.FindIndex(region => region.regionID == kind.missionRegion);
             if (!kinds.TryAdd((PVPMatchDefinition.MapOf(region), kind.MatchModes), kind))

@@ -30,8 +30,8 @@ static class MatchRequests
         Refusal.Unless((request.Number(2), request.Number(3)) == (Teams, 1), "There are no such matches");
         Decline(!request.Consts.pvpEnabled || request.Tables.Duels.Find(map, mode) == null, "NoSuchMatch");
         GiveUpSeat(player, request);
-        player.Add(MatchSettlement.Energy, 0); // counts what has come back since
-        Decline(player.Amount(MatchSettlement.Energy) < stake, "NoEnergy");
+        player.Add(Commodities.DuelEnergy, 0); // counts what has come back since
+        Decline(player.Amount(Commodities.DuelEnergy) < stake, "NoEnergy");
         var match = isPrivate ? null : FindLobby(request, map, mode);
         match ??= new Match
         {
@@ -53,8 +53,8 @@ static class MatchRequests
                 {
                     PID = player.Record.PublicId,
                     Data = ClientData.OfPlayer(player, request.Tables, request.Text(0)).ToJson(),
-                    Trophy = (int)player.Amount(MatchSettlement.Trophies),
-                    Streaks = (int)player.Amount(MatchSettlement.Streak),
+                    Trophy = (int)player.Amount(Commodities.Trophies),
+                    Streaks = (int)player.Amount(Commodities.DuelStreak),
                     CartelName = cartel?.Name,
                     CartelIcon = cartel?.Icon ?? 0,
                 },

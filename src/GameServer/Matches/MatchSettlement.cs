@@ -3,11 +3,6 @@ namespace Vaskel.GameServer;
 /// <summary>What a duel costs and pays. The lobby has promised the same sums before it.</summary>
 static class MatchSettlement
 {
-    public const string Energy = "commodityPvPEnergy";
-    public const string Trophies = "commodityTrophy";
-    public const string Streak = "commodityPvPStreak";
-
-    const string Wins = "commodityWinPvP";
     const int Lessons = 3;
     const int ChestSlots = 4;
 
@@ -20,7 +15,7 @@ static class MatchSettlement
         if (seat.HasPaid)
             return;
         seat.HasPaid = true;
-        player.Add(Energy, -seat.Energy);
+        player.Add(Commodities.DuelEnergy, -seat.Energy);
         var (buffs, consts) = (new DuelBuffs(player, request.Tables), request.Consts);
         seat.LossChange = buffs.Bounded(changeOfLoss, consts.pvpBaseLoseTrophies, BuffManager.PVPTrophyLossHash);
         seat.MostExtra = buffs.Bounded(int.MaxValue, consts.pvpBaseWinTrophies, BuffManager.PVPTrophyHash);
@@ -41,16 +36,16 @@ static class MatchSettlement
         var seat = match.Seats[index];
         if (seat.IsSettled)
             return;
-        if (match.IsPrivate && player.Amount(Wins) >= Lessons)
+        if (match.IsPrivate && player.Amount(Commodities.DuelsWon) >= Lessons)
             outcome = Outcome.Drawn; // a bot of his own is there to learn from, not to live on
         seat.IsSettled = true;
         Charge(player, seat, request);
         player.Add(
             outcome switch
             {
-                Outcome.Won => Wins,
-                Outcome.Lost => "commodityLosePvP",
-                _ => "commodityDrawPvP",
+                Outcome.Won => Commodities.DuelsWon,
+                Outcome.Lost => Commodities.DuelsLost,
+                _ => Commodities.DuelsDrawn,
             },
             1
         );
@@ -65,9 +60,9 @@ static class MatchSettlement
         var trophies =
             DuelStakes.Trophies(consts.pvpBaseWinTrophies, consts.pvpStaminaWinMultipliers, seat.Energy)
             + Math.Clamp(extra, 0, Math.Max(0, seat.MostExtra))
-            + consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)player.Amount(Streak));
-        player.Add(Trophies, trophies);
-        player.Add(Streak, 1);
+            + consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)player.Amount(Commodities.DuelStreak));
+        player.Add(Commodities.Trophies, trophies);
+        player.Add(Commodities.DuelStreak, 1);
         GiveChest(player);
     }
 
@@ -76,9 +71,9 @@ static class MatchSettlement
         var trophies =
             DuelStakes.Trophies(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, seat.Energy)
             + seat.LossChange;
-        player.Add(Trophies, -trophies);
+        player.Add(Commodities.Trophies, -trophies);
         if (!keepsStreak)
-            player.Add(Streak, -player.Amount(Streak));
+            player.Add(Commodities.DuelStreak, -player.Amount(Commodities.DuelStreak));
     }
 
     /// <summary>None for a player who has no room for another.</summary>

@@ -8,7 +8,7 @@ sealed class Campaign
     public Campaign(Tables tables)
     {
         Regions = tables.Rows<MetaCampaignData>(MissionManager.CampaignFile);
-        StarBar = tables.Rows<StarBarReward>("StarBar.JSON");
+        StarBar = tables.Rows<StarBarReward>(DataFiles.StarBar);
         foreach (var (index, region) in Regions.Index())
         {
             var rows = tables.Rows<MetaMissionData>($"{region.regionID}.JSON");

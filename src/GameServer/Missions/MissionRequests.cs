@@ -60,7 +60,7 @@ static class MissionRequests
         results.o |= settlement.NewObjectives;
         var rewards = settlement.Rewards();
         player.GrantAndShow(rewards);
-        player.Grant([$"{Settlement.CartelPointsGiven}:{Amounts.Of(Settlement.CartelPoints, rewards)}"]);
+        player.Grant([$"{Commodities.CartelPointsGiven}:{Amounts.Of(Commodities.CartelPoints, rewards)}"]);
         if ((settlement.NewObjectives & 1) != 0)
             Advance(player, mission, stage, request);
     }
@@ -152,10 +152,10 @@ static class MissionRequests
     {
         var campaign = request.Tables.Campaign;
         var last = Math.Min(campaign.Regions.Count - 1, request.Consts.uiMissionMaxPlayableRegion);
-        var open = player.CardNamed(Player.OpenRegions);
+        var open = player.CardNamed(Commodities.OpenRegions);
         if (mission.Type == "boss" && stage == mission.Stages[^1])
             open.Value = Math.Max(open.Value, Math.Min(mission.RegionIndex + 1, last));
-        player.CardNamed("commodityVaskelLevel").Value = campaign
+        player.CardNamed(Commodities.MissionsWon).Value = campaign
             .Missions.Where(rifle => rifle.Type == "rifle" && rifle.RegionIndex == open.Value)
             .Sum(rifle => rifle.Stages.Count(row => (Objectives(player, rifle, row) & 1) != 0));
     }

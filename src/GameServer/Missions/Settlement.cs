@@ -16,9 +16,6 @@ sealed class Settlement(
     MetaConsts consts
 )
 {
-    public const string CartelPoints = "commodityClanPoints";
-    public const string CartelPointsGiven = "commodityCPGiven"; // all that he has ever earned
-
     public const int MostPercent = 100;
 
     /// <summary>A bit for each. A lost mission has none, whatever its report says.</summary>
@@ -46,7 +43,7 @@ sealed class Settlement(
         var bonuses =
             Bonus(report.a, mostKills, stage.headShotReward, report.e, "head shots")
             + Bonus(report.l, mostKills / 2, stage.multiKillReward, report.u, "multi-kills");
-        return [.. rewards, $"{Amounts.Cash}:{consolation + extra + bonuses}"];
+        return [.. rewards, $"{Commodities.Cash}:{consolation + extra + bonuses}"];
     }
 
     /// <summary>What a report may claim.</summary>
@@ -67,8 +64,8 @@ sealed class Settlement(
         ];
 
     static string WithCartelBonus(string reward, long percent) =>
-        Amounts.Parse(reward) is (CartelPoints, var points)
-            ? $"{CartelPoints}:{points + MissionRewards.ExtraClanPoints((int)points, percent)}"
+        Amounts.Parse(reward) is (Commodities.CartelPoints, var points)
+            ? $"{Commodities.CartelPoints}:{points + MissionRewards.ExtraClanPoints((int)points, percent)}"
             : reward;
 
     /// <param name="extra">What buffs add; they can double it at most.</param>

@@ -8,8 +8,8 @@ sealed class CardEvents
 
     public CardEvents(Tables tables)
     {
-        calendar.Define(events = tables.Rows<CardEventItem>("CardEventDefinitions.JSON"));
-        calendar.Schedule(tables.Rows<CardEventScheduleItem>("CardEventSchedule.JSON"));
+        calendar.Define(events = tables.Rows<CardEventItem>(DataFiles.CardEvents));
+        calendar.Schedule(tables.Rows<CardEventScheduleItem>(DataFiles.CardEventSchedule));
     }
 
     public bool IsOutOfSeason(string pack, DateTime now) =>

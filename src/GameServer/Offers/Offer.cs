@@ -7,7 +7,7 @@ namespace Vaskel.GameServer;
 /// <param name="criteria">What a player has to meet to get it.</param>
 sealed record Offer(string id, string[] kinds, string cost, string[] rewards, string? meta, string? criteria)
 {
-    public bool IsForRealMoney => Amounts.Parse(cost).Name is not (Amounts.Cash or Amounts.Gold);
+    public bool IsForRealMoney => Amounts.Parse(cost).Name is not (Commodities.Cash or Commodities.Gold);
 
     /// <summary>The store always has it, and sells it again and again.</summary>
     public bool IsStanding(MetaConsts consts)

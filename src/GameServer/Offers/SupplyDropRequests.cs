@@ -19,7 +19,7 @@ static class SupplyDropRequests
         if (!slots.Contains(LootDropManager.EmptySlot))
             card.LastCollectTime = new ServerTime(request.Now); // no time has counted while there was no room
         slots[index] = LootDropManager.EmptySlot;
-        player.Add("commodityOpenDrops", 1);
+        player.Add(Commodities.OpenedDrops, 1);
         player.GrantAndShow([chest == LootDropManager.EpicChest ? "supplyDropEpic" : "supplyDrop"]);
     }
 

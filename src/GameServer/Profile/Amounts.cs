@@ -3,9 +3,6 @@ namespace Vaskel.GameServer;
 /// <summary>Prices and rewards as the tables write them: a card's name, and perhaps a colon and a number.</summary>
 static class Amounts
 {
-    public const string Cash = "commodityCash";
-    public const string Gold = "commodityHard";
-
     /// <summary>Behind a commodity the number is the amount; behind any other card, the copies beside the first.</summary>
     public static (string Name, long Count) Parse(string text)
     {
@@ -21,7 +18,7 @@ static class Amounts
         group amount.Count by amount.Name into same
         select (same.Key, same.Sum());
 
-    public static long CashIn(params IEnumerable<string> texts) => Of(Cash, texts);
+    public static long CashIn(params IEnumerable<string> texts) => Of(Commodities.Cash, texts);
 
     public static long Of(string commodity, IEnumerable<string> texts) =>
         texts.Select(Parse).Where(amount => amount.Name == commodity).Sum(static amount => amount.Count);

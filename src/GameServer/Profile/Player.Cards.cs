@@ -2,12 +2,10 @@ namespace Vaskel.GameServer;
 
 partial class Player
 {
-    public const string OpenRegions = "commodityVaskelRgn";
-
     /// <summary>The game goes by its own copy of the clock, and may find a thing due a moment before the server does.</summary>
     public static readonly TimeSpan ClockAllowance = TimeSpan.FromSeconds(3);
 
-    public static string[] Energies { get; } = ["commodityEnergy", "commodityPvPEnergy", "commodityEventEnergy"];
+    public static string[] Energies { get; } = [Commodities.Energy, Commodities.DuelEnergy, Commodities.EventEnergy];
 
     public MetaCard? FindCard(string friendlyID) => record.Card(friendlyID);
 
@@ -38,7 +36,7 @@ partial class Player
     public long Amount(string commodity) => FindCard(commodity)?.Value ?? 0;
 
     /// <summary>The index of the last one that he has reached.</summary>
-    public long Region => Math.Min(Amount(OpenRegions), Tables.Consts.uiMissionMaxPlayableRegion);
+    public long Region => Math.Min(Amount(Commodities.OpenRegions), Tables.Consts.uiMissionMaxPlayableRegion);
 
     /// <summary>Stops at nothing, and at the most that the game can show.</summary>
     public void Add(string commodity, long amount)

@@ -7,7 +7,7 @@ static class AdvertRequests
 
     static readonly Dictionary<string, Zone> Zones = new()
     {
-        ["Gold"] = new("commodityTHard", Paying($"{Amounts.Gold}:2")),
+        ["Gold"] = new("commodityTHard", Paying($"{Commodities.Gold}:2")),
         ["Energy"] = new("commodityTEnergy", Paying("commodityEnergy:1")),
         ["EnergyEvent"] = new("commodityTEEnergy", Paying("commodityEventEnergy:1")),
         ["EnergyPVP"] = new("commodityTPEnergy", Paying("commodityPvPEnergy:1")),

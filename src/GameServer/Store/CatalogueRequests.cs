@@ -15,9 +15,9 @@ static class CatalogueRequests
         var energy = request.Text(0);
         var prices = energy switch
         {
-            "commodityEnergy" => request.Consts.energyCost,
-            "commodityEventEnergy" => request.Consts.eventEnergyCost,
-            "commodityPvPEnergy" => request.Consts.pvpEnergyCost,
+            Commodities.Energy => request.Consts.energyCost,
+            Commodities.EventEnergy => request.Consts.eventEnergyCost,
+            Commodities.DuelEnergy => request.Consts.pvpEnergyCost,
             _ => [],
         };
         Refusal.Unless(prices.Length > 0, "That is not for sale");

@@ -69,7 +69,7 @@ static class PurchaseRequests
             return;
         all[index] = all[index] with { State = Complete };
         Purchases.Keep(player, all);
-        player.Add("commodityIAPsBought", 1);
+        player.Add(Commodities.PurchasesMade, 1);
     }
 
     static string IdAt(Request request, int index)

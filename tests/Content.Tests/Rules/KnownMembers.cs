@@ -17,7 +17,7 @@ sealed class KnownMembers : ContentRule
         [MissionManager.EnemyScoringFile] = typeof(List<EnemyScoringData>),
         [MissionManager.KillingSpreeFile] = typeof(List<KillingSpreeData>),
         [TutorialManager.FileName] = typeof(List<TutorialManager.TutorialData>),
-        [StarBarManager.FileName] = typeof(List<StarBarManager.RegionRewardInfo>),
+        [DataFiles.StarBar] = typeof(List<StarBarManager.RegionRewardInfo>),
         [LevelData.FileName] = typeof(List<LevelDefinitionData>),
         ["VaskelWeaponTypeSettings.JSON"] = typeof(List<WeaponTypeSettings>),
         ["ProjectileDefs.JSON"] = typeof(List<ProjectileDef>),

@@ -22,7 +22,7 @@ public static class TopStrip
                 .ObjectTo(out view.goVisibility_Offers),
             Energy(out view.energyUI),
             Level(out view.commodityXPUI),
-            Holder(Total("leagueTrophyCount", "commodityTrophy", out view.commodityTrophiesUI))
+            Holder(Total("leagueTrophyCount", Commodities.Trophies, out view.commodityTrophiesUI))
                 .ObjectTo(out view.goVisibility_Trophies),
             Purse(view)
         );
@@ -72,8 +72,8 @@ public static class TopStrip
                 ButtonAround(
                         Row(
                                 Space.M,
-                                Total("commodityCash", "commodityCash", out view.commodityCashUI),
-                                Total("commodityHard", "commodityHard", out view.commodityHardUI),
+                                Total(Commodities.Cash, Commodities.Cash, out view.commodityCashUI),
+                                Total(Commodities.Gold, Commodities.Gold, out view.commodityHardUI),
                                 Image(Icon.Store, ink: Ink.Paper).At(Anchor.Middle).ObjectTo(out view.goVisibility_Shop)
                             )
                             .Inset(12, 0),
@@ -111,7 +111,7 @@ public static class TopStrip
                 TouchArea(
                         Row(
                             Space.XS,
-                            IconOf("commodityEnergy").To(out view.uiImage),
+                            IconOf(Commodities.Energy).To(out view.uiImage),
                             Counter(Face.Figure).To(out view.uiTextBlockValue),
                             Readout(Face.Small).Margins(top: Space.XS).To(out view.uiTextBlockCap)
                         )

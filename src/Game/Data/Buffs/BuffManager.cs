@@ -17,7 +17,7 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
     /// <summary>The number of files that the buffs come in.</summary>
     public int EnumerateData() => 1;
 
-    public void LoadData() => ServerDataManager.Instance.RequestDataFile2("BuffDefinitions.JSON", ReadTable);
+    public void LoadData() => ServerDataManager.Instance.RequestDataFile2(DataFiles.Buffs, ReadTable);
 
     public BuffDefinition? GetBuff(string buffid) => buffDefs.GetValueOrDefault(buffid);
 

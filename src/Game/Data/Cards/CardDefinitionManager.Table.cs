@@ -11,7 +11,7 @@ public partial class CardDefinitionManager
     {
         cardDefinitionTypeToCardDefinitionMaps.Clear();
         cardDefinitionContainers.Clear();
-        ServerDataManager.Instance.RequestDataFile("AllTheCards2.JSON", ReadTable);
+        ServerDataManager.Instance.RequestDataFile(DataFiles.Cards, ReadTable);
     }
 
     public void RegisterCardDefinitions<T>(IEnumerable<T> defs)

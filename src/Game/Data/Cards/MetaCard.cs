@@ -164,7 +164,7 @@ public sealed class MetaCard
         if (days < 0)
             return VS;
         // An energy comes back up to its cap and no further; other cards make their cap on top of what there is.
-        float most = FID is "commodityEnergy" or "commodityPvPEnergy" or "commodityEventEnergy"
+        float most = FID is Commodities.Energy or Commodities.DuelEnergy or Commodities.EventEnergy
             ? Math.Max(0, cap - V)
             : cap;
         return MathF.Max(0, MathF.Min((float)days * rate + VS, most));

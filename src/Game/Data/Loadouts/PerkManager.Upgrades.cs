@@ -24,7 +24,7 @@ public partial class PerkManager
         AddRewards(items, last);
         if (!FindRanks(last, out var present, out var next))
             return items;
-        AddPoints(items, "commodityGearPts", present.gearPoints, next.gearPoints);
+        AddPoints(items, Commodities.GearPoints, present.gearPoints, next.gearPoints);
         var current = GetGearBuffs(card);
         foreach (var (buff, value) in next == present ? current : GetGearBuffs(new MetaCard { FID = next.friendlyID }))
         {
@@ -54,7 +54,7 @@ public partial class PerkManager
         AddRewards(items, last);
         if (!FindRanks(last, out var present, out var next))
             return items;
-        AddPoints(items, "commodityPerkPts", present.perkPoints, next.perkPoints);
+        AddPoints(items, Commodities.PerkPoints, present.perkPoints, next.perkPoints);
         if (
             PerkCardDefinition.GetBuffValues(next, 0) is not [var after, ..]
             || perk.BaseCardDefinition<PerkCardDefinition>() is not { } family

@@ -61,7 +61,7 @@ public sealed partial class MenuMode_InGame
         ButtonOf(PowerUpBtn.armourPiercingBtn)
             .Populate(
                 new(
-                    "commodityArmorPierce",
+                    Commodities.PiercingRounds,
                     "TX_POWERUP_ArmorPiercing",
                     "HUD_CPU_APBullet",
                     constants.powerUpArmorDuration,
@@ -75,7 +75,7 @@ public sealed partial class MenuMode_InGame
         ButtonOf(PowerUpBtn.slowMoBtn)
             .Populate(
                 new(
-                    "commoditySlowMo",
+                    Commodities.SlowMotion,
                     "TX_POWERUP_SlowMo",
                     "HUD_CPU_SlowMo",
                     constants.powerUpSlowMoDuration,

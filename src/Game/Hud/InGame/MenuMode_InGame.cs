@@ -151,7 +151,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
     {
         elements.xuiButtonPause.SetActive(!isPVP && !isArena);
         elements.uiGrid_Objective.SetPresent(!isPVP);
-        MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(isPVP ? "commodityPvPEnergy" : "commodityEnergy");
+        MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(isPVP ? Commodities.DuelEnergy : Commodities.Energy);
         elements.uiGridArenaRanking.SetShown(isArena);
         if (!isArena)
             return;

@@ -179,9 +179,9 @@ public sealed partial class GameHUDManager
     {
         var profile = ProfileManager.Instance;
         var matches =
-            profile.Commodity("commodityWinPvP")
-            + profile.Commodity("commodityLosePvP")
-            + profile.Commodity("commodityDrawPvP");
+            profile.Commodity(Commodities.DuelsWon)
+            + profile.Commodity(Commodities.DuelsLost)
+            + profile.Commodity(Commodities.DuelsDrawn);
         return MetaConstsManager.metaConsts.pvpDirectionFreq is { } pauses && matches < pauses.Length
             ? pauses[matches]
             : UsualArrowPause;

@@ -6,10 +6,6 @@ public sealed partial class MenuMode_MissionComplete
     public const string ClanEffectEvent = "MissionCompleteClanTotalUpdateEffect";
     public const string HardEffectEvent = "MissionCompleteHardUpdateEffect";
 
-    const string Cash = "commodityCash";
-    const string Hard = "commodityHard";
-    const string ClanPoints = "commodityClanPoints";
-
     readonly Queue<(string Commodity, long Amount)> uncounted = new();
     readonly Dictionary<string, long> totals = [];
     RewardInfo[] rows = [];
@@ -31,7 +27,7 @@ public sealed partial class MenuMode_MissionComplete
         else
             AddRow(
                 "TX_INGAME_Complete_PrimaryObjective",
-                Cash,
+                Commodities.Cash,
                 mission.failCashBase + mission.failCashBonus,
                 mission.failCashBonus
             );
@@ -51,13 +47,13 @@ public sealed partial class MenuMode_MissionComplete
             );
         AddRow(
             "TX_INGAME_Complete_HeadShot",
-            Cash,
+            Commodities.Cash,
             mission.headShotBase + mission.headShotBonus,
             mission.headShotBonus
         );
         AddRow(
             "TX_INGAME_Complete_MultiKill",
-            Cash,
+            Commodities.Cash,
             mission.multiKillBase + mission.multiKillBonus,
             mission.multiKillBonus
         );
@@ -76,10 +72,10 @@ public sealed partial class MenuMode_MissionComplete
 
     void AddObjective(CommodityCalculator rewards, string cashKey, string hardKey, long bonusCash)
     {
-        AddRow(cashKey, Cash, rewards.FetchTotalValue(Cash), bonusCash);
-        if (rewards.FetchTotalValue(ClanPoints) is > 0 and var points)
-            uncounted.Enqueue((ClanPoints, points)); // they have no row
-        AddRow(hardKey, Hard, rewards.FetchTotalValue(Hard), bonus: 0);
+        AddRow(cashKey, Commodities.Cash, rewards.FetchTotalValue(Commodities.Cash), bonusCash);
+        if (rewards.FetchTotalValue(Commodities.CartelPoints) is > 0 and var points)
+            uncounted.Enqueue((Commodities.CartelPoints, points)); // they have no row
+        AddRow(hardKey, Commodities.Gold, rewards.FetchTotalValue(Commodities.Gold), bonus: 0);
     }
 
     void AddNote(string colour, string key) =>
@@ -97,7 +93,7 @@ public sealed partial class MenuMode_MissionComplete
     {
         elements.uiTextBlockTotalPrompt.Text = TextManager.Msg("TX_INGAME_Complete_Total");
         elements.uiClanPointBuffedIcon.GetUI()!.SetPresent(false);
-        foreach (var commodity in (string[])[Cash, ClanPoints, Hard])
+        foreach (var commodity in (string[])[Commodities.Cash, Commodities.CartelPoints, Commodities.Gold])
         {
             totals[commodity] = 0;
             RewardDisplay.ShowIcon(TotalOf(commodity).Icon, commodity);
@@ -113,14 +109,14 @@ public sealed partial class MenuMode_MissionComplete
             totals[reward.Commodity] += reward.Amount;
             ShowTotal(reward.Commodity);
             EventManager.BroadcastEvent(TotalOf(reward.Commodity).Effect);
-            if (reward.Commodity == ClanPoints)
+            if (reward.Commodity == Commodities.CartelPoints)
                 RewardDisplay.ShowBonus(
                     elements.uiClanPointBuffedIcon,
                     mission.bonusClanPoints,
                     "TX_MISSION_ClanPointsBuff",
                     ModalDialog_ToolTip.Layout.RightItem
                 );
-            if (!uncounted.TryPeek(out var next) || next.Commodity != ClanPoints)
+            if (!uncounted.TryPeek(out var next) || next.Commodity != Commodities.CartelPoints)
                 return;
         }
     }
@@ -128,7 +124,7 @@ public sealed partial class MenuMode_MissionComplete
     void ShowTotal(string commodity)
     {
         var (text, icon, _) = TotalOf(commodity);
-        var isShown = commodity == Cash || totals[commodity] > 0;
+        var isShown = commodity == Commodities.Cash || totals[commodity] > 0;
         text.Text = MenuMode_Helpers.FormatNumber(totals[commodity]);
         text.SetPresent(isShown);
         icon.SetPresent(isShown);
@@ -137,8 +133,8 @@ public sealed partial class MenuMode_MissionComplete
     (UITextBlock Text, UIImage Icon, string Effect) TotalOf(string commodity) =>
         commodity switch
         {
-            Cash => (elements.uiTextBlockTotalCash, elements.uiImageTotalCash, CashEffectEvent),
-            Hard => (elements.uiTextBlockTotalHard, elements.uiImageTotalHard, HardEffectEvent),
+            Commodities.Cash => (elements.uiTextBlockTotalCash, elements.uiImageTotalCash, CashEffectEvent),
+            Commodities.Gold => (elements.uiTextBlockTotalHard, elements.uiImageTotalHard, HardEffectEvent),
             _ => (elements.uiTextBlockTotalClanPoints, elements.uiImageTotalClanPoints, ClanEffectEvent),
         };
 }

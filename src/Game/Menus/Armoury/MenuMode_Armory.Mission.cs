@@ -45,7 +45,7 @@ public partial class MenuMode_Armory
             && Tutorial.IsComplete("playBoss1")
             && !Tutorial.IsComplete("arenaIntro")
             && Tutorial.GetData("arenaIntro") is { } introduction
-            && CardDefinitionManager.MissingCommoditiesMap([cost ?? ""]).ContainsKey("commodityCash")
+            && CardDefinitionManager.MissingCommoditiesMap([cost ?? ""]).ContainsKey(Commodities.Cash)
         )
             Tutorial.StartTutorial(introduction);
     }

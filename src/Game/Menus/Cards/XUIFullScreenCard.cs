@@ -205,7 +205,7 @@ public sealed partial class XUIFullScreenCard : XUIWidget
     void PopulateForCommodity(MetaCard card, CommodityCardDefinition definition)
     {
         var type = definition.friendlyID;
-        var isCounted = type is "commoditySlowMo" or "commodityArmorPierce";
+        var isCounted = type is Commodities.SlowMotion or Commodities.PiercingRounds;
         Begin(card, $"TX_{type}", isCommodity: true);
         ShowNumberAndType(
             "",

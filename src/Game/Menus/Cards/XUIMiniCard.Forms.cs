@@ -31,7 +31,7 @@ public sealed partial class XUIMiniCard
 
     public void Populate(string friendlyID)
     {
-        if (Begins("commodityIAPsBought"))
+        if (Begins(Commodities.PurchasesMade))
             PopulateAsVIPEntry();
         else if (Begins("miscVIP") || Begins("commodityVIP"))
             PopulateAsVIPPoints(friendlyID);

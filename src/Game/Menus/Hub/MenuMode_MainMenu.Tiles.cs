@@ -76,7 +76,7 @@ public sealed partial class MenuMode_MainMenu
         tile.ShowZone(Math.Min(index, Consts.uiMissionMaxPlayableRegion));
         tile.LoadDynamicImage(MissionManager.Instance.GetCampaign(region)?.cardIconCampaign);
         tile.ColourImage(greyed);
-        tile.PopulateEnergy("commodityEnergy", greyed);
+        tile.PopulateEnergy(Commodities.Energy, greyed);
         tile.HideProgressText();
         tile.HideOverlayImage();
         tile.ShowInfo(isPlayable ? "" : Words("Campaign_ComingSoon"));
@@ -93,7 +93,7 @@ public sealed partial class MenuMode_MainMenu
     void PopulateArena()
     {
         elements.uiPanelArena.SetTitle(Words("Arena_Title"));
-        elements.uiPanelArena.PopulateEnergy("commodityEnergy", showAsGreyed: false);
+        elements.uiPanelArena.PopulateEnergy(Commodities.Energy, showAsGreyed: false);
         elements.uiPanelArena.HideScore(immediate: true);
         ShowArenaMatch();
     }
@@ -113,7 +113,7 @@ public sealed partial class MenuMode_MainMenu
     void PopulatePvP()
     {
         elements.uiPanelPvP.SetTitle(Words("PvP_Title"));
-        elements.uiPanelPvP.PopulateEnergy("commodityPvPEnergy", showAsGreyed: false);
+        elements.uiPanelPvP.PopulateEnergy(Commodities.DuelEnergy, showAsGreyed: false);
         elements.uiPanelPvP.HideScore(immediate: true);
         elements.uiPanelPvP.ShowScores(Consts.leaderboardsIDs_PvPHighscore);
         CountPvPChests();

@@ -55,7 +55,7 @@ public static class RewardDisplay
         costs
             ?.Select(cost => cost.Split(':'))
             .FirstOrDefault(parts =>
-                parts is ["commodityEnergy" or "commodityPvPEnergy" or "commodityEventEnergy", _, ..]
+                parts is [Commodities.Energy or Commodities.DuelEnergy or Commodities.EventEnergy, _, ..]
             )
             is [var commodity, var count]
         && int.TryParse(count, CultureInfo.InvariantCulture, out var amount)

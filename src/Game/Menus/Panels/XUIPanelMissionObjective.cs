@@ -12,7 +12,7 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
         uiTextBlockTitle.FontColour = wasAchieved ? UIPalette.cGyL : UIPalette.cW;
         var (commodity, amount) = wasAchieved ? ("", 0) : MainReward(rewards);
         var buffed =
-            commodity == "commodityCash"
+            commodity == Commodities.Cash
                 ? (long)MathF.Ceiling(BuffManager.Instance.ModifyStat(amount, BuffManager.MissionRewardHash))
                 : amount;
         uiTextBlockCommodity.Text = commodity == "" ? "" : MenuMode_Helpers.FormatNumber(buffed);
@@ -55,7 +55,7 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
             .Select(total => total.Split(':')[0])
             .Select(commodity => (Commodity: commodity, Amount: sum.FetchTotalValue(commodity)))
             .OrderByDescending(reward =>
-                (reward.Commodity == "commodityGold", reward.Commodity == "commodityCash", reward.Amount)
+                (reward.Commodity == "commodityGold", reward.Commodity == Commodities.Cash, reward.Amount)
             )
             .FirstOrDefault(("", 0));
     }

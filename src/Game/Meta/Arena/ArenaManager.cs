@@ -24,11 +24,11 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
     {
         currentMatch = null; // the game has started anew, and a match that this cut off has no results
         DataTable.Request<ArenaMatchDefinition>(
-            "ArenaMatchDefs.JSON",
+            DataFiles.Arenas,
             static rows => Schedules.AddMatchDefinitions(msContextArena, rows)
         );
         DataTable.Request<MatchScheduleItem>(
-            "ArenaMatchSchedule.JSON",
+            DataFiles.ArenaSchedule,
             static rows => Schedules.AddMatchScheduleItems(msContextArena, rows)
         );
         DataTable.Request<ArenaMatchFakeOpponent>("ArenaMatchFakeOpponents.JSON", rows => fakeOpponents = rows);

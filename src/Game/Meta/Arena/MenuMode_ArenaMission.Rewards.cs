@@ -3,7 +3,6 @@ using static MissionManager;
 // What the match pays for the chosen stake, and what it has paid.
 public sealed partial class MenuMode_ArenaMission
 {
-    const string Cash = "commodityCash";
     const float DropdownRow = 28;
     const float DropdownFrame = 8;
 
@@ -170,9 +169,9 @@ public sealed partial class MenuMode_ArenaMission
             return;
         row.PopulateReward2(
             label,
-            Cash,
+            Commodities.Cash,
             rewards.Rank(rank, includePerks: false),
-            "commodityClanPoints",
+            Commodities.CartelPoints,
             rewards.ClanPoints(rank, streak)
         );
         stack.AddChild(row.GetUI()!);
@@ -206,7 +205,7 @@ public sealed partial class MenuMode_ArenaMission
                 least == highest
                     ? least
                     : TextManager.Msg("TX_PVP_Lobby_Range").Replace("<VALUE>", least).Replace("<VALUE1>", highest);
-            NextCell()?.PopulateReward($"TX_ARENA_Rewards_{name}", Cash, amount);
+            NextCell()?.PopulateReward($"TX_ARENA_Rewards_{name}", Commodities.Cash, amount);
         }
 
         XUIPanelArenaRewardsEntryItem? NextCell()

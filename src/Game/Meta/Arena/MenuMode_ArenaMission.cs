@@ -156,7 +156,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
         if (isIntro)
         {
             MenuOverlay_TopStrip.ShowFor(TextManager.Msg("TX_TOPSTRIP_Back"), _ => OnBack());
-            MenuOverlay_TopStrip.GetInstance()?.ShowEnergy("commodityEnergy");
+            MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(Commodities.Energy);
             MenuOverlay_TopStrip.Show();
             MenuOverlay_RightStrip.Show();
         }

@@ -3,8 +3,6 @@ using Ulvar;
 /// <summary>Counts two totals up together, and lets them swell once when they are complete.</summary>
 public sealed class RewardTally((UIImage Icon, UITextBlock Figure) cash, (UIImage Icon, UITextBlock Figure) points)
 {
-    const string Cash = "commodityCash";
-    const string Points = "commodityClanPoints";
     const float SwellSeconds = 0.3f;
     const int LargeCash = 100; // more than this counts for longer
 
@@ -17,8 +15,8 @@ public sealed class RewardTally((UIImage Icon, UITextBlock Figure) cash, (UIImag
     {
         (this.cashTotal, this.pointsTotal, time) = (cashTotal, pointsTotal, 0);
         seconds = cashTotal > LargeCash ? 2 : 1;
-        RewardDisplay.ShowIcon(cash.Icon, Cash);
-        RewardDisplay.ShowIcon(points.Icon, Points);
+        RewardDisplay.ShowIcon(cash.Icon, Commodities.Cash);
+        RewardDisplay.ShowIcon(points.Icon, Commodities.CartelPoints);
         foreach (var figure in (UITextBlock[])[cash.Figure, points.Figure])
             figure.FontSpacing = UIFont.FontSpacing.ForcedProportionalNumericOnly;
         ShowTotals();
@@ -49,8 +47,8 @@ public sealed class RewardTally((UIImage Icon, UITextBlock Figure) cash, (UIImag
 
     void Swell(float share)
     {
-        Show(cash.Figure, Cash);
-        Show(points.Figure, Points);
+        Show(cash.Figure, Commodities.Cash);
+        Show(points.Figure, Commodities.CartelPoints);
 
         void Show(UITextBlock figure, string commodity)
         {

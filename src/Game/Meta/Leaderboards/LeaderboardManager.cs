@@ -11,9 +11,9 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
 
     public void LoadData()
     {
-        DataTable.Request<SSLeaderboardInfo>("LeaderBoards.JSON", LoadBoards);
+        DataTable.Request<SSLeaderboardInfo>(DataFiles.Leaderboards, LoadBoards);
         DataTable.Request<SSEventInfo>("LBEvents.JSON", LoadEvents);
-        DataTable.Request<SSRewardInfo>("LBRewards.JSON", LoadRewards);
+        DataTable.Request<SSRewardInfo>(DataFiles.SeasonRewards, LoadRewards);
     }
 
     public LeaderboardItem? GetLeaderboard(string? code) => leaderboardItemMap.GetValueOrDefault(code ?? "");

@@ -7,7 +7,7 @@ public sealed partial class LeagueManager : MonoSingletonAuto<LeagueManager>
 
     public int EnumerateData() => 1;
 
-    public void LoadData() => DataTable.Request<SSLeagueInfo>("Leagues.JSON", Load);
+    public void LoadData() => DataTable.Request<SSLeagueInfo>(DataFiles.Leagues, Load);
 
     /// <summary>Its value is his league and its first number his trophies; its rewards wait to be collected.</summary>
     public static MetaCard? GetLeagueCard() => ProfileManager.Instance.FindCard(LeagueCard);

@@ -24,8 +24,8 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
 
     public bool LowCommodityCash => Profile.Cash < Consts.dynamicOfferLowCash;
     public bool LowCommodityHard => Profile.Hard < Consts.dynamicOfferLowHard;
-    public bool LowCommoditySlowMo => Profile.Commodity("commoditySlowMo") <= 0;
-    public bool LowCommodityAP => Profile.Commodity("commodityArmorPierce") <= 0;
+    public bool LowCommoditySlowMo => Profile.Commodity(Commodities.SlowMotion) <= 0;
+    public bool LowCommodityAP => Profile.Commodity(Commodities.PiercingRounds) <= 0;
     public bool LowCommodityEnergy => Profile.Energy < 1;
     public bool LowCommodityPvPEnergy => Profile.PvPEnergy < 1;
     public bool LowCommodityEventEnergy => Profile.EventEnergy < 1;

@@ -81,7 +81,7 @@ public sealed class LootDropManager : MonoSingletonAuto<LootDropManager>, IGameF
             queued,
             (float)elapsed.TotalSeconds,
             AnalyticsDataManager.BuildContextInformation(null),
-            (int)ProfileManager.Instance.Commodity("commodityOpenDrops")
+            (int)ProfileManager.Instance.Commodity(Commodities.OpenedDrops)
         );
 
     static void Present(OfferController.ItemData? offer, Action? onCollected) =>

@@ -22,7 +22,7 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
     {
         var schedules = MatchScheduleManager.Instance;
         DataTable.Request<PVPMatchDefinition>(
-            "PVPMatchDefs1v1.JSON",
+            DataFiles.Duels,
             rows => schedules.AddMatchDefinitions(msContextPVP1v1, rows)
         );
         DataTable.Request<MatchScheduleItem>(

@@ -12,7 +12,7 @@ public sealed class MetaPurchaseManager : MonoSingletonAuto<MetaPurchaseManager>
 
     public void LoadData() =>
         ServerDataManager.Instance.RequestDataFile2(
-            "Purchase.JSON",
+            DataFiles.Purchases,
             text =>
                 metaPurchaseItems = UlvarJson.ToObject<ListPurchaseItem>(text, UlvarJson.JsonLib.EngineJson)?.data ?? []
         );

@@ -17,7 +17,7 @@ public sealed class PurchaseItem
 
     public int GoldCost => CommodityCost("commodityGold", goldCostNotFound);
 
-    public int CashCost => CommodityCost("commodityCash", cashCostNotFound);
+    public int CashCost => CommodityCost(Commodities.Cash, cashCostNotFound);
 
     public int TokenCost => CommodityCost("commodityToken", tokenCostNotFound);
 

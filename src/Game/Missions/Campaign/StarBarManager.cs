@@ -1,15 +1,13 @@
 /// <summary>Knows the rewards that a region gives for the stars won in it.</summary>
 public sealed class StarBarManager : MonoSingletonAuto<StarBarManager>
 {
-    public const string FileName = "StarBar.JSON";
-
     Dictionary<int, List<RegionRewardInfo>> rewardTable = [];
 
     public int EnumerateData() => 1;
 
     public void LoadData() =>
         DataTable.Request<RegionRewardInfo>(
-            FileName,
+            DataFiles.StarBar,
             rows =>
                 rewardTable = rows.OrderBy(static row => row.stars)
                     .GroupBy(static row => row.region)

@@ -4,7 +4,6 @@ using OwnerType = WeaponController.OwnerType;
 public partial class MissionInstance
 {
     const float HealthNotTaken = -1;
-    const string ClanPointsGiven = "commodityCPGiven";
 
     /// <summary>What the player took along, as "slot0" or "vest" and the card.</summary>
     public readonly Dictionary<string, string> analyticsPerkData = [];
@@ -57,7 +56,7 @@ public partial class MissionInstance
         ReportSafely(() =>
         {
             analyticsPreRequestCash = ProfileManager.Instance.Cash;
-            analyticsPreRequestClanPoints = ProfileManager.Instance.Commodity(ClanPointsGiven);
+            analyticsPreRequestClanPoints = ProfileManager.Instance.Commodity(Commodities.CartelPointsGiven);
             ReportPlay();
             if (Duel is { } duel)
             {
@@ -76,7 +75,9 @@ public partial class MissionInstance
         ReportSafely(() =>
         {
             var profile = ProfileManager.Instance;
-            Report["clan_points_gained"] = (float)(profile.Commodity(ClanPointsGiven) - analyticsPreRequestClanPoints);
+            Report["clan_points_gained"] = (float)(
+                profile.Commodity(Commodities.CartelPointsGiven) - analyticsPreRequestClanPoints
+            );
             if (Duel is { } duel)
             {
                 Report["win_streak_new"] = profile.PvPWinStreak;

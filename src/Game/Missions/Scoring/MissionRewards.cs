@@ -1,16 +1,13 @@
 /// <summary>The sums behind a mission's rewards, which the results screen and the server both work out.</summary>
 public static class MissionRewards
 {
-    public const string CashID = "commodityCash";
-    public const string ClanPointsID = "commodityClanPoints";
+    public static string Cash(int amount) => $"{Commodities.Cash}:{amount}";
 
-    public static string Cash(int amount) => $"{CashID}:{amount}";
+    public static string ClanPoints(int amount) => $"{Commodities.CartelPoints}:{amount}";
 
-    public static string ClanPoints(int amount) => $"{ClanPointsID}:{amount}";
+    public static int CashIn(string? reward) => GetCommodityQuantity(Commodities.Cash, reward);
 
-    public static int CashIn(string? reward) => GetCommodityQuantity(CashID, reward);
-
-    public static int ClanPointsIn(string? reward) => GetCommodityQuantity(ClanPointsID, reward);
+    public static int ClanPointsIn(string? reward) => GetCommodityQuantity(Commodities.CartelPoints, reward);
 
     /// <summary>0 for a reward of anything else.</summary>
     public static int GetCommodityQuantity(string commodityType, string? reward) =>

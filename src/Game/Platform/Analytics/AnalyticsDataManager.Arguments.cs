@@ -35,14 +35,14 @@ public sealed partial class AnalyticsDataManager
     public static string RemapFriendlyIdToName(string friendlyId) =>
         friendlyId switch
         {
-            "commodityCash" => "cash",
-            "commodityHard" => "gold",
+            Commodities.Cash => "cash",
+            Commodities.Gold => "gold",
             _ => friendlyId,
         };
 
     public static void PrepareForPurchase()
     {
-        foreach (var currency in (string[])["commodityCash", "commodityHard"])
+        foreach (var currency in (string[])[Commodities.Cash, Commodities.Gold])
             balancesBefore[currency] = ProfileManager.Instance.Commodity(currency);
     }
 

@@ -21,24 +21,24 @@ public sealed partial class AnalyticsDataManager
     static readonly (string Property, string Commodity)[] Amounts =
     [
         ("current_vip", "commodityVIP"),
-        ("current_consumables_slomo", "commoditySlowMo"),
-        ("current_consumables_pierce", "commodityArmorPierce"),
+        ("current_consumables_slomo", Commodities.SlowMotion),
+        ("current_consumables_pierce", Commodities.PiercingRounds),
         ("current_consumables_gacha", "commodityTEpicChest"),
-        ("current_clan_points", "commodityCPGiven"),
+        ("current_clan_points", Commodities.CartelPointsGiven),
         ("current_chat_msgs_global", "commodityPostGlbChat"),
         ("current_chat_msgs_clan", "commodityPostClnChat"),
         ("current_chat_msgs_private", "commodityPostPMChat"),
         ("battle_single_win", "commodityWinSingle"),
         ("battle_single_loss", "commodityLoseSingle"),
         ("battle_single_quit", "commodityQuitSingle"),
-        ("battle_pvp_win", "commodityWinPvP"),
-        ("battle_pvp_loss", "commodityLosePvP"),
-        ("battle_pvp_draw", "commodityDrawPvP"),
+        ("battle_pvp_win", Commodities.DuelsWon),
+        ("battle_pvp_loss", Commodities.DuelsLost),
+        ("battle_pvp_draw", Commodities.DuelsDrawn),
         ("battle_arena_win", "commodityWinArena"),
         ("battle_arena_loss", "commodityLoseArena"),
         ("battle_arena_quit", "commodityQuitArena"),
-        ("furthest_mission_region", "commodityVaskelRgn"),
-        ("furthest_mission_level", "commodityVaskelLevel"),
+        ("furthest_mission_region", Commodities.OpenRegions),
+        ("furthest_mission_level", Commodities.MissionsWon),
         ("current_offer_cohort", "commodityCohort"),
         ("current_offer_count", "commodityCohortCount"),
     ];
@@ -156,7 +156,7 @@ public sealed partial class AnalyticsDataManager
             session.Set(property, profile.Commodity(commodity));
         session.Set(
             "furthest_mission_ordinal",
-            profile.Commodity("commodityVaskelRgn") * 1000 + profile.Commodity("commodityVaskelLevel")
+            profile.Commodity(Commodities.OpenRegions) * 1000 + profile.Commodity(Commodities.MissionsWon)
         );
         session.Set("current_gold", profile.Hard);
         session.Set("current_cash", profile.Cash);
@@ -178,9 +178,9 @@ public sealed partial class AnalyticsDataManager
 
     void DescribePurchases(ProfileManager profile)
     {
-        if (profile.FindCard("commodityIAPsBought") is not { } bought)
+        if (profile.FindCard(Commodities.PurchasesMade) is not { } bought)
             return;
-        session.Set("current_iap_count", profile.Commodity("commodityIAPsBought"));
+        session.Set("current_iap_count", profile.Commodity(Commodities.PurchasesMade));
         session.Set("current_iap_total", Math.Round(bought.GenericI / PriceUnit, 2));
         session.Set("current_iap_highest", Math.Round(bought.GenericI2 / PriceUnit, 2));
         session.Set("current_iap_refunds", profile.Commodity("commodityIAPsVoided"));

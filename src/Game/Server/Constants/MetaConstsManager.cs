@@ -15,7 +15,7 @@ public static class MetaConstsManager
     /// <inheritdoc cref="Prices.ForTime"/>
     public static int TimeToHard(TimeSpan span) => Prices.ForTime(metaConsts, span);
 
-    public static long CashToHard(long amount) => CommodityToHard("commodityCash", amount);
+    public static long CashToHard(long amount) => CommodityToHard(Commodities.Cash, amount);
 
     public static long GoldToHard(long amount) => CommodityToHard("commodityGold", amount);
 

@@ -14,7 +14,7 @@ public static class Prices
     public static long ForCommodity(MetaConsts consts, string? commodity, long amount) =>
         commodity switch
         {
-            "commodityCash" => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.cashToHard)),
+            Commodities.Cash => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.cashToHard)),
             "commodityGold" => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.goldToHard)),
             _ => 0,
         };

@@ -1,11 +1,11 @@
 public partial class ProfileManager
 {
     /// <summary>The premium currency.</summary>
-    public long Hard => Commodity("commodityHard");
+    public long Hard => Commodity(Commodities.Gold);
 
-    public long Cash => Commodity("commodityCash");
+    public long Cash => Commodity(Commodities.Cash);
 
-    public long XP => Commodity("commodityXP");
+    public long XP => Commodity(Commodities.Experience);
 
     /// <summary>Experience that has not yet been spent on levels.</summary>
     public long CachedXP => XP;
@@ -16,28 +16,28 @@ public partial class ProfileManager
 
     public long HeroPoints => Commodity("commodityHero");
 
-    public long Trophies => Commodity("commodityTrophy");
+    public long Trophies => Commodity(Commodities.Trophies);
 
-    public long GearPoints => Commodity("commodityGearPts");
+    public long GearPoints => Commodity(Commodities.GearPoints);
 
-    public long PerkPoints => Commodity("commodityPerkPts");
+    public long PerkPoints => Commodity(Commodities.PerkPoints);
 
-    public long WeaponPoints => Commodity("commodityWpnPts");
+    public long WeaponPoints => Commodity(Commodities.WeaponPoints);
 
-    public long PvPWinStreak => Commodity("commodityPvPStreak");
+    public long PvPWinStreak => Commodity(Commodities.DuelStreak);
 
-    public long ArenaWinStreak => Commodity("commodityArenaStreak");
+    public long ArenaWinStreak => Commodity(Commodities.ArenaStreak);
 
     /// <summary>Counted from 0.</summary>
-    public long MaxUnlockedRegion => Commodity("commodityVaskelRgn");
+    public long MaxUnlockedRegion => Commodity(Commodities.OpenRegions);
 
     public long PersonalLeague => Commodity("miscLeagueLevel");
 
-    public float Energy => CommodityProduction("commodityEnergy");
+    public float Energy => CommodityProduction(Commodities.Energy);
 
-    public float PvPEnergy => CommodityProduction("commodityPvPEnergy");
+    public float PvPEnergy => CommodityProduction(Commodities.DuelEnergy);
 
-    public float EventEnergy => CommodityProduction("commodityEventEnergy");
+    public float EventEnergy => CommodityProduction(Commodities.EventEnergy);
 
     /// <summary>0 without such a card.</summary>
     public long Commodity(string? friendlyID) => FindCard(friendlyID)?.Value ?? 0;

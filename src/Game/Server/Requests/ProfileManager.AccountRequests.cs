@@ -16,11 +16,11 @@ public partial class ProfileManager
     static string[] Device => [UlvarAnalyticsManager.GetDeviceModel(), UlvarAnalyticsManager.GetCountry()];
 
     public RequestHandle RequestServerStatus(Done? del = null) =>
-        Send("Connect", With([ClientVersion, .. Device]), del);
+        Send(RequestNames.Connect, With([ClientVersion, .. Device]), del);
 
     /// <param name="GameCentreID">The account that the player is signed in to; empty for none.</param>
     public RequestHandle RequestLogIn2(string GameCentreID, string provider, Done? del = null) =>
-        Send("LogIn", Introduction(GameCentreID, provider, [profileSecret]), del, OnLoggedIn);
+        Send(RequestNames.LogIn, Introduction(GameCentreID, provider, [profileSecret]), del, OnLoggedIn);
 
     /// <summary>An account that has a profile already gets that one.</summary>
     public RequestHandle RequestCreateProfile2(string GameCentreID, string provider, Done? del = null) =>
@@ -32,60 +32,66 @@ public partial class ProfileManager
         );
 
     public RequestHandle RequestQueryGameCentre2RH(string GameCentreID, string provider, Done? del = null) =>
-        Send("QueryGameCentre", With([GameCentreID, provider]), del, reply => ProfilePermutation = reply.I[0]);
+        Send(
+            RequestNames.QueryGameCentre,
+            With([GameCentreID, provider]),
+            del,
+            reply => ProfilePermutation = reply.I[0]
+        );
 
-    public RequestHandle deprecatedRequestServerTime(Done? del = null) => Send("Time", Nothing(), del);
+    public RequestHandle deprecatedRequestServerTime(Done? del = null) => Send(RequestNames.Time, Nothing(), del);
 
     public RequestHandle RequestHotTweak(Done? del = null) =>
         Send("HotTweak", With([ClientVersion]), del, static reply => MetaHotConstsManager.UpdateData(reply.D));
 
     public RequestHandle RequestProfile(Done? del = null) =>
-        Send("Profile", Nothing(), del, onSuccess: ResolveExperiments, id: "RequestProfile");
+        Send(RequestNames.Profile, Nothing(), del, onSuccess: ResolveExperiments, id: "RequestProfile");
 
     public RequestHandle RequestProfileRename(string name, Done? del = null) =>
-        Send("ProfileRename", With(Encoded(name)), del);
+        Send(RequestNames.ProfileRename, With(Encoded(name)), del);
 
     public RequestHandle RequestProfileRegisterFB(string FBID, Done? del = null) =>
-        Send("RegisterFB", With([FBID]), del);
+        Send(RequestNames.RegisterFB, With([FBID]), del);
 
-    public RequestHandle RequestProfileRegisterFBLike(Done? del = null) => Send("RegisterFBLike", Nothing(), del);
+    public RequestHandle RequestProfileRegisterFBLike(Done? del = null) =>
+        Send(RequestNames.RegisterFBLike, Nothing(), del);
 
     public RequestHandle RequestProfileLocationChange(int locationIndex, Done? del = null) =>
-        Send("ProfileLocationChange", With(i: [locationIndex]), del);
+        Send(RequestNames.ProfileLocationChange, With(i: [locationIndex]), del);
 
-    public RequestHandle RequestGetCards(Done? del = null) => Send("GetCards", Nothing(), del);
+    public RequestHandle RequestGetCards(Done? del = null) => Send(RequestNames.GetCards, Nothing(), del);
 
     public RequestHandle RequestPeekProfile(MetaID profileID, Done? del = null) =>
-        Send("ProfilePeek", With(u: [profileID]), del, KeepPeek);
+        Send(RequestNames.ProfilePeek, With(u: [profileID]), del, KeepPeek);
 
     public RequestHandle RequestSetClientData(IEnumerable<string> data, Done? del = null) =>
-        Send("SetClientData", With([.. data]), del);
+        Send(RequestNames.SetClientData, With([.. data]), del);
 
     public RequestHandle RequestSetClientDataIndex(
         IEnumerable<ClientDataIndex>? index,
         IEnumerable<string> data,
         Done? del = null
-    ) => Send("SetClientData2", With([.. data], index?.Select(static slot => (int)slot).ToArray()), del);
+    ) => Send(RequestNames.SetClientData2, With([.. data], index?.Select(static slot => (int)slot).ToArray()), del);
 
     public RequestHandle RequestRedeemInvite(string inviteCode, Done? del = null) =>
-        Send("RedeemInvite", With([inviteCode]), del);
+        Send(RequestNames.RedeemInvite, With([inviteCode]), del);
 
     public RequestHandle RequestGenerateCode(Done? del = null) =>
-        Send("GenerateCode", Nothing(), del, KeepTransferCode);
+        Send(RequestNames.GenerateCode, Nothing(), del, KeepTransferCode);
 
     public RequestHandle RequestVerifyCode(string code, string GameCentreID, string provider, Done? del = null) =>
-        Send("VerifyCode", With([code, GameCentreID, provider]), del, KeepPeek);
+        Send(RequestNames.VerifyCode, With([code, GameCentreID, provider]), del, KeepPeek);
 
     public RequestHandle RequestTransferProfile(string code, string GameCentreID, string provider, Done? del = null) =>
-        Send("TransferProfile", With([code, GameCentreID, provider]), del, KeepTransferCode);
+        Send(RequestNames.TransferProfile, With([code, GameCentreID, provider]), del, KeepTransferCode);
 
     public RequestHandle RequestRegisterNotifications(int notifFlags, string notifPushID, Done? del = null) =>
-        Send("RegisterNotifications", With([notifPushID], [notifFlags]), del);
+        Send(RequestNames.RegisterNotifications, With([notifPushID], [notifFlags]), del);
 
     /// <param name="banType">0 from the game, 1 from the chat.</param>
     /// <param name="duration">Days.</param>
     public RequestHandle RequestBanProfile(MetaID uid, int banType, int duration, Done? del = null) =>
-        Send("BanProfile", With([], [banType, duration], [uid]), del);
+        Send(RequestNames.BanProfile, With([], [banType, duration], [uid]), del);
 
     static void ResolveExperiments()
     {

@@ -11,14 +11,14 @@ public partial class ProfileManager
 
     /// <param name="immediate">Pays premium currency instead of waiting.</param>
     public RequestHandle RequestLevelUp(MetaID internalID, int numLevels, bool immediate, Done? del = null) =>
-        Send("LevelUp", With([], [Flag(immediate), numLevels], [internalID]), del);
+        Send(RequestNames.LevelUp, With([], [Flag(immediate), numLevels], [internalID]), del);
 
     /// <summary>For the first level of a part, which has no card yet.</summary>
     public RequestHandle RequestStartLevelUp(string friendlyID, bool immediate, Done? del = null) =>
-        Send("StartLevelUp", With([friendlyID], [Flag(immediate)]), del);
+        Send(RequestNames.StartLevelUp, With([friendlyID], [Flag(immediate)]), del);
 
     public RequestHandle RequestFinishLevelUp(MetaID internalID, Done? del = null) =>
-        Send("FinishLevelUp", With(u: [internalID]), del);
+        Send(RequestNames.FinishLevelUp, With(u: [internalID]), del);
 
     public RequestHandle RequestLevelUpSpecific(
         MetaID internalID,
@@ -28,71 +28,77 @@ public partial class ProfileManager
     ) => Send("LevelUpSpecific", With([], [Flag(immediate)], [internalID, .. consumeIDs]), del);
 
     public RequestHandle RequestSellCards(IEnumerable<MetaID> internalIDs, Done? del = null) =>
-        Send("SellCards", With(u: internalIDs), del);
+        Send(RequestNames.SellCards, With(u: internalIDs), del);
 
     public RequestHandle RequestCollectRewards(IEnumerable<MetaID> internalIDs, Done? del = null) =>
-        Send("CollectRewards", With(u: internalIDs), del);
+        Send(RequestNames.CollectRewards, With(u: internalIDs), del);
 
     /// <summary>Attaches these cards, and no others, to a card that holds a loadout.</summary>
     public RequestHandle RequestAttachIIDs(MetaID internalID, IEnumerable<MetaID> internalIDs, Done? del = null) =>
-        Send("AssignIIDs", With(u: [internalID, .. internalIDs]), del);
+        Send(RequestNames.AssignIIDs, With(u: [internalID, .. internalIDs]), del);
 
     public RequestHandle RequestConsume(MetaID internalID, int value, Done? del = null) =>
-        Send("Consume", With(i: [value], u: [internalID]), del);
+        Send(RequestNames.Consume, With(i: [value], u: [internalID]), del);
 
     public RequestHandle RequestSellTree(int treeIndex, Done? del = null) =>
         Send("SellTree", With(i: [treeIndex]), del);
 
     public RequestHandle RequestPurchaseItem(string itemID, Done? del = null) =>
-        Send("PurchaseItem", With([itemID]), del);
+        Send(RequestNames.PurchaseItem, With([itemID]), del);
 
     public RequestHandle RequestPurchaseItemMultiple(string itemID, int times, Done? del = null) =>
-        Send("PurchaseItemMultiple", With([itemID], [times]), del);
+        Send(RequestNames.PurchaseItemMultiple, With([itemID], [times]), del);
 
     public RequestHandle RequestPurchaseEnergy(string FID, int amount, Done? del = null) =>
-        Send("PurchaseEnergy", With([FID], [amount]), del);
+        Send(RequestNames.PurchaseEnergy, With([FID], [amount]), del);
 
     public RequestHandle RequestPurchaseIntent(string IAP, string offerID, Done? del = null) =>
-        Send("PurchaseIntent", With([IAP, offerID]), del);
+        Send(RequestNames.PurchaseIntent, With([IAP, offerID]), del);
 
     public RequestHandle RequestPurchaseRecord(string IAP, string transactionID, string receipt, Done? del = null) =>
-        Send("PurchaseRecord", With([IAP, transactionID, receipt]), del);
+        Send(RequestNames.PurchaseRecord, With([IAP, transactionID, receipt]), del);
 
     public RequestHandle RequestPurchaseApply(string transactionID, Done? del = null) =>
-        Send("PurchaseApply", With([transactionID]), del);
+        Send(RequestNames.PurchaseApply, With([transactionID]), del);
 
     public RequestHandle RequestPurchaseCancel(int index, Done? del = null) =>
-        Send("PurchaseCancel", With(i: [index]), del);
+        Send(RequestNames.PurchaseCancel, With(i: [index]), del);
 
     /// <summary><see cref="Offer"/> is none until the server has made one.</summary>
     public RequestHandle RequestOffer(string type, IEnumerable<string> ignoreOffers, Done? del = null)
     {
         Offer = null;
-        return Send("Offer", With([type, .. ignoreOffers]), del, reply => Offer = reply.Payload<MetaOffer>());
+        return Send(
+            RequestNames.Offer,
+            With([type, .. ignoreOffers]),
+            del,
+            reply => Offer = reply.Payload<MetaOffer>()
+        );
     }
 
     public RequestHandle RequestOfferClick(string offerID, Done? del = null) =>
-        Send("OfferClick", With([offerID]), del);
+        Send(RequestNames.OfferClick, With([offerID]), del);
 
     /// <param name="cost">As the player was shown it. The server declines if it is another by now.</param>
     public RequestHandle RequestOfferBuy(string offerID, string cost, Done? del = null) =>
-        Send("OfferBuy", With([offerID, cost]), del);
+        Send(RequestNames.OfferBuy, With([offerID, cost]), del);
 
     public RequestHandle RequestBuyStreak(MetaStreakType streakType, Done? del = null) =>
         Send("BuyStreak", With(i: [(int)streakType]), del);
 
     public RequestHandle RequestStarBarReward(int region, int index, Done? del = null) =>
-        Send("StarBarReward", With(i: [region, index]), del);
+        Send(RequestNames.StarBarReward, With(i: [region, index]), del);
 
     public RequestHandle RequestGiftOtherUser(MetaID uid, string reward, Done? del = null) =>
-        Send("GiftOtherUser", With([reward], u: [uid]), del);
+        Send(RequestNames.GiftOtherUser, With([reward], u: [uid]), del);
 
     public RequestHandle RequestQuestFinish(string questUID, Done? del = null) =>
         Send("QuestFinish", With([questUID]), del);
 
     /// <param name="index">The slot to open; -1 only brings the drops up to date.</param>
     public RequestHandle RequestUpdateLootDrop(int index, Done? del = null) =>
-        Send("UpdateLootDrop", With(i: [index]), del);
+        Send(RequestNames.UpdateLootDrop, With(i: [index]), del);
 
-    public RequestHandle RequestAdvertReward(string advert, Done? del = null) => Send("Advert", With([advert]), del);
+    public RequestHandle RequestAdvertReward(string advert, Done? del = null) =>
+        Send(RequestNames.Advert, With([advert]), del);
 }

@@ -3,7 +3,7 @@ using Done = System.Action<RequestHandle>;
 public partial class ProfileManager
 {
     public RequestHandle RequestCartelChatPutNew(IEnumerable<string> strs, Done? del = null) =>
-        Send("CartelChatPut2", With(Encoded(strs)), del);
+        Send(RequestNames.CartelChatPut2, With(Encoded(strs)), del);
 
     public RequestHandle RequestCartelChatGetAll(int numMessages, Done? del = null) =>
         Send(
@@ -24,7 +24,7 @@ public partial class ProfileManager
         int minTrophies,
         int location,
         Done? del = null
-    ) => Send("CreateCartel3", With(Encoded(name, motto), [icon, (int)access, minTrophies, location]), del);
+    ) => Send(RequestNames.CreateCartel3, With(Encoded(name, motto), [icon, (int)access, minTrophies, location]), del);
 
     public RequestHandle RequestChangeCartelDetails3(
         string motto,
@@ -33,45 +33,46 @@ public partial class ProfileManager
         int minTrophies,
         int location,
         Done? del = null
-    ) => Send("ChangeCartelDetails3", With(Encoded(motto), [icon, (int)access, minTrophies, location]), del);
+    ) => Send(RequestNames.ChangeCartelDetails3, With(Encoded(motto), [icon, (int)access, minTrophies, location]), del);
 
     public RequestHandle RequestFindRandomCartels(int numToReturn, Done? del = null) =>
-        Send("RandomCartels", With(i: [numToReturn]), del);
+        Send(RequestNames.RandomCartels, With(i: [numToReturn]), del);
 
     public RequestHandle RequestSearchCartel(string name, int numToReturn, Done? del = null) =>
-        Send("CartelSearch2", With(Encoded(name), [numToReturn]), del);
+        Send(RequestNames.CartelSearch2, With(Encoded(name), [numToReturn]), del);
 
-    public RequestHandle RequestLeaveCartel(Done? del = null) => Send("LeaveCartel", Nothing(), del);
+    public RequestHandle RequestLeaveCartel(Done? del = null) => Send(RequestNames.LeaveCartel, Nothing(), del);
 
     public RequestHandle RequestJoinCartel(MetaID internalID, Done? del = null) =>
-        Send("JoinCartel", With(u: [internalID]), del);
+        Send(RequestNames.JoinCartel, With(u: [internalID]), del);
 
     public RequestHandle RequestRequestJoinCartel(MetaID internalID, string requestMessage, Done? del = null) =>
-        Send("CartelChatRequestJoin", With(Encoded(requestMessage), u: [internalID]), del);
+        Send(RequestNames.CartelChatRequestJoin, With(Encoded(requestMessage), u: [internalID]), del);
 
     public RequestHandle RequestCartelData(MetaID internalID, Done? del = null) =>
-        Send("CartelDataQ", With(u: [internalID]), del);
+        Send(RequestNames.CartelDataQ, With(u: [internalID]), del);
 
     public RequestHandle RequestCartelCards(MetaID internalID, Done? del = null) =>
         Send("CartelCardsQ", With(u: [internalID]), del);
 
     public RequestHandle RequestCartelMembers(MetaID internalID, Done? del = null) =>
-        Send("CartelMembers", With(u: [internalID]), del);
+        Send(RequestNames.CartelMembers, With(u: [internalID]), del);
 
-    public RequestHandle RequestCartelMember(Done? del = null) => Send("CartelMemberQ", Nothing(), del, KeepMembership);
+    public RequestHandle RequestCartelMember(Done? del = null) =>
+        Send(RequestNames.CartelMemberQ, Nothing(), del, KeepMembership);
 
     public RequestHandle RequestCartelMemberUpdate(Done? del = null) =>
-        Send("CartelMemberUpdate", Nothing(), del, KeepMembership);
+        Send(RequestNames.CartelMemberUpdate, Nothing(), del, KeepMembership);
 
     /// <param name="internalID">Of the membership, not of the player.</param>
     public RequestHandle RequestChangeCartelMemberRank(MetaID internalID, MetaCartelRank rank, Done? del = null) =>
-        Send("ChangeCartelMemberRank", With(i: [(int)rank], u: [internalID]), del);
+        Send(RequestNames.ChangeCartelMemberRank, With(i: [(int)rank], u: [internalID]), del);
 
     public RequestHandle RequestCartelInviteMember(MetaID profileID, string inviteMessage, Done? del = null) =>
-        Send("CartelInviteMember", With(Encoded(inviteMessage), u: [profileID]), del);
+        Send(RequestNames.CartelInviteMember, With(Encoded(inviteMessage), u: [profileID]), del);
 
     public RequestHandle RequestActionJoinCartelRequest(MetaID internalID, bool accept, Done? del = null) =>
-        Send("CartelActionRequest", With(i: [Flag(accept)], u: [internalID]), del);
+        Send(RequestNames.CartelActionRequest, With(i: [Flag(accept)], u: [internalID]), del);
 
     public RequestHandle RequestCartelMotdPut(string msg, Done? del = null) =>
         Send("CartelMotdPut", With(Encoded(msg)), del);

@@ -3,13 +3,13 @@ using Done = System.Action<RequestHandle>;
 public partial class ProfileManager
 {
     public RequestHandle RequestFindChatRoom(Done? del = null) =>
-        Send("ChatFindChatRoom", Nothing(), del, KeepChatRoom);
+        Send(RequestNames.ChatFindChatRoom, Nothing(), del, KeepChatRoom);
 
     public RequestHandle RequestFindChatRoom2(string gameLang, string countryCode, Done? del = null) =>
-        Send("ChatFindChatRoom2", With([gameLang, countryCode]), del, KeepChatRoom);
+        Send(RequestNames.ChatFindChatRoom2, With([gameLang, countryCode]), del, KeepChatRoom);
 
     public RequestHandle RequestGlobalChatPutNew(MetaID chatRoom, IEnumerable<string> strs, Done? del = null) =>
-        Send("ChatPut2", With(Encoded(strs), u: [chatRoom]), del);
+        Send(RequestNames.ChatPut2, With(Encoded(strs), u: [chatRoom]), del);
 
     public RequestHandle RequestChatGetAll(MetaID chatRoom, int numMessages, Done? del = null) =>
         Send(
@@ -38,13 +38,13 @@ public partial class ProfileManager
         );
 
     public RequestHandle RequestPrivateChatDirectPM(MetaID userID, IEnumerable<string> strs, Done? del = null) =>
-        Send("PrivateChatDirectPM", With(Encoded(strs), u: [userID]), del);
+        Send(RequestNames.PrivateChatDirectPM, With(Encoded(strs), u: [userID]), del);
 
     public RequestHandle RequestPrivateChatSetPMStatus(PrivateChatStatus newStatus, Done? del = null) =>
-        Send("PrivateChatSetPMStatus", With(i: [(int)newStatus]), del);
+        Send(RequestNames.PrivateChatSetPMStatus, With(i: [(int)newStatus]), del);
 
     public RequestHandle RequestPrivateChatGetRooms(int maxRooms, Done? del = null) =>
-        Send("PrivateChatGetRoomsQ", With([privateChat.TimeStamp], [maxRooms]), del, MergeRooms);
+        Send(RequestNames.PrivateChatGetRoomsQ, With([privateChat.TimeStamp], [maxRooms]), del, MergeRooms);
 
     public RequestHandle RequestPrivateChatApprove(MetaPrivateChatRoom room, Done? del = null) =>
         Send("PrivateChatApprove", With([], [(int)room.RoomType], room.UIDs), del, MergeRooms);
@@ -64,7 +64,7 @@ public partial class ProfileManager
         MetaPrivateChatRoom room,
         IEnumerable<string> strs,
         Done? del = null
-    ) => Send("PrivateChatPutMsg", With(Encoded(strs), [(int)room.RoomType], room.UIDs), del);
+    ) => Send(RequestNames.PrivateChatPutMsg, With(Encoded(strs), [(int)room.RoomType], room.UIDs), del);
 
     public RequestHandle RequestPrivateChatCreateGroup(
         string groupName,

@@ -19,7 +19,7 @@ public partial class ProfileManager
     public RequestHandle DebugRequestAddReward(string[] rewardString, Done? del = null)
     {
         SnapshotCards();
-        return Send("DebugAddReward", With(rewardString), del);
+        return Send(RequestNames.DebugAddReward, With(rewardString), del);
     }
 
     public RequestHandle DebugRequestTestFunction(string ip, Done? del = null) =>
@@ -32,14 +32,15 @@ public partial class ProfileManager
         Send("DebugTestFunctionUber", With([str1, str2], [debugFunction]), del);
 
     public RequestHandle DebugRequestDeleteCard(MetaID internalID, Done? del = null) =>
-        Send("DebugRemoveCard", With(u: [internalID]), del);
+        Send(RequestNames.DebugRemoveCard, With(u: [internalID]), del);
 
-    public RequestHandle DebugRequestRemoveAllCards(Done? del = null) => Send("DebugRemoveAllCards", Nothing(), del);
+    public RequestHandle DebugRequestRemoveAllCards(Done? del = null) =>
+        Send(RequestNames.DebugRemoveAllCards, Nothing(), del);
 
     public RequestHandle DebugRequestResetGameCentre(Done? del = null)
     {
         ProfilePermutation = (int)ProfilePermutationEnum.Unknown;
-        return Send("DebugResetGameCentre", Nothing(), del);
+        return Send(RequestNames.DebugResetGameCentre, Nothing(), del);
     }
 
     public RequestHandle DebugRequestGetProfileCloneList(Done? del = null) =>

@@ -2,12 +2,12 @@ using Done = System.Action<RequestHandle>;
 
 public partial class ProfileManager
 {
-    public RequestHandle RequestPostBox(Done? del = null) => Send("PostBox", Nothing(), del);
+    public RequestHandle RequestPostBox(Done? del = null) => Send(RequestNames.PostBox, Nothing(), del);
 
-    public RequestHandle RequestGlobalPost(Done? del = null) => Send("GlobalPostBoxQ", Nothing(), del);
+    public RequestHandle RequestGlobalPost(Done? del = null) => Send(RequestNames.GlobalPostBoxQ, Nothing(), del);
 
     public RequestHandle RequestPostBoxNum(Done? del = null) =>
-        Send("PostBoxNumQ", Nothing(), del, reply => NumPostBox = reply.I[0]);
+        Send(RequestNames.PostBoxNumQ, Nothing(), del, reply => NumPostBox = reply.I[0]);
 
     public RequestHandle RequestActionPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
         SendForPosts("ActionPost", [.. internalIDs], RemoveMessage, del);
@@ -24,7 +24,7 @@ public partial class ProfileManager
         string buttonText,
         string URLText,
         Done? del = null
-    ) => Send("ShoutEveryone", With(Encoded(titleText, bodyText, buttonText, URLText)), del);
+    ) => Send(RequestNames.ShoutEveryone, With(Encoded(titleText, bodyText, buttonText, URLText)), del);
 
     static RequestHandle SendForPosts(string type, List<MetaID> posts, Action<MetaID> afterwards, Done? del) =>
         Send(type, With(u: posts), del, onSuccess: () => posts.ForEach(afterwards));

@@ -9,10 +9,10 @@ public partial class ProfileManager
         string JSONData,
         int energy,
         Done? del = null
-    ) => Send("StartMission", With([JSONData, missionHash, stageHash], [energy]), del);
+    ) => Send(RequestNames.StartMission, With([JSONData, missionHash, stageHash], [energy]), del);
 
     public RequestHandle RequestEndMission(MetaEndMissionData data, string JSONData, Done? del = null) =>
-        Send("EndMission", With([AsJson(data), JSONData]), del);
+        Send(RequestNames.EndMission, With([AsJson(data), JSONData]), del);
 
     public RequestHandle RequestArenaGetScores(string missionHash, string stageHash, Done? del = null)
     {
@@ -32,7 +32,7 @@ public partial class ProfileManager
         int kills,
         int deaths,
         Done? del = null
-    ) => Send("ArenaSetScoreQ", With([missionHash, stageHash], [score, kills, deaths]), del);
+    ) => Send(RequestNames.ArenaSetScoreQ, With([missionHash, stageHash], [score, kills, deaths]), del);
 
     /// <param name="date">When the period began, in seconds since 1970; 0 for a board without periods.</param>
     public RequestHandle RequestLB(string lbCode, long date, bool ourRank, int topCount, int aroundUs, Done? del = null)

@@ -34,13 +34,15 @@ public partial class ProfileManager
         int energy,
         bool bot,
         Done? del = null
-    ) => Send("PvPJoin", With([UID, clientData, clientData2, clientData3], [Flag(bot), energy]), del);
+    ) => Send(RequestNames.PvPJoin, With([UID, clientData, clientData2, clientData3], [Flag(bot), energy]), del);
 
-    public RequestHandle RequestPvPLeave(string UID, Done? del = null) => Send("PvPLeave", With([UID]), del);
+    public RequestHandle RequestPvPLeave(string UID, Done? del = null) => Send(RequestNames.PvPLeave, With([UID]), del);
 
-    public RequestHandle RequestPvPHeartBeat(string UID, Done? del = null) => Send("PvPHeartBeatQ", With([UID]), del);
+    public RequestHandle RequestPvPHeartBeat(string UID, Done? del = null) =>
+        Send(RequestNames.PvPHeartBeatQ, With([UID]), del);
 
-    public RequestHandle RequestPvPWatch(string UID, Done? del = null) => Send("PvPWatchQ", With([UID]), del);
+    public RequestHandle RequestPvPWatch(string UID, Done? del = null) =>
+        Send(RequestNames.PvPWatchQ, With([UID]), del);
 
     public RequestHandle RequestPvPUpdate(
         string UID,
@@ -60,7 +62,7 @@ public partial class ProfileManager
         );
 
     public RequestHandle RequestPvPMatchStart(string UID, int loseTrophy, Done? del = null) =>
-        Send("PvPMatchStart", With([UID], [loseTrophy]), del);
+        Send(RequestNames.PvPMatchStart, With([UID], [loseTrophy]), del);
 
     /// <param name="rot">Yaw and pitch.</param>
     public RequestHandle RequestPvPMatchUpdate(
@@ -71,7 +73,7 @@ public partial class ProfileManager
         float[] rot,
         MetaPvPShotRequest[] shots,
         Done? del = null
-    ) => Send("PvPMatchUpdate", MatchUpdate(UID, clientData, clientData2, clientData3, rot, shots), del);
+    ) => Send(RequestNames.PvPMatchUpdate, MatchUpdate(UID, clientData, clientData2, clientData3, rot, shots), del);
 
     public RequestHandle RequestPvPMatchUpdateQuick(
         string UID,
@@ -81,7 +83,7 @@ public partial class ProfileManager
         float[] rot,
         MetaPvPShotRequest[] shots,
         Done? del = null
-    ) => Send("PvPMatchUpdateQ", MatchUpdate(UID, clientData, clientData2, clientData3, rot, shots), del);
+    ) => Send(RequestNames.PvPMatchUpdateQ, MatchUpdate(UID, clientData, clientData2, clientData3, rot, shots), del);
 
     public RequestHandle RequestPvPMatchRespawn(
         string UID,
@@ -90,13 +92,18 @@ public partial class ProfileManager
         string clientData3,
         float[] rot,
         Done? del = null
-    ) => Send("PvPMatchRespawn", With([UID, clientData, clientData2, $"{rot[0]}", $"{rot[1]}", clientData3]), del);
+    ) =>
+        Send(
+            RequestNames.PvPMatchRespawn,
+            With([UID, clientData, clientData2, $"{rot[0]}", $"{rot[1]}", clientData3]),
+            del
+        );
 
     public RequestHandle RequestPvPMatchRestart(string UID, Done? del = null) =>
-        Send("PvPMatchRestart", With([UID]), del);
+        Send(RequestNames.PvPMatchRestart, With([UID]), del);
 
     public RequestHandle RequestPvPMatchEnd(string UID, MetaEndMissionData data, Done? del = null) =>
-        Send("PvPMatchEnd", With([UID, AsJson(data)]), del);
+        Send(RequestNames.PvPMatchEnd, With([UID, AsJson(data)]), del);
 
     static CardMessageMulti MatchUpdate(
         string match,

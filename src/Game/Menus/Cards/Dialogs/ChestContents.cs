@@ -24,7 +24,7 @@ public sealed class ChestContents
     {
         foreach (var money in table.commodities)
         {
-            if (money.type == "commodityCash" || (money.type == "commodityHard" && Money == null))
+            if (money.type == Commodities.Cash || (money.type == Commodities.Gold && Money == null))
                 Money = (money.type, money.min, money.max);
         }
         if (table.totalCards < 1)

@@ -62,33 +62,35 @@ public static partial class MenuMode_Helpers
     public static Colour GetCommodityTextColour(string? commodityType) =>
         commodityType switch
         {
-            "commodityCash" => FromBytes(8, 189, 79),
-            "commodityHard" => FromBytes(255, 245, 0),
+            Commodities.Cash => FromBytes(8, 189, 79),
+            Commodities.Gold => FromBytes(255, 245, 0),
             _ => Colour.White,
         };
 
     public static Colour GetCommodityImageColour(string? commodityType, bool usePointsColouring) =>
         commodityType switch
         {
-            "commodityClanPoints" => UIPalette.cPntsC,
-            "commodityXP" => UIPalette.cPntsXP,
-            "commodityGearPts" or "commodityGearPtsT" when usePointsColouring => UIPalette.cPntsG,
-            "commodityPerkPts" or "commodityPerkPtsT" when usePointsColouring => UIPalette.cPntsP,
-            "commodityWpnPts" or "commodityWpnPtsT" when usePointsColouring => UIPalette.cPntsW,
+            Commodities.CartelPoints => UIPalette.cPntsC,
+            Commodities.Experience => UIPalette.cPntsXP,
+            Commodities.GearPoints or "commodityGearPtsT" when usePointsColouring => UIPalette.cPntsG,
+            Commodities.PerkPoints or "commodityPerkPtsT" when usePointsColouring => UIPalette.cPntsP,
+            Commodities.WeaponPoints or "commodityWpnPtsT" when usePointsColouring => UIPalette.cPntsW,
             _ => Colour.White,
         };
 
     public static string GetCommodityAtlasSprite(string? commodityType, bool ensureGreyscale) =>
         commodityType switch
         {
-            "commodityClanPoints" => "Icon_Points_Clan",
-            "commodityGearPts" or "commodityGearPtsT" => "Icon_Points_Gear",
-            "commodityPerkPts" or "commodityPerkPtsT" => "Icon_Points_Perk",
-            "commodityWpnPts" or "commodityWpnPtsT" => "Icon_Points_Weapon",
-            "commodityXP" => "Icon_Points_XP",
-            "commodityArmorPierce" => "HUD_CPU_APBullet",
-            "commoditySlowMo" => "HUD_CPU_SlowMo",
-            "commodityTrophy" or "commodityTrophyT" => ensureGreyscale ? "Icon_Points_Trophy" : "MET_commodityTrophy",
+            Commodities.CartelPoints => "Icon_Points_Clan",
+            Commodities.GearPoints or "commodityGearPtsT" => "Icon_Points_Gear",
+            Commodities.PerkPoints or "commodityPerkPtsT" => "Icon_Points_Perk",
+            Commodities.WeaponPoints or "commodityWpnPtsT" => "Icon_Points_Weapon",
+            Commodities.Experience => "Icon_Points_XP",
+            Commodities.PiercingRounds => "HUD_CPU_APBullet",
+            Commodities.SlowMotion => "HUD_CPU_SlowMo",
+            Commodities.Trophies or "commodityTrophyT" => ensureGreyscale
+                ? "Icon_Points_Trophy"
+                : "MET_commodityTrophy",
             _ => $"MET_{commodityType}",
         };
 

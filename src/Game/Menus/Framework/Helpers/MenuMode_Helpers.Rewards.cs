@@ -157,5 +157,6 @@ public static partial class MenuMode_Helpers
         static long Amount(string reward) => new FriendlyIDData(reward).GetCommodityValue(out _, out var n) ? n : 0;
     }
 
-    static bool FliesToTopStrip(string commodity) => commodity is "commodityCash" or "commodityHard" or "commodityXP";
+    static bool FliesToTopStrip(string commodity) =>
+        commodity is Commodities.Cash or Commodities.Gold or Commodities.Experience;
 }

@@ -21,7 +21,7 @@ public sealed partial class MenuOverlay_TopStrip
     {
         Enable();
         Show();
-        GetInstance()?.ShowEnergy("commodityEnergy");
+        GetInstance()?.ShowEnergy(Commodities.Energy);
         GetInstance()?.StartOver(backLabel == null ? null : new BackState(backLabel, onClickBack, null));
     }
 

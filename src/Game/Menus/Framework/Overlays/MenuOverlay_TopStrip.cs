@@ -97,10 +97,10 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
     public UIElement? GetAttractorElement(string commodity) =>
         commodity switch
         {
-            "commodityCash" => commodityCashUI?.GetAttractor(),
-            "commodityHard" => commodityHardUI?.GetAttractor(),
+            Commodities.Cash => commodityCashUI?.GetAttractor(),
+            Commodities.Gold => commodityHardUI?.GetAttractor(),
             "commodityTrophies" => commodityTrophiesUI?.GetAttractor(),
-            "commodityXP" => commodityXPUI?.GetAttractor(),
+            Commodities.Experience => commodityXPUI?.GetAttractor(),
             _ => null,
         };
 

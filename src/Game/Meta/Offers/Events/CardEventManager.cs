@@ -11,8 +11,8 @@ public sealed class CardEventManager : MonoSingletonAuto<CardEventManager>
 
     public void LoadData()
     {
-        DataTable.Request<CardEventItem>("CardEventDefinitions.JSON", calendar.Define);
-        DataTable.Request<CardEventScheduleItem>("CardEventSchedule.JSON", calendar.Schedule);
+        DataTable.Request<CardEventItem>(DataFiles.CardEvents, calendar.Define);
+        DataTable.Request<CardEventScheduleItem>(DataFiles.CardEventSchedule, calendar.Schedule);
     }
 
     public EventDetails? ScheduledEventItem(string groupName) => calendar.Running(groupName, Now);

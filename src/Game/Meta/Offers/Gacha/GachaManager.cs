@@ -5,7 +5,7 @@ public sealed partial class GachaManager : MonoSingletonAuto<GachaManager>
 
     public int EnumerateData() => 1;
 
-    public void LoadData() => DataTable.Request<SSGachaInfo>("Gacha.JSON", Load);
+    public void LoadData() => DataTable.Request<SSGachaInfo>(DataFiles.Gacha, Load);
 
     public GachaItem? Get(string name) => gachas.GetValueOrDefault(name);
 

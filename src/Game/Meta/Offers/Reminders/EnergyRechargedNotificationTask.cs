@@ -8,9 +8,9 @@ public sealed class EnergyRechargedNotificationTask : UlvarNotificationTask
 
     public override void Schedule(UlvarNotificationManager mgr)
     {
-        Schedule(mgr, "commodityEnergy", "TX_NOTIF_EnergyRestored");
-        Schedule(mgr, "commodityPvPEnergy", "TX_NOTIF_PvPEnergyRestored");
-        Schedule(mgr, "commodityEventEnergy", "TX_NOTIF_EventEnergyRestored");
+        Schedule(mgr, Commodities.Energy, "TX_NOTIF_EnergyRestored");
+        Schedule(mgr, Commodities.DuelEnergy, "TX_NOTIF_PvPEnergyRestored");
+        Schedule(mgr, Commodities.EventEnergy, "TX_NOTIF_EventEnergyRestored");
     }
 
     void Schedule(UlvarNotificationManager mgr, string energyFID, string body)

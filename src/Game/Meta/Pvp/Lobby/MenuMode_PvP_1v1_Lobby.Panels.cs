@@ -70,7 +70,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         if (withWayBack)
         {
             MenuOverlay_TopStrip.ShowFor(TextManager.Msg("TX_TOPSTRIP_Back"), _ => HandleBackAction());
-            MenuOverlay_TopStrip.GetInstance()?.ShowEnergy("commodityPvPEnergy");
+            MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(Commodities.DuelEnergy);
             return;
         }
         MenuOverlay_TopStrip.HideBackButton();

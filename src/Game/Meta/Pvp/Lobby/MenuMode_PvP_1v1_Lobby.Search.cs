@@ -6,7 +6,6 @@ using MenuModes = MenuController.MenuModes;
 // The stake, the search for an opponent, and the way into the match.
 public sealed partial class MenuMode_PvP_1v1_Lobby
 {
-    const string Energy = "commodityPvPEnergy";
     const int FullLobby = 2;
 
     static readonly TimeSpan PatienceWithClosedLobby = TimeSpan.FromSeconds(30);
@@ -35,7 +34,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     static void ShowPip(XUIButtonHelper button, bool isLit, bool canChoose)
     {
         Helper.FindInChildren<UIBorder>(button.SceneObject, "Border")?.VertexColour = UIPalette.cStG * (isLit ? 2 : 1);
-        button.SetImageAtlasSprite(isLit ? $"MET_{Energy}" : "MET_Stamina_Empty");
+        button.SetImageAtlasSprite(isLit ? $"MET_{Commodities.DuelEnergy}" : "MET_Stamina_Empty");
         if (canChoose)
             button.InstallEventHandlers();
         else
@@ -71,7 +70,10 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             ResetTutorialOnModeChange();
             Tutorial.CheckStartTutorial();
         }
-        ModalDialog_MissingEnergy.CheckForEnoughEnergy(FormattableString.Invariant($"{Energy}:{costStamina}"), Search);
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy(
+            FormattableString.Invariant($"{Commodities.DuelEnergy}:{costStamina}"),
+            Search
+        );
     }
 
     /// <param name="stake">What the player can pay, if that is less than he chose.</param>

@@ -1,8 +1,6 @@
 // What the dialog shows of the kind of energy, of the amount that the player holds, and of the ways to get more.
 public sealed partial class ModalDialog_MissingEnergy
 {
-    const string PvPEnergy = "commodityPvPEnergy";
-
     public UITextBlock? uiTextBlockHeaderEnergyPrompt;
     public UITextBlock? uiTextBlockInfoEnergyPrompt;
     public UIImage[] uiBatteryImages = []; // take the sprite of the kind of energy
@@ -39,9 +37,9 @@ public sealed partial class ModalDialog_MissingEnergy
     (AdManager.Zone Zone, string[] UnitPrice) Kind =>
         payloadData.commodityType switch
         {
-            "commodityEnergy" => (AdManager.Zone.Energy, MetaConstsManager.metaConsts.energyCost),
-            "commodityEventEnergy" => (AdManager.Zone.EnergyEvent, MetaConstsManager.metaConsts.eventEnergyCost),
-            PvPEnergy => (AdManager.Zone.EnergyPvP, MetaConstsManager.metaConsts.pvpEnergyCost),
+            Commodities.Energy => (AdManager.Zone.Energy, MetaConstsManager.metaConsts.energyCost),
+            Commodities.EventEnergy => (AdManager.Zone.EnergyEvent, MetaConstsManager.metaConsts.eventEnergyCost),
+            Commodities.DuelEnergy => (AdManager.Zone.EnergyPvP, MetaConstsManager.metaConsts.pvpEnergyCost),
             _ => (AdManager.Zone.Unknown, []),
         };
 
@@ -79,14 +77,14 @@ public sealed partial class ModalDialog_MissingEnergy
             uiTextBlockAdvertEnergyPromptPost,
             [uiImageAdvertEnergy]
         );
-        buttonAdvert?.PopulateForCommodity("commodityViewAd");
+        buttonAdvert?.PopulateForCommodity(Commodities.AdvertsSeen);
         uiTextBlockBuySinglePrompt?.Text = WithAmount("BuySingle_Prompt", 1);
         // An advert that would only be refused must not take the place of the purchase.
         var hasAdvert =
             AdManager.Instance.GetItem(Kind.Zone) is { } zone && zone.GetIsAdCached() && zone.GetCanView(out _);
         uiElementSectionAdvert.SetPresent(hasAdvert);
         uiElementSectionBuySingle.SetPresent(!hasAdvert);
-        uiElementSectionPvP.SetPresent(payloadData is { commodityType: PvPEnergy, commodityValue: > 1 });
+        uiElementSectionPvP.SetPresent(payloadData is { commodityType: Commodities.DuelEnergy, commodityValue: > 1 });
     }
 
     static void ShowAroundIcon(string text, UITextBlock? before, UITextBlock? after, UIImage?[] icons)

@@ -36,7 +36,7 @@ public sealed partial class ModalDialog_MissingEnergy : OverlayDialog<ModalDialo
     public static void CheckForEnoughEnergy(string[]? costs, Action<int> action) =>
         CheckForEnoughEnergy(
             costs?.FirstOrDefault(static cost =>
-                cost.Split(':') is ["commodityEnergy" or "commodityPvPEnergy" or "commodityEventEnergy", _, ..]
+                cost.Split(':') is [Commodities.Energy or Commodities.DuelEnergy or Commodities.EventEnergy, _, ..]
             ),
             action
         );

@@ -3,8 +3,6 @@ using System.Globalization;
 /// <summary>Offers to pay in gold for what the player lacks. What paying means is up to the caller.</summary>
 public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_PurchaseResource.Payload>
 {
-    const string Hard = "commodityHard";
-
     public UITextBlock? uiTextBlockPrompt;
     public XUIPurchaseButton? buttonPurchase;
 
@@ -14,7 +12,7 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
 
     public static void Show(List<string> commodityList, int hardCommodity, Action? purchaseAction, Action? cancelAction)
     {
-        if (commodityList.TrueForAll(static lacking => lacking.StartsWith(Hard, StringComparison.Ordinal)))
+        if (commodityList.TrueForAll(static lacking => lacking.StartsWith(Commodities.Gold, StringComparison.Ordinal)))
         {
             ShowNotEnoughGemsPrompt(hardCommodity);
             return;
@@ -37,7 +35,7 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
         Action? cancelAction
     )
     {
-        if (Split(hardCommodity) is (Hard, var price))
+        if (Split(hardCommodity) is (Commodities.Gold, var price))
             Show(commodityList, price, purchaseAction, cancelAction);
     }
 
@@ -51,7 +49,7 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
         foreach (var (index, (icon, figure)) in uiImageCommodityItem.Zip(uiTextBlockCommodityItem).Index())
             ShowLacking(Split(payloadData.commodityList.ElementAtOrDefault(index)), icon, figure);
         buttonPurchase?.PopulateForCommodity(
-            $"{Hard}:{payloadData.hardCommodity}",
+            $"{Commodities.Gold}:{payloadData.hardCommodity}",
             TextManager.Msg("TX_PURCHASECONFIRMATION_MissingResource_ButtonText_Skip")
         );
         buttonPurchase?.SetClickHandler(_ => OnClickPurchase());

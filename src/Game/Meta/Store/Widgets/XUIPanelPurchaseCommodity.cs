@@ -92,16 +92,16 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
     {
         (analyticsRewardType, var colour) = commodity switch
         {
-            "commodityCash" => ("cash", colourCash),
-            "commodityHard" => ("hard", colourHard),
-            "commoditySlowMo" => ("slowMo", colourSlowMo),
-            "commodityArmorPierce" => ("armorPierce", colourArmorPierce),
+            Commodities.Cash => ("cash", colourCash),
+            Commodities.Gold => ("hard", colourHard),
+            Commodities.SlowMotion => ("slowMo", colourSlowMo),
+            Commodities.PiercingRounds => ("armorPierce", colourArmorPierce),
             _ => ("", Colour.Black),
         };
         analyticsRewardQuantity = amount;
         Array.ForEach(uiColouredElements, element => element.SetColour(colour));
-        var isMoney = commodity is "commodityCash" or "commodityHard";
-        showsProductTitle = commodity is "commoditySlowMo" or "commodityArmorPierce";
+        var isMoney = commodity is Commodities.Cash or Commodities.Gold;
+        showsProductTitle = commodity is Commodities.SlowMotion or Commodities.PiercingRounds;
         uiImageHeader.SetPresent(isMoney);
         uiGridCount.SetPresent(showsProductTitle);
         var sprite = MenuMode_Helpers.GetCommodityAtlasSprite(commodity, ensureGreyscale: false);

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-// How prices are written: "commodityHard:50", "commodityViewAd", or the id of a product of the shop.
+// How prices are written: "commodityHard:50", Commodities.AdvertsSeen, or the id of a product of the shop.
 public sealed partial class XUIPurchaseButton
 {
     public enum CommodityType
@@ -58,7 +58,7 @@ public sealed partial class XUIPurchaseButton
 
         public static Price? Parse(string? commodity)
         {
-            if (commodity == "commodityViewAd")
+            if (commodity == Commodities.AdvertsSeen)
                 return new(CommodityType.ViewAd, Text: TextManager.Msg("TX_commodityValueWatch"));
             if (IsProduct(commodity))
                 return Of(Product(commodity));
