@@ -24,6 +24,7 @@ public sealed class Footsteps : ScriptComponent
     static string SoundOf(Colour? land) =>
         land is not { } colour ? "Foley/Step_Earth"
         : colour.B < 0.65f * colour.G ? "Foley/Step_Grass"
-        : colour.B > 0.85f * colour.R ? "Foley/Step_Gravel" // bare rock, and snow
-        : "Foley/Step_Earth";
+        : colour.B < 0.75f * colour.R ? "Foley/Step_Earth"
+        : colour.B < 0.85f * colour.R ? "Foley/Step_Stone" // paving, and bare rock
+        : "Foley/Step_Gravel"; // it crunches, as snow does
 }

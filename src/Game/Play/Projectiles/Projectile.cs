@@ -102,7 +102,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
         var from = core.pos;
         core.UpdateForTimeStep(deltaTime, onHit);
         Transform.Position = core.pos;
-        if (core.IsOwnerEnemy() && core.life > 0)
+        if (core.IsOwnerEnemy())
             PassBy(from, core.pos);
         if (!tracerSpawned)
             SpawnTracer(from);
@@ -135,9 +135,13 @@ public class Projectile : ScriptComponent, IPoolRecycleable
     protected override void OnQuit() => inFlight = false;
 
     /// <summary>A bullet that misses the player is heard where it comes nearest to him.</summary>
-    static void PassBy(Vector3 from, Vector3 to)
+    void PassBy(Vector3 from, Vector3 to)
     {
-        if (PlayerController.GetMainCamera()?.Transform is not { } eyes)
+        if (
+            PlayerController.GetMainCamera()?.Transform is not { } eyes
+            || PlayerController.GetActivePlayer()?.GetAIBrain() is not { } player
+            || projectileCore.HasBrainHit(player)
+        )
             return;
         var way = to - from;
         var share = Vector3.Dot(eyes.Position - from, way) / MathF.Max(way.LengthSquared(), float.Epsilon);

@@ -62,7 +62,8 @@ public partial class AIAction_Hit : AIAction
     /// <summary>By ear alone, a hit on somebody can be told from a miss. Vehicles don't cry.</summary>
     static void CryOut(AIBrain brain, HitInfo hit, ProjectileInfo? projectile)
     {
-        if (brain.ownerChar?.GetHead() == null)
+        // The head that is found in a vehicle is its driver's.
+        if (brain.ownerChar?.GetHead()?.SceneObject.GetAbove<AIBrain>() != brain)
             return;
         Audio.Post(projectile?.hitFleshSound, brain.SceneObject);
         if (brain.IsDead())
