@@ -6,7 +6,12 @@ public static class Mixing
     const int Frames = Mixer.SampleRate;
 
     /// <summary>A second of 32 voices that move and change pitch, against a loop that does the same sums and no more.</summary>
-    public static Result Thirty_two_voices()
+    public static Result Thirty_two_voices() => Mix(metres: 0);
+
+    /// <summary>The same from afar, where the air takes the highs. It must not cost much more than without.</summary>
+    public static Result Thirty_two_voices_from_afar() => Mix(metres: 100);
+
+    static Result Mix(float metres)
     {
         var samples = new short[Mixer.SampleRate];
         new Random(1).NextBytes(System.Runtime.InteropServices.MemoryMarshal.AsBytes(samples.AsSpan()));
@@ -28,12 +33,14 @@ public static class Mixing
                         name = "Hum",
                         layers = [layer],
                         volume = 0.1f,
+                        near = 200,
+                        far = 1000,
                     },
                 ],
             }
         );
         for (var i = 0; i < Voices; i++)
-            Audio.Post("Hum", new SceneObject("Top"));
+            Audio.Post("Hum", new SceneObject("Top") { Transform = { Position = new(0, 0, metres) } });
         engine.Step();
 
         if (Measures.Allocated(output.Mix) is > 0 and var bytes)

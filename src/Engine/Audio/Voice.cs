@@ -7,6 +7,7 @@ namespace Vaskel;
 sealed class Voice
 {
     const float FromSample = 1 / 32768f;
+    const float Silence = 1e-6f;
     const double One = 1L << 32;
 
     // Set by the game before it starts the voice.
@@ -167,20 +168,23 @@ sealed class Voice
     {
         var samples = sound.SamplesToMix;
         var (at, leftVolume, rightVolume) = (position, leftNow, rightNow);
-        var (air, heard) = (clear, last);
+        // Each result waits for the one before, so the least that can be is left to do then.
+        var (through, kept, heard) = (clear, 1 - clear, last);
         for (var i = 0; i < mixLeft.Length; i++)
         {
             var index = (int)(at >> 32);
             float sample = samples[index];
             sample += (samples[index + 1] - sample) * Share(at);
-            heard += (sample - heard) * air;
+            heard = float.MultiplyAddEstimate(heard, kept, sample * through);
             mixLeft[i] += heard * leftVolume;
             mixRight[i] += heard * rightVolume;
             leftVolume += leftStep;
             rightVolume += rightStep;
             at += step;
         }
-        (position, leftNow, rightNow, last) = (at, leftVolume, rightVolume, heard);
+        // Numbers next to nothing, as silence leaves them, take a processor a hundred times as long.
+        last = MathF.Abs(heard) < Silence ? 0 : heard;
+        (position, leftNow, rightNow) = (at, leftVolume, rightVolume);
     }
 
     void AddStereo(Span<float> mixLeft, Span<float> mixRight, ulong step, float leftStep, float rightStep)
