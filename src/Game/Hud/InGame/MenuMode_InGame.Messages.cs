@@ -106,7 +106,7 @@ public sealed partial class MenuMode_InGame
             if (left <= 0)
                 continue;
             lines[i].Text = scoringMessages[i].Text;
-            lines[i].FontColour = UIPalette.cY with { A = MathF.Min(1, left / ScoreFadeSeconds) };
+            lines[i].FontColour = UIPalette.cW with { A = MathF.Min(1, left / ScoreFadeSeconds) };
         }
     }
 }

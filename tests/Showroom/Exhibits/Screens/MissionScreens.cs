@@ -42,7 +42,7 @@ public sealed class MissionRoundWon : MissionDisplay
         foreach (var (i, line) in hud.uiTextBlockScoringMessages.Index())
         {
             line.SetShown(true);
-            (line.Text, line.FontColour) = ($"Guard +{60 + 25 * i}", UIPalette.cY);
+            (line.Text, line.FontColour) = ($"Guard +{60 + 25 * i}", UIPalette.cW);
         }
     }
 }
