@@ -116,7 +116,7 @@ public static partial class ArmouryScreen
             )
             .High(36);
 
-    static GearMarker[] GearMarkers() =>
+    public static GearMarker[] GearMarkers() =>
         [
             GearMarker("helmet", left: true),
             GearMarker("face", left: true),
@@ -136,10 +136,17 @@ public static partial class ArmouryScreen
                         (marker.gearSlot, marker.isLeftAligned, marker.margin) = (slot, left, left ? 312 : 184);
                         var face = Across(
                             Space.S,
-                            Backed(Icon.Diamond, Ink.Common)
-                                .Sized(16, 16)
-                                .At(Anchor.Middle)
-                                .To(out marker.uiBorderRarity),
+                            Pile(
+                                    Backed(Icon.Diamond, Ink.Common).Sized(16, 16).To(out marker.uiBorderRarity),
+                                    Plate(
+                                            Ink.Raised,
+                                            Readout(Face.Label.In(Ink.Paper)).To(out marker.uiTextBlockWeaponRarity)
+                                        )
+                                        .Padded(Space.S, Space.XS)
+                                        .Collapsed()
+                                        .To(out marker.uiBorderWeaponRarity)
+                                )
+                                .At(Anchor.Middle),
                             Column(
                                     0,
                                     Readout(Face.Emphasis).To(out marker.uiTextBlockHeader),
@@ -152,7 +159,7 @@ public static partial class ArmouryScreen
                             Leader().To(out marker.uiGridStretch),
                             Dot().Named($"Dot {slot}").With(out marker.buttonCircAction),
                             ButtonAround(
-                                    Pile(face.Inset(Space.S, 0), Widgets.NotifyIcon(out _)),
+                                    Pile(face.Inset(Space.S, 0), WeaponFigures.Chosen(), Widgets.NotifyIcon(out _)),
                                     Look.Quiet with
                                     {
                                         Plate = Ink.Panel,
@@ -161,6 +168,7 @@ public static partial class ArmouryScreen
                                 .Sized(184, height)
                                 .Shifted(0, -height / 2)
                                 .Named($"Slot {slot}")
+                                .With(out marker.labelOpacity)
                                 .With(out marker.buttonRectAction)
                         );
                     }

@@ -104,7 +104,7 @@ public static partial class ArmouryScreen
         );
 
     /// <summary>Each has a height of its own, so that no label covers another however the weapon is turned.</summary>
-    static WeaponPartMarker[] PartMarkers() =>
+    public static WeaponPartMarker[] PartMarkers() =>
         [
             PartMarker(Stat.Recoil, above: true, margin: 212),
             PartMarker(Stat.Torch, above: true, margin: 162),

@@ -64,7 +64,8 @@ public static class WeaponFigures
                     );
                     var face = Pile(
                         Downwards(0, figures.Fills(), level.High(16)).Inset(Space.S, 3),
-                        Backed(Surface.BoldOutline, Ink.Bad).To(out view.uiBorderOutline)
+                        Backed(Surface.BoldOutline, Ink.Bad).To(out view.uiBorderOutline),
+                        Chosen()
                     );
                     return ButtonAround(face, Look.Quiet)
                         .Named($"{stat}")
@@ -74,6 +75,10 @@ public static class WeaponFigures
                 out statistic
             )
             .Sized(198, 44);
+
+    /// <summary>The rim of a label that is selected.</summary>
+    public static UIBorder Chosen() =>
+        Backed(Surface.BoldOutline, Ink.Paper).Named("Border: Selected Overlay").Inactive();
 
     public static UIElement FactLine(out XUISalesInfoStat line) =>
         WidgetIn(

@@ -1,9 +1,10 @@
-/// <summary>A dot on the player's figure, with a line that leads sideways to what he wears there.</summary>
+/// <summary>A dot on the player's figure, with a line that leads sideways to what he wears or carries there.</summary>
 [RunOrder(60)] // when the camera has moved
 public sealed class GearMarker : FloatHUDBase
 {
     const float Beyond = -100; // a marker may follow the figure out of the picture
     const float ShortestLine = 12;
+    const float FadeSeconds = 0.2f;
 
     public string gearSlot = "";
     public bool isLeftAligned;
@@ -14,6 +15,24 @@ public sealed class GearMarker : FloatHUDBase
     public UITextBlock uiTextBlockHeader = null!;
     public UITextBlock uiTextBlockFooter = null!;
     public UIBorder uiBorderRarity = null!;
+    public UITextBlock uiTextBlockWeaponRarity = null!;
+    public UIBorder uiBorderWeaponRarity = null!; // in place of the other, as it has more to say
+    public UIOpacity labelOpacity = null!;
+
+    float alpha = 1; // that the label has now
+
+    public enum MarkerType
+    {
+        None,
+        Gear,
+        Perk,
+        Weapon,
+    }
+
+    public MarkerType Type { get; private set; }
+
+    /// <summary>How opaque the label is to be. It gets there gently.</summary>
+    public float LabelAlpha { get; set; } = 1;
 
     /// <param name="onClick">Gets the slot.</param>
     public void SetEventHandler(Action<string> onClick)
@@ -37,31 +56,58 @@ public sealed class GearMarker : FloatHUDBase
     public void Populate(MetaCard? worn, string missionType)
     {
         var rarity = worn?.Rarity() ?? CardRarity.Common;
-        uiTextBlockHeader.Text = CardFamily.BaseOf(worn) is GearCardDefinition gear
-            ? GearCardDefinition.GetName(gear)
-            : TextManager.Msg($"TX_LOADOUT_GearSlot_{gearSlot}");
-        uiTextBlockFooter.Text = CardFamily.DefinitionOf(worn) is { rank: > 0 and var rank }
-            ? MenuMode_Helpers.WithValue("TX_LOADOUT_GearMarker_Rank", rank)
-            : TextManager.Msg("TX_LOADOUT_GearMarker_Equip");
-        uiBorderRarity.SetPresent(worn != null);
-        uiBorderRarity.VertexColour = MenuMode_Helpers.GetRarityColour(rarity);
+        InitUI(
+            MarkerType.Gear,
+            CardFamily.BaseOf(worn) is GearCardDefinition gear
+                ? GearCardDefinition.GetName(gear)
+                : TextManager.Msg($"TX_LOADOUT_GearSlot_{gearSlot}"),
+            CardFamily.DefinitionOf(worn) is { rank: > 0 and var rank }
+                ? MenuMode_Helpers.WithValue("TX_LOADOUT_GearMarker_Rank", rank)
+                : TextManager.Msg("TX_LOADOUT_GearMarker_Equip"),
+            worn == null ? null : MenuMode_Helpers.GetRarityColour(rarity)
+        );
         buttonRectAction.GetNotifyIcon()?.TrackCards(missionType, ProfileManager.GearCardType, gearSlot, null, null);
     }
 
-    /// <summary>The dot stays.</summary>
+    /// <param name="rarity">Its colour; none for a slot that is bare.</param>
+    /// <param name="weaponRarity">For a weapon, in place of the colour: the regions that it is for.</param>
+    public void InitUI(MarkerType type, string header, string footer, Colour? rarity, string weaponRarity = "")
+    {
+        Type = type;
+        (uiTextBlockHeader.Text, uiTextBlockFooter.Text) = (header, footer);
+        uiTextBlockWeaponRarity.Text = weaponRarity;
+        uiBorderWeaponRarity.SetPresent(weaponRarity.Length > 0);
+        uiBorderRarity.SetPresent(weaponRarity.Length == 0 && rarity != null);
+        uiBorderRarity.VertexColour = rarity ?? Colour.White;
+    }
+
+    /// <summary>The label goes at once and fades in again. The dot stays.</summary>
     public void ShowLabel(bool show)
     {
+        alpha = show ? alpha : 0;
         buttonRectAction.GetUI().SetShown(show);
         uiGridStretch.SetShown(show);
     }
 
+    public void ShowSelected(bool selected) => buttonRectAction.SelectButton(selected);
+
     protected override void UpdateUI()
     {
+        Fade(Time.UnscaledDelta / FadeSeconds);
         var label = buttonRectAction.GetUI()!;
         var room = isLeftAligned ? DistanceToBorder.Left : DistanceToBorder.Right;
         var length = MathF.Round(MathF.Max(ShortestLine, room - label.Width));
         uiGridStretch.Width = length;
         uiGridStretch.Offset = uiGridStretch.Offset with { X = isLeftAligned ? -length : 0 };
         label.Offset = label.Offset with { X = isLeftAligned ? -length - label.Width : length };
+    }
+
+    void Fade(float most)
+    {
+        if (alpha == LabelAlpha)
+            return;
+        alpha += Math.Clamp(LabelAlpha - alpha, -most, most);
+        labelOpacity.Opacity = alpha;
+        buttonRectAction.GetNotifyIcon()?.SetAlphaMultiplier(alpha); // it fades by itself too
     }
 }

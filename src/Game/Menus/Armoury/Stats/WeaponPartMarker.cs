@@ -34,6 +34,11 @@ public sealed class WeaponPartMarker : FloatHUDBase
         SceneObject.Active = place != null;
     }
 
+    /// <summary>Steps back behind the others.</summary>
+    public void ShowDimmed(bool dimmed) => stat.ShowDimmed(dimmed);
+
+    public void ShowSelected(bool selected) => stat.buttonRectAction.SelectButton(selected);
+
     protected override void UpdateUI()
     {
         var label = stat.GetUI()!;

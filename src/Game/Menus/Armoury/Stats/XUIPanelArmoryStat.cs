@@ -21,6 +21,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
 
     Delivery delivery;
     float flashTime; // seconds left
+    bool isDimmed;
 
     public string PartType => MenuMode_Helpers.GetStatIDAsPartType(statID);
     public WeaponPartMarker.State State { get; private set; }
@@ -48,6 +49,15 @@ public sealed class XUIPanelArmoryStat : XUIWidget
 
     /// <summary>Draws the eye to a value that has just changed, as soon as it is seen.</summary>
     public void StartFlash() => flashTime = 1;
+
+    public void ShowDimmed(bool dimmed)
+    {
+        isDimmed = dimmed;
+        ShowState(State);
+        foreach (var value in (ReadOnlySpan<UITextBlock>)[uiTextBlockValueLeft, uiTextBlockValueRight])
+            value.SetAlpha(dimmed ? 0.5f : 1);
+        progressBars.ShowDimmed(dimmed);
+    }
 
     protected override void OnFrame()
     {
@@ -101,7 +111,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
         uiBorderOutline.VertexColour =
             uiImageWarning.VertexColour =
             uiTextBlockTitle.FontColour =
-                stateColours.Of(state);
+                MenuMode_Helpers.Dimmed(stateColours.Of(state), isDimmed);
     }
 
     void ShowDelivery()

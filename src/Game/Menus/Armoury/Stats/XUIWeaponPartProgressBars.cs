@@ -12,6 +12,7 @@ public sealed class XUIWeaponPartProgressBars : ScriptComponent
     bool highlightNextLevel;
     bool flashCurrentLevel;
     bool isAnimating;
+    bool isDimmed;
 
     /// <param name="indicatorLevel">The level to mark; none while the state is none.</param>
     /// <param name="flashCurrentLevel">Whether the block of the next level blinks.</param>
@@ -42,23 +43,33 @@ public sealed class XUIWeaponPartProgressBars : ScriptComponent
         isAnimating = enable;
     }
 
+    public void ShowDimmed(bool dimmed)
+    {
+        isDimmed = dimmed;
+        PaintBlocks();
+    }
+
     protected override void OnFrame()
     {
         if (currentLevel < 0 || currentLevel >= uiBorderBlocks.Length)
             return;
         var next = uiBorderBlocks[currentLevel];
         if (isAnimating)
-            next.VertexColour = Blend.Linear(colourBlockNext, colourBlockActive, (float)Math.Abs(2 * Time.Now % 2 - 1));
+            Paint(next, Blend.Linear(colourBlockNext, colourBlockActive, (float)Math.Abs(2 * Time.Now % 2 - 1)));
         else if (flashCurrentLevel)
-            next.VertexColour = (long)Time.Now % 2 == 1 ? colourBlockNext : colourBlockDefault;
+            Paint(next, (long)Time.Now % 2 == 1 ? colourBlockNext : colourBlockDefault);
     }
 
     void PaintBlocks()
     {
         for (var i = 0; i < uiBorderBlocks.Length; i++)
-            uiBorderBlocks[i].VertexColour =
+            Paint(
+                uiBorderBlocks[i],
                 i < currentLevel ? colourBlockActive
-                : i == currentLevel && highlightNextLevel ? colourBlockNext
-                : colourBlockDefault;
+                    : i == currentLevel && highlightNextLevel ? colourBlockNext
+                    : colourBlockDefault
+            );
     }
+
+    void Paint(UIBorder block, Colour colour) => block.VertexColour = MenuMode_Helpers.Dimmed(colour, isDimmed);
 }

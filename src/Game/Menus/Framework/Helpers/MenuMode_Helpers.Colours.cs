@@ -19,6 +19,9 @@ public static partial class MenuMode_Helpers
     /// <summary>Brighter or darker, with the same hue, saturation and alpha.</summary>
     public static Colour ScaleValue(Colour colour, float valueScaler) => (colour * valueScaler) with { A = colour.A };
 
+    /// <summary>The colour of something that steps back behind its like, or the plain one.</summary>
+    public static Colour Dimmed(Colour colour, bool dimmed) => dimmed ? colour with { A = colour.A / 2 } : colour;
+
     public static Colour FromBytes(int red, int green, int blue, int alpha = 255) =>
         new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
 
