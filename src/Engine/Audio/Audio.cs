@@ -48,6 +48,13 @@ public static partial class Audio
     /// <summary>Makes an event heard from a place where nothing is that it could follow.</summary>
     public static bool PostAt(string? name, Vector3 place) => Post(name, on: null, place);
 
+    /// <summary>Whether an event would be heard from there; for who has work to do before he can post it.</summary>
+    public static bool Reaches(string name, Vector3 place) =>
+        events.TryGetValue(name, out var posted) && IsInEarshot(posted, place);
+
+    static bool IsInEarshot(SoundEvent posted, Vector3 place) =>
+        posted.far <= 0 || Vector3.Distance(place, EarPosition) <= posted.far;
+
     static bool Post(string? name, SceneObject? on, Vector3? at)
     {
         if (string.IsNullOrEmpty(name))
@@ -68,7 +75,7 @@ public static partial class Audio
 
     static bool TakesTurn(SoundEvent posted, Vector3? place)
     {
-        if (posted.far > 0 && place is { } from && Vector3.Distance(from, EarPosition) > posted.far)
+        if (place is { } from && !IsInEarshot(posted, from))
             return false; // unheard, and must not silence one that is close by
         var now = Time.PreciseUnscaledNow;
         if (now - posted.heardAt < posted.apart)

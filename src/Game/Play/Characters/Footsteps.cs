@@ -1,14 +1,17 @@
 /// <summary>Makes steps heard when the clips of the animator on this object put a foot down.</summary>
 public sealed class Footsteps : ScriptComponent
 {
+    const string Usual = "Foley/Step_Earth";
     const float Knee = 0.5f; // metres above the ground from which it is felt for
 
     public void OnStep()
     {
+        if (!Audio.Reaches(Usual, Transform.Position))
+            return; // most people walk far off, and their ground needn't be looked at
         var from = Transform.Position + Vector3.UnitY * Knee;
         var down = -Vector3.UnitY;
         var onGround = Physics.RayCast(from, down, out var ground, 2 * Knee, ProjectileCore.BlockLayers);
-        Audio.Post(onGround ? SoundOf(ground) : "Foley/Step_Earth", SceneObject);
+        Audio.Post(onGround ? SoundOf(ground) : Usual, SceneObject);
     }
 
     static string SoundOf(in RayHit ground) =>
@@ -22,9 +25,9 @@ public sealed class Footsteps : ScriptComponent
 
     /// <summary>What grows or lies on the land shows in its colour.</summary>
     static string SoundOf(Colour? land) =>
-        land is not { } colour ? "Foley/Step_Earth"
+        land is not { } colour ? Usual
         : colour.B < 0.65f * colour.G ? "Foley/Step_Grass"
-        : colour.B < 0.75f * colour.R ? "Foley/Step_Earth"
+        : colour.B < 0.75f * colour.R ? Usual
         : colour.B < 0.85f * colour.R ? "Foley/Step_Stone" // paving, and bare rock
         : "Foley/Step_Gravel"; // it crunches, as snow does
 }
