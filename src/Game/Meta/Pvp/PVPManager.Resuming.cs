@@ -87,6 +87,10 @@ public sealed partial class PVPManager
             var sessions = GameSessionController.Instance;
             sessions.SetNextSession(new GameSession(definition, sessions));
             sessionMatch = new PVPMatch(definition, search, cost: 0, session);
+            // Its definition is a new one, and learns from this until when it was on offer.
+            MatchScheduleManager
+                .Instance.GetMatchScheduleEntry(msContextPVP1v1)
+                ?.ScheduledMatch(sessionMatch.MatchCreateTime);
         }
         result.ResponseHandler(search == null);
     }

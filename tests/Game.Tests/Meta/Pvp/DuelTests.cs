@@ -121,12 +121,16 @@ public class DuelTests
             Duel.pvpSearch.Profiles.ConvertAll(static profile => Duel.RegisteredSpawner(profile.ReplicaKey()));
     }
 
-    [Fact]
-    public void A_player_whose_game_begins_anew_after_the_duel_was_decided_sees_the_result_and_can_go_on()
+    [Theory]
+    [InlineData(60)] // minutes for which the duel is still on offer when it begins
+    [InlineData(4)]
+    public void A_player_whose_game_begins_anew_after_the_duel_was_decided_sees_the_result_and_can_go_on(int minutes)
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        PVPManager.Instance.SelectMatch1v1(PVPManager.Instance.ScheduledMatch1v1()!.friendlyID);
-        var rival = Meet(game, opensLobby: false, PVPManager.Instance.SelectedMatch1v1()!.friendlyID);
+        var played = PVPManager.Instance.ScheduledMatch1v1()!;
+        game.MoveClock(played.ResolvedScheduleEndTime().SpanToServer - TimeSpan.FromMinutes(minutes));
+        PVPManager.Instance.SelectMatch1v1(played.friendlyID);
+        var rival = Meet(game, opensLobby: false, played.friendlyID);
         rival.Shoot(MetaPvPShotType.Kill);
         WaitForRound(game, 2);
 
@@ -139,16 +143,18 @@ public class DuelTests
                 WholeGame.Do(rival.KeepUp());
                 game.MoveClock(TimeSpan.FromSeconds(0.5));
             }
+            game.MoveClock(TimeSpan.FromMinutes(4));
         });
         game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
 
         Assert.True(WholeGame.Shows("Defeat"));
-        var end = Duel.PVPMatchDefinition.ResolvedScheduleEndTime().Time;
-        Assert.Equal(PVPManager.Instance.ScheduledMatch1v1()!.ResolvedScheduleEndTime().Time, end);
+        Assert.Equal(played.ResolvedScheduleEndTime().Time, Duel.PVPMatchDefinition.ResolvedScheduleEndTime().Time);
         game.Press("No, thanks"); // the loser is offered something
         game.WaitUntil(static () => !ModalDialog_DynamicOffer.IsOpen);
         game.Press("Continue");
         game.WaitForText("Duel chests");
+        game.WaitUntil(static () => !WaitUIManager.Instance.GetIsWaiting());
+        Assert.Same(PVPManager.Instance.ScheduledMatch1v1(), PVPManager.Instance.SelectedMatch1v1());
     }
 
     [Fact]

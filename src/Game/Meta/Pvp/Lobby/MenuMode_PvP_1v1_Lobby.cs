@@ -192,10 +192,10 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
     static void ChooseMatch()
     {
         var tutorialIsOver = inTutorialPVP && !Tutorial.HasKey("pvpMatch");
-        var isChosen = !tutorialIsOver && Duels.SelectedMatch1v1() != null;
-        inTutorialPVP &= isChosen;
-        // A match that the player has come back to learns only now until when it is on offer.
-        if (Duels.ScheduledMatch1v1() is { } match && !isChosen)
+        if (!tutorialIsOver && Duels.SelectedMatch1v1() != null)
+            return;
+        inTutorialPVP = false;
+        if (Duels.ScheduledMatch1v1() is { } match)
             Duels.SelectMatch1v1(match.friendlyID);
     }
 
