@@ -76,6 +76,23 @@ public class TroubleTests
     }
 
     [Fact]
+    public void A_server_that_has_lost_its_players_gives_this_one_a_new_profile_though_he_waits_for_nothing()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("Unknown session", "ForceNewProfile", "device_linked");
+        game.StopServer();
+        Directory.Delete($"{Folders.Persistent}/Server", recursive: true);
+        game.StartServer();
+
+        ProfileManager.Instance.RequestGetCards();
+
+        game.Answer("Restart");
+        game.WaitUntil(static () => SystemAlert.Open?.Text.Contains("doesn't know your profile") == true);
+        SystemAlert.Open!.Dismiss();
+        game.WaitForControl();
+    }
+
+    [Fact]
     public void An_update_that_fails_is_blamed_on_what_has_stopped_it()
     {
         using var game = Started();

@@ -6,6 +6,10 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     const string ServerErrorDialog = "serverError";
     const NativeDialog.IconType Icon = NativeDialog.IconType.Alert;
 
+    /// <summary>Within it, whoever waits for a request that has failed says so.</summary>
+    const float SecondsToAcknowledge = 3;
+
+    float secondsSinceFailure;
     bool errorDialogActive;
     bool isGameOver; // the player has been told that it can't go on
 
@@ -114,6 +118,22 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         MenuController.PanicExit();
         Audio.StopAll();
         GameFlowController.ForceRestart = true;
+    }
+
+    protected override void OnFrame()
+    {
+        var isUntold =
+            ServerDataManager.ValidInstance()
+            && Server.ServerErrorFatal()
+            && ProfileManager.Instance.LoginHasEnded
+            && !(isGameOver || errorDialogActive || GameFlowController.ForceRestart);
+        secondsSinceFailure = isUntold ? secondsSinceFailure + Time.UnscaledDelta : 0;
+        if (secondsSinceFailure < SecondsToAcknowledge)
+            return;
+        // Nobody waited for that request, and no other will be sent any more.
+        var failed = new RequestHandle("Unacknowledged");
+        failed.ResponseHandler(error: true);
+        failed.AckResponse();
     }
 
     static void Quit() => Engine.Current.RequestQuit();
