@@ -41,8 +41,6 @@ static class PurchaseRequests
         var all = Purchases.Of(player);
         if (all.Exists(one => one.Transaction == transaction))
             return;
-        if (request.Consts.purchaseMaxAge is > 0 and var days)
-            all.RemoveAll(one => one.State == Intent && one.Time.AddDays(days) < request.Now);
         var intent = all.Find(one => one.State == Intent && one.Product == product);
         all.RemoveAll(one => ReferenceEquals(one, intent));
         if (intent != null && request.Store.AddTransaction(transaction))

@@ -122,21 +122,16 @@ public class StoreTests : ServerTest
     }
 
     [Fact]
-    public async Task A_purchase_that_was_never_finished_is_dropped_after_some_days()
+    public async Task Whoever_has_paid_gets_his_goods_however_long_his_game_was_away()
     {
         Server.Write("constants.json", """{ "purchaseMaxAge": 30 }""");
         var player = await NewPlayer();
-        List<metaPurchaseState> states = [];
-        foreach (var days in (int[])[29, 31])
-        {
-            Clock.Advance(TimeSpan.FromDays(1)); // beyond the day's limit
-            await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
-            Clock.Advance(TimeSpan.FromDays(days));
-            await Granted(player.Ask("PurchaseRecord", ["IAP_Small", $"T{days}", ""]));
-            states.Add(States(player).Last());
-        }
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
+        Clock.Advance(TimeSpan.FromDays(31));
 
-        Assert.Equal([Success, metaPurchaseState.Cancelled], states);
+        await Granted(player.Ask("PurchaseRecord", ["IAP_Small", "T1", ""]));
+
+        Assert.Equal([Success], States(player));
     }
 
     [Fact]

@@ -10,7 +10,6 @@ public partial class MetaConsts
     public string[] eventEnergyCost = [];
     public string[] energyCost = []; // of one unit
 
-    public int purchaseMaxAge; // days
     public int purchaseWaitTimeout; // seconds
     public string[] purchaseOverlays = []; // pairs of a commodity and the overlay of its button
     public string rateDataUrl = "";

@@ -23,6 +23,7 @@ public partial class MetaConsts
     public int[] elixirToHard = [];
     public int[] medalToHard = [];
     public int confirmationArchUnlockHexPrompt;
+    public int purchaseMaxAge; // whoever has paid gets his goods, however long his game was away
     public string[] iapIds = [];
     public string[] iapIdsChina = [];
     public string[] iapPromoOrder = [];
