@@ -16,6 +16,10 @@ sealed class Tables
         Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
         HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
         Experiments = MetaExperiments.Read(files.Text(MetaExperimentsManager.FileName) ?? "[]");
+        if (Experiments.Find(static one => one.randomIndex is < 0 or >= NewPlayer.ExperimentSlots) is { } odd)
+            throw new ServerStartException(
+                $"The randomIndex of the experiment {odd.experimentName} isn't below {NewPlayer.ExperimentSlots}"
+            );
         Campaign = new Campaign(this);
         Casts = new Casts(files);
         Duels = new DuelTable(this);

@@ -3,9 +3,11 @@ namespace Vaskel.GameServer;
 /// <summary>What a player begins with.</summary>
 static class NewPlayer
 {
+    /// <summary>So many random numbers has each profile. An experiment goes by one of them.</summary>
+    public const int ExperimentSlots = 8;
+
     const int PublicIdLength = 16;
     const int InviteIdLength = 10;
-    const int ExperimentSlots = 8;
 
     public static PlayerRecord Create(Request request, string country)
     {

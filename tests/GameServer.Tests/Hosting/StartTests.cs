@@ -17,6 +17,7 @@ public class StartTests : ServerTest
     [Theory]
     [InlineData("Port.JSON", """[{ "UID": "Rifle", "missionID": "1" }]""", "Rifle is in two regions")]
     [InlineData("AllTheCards2.JSON", "{ oops", "AllTheCards2.JSON can't be read")]
+    [InlineData("Experiments.JSON", """[{ "randomIndex": 8, "testVariables": [] }]""", "isn't below 8")]
     public async Task Tables_that_make_no_sense_are_named_in_one_line(string table, string text, string expected)
     {
         Server.Write($"files/{table}", text);

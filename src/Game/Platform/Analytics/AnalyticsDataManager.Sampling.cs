@@ -110,7 +110,7 @@ public sealed partial class AnalyticsDataManager
                     && experiment.groupNames is [_, ..] names
                 )
                     groups[experiment.experimentName] = names[
-                        GroupOf(assignments[experiment.randomIndex], names.Count())
+                        GroupOf(Clamp99(ProfileManager.Instance.Random(experiment.randomIndex)), names.Length)
                     ];
             });
         }
