@@ -124,14 +124,14 @@ sealed partial class WholeGame
             WaitUntil(() => Duel.LobbyMatchStarted);
         WaitUntil(() => Duel.pvpSearch.StartTime is { } start && !start.IsInTheFuture());
         var sessions = GameSessionController.Instance;
-        var place = new GameSession(Duel.PVPMatchDefinition, sessions);
+        var place = GameSession.ToPlay(Duel.PVPMatchDefinition);
         if (place.ContentUpdateRequired())
         {
             var updated = false;
             GameAssetManager.Instance.UpdateSessionContent(place, null, _ => updated = true);
             WaitUntil(() => updated);
         }
-        sessions.SetNextSession(new GameSession(place, useMissionInstance: true, startScenario: true, sessions));
+        sessions.SetNextSession(place.Again());
         MenuController.TransitionToMode(MenuController.MenuModes.inGame);
         WaitUntil(() => Duel.MatchPlayModeActive, 120);
         rival?.Yaw = DuelOpponent!.Transform.EulerAngles.Y; // looks across, and not past his own shoulder

@@ -51,7 +51,7 @@ sealed partial class WholeGame : IDisposable
 
     public static MenuModes CurrentScreen => MenuController.GetMode();
 
-    public static MissionInstance Mission => MissionManager.Instance.CurrentMissionInstance;
+    public static MissionInstance Mission => MissionManager.LastStartedMission;
 
     /// <summary>Lines of this kind or a worse one fail the test.</summary>
     public LogKind LeastFault { get; set; } = LogKind.Warning;

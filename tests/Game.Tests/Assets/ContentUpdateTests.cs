@@ -91,7 +91,7 @@ public sealed class ContentUpdateTests : IDisposable
         consts.appIDPatchVersionMap = ["*|00001:00002", "*|00000:00002"];
         var answers = new List<bool>();
         MissionManager.Instance.OnRegionDataLoaded("Port", [new() { UID = "set", missionID = "1" }]);
-        var session = new GameSession("Port", "set", "1", GameSessionController.Instance);
+        var session = GameSession.ToPlay("Port", "set", "1");
         GameAssetManager.Instance.UpdateSessionContent(session, progress, answers.Add);
         for (var i = 0; i < 10_000 && answers.Count == 0; i++)
         {

@@ -79,10 +79,8 @@ public class BootTests
     public void A_previewed_mission_starts_with_what_is_loaded()
     {
         using var game = InMainMenu();
-        var mission = new GameSession("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage, Sessions);
-        var preview = Sessions.StartSession(
-            new GameSession(mission, useMissionInstance: false, startScenario: false, Sessions)
-        );
+        var mission = GameSession.ToPlay("RegionSHP", GameFlow.FirstMission, GameFlow.FirstStage);
+        var preview = Sessions.StartSession(mission.Preview());
         game.WaitUntil(() => Sessions.ActiveSession == preview);
         var (level, scenario) = (Engine.Current.Scenes.Find("Valley"), ScenarioManager.Instance!.loadedScenarioData);
         Assert.Null(Person("collector"));
@@ -120,7 +118,7 @@ public class BootTests
     {
         using var game = InMainMenu();
         game.Tolerate("Inn", "[PATCH]"); // but not the server's refusal: it must not be asked
-        var mission = new GameSession("RegionSHP", "6B44D09F", "1", Sessions);
+        var mission = GameSession.ToPlay("RegionSHP", "6B44D09F", "1");
         File.Delete(AssetManager.Instance.GetAssetBundleRef("Inn.bundle")!.BundleFullPath());
 
         Sessions.StartSession(mission);
@@ -130,7 +128,7 @@ public class BootTests
         game.Answer("Restart");
         game.WaitUntil(() => GameFlow.ShellCycleCount() == 1);
         game.WaitForControl();
-        var preview = new GameSession(mission, useMissionInstance: false, startScenario: false, Sessions);
+        var preview = mission.Preview();
         Sessions.StartSession(preview);
         game.WaitUntil(() => Sessions.ActiveSession == preview);
         Assert.False(preview.Error);

@@ -56,7 +56,7 @@ public partial class AIBrain
             return;
         var gained = MathF.Min(healthRegeneration * Time.Delta, maxHealth - health);
         if (IsPlayer())
-            MissionManager.Instance.CurrentMissionInstance?.plyDamageRestored += gained;
+            MissionManager.LastStartedMission.plyDamageRestored += gained;
         health += gained;
     }
 
@@ -111,7 +111,7 @@ public partial class AIBrain
         base.KillMe(hitInfo);
         aiPathBrain?.StopDead();
         Unmark();
-        MissionManager.Instance.CurrentMissionInstance?.OnBrainKilled(this, hitInfo);
+        MissionManager.LastStartedMission.OnBrainKilled(this, hitInfo);
     }
 
     public void SetImpendingDeath() =>

@@ -69,7 +69,7 @@ public partial class AIBrain
     {
         if (IsDead() || !enemyHUD.Alive())
             return;
-        var isDuel = GameSessionController.Instance?.ActiveSession?.MissionInstance?.IsPVP == true;
+        var isDuel = MissionManager.SessionMission?.IsPVP == true;
         if (isDuel && PVPManager.Instance.SessionMatch() is { } match)
         {
             match.AnalyticsRecordScopeOver(replicaKey);

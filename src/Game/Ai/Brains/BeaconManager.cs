@@ -52,7 +52,7 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     public void CreateBeacon_AlertTimer()
     {
         RaiseAlarm(0);
-        MissionManager.Instance.CurrentMissionInstance?.PlayMissionMusic("MissionAlert", out _);
+        MissionManager.LastStartedMission.PlayMissionMusic("MissionAlert", out _);
     }
 
     public void OnMissionStart(MissionInstance mi) => CalmDown();

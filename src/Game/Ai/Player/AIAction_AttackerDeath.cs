@@ -20,7 +20,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
     /// <summary>With fewer seconds of the mission left, coming back at once is not for sale.</summary>
     public static float GetRespawnPurchaseValidTime() => MetaConstsManager.metaConsts.arenaModeRespawnPurchaseValidTime;
 
-    public static bool CanRespawn() => Mission?.CanPlayerRespawn ?? false;
+    public static bool CanRespawn() => MissionManager.LastStartedMission.CanPlayerRespawn;
 
     public override string ActionTokenName() => "attackerdeath";
 
@@ -72,7 +72,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
 
     void OfferRespawn()
     {
-        Mission!.GetKillingSpreeInfo(out var level, out var multiplier, out _);
+        MissionManager.LastStartedMission.GetKillingSpreeInfo(out var level, out var multiplier, out _);
         (deathTimerActive, deathTimer) = (true, GetRespawnDelayTime());
         buttonRespawnNow = Hud.SetupRespawnNowButton(
             TextManager.Msg("TX_INGAME_Button_RespawnNow"),
@@ -130,8 +130,8 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
     {
         deathTimerActive = false;
         if (!purchased)
-            Mission?.ResetKillingSpree();
-        Mission?.UpdateScoreDisplay();
+            MissionManager.LastStartedMission.ResetKillingSpree();
+        MissionManager.LastStartedMission.UpdateScoreDisplay();
         if (Player is not { } player)
             return;
         Brain.SetHealth(Brain.maxHealth);

@@ -86,8 +86,9 @@ public sealed class AIAction_AttackerMove : AIAction_AttackerWeapon
             var seconds = touch.Phase == TouchPhase.Began ? 0 : touchTime.GetValueOrDefault(touch.FingerId);
             if (touch.Phase is TouchPhase.Moved or TouchPhase.Stationary)
                 seconds += touch.DeltaTime;
-            else if (touch.Phase != TouchPhase.Began && Mission is { } mission)
+            else if (touch.Phase != TouchPhase.Began)
             {
+                var mission = MissionManager.LastStartedMission;
                 mission.screenTouchCount++;
                 mission.screenTouchDuration += seconds;
             }

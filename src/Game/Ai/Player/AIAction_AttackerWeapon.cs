@@ -26,8 +26,6 @@ public abstract partial class AIAction_AttackerWeapon : AIAction
 
     protected WeaponController? Weapon => Character?.GetWeapon();
 
-    protected static MissionInstance? Mission => MissionManager.Instance.CurrentMissionInstance;
-
     /// <summary>What the arms play now; while they go over to another state, still the old one.</summary>
     protected AnimatorStateRecord Arms => Anim?.CurrentState(layerID_upperbody) ?? default;
 

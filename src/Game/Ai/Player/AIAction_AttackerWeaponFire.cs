@@ -81,7 +81,7 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
     {
         if (weapon.GetWeaponStats() is not { } stats)
             return;
-        Mission?.numShots += 1;
+        MissionManager.LastStartedMission.numShots += 1;
         var target = player.GetShotTargetPosition(anyHit);
         var source = weapon.GetBulletLaunchTransform()?.Position ?? Vector3.Zero;
         WeaponController.ForceRandomSeed(true, Ulvar.Rand.RandomInt());

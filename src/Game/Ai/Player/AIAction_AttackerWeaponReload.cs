@@ -34,7 +34,7 @@ public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandl
         base.DeactivateAction();
         Player?.UpdateHUDReloadProgress(0);
         if (Player != null && !PlayerController.IsProjectileCameraActive())
-            Mission?.numReloads += 1;
+            MissionManager.LastStartedMission.numReloads += 1;
     }
 
     protected override void Begin(Animator animator, WeaponController weapon)

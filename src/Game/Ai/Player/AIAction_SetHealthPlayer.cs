@@ -8,7 +8,7 @@ public sealed class AIAction_SetHealthPlayer : AIAction
         var constants = MetaConstsManager.metaConsts;
         Brain.SetFullHealth(constants.playerHealth, constants.playerHealth);
         Brain.healthRegeneration = constants.playerHealthRegenRate;
-        if (MissionManager.Instance.CurrentMissionInstance is { } mission)
-            (mission.plyDamageReceived, mission.plyDamageRestored, mission.plyHealthEnd) = (0, 0, -1);
+        var mission = MissionManager.LastStartedMission;
+        (mission.plyDamageReceived, mission.plyDamageRestored, mission.plyHealthEnd) = (0, 0, -1);
     }
 }

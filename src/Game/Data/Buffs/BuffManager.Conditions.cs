@@ -47,9 +47,7 @@ public partial class BuffManager
     bool IsCurrentMissionType(ReadOnlySpan<char> name)
     {
         var current =
-            registeredMissionType.Length > 0
-                ? registeredMissionType
-                : MissionManager.Instance.CurrentMissionInstance?.MissionType ?? "";
+            registeredMissionType.Length > 0 ? registeredMissionType : MissionManager.LastStartedMission.MissionType;
         return current.Length > 0
             && (name.SequenceEqual(current) || (name is "story" && MissionManager.IsStoryType(current)));
     }

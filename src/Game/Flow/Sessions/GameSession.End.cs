@@ -102,9 +102,7 @@ public sealed partial class GameSession
         // Quitting and restarting have chosen their session already.
         if (sessionController.PendingSession == null)
         {
-            sessionController.SetNextSession(
-                new GameSession(this, useMissionInstance: false, startScenario: false, sessionController)
-            );
+            sessionController.SetNextSession(Preview());
             if (offerType != null)
             {
                 yield return StartCoroutine(DynamicOfferManager.Instance.RequestOffer(offerType, OfferAnswered));

@@ -74,6 +74,8 @@ public sealed partial class GameSession : UlvarYieldInstruction
         ScenarioInstance = new ScenarioInstance(this, mission, start: true);
     }
 
+    static GameSessionController Controller => GameSessionController.Instance;
+
     /// <summary>The mission that is played; none behind the menus.</summary>
     public MissionInstance? MissionInstance { get; private set; }
 
@@ -107,6 +109,22 @@ public sealed partial class GameSession : UlvarYieldInstruction
     }
 
     MissionInstance? AnyMission => MissionInstance ?? ReferenceMissionInstance;
+
+    public static GameSession ToPlay(string region, string mission, string stage) =>
+        new(region, mission, stage, Controller);
+
+    /// <summary>A fresh attempt at that mission.</summary>
+    public static GameSession ToPlay(MissionInstance mission) => new(mission, Controller);
+
+    public static GameSession ToPlay(PVPMatchDefinition match) => new(match, Controller);
+
+    /// <summary>A fresh attempt at the mission of a session that has one.</summary>
+    public GameSession Again() => new(this, useMissionInstance: true, startScenario: true, Controller);
+
+    /// <summary>The place and the people of a session that has a mission. Nobody plays there until it is promoted.</summary>
+    /// <param name="merge">Leaves what was spawned to the next session.</param>
+    public GameSession Preview(bool merge = false) =>
+        new(this, useMissionInstance: false, startScenario: false, merge, Controller);
 
     /// <summary>Runs a routine on the controller, where it outlives whoever asked for it.</summary>
     public Routine StartCoroutine(IEnumerator routine) => sessionController.StartCoroutine(routine);

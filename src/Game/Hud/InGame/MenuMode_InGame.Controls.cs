@@ -108,7 +108,7 @@ public sealed partial class MenuMode_InGame
     }
 
     static bool KnowsThermal() =>
-        TutorialManager.Instance.IsComplete("thermal") || MissionManager.Instance.CurrentMissionInstance?.IsPVP == true;
+        TutorialManager.Instance.IsComplete("thermal") || MissionManager.LastStartedMission.IsPVP;
 
     static bool Knows(PowerUpBtn which) =>
         which == PowerUpBtn.unknownToDoBtn

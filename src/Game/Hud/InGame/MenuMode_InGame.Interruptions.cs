@@ -33,13 +33,13 @@ public sealed partial class MenuMode_InGame
     public void ShowSniped(string textKey, bool delay, bool canEndMission)
     {
         elements.uiElementSnipedText.Text = TextManager.Msg(textKey);
-        elements.uiElementSnipedTitle.SetPresent(Mission?.IsPVP != true); // there it is only a round
+        elements.uiElementSnipedTitle.SetPresent(MissionManager.SessionMission?.IsPVP != true); // there it is only a round
         if (elements.uiElementSniped.IsShown())
             return;
         StopAllPowerups();
         StartCoroutine(ShowSnipedAfterDelay(delay, canEndMission));
         EndMissionSounds("Hud/MissionFail");
-        if (Mission?.IsPVP != true)
+        if (MissionManager.SessionMission?.IsPVP != true)
             Audio.Post("Music/Mission_Fail");
     }
 
@@ -53,8 +53,7 @@ public sealed partial class MenuMode_InGame
         elements.uiTextBlockScorecardTitle.Text = TextManager.Msg(
             finalScores ? "TX_INGAME_Complete_Title_Arena" : "TX_INGAME_Scorecard_WaitingToRespawn"
         );
-        if (MissionManager.Instance.CurrentMissionInstance is { } mission)
-            CreateMissionScorecardPanelEntries(mission);
+        CreateMissionScorecardPanelEntries(MissionManager.LastStartedMission);
         if (finalScores)
             EndMissionSounds("Hud/ArenaWin");
     }
@@ -115,10 +114,10 @@ public sealed partial class MenuMode_InGame
 
     IEnumerator ShowSnipedAfterDelay(bool delay, bool canEndMission)
     {
-        var mission = Mission;
+        var mission = MissionManager.SessionMission;
         if (delay)
             yield return Wait.Seconds(SnipedDelay);
-        if (Mission != mission)
+        if (MissionManager.SessionMission != mission)
             yield break; // the player has left it meanwhile
         Replace(elements.uiElementSniped);
         elements.uiBorderSnipedBlood.SetShown(SettingsManager.Instance.ShowBlood);
@@ -127,7 +126,7 @@ public sealed partial class MenuMode_InGame
         if (!canEndMission)
             yield break;
         yield return Wait.Seconds(SnipedSeconds);
-        if (Mission == mission && !MissionManager.Instance.missionCompleteStarted)
+        if (MissionManager.SessionMission == mission && !MissionManager.Instance.missionCompleteStarted)
             GameSessionController.Instance.OnMissionComplete(false, MenuModes.noMode);
     }
 
@@ -164,12 +163,15 @@ public sealed partial class MenuMode_InGame
 
     void OnClickRestart(UIControl? control)
     {
-        var again = new GameSession(Mission!, GameSessionController.Instance);
+        var again = GameSession.ToPlay(MissionManager.SessionMission!);
         ModalDialog_MissingEnergy.CheckForEnoughEnergy(again, _ => Leave(again, MenuModes.inGame));
     }
 
     void OnClickQuit(UIControl? control) =>
-        Leave(MenuController.Instance!.CreateUISession(Mission!.MissionLocation), MenuModes.mainMenu);
+        Leave(
+            MenuController.Instance!.CreateUISession(MissionManager.SessionMission!.MissionLocation),
+            MenuModes.mainMenu
+        );
 
     void Leave(GameSession next, MenuModes screen)
     {
@@ -179,7 +181,7 @@ public sealed partial class MenuMode_InGame
         foreach (var group in (string[])[MissionSounds, "Group/Sfx_Ingame_Hud", MusicGroup])
             Audio.Stop(group);
         StopAllPowerups();
-        Mission?.quit = true;
+        MissionManager.SessionMission?.quit = true;
         GameSessionController.Instance.SetNextSession(next);
         GameSessionController.Instance.OnMissionComplete(false, screen);
         LevelController.SetMode(LevelController.Mode.ui);
@@ -187,7 +189,7 @@ public sealed partial class MenuMode_InGame
 
     void OnAndroidBackButtonI()
     {
-        if (Mission is not { } mission || mission.IsPVP || mission.IsArena)
+        if (MissionManager.SessionMission is not { } mission || mission.IsPVP || mission.IsArena)
             return;
         if (elements.xuiButtonPause.GetVisibility() == UIElement.VisibilityType.Visible && hudVisible)
             PauseManager.Instance.PauseGame(true, true);

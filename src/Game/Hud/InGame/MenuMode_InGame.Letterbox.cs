@@ -17,7 +17,11 @@ public sealed partial class MenuMode_InGame
             return (true, true);
         if (MenuOverlay_Tutorial.InGamePointerShowing() || MenuOverlay_Tutorial.GetLetterboxBordersForceOff())
             return (false, false);
-        if (Mission is { quit: true } || elements.uiElementScorecard.IsShown() || elements.uiElementSniped.IsShown())
+        if (
+            MissionManager.SessionMission is { quit: true }
+            || elements.uiElementScorecard.IsShown()
+            || elements.uiElementSniped.IsShown()
+        )
             return (false, true);
         var isWatching =
             CutsceneManager.Instance is { cutscenePlaying: true } cutscene

@@ -148,7 +148,7 @@ public sealed partial class MenuMode_InGame
                 }
                 if (button.Alive())
                     button.Refresh();
-                MissionManager.Instance.CurrentMissionInstance?.RecordPowerupUse(commodity);
+                MissionManager.LastStartedMission.RecordPowerupUse(commodity);
             }
         );
     }

@@ -26,8 +26,6 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
 
     public XUIInGameThermalButton ThermalButton => elements.buttonThermal;
 
-    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession?.MissionInstance;
-
     static GameHUDManager Hud => GameHUDManager.Instance;
 
     /// <summary>Whether a purchase that was completed meanwhile may be handed over now.</summary>
@@ -68,7 +66,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         initialHUDState = true;
         ResetMessages();
         Hud.ShowGlobalFader(0);
-        ArrangeFor(Mission?.IsPVP == true, Mission?.IsArena == true);
+        ArrangeFor(MissionManager.SessionMission);
         (letterboxBlend, firstUpdate) = (0, true);
     }
 
@@ -91,7 +89,10 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         UpdateLetterbox();
         if (IsHUDVisible() != (hudVisible && !IsLetterboxVisible()))
             SetHUDVisibilityInternal(!IsHUDVisible());
-        if (Mission is { } mission && mission.IsArena && (arenaModeRankingUpdateTimer -= Time.Delta) < 0)
+        if (
+            MissionManager.SessionMission is { IsArena: true } mission
+            && (arenaModeRankingUpdateTimer -= Time.Delta) < 0
+        )
             UpdateRanking(mission);
         if (!doneBot1 && TutorialManager.Instance.GetActiveTutorialKey("pvpBot") == "1")
             doneBot1 = Hud.ProcessEvent(GameHUDManager.onBot1Event);
@@ -147,16 +148,18 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
     }
 
     /// <summary>Against people there is no pause.</summary>
-    void ArrangeFor(bool isPVP, bool isArena)
+    void ArrangeFor(MissionInstance? mission)
     {
+        var isPVP = mission?.IsPVP == true;
+        var isArena = mission?.IsArena == true;
         elements.xuiButtonPause.SetActive(!isPVP && !isArena);
         elements.uiGrid_Objective.SetPresent(!isPVP);
         MenuOverlay_TopStrip.GetInstance()?.ShowEnergy(isPVP ? Commodities.DuelEnergy : Commodities.Energy);
         elements.uiGridArenaRanking.SetShown(isArena);
         if (!isArena)
             return;
-        CreateArenaModeRankingPanelEntries(Mission!);
-        UpdateRanking(Mission!);
+        CreateArenaModeRankingPanelEntries(mission!);
+        UpdateRanking(mission!);
     }
 
     void UpdateRanking(MissionInstance mission)

@@ -38,7 +38,7 @@ public sealed partial class GameHUDManager
     {
         if (PlayerController.GetActivePlayer()?.Get<AIBrain>() is not { } brain)
             return;
-        MissionManager.Instance.CurrentMissionInstance?.plyHealthEnd = brain.CurrentHealth();
+        MissionManager.LastStartedMission.plyHealthEnd = brain.CurrentHealth();
         brain.SetHealth(brain.MaxHealth());
         ShowHealth(1);
     }

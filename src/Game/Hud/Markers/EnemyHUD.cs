@@ -48,7 +48,7 @@ public sealed class EnemyHUD : ScriptComponent
 
     public void Attach(AIBrain owner, Transform attach, Vector3 offset)
     {
-        isPVP = GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP == true;
+        isPVP = MissionManager.SessionMission?.IsPVP == true;
         (ownerBrain, attachTransform, transformOffset) = (owner, attach, offset);
         (lastTagging, displayHealth) = ((0, -1), 1);
         uiGridHealth.SetPresent(false);

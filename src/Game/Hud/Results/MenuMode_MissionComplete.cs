@@ -37,7 +37,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     public override void Begin(MenuController controller, MenuModes prevMode)
     {
         base.Begin(controller, prevMode);
-        mission = (completedMissionSession?.MissionInstance ?? MissionManager.Instance.CurrentMissionInstance)!;
+        mission = completedMissionSession?.MissionInstance ?? MissionManager.LastStartedMission;
         fadingOut = false;
         EventManager.AddListener(ShowingDialogEvent, StartShowingDialog);
         EventManager.AddListener(TotalUpdateEvent, UpdateGraphTotal);
@@ -156,7 +156,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
 
     void OnClickRestart()
     {
-        var again = new GameSession(mission, GameSessionController.Instance);
+        var again = GameSession.ToPlay(mission);
         ModalDialog_MissingEnergy.CheckForEnoughEnergy(
             again,
             _ =>

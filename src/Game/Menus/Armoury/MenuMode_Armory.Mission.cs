@@ -74,7 +74,7 @@ public partial class MenuMode_Armory
     {
         Editor.EquipWeapon(weapon.friendlyID); // it is this one that has been made fit for the mission
         startsMission = true;
-        if (!MenuMode_MissionSelect.RegisterAndTellIntro(new GameSession(mission, Sessions)))
+        if (!MenuMode_MissionSelect.RegisterAndTellIntro(GameSession.ToPlay(mission)))
             MenuController.TransitionToPreviousMode();
     }
 
@@ -87,14 +87,6 @@ public partial class MenuMode_Armory
             Sessions.SetNextSession(Controller.CreateUISession("Mission UI"));
         }
         if (nextMode == MenuModes.pvp1v1Lobby && PVPManager.Instance.SelectedMatch1v1() is { } match)
-            Sessions.SetNextSession(
-                new GameSession(
-                    new GameSession(match, Sessions),
-                    useMissionInstance: false,
-                    startScenario: false,
-                    Sessions
-                ),
-                GameSession.includePlayerAssets
-            );
+            Sessions.SetNextSession(GameSession.ToPlay(match).Preview(), GameSession.includePlayerAssets);
     }
 }

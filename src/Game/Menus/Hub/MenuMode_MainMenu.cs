@@ -175,14 +175,8 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         }
         if (loaded)
         {
-            var sessions = GameSessionController.Instance;
-            sessions.SetNextSession(
-                new GameSession(
-                    new GameSession(match, sessions),
-                    useMissionInstance: false,
-                    startScenario: false,
-                    sessions
-                ),
+            GameSessionController.Instance.SetNextSession(
+                GameSession.ToPlay(match).Preview(),
                 GameSession.includePlayerAssets
             );
         }

@@ -48,7 +48,7 @@ public sealed partial class MenuMode_MissionSelect
             return false;
         if (mission.GetStoryIntro() is not { Length: > 0 } intro)
             return false;
-        Sessions.SetNextSession(new GameSession(session, false, false, Sessions), PreviewAssets);
+        Sessions.SetNextSession(session.Preview(), PreviewAssets);
         MenuMode_StoryBoard.SetStory(intro, MenuMode_StoryBoard.StoryType.Intro);
         MenuController.TransitionToMode(MenuModes.storyBoard);
         return true;
@@ -94,7 +94,7 @@ public sealed partial class MenuMode_MissionSelect
 
     void Launch(MissionInstance mission)
     {
-        var session = new GameSession(mission.regionHash, mission.missionHash, mission.stageHash, Sessions);
+        var session = GameSession.ToPlay(mission);
         if (RegisterAndTellIntro(session))
             return;
         errands.Start(Steps());
@@ -152,7 +152,7 @@ public sealed partial class MenuMode_MissionSelect
     {
         var panel = elements.loadingMissionPanel;
         yield return ReleaseCharacter();
-        var preview = new GameSession(session, useMissionInstance: false, startScenario: false, merge: true, Sessions);
+        var preview = session.Preview(merge: true);
         yield return Load(preview, PreviewAssets);
         stallTransitionIn = false;
         if (preview.Error)
@@ -166,7 +166,7 @@ public sealed partial class MenuMode_MissionSelect
         panel.PlayParallaxTimelineRange("In");
         while (TransitionInActive || !panel.ParallaxRangeComplete("In"))
             yield return null;
-        var play = new GameSession(session, useMissionInstance: false, startScenario: false, Sessions);
+        var play = session.Preview();
         yield return errands.Blocking(Load(play), PatienceWithALevel);
         yield return !play.Error && HasLevel(play) ? StartOnRequest(play) : GiveUp();
     }

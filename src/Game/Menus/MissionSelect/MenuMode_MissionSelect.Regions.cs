@@ -29,7 +29,7 @@ public sealed partial class MenuMode_MissionSelect
     /// <summary>Any of the region's, for the content that it needs; none while its data is missing.</summary>
     static GameSession? SessionInRegion() =>
         new RegionProgress(MissionSelection.RegionID) is { Missions: [var first, ..] } region
-            ? new GameSession(region.ID, first.UID!, first.missionID, GameSessionController.Instance)
+            ? GameSession.ToPlay(region.ID, first.UID!, first.missionID)
             : null;
 
     void BindRegions()

@@ -29,11 +29,9 @@ public sealed class XUIInGamePause : ScriptComponent
 
     public void Show()
     {
-        if (MissionManager.Instance.CurrentMissionInstance is { } mission)
-        {
-            ShowObjectives(mission);
-            ShowRestartCost(RewardDisplay.EnergyIn(mission.MissionCosts));
-        }
+        var mission = MissionManager.LastStartedMission;
+        ShowObjectives(mission);
+        ShowRestartCost(RewardDisplay.EnergyIn(mission.MissionCosts));
         Get<UIElement>()!.SetShown(true);
         timelinePause.PlayRange("Play", forceUpdate: true);
         MenuOverlay_TopStrip.Show();

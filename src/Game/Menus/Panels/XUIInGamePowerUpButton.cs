@@ -54,7 +54,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
     /// <summary>There are no power-ups in a duel.</summary>
     public void SetShown(bool shown)
     {
-        if (powerUp == null || GameSessionController.Instance.ActiveSession?.MissionInstance?.IsPVP == true)
+        if (powerUp == null || MissionManager.SessionMission?.IsPVP == true)
             GetUIElement().SetPresent(false);
         else
             GetUIElement().SetShown(shown);

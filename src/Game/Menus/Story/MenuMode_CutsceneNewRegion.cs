@@ -124,7 +124,7 @@ public sealed class MenuMode_CutsceneNewRegion : MenuMode<UIElementCollection_Cu
             && tutorial.GetActiveTutorialKey("region") is { } region
             && tutorial.GetActiveTutorialKey("mission")?.Split(':') is [var mission, var stage, ..]
         )
-            Controller.RegisterGamePlaySession(new GameSession(region, mission, stage, GameSessionController.Instance));
+            Controller.RegisterGamePlaySession(GameSession.ToPlay(region, mission, stage));
         return Controller.GamePlayGameSession();
     }
 

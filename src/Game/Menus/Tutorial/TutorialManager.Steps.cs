@@ -71,7 +71,7 @@ public sealed partial class TutorialManager
             || GetActiveTutorialKey("mission")?.Split(':') is not [var mission, var stage, ..]
         )
             return false;
-        var session = new GameSession(region, mission, stage, GameSessionController.Instance);
+        var session = GameSession.ToPlay(region, mission, stage);
         ModalDialog_MissingEnergy.CheckForEnoughEnergy(session, _ => Enter(session));
         return true;
     }
@@ -92,11 +92,10 @@ public sealed partial class TutorialManager
 
     static void Enter(GameSession session)
     {
-        var sessions = GameSessionController.Instance;
         MenuController.Current?.RegisterGamePlaySession(session);
         var mission = $"{session.MissionInstance?.MissionType}:{session.MissionInstance?.stageHash}";
         var hasIntro = MetaConstsManager.metaConsts.showIntroHashes.Contains(mission);
-        sessions.SetNextSession(hasIntro ? new GameSession(session, false, false, sessions) : session);
+        GameSessionController.Instance.SetNextSession(hasIntro ? session.Preview() : session);
         MenuController.TransitionToMode(hasIntro ? MenuModes.cutsceneNewRegion : MenuModes.inGame);
     }
 

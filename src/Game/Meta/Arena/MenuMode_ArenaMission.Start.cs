@@ -29,9 +29,9 @@ public sealed partial class MenuMode_ArenaMission
                 yield return errands.Blocking(LoadRegion(match.missionRegion), secondsToSpinner: 0);
             if (missions.RegionDataLoaded(match.missionRegion))
             {
-                var play = new GameSession(match.missionRegion, match.missionUID, match.missionStage, Sessions);
+                var play = GameSession.ToPlay(match.missionRegion, match.missionUID, match.missionStage);
                 Controller.RegisterGamePlaySession(play);
-                yield return Load(new(play, useMissionInstance: false, startScenario: false, Sessions), FigureAssets);
+                yield return Load(play.Preview(), FigureAssets);
             }
         }
         canBeginTransitionIn = true;
@@ -140,7 +140,7 @@ public sealed partial class MenuMode_ArenaMission
         request.AckResponse();
         AddFakeOpponents(match);
         var play = Controller.GamePlayGameSession()!;
-        var level = new GameSession(play, useMissionInstance: false, startScenario: false, merge: true, Sessions);
+        var level = play.Preview(merge: true);
         yield return Load(level);
         if (level.Error)
         {

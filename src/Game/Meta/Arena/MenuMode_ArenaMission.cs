@@ -137,7 +137,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
 
     MissionInstance? GetMissionInstance() =>
         interfaceMode == InterfaceMode.Results
-            ? MissionManager.Instance.CurrentMissionInstance
+            ? MissionManager.LastStartedMission
             : Controller.GamePlayGameSession()?.MissionInstance;
 
     /// <summary>Empty for a mission that takes any weapon.</summary>

@@ -84,8 +84,7 @@ public sealed partial class PVPManager
         var search = !watch.AckResponse() && !watch.ResponseFail ? ProfileManager.Instance.PvpSearch : null;
         if (search != null)
         {
-            var sessions = GameSessionController.Instance;
-            sessions.SetNextSession(new GameSession(definition, sessions));
+            GameSessionController.Instance.SetNextSession(GameSession.ToPlay(definition));
             sessionMatch = new PVPMatch(definition, search, cost: 0, session);
             // Its definition is a new one, and learns from this until when it was on offer.
             MatchScheduleManager

@@ -8,10 +8,14 @@ public sealed partial class MissionManager
     /// <summary>From the moment that a mission's end begins until the next one starts.</summary>
     public bool missionCompleteStarted;
 
-    /// <summary>The mission that is played, or was the last one; before the first, one that has no record.</summary>
+    /// <summary>Never none: before the first mission, it is one that has no record.</summary>
     public MissionInstance CurrentMissionInstance { get; private set; } = new MissionInstanceNull();
 
-    static MissionInstance? ActiveMission => GameSessionController.Instance.ActiveSession?.MissionInstance;
+    /// <summary>For whoever reports to a mission: the one that is played, or else the one that was played last.</summary>
+    public static MissionInstance LastStartedMission => Instance.CurrentMissionInstance;
+
+    /// <summary>For whoever asks if a mission is on: that of the active session. None behind the menus or during a load.</summary>
+    public static MissionInstance? SessionMission => GameSessionController.Instance.ActiveSession?.MissionInstance;
 
     public void OnMissionStart(MissionInstance mi)
     {
@@ -43,9 +47,9 @@ public sealed partial class MissionManager
         CurrentMissionInstance.TestCriteriaLookAhead(criteriaIDs);
 
     public MissionCriteria.tagType ResolveTagType(SMk_Spawn? spawn, SMk_Player? playerSpawn) =>
-        ActiveMission?.ResolveTagType(spawn, playerSpawn) ?? MissionCriteria.tagType.undefined;
+        SessionMission?.ResolveTagType(spawn, playerSpawn) ?? MissionCriteria.tagType.undefined;
 
-    public void ShowFullAlert() => ActiveMission?.ShowFullAlert();
+    public void ShowFullAlert() => SessionMission?.ShowFullAlert();
 
     static void Lose(MissionInstance mi)
     {

@@ -76,8 +76,6 @@ public sealed class ScenarioImageCapture_Environment : ImageCapture
         var sessions = GameSessionController.Instance;
         if (withLevel is var (lastKeys, last) && last == sessions.ActiveSession && lastKeys.SequenceEqual(keys))
             return last;
-        var mission = new GameSession(keys[0], keys[1], keys[2], sessions);
-        var preview = new GameSession(mission, useMissionInstance: false, startScenario: false, merge: true, sessions);
-        return sessions.StartSession(preview, flags);
+        return sessions.StartSession(GameSession.ToPlay(keys[0], keys[1], keys[2]).Preview(merge: true), flags);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class ScenarioManager
     /// <param name="failTextID">Says why; without it, the mission's own text does.</param>
     public void ObjectiveFailed(string? failTextID)
     {
-        var mission = MissionManager.Instance.CurrentMissionInstance;
+        var mission = MissionManager.LastStartedMission;
         failTextID ??= mission.ObjectiveFailText(0);
         mission.LossReason = failTextID;
         GameHUDManager.Instance.ShowSnipedHUD(failTextID, false, true);

@@ -136,8 +136,7 @@ public sealed partial class PlayerController
 
     void NoteThermalUse(bool on)
     {
-        if (MissionManager.Instance.CurrentMissionInstance is not { } mission)
-            return;
+        var mission = MissionManager.LastStartedMission;
         if (on)
         {
             thermalStartTime = mission.missionTimer;

@@ -55,7 +55,7 @@ public sealed partial class PlayerController
         }
         if (!active)
             return;
-        Mission?.SetObjectiveFailStateAvailable(false);
+        MissionManager.SessionMission?.SetObjectiveFailStateAvailable(false);
         killShotTaken = true;
     }
 

@@ -24,8 +24,6 @@ public sealed partial class PlayerController : CharController
 
     static MetaConsts Constants => MetaConstsManager.metaConsts;
 
-    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession?.MissionInstance;
-
     float TimeStep => Time.Delta * timeScalar;
 
     public static List<PlayerController> GetActivePlayers() => activePlayers;
@@ -58,7 +56,7 @@ public sealed partial class PlayerController : CharController
         return !projectileCameraActive
             && !aimOverride.IsActive()
             && !inCutscene
-            && Mission?.MissionEndRequested != true;
+            && MissionManager.SessionMission?.MissionEndRequested != true;
     }
 
     public bool IsInBreachMode() =>

@@ -76,12 +76,8 @@ public sealed partial class ProjectileCore
         }
         var left = hitInfo.damage - (before - after);
         hitInfo.damage = left < LeastDamage ? 0 : left;
-        if (
-            aiBrain.IsPlayer()
-            && IsHitTestTypeNormal()
-            && MissionManager.Instance.CurrentMissionInstance is { } mission
-        )
-            mission.plyDamageReceived += before - after;
+        if (aiBrain.IsPlayer() && IsHitTestTypeNormal())
+            MissionManager.LastStartedMission.plyDamageReceived += before - after;
         SetBrainHealth(aiBrain, after);
     }
 
@@ -210,8 +206,7 @@ public sealed partial class ProjectileCore
             return;
         if (!hitInfo.IsDamageTypeNormal() && !hitInfo.IsDamageTypeForceKill())
             return;
-        if (MissionManager.Instance.CurrentMissionInstance is not { } mission)
-            return;
+        var mission = MissionManager.LastStartedMission;
         if (hitInfo.HasHitBonus(HitBonus.HeadShot))
             mission.RecordHeadShot(hitInfo);
         if (hitInfo.HasHitBonus(HitBonus.FastKill))

@@ -67,7 +67,7 @@ public sealed partial class ProjectileCore
         if (IsHitTestTypeNormal())
         {
             if (IsOwnerPlayer() && ending.GetNumEnemyBrainsKilled() > 1)
-                MissionManager.Instance.CurrentMissionInstance?.RecordMultiKill();
+                MissionManager.LastStartedMission.RecordMultiKill();
             UpdateCriteria();
             if (ending.killshot)
                 CameraManager.Instance.OnProjectileShellDestroyed();

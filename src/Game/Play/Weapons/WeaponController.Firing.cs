@@ -88,7 +88,7 @@ public sealed partial class WeaponController
             stats.weaponType == WeaponStats.WeaponType.Homing ? target : null,
             hitTestType
         );
-        Mission?.OnShotFired(ownerType, stats.blastCount);
+        MissionManager.SessionMission?.OnShotFired(ownerType, stats.blastCount);
         if (!(showProjectileCamera && deferKillShotMuzzleFlash))
             DoMuzzleFlash();
         if (launched)

@@ -111,7 +111,7 @@ public sealed partial class WeaponController
     }
 
     /// <summary>Whether the mission is one for torches; it is asked once.</summary>
-    public bool TorchEnabled() => torchEnabled ??= Mission?.MissionVars?.Var("enableTorch") == 1;
+    public bool TorchEnabled() => torchEnabled ??= MissionManager.SessionMission?.MissionVars?.Var("enableTorch") == 1;
 
     static WeaponAnimTypeID[] MechanismAnims(WeaponStats stats) =>
         stats.weaponType switch

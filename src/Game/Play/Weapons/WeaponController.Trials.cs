@@ -52,7 +52,7 @@ public sealed partial class WeaponController
                 killedBrains?.Add(new(brain, hit));
             }
             if (shell.blastHits == 0)
-                MissionManager.Instance.CurrentMissionInstance?.numMisses += 1;
+                MissionManager.LastStartedMission.numMisses += 1;
         }
         (anyHit, killShotHit) = (firstHit, lastKill);
         return killShotHit.distance >= 0;

@@ -40,8 +40,6 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
     bool manualFiring;
     float timeScalar = 1;
 
-    static MissionInstance? Mission => GameSessionController.Instance.ActiveSession?.MissionInstance;
-
     float TimeStep => Time.Delta * timeScalar;
 
     public void SetWeaponStats(WeaponStats? stats)
@@ -100,7 +98,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
         currentClipAmmo = GetClipCapacity();
         if (IsBoltAction())
             boltActionRequired = false;
-        Mission?.OnReload(ownerType);
+        MissionManager.SessionMission?.OnReload(ownerType);
     }
 
     public bool GetBoltActionRequired() => boltActionRequired;

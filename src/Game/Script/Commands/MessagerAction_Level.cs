@@ -94,8 +94,7 @@ public sealed partial class MessagerAction_Level : MessagerAction
     // The name of one of the mission's cues, or else of any sound.
     static string PlayMusic(string name)
     {
-        if (MissionManager.Instance.CurrentMissionInstance is not { } mission)
-            return "";
+        var mission = MissionManager.LastStartedMission;
         mission.lastPlayedMissionMusic = name;
         return mission.PlayMissionMusic(name, out var information) || Audio.Post(name)
             ? $"SUCCESS: Set Level Audio '{name}' {information}"

@@ -92,7 +92,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
 
     static void OfferThermal(GameHUDManager hud, string hudEvent)
     {
-        if (MissionManager.Instance.CurrentMissionInstance?.IsPVP == false)
+        if (!MissionManager.LastStartedMission.IsPVP)
             InGame?.OfferOnlyThermal();
         else
             InGame?.EnableThermalInput();

@@ -69,7 +69,7 @@ public sealed class AIAction_ArenaPickup : AIAction
                 DoSmartBomb();
                 break;
             case 'c':
-                MissionManager.Instance.CurrentMissionInstance?.numArenaCashPickups += 1;
+                MissionManager.LastStartedMission.numArenaCashPickups += 1;
                 break;
             case 'i':
                 Log.Info("PICKUP: 15s INVULNERABLE");

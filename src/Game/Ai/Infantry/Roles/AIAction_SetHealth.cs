@@ -6,15 +6,16 @@ public sealed class AIAction_SetHealth : AIAction
     public float healthMultiplier = 1;
 
     /// <summary>None outside a mission.</summary>
-    public static float? EnemyHealthOfMission => Session?.MissionInstance?.MissionVars?.Var("enemyHealth");
-
-    static GameSession? Session => GameSessionController.Instance?.ActiveSession;
+    public static float? EnemyHealthOfMission => MissionManager.SessionMission?.MissionVars?.Var("enemyHealth");
 
     public override string ActionTokenName() => "sethealth";
 
     public override void InitialiseAction()
     {
-        var health = Session == null ? UsualHealth : (EnemyHealthOfMission ?? UsualHealth) * healthMultiplier;
+        var health =
+            GameSessionController.Instance.ActiveSession == null
+                ? UsualHealth
+                : (EnemyHealthOfMission ?? UsualHealth) * healthMultiplier;
         Brain.SetFullHealth(health, health);
     }
 

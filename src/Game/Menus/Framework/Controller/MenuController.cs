@@ -90,11 +90,11 @@ public sealed partial class MenuController : ResourceController<MenuController>,
     /// <param name="location">For the reader only: menus have no level.</param>
     public GameSession CreateUISession(string location) =>
         TutorialManager.Instance.FinishedTutorial()
-            ? new GameSession("", "sc_ui1", true, GameSessionController.Instance)
+            ? new GameSession("", "sc_ui1", merge: true, GameSessionController.Instance)
             : CreateUITutSession("");
 
     public GameSession CreateUITutSession(string location) =>
-        new(location, "sc_ui2", true, GameSessionController.Instance);
+        new(location, "sc_ui2", merge: true, GameSessionController.Instance);
 
     /// <summary>Keeps the session that a screen has prepared to be played next.</summary>
     public void RegisterGamePlaySession(GameSession? gs) => gamePlayGameSession = gs;

@@ -8,7 +8,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         Duels.SessionMatch()?.PVPMatchDefinition ?? Sessions.ActiveSession?.PVPMatchDefinition;
 
     static bool NeedsDownload =>
-        Duels.SelectedMatch1v1() is { } match && new GameSession(match, Sessions).ContentUpdateRequired();
+        Duels.SelectedMatch1v1() is { } match && GameSession.ToPlay(match).ContentUpdateRequired();
 
     static void TellOfNoMatch() =>
         ModalDialog_GenericConfirmation.ShowOneButtonPositive(
@@ -40,7 +40,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         RecordPopulatedChestSlots();
         if (ContentUpdateInProgress || Duels.SelectedMatch1v1() is not { } match)
             return;
-        var session = new GameSession(match, Sessions);
+        var session = GameSession.ToPlay(match);
         if (session.ContentUpdateRequired())
         {
             Download(session);
@@ -53,7 +53,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     IEnumerator EnterIntro(GameSession session)
     {
-        var preview = new GameSession(session, useMissionInstance: false, startScenario: false, merge: true, Sessions);
+        var preview = session.Preview(merge: true);
         var loadsLevel = Sessions.ActiveSession?.WaitForNextSession(preview) == true;
         yield return errands.Blocking(Started(preview), loadsLevel ? 0 : WaitUIManager.UsualDelay);
         if (preview.Error)

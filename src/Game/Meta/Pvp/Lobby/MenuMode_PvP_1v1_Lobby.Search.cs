@@ -191,7 +191,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         }
         AnalyticsDataManager.Instance.LogPVPMatchMaking(kind, "success", SecondsSearched);
         var play = Duels.GamePlayGameSession()!;
-        yield return Started(new GameSession(play, useMissionInstance: false, startScenario: false, Sessions));
+        yield return Started(play.Preview());
         Sessions.SetNextSession(play);
         ChangeTo(Matched);
     }
@@ -245,9 +245,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             countdownTimerStarted = true;
             return false;
         }
-        Sessions.SetNextSession(
-            new GameSession(Duels.GamePlayGameSession()!, useMissionInstance: true, startScenario: true, Sessions)
-        );
+        Sessions.SetNextSession(Duels.GamePlayGameSession()!.Again());
         MenuController.TransitionToMode(MenuModes.inGame);
         return true;
     }

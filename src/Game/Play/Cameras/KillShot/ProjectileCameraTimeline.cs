@@ -67,8 +67,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         if (!MissionEnds())
             CameraManager.Instance.OnProjectileCameraReleased();
 
-        static bool MissionEnds() =>
-            GameSessionController.Instance.ActiveSession?.MissionInstance?.MissionEndRequested == true;
+        static bool MissionEnds() => MissionManager.SessionMission?.MissionEndRequested == true;
     }
 
     /// <summary>Whether every victim has had his moment.</summary>

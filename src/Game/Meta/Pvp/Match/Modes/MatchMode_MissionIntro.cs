@@ -106,7 +106,7 @@ public sealed partial class PVPMatch
             if (round == 1 || pvpMatch.RoundWinner(round - 1)?.IsMe() == true)
                 return;
             Audio.RemovePreset("MissionFail");
-            var mission = MissionManager.Instance.CurrentMissionInstance;
+            var mission = MissionManager.LastStartedMission;
             Audio.Post(mission.MissionAmbience);
             var music = mission.lastPlayedMissionMusic;
             if (music.Length > 0 && !mission.PlayMissionMusic(music, out _))
