@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>Keeps what players have scored in arenas, and lets others play against it.</summary>
@@ -10,11 +12,11 @@ static class ArenaRequests
     const int MostPointsForAKill = 1000;
 
     /// <summary>Takes the stake for a run in an arena that is open.</summary>
-    public static OpenMission Enter(Player player, Request request, OpenMission run)
+    public static OpenMission Enter(Player player, Request request, OpenMission run, int? energy)
     {
         var since = request.Tables.Arenas.OpenSince(run.Key, run.Stage, request.Now);
         Refusal.Unless(since != null, "The arena is closed");
-        var stake = request.Number(0, least: 1, most: HighestStake);
+        var stake = Refusal.UnlessWithin(energy, 1, HighestStake);
         player.Pay([$"commodityEnergy:{stake}"]);
         return run with { Stake = stake, Slot = since.Value };
     }
@@ -36,14 +38,13 @@ static class ArenaRequests
     /// <summary>Counts for the run that the player has just ended. It may come twice.</summary>
     public static void SetScore(Player player, Request request)
     {
-        var arena = ArenaRun.NameOf(request.Text(0), request.Text(1));
-        var kills = request.Number(1, least: 0, most: MostKills);
-        var score = request.Number(0, least: 0, most: kills * MostPointsForAKill);
+        var run = request.Arguments<ArenaSetScore>();
+        var arena = ArenaRun.NameOf(run.Mission, run.Stage);
+        var kills = Refusal.UnlessWithin(run.Kills, 0, MostKills);
+        var score = Refusal.UnlessWithin(run.Score, 0, kills * MostPointsForAKill);
+        var deaths = Refusal.UnlessWithin(run.Deaths, least: 0);
         var (store, own) = (request.Store, player.Record.Id);
-        if (
-            store.EndRun(new ArenaRun(own, arena, score, kills, request.Number(2, least: 0)), request.Now)
-            is not { } slot
-        )
+        if (store.EndRun(new ArenaRun(own, arena, score, kills, deaths), request.Now) is not { } slot)
             return;
         var season = store.SeasonFrom(arena, LeaderboardManager.GetDateTimeAsLong(slot));
         if (score > (store.PlaceOf(season, own)?.Score ?? 0))

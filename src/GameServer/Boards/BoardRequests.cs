@@ -1,4 +1,5 @@
 using System.Globalization;
+using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
@@ -10,16 +11,14 @@ static class BoardRequests
     /// <summary>Answers a season's best, and where the player or his cartel stands. What there is nothing of is empty.</summary>
     public static void Show(Player player, Request request)
     {
+        var asked = request.Arguments<LB>();
         Refusal.Unless(
-            long.TryParse(request.Text(1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var start),
+            long.TryParse(asked.Start, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var start),
             "That is no date"
         );
-        var (store, code) = (request.Store, request.Text(0));
-        var (wantsRank, count, around) = (
-            request.Number(0) != 0,
-            Math.Min(request.Number(1, least: 0), MostEntries),
-            request.Number(2, least: 0)
-        );
+        var (store, code) = (request.Store, asked.Board);
+        var count = Math.Min(Refusal.UnlessWithin(asked.TopCount, least: 0), MostEntries);
+        var around = Refusal.UnlessWithin(asked.AroundUs, least: 0);
         var isOfCartels =
             request.Tables.Boards.Named(code)?.GetCategory() == LeaderboardManager.LeaderboardItem.Category.Cartel;
         Func<string, long, MetaLBSlot?> describe = isOfCartels
@@ -34,7 +33,7 @@ static class BoardRequests
         };
         if (store.FindSeason(code, start) is { } season)
         {
-            board.Rank = wantsRank ? store.RankOf(season, us) : -1;
+            board.Rank = asked.OurRank ? store.RankOf(season, us) : -1;
             var best = store.BestOf(season, count);
             board.TopN = [.. best.Select(entry => describe(entry.Owner, entry.Score)).OfType<MetaLBSlot>()];
             if (around > 0 && store.PlaceOf(season, us) is { Score: var score })

@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>Raises parts, perks, gear, boosts, chests and the hero, for the prices that the screens show.</summary>
@@ -15,19 +17,20 @@ static class UpgradeRequests
                 && !tables.Chain(part).Any(level => player.FindCard(level.friendlyID) != null),
             "That is no part without a level"
         );
-        RaisePart(player, request, player.CardNamed(part.friendlyID), part);
+        RaisePart(player, request, player.CardNamed(part.friendlyID), part, request.Number(0));
     }
 
     public static void LevelUp(Player player, Request request)
     {
-        var card = player.OwnedCard(request.Id(0));
+        var asked = request.Arguments<LevelUp>();
+        var card = player.OwnedCard(asked.Card);
         switch (request.Tables.Card(card.FID))
         {
             case HeroCardDefinition level:
-                RaiseHero(player, request, card, level);
+                RaiseHero(player, request, card, level, Refusal.UnlessWithin(asked.Levels, least: 1));
                 break;
-            case WeaponPartCardDefinition part when request.Number(1) == 1:
-                RaisePart(player, request, card, part);
+            case WeaponPartCardDefinition part when Refusal.UnlessWithin(asked.Levels) == 1:
+                RaisePart(player, request, card, part, asked.Immediate);
                 break;
             case EquippableBaseCardDefinition level:
                 Promote(player, request.Tables, card, level);
@@ -36,7 +39,7 @@ static class UpgradeRequests
                 RaiseBoost(player, request.Tables, card, boost);
                 break;
             case MiscCardDefinition { levelUpID.Length: > 0 } chest when CardRequests.IsChest(card):
-                UnlockChest(player, request, card, chest);
+                UnlockChest(player, request, card, chest, asked.Immediate);
                 break;
             default:
                 throw new Refusal("That card can't be raised");
@@ -54,10 +57,10 @@ static class UpgradeRequests
     }
 
     /// <summary>One chest at a time unlocks by waiting. Another can be opened meanwhile, for gold.</summary>
-    static void UnlockChest(Player player, Request request, MetaCard card, MiscCardDefinition chest)
+    static void UnlockChest(Player player, Request request, MetaCard card, MiscCardDefinition chest, int? immediate)
     {
         var wait = TimeSpan.FromSeconds(chest.levelUpTime);
-        if (request.Number(0, least: 0, most: 1) == 1)
+        if (Refusal.UnlessWithin(immediate, 0, 1) == 1)
         {
             PayGold(player, Prices.ForTime(request.Consts, wait));
             Complete(player, request.Tables, card);
@@ -70,9 +73,9 @@ static class UpgradeRequests
         card.LevelUpTime ??= new ServerTime(request.Now + wait);
     }
 
-    static void RaisePart(Player player, Request request, MetaCard card, WeaponPartCardDefinition part)
+    static void RaisePart(Player player, Request request, MetaCard card, WeaponPartCardDefinition part, int? immediate)
     {
-        var isImmediate = request.Number(0, least: 0, most: 1) == 1;
+        var isImmediate = Refusal.UnlessWithin(immediate, 0, 1) == 1;
         var level = part.level + (int)card.Value;
         var price = part.PriceAt(level);
         Refusal.Unless(player.FindCard(part.baseWeaponID) != null, "Not the player's weapon");
@@ -132,11 +135,11 @@ static class UpgradeRequests
     }
 
     /// <summary>Takes as many levels as are asked for and his experience pays for.</summary>
-    static void RaiseHero(Player player, Request request, MetaCard hero, HeroCardDefinition level)
+    static void RaiseHero(Player player, Request request, MetaCard hero, HeroCardDefinition level, int most)
     {
         var notes = player.Record.Notes;
         List<string> rewards = [];
-        for (var left = request.Number(1, least: 1); left > 0; left--)
+        for (var left = most; left > 0; left--)
         {
             if (
                 !(HeroManager.ExperienceCost(level) <= player.Amount(Commodities.Experience))

@@ -1,5 +1,6 @@
 using static MetaCartelPermitIndex;
 using static MetaMessageResponseID;
+using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
@@ -11,14 +12,15 @@ static class CartelRequests
     public static void Found(Player player, Request request)
     {
         Admission.RefuseUnlessEligible(player, request);
+        var asked = request.Arguments<CreateCartel>();
         var cartel = new MetaCartel
         {
             InternalID = Store.NewToken(),
-            Name = TypedText(request, 0, request.Consts.cartelMaxNameLength),
+            Name = Plain(asked.Name, request.Consts.cartelMaxNameLength),
         };
         if (!Names.CanBeRead(cartel.Name))
             throw Refusal.Graceful("UnreadableName");
-        SetDetails(cartel, request, motto: 1);
+        SetDetails(cartel, asked.Details, request.Consts);
         player.Pay([request.Consts.cartelCostToCreate2]);
         if (!request.Store.Add(cartel))
             throw Refusal.Graceful("NameTaken");
@@ -30,7 +32,7 @@ static class CartelRequests
         var own = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
         var cartel = request.Store.CartelWithId(own.Cartel)!;
         var (motto, icon, access, trophies) = (cartel.Motto, cartel.Icon, cartel.Access, cartel.MinTrophies);
-        SetDetails(cartel, request, motto: 0);
+        SetDetails(cartel, request.Arguments<ChangeCartelDetails>(), request.Consts);
         RefuseUnless(cartel.Motto == motto, ChangeCartelDescription);
         RefuseUnless(cartel.Icon == icon, ChangeCartelIcon);
         RefuseUnless(cartel.Access == access && cartel.MinTrophies == trophies, ChangeCartelAccess);
@@ -49,7 +51,7 @@ static class CartelRequests
 
     public static void Search(Player _, Request request)
     {
-        var name = TypedText(request, 0, request.Consts.cartelMaxSearchLength);
+        var name = Plain(request.TypedText(0), request.Consts.cartelMaxSearchLength);
         List(request.Store.CartelsNamed(name, MostListedFor(request)), request);
     }
 
@@ -71,19 +73,22 @@ static class CartelRequests
 
     static int MostListedFor(Request request) => Math.Min(request.Number(0, least: 0), MostListed);
 
-    static void SetDetails(MetaCartel cartel, Request request, int motto)
+    static void SetDetails(MetaCartel cartel, ChangeCartelDetails details, MetaConsts consts)
     {
-        var consts = request.Consts;
-        cartel.Motto = TypedText(request, motto, consts.cartelMaxMottoLength);
-        cartel.Icon = request.Number(0);
+        cartel.Motto = Plain(details.Motto, consts.cartelMaxMottoLength);
+        cartel.Icon = details.Icon;
         Refusal.Unless(CartelEmblem.Of(cartel.Icon).Within(consts).Code == cartel.Icon, "There is no such emblem");
-        cartel.Access = (MetaCartel.Accessibility)request.Number(1, least: 0, most: 1);
-        cartel.MinTrophies = request.Number(2, consts.cartelCreateMinPlayerTrophy, consts.cartelCreateMaxPlayerTrophy);
+        cartel.Access = (MetaCartel.Accessibility)Refusal.UnlessWithin(details.Access, 0, 1);
+        cartel.MinTrophies = Refusal.UnlessWithin(
+            details.MinTrophies,
+            consts.cartelCreateMinPlayerTrophy,
+            consts.cartelCreateMaxPlayerTrophy
+        );
     }
 
-    static MetaUTF8String TypedText(Request request, int index, int longest)
+    static MetaUTF8String Plain(string typed, int longest)
     {
-        var text = request.TypedText(index).Trim();
+        var text = typed.Trim();
         ChatLines.RefuseUnlessPlain(text, longest);
         return new MetaUTF8String(text);
     }

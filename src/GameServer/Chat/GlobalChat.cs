@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>The one room in which everybody can write.</summary>
@@ -16,6 +18,9 @@ static class GlobalChat
         );
     }
 
-    public static void SendLatest(Player player, Request request) =>
-        ChatLines.Send(request, Room, request.Number(0), request.Text(0));
+    public static void SendLatest(Player player, Request request)
+    {
+        var asked = request.Arguments<ChatGetAll>();
+        ChatLines.Send(request, Room, asked.Count, asked.Hash);
+    }
 }

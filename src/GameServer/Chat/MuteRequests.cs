@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>Whom a player doesn't want to read. His game leaves their lines out.</summary>
@@ -8,8 +10,9 @@ static class MuteRequests
     public static void Update(Player player, Request request)
     {
         var card = player.CardNamed(MuteCard);
-        var ids = request.Ids.ToList();
-        var added = ids.Take(request.Number(0, least: 0, most: ids.Count)).ToList();
+        var asked = request.Arguments<ChatUpdateMutes>();
+        var ids = asked.Players;
+        var added = ids.Take(Refusal.UnlessWithin(asked.Added, 0, ids.Length)).ToList();
         var muted = (card.GenericStringA ?? [])
             .Zip(card.GenericStringA2 ?? [])
             .Where(entry => !ids.Contains(entry.First))

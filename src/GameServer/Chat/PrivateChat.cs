@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>What two players write to each other. Their games name a room by its two members.</summary>
@@ -8,14 +10,16 @@ static class PrivateChat
 
     public static void Put(Player player, Request request)
     {
-        var room = RoomOf(player, request) ?? throw Refusal.Graceful("NotAMember");
+        var line = request.Arguments<PrivateChatPutMsg>();
+        var room = RoomOf(player, line.RoomType, line.Members, request) ?? throw Refusal.Graceful("NotAMember");
         Put(player, request, room.OtherThan(player.Record.PublicId));
     }
 
     public static void SendLatest(Player player, Request request)
     {
-        if (RoomOf(player, request) is { } room)
-            ChatLines.Send(request, room.Room, request.Number(1), request.Text(0));
+        var asked = request.Arguments<PrivateChatGetAllMsg>();
+        if (RoomOf(player, asked.RoomType, asked.Members, request) is { } room)
+            ChatLines.Send(request, room.Room, Refusal.UnlessWithin(asked.Count), Refusal.UnlessGiven(asked.Hash));
         else
             request.Reply.Result(new MetaChatMessageAll());
     }
@@ -51,9 +55,9 @@ static class PrivateChat
     }
 
     /// <summary>The room that the request names, if the player is in it.</summary>
-    static PrivateRoom? RoomOf(Player player, Request request) =>
-        request.Number(0) == (int)PrivateChatRoomType.Private
-        && request.Ids.ToArray() is [var one, var other]
+    static PrivateRoom? RoomOf(Player player, int type, MetaID[] members, Request request) =>
+        type == (int)PrivateChatRoomType.Private
+        && members is [var one, var other]
         && (one == player.Record.PublicId || other == player.Record.PublicId)
             ? request.Store.FindPrivateRoom(one, other)
             : null;

@@ -1,4 +1,5 @@
 using static ProfileManager.ProfilePermutationEnum;
+using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
@@ -7,26 +8,20 @@ static class LoginRequests
 {
     const int Recovered = 0;
     const int Created = 1;
-    const int AccountInLogin = 4; // among the texts
     const int LongestName = 256;
 
-    public static void Connect(Request request)
-    {
-        if (request.Store.MaintenanceEnd is { } end && (end.Length == 0 || new ServerTime(end).Time > request.Now))
-            throw new Refusal(end, ServerErrorType.ServerMaintenance);
-        if (request.Tables.Files.Frame(ProfileManager.CreateTweakFileName(request.Text(0))) == null)
-            throw new Refusal(request.Consts.appUpdateURL, ServerErrorType.ForcedUpdate);
-    }
+    public static void Connect(Request request) => RefuseUnlessServed(request.Arguments<Connect>().Version, request);
 
     /// <summary>Sent again, it makes another one: nothing in it proves that it comes from the same player.</summary>
     public static void CreateProfile(Request request)
     {
-        Connect(request);
-        var account = Account(request, AccountInLogin);
+        var game = request.Arguments<Introduction>();
+        RefuseUnlessServed(game.Version, request);
+        var account = Account(game.Account, game.Provider);
         var known = account == null ? null : request.Store.PlayerWithAccount(account);
-        var player = known ?? AddPlayer(request, account);
+        var player = known ?? AddPlayer(request, game, account);
         request.Reply.Result(
-            [player.Id, OpenSession(player, request), request.Store.AddSecret(player), player.PublicId],
+            [player.Id, OpenSession(player, game, request), request.Store.AddSecret(player), player.PublicId],
             Session.FirstRequest,
             known == null ? Created : Recovered
         );
@@ -34,9 +29,10 @@ static class LoginRequests
 
     public static void LogIn(Request request)
     {
-        Connect(request);
-        var player = Authenticate(request);
-        var account = Account(request, AccountInLogin);
+        var game = request.Arguments<Introduction>();
+        RefuseUnlessServed(game.Version, request);
+        var player = Authenticate(request, game.Secret);
+        var account = Account(game.Account, game.Provider);
         var link = SettleLink(player, account, request.Store);
         ServerErrorType? conflict = link switch
         {
@@ -47,12 +43,16 @@ static class LoginRequests
         };
         if (conflict != null)
             throw new Refusal("", conflict.Value);
-        request.Reply.Result([OpenSession(player, request), player.PublicId], Session.FirstRequest, (int)link);
+        request.Reply.Result([OpenSession(player, game, request), player.PublicId], Session.FirstRequest, (int)link);
     }
 
     /// <summary>The player has signed in to an account while playing.</summary>
-    public static void QueryLink(Player player, Request request) =>
-        request.Reply.Result([], (int)SettleLink(player.Record, Account(request, 0), request.Store));
+    public static void QueryLink(Player player, Request request)
+    {
+        var asked = request.Arguments<QueryGameCentre>();
+        var account = Account(asked.Account, asked.Provider);
+        request.Reply.Result([], (int)SettleLink(player.Record, account, request.Store));
+    }
 
     public static void RefuseIfBlocked(PlayerRecord player, DateTime now)
     {
@@ -64,34 +64,42 @@ static class LoginRequests
     /// The account and its provider as one text; none if the player isn't signed in. Whoever names an account gets its
     /// profile, so one that could be guessed is refused.
     /// </summary>
-    public static string? Account(Request request, int index)
+    public static string? Account(string? account, string? provider)
     {
         const int Shortest = 32;
         const int FewestDifferentCharacters = 8;
-        var account = request.Text(index, LongestName);
+        account = Refusal.UnlessGiven(account, LongestName);
         if (account.Length == 0)
             return null;
         Refusal.Unless(
             account.Length >= Shortest && account.Distinct().Count() >= FewestDifferentCharacters,
             "The account is too easy to guess"
         );
-        return $"{request.Text(index + 1, LongestName)}:{account}";
+        return $"{Refusal.UnlessGiven(provider, LongestName)}:{account}";
     }
 
-    static PlayerRecord Authenticate(Request request)
+    static void RefuseUnlessServed(string version, Request request)
+    {
+        if (request.Store.MaintenanceEnd is { } end && (end.Length == 0 || new ServerTime(end).Time > request.Now))
+            throw new Refusal(end, ServerErrorType.ServerMaintenance);
+        if (request.Tables.Files.Frame(ProfileManager.CreateTweakFileName(version)) == null)
+            throw new Refusal(request.Consts.appUpdateURL, ServerErrorType.ForcedUpdate);
+    }
+
+    static PlayerRecord Authenticate(Request request, MetaID? secret)
     {
         // Nobody guesses 128 bits, and a limit would also keep out those who share the address of one who tries.
         var player =
             request.Store.PlayerWithId(request.Identity) ?? throw new Refusal("", ServerErrorType.ForceNewProfile);
-        Refusal.Unless(request.Store.IsSecretOf(player, request.Id(0)), "Wrong secret");
+        Refusal.Unless(secret != null && request.Store.IsSecretOf(player, secret), "Wrong secret");
         return player;
     }
 
-    static PlayerRecord AddPlayer(Request request, string? account)
+    static PlayerRecord AddPlayer(Request request, Introduction game, string? account)
     {
         var limit = request.Server.NewProfiles;
         limit.RefuseIfUsedUp(request.Sender, request.Now);
-        var player = NewPlayer.Create(request, country: request.Text(3, LongestName));
+        var player = NewPlayer.Create(request, country: Refusal.UnlessGiven(game.Country, LongestName));
         if (account != null)
             request.Store.Link(player, account);
         limit.Count(request.Sender);
@@ -115,17 +123,12 @@ static class LoginRequests
         return AuthAccountJustLinkedToThisProf;
     }
 
-    static string OpenSession(PlayerRecord player, Request request)
+    static string OpenSession(PlayerRecord player, Introduction game, Request request)
     {
         RefuseIfBlocked(player, request.Now);
-        if (request.Number(0) != request.Consts.tweakVersion)
+        if (game.TweakVersion != request.Consts.tweakVersion)
             throw new Refusal("", ServerErrorType.DataUpdate);
         Refusal.Unless(request.BootMark.Length <= LongestName, "Not a request");
-        return request.Store.OpenSession(
-            player,
-            request.BootMark,
-            request.Tables.Files.Version,
-            hotVersion: request.Number(1)
-        );
+        return request.Store.OpenSession(player, request.BootMark, request.Tables.Files.Version, game.HotTweakVersion);
     }
 }

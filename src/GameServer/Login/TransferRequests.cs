@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>Moves a profile to another account, by a code that its player reads off one device and types into the other.</summary>
@@ -22,25 +24,26 @@ static class TransferRequests
 
     /// <summary>Shows whose profile it is, before the player decides.</summary>
     public static void VerifyCode(Player player, Request request) =>
-        request.Reply.Result(AccountRequests.PublicView(Owner(player, request), request));
+        request.Reply.Result(
+            AccountRequests.PublicView(Owner(player, request.Arguments<TransferProfile>().Code, request), request)
+        );
 
     /// <summary>The next login with that account then offers the profile.</summary>
     public static void TransferProfile(Player player, Request request)
     {
-        var owner = Owner(player, request);
-        request.Store.Link(
-            owner,
-            LoginRequests.Account(request, 1) ?? throw new Refusal("There is no account to move it to")
-        );
+        var asked = request.Arguments<TransferProfile>();
+        var owner = Owner(player, asked.Code, request);
+        var account = LoginRequests.Account(asked.Account, asked.Provider);
+        request.Store.Link(owner, account ?? throw new Refusal("There is no account to move it to"));
         request.Store.RemoveTransferCode(owner);
-        request.Reply.Result(new MetaTransferCode { Code = request.Text(0), ValidTill = new ServerTime(request.Now) });
+        request.Reply.Result(new MetaTransferCode { Code = asked.Code, ValidTill = new ServerTime(request.Now) });
     }
 
-    static PlayerRecord Owner(Player player, Request request)
+    static PlayerRecord Owner(Player player, string code, Request request)
     {
         var limit = request.Server.WrongCodes;
         limit.RefuseIfUsedUp(player.Record.Id, request.Now);
-        if (request.Store.PlayerWithTransferCode(request.Text(0), request.Now) is { } owner)
+        if (request.Store.PlayerWithTransferCode(code, request.Now) is { } owner)
             return owner;
         limit.Count(player.Record.Id);
         throw Refusal.Graceful("UnknownCode");

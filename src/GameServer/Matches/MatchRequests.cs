@@ -1,4 +1,5 @@
 using static MetaPvPState;
+using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
@@ -24,21 +25,21 @@ static class MatchRequests
 
     public static void Find(Player player, Request request)
     {
-        var (map, mode) = (request.Number(1), request.Number(5));
-        var isPrivate = request.Number(4) == 1;
-        var stake = request.Number(6, least: 1, most: HighestStake);
-        Refusal.Unless((request.Number(2), request.Number(3)) == (Teams, 1), "There are no such matches");
+        var asked = request.Arguments<PvPFind>();
+        var (map, mode) = (asked.Map, asked.Mode);
+        var stake = Refusal.UnlessWithin(asked.Energy, 1, HighestStake);
+        Refusal.Unless((asked.Teams, asked.Members) == (Teams, 1), "There are no such matches");
         Decline(!request.Consts.pvpEnabled || request.Tables.Duels.Find(map, mode) == null, "NoSuchMatch");
         GiveUpSeat(player, request);
         player.Add(Commodities.DuelEnergy, 0); // counts what has come back since
         Decline(player.Amount(Commodities.DuelEnergy) < stake, "NoEnergy");
-        var match = isPrivate ? null : FindLobby(request, map, mode);
+        var match = asked.Create ? null : FindLobby(request, map, mode);
         match ??= new Match
         {
             Id = Store.NewToken(),
             Map = map,
             Mode = mode,
-            IsPrivate = isPrivate,
+            IsPrivate = asked.Create,
             Created = request.Now,
         };
         var cartel = request.Store.CartelOf(player.Record.Id) is { } membership
@@ -52,7 +53,7 @@ static class MatchRequests
                 Profile =
                 {
                     PID = player.Record.PublicId,
-                    Data = ClientData.OfPlayer(player, request.Tables, request.Text(0)).ToJson(),
+                    Data = ClientData.OfPlayer(player, request.Tables, asked.ClientData).ToJson(),
                     Trophy = (int)player.Amount(Commodities.Trophies),
                     Streaks = (int)player.Amount(Commodities.DuelStreak),
                     CartelName = cartel?.Name,
@@ -69,13 +70,14 @@ static class MatchRequests
     public static void Join(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
+        var asked = request.Arguments<PvPJoin>();
         var isOpen = match.IsPrivate || request.Server.IsForDevelopers;
-        Decline(!isOpen || match.Seats.Count == Teams || request.Number(0) != 1, "Closed");
+        Decline(!isOpen || match.Seats.Count == Teams || !asked.Bot, "Closed");
         match.Sit(
             new Seat
             {
                 Leader = seat,
-                Profile = { PID = "0", Data = ClientData.OfBot(request.Tables, request.Text(1)).ToJson() },
+                Profile = { PID = "0", Data = ClientData.OfBot(request.Tables, asked.ClientData).ToJson() },
             },
             request.Server.Chance
         );
@@ -98,7 +100,7 @@ static class MatchRequests
     public static void Update(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        Decline(seat != 0 || match.Seats.Count < Teams || request.Number(0) != 1, "NotYours");
+        Decline(seat != 0 || match.Seats.Count < Teams || !request.Arguments<PvPUpdate>().Start, "NotYours");
         if (match.State == Waiting)
             match.Begin(request.Now);
         Answer(request, match, seat);
@@ -118,12 +120,14 @@ static class MatchRequests
     public static void Push(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
+        var news = request.Arguments<PvPMatchUpdate>();
         var pose = request.Server.Poses.Of(match, seat);
-        if (ClientData.OfMoment(request.Text(2), request.Now) is { } data)
+        if (ClientData.OfMoment(news.ClientData2, request.Now) is { } data)
             pose.Data = data;
-        pose.Rot = [Angle(request.Text(3)), Angle(request.Text(4))];
+        pose.Rot = [Angle(news.Yaw), Angle(news.Pitch)];
         NoteStartOfPlay(match, request);
-        foreach (var shot in request.Record<List<MetaPvPShotRequest?>>(5).OfType<MetaPvPShotRequest>())
+        var shots = Wire.Read<List<MetaPvPShotRequest?>>(news.Shots) ?? throw new Refusal("The shots are no list");
+        foreach (var shot in shots.OfType<MetaPvPShotRequest>())
             match.Enter(Recorded(shot, seat), request.Now);
         Answer(request, match, seat);
     }

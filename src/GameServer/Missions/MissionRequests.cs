@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>Starts and ends the missions of the campaign.</summary>
@@ -14,12 +16,13 @@ static class MissionRequests
 
     public static void Start(Player player, Request request)
     {
-        var mission = request.Tables.Campaign.Mission(request.Text(1));
-        var stage = mission?.Stage(request.Text(2));
+        var asked = request.Arguments<StartMission>();
+        var mission = request.Tables.Campaign.Mission(asked.Mission);
+        var stage = mission?.Stage(asked.Stage);
         Refusal.Unless(mission != null && stage != null && mission.Type != "pvp", "There is no such mission");
         var open = new OpenMission(mission.Key, stage.missionID, request.Now);
         if (mission.Type == Arena)
-            open = ArenaRequests.Enter(player, request, open);
+            open = ArenaRequests.Enter(player, request, open, asked.Energy);
         else
             Refusal.Unless(IsOpen(player, mission, stage), "The mission is locked");
         if (TakeOpenMission(player, request) is var (abandoned, itsStage, _))

@@ -1,3 +1,5 @@
+using static RequestArguments;
+
 namespace Vaskel.GameServer;
 
 /// <summary>What needs a role from the operator, or a server that was started for developers.</summary>
@@ -8,13 +10,12 @@ static class StaffRequests
     /// <summary>A ban of no days lifts one.</summary>
     public static void Ban(Player player, Request request)
     {
-        var isFromChat = request.Number(0, least: 0, most: 1) == 1;
-        var end = new ServerTime(request.Now.AddDays(Math.Min(request.Number(1, least: 0), LongestBanInDays)));
-        var other = OtherPlayer(
-            player,
-            request,
-            isFromChat ? MetaUserPermitIndex.ChatBan : MetaUserPermitIndex.ProfileBan
-        );
+        var ban = request.Arguments<BanProfile>();
+        var isFromChat = Refusal.UnlessWithin(ban.From, 0, 1) == 1;
+        var days = Math.Min(Refusal.UnlessWithin(ban.Days, least: 0), LongestBanInDays);
+        var permit = isFromChat ? MetaUserPermitIndex.ChatBan : MetaUserPermitIndex.ProfileBan;
+        var other = OtherPlayer(player, ban.Player, permit, request);
+        var end = new ServerTime(request.Now.AddDays(days));
         if (isFromChat)
             other.Profile.ChatBanUntil = end;
         else
@@ -24,7 +25,7 @@ static class StaffRequests
 
     public static void Gift(Player player, Request request)
     {
-        var other = OtherPlayer(player, request, MetaUserPermitIndex.Gift);
+        var other = OtherPlayer(player, request.Id(0), MetaUserPermitIndex.Gift, request);
         new Player(other, request).Grant(NamedRewards(request));
         request.Store.SaveForLater(other);
     }
@@ -33,10 +34,10 @@ static class StaffRequests
     public static void Shout(Player player, Request request)
     {
         Refusal.Unless(player.Profile.Permits(MetaUserPermitIndex.Shout, request.Consts), "Not permitted");
-        var texts = Enumerable.Range(0, 4).Select(request.TypedText).ToArray();
+        var news = request.Arguments<ShoutEveryone>();
         Refusal.Unless(
-            texts[3] == ""
-                || (Uri.TryCreate(texts[3], UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps),
+            news.Page == ""
+                || (Uri.TryCreate(news.Page, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps),
             "Not the address of a web page"
         );
         Posts.SendToEverybody(
@@ -45,7 +46,7 @@ static class StaffRequests
             {
                 MsgType = MetaMessageType.MsgTypeNewText,
                 Flags = (int)MetaMessage.InBoxGroup.News,
-                Strs = Array.ConvertAll(texts, static text => new MetaUTF8String(text)),
+                Strs = [news.Title, news.Text, news.Button, news.Page],
             }
         );
     }
@@ -59,10 +60,10 @@ static class StaffRequests
         return rewards;
     }
 
-    static PlayerRecord OtherPlayer(Player player, Request request, MetaUserPermitIndex permit)
+    static PlayerRecord OtherPlayer(Player player, MetaID id, MetaUserPermitIndex permit, Request request)
     {
         Refusal.Unless(player.Profile.Permits(permit, request.Consts), "Not permitted");
-        return request.Store.PlayerWithPublicId(request.Id(0)) is { } other && other.Id != player.Record.Id
+        return request.Store.PlayerWithPublicId(id) is { } other && other.Id != player.Record.Id
             ? other
             : throw Refusal.Graceful("UnknownPlayer");
     }

@@ -1,4 +1,5 @@
 using static metaPurchaseState;
+using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
@@ -17,7 +18,7 @@ static class PurchaseRequests
     /// <summary>Replaces the last one.</summary>
     public static void Intend(Player player, Request request)
     {
-        var offer = OfferRequests.OnOffer(player, request, IdAt(request, 1), shownCost: IdAt(request, 0));
+        var offer = OfferRequests.OnOffer(player, request, Id(request.Text(1)), shownCost: Id(request.Text(0)));
         Refusal.Unless(offer.IsForRealMoney, "That isn't sold in the shop");
         if (!MayBuyToday(player, request))
             throw Refusal.Graceful($"DailyLimit:{request.Server.Limits.PurchasesADay}");
@@ -37,7 +38,8 @@ static class PurchaseRequests
     /// <summary>What can't be accepted is entered as cancelled: after an error the game would report it at every start.</summary>
     public static void Record(Player player, Request request)
     {
-        var (product, transaction) = (IdAt(request, 0), IdAt(request, 1));
+        var purchase = request.Arguments<PurchaseRecord>();
+        var (product, transaction) = (Id(purchase.Product), Id(purchase.Transaction));
         var all = Purchases.Of(player);
         if (all.Exists(one => one.Transaction == transaction))
             return;
@@ -70,10 +72,9 @@ static class PurchaseRequests
         player.Add(Commodities.PurchasesMade, 1);
     }
 
-    static string IdAt(Request request, int index)
+    static string Id(string text)
     {
-        var id = request.Text(index, LongestId);
-        Refusal.Unless(id.Length > 0 && !id.Contains(Purchases.Separator), $"Text {index} is no identifier");
-        return id;
+        Refusal.Unless(text.Length is > 0 and <= LongestId && !text.Contains(Purchases.Separator), "Not an identifier");
+        return text;
     }
 }

@@ -1,3 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+
 namespace Vaskel.GameServer;
 
 /// <summary>
@@ -12,9 +15,23 @@ public sealed class Refusal(string message, ServerErrorType type = ServerErrorTy
     /// <summary>A no that the game expects, and goes on after. Most of its callers would take it for a yes.</summary>
     public static Refusal Graceful(string reason) => new(reason, ServerErrorType.GracefulFail);
 
-    public static void Unless([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition, string message)
+    public static void Unless([DoesNotReturnIf(false)] bool condition, string message)
     {
         if (!condition)
             throw new Refusal(message);
     }
+
+    /// <summary>For an argument that is needed now.</summary>
+    public static string UnlessGiven(
+        string? text,
+        int longest = int.MaxValue,
+        [CallerArgumentExpression(nameof(text))] string name = ""
+    ) => text?.Length <= longest ? text : throw new Refusal($"{name} is missing or too long");
+
+    public static int UnlessWithin(
+        int? number,
+        int least = int.MinValue,
+        int most = int.MaxValue,
+        [CallerArgumentExpression(nameof(number))] string name = ""
+    ) => number >= least && number <= most ? number.Value : throw new Refusal($"{name} is missing or out of range");
 }

@@ -54,9 +54,7 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
     public static long TenthsOf(DateTime time) => (time - DateTime.UnixEpoch).Ticks / (TimeSpan.TicksPerSecond / 10);
 
     public string Text(int index, int longest = LongestText) =>
-        body.s?.ElementAtOrDefault(index) is { } text && text.Length <= longest
-            ? text
-            : throw new Refusal($"Text {index} is missing or too long");
+        Refusal.UnlessGiven(body.s?.ElementAtOrDefault(index), longest, $"Text {index}");
 
     /// <summary>One that the player has typed.</summary>
     public string TypedText(int index)
@@ -73,10 +71,27 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
 
     public T Record<T>(int index) => Wire.Read<T>(Text(index)) ?? throw new Refusal($"Text {index} is no record");
 
+    /// <summary>All of them, by name.</summary>
+    /// <typeparam name="T">One of <see cref="RequestArguments"/>.</typeparam>
+    public T Arguments<T>()
+        where T : class
+    {
+        try
+        {
+            return ArgumentLists<T>.Read(
+                Array.ConvertAll(body.s ?? [], static text => text?.Length <= LongestText ? text : null),
+                body.i ?? [],
+                body.u ?? []
+            );
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            throw new Refusal(error is FormatException ? error.Message : "A text is not encoded");
+        }
+    }
+
     public int Number(int index, int least = int.MinValue, int most = int.MaxValue) =>
-        index < body.i?.Length && body.i[index] >= least && body.i[index] <= most
-            ? body.i[index]
-            : throw new Refusal($"Number {index} is missing or out of range");
+        Refusal.UnlessWithin(index < body.i?.Length ? body.i[index] : null, least, most, $"Number {index}");
 
     public MetaID Id(int index) =>
         body.u?.ElementAtOrDefault(index) ?? throw new Refusal($"Identifier {index} is missing");

@@ -1,3 +1,4 @@
+using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
 public partial class ProfileManager
@@ -13,20 +14,22 @@ public partial class ProfileManager
         UAC = 2,
     }
 
-    static string[] Device => [UlvarAnalyticsManager.GetDeviceModel(), UlvarAnalyticsManager.GetCountry()];
+    static string DeviceModel => UlvarAnalyticsManager.GetDeviceModel();
+
+    static string Country => UlvarAnalyticsManager.GetCountry();
 
     public RequestHandle RequestServerStatus(Done? del = null) =>
-        Send(RequestNames.Connect, With([ClientVersion, .. Device]), del);
+        Send(RequestNames.Connect, Named(new Connect(ClientVersion, DeviceModel, Country)), del);
 
     /// <param name="GameCentreID">The account that the player is signed in to; empty for none.</param>
     public RequestHandle RequestLogIn2(string GameCentreID, string provider, Done? del = null) =>
-        Send(RequestNames.LogIn, Introduction(GameCentreID, provider, [profileSecret]), del, OnLoggedIn);
+        Send(RequestNames.LogIn, Introduce(GameCentreID, provider, profileSecret), del, OnLoggedIn);
 
     /// <summary>An account that has a profile already gets that one.</summary>
     public RequestHandle RequestCreateProfile2(string GameCentreID, string provider, Done? del = null) =>
         Send(
             "CreateProfile",
-            Introduction(GameCentreID, provider, null),
+            Introduce(GameCentreID, provider, secret: null),
             del,
             reply => OnProfileGiven(reply, GameCentreID)
         );
@@ -34,7 +37,7 @@ public partial class ProfileManager
     public RequestHandle RequestQueryGameCentre2RH(string GameCentreID, string provider, Done? del = null) =>
         Send(
             RequestNames.QueryGameCentre,
-            With([GameCentreID, provider]),
+            Named(new QueryGameCentre(GameCentreID, provider)),
             del,
             reply => ProfilePermutation = reply.I[0]
         );
@@ -80,10 +83,15 @@ public partial class ProfileManager
         Send(RequestNames.GenerateCode, Nothing(), del, KeepTransferCode);
 
     public RequestHandle RequestVerifyCode(string code, string GameCentreID, string provider, Done? del = null) =>
-        Send(RequestNames.VerifyCode, With([code, GameCentreID, provider]), del, KeepPeek);
+        Send(RequestNames.VerifyCode, Named(new TransferProfile(code, Account: GameCentreID, provider)), del, KeepPeek);
 
     public RequestHandle RequestTransferProfile(string code, string GameCentreID, string provider, Done? del = null) =>
-        Send(RequestNames.TransferProfile, With([code, GameCentreID, provider]), del, KeepTransferCode);
+        Send(
+            RequestNames.TransferProfile,
+            Named(new TransferProfile(code, Account: GameCentreID, provider)),
+            del,
+            KeepTransferCode
+        );
 
     public RequestHandle RequestRegisterNotifications(int notifFlags, string notifPushID, Done? del = null) =>
         Send(RequestNames.RegisterNotifications, With([notifPushID], [notifFlags]), del);
@@ -91,7 +99,7 @@ public partial class ProfileManager
     /// <param name="banType">0 from the game, 1 from the chat.</param>
     /// <param name="duration">Days.</param>
     public RequestHandle RequestBanProfile(MetaID uid, int banType, int duration, Done? del = null) =>
-        Send(RequestNames.BanProfile, With([], [banType, duration], [uid]), del);
+        Send(RequestNames.BanProfile, Named(new BanProfile(From: banType, Days: duration, uid)), del);
 
     static void ResolveExperiments()
     {
@@ -99,8 +107,20 @@ public partial class ProfileManager
         MetaHotConstsManager.ConcreteABTests();
     }
 
-    CardMessageMulti Introduction(string account, string provider, MetaID[]? secret) =>
-        With([ClientVersion, "", .. Device, account, provider], [TweakVersion, HotTweakVersion], secret);
+    CardMessageMulti Introduce(string account, string provider, MetaID? secret) =>
+        Named(
+            new Introduction(
+                ClientVersion,
+                Unused: "",
+                DeviceModel,
+                Country,
+                account,
+                provider,
+                TweakVersion,
+                HotTweakVersion,
+                secret
+            )
+        );
 
     void OnLoggedIn(CardMessageResponse reply)
     {

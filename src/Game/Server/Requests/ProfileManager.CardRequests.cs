@@ -1,3 +1,4 @@
+using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
 // These name things and never a price: the server works that out.
@@ -11,7 +12,7 @@ public partial class ProfileManager
 
     /// <param name="immediate">Pays premium currency instead of waiting.</param>
     public RequestHandle RequestLevelUp(MetaID internalID, int numLevels, bool immediate, Done? del = null) =>
-        Send(RequestNames.LevelUp, With([], [Flag(immediate), numLevels], [internalID]), del);
+        Send(RequestNames.LevelUp, Named(new LevelUp(Immediate: Flag(immediate), Levels: numLevels, internalID)), del);
 
     /// <summary>For the first level of a part, which has no card yet.</summary>
     public RequestHandle RequestStartLevelUp(string friendlyID, bool immediate, Done? del = null) =>
@@ -56,7 +57,7 @@ public partial class ProfileManager
         Send(RequestNames.PurchaseIntent, With([IAP, offerID]), del);
 
     public RequestHandle RequestPurchaseRecord(string IAP, string transactionID, string receipt, Done? del = null) =>
-        Send(RequestNames.PurchaseRecord, With([IAP, transactionID, receipt]), del);
+        Send(RequestNames.PurchaseRecord, Named(new PurchaseRecord(Product: IAP, transactionID, receipt)), del);
 
     public RequestHandle RequestPurchaseApply(string transactionID, Done? del = null) =>
         Send(RequestNames.PurchaseApply, With([transactionID]), del);

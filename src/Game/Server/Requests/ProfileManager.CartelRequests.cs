@@ -1,3 +1,4 @@
+using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
 public partial class ProfileManager
@@ -24,7 +25,21 @@ public partial class ProfileManager
         int minTrophies,
         int location,
         Done? del = null
-    ) => Send(RequestNames.CreateCartel3, With(Encoded(name, motto), [icon, (int)access, minTrophies, location]), del);
+    ) =>
+        Send(
+            RequestNames.CreateCartel3,
+            Named(
+                new CreateCartel(
+                    new(name),
+                    new(motto),
+                    Icon: icon,
+                    Access: (int)access,
+                    MinTrophies: minTrophies,
+                    Location: location
+                )
+            ),
+            del
+        );
 
     public RequestHandle RequestChangeCartelDetails3(
         string motto,
@@ -33,7 +48,20 @@ public partial class ProfileManager
         int minTrophies,
         int location,
         Done? del = null
-    ) => Send(RequestNames.ChangeCartelDetails3, With(Encoded(motto), [icon, (int)access, minTrophies, location]), del);
+    ) =>
+        Send(
+            RequestNames.ChangeCartelDetails3,
+            Named(
+                new ChangeCartelDetails(
+                    new(motto),
+                    Icon: icon,
+                    Access: (int)access,
+                    MinTrophies: minTrophies,
+                    Location: location
+                )
+            ),
+            del
+        );
 
     public RequestHandle RequestFindRandomCartels(int numToReturn, Done? del = null) =>
         Send(RequestNames.RandomCartels, With(i: [numToReturn]), del);

@@ -1,3 +1,4 @@
+using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
 public partial class ProfileManager
@@ -14,7 +15,7 @@ public partial class ProfileManager
     public RequestHandle RequestChatGetAll(MetaID chatRoom, int numMessages, Done? del = null) =>
         Send(
             "ChatGetAllQ",
-            With([globalChat.chatHash], [numMessages], [chatRoom]),
+            Named(new ChatGetAll(globalChat.chatHash, numMessages, chatRoom)),
             del,
             reply => globalChat.DeltaChatMessages(reply.Payload<MetaChatMessageAll>())
         );
@@ -33,7 +34,13 @@ public partial class ProfileManager
     ) =>
         Send(
             "ChatUpdateMutes",
-            With(Encoded(namesToMute ?? []), [IDsToMute?.Count ?? 0], [.. IDsToMute ?? [], .. IDsToRemove ?? []]),
+            Named(
+                new ChatUpdateMutes(
+                    Encoded(namesToMute ?? []),
+                    Added: IDsToMute?.Count ?? 0,
+                    [.. IDsToMute ?? [], .. IDsToRemove ?? []]
+                )
+            ),
             del
         );
 
@@ -55,7 +62,14 @@ public partial class ProfileManager
     public RequestHandle RequestPrivateChatGetAllMsg(MetaPrivateChatRoom room, int numMessages, Done? del = null) =>
         Send(
             "PrivateChatGetAllMsgQ",
-            With([room.GetChatCache().chatHash], [(int)room.RoomType, numMessages], room.UIDs),
+            Named(
+                new PrivateChatGetAllMsg(
+                    room.GetChatCache().chatHash,
+                    (int)room.RoomType,
+                    Count: numMessages,
+                    room.UIDs
+                )
+            ),
             del,
             reply => privateChat.UpdateMessages(room.InternalID, reply.Payload<MetaChatMessageAll>())
         );
@@ -64,7 +78,12 @@ public partial class ProfileManager
         MetaPrivateChatRoom room,
         IEnumerable<string> strs,
         Done? del = null
-    ) => Send(RequestNames.PrivateChatPutMsg, With(Encoded(strs), [(int)room.RoomType], room.UIDs), del);
+    ) =>
+        Send(
+            RequestNames.PrivateChatPutMsg,
+            Named(new PrivateChatPutMsg(Encoded(strs), (int)room.RoomType, room.UIDs)),
+            del
+        );
 
     public RequestHandle RequestPrivateChatCreateGroup(
         string groupName,

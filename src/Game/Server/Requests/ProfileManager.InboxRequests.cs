@@ -1,3 +1,4 @@
+using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
 public partial class ProfileManager
@@ -24,7 +25,12 @@ public partial class ProfileManager
         string buttonText,
         string URLText,
         Done? del = null
-    ) => Send(RequestNames.ShoutEveryone, With(Encoded(titleText, bodyText, buttonText, URLText)), del);
+    ) =>
+        Send(
+            RequestNames.ShoutEveryone,
+            Named(new ShoutEveryone(new(titleText), new(bodyText), new(buttonText), new(URLText))),
+            del
+        );
 
     static RequestHandle SendForPosts(string type, List<MetaID> posts, Action<MetaID> afterwards, Done? del) =>
         Send(type, With(u: posts), del, onSuccess: () => posts.ForEach(afterwards));

@@ -1,3 +1,4 @@
+using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
 public partial class ProfileManager
@@ -9,7 +10,12 @@ public partial class ProfileManager
         string JSONData,
         int energy,
         Done? del = null
-    ) => Send(RequestNames.StartMission, With([JSONData, missionHash, stageHash], [energy]), del);
+    ) =>
+        Send(
+            RequestNames.StartMission,
+            Named(new StartMission(Data: JSONData, Mission: missionHash, Stage: stageHash, energy)),
+            del
+        );
 
     public RequestHandle RequestEndMission(MetaEndMissionData data, string JSONData, Done? del = null) =>
         Send(RequestNames.EndMission, With([AsJson(data), JSONData]), del);
@@ -32,7 +38,14 @@ public partial class ProfileManager
         int kills,
         int deaths,
         Done? del = null
-    ) => Send(RequestNames.ArenaSetScoreQ, With([missionHash, stageHash], [score, kills, deaths]), del);
+    ) =>
+        Send(
+            RequestNames.ArenaSetScoreQ,
+            Named(
+                new ArenaSetScore(Mission: missionHash, Stage: stageHash, Score: score, Kills: kills, Deaths: deaths)
+            ),
+            del
+        );
 
     /// <param name="date">When the period began, in seconds since 1970; 0 for a board without periods.</param>
     public RequestHandle RequestLB(string lbCode, long date, bool ourRank, int topCount, int aroundUs, Done? del = null)
@@ -40,7 +53,7 @@ public partial class ProfileManager
         LeaderBoard = null;
         return Send(
             "LBsQ",
-            With([lbCode, $"{date}"], [Flag(ourRank), topCount, aroundUs]),
+            Named(new LB(Board: lbCode, Start: $"{date}", ourRank, TopCount: topCount, AroundUs: aroundUs)),
             del,
             reply => LeaderBoard = reply.Payload<MetaLB>()
         );

@@ -1,3 +1,4 @@
+using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
 // The server answers each of these with the state of the match, which goes to PvpSearch.
@@ -19,9 +20,20 @@ public partial class ProfileManager
     ) =>
         Send(
             "PvPFind",
-            With(
-                [clientData, clientData2, clientData3],
-                [(int)type, map, numTeams, numMembers, Flag(create), mode, energy, Flag(locked)]
+            Named(
+                new PvPFind(
+                    clientData,
+                    clientData2,
+                    clientData3,
+                    Type: (int)type,
+                    Map: map,
+                    Teams: numTeams,
+                    Members: numMembers,
+                    Create: create,
+                    Mode: mode,
+                    Energy: energy,
+                    Locked: locked
+                )
             ),
             del
         );
@@ -34,7 +46,7 @@ public partial class ProfileManager
         int energy,
         bool bot,
         Done? del = null
-    ) => Send(RequestNames.PvPJoin, With([UID, clientData, clientData2, clientData3], [Flag(bot), energy]), del);
+    ) => Send(RequestNames.PvPJoin, Named(new PvPJoin(UID, clientData, clientData2, clientData3, bot, energy)), del);
 
     public RequestHandle RequestPvPLeave(string UID, Done? del = null) => Send(RequestNames.PvPLeave, With([UID]), del);
 
@@ -57,7 +69,18 @@ public partial class ProfileManager
     ) =>
         Send(
             "PvPUpdate",
-            With([UID, clientData, clientData2, clientData3], [Flag(start), kickIndex, team, coverPoint]),
+            Named(
+                new PvPUpdate(
+                    UID,
+                    clientData,
+                    clientData2,
+                    clientData3,
+                    Start: start,
+                    KickIndex: kickIndex,
+                    Team: team,
+                    CoverPoint: coverPoint
+                )
+            ),
             del
         );
 
@@ -95,7 +118,7 @@ public partial class ProfileManager
     ) =>
         Send(
             RequestNames.PvPMatchRespawn,
-            With([UID, clientData, clientData2, $"{rot[0]}", $"{rot[1]}", clientData3]),
+            Named(new PvPMatchRespawn(UID, clientData, clientData2, Yaw: $"{rot[0]}", Pitch: $"{rot[1]}", clientData3)),
             del
         );
 
@@ -112,5 +135,8 @@ public partial class ProfileManager
         string data3,
         float[] rot,
         MetaPvPShotRequest[] shots
-    ) => With([match, data, data2, $"{rot[0]}", $"{rot[1]}", AsJson(shots), data3]);
+    ) =>
+        Named(
+            new PvPMatchUpdate(match, data, data2, Yaw: $"{rot[0]}", Pitch: $"{rot[1]}", Shots: AsJson(shots), data3)
+        );
 }

@@ -37,6 +37,14 @@ public partial class ProfileManager
 
     static CardMessageMulti With(string[]? s = null, int[]? i = null, IEnumerable<MetaID>? u = null) => new(s, i, u);
 
+    /// <param name="arguments">One of <see cref="RequestArguments"/>.</param>
+    static CardMessageMulti Named<T>(T arguments)
+        where T : class
+    {
+        var (texts, numbers, ids) = ArgumentLists<T>.Write(arguments);
+        return new CardMessageMulti(texts, numbers, ids);
+    }
+
     static int Flag(bool value) => value ? 1 : 0;
 
     /// <summary>For what players have typed.</summary>
