@@ -55,10 +55,31 @@ public sealed class StartUpTests : IDisposable
             "PurchaseWatcherManager",
         ];
         var managers = SingletonGlobals.FilterSingletons<MonoSingletonBase>();
-        Assert.Equal(expected, managers.Select(manager => manager.GetType().FullName));
+        Assert.Equal(expected, managers.Take(expected.Length).Select(manager => manager.GetType().FullName));
         Assert.Equal("[3] DeviceSettings", DeviceSettings.Instance.Name);
         Assert.Single(log, line => line.StartsWith("[ver] sv:") && line.EndsWith($" bs:{withBootScene}"));
         Assert.Single(log, "UlvarAmplitude.Init");
         Assert.DoesNotContain("UlvarAjustManager.Init", log);
+    }
+
+    [Fact]
+    public void Managers_that_hear_of_boots_or_sessions_are_there_before_the_first()
+    {
+        new SceneObject("Boot").Add<BootSettings>();
+        global::Core.Init();
+
+        var made = SingletonGlobals.FilterSingletons<MonoSingletonBase>().Select(manager => manager.GetType());
+        var listeners = typeof(IGameFlow)
+            .Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IGameFlow)) || type.IsAssignableTo(typeof(IGameSession)))
+            .Where(MakesItself);
+        Assert.Empty(listeners.Except(made));
+
+        static bool MakesItself(Type? type) =>
+            type != null
+            && (
+                type.IsConstructedGenericType && type.GetGenericTypeDefinition() == typeof(MonoSingletonAuto<>)
+                || MakesItself(type.BaseType)
+            );
     }
 }

@@ -75,10 +75,35 @@ public static class ProjectGlobals
         InputManager.UseTouches = true;
         UlvarKeyChain.Init("com.trov.vaskel1", 32);
         PurchaseWatcherManager.Create();
+        CreateListeners();
     }
 
     /// <summary>What every level and menu shares is there now.</summary>
     public static void OnGlobalScenesLoaded() => TransitionManager.Instance.Init();
+
+    /// <summary>
+    /// All others who hear of boots, sessions or missions. They hear in this order, and one that was made later would miss
+    /// the first boot.
+    /// </summary>
+    static void CreateListeners()
+    {
+        GameAssetManager.Create();
+        WaitUIManager.Create();
+        WeaponManager.Create();
+        LeaderboardManager.Create();
+        InboxManager.Create();
+        ChatCartelManager.Create();
+        ChatPMManager.Create();
+        LootDropManager.Create();
+        PerkManager.Create();
+        IKManager.Create();
+        GameHUDManager.Create();
+        CameraManager.Create();
+        EnemyTagManager.Create();
+        ReplicaManager.Create();
+        DynamicOfferManager.Create();
+        ProfileIconManager.Create();
+    }
 
     static void LogVersion()
     {
