@@ -43,10 +43,15 @@ sealed partial class WholeGame
         Wait(0.1f);
     }
 
+    /// <summary>For its full price, whatever else the player is offered.</summary>
     public void BuyAndEquip(string weaponID)
     {
         ShowWeapon(weaponID);
-        Pay("Buy", () => ProfileManager.Instance.HasCard(weaponID));
+        Press("Buy");
+        WaitUntil(() => !WaitUIManager.Instance.GetIsWaiting());
+        if (ModalDialog_DynamicOffer.IsOpen)
+            Press("No, thanks");
+        WaitUntil(() => ProfileManager.Instance.HasCard(weaponID));
         CloseDialogs();
         Equip(weaponID);
     }

@@ -45,6 +45,9 @@ public class ArmouryTests
     static string? SavedRifle(string missionType) =>
         Profile.FindCard(Weapons.GetEquipWeaponCard(missionType)?.AssignedIIDs?[0])?.FID;
 
+    static int PriceOf(string weapon) =>
+        MetaPurchaseManager.Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(weapon)!.purchaseID)!.CashCost;
+
     static int LevelOf(Stat stat) => Weapons.GetPartLevel(Weapons.GetPartDefForStat(First, stat, out _)!);
 
     [Fact]
@@ -53,18 +56,58 @@ public class ArmouryTests
         using var game = Shopping();
         game.LeaveArmoury();
         game.OpenArmoury();
-        var (cash, price) = (
-            Profile.Cash,
-            MetaPurchaseManager.Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(Second)!.purchaseID)!.CashCost
-        );
+        var cash = Profile.Cash;
 
         game.BuyAndEquip(Second);
         game.LeaveArmoury();
         game.Restart();
 
-        Assert.Equal(cash - price, Profile.Cash);
+        Assert.Equal(cash - PriceOf(Second), Profile.Cash);
         Assert.Equal([Second], Weapons.GetPlayerWeaponList());
         Assert.Equal(First, SavedRifle(MissionManager.pvpMissionType));
+    }
+
+    [Fact]
+    public void Before_a_weapon_is_bought_comes_an_offer_and_who_takes_it_doesnt_pay_for_the_weapon_too()
+    {
+        using var game = Shopping();
+        var (cash, gold) = (Profile.Cash, Profile.Hard);
+        game.ShowWeapon("weaponPistolR1");
+
+        game.Press("Buy");
+        game.WaitForText("The full rack");
+        game.Press("100");
+        game.WaitForText("Spend it?");
+        game.Wait(1);
+        game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
+        game.TakeRewards();
+
+        if (!Armoury.uiWeaponDetails.GetIsActive())
+            game.Press(Key.Escape); // the last click went past the rewards
+        game.WaitForText("Equip");
+        Assert.Equal((cash, gold - 100), (Profile.Cash, Profile.Hard));
+        game.ShowWeapon(Second);
+        game.Press("Buy"); // there is no offer any more for him
+        game.WaitUntil(() => Profile.HasCard(Second));
+    }
+
+    [Fact]
+    public void An_offer_that_is_told_as_a_story_leads_back_to_the_weapon_which_is_bought_once()
+    {
+        using var game = Shopping();
+        var (cash, asked) = (Profile.Cash, false);
+        DynamicOfferManager.Instance.RequestStarterOffer((_, _) => asked = true);
+        game.WaitUntil(() => asked);
+        DynamicOfferManager.Instance.ActiveOffers["StarterWeaponPack4"].Meta =
+            "t:Regent,pt4:Regent,ot:Regent,sk:skSpotter,ol:OfferStory,os:Armoury";
+
+        game.ShowWeapon(Second);
+        game.Press("Buy", "Not yet");
+        game.WaitUntil(() => Find.Active<ModalDialog_NewItem>() != null);
+        game.CloseDialogs();
+
+        Assert.Equal(cash - PriceOf(Second), Profile.Cash);
+        Assert.Equal(Second, Armoury.uiWeaponDetails.Weapon.friendlyID);
     }
 
     [Fact]
@@ -75,7 +118,7 @@ public class ArmouryTests
         game.ShowWeapon(Second);
         WeaponManager.WeaponDefinition(Second)!.purchaseID = "nothing that is sold";
 
-        game.Press("Buy");
+        game.Press("Buy", "No, thanks");
         game.WaitUntil(() => SystemAlert.Open != null);
 
         Assert.False(WaitUIManager.Instance.GetIsWaiting());

@@ -8,7 +8,7 @@ public partial class MenuMode_Armory
     string? NextUpgradablePart => Demands.WeakParts(weapon).FirstOrDefault(type => type != weaponPartType);
 
     bool CanStartMission =>
-        PreviousMode == MenuModes.missionSelect
+        openedFrom == MenuModes.missionSelect
         && SelectedMission() != null
         && Demands.AreMetBy(weapon)
         && Tutorial.IsComplete("equipGear");
@@ -23,9 +23,9 @@ public partial class MenuMode_Armory
         bool Meets(MissionWeaponSpec? spec) => spec != null && WeaponManager.Instance.TestWeaponSpec(weaponID, spec);
     }
 
-    static WeaponDemands DemandsOf(MenuModes prevMode)
+    static WeaponDemands DemandsOf(MenuModes openedFrom)
     {
-        if (prevMode is MenuModes.mainMenu or MenuModes.pvp1v1Lobby)
+        if (openedFrom is MenuModes.mainMenu or MenuModes.pvp1v1Lobby)
             return new WeaponDemands(new MissionWeaponSpec(MetaConstsManager.metaConsts.pvpEntryWeaponSpecs), null);
         var mission = Controller.GamePlayGameSession()?.MissionInstance ?? SelectedMission();
         return new WeaponDemands(mission?.MinimumWeaponSpec, mission?.RecommendedWeaponSpec);

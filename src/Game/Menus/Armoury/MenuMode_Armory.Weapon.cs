@@ -31,22 +31,22 @@ public partial class MenuMode_Armory
         UpdateWeaponStats();
     }
 
-    public void Purchase(WeaponCardDefinition wanted, UIControl control) =>
+    static bool Owns(WeaponCardDefinition weapon) => ProfileManager.Instance.HasCard(weapon.friendlyID);
+
+    void Purchase(WeaponCardDefinition wanted, UIElement button) =>
         Spending.Send(
             "RequestPurchaseItem",
             reply => ProfileManager.Instance.RequestPurchaseItem(wanted.purchaseID, reply),
-            () => OnPurchased(wanted, control)
+            () => OnPurchased(wanted, button)
         );
 
-    static bool Owns(WeaponCardDefinition weapon) => ProfileManager.Instance.HasCard(weapon.friendlyID);
-
-    void OnPurchased(WeaponCardDefinition bought, UIControl control)
+    void OnPurchased(WeaponCardDefinition bought, UIElement button)
     {
         AnalyticsDataManager.Instance.LogCurrencySpent(
             "purchaseWeapon",
             AnalyticsDataManager.GetPurchaseDeltas(),
             quantity: 1,
-            AnalyticsDataManager.BuildUIContextInformation(control),
+            AnalyticsDataManager.BuildUIContextInformation(button),
             weaponId: bought.friendlyID
         );
         if (equipAfterPurchase)
@@ -141,6 +141,8 @@ public partial class MenuMode_Armory
         if (gestures.Clicked && MenuOverlay_Tutorial.TrackingElement() == null)
             OnClickBesideControls();
         WatchDeliveries();
+        if (!TransitionInActive)
+            ResumePurchase();
     }
 
     void OnClickBesideControls()

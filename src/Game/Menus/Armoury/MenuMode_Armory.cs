@@ -25,6 +25,7 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
         selectedMissionID;
 
     readonly ModelGestures gestures = new();
+    MenuModes openedFrom;
     bool startsMission;
 
     static MenuMode_Armory() => Engine.Ended += ForgetWishes;
@@ -75,9 +76,12 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
     {
         transitionStartDelay = 1; // what it opens on has begun to load by then
         base.Begin(controller, prevMode);
+        // An offer may have been told as a story in between.
+        openedFrom = prevMode == MenuModes.storyBoard ? MenuController.GetPreviousMode() : prevMode;
         (startsMission, tabsHiddenByTutorial, backLeavesScreen) = (false, false, false);
-        MissionType = LoadoutOf(prevMode);
-        Demands = DemandsOf(prevMode);
+        displayingOffer = false;
+        MissionType = LoadoutOf(openedFrom);
+        Demands = DemandsOf(openedFrom);
         Editor.DestroyWeaponObjects();
         Editor.RestoreEquippedCards(MissionType);
 
@@ -145,10 +149,11 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
     {
         (focusOnWeapon, focusOnType, focusOnStat, focusOnRegion) = (null, null, Stat.None, -1);
         selectedRegionID = selectedSetID = selectedMissionID = null;
+        autoPurchase = false;
     }
 
-    static string LoadoutOf(MenuModes prevMode) =>
-        prevMode switch
+    static string LoadoutOf(MenuModes openedFrom) =>
+        openedFrom switch
         {
             MenuModes.pvp1v1Lobby => MissionManager.pvpMissionType,
             MenuModes.arenaMission => MissionManager.arenaMissionType,

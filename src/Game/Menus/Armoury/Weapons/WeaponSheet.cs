@@ -29,7 +29,7 @@ public abstract class WeaponSheet : XUIWidget
         Owner = owner;
         buttonWeaponOptionsEquip.OnClick(() => owner.Equip(Weapon));
         buttonWeaponOptionsGacha.OnClick(() => CardPacks.Offer(Weapon.gachaID));
-        buttonWeaponOptionsPurchase.SetClickHandler(control => owner.Purchase(Weapon, control));
+        buttonWeaponOptionsPurchase.SetClickHandler(control => owner.RequestStarterOffer(Weapon, control));
         buttonWeaponOptionsPurchase.InstallEventHandlers();
     }
 

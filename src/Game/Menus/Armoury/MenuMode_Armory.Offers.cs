@@ -1,0 +1,81 @@
+using Offer = OfferController.ItemData;
+using OfferResult = DynamicOfferManager.PresentOfferResultType;
+
+// The starter offer, which a player sees before he pays a weapon's full price. One that is told as a story leaves this screen.
+public partial class MenuMode_Armory
+{
+    static bool autoPurchase; // of the weapon that it opens on next
+
+    bool displayingOffer;
+
+    /// <summary>Buys the weapon if there is no offer, or if the player declines it.</summary>
+    public void RequestStarterOffer(WeaponCardDefinition wanted, UIElement button)
+    {
+        if (displayingOffer)
+            return;
+        if (Tutorial.GetActiveTutorial() != null)
+        {
+            Purchase(wanted, button);
+            return;
+        }
+        displayingOffer = true;
+        DynamicOfferManager.Instance.RequestStarterOffer(
+            (offer, result) =>
+            {
+                if (offer == null || result != OfferResult.Successful)
+                    Purchase(wanted, button);
+                else if (offer.IsStoryBoardOffer())
+                    PresentStory(offer, wanted);
+                else
+                    PresentPopup(offer, wanted, button);
+                displayingOffer = false;
+            }
+        );
+    }
+
+    void PresentPopup(Offer offer, WeaponCardDefinition wanted, UIElement button) =>
+        DynamicOfferManager.Instance.PresentPopupOffer(
+            offer,
+            () =>
+            {
+                if (!offer.purchased)
+                    Purchase(wanted, button);
+                else if (backLeavesScreen)
+                    MenuController.TransitionToPreviousMode();
+                else
+                    UpdateWeaponStats();
+            }
+        );
+
+    void PresentStory(Offer offer, WeaponCardDefinition wanted)
+    {
+        var (region, set, mission, leavesWhenBought) = (
+            selectedRegionID,
+            selectedSetID,
+            selectedMissionID,
+            backLeavesScreen
+        );
+        DynamicOfferManager.Instance.PresentStoryBoardOffer(
+            offer,
+            () =>
+            {
+                if (offer.purchased && leavesWhenBought)
+                    MenuController.RemovePreviousMode();
+                else
+                    (selectedRegionID, selectedSetID, selectedMissionID) = (region, set, mission);
+                if (!offer.purchased)
+                    (focusOnWeapon, focusOnType, autoPurchase) = (wanted.friendlyID, wanted.weaponType, true);
+                MenuController.TransitionToPreviousMode();
+            }
+        );
+    }
+
+    void ResumePurchase()
+    {
+        if (!autoPurchase)
+            return;
+        autoPurchase = false;
+        if (!Owns(weapon))
+            Purchase(weapon, elements.uiWeaponDetails.buttonWeaponOptionsPurchase.GetUI()!);
+    }
+}
