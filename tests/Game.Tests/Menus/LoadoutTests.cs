@@ -33,6 +33,31 @@ public class LoadoutTests
         Assert.DoesNotContain("gearVest01", Saved("gear"));
     }
 
+    [Fact]
+    public void The_large_card_is_smaller_from_afar_and_flies_home_when_it_is_let_go()
+    {
+        using var game = Shopping("perkArmour_1_1");
+        game.Press("Tab perks");
+        game.Wait(1);
+        var card = Loadout.GetFullScreenCard()!.GetUI()!;
+        Rect Area() => UIUtility.CalculateRenderRect2(card, uiSpace: false);
+        var home = Area();
+
+        Loadout.PositionFullScreenCard(0.5f, 0.5f, 1);
+        game.Wait(0.1f);
+        var near = Area();
+        Loadout.PositionFullScreenCard(0.5f, 0.5f, 0.5f);
+        game.Wait(0.1f);
+        Assert.Equal(1.81f / 3.51f, Area().Width / near.Width, tolerance: 0.001f);
+        Assert.Equal(MiddleOf(card).X, Screen.Width / 2f, tolerance: 1);
+
+        game.Drag(game.CardInStrip(Loadout.perksUI, "perkArmour"), Loadout.perksUI.uiTextBlockTitle);
+        Assert.NotEqual(home.X, Area().X, tolerance: 5f);
+        game.Wait(1);
+        Assert.Equal(home.X, Area().X, tolerance: 0.5f);
+        Assert.Equal(home.Width, Area().Width, tolerance: 0.5f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -41,7 +41,7 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
     public override void StartDrag(MetaCard card, bool fromStrip)
     {
         Frame.figureCamera.FlyTo(ActiveGearSlot);
-        cardDragAndDrop.StartDrag(
+        Carry(
             card,
             [uiElementActiveDropTarget],
             onHover: target => Preview(target == XUIObjectDragAndDrop.NoTarget ? null : card),

@@ -1,3 +1,5 @@
+using Ulvar;
+
 /// <summary>What the editors of gear and of perks share: a strip of cards, a panel for the one that is picked, and dragging.</summary>
 public abstract class LoadoutEditor : XUIWidget
 {
@@ -7,6 +9,10 @@ public abstract class LoadoutEditor : XUIWidget
     public UIStackPanel uiStackPanelCards = null!;
     public SelectedCardPanel selectedCard = null!;
     public XUIObjectDragAndDrop cardDragAndDrop = null!;
+
+    const float ReturnSeconds = 0.25f;
+    const float InHand = 0; // scales of the large card: as small as the one that is carried,
+    const float FarAway = -4; // and hardly to be seen
 
     AvailableCards? strip;
 
@@ -68,8 +74,42 @@ public abstract class LoadoutEditor : XUIWidget
         selectedCard.Refresh();
     }
 
-    protected void Celebrate() =>
-        selectedCard.fullScreenCard.PlayEquippedSequence(selectedCard.Refresh, forMiniCard: false);
+    /// <summary>The large card leaves its place to be carried, and flies back from where it is let go.</summary>
+    protected void Carry(MetaCard card, IEnumerable<UIElement> targets, Action<int> onHover, Action<int> onRelease)
+    {
+        selectedCard.PutCardToRest();
+        cardDragAndDrop.StartDrag(card, targets, onHover, Release);
+        Frame.ShowFullScreenCard(!cardDragAndDrop.GetIsActive());
+
+        void Release(int target)
+        {
+            var hand = InputManager.TouchPosition(0).AsVector2() / new Vector2(Screen.Width, Screen.Height);
+            ReturnCard(new Vector3(hand, InHand));
+            onRelease(target);
+        }
+    }
+
+    /// <summary>The large card goes into the loadout, and comes again for whatever the player does with it next.</summary>
+    protected void Celebrate()
+    {
+        var card = selectedCard.fullScreenCard;
+        Tween.CancelAll(card.SceneObject);
+        card.PlayEquippedSequence(
+            () =>
+            {
+                selectedCard.Refresh();
+                ReturnCard(selectedCard.CardPlace with { Z = FarAway });
+            },
+            forMiniCard: true
+        );
+    }
+
+    void ReturnCard(Vector3 from)
+    {
+        Frame.ShowFullScreenCard(true);
+        Frame.PositionFullScreenCard(from.X, from.Y, from.Z);
+        Frame.PositionFullScreenCard(from, selectedCard.CardPlace, ReturnSeconds);
+    }
 
     protected override void OnFrame() => strip?.Update();
 }

@@ -24,9 +24,23 @@ public abstract class SelectedCardPanel : XUIWidget
     public XUIPurchaseButton buttonUpgrade = null!;
 
     LoadoutEditor editor = null!;
+    float cardSize; // of the large card at rest, as a share of its full size
     (double Time, Vector3 Position)? press; // on the large card, until it is a click or a drag
 
     public MetaCard? Card { get; private set; }
+
+    /// <summary>Where the large card rests: its middle, as shares of the picture from the lower left corner, and its scale.</summary>
+    public Vector3 CardPlace
+    {
+        get
+        {
+            var (x, y, width, height) = UIUtility.CalculateRenderRect2(uiButtonSelectedCard, uiSpace: true);
+            var middle = new Vector2(x + width / 2, y + height / 2) / GetUI()!.Root!.RenderSize.ToVector();
+            return new Vector3(middle.X, 1 - middle.Y, XUILoadoutMode_Global.CardScaleFor(cardSize));
+        }
+    }
+
+    UIElement CardHolder => fullScreenCard.GetUI()!.Parent!;
 
     protected bool IsOwned => ProfileManager.Instance.FindCard(Card?.IID) != null;
 
@@ -37,6 +51,7 @@ public abstract class SelectedCardPanel : XUIWidget
     {
         editor = owner;
         fullScreenCard.SwayForLoadout();
+        cardSize = CardHolder.Scale.X;
         buttonGacha.OnClick(() => CardPacks.Offer(CardFamily.BaseOf(Card)!.gachaID));
         buttonUpgrade.SetClickHandler(Promote);
         buttonUpgrade.InstallEventHandlers();
@@ -51,6 +66,7 @@ public abstract class SelectedCardPanel : XUIWidget
         var isOther = card?.FID != Card?.FID;
         (Card, press) = (card, null);
         SetActive(card != null);
+        PutCardToRest();
         if (card == null)
             fullScreenCard.CleanUp();
         else if (isOther)
@@ -68,6 +84,15 @@ public abstract class SelectedCardPanel : XUIWidget
         ShowNextRank(card);
         buttonGacha.GetUI().SetPresent(!IsFullyUpgraded && definition.Family().gachaID != "");
         ShowDetails(card);
+    }
+
+    /// <summary>Ends whatever the large card is doing.</summary>
+    public void PutCardToRest()
+    {
+        Tween.CancelAll(fullScreenCard.SceneObject);
+        fullScreenCard.ResetEquippedSequence();
+        fullScreenCard.GetUI().SetShown(true);
+        (CardHolder.Offset, CardHolder.Scale, CardHolder.ZIndex) = (Vector2.Zero, new Vector2(cardSize), 0);
     }
 
     /// <summary>The name, the description, and whatever else this kind of card has.</summary>

@@ -70,7 +70,7 @@ public sealed class XUILoadoutMode_Perks : LoadoutEditor
     protected override AvailableCards MakeStrip() => new UIAvailablePerks(this);
 
     void Drag(MetaCard card, Action? onMiss) =>
-        cardDragAndDrop.StartDrag(
+        Carry(
             card,
             slots.Take(ActivePerks.UnlockedSlots).Select(static slot => slot.GetUI()!),
             Highlight,
@@ -91,7 +91,10 @@ public sealed class XUILoadoutMode_Perks : LoadoutEditor
     void PutIn(int slot, MetaCard card)
     {
         if (!IsEquipped(card))
+        {
             Celebrate();
+            Frame.ShowFullScreenCard(false); // the small one is seen to go in
+        }
         ActivePerks.Set(slot, card);
     }
 
