@@ -81,11 +81,14 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
     {
         if (weapon.GetWeaponStats() is not { } stats)
             return;
-        MissionManager.LastStartedMission.numShots += 1;
+        var mission = MissionManager.LastStartedMission;
+        mission.numShots++;
         var target = player.GetShotTargetPosition(anyHit);
         var source = weapon.GetBulletLaunchTransform()?.Position ?? Vector3.Zero;
         WeaponController.ForceRandomSeed(true, Ulvar.Rand.RandomInt());
         var shot = DoKillShotTestFire(weapon, stats, source, target);
+        if (weapon.TriedInVain)
+            mission.numMisses++;
         Brain.UserEvent(AIBrain.eventID_attackerWeaponPreFire, shot);
         if (!(shot.eventProcessed && shot.eventReceiverProcessShot))
             Fire(weapon, shot);

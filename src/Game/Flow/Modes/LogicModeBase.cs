@@ -72,6 +72,7 @@ public class LogicModeBase
 
     public void CallShutdown() => delegateShutdown?.Invoke();
 
+    /// <summary>Asks the mode to make way. One that has a way out to play declines, begins it, and completes the change itself.</summary>
     public bool CallCanChange(int nextMode)
     {
         NextModeID = nextMode;

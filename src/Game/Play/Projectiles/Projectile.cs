@@ -71,6 +71,8 @@ public class Projectile : ScriptComponent, IPoolRecycleable
         }
         if (killshot)
             BeginKillShot(shell, hitPoint, completionShot);
+        if (core.GetFlag(ProjectileCore.Flags.UseLastRaycast))
+            core.TakeHits(weapon.TriedHits);
         if (core.GetFlag(ProjectileCore.Flags.InstantHit))
             UpdateProjectile();
     }

@@ -3,12 +3,11 @@ public sealed partial class ProjectileCore
 {
     public const int rcMaxBlasts = 16;
 
-    // One list for each blast of a shot, shared by all bullets: it holds until the next step of a blast of that number.
-    static readonly List<RCHit>[] raycastHits = [.. Enumerable.Range(0, rcMaxBlasts).Select(_ => new List<RCHit>(16))];
     static readonly List<RayHit> colliderHits = [];
     static readonly DRCRay meshRay = new();
     static readonly DRCHitInfo meshHit = new();
 
+    readonly List<RCHit> raycastHits = [];
     readonly List<int> brainsDRCTested = new(4); // in this step
     readonly List<int> brainsDRCHit = new(4);
     readonly List<RCHit> insideColliderHits = [];
@@ -18,8 +17,19 @@ public sealed partial class ProjectileCore
         public Vector3 End => Start + Direction * Length;
     }
 
-    /// <summary>What the last step of this blast found, the nearest first; none for a blast beyond the last.</summary>
-    public List<RCHit>? GetRaycastHits() => blastIndex is >= 0 and < rcMaxBlasts ? raycastHits[blastIndex] : null;
+    /// <summary>What the last step found, the nearest first; none for a blast beyond the last.</summary>
+    public List<RCHit>? GetRaycastHits() => blastIndex is >= 0 and < rcMaxBlasts ? raycastHits : null;
+
+    /// <summary>Gives it what a trial of its shot has found, to fly with <see cref="Flags.UseLastRaycast"/>.</summary>
+    public void TakeHits(List<RCHit> tried)
+    {
+        raycastHits.Clear();
+        foreach (var hit in tried)
+        {
+            if (hit.blastIndex == blastIndex)
+                raycastHits.Add(hit);
+        }
+    }
 
     /// <summary>Adds the colliders on a line, each with the brain or the breakable thing that it belongs to.</summary>
     public void DoRaycast(Vector3 pos, Vector3 dir, float dist, bool spherecast, int layerMask, List<RCHit> rcHits)

@@ -7,7 +7,6 @@ public sealed partial class ProjectileCore
         Engine.Ended += static () =>
         {
             shells.Clear();
-            Array.ForEach(raycastHits, static hits => hits.Clear());
             meshHit.Clear();
         };
 

@@ -10,7 +10,7 @@ public sealed partial class ProjectileCore
         /// <summary>The whole flight is one step.</summary>
         InstantHit = 1,
 
-        /// <summary>The step doesn't cast, but takes what the last cast of the same blast found.</summary>
+        /// <summary>The step doesn't cast, but deals with the hits that are there.</summary>
         UseLastRaycast = 2,
     }
 
@@ -76,6 +76,7 @@ public sealed partial class ProjectileCore
         splashDamage = GetProjectileInfo()?.splashDamage ?? 0;
         (distance, flags, outOfRange) = (0, 0, false);
         (raycastHitLayers, raycastBlockLayers) = (BlockLayers | characterLayers, BlockLayers);
+        raycastHits.Clear();
         ForgetHits();
     }
 

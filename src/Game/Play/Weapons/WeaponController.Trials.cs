@@ -10,6 +10,12 @@ public sealed partial class WeaponController
     static RCHit firstHit,
         lastKill;
 
+    /// <summary>What lay in the way of each blast when a shot was last tried.</summary>
+    public List<RCHit> TriedHits { get; } = [];
+
+    /// <summary>Whether the shot that was last tried would hit nobody.</summary>
+    public bool TriedInVain { get; private set; }
+
     static WeaponController() =>
         Engine.Ended += static () =>
         {
@@ -39,6 +45,8 @@ public sealed partial class WeaponController
     {
         ForgetHits();
         killedBrains?.Clear();
+        TriedHits.Clear();
+        TriedInVain = false;
         nextShotCritical = BuffManager.Instance.ModifyStat(0, BuffManager.CriticalHitHash) > 0;
         nextShotNoFriendlyFire = BuffManager.Instance.ModifyStat(0, BuffManager.NoFriendlyFireHash) > 0;
         if (weaponStats != null)
@@ -51,8 +59,7 @@ public sealed partial class WeaponController
                 ScenarioManager.Instance?.ResolveItemHitCriteria(brain, hit, criteriaResults);
                 killedBrains?.Add(new(brain, hit));
             }
-            if (shell.blastHits == 0)
-                MissionManager.LastStartedMission.numMisses += 1;
+            TriedInVain = shell.blastHits == 0;
         }
         (anyHit, killShotHit) = (firstHit, lastKill);
         return killShotHit.distance >= 0;
@@ -83,6 +90,7 @@ public sealed partial class WeaponController
         ApplyForcedSeed();
         var shell = ProjectileCore.CreateShell(stats);
         for (var blast = 0; blast < stats.blastCount; blast++)
+        {
             Simulate(
                 shell,
                 source,
@@ -90,6 +98,8 @@ public sealed partial class WeaponController
                 blast,
                 HitInfo.HitTestType.KillShotTest
             );
+            TriedHits.AddRange(testProjectile.GetRaycastHits() ?? []);
+        }
         return shell;
     }
 

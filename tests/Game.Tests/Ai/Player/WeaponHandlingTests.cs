@@ -28,7 +28,8 @@ public class WeaponHandlingTests
         game.WaitUntil(() => Player.GetWeaponSightsBlend() == 1, 1.5f);
 
         Assert.InRange(Vector3.Distance(closed, bolt.LocalPosition), 0, 0.001f);
-        Assert.Equal((Weapon.GetClipCapacity() - 1, 1), (Weapon.GetCurrentClipAmmo(), Mission.numShots));
+        Assert.Equal(Weapon.GetClipCapacity() - 1, Weapon.GetCurrentClipAmmo());
+        Assert.Equal((1, 1), (Mission.numShots, Mission.numMisses)); // there is nobody to hit
     }
 
     [Theory]

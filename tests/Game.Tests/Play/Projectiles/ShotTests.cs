@@ -44,6 +44,28 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(zone > 64, Effect("HitArmour") != null);
     }
 
+    [Fact]
+    public void A_shot_that_goes_as_it_was_tried_hits_whom_its_trial_hit_whatever_was_fired_in_between()
+    {
+        var victim = Spawn("SK:skClerk", new Vector3(0, 0, 80));
+        var (muzzle, chest) = (stand.Rifle.Transform.Position, Bone(victim, "Spine"));
+        stand.Rifle.TestFireMissionCriteria(muzzle, chest, out _, out _, null, []);
+        stand.Rifle.TestFire(muzzle, Vector3.UnitY, out _);
+
+        stand.Rifle.SetProjectileFlags(ProjectileCore.Flags.UseLastRaycast);
+        stand.Fire(chest);
+
+        Assert.True(victim.IsDead());
+    }
+
+    [Fact]
+    public void A_trial_that_meets_nobody_is_no_miss_of_the_player()
+    {
+        stand.Rifle.TestFireMissionCriteria(Vector3.Zero, Vector3.UnitY, out _, out _, null, []);
+
+        Assert.Equal(0, MissionManager.LastStartedMission.numMisses);
+    }
+
     [Theory]
     [InlineData(400, 30)] // metres a second, frames a second
     [InlineData(0.3f, 60)] // as under the bullet camera: many steps within the colliders
