@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Raises the perk in one slot of a loadout. The bonus grows evenly from here to the next definition.</summary>
 public sealed class BoostCardDefinition : CardDefinition
 {
@@ -21,11 +19,9 @@ public sealed class BoostCardDefinition : CardDefinition
         if (next.levelUpCost is not [{ Length: > 0 } nextCost, ..])
             return cost;
         if (
-            !CommodityText.TrySplit(cost, out var commodity, out var amount)
-            || !CommodityText.TrySplit(nextCost, out var nextCommodity, out var nextAmount)
+            !CommodityText.TryParse(cost, out var commodity, out var from)
+            || !CommodityText.TryParse(nextCost, out var nextCommodity, out var to)
             || commodity != nextCommodity
-            || !int.TryParse(amount, CultureInfo.InvariantCulture, out var from)
-            || !int.TryParse(nextAmount, CultureInfo.InvariantCulture, out var to)
         )
             return null;
         return $"{commodity}:{MenuMode_Helpers.ServerRoundToInt(Between(from, to, levelsGained, next))}";

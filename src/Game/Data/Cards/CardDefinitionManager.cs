@@ -41,7 +41,9 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
 
     /// <summary>A new card that only this device knows; none for a text that names no definition.</summary>
     public MetaCard? InstanceCardFromFriendlyID(string? friendlyID) =>
-        friendlyID == null ? null : InstanceCardFromDefinition(CardDefinition(friendlyID.Split(':')[0]), friendlyID);
+        friendlyID == null
+            ? null
+            : InstanceCardFromDefinition(CardDefinition(ProfileManager.TrimFriendly(friendlyID)), friendlyID);
 
     /// <param name="initialiser">The text that asks for the card.</param>
     public MetaCard? InstanceCardFromDefinition(CardDefinition? definition, string initialiser)

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 /// <summary>Prices and rewards as data writes them: a card, a colon and how many.</summary>
 static class CommodityText
@@ -11,5 +12,18 @@ static class CommodityText
             return false;
         (friendlyID, count) = (before, after);
         return true;
+    }
+
+    /// <summary>The same, if behind the colon stands a whole number.</summary>
+    public static bool TryParse([NotNullWhen(true)] string? text, out string friendlyID, out int amount)
+    {
+        amount = 0;
+        if (
+            TrySplit(text, out friendlyID, out var count)
+            && int.TryParse(count, CultureInfo.InvariantCulture, out amount)
+        )
+            return true;
+        friendlyID = "";
+        return false;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static MenuMode_Helpers;
 
 // What it can be filled with. Each form replaces the whole look.
@@ -81,7 +80,7 @@ public sealed partial class XUIMiniCard
     /// <param name="friendlyID">With the points behind a colon.</param>
     public void PopulateAsVIPPoints(string friendlyID)
     {
-        if (friendlyID.Split(':') is [_, var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var sum))
+        if (CommodityText.TryParse(friendlyID, out _, out var sum))
             PopulateAsVIPCard(FormatNumber(sum));
         else
             PopulateAsMystery();

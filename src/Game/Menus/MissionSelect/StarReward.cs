@@ -76,7 +76,7 @@ sealed class StarReward(UIElement uiThis)
         uiImageReward?.AtlasSprite =
             state == State.Collected ? "Icon_Tick"
             : commodity == null ? "MET_Icon_Cards"
-            : MenuMode_Helpers.GetCommodityAtlasSprite(commodity.Split(':')[0], ensureGreyscale: false);
+            : MenuMode_Helpers.GetCommodityAtlasSprite(ProfileManager.TrimFriendly(commodity), ensureGreyscale: false);
         Glow(0);
     }
 

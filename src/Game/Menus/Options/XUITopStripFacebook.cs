@@ -51,11 +51,10 @@ public sealed class XUITopStripFacebook : XUIWidget
 
     void ShowPrompt(string name, string[] rewards)
     {
-        var reward = rewards.FirstOrDefault()?.Split(':');
+        var hasReward = CommodityText.TrySplit(rewards.FirstOrDefault(), out var commodity, out var count);
         uiTextBlockPrompt?.Text =
-            TextManager.Msg(Texts + name)
-            + (reward is [_, var count] ? $" {WithValue($"{Texts}RewardPrompt", count)}" : "");
-        uiImageCommodity.ShowSprite(reward is [var commodity, _] ? $"MET_{commodity}" : "");
+            TextManager.Msg(Texts + name) + (hasReward ? $" {WithValue($"{Texts}RewardPrompt", count)}" : "");
+        uiImageCommodity.ShowSprite(hasReward ? $"MET_{commodity}" : "");
     }
 
     IEnumerator Answer()

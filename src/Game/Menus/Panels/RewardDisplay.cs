@@ -52,13 +52,11 @@ public static class RewardDisplay
 
     /// <summary>The first kind of energy among a mission's costs; none if there is none, or it has no amount.</summary>
     public static (string Commodity, int Amount)? EnergyIn(IEnumerable<string>? costs) =>
-        costs
-            ?.Select(cost => cost.Split(':'))
-            .FirstOrDefault(parts =>
-                parts is [Commodities.Energy or Commodities.DuelEnergy or Commodities.EventEnergy, _, ..]
-            )
-            is [var commodity, var count]
-        && int.TryParse(count, CultureInfo.InvariantCulture, out var amount)
+        CommodityText.TryParse(costs?.FirstOrDefault(IsEnergy), out var commodity, out var amount)
             ? (commodity, amount)
             : null;
+
+    public static bool IsEnergy(string cost) =>
+        CommodityText.TrySplit(cost, out var commodity, out _)
+        && commodity is Commodities.Energy or Commodities.DuelEnergy or Commodities.EventEnergy;
 }

@@ -59,7 +59,7 @@ public static partial class ChatMessageTokeniser
         List<string> lines = [];
         foreach (var value in values)
         {
-            if (value.text?.Split(':') is not [var card, var number] || !int.TryParse(number, out var count))
+            if (!CommodityText.TryParse(value.text, out var card, out var count))
                 break;
             lines.Add($"{FormatNumber(count)}x {TextManager.Msg($"TX_CTITLE_{card.Split('_')[0]}")}");
         }

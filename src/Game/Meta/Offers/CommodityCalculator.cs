@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Adds up prices or rewards, each commodity for itself.</summary>
 public sealed class CommodityCalculator
 {
@@ -10,10 +8,7 @@ public sealed class CommodityCalculator
     {
         foreach (var commodity in commodities ?? [])
         {
-            if (
-                CommodityText.TrySplit(commodity, out var type, out var amount)
-                && int.TryParse(amount, CultureInfo.InvariantCulture, out var value)
-            )
+            if (CommodityText.TryParse(commodity, out var type, out var value))
                 mapTypeToValue[type] = Sum(mapTypeToValue.GetValueOrDefault(type), value);
         }
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Something that is sold for the game's own money.</summary>
 public sealed class PurchaseItem
 {
@@ -37,22 +35,14 @@ public sealed class PurchaseItem
     public string Commodity() => costs.FirstOrDefault() ?? "";
 
     public int CommodityCost(string commodity, int notFound) =>
-        Split(Array.Find(costs, cost => cost.Contains(commodity, StringComparison.Ordinal)), out _, out var amount)
+        CommodityText.TryParse(
+            Array.Find(costs, cost => cost.Contains(commodity, StringComparison.Ordinal)),
+            out _,
+            out var amount
+        )
             ? amount
             : notFound;
 
     public bool ExtractCommodityTypeAndValue(out string commodity, out int value) =>
-        Split(Commodity(), out commodity, out value);
-
-    static bool Split(string? cost, out string commodity, out int amount)
-    {
-        (commodity, amount) = ("", 0);
-        if (
-            cost?.Split(':') is not [var name, var text]
-            || !int.TryParse(text, CultureInfo.InvariantCulture, out amount)
-        )
-            return false;
-        commodity = name;
-        return true;
-    }
+        CommodityText.TryParse(Commodity(), out commodity, out value);
 }

@@ -11,11 +11,7 @@ public static class MissionRewards
 
     /// <summary>0 for a reward of anything else.</summary>
     public static int GetCommodityQuantity(string commodityType, string? reward) =>
-        CommodityText.TrySplit(reward, out var type, out var count)
-        && type == commodityType
-        && int.TryParse(count, out var amount)
-            ? amount
-            : 0;
+        CommodityText.TryParse(reward, out var type, out var amount) && type == commodityType ? amount : 0;
 
     /// <summary>What a loss or a replay pays of the first objective's cash.</summary>
     public static int Consolation(int cash, float share) => RoundedUp(cash, share);

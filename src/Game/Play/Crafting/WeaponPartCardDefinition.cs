@@ -58,9 +58,7 @@ public sealed class WeaponPartCardDefinition : CardDefinition
 
     /// <summary>What the step from a level to the next costs; empty without a price.</summary>
     public string PriceAt(long atLevel, float rounding = 0.5f) =>
-        levelUpCost is [var first, ..]
-        && first.Split(':') is [var commodity, var text]
-        && int.TryParse(text, out var amount)
+        levelUpCost is [var first, ..] && CommodityText.TryParse(first, out var commodity, out var amount)
             ? $"{commodity}:{(int)MathF.Floor(amount * MathF.Pow(costIncrement / 100 + 1, atLevel) + rounding)}"
             : "";
 

@@ -24,7 +24,7 @@ public static class Prices
     public static long AtOnce(MetaConsts consts, string price, TimeSpan wait)
     {
         var amount =
-            price.Split(':') is [var commodity, var digits] && long.TryParse(digits, out var number)
+            CommodityText.TrySplit(price, out var commodity, out var digits) && long.TryParse(digits, out var number)
                 ? ForCommodity(consts, commodity, number)
                 : 0;
         var time = ForTime(consts, wait);

@@ -12,7 +12,7 @@ public static class ProfileParameters
 
     /// <summary>One condition of a list: a commodity and a count mean "at least".</summary>
     public static string Condition(string criterion) =>
-        criterion.Split(':') is [var name, var least] ? $"({name}>={least})" : $"({criterion})";
+        CommodityText.TrySplit(criterion, out var name, out var least) ? $"({name}>={least})" : $"({criterion})";
 
     public static void SetBasics(ExpressionContext context, Profile profile, DateTime now)
     {

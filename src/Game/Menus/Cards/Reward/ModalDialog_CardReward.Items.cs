@@ -87,7 +87,7 @@ public sealed partial class ModalDialog_CardReward
             {
                 var (id, count) = (reward, 1);
                 if (
-                    reward.Split(':') is [var card, var more]
+                    CommodityText.TrySplit(reward, out var card, out var more)
                     && CardDefinitionManager.Instance.CardDefinition(card) is EquippableBaseCardDefinition
                 )
                     (id, count) = (card, int.TryParse(more, CultureInfo.InvariantCulture, out var n) ? n + 1 : 1);

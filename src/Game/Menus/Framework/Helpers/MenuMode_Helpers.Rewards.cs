@@ -44,7 +44,7 @@ public static partial class MenuMode_Helpers
     {
         if (string.IsNullOrEmpty(friendlyID))
             return false;
-        var definition = CardDefinitionManager.Instance.CardDefinition(friendlyID.Split(':')[0]);
+        var definition = CardDefinitionManager.Instance.CardDefinition(ProfileManager.TrimFriendly(friendlyID));
         var consts = MetaConstsManager.metaConsts;
         return definition?.cardType is "commodity" or "perk" or "gear"
             && !In(consts.filterRewardCards_ForceOut)

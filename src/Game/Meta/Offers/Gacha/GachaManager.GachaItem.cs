@@ -33,7 +33,7 @@ public sealed partial class GachaManager
             /// <summary>None for a text that is neither "type:amount" nor "type:[least-most]".</summary>
             public static CommodityItem? Build(string? data)
             {
-                if (data?.Split(':') is not [var type, var amount])
+                if (!CommodityText.TrySplit(data, out var type, out var amount))
                     return null;
                 var bounds = amount is ['[', _, .., ']'] ? amount[1..^1].Split('-') : [amount, amount];
                 return bounds is [var least, var most] && Number(least) is { } min && Number(most) is { } max

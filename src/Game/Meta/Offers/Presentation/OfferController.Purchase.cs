@@ -149,7 +149,8 @@ public partial class OfferController
             return;
         var counts = new Dictionary<string, object?>();
         foreach (var card in data.Rewards().Select(static reward => new FriendlyIDData(reward)))
-            counts[card.cardID.Split(':')[0]] = card.cardCount < 0 ? card.cardCountAsString : $"{card.cardCount}";
+            counts[ProfileManager.TrimFriendly(card.cardID)] =
+                card.cardCount < 0 ? card.cardCountAsString : $"{card.cardCount}";
         AnalyticsDataManager.Instance.LogOfferPopup(
             data.id,
             outcome,

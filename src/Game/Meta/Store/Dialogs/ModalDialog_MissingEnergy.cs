@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>
 /// Stands between the player and a mission or a match for which he lacks the energy. He can wait, watch an advert, buy some,
 /// or play a duel for less.
@@ -34,20 +32,14 @@ public sealed partial class ModalDialog_MissingEnergy : OverlayDialog<ModalDialo
         CheckForEnoughEnergy(mi?.MissionCosts, action);
 
     public static void CheckForEnoughEnergy(string[]? costs, Action<int> action) =>
-        CheckForEnoughEnergy(
-            costs?.FirstOrDefault(static cost =>
-                cost.Split(':') is [Commodities.Energy or Commodities.DuelEnergy or Commodities.EventEnergy, _, ..]
-            ),
-            action
-        );
+        CheckForEnoughEnergy(costs?.FirstOrDefault(RewardDisplay.IsEnergy), action);
 
     /// <param name="commodity">Such as "commodityEnergy:2".</param>
     /// <param name="action">Runs with the cost, at once or as soon as the player can pay it and still wants to.</param>
     public static void CheckForEnoughEnergy(string? commodity, Action<int> action)
     {
         if (
-            commodity?.Split(':') is not [var kind, var text]
-            || !int.TryParse(text, CultureInfo.InvariantCulture, out var cost)
+            !CommodityText.TryParse(commodity, out var kind, out var cost)
             || CardDefinitionManager.Instance.CardDefinition<CommodityCardDefinition>(kind) is not { } definition
         )
             action(0);

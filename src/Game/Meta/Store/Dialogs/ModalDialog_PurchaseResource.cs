@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Offers to pay in gold for what the player lacks. What paying means is up to the caller.</summary>
 public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_PurchaseResource.Payload>
 {
@@ -59,10 +57,7 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
     protected override void OnAndroidBackButton() => CloseThen(payloadData.cancelAction);
 
     static (string Type, int Amount)? Split(string? commodity) =>
-        commodity?.Split(':') is [var type, var text]
-        && int.TryParse(text, CultureInfo.InvariantCulture, out var amount)
-            ? (type, amount)
-            : null;
+        CommodityText.TryParse(commodity, out var type, out var amount) ? (type, amount) : null;
 
     static void ShowLacking((string Type, int Amount)? lacking, UIImage icon, UITextBlock figure)
     {

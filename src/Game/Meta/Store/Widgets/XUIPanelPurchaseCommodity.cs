@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Ulvar.EasingFunctions;
 using CommodityType = XUIPurchaseButton.CommodityType;
 
@@ -47,7 +46,7 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
         GetUI().SetPresent(false);
         if (offer is not { Cost: [_, ..], Rewards: [var first, ..] rewards })
             return;
-        ShowGoods(first.Split(':')[0], AmountIn(first) ?? 0, offerType);
+        ShowGoods(ProfileManager.TrimFriendly(first), AmountIn(first) ?? 0, offerType);
         ShowArt();
         var vip = AmountIn(
             Array.Find(rewards, static reward => reward.StartsWith("commodityVIP:", StringComparison.Ordinal))
@@ -83,10 +82,7 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
     static string? Property(MetaOffer offer, string key) =>
         MenuMode_Helpers.GetCommaSeparatedProperty(offer.Meta, key) is [_, ..] value ? value : null;
 
-    static int? AmountIn(string? reward) =>
-        reward?.Split(':') is [_, var text] && int.TryParse(text, CultureInfo.InvariantCulture, out var amount)
-            ? amount
-            : null;
+    static int? AmountIn(string? reward) => CommodityText.TryParse(reward, out _, out var amount) ? amount : null;
 
     void ShowGoods(string commodity, int amount, string offerType)
     {

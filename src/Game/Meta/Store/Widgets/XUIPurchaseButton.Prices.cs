@@ -62,7 +62,7 @@ public sealed partial class XUIPurchaseButton
                 return new(CommodityType.ViewAd, Text: TextManager.Msg("TX_commodityValueWatch"));
             if (IsProduct(commodity))
                 return Of(Product(commodity));
-            if (commodity?.Split(':') is not [var name, var amount] || !TryParseAmount(amount, out var value))
+            if (!CommodityText.TryParse(commodity, out var name, out var value))
                 return null;
             return Enum.GetValues<CommodityType>()
                 .Where(type => NameOf(type) == name)

@@ -31,16 +31,15 @@ public sealed partial class XUIPurchaseButton
     ) => new Spend(commodityType, commodityValue, uiControl, onClick, onClickPrePrompt, onCancel).Check();
 
     public static bool GetIsConfirmationRequired(string? commodity) =>
-        commodity?.Split(':') is [var name, var text]
-        && TryParseAmount(text, out var amount)
-        && Array
-            .Find(
+        CommodityText.TryParse(commodity, out var name, out var amount)
+        && CommodityText.TryParse(
+            Array.Find(
                 MetaConstsManager.metaConsts.confirmationCommoditySpend,
                 entry => entry.StartsWith(name, StringComparison.Ordinal)
-            )
-            ?.Split(':')
-            is [_, var limit, ..]
-        && TryParseAmount(limit, out var threshold)
+            ),
+            out _,
+            out var threshold
+        )
         && amount >= threshold;
 
     public static void PromptForConfirmation(string commodity, Action? onClick, Action? onCancel)
