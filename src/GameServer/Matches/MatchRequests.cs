@@ -87,6 +87,7 @@ static class MatchRequests
     public static void Watch(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
+        Decline(match.State == Waiting && seat > 0 && !HasHost(match, request), "HostGone"); // his game searches on
         Answer(request, match, seat);
     }
 
@@ -193,12 +194,16 @@ static class MatchRequests
         long after = 0;
         while (request.Store.NextLobby(map, mode, after) is var (number, lobby))
         {
-            if (request.Now - request.Server.Poses.Of(lobby, 0).Heard < SilenceOfTheGone)
+            if (HasHost(lobby, request))
                 return lobby;
             after = number;
         }
         return null;
     }
+
+    /// <summary>Whether the game that is to start the match is still there.</summary>
+    static bool HasHost(Match lobby, Request request) =>
+        request.Now - request.Server.Poses.Of(lobby, 0).Heard < SilenceOfTheGone;
 
     static void GiveUpSeat(Player player, Request request)
     {

@@ -67,8 +67,10 @@ public class DuelLobbyTests
         Assert.True(Chest.ValidTimeTillUpgrade());
     }
 
-    [Fact]
-    public void A_player_whose_host_leaves_before_the_duel_searches_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_whose_host_leaves_or_vanishes_before_the_duel_searches_on(bool saysSo)
     {
         using var game = InLobby();
         var host = game.MeetRival(Offered!.friendlyID);
@@ -76,7 +78,8 @@ public class DuelLobbyTests
         game.WaitUntil(static () => Match is { LobbyOwner: false });
         game.LoseRival();
 
-        WholeGame.Do(host.Leave());
+        if (saysSo)
+            WholeGame.Do(host.Leave());
 
         game.WaitUntil(static () => Match is { LobbyOwner: true }, seconds: 10);
         game.Press("Cancel");
