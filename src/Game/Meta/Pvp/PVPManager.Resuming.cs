@@ -85,7 +85,7 @@ public sealed partial class PVPManager
         if (search != null)
         {
             GameSessionController.Instance.SetNextSession(GameSession.ToPlay(definition));
-            sessionMatch = new PVPMatch(definition, search, cost: 0, session);
+            sessionMatch = new PVPMatch(definition, search, PVPMatch.PaidBefore, session);
             // Its definition is a new one, and learns from this until when it was on offer.
             MatchScheduleManager
                 .Instance.GetMatchScheduleEntry(msContextPVP1v1)

@@ -18,7 +18,7 @@ public sealed partial class PVPMatch
     public bool IsGone { get; private set; }
 
     /// <summary>This machine opened the lobby: it runs the match's bots, starts the match and asks for further rounds.</summary>
-    public bool LobbyOwner => matchOwner;
+    public bool LobbyOwner { get; }
 
     public int EmptySlots => PVPMatchDefinition.NumPlayers - pvpSearch.Profiles.Count;
 
@@ -56,7 +56,7 @@ public sealed partial class PVPMatch
 
     public RequestHandle StartMatch()
     {
-        if (matchOwner)
+        if (LobbyOwner)
             return Follow(
                 "StartMatch()",
                 () => ProfileManager.Instance.RequestPvPUpdate(MatchKey, "", "", "", true, -1, -1, -1),

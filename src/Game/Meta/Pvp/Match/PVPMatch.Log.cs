@@ -29,7 +29,7 @@ public sealed partial class PVPMatch
         if (!PVPManager.LoggingEnabled)
             return;
         var (me, opponent) = (MyProfile, OpponentProfile1v1);
-        var owner = matchOwner ? "[O] " : "";
+        var owner = LobbyOwner ? "[O] " : "";
         Log.Info(
             $"[PVP][M] : {ServerNow} : {MatchKey} : R:{MatchRound} : {me?.ClientName()} {owner} {Standing(me)} -> "
                 + $"{opponent?.ClientName() ?? " ? "} {Standing(opponent)} ... {text}"
@@ -44,7 +44,7 @@ public sealed partial class PVPMatch
         const int Line = 16;
         var place = new Rect(10, 170, 480, (3 + pvpSearch.Profiles.Count) * Line);
         Overlay.Fill(place, new Colour(0, 0, 0, 0.6f));
-        Overlay.Write(place, $"Lobby : {MatchKey} {(matchOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}");
+        Overlay.Write(place, $"Lobby : {MatchKey} {(LobbyOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}");
         foreach (var profile in pvpSearch.Profiles)
         {
             place.Y += Line;

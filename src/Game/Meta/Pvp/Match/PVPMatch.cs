@@ -7,7 +7,7 @@ using Ulvar;
 public sealed partial class PVPMatch
 {
     /// <summary>The entry cost of a match that the player came back to.</summary>
-    const int PaidBefore = -1;
+    public const int PaidBefore = -1;
 
     public readonly PVPMatchDefinition PVPMatchDefinition;
 
@@ -16,7 +16,6 @@ public sealed partial class PVPMatch
 
     public readonly DateTime MatchCreateTime;
 
-    readonly bool matchOwner;
     readonly bool matchResumed;
     readonly int costOnJoin;
     readonly Dictionary<ReplicaKey, string> clientNamesMap = []; // as they were first heard
@@ -29,10 +28,10 @@ public sealed partial class PVPMatch
         pvpSearch = search;
         MatchKey = search.UID;
         matchResumed = session != null;
-        costOnJoin = matchResumed ? PaidBefore : cost;
+        costOnJoin = cost;
         MatchCreateTime = session == null ? ServerNow : new DateTime(session.t, DateTimeKind.Utc);
         // Who opens a lobby is alone in it at first, and stays the first in the record.
-        matchOwner = matchResumed ? search.Profiles is [var first, ..] && first.IsMe() : search.Profiles.Count == 1;
+        LobbyOwner = matchResumed ? search.Profiles is [var first, ..] && first.IsMe() : search.Profiles.Count == 1;
         if (matchResumed)
             ResumeRounds();
         else
@@ -117,5 +116,5 @@ public sealed partial class PVPMatch
     string SeatOf(ReplicaKey key) => $"{CommonMatchKey} {FindProfileIndex(key)}";
 
     /// <summary>Whether this machine tells the server of him.</summary>
-    bool Speaks(MetaPvPProfile profile) => profile.IsBot() ? matchOwner : profile.IsMe();
+    bool Speaks(MetaPvPProfile profile) => profile.IsBot() ? LobbyOwner : profile.IsMe();
 }

@@ -100,10 +100,10 @@ public sealed partial class PVPMatch
             var nextRequest = default(DateTime);
             while (!pvpMatch.NextRoundOpen && !pvpMatch.matchMissionEnded && !pvpMatch.gameFlowRestartRaised)
             {
-                var asks = pvpMatch.matchOwner || pvpMatch.HasDisconnected(pvpMatch.OpponentProfile1v1);
+                var asks = pvpMatch.LobbyOwner || pvpMatch.HasDisconnected(pvpMatch.OpponentProfile1v1);
                 if (asks && WallClock.UtcNow >= nextRequest)
                 {
-                    pvpMatch.PVPLog(pvpMatch.matchOwner ? "Owner restart round" : "Panic opponent restart round");
+                    pvpMatch.PVPLog(pvpMatch.LobbyOwner ? "Owner restart round" : "Panic opponent restart round");
                     var restart = pvpMatch.RestartRound();
                     yield return restart;
                     var hasFailed = restart.AckResponse();
