@@ -8,6 +8,7 @@ public static partial class GameFlow
     {
         const int Kilobyte = 1024;
         const int LocalChunkSize = 1000 * Kilobyte * Kilobyte;
+        const int SmallestChunk = 64; // kilobytes; with much less a first start never gets to its end
 
         readonly MetaConsts? formerConsts = MetaConstsManager.metaConsts; // may name other packs than the server does now
         string region = "";
@@ -43,7 +44,7 @@ public static partial class GameFlow
                 yield break;
             ApplyPatchSettings(MetaConstsManager.metaConsts);
             if (region != MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType))
-                ChoosePacks(); // the campaign has come since, and no longer has the region
+                ChoosePacks(); // the player has logged in since, and was elsewhere last
             var assets = GameAssetManager.Instance;
             using var session = GameAssetManager.OpenPatchApplySession(AppID, installPacks);
             StartStageTimer("UpdatePatches");
@@ -86,11 +87,13 @@ public static partial class GameFlow
             assets.patchDownloadUsesWebRequest &= consts.patchDownloadUsesWebRequest;
             assets.patchDownloadWebRequestTimeout = consts.patchDownloadWebRequestTimeout;
             assets.patchDownloadHasUserTimeout = consts.patchDownloadUserTimeoutEnabled;
-            Apply.DnldChunkBufSize = consts.patchDnldChunkBufSizeKb * Kilobyte;
+            Apply.DnldChunkBufSize = Chunk(consts.patchDnldChunkBufSizeKb);
             Apply.DnldTimeoutEngine = consts.patchDnldTimeoutEngineS;
             Apply.DnldTimeoutUser = consts.patchDnldTimeoutUserS;
-            Apply.UnpackChunkSize = isLocal ? LocalChunkSize : consts.patchUnpackChunkSizeKb * Kilobyte;
-            Apply.FileCopyChunkSize = isLocal ? LocalChunkSize : consts.patchFileCopyChunkSizeKb * Kilobyte;
+            Apply.UnpackChunkSize = isLocal ? LocalChunkSize : Chunk(consts.patchUnpackChunkSizeKb);
+            Apply.FileCopyChunkSize = isLocal ? LocalChunkSize : Chunk(consts.patchFileCopyChunkSizeKb);
+
+            static int Chunk(int kilobytes) => Math.Max(SmallestChunk, kilobytes) * Kilobyte;
         }
     }
 }
