@@ -129,6 +129,11 @@ static class LoginRequests
         if (game.TweakVersion != request.Consts.tweakVersion)
             throw new Refusal("", ServerErrorType.DataUpdate);
         Refusal.Unless(request.BootMark.Length <= LongestName, "Not a request");
+        if (player.Notes.Mission != null) // of a game that has ended since
+        {
+            MissionRequests.GiveUp(new Player(player, request), request);
+            request.Store.SaveForLater(player);
+        }
         return request.Store.OpenSession(player, request.BootMark, request.Tables.Files.Version, game.HotTweakVersion);
     }
 }

@@ -25,14 +25,20 @@ static class MissionRequests
             open = ArenaRequests.Enter(player, request, open, asked.Energy);
         else
             Refusal.Unless(IsOpen(player, mission, stage), "The mission is locked");
-        if (TakeOpenMission(player, request) is var (abandoned, itsStage, _))
-            CountEnd(player, abandoned, itsStage, won: false, quit: true);
+        GiveUp(player, request);
         if (mission.Type != Arena)
             player.Pay(stage.GetCosts(player.Alternative(request.Consts.exp01Data)) ?? []);
         var results = Results(player, mission, stage);
         results.s++;
         results.a += results.w == 0 ? 1 : 0;
         player.Record.Notes.Mission = open;
+    }
+
+    /// <summary>For a player who can't end it any more.</summary>
+    public static void GiveUp(Player player, Request request)
+    {
+        if (TakeOpenMission(player, request) is var (mission, stage, _))
+            CountEnd(player, mission, stage, won: false, quit: true);
     }
 
     public static void End(Player player, Request request)

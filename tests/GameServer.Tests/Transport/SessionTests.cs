@@ -54,9 +54,11 @@ public class SessionTests : ServerTest
     [Fact]
     public async Task New_tables_wait_until_a_mission_is_over_unless_they_have_lost_it()
     {
-        var (player, other) = (await NewPlayer(), await NewPlayer());
+        var (player, other, third) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
         await Granted(player.Start("Rifle"));
         await Granted(other.Start("Drill"));
+        await Granted(third.Start("Rifle"));
+        await third.LogIn(); // and has left the mission with that
         Server.Stop();
         Server.WriteMissions("""{ "UID": "Rifle", "missionID": "1", "reward1": ["commodityCash:101"] }""");
 
@@ -65,6 +67,7 @@ public class SessionTests : ServerTest
         Assert.Equal(101, player.Amount("commodityCash"));
         Assert.Equal("Data update:", (await player.Start("Rifle")).Error);
         Assert.Equal("Data update:", (await other.End(Won)).Error);
+        Assert.Equal("Data update:", (await third.Ask("Time")).Error);
     }
 
     [Fact]
