@@ -106,8 +106,8 @@ public sealed partial class MenuMode_InGame
 
     static void EndMissionSounds(string sting)
     {
-        Audio.Stop(MusicGroup);
-        SoundAtNormalSpeed();
+        Audio.Stop(MissionMix.Music);
+        MissionMix.AtNormalSpeed();
         Audio.AddPreset("MissionFail");
         Audio.Post(sting);
     }
@@ -178,8 +178,7 @@ public sealed partial class MenuMode_InGame
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(true);
         elements.pauseUI.RemoveButtonHandlers();
         PauseManager.Instance.PauseGame(false, false);
-        foreach (var group in (string[])[MissionSounds, "Group/Sfx_Ingame_Hud", MusicGroup])
-            Audio.Stop(group);
+        MissionMix.Stop();
         StopAllPowerups();
         MissionManager.SessionMission?.quit = true;
         GameSessionController.Instance.SetNextSession(next);

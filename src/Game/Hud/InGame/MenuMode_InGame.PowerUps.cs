@@ -10,10 +10,6 @@ public sealed partial class MenuMode_InGame
         slowMoBtn,
     }
 
-    const string MusicGroup = "Group/Music";
-    const string MissionSounds = "Group/Sfx_Ingame";
-    const float FilterSeconds = 0.1f;
-
     bool breachActive,
         breachSlowMoHidden;
 
@@ -96,31 +92,16 @@ public sealed partial class MenuMode_InGame
             GameTimeManager.slowMoPowerTimeContextID,
             MetaConstsManager.metaConsts.powerUpSlowMoScale
         );
-        Audio.SetPitch(MusicGroup, 0.5f);
-        Audio.SetLowPass(MusicGroup, 1800, FilterSeconds);
-        Audio.SetHighPass(MusicGroup, 250, FilterSeconds);
-        Audio.SetVolume(MissionSounds, 0.5f);
-        Audio.SetPitch(MissionSounds, 0.25f);
+        MissionMix.Slow(soundVolume: 0.5f, soundPitch: 0.25f);
         Audio.Post("Hud/Slowmo_Loop");
     }
 
     static void OnStopSlowMo()
     {
         GameTimeManager.Instance.SetTimeScale(GameTimeManager.slowMoPowerTimeContextID, 1);
-        SoundAtNormalSpeed();
+        MissionMix.AtNormalSpeed();
         Audio.Stop("Hud/Slowmo_Loop");
         Audio.Post("Hud/Slowmo_Release");
-    }
-
-    static void SoundAtNormalSpeed()
-    {
-        foreach (var group in (string[])[MusicGroup, MissionSounds])
-        {
-            Audio.SetVolume(group, 1);
-            Audio.SetPitch(group, 1);
-        }
-        Audio.SetLowPass(MusicGroup, 22000, FilterSeconds);
-        Audio.SetHighPass(MusicGroup, 0, FilterSeconds);
     }
 
     static void OnUseArmourPiercing(XUIInGamePowerUpButton button)

@@ -127,8 +127,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
 
     static void LeaveMissionSounds()
     {
-        foreach (var group in (string[])["Group/Sfx_Ingame", "Group/Sfx_Ingame_Hud", "Group/Music"])
-            Audio.Stop(group);
+        MissionMix.Stop();
         Audio.Post("Amb/Frontend");
     }
 

@@ -1,10 +1,6 @@
 // Starts the mission that is played, and decides when it is won or lost.
 public sealed partial class MissionManager
 {
-    const string MusicGroup = "Group/Music";
-    const string SoundsGroup = "Group/Sfx_Ingame";
-    const float HighestAudible = 22000;
-
     /// <summary>From the moment that a mission's end begins until the next one starts.</summary>
     public bool missionCompleteStarted;
 
@@ -21,7 +17,10 @@ public sealed partial class MissionManager
     {
         CurrentMissionInstance = mi;
         mi.BeginPlay(ScenarioManager.Instance?.GetAlertTimer() ?? 0);
-        ResetMix(mi);
+        MissionMix.Reset();
+        Audio.Stop("Group/MusicScenes");
+        Audio.SetSwitch("Env_Switch", mi.missionData?.fabricEnvSwitch ?? "");
+        Audio.Post(mi.MissionAmbience);
         WriteProfileMission(mi.MissionType, mi.regionHash);
         mi.CreateMissionScorecard();
         missionCompleteStarted = false;
@@ -60,24 +59,5 @@ public sealed partial class MissionManager
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(true);
         GameHUDManager.Instance.ShowSnipedHUD(mi.LossReason, false, true);
         GameSessionController.Instance.OnMissionComplete(false, MenuController.MenuModes.noMode);
-    }
-
-    /// <summary>Undoes what the menus and the end of the last mission have done to the sound.</summary>
-    static void ResetMix(MissionInstance mi)
-    {
-        Audio.SetSwitch("Env_Switch", mi.missionData?.fabricEnvSwitch ?? "");
-        foreach (var preset in (string[])["Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail"])
-            Audio.RemovePreset(preset);
-        foreach (var group in (string[])[SoundsGroup, "Group/Sfx_Ingame_Hud", MusicGroup, "Group/MusicScenes"])
-            Audio.Stop(group);
-        foreach (var group in (string[])[MusicGroup, SoundsGroup])
-        {
-            Audio.SetPitch(group, 1);
-            Audio.SetVolume(group, 1);
-        }
-        Audio.SetVolume("Explosion/Barrel_KILLCAM", 0);
-        Audio.SetLowPass(MusicGroup, HighestAudible);
-        Audio.SetHighPass(MusicGroup, 0);
-        Audio.Post(mi.MissionAmbience);
     }
 }

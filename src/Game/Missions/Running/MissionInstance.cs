@@ -153,7 +153,7 @@ public partial class MissionInstance
         resultInfo = "Resolved music is null/empty - check mission spreadsheet";
         if (music.Length == 0)
             return false;
-        Audio.Stop("Group/Music");
+        Audio.Stop(MissionMix.Music);
         resultInfo = $"playing {music}";
         return Audio.Post(music);
     }

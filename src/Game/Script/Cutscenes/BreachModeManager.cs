@@ -10,8 +10,6 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
     }
 
     const string LoopSound = "Hud/Breach_Loop";
-    const string Music = "Group/Music";
-    const string Effects = "Group/Sfx_Ingame";
 
     // Seconds, as the player feels them.
     public float baseBreachTimeDuration = 10;
@@ -124,13 +122,14 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
             return;
         sfxPlaying = on;
         if (on)
+        {
             Audio.Post(LoopSound);
+            MissionMix.Slow(soundVolume: 0.8f, soundPitch: 0.5f);
+        }
         else
+        {
             Audio.Stop(LoopSound);
-        Audio.SetPitch(Music, on ? 0.5f : 1);
-        Audio.SetLowPass(Music, on ? 1800 : 22000);
-        Audio.SetHighPass(Music, on ? 250 : 0);
-        Audio.SetVolume(Effects, on ? 0.8f : 1);
-        Audio.SetPitch(Effects, on ? 0.5f : 1);
+            MissionMix.AtNormalSpeed();
+        }
     }
 }

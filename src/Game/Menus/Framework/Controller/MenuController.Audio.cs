@@ -1,8 +1,6 @@
 // The menus' music and ambience, and the player's two switches for sound.
 public sealed partial class MenuController
 {
-    const float OpenLowPass = 22000;
-
     bool mainUIAudioState;
 
     public static void UpdateAudioState(bool musicOn, bool sfxOn)
@@ -19,7 +17,8 @@ public sealed partial class MenuController
         mainUIAudioState = state;
         if (state)
         {
-            UndoMissionMix();
+            MissionMix.Reset();
+            Audio.Stop("Music/Mission_Fail");
             Audio.Post("Amb/Frontend");
             Audio.Post("Music/Title");
         }
@@ -40,23 +39,5 @@ public sealed partial class MenuController
     {
         if (nextMode == MenuModes.inGame)
             PlayMainUIAudio(false);
-    }
-
-    static void UndoMissionMix()
-    {
-        foreach (var preset in new[] { "Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail" })
-            Audio.RemovePreset(preset);
-        Audio.Stop("Group/Sfx_Ingame_Hud");
-        Audio.Stop("Music/Mission_Fail");
-        foreach (var group in new[] { "Group/Sfx_Ingame", "Group/Music" })
-        {
-            Audio.Stop(group);
-            Audio.SetPitch(group, 1);
-            Audio.SetVolume(group, 1);
-        }
-        Audio.SetLowPass("Group/Music", OpenLowPass);
-        Audio.SetHighPass("Group/Music", 0);
-        Audio.SetVolume("Explosion/Barrel_KILLCAM", 0);
-        Audio.SetVolume("Explosion/Suicide_KILLCAM", 0);
     }
 }

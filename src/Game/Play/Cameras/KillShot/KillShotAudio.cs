@@ -1,7 +1,6 @@
 /// <summary>What is heard of a kill shot: the world falls silent, the bullet sings, and it lands.</summary>
 public static class KillShotAudio
 {
-    const string Music = "Group/Music";
     const string SlowMotion = "Hud/Slowmo_Loop";
     const string Flight = "Hud/Killshot_Slowmo";
     const string FlightMusic = "Music/KillCamStart";
@@ -11,26 +10,19 @@ public static class KillShotAudio
         Audio.PauseAll();
         Audio.Stop(SlowMotion);
         Audio.Stop("Hud/Breach_Loop");
-        Audio.Stop(Music);
+        Audio.Stop(MissionMix.Music);
         // Slow motion may have left the groups low and muffled.
-        foreach (var group in (ReadOnlySpan<string>)[Music, "Group/Sfx_Ingame"])
-        {
-            Audio.SetVolume(group, 1);
-            Audio.SetPitch(group, 1);
-        }
-        Audio.SetLowPass(Music, 22000);
-        Audio.SetHighPass(Music, 0);
+        MissionMix.AtNormalSpeed();
         Audio.AddPreset("Mute_Music");
         Audio.Post(Flight);
         Audio.Post(FlightMusic);
-        Audio.SetVolume("Explosion/Barrel_KILLCAM", 1);
-        Audio.SetVolume("Explosion/Suicide_KILLCAM", 1);
+        MissionMix.SetFilmVolume(1);
     }
 
     public static void Impact()
     {
         Audio.Stop(SlowMotion);
-        Audio.Stop(Music);
+        Audio.Stop(MissionMix.Music);
         Audio.Stop(Flight);
         Audio.Post("Hud/Killshot_Slowmo_Kill");
         Audio.Stop(FlightMusic);

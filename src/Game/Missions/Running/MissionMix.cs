@@ -1,0 +1,53 @@
+/// <summary>The mission's music and sounds, which slow motion muffles, films mute, and menus end.</summary>
+public static class MissionMix
+{
+    public const string Music = "Group/Music";
+    public const string Sounds = "Group/Sfx_Ingame";
+
+    const float HighestAudible = 22000;
+
+    static readonly string[] presets = ["Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail"];
+
+    /// <summary>How the world sounds while time runs slowly.</summary>
+    public static void Slow(float soundVolume, float soundPitch)
+    {
+        Audio.SetPitch(Music, 0.5f);
+        Audio.SetLowPass(Music, 1800);
+        Audio.SetHighPass(Music, 250);
+        Audio.SetVolume(Sounds, soundVolume);
+        Audio.SetPitch(Sounds, soundPitch);
+    }
+
+    public static void AtNormalSpeed()
+    {
+        foreach (var group in (ReadOnlySpan<string>)[Music, Sounds])
+        {
+            Audio.SetVolume(group, 1);
+            Audio.SetPitch(group, 1);
+        }
+        Audio.SetLowPass(Music, HighestAudible);
+        Audio.SetHighPass(Music, 0);
+    }
+
+    public static void Stop()
+    {
+        foreach (var group in (ReadOnlySpan<string>)[Sounds, "Group/Sfx_Ingame_Hud", Music])
+            Audio.Stop(group);
+    }
+
+    /// <summary>Leaves nothing of what the last mission has done.</summary>
+    public static void Reset()
+    {
+        Array.ForEach(presets, Audio.RemovePreset);
+        Stop();
+        AtNormalSpeed();
+        SetFilmVolume(0);
+    }
+
+    /// <summary>Explosions have a sound that only the bullet camera hears.</summary>
+    public static void SetFilmVolume(float volume)
+    {
+        Audio.SetVolume("Explosion/Barrel_KILLCAM", volume);
+        Audio.SetVolume("Explosion/Suicide_KILLCAM", volume);
+    }
+}
