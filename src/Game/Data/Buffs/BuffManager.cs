@@ -8,16 +8,10 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
     Dictionary<string, BuffDefinition> buffDefs = [];
     string registeredMissionType = "";
 
-    /// <summary>The buff table as it is stored.</summary>
-    public sealed class ListBuffDefinitionData
-    {
-        public List<BuffDefinition> data = [];
-    }
-
     /// <summary>The number of files that the buffs come in.</summary>
     public int EnumerateData() => 1;
 
-    public void LoadData() => ServerDataManager.Instance.RequestDataFile2(DataFiles.Buffs, ReadTable);
+    public void LoadData() => ServerDataManager.Instance.RequestDataFile(DataFiles.Buffs, ReadTable);
 
     public BuffDefinition? GetBuff(string buffid) => buffDefs.GetValueOrDefault(buffid);
 
@@ -147,11 +141,7 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
         buffDefs = [];
         try
         {
-            var table = UlvarJson.ToObject<List<BuffDefinition>, ListBuffDefinitionData>(
-                text,
-                UlvarJson.JsonLib.EngineJson
-            )!;
-            foreach (var buff in table.OfType<BuffDefinition>()) // the table may have gaps
+            foreach (var buff in DataTable.Read<BuffDefinition>(text))
                 buffDefs.TryAdd(buff.friendlyID, buff);
         }
         catch (JsonException error)

@@ -1,21 +1,11 @@
 /// <summary>The catalogue of what is sold for the game's own money.</summary>
 public sealed class MetaPurchaseManager : MonoSingletonAuto<MetaPurchaseManager>
 {
-    public sealed class ListPurchaseItem
-    {
-        public List<PurchaseItem> data = [];
-    }
-
     List<PurchaseItem> metaPurchaseItems = [];
 
     public int EnumerateData() => 1;
 
-    public void LoadData() =>
-        ServerDataManager.Instance.RequestDataFile2(
-            DataFiles.Purchases,
-            text =>
-                metaPurchaseItems = UlvarJson.ToObject<ListPurchaseItem>(text, UlvarJson.JsonLib.EngineJson)?.data ?? []
-        );
+    public void LoadData() => DataTable.Request<PurchaseItem>(DataFiles.Purchases, rows => metaPurchaseItems = rows);
 
     public PurchaseItem? GetPurchaseItem(string uid) => metaPurchaseItems.FindLast(item => item.id == uid);
 

@@ -15,16 +15,6 @@ public sealed partial class WeaponManager : MonoSingletonAuto<WeaponManager>, IG
         None,
     }
 
-    public sealed class ListWeaponPrefabSetData
-    {
-        public List<WeaponPrefabSet> data = [];
-    }
-
-    public sealed class ListWeaponTypeSettingsData
-    {
-        public List<WeaponTypeSettings> data = [];
-    }
-
     readonly Dictionary<(string Set, long Level), WeaponPrefabSet> prefabSets = [];
     readonly Dictionary<string, WeaponTypeSettings> weaponTypeSettingsMap = [];
     readonly CraftingEditor craftingEditor = new();
@@ -42,8 +32,11 @@ public sealed partial class WeaponManager : MonoSingletonAuto<WeaponManager>, IG
 
     public void LoadData()
     {
-        ServerDataManager.Instance.RequestDataFile2("VaskelPrefabSets.JSON", ReadPrefabSets);
-        ServerDataManager.Instance.RequestDataFile2("VaskelWeaponTypeSettings.JSON", ReadTypeSettings);
+        DataTable.Request<WeaponPrefabSet>("VaskelPrefabSets.JSON", ReadPrefabSets);
+        DataTable.Request<WeaponTypeSettings>(
+            "VaskelWeaponTypeSettings.JSON",
+            rows => rows.ForEach(row => weaponTypeSettingsMap[row.friendlyID] = row)
+        );
     }
 
     public WeaponTypeSettings? GetWeaponTypeSettings(string? settingsID) =>
@@ -66,26 +59,16 @@ public sealed partial class WeaponManager : MonoSingletonAuto<WeaponManager>, IG
         return null;
     }
 
-    void ReadPrefabSets(string text)
+    void ReadPrefabSets(List<WeaponPrefabSet> rows)
     {
         prefabSets.Clear();
         var setID = "";
-        foreach (
-            var record in UlvarJson.ToObject<ListWeaponPrefabSetData>(text, UlvarJson.JsonLib.EngineJson)?.data ?? []
-        )
+        foreach (var record in rows)
         {
             if (record.friendlyID.Length > 0)
                 setID = record.friendlyID;
             prefabSets.TryAdd((setID, record.level), record);
         }
-    }
-
-    void ReadTypeSettings(string text)
-    {
-        foreach (
-            var record in UlvarJson.ToObject<ListWeaponTypeSettingsData>(text, UlvarJson.JsonLib.EngineJson)?.data ?? []
-        )
-            weaponTypeSettingsMap[record.friendlyID] = record;
     }
 
     static MetaCard? OwnedCard(CardDefinition? definition) =>

@@ -4,12 +4,6 @@ using Ulvar;
 /// <summary>Knows the kinds of bullet, keeps the assets of those in play loaded, and shows their effects.</summary>
 public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
 {
-    /// <summary>The table as it is stored.</summary>
-    public sealed class ListProjectileDefs
-    {
-        public List<ProjectileDef> data = [];
-    }
-
     /// <summary>The bullet of a plain rifle.</summary>
     public const string PlainBullet = "attributeProjVaskel";
 
@@ -18,13 +12,13 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
 
     public int EnumerateData() => 1;
 
-    public void LoadData() => ServerDataManager.Instance.RequestDataFile2("ProjectileDefs.JSON", ReadTable);
+    public void LoadData() => DataTable.Request<ProjectileDef>("ProjectileDefs.JSON", ReadTable);
 
-    /// <summary>Takes the kinds of a table, wrapped as data files arrive, in place of all that were known.</summary>
-    public void ReadTable(string json)
+    /// <summary>Takes the kinds of a table in place of all that were known.</summary>
+    public void ReadTable(List<ProjectileDef> rows)
     {
         projectileDefsMap.Clear();
-        foreach (var def in UlvarJson.ToObject<ListProjectileDefs>(json, UlvarJson.JsonLib.EngineJson)?.data ?? [])
+        foreach (var def in rows)
         {
             if (!projectileDefsMap.TryAdd(def.friendlyID, def))
                 Log.Error($"[PROJECTILE] The table has {def.friendlyID} twice; the first one counts");

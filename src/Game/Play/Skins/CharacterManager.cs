@@ -1,18 +1,6 @@
 /// <summary>Knows what characters look like: their rigs, their skins and their colours.</summary>
 public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManager>
 {
-    /// <summary>The table of archetypes as it is stored.</summary>
-    public sealed class ListCharacterArchetypeDefinition
-    {
-        public List<CharacterArchetypeDefinition> data = [];
-    }
-
-    /// <summary>The table of skins as it is stored.</summary>
-    public sealed class ListCharacterSkinDefinition
-    {
-        public List<CharacterSkinDefinition> data = [];
-    }
-
     const string FactoryPrefix = "SK:";
     const char Joint = '+'; // between the skins of a compound
 
@@ -29,24 +17,16 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
     public void LoadData()
     {
         assetTokenMap.Clear();
-        ServerDataManager.Instance.RequestDataFile2("CharacterArchetypes.JSON", ReadArchetypes);
-        ServerDataManager.Instance.RequestDataFile2("CharacterSkins.JSON", ReadSkins);
+        DataTable.Request<CharacterArchetypeDefinition>("CharacterArchetypes.JSON", ReadArchetypes);
+        DataTable.Request<CharacterSkinDefinition>("CharacterSkins.JSON", ReadSkins);
     }
 
-    /// <summary>Adds the archetypes of a table, wrapped as data files arrive.</summary>
-    public void ReadArchetypes(string json)
-    {
-        foreach (
-            var def in UlvarJson.ToObject<ListCharacterArchetypeDefinition>(json, ProjectGlobals.defaultJson)?.data
-                ?? []
-        )
-            characterArchetypeDefinitionMap[def.friendlyID] = def;
-    }
+    public void ReadArchetypes(List<CharacterArchetypeDefinition> archetypes) =>
+        archetypes.ForEach(def => characterArchetypeDefinitionMap[def.friendlyID] = def);
 
     /// <summary>Adds the skins of a table. Each may use the tokens of all.</summary>
-    public void ReadSkins(string json)
+    public void ReadSkins(List<CharacterSkinDefinition> skins)
     {
-        var skins = UlvarJson.ToObject<ListCharacterSkinDefinition>(json, ProjectGlobals.defaultJson)?.data ?? [];
         RegisterAssetTokens(skins.SelectMany(static skin => skin.AssetTokens()));
         skins.ForEach(Register);
     }

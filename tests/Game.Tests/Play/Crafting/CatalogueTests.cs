@@ -72,9 +72,7 @@ public sealed class CatalogueTests : IDisposable
     [InlineData("weaponUnknown")]
     public void A_broken_card_is_named_in_one_line_and_gives_a_weapon_that_works(string id)
     {
-        ProjectileManager.Instance.ReadTable(
-            """{ "data": [{ "friendlyID": "attributeProjVaskel", "bullet": "Bullet" }] }"""
-        );
+        ProjectileManager.Instance.ReadTable([new() { friendlyID = "attributeProjVaskel", bullet = "Bullet" }]);
 
         var stats = WeaponStats.FromCraftedWeapon(id);
 

@@ -86,12 +86,11 @@ public sealed class SkinTests : IDisposable
     [InlineData("ghost")] // its rig isn't there
     public void A_skin_that_cannot_be_made_says_so_and_ends_its_load(string skin)
     {
-        CharacterManager.Instance.ReadArchetypes(
-            """{"data": [{"friendlyID": "gone", "avatarPrefab": "No/Such/Rig"}]}"""
-        );
-        CharacterManager.Instance.ReadSkins(
-            """{"data": [{"friendlyID": "stray"}, {"friendlyID": "ghost", "archetypeID": "gone"}]}"""
-        );
+        CharacterManager.Instance.ReadArchetypes([new() { friendlyID = "gone", avatarPrefab = "No/Such/Rig" }]);
+        CharacterManager.Instance.ReadSkins([
+            new() { friendlyID = "stray" },
+            new() { friendlyID = "ghost", archetypeID = "gone" },
+        ]);
         using var errors = new HeardLog(LogKind.Error);
 
         Assert.Null(Load($"SK:{skin}").Instantiate());
@@ -101,14 +100,10 @@ public sealed class SkinTests : IDisposable
     [Fact]
     public void A_skin_may_use_a_token_that_a_later_one_defines()
     {
-        CharacterManager.Instance.ReadSkins(
-            """
-            {"data": [
-                {"friendlyID": "a", "bodyPartAssetMapNew": ["Head:$A$/Head01:extra", "Token:half"]},
-                {"friendlyID": "b", "bodyPartAssetMapNew": ["Token:$A$:Chars/Soldier"]}
-            ]}
-            """
-        );
+        CharacterManager.Instance.ReadSkins([
+            new() { friendlyID = "a", bodyPartAssetMapNew = ["Head:$A$/Head01:extra", "Token:half"] },
+            new() { friendlyID = "b", bodyPartAssetMapNew = ["Token:$A$:Chars/Soldier"] },
+        ]);
 
         Assert.Equal(
             [new("Head", "Chars/Soldier/Head01")],

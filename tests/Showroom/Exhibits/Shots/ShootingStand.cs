@@ -164,9 +164,9 @@ public sealed class ShootingStand
             tables = writer.Files;
         }
         Finish(AssetManager.Instance.BindContent(null, [Package], platform, local: false, static _ => { }));
-        CharacterManager.Instance.ReadArchetypes(Wrapped(Encoding.UTF8.GetString(tables["CharacterArchetypes.JSON"])));
-        CharacterManager.Instance.ReadSkins(Wrapped(Encoding.UTF8.GetString(tables["CharacterSkins.JSON"])));
-        ProjectileManager.Instance.ReadTable(Wrapped(TableFiles.Read("ProjectileDefs.JSON")));
+        CharacterManager.Instance.ReadArchetypes(Rows<CharacterArchetypeDefinition>("CharacterArchetypes.JSON"));
+        CharacterManager.Instance.ReadSkins(Rows<CharacterSkinDefinition>("CharacterSkins.JSON"));
+        ProjectileManager.Instance.ReadTable(DataTable.Read<ProjectileDef>(TableFiles.Read("ProjectileDefs.JSON")));
         AIBrainManager.Instance.SetPresets([
             new() { aiKey = "body", aiString = "addcomponent_charcontroller sethealth" },
         ]);
@@ -177,6 +177,6 @@ public sealed class ShootingStand
             Folders.Persistent = former;
         }
 
-        static string Wrapped(string list) => $"{{\"data\":{list}}}";
+        static List<T> Rows<T>(string name) => DataTable.Read<T>(Encoding.UTF8.GetString(tables![name]));
     }
 }
