@@ -43,14 +43,19 @@ sealed partial class WholeGame
         Wait(0.1f);
     }
 
-    /// <summary>For its full price, whatever else the player is offered.</summary>
-    public void BuyAndEquip(string weaponID)
+    /// <summary>Buys the weapon that is shown for its full price, whatever else the player is offered.</summary>
+    public void BuyWeapon()
     {
-        ShowWeapon(weaponID);
         Press("Buy");
         WaitUntil(() => !WaitUIManager.Instance.GetIsWaiting());
         if (ModalDialog_DynamicOffer.IsOpen)
             Press("No, thanks");
+    }
+
+    public void BuyAndEquip(string weaponID)
+    {
+        ShowWeapon(weaponID);
+        BuyWeapon();
         WaitUntil(() => ProfileManager.Instance.HasCard(weaponID));
         CloseDialogs();
         Equip(weaponID);

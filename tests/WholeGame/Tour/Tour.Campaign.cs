@@ -71,7 +71,7 @@ static partial class Tour
                 Press("Order")
             ),
             Stop("Upgraded part", ToArmoury, ShowWeapon(Rifle), Press("Damage"), static game => game.Press("Hurry")),
-            Stop("New weapon", ToArmoury, ShowWeapon(BetterRifle), Press("Buy", "No, thanks")),
+            Stop("New weapon", ToArmoury, ShowWeapon(BetterRifle), BuyWeapon),
             Stop("Promotion", ToArmoury, Press("Tab perks", "Promote")),
         ];
 
@@ -149,8 +149,11 @@ static partial class Tour
             ),
             Stop("Weapon part", ToArmoury, ShowWeapon(Rifle), Press("Damage")),
             Stop("Weapon for sale", ToArmoury, ShowWeapon(BetterRifle)),
-            Stop("Offer before a weapon", ToArmoury, ShowWeapon(BetterRifle), Press("Buy")),
-            Stop("Not enough cash", ToArmoury, ShowWeapon(BetterRifle), TakeAway("commodityCash"), Press("Buy")) with
+            Stop("Offer before a weapon", ToArmoury, ShowWeapon(BetterRifle), Press("Buy")) with
+            {
+                Leave = Escape + TakeAway(BetterRifle), // who declines gets the weapon
+            },
+            Stop("Not enough cash", ToArmoury, ShowWeapon(BetterRifle), TakeAway("commodityCash"), BuyWeapon) with
             {
                 Leave = Escape + Give("commodityCash:1000000"),
             },

@@ -54,6 +54,8 @@ static partial class Tour
 
     static Step ShowWeapon(string weapon) => game => game.ShowWeapon(weapon);
 
+    static Step BuyWeapon => static game => game.BuyWeapon();
+
     static Step Choose(string mission) => game => game.Choose(CampaignMission.Named(mission));
 
     static Step Give(string reward) => game => game.Grant(reward);
