@@ -2,7 +2,7 @@ using static metaPurchaseState;
 
 namespace Vaskel.GameServer.Tests;
 
-public class StoreTests : ServerTest
+public class ShopTests : ServerTest
 {
     const string Gold = "commodityHard";
 
