@@ -3,20 +3,22 @@ static class Spending
 {
     /// <param name="name">For the log.</param>
     /// <param name="send">Sends the request, with the callback that it is given.</param>
-    public static void Send(string name, Action<Action<RequestHandle>> send, Action onSuccess, Action? onFailure = null)
+    public static void Send(
+        string name,
+        Func<Action<RequestHandle>, RequestHandle> send,
+        Action onSuccess,
+        Action? onFailure = null
+    )
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         AnalyticsDataManager.PrepareForPurchase();
-        send(reply =>
-        {
-            UIHelper.DismissServerWaitDialog();
-            if (!reply.AckResponse())
+        UIHelper.AskServer(
+            send,
+            _ => onSuccess(),
+            () =>
             {
-                onSuccess();
-                return;
+                Log.Error($"{name} : True");
+                onFailure?.Invoke();
             }
-            Log.Error($"{name} : True");
-            onFailure?.Invoke();
-        });
+        );
     }
 }

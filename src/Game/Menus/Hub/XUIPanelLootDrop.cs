@@ -146,17 +146,6 @@ public sealed class XUIPanelLootDrop : XUIWidget
             RequestFirstDrop();
     }
 
-    void RequestFirstDrop()
-    {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestUpdateLootDrop(
-            -1,
-            handle =>
-            {
-                UIHelper.DismissServerWaitDialog();
-                if (!handle.AckResponse())
-                    Populate();
-            }
-        );
-    }
+    void RequestFirstDrop() =>
+        UIHelper.AskServer(static done => ProfileManager.Instance.RequestUpdateLootDrop(-1, done), _ => Populate());
 }

@@ -90,16 +90,15 @@ sealed class StarReward(UIElement uiThis)
     {
         if (state != State.Unlocked)
             return;
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         CardUIStateManager.Instance.PrepareForCardRewards();
-        ProfileManager.Instance.RequestStarBarReward(rewardInfo.region, rewardInfo.index, OnCollected);
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestStarBarReward(rewardInfo.region, rewardInfo.index, done),
+            _ => OnCollected()
+        );
     }
 
-    void OnCollected(RequestHandle handle)
+    void OnCollected()
     {
-        UIHelper.DismissServerWaitDialog();
-        if (handle.AckResponse())
-            return;
         var table = MenuMode_Helpers.ReceiveRewards(
             flattenToSingleChest: true,
             AnalyticsDataManager.BuildContextInformation(null, "StarBar")

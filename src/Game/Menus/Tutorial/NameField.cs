@@ -29,20 +29,14 @@ public sealed class NameField
         if (OSKHelper.Instance.GetIsActive())
             OSKHelper.Instance.Finish(accept: true);
         IsEntered = false;
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestProfileRename(
-            name.Trim(),
-            handle =>
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestProfileRename(name.Trim(), done),
+            _ =>
             {
-                UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse())
-                {
-                    Log.Error("RequesProfileRename : True");
-                    return;
-                }
                 MenuOverlay_TopStrip.GetInstance()?.ForceRefresh();
                 onRenamed();
-            }
+            },
+            static () => Log.Error("RequesProfileRename : True")
         );
     }
 

@@ -207,42 +207,44 @@ public sealed class XUICartelEdit : XUIWidget
         }
         if (!editingExistingCartel && CartelHelpers.RefuseLowLevel())
             return;
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         var profile = ProfileManager.Instance;
-        _ = editingExistingCartel
-            ? profile.RequestChangeCartelDetails3(
-                MottoLine.Text,
-                workingIcon,
-                workingAccess,
-                workingMinTrophy,
-                location: 0,
+        if (editingExistingCartel)
+            ChatHelpers.AskServer(
+                done =>
+                    profile.RequestChangeCartelDetails3(
+                        MottoLine.Text,
+                        workingIcon,
+                        workingAccess,
+                        workingMinTrophy,
+                        location: 0,
+                        done
+                    ),
                 OnChanged
-            )
-            : profile.RequestCreateCartel3(
-                NameLine.Text,
-                MottoLine.Text,
-                workingIcon,
-                workingAccess,
-                workingMinTrophy,
-                location: 0,
+            );
+        else
+            ChatHelpers.AskServer(
+                done =>
+                    profile.RequestCreateCartel3(
+                        NameLine.Text,
+                        MottoLine.Text,
+                        workingIcon,
+                        workingAccess,
+                        workingMinTrophy,
+                        location: 0,
+                        done
+                    ),
                 OnCreated
             );
     }
 
-    static void OnChanged(RequestHandle handle)
+    static void OnChanged()
     {
-        UIHelper.DismissServerWaitDialog();
-        if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
-            return;
         Tell("Create_DetailsUpdated");
         CartelDataManager.Instance.CachePlayerCartel(null, forceRefresh: true);
     }
 
-    static void OnCreated(RequestHandle handle)
+    static void OnCreated()
     {
-        UIHelper.DismissServerWaitDialog();
-        if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
-            return;
         var founded = ProfileManager.Instance.GetProfile().CartelUID;
         CartelHelpers.OnCartelChanged(_ => MenuMode_Cartel.ShowForCartel(founded));
         AnalyticsDataManager.Instance.LogClanChange(null, founded?.ID, "create", null, 0);

@@ -192,21 +192,15 @@ public sealed class XUICartelPanel_Member : XUIWidget
         );
     }
 
-    void ChangeRank(MetaCartelRank rank, Action? onReply = null)
-    {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestChangeCartelMemberRank(
-            memberData.InternalID!,
-            rank,
-            handle =>
+    void ChangeRank(MetaCartelRank rank, Action? onReply = null) =>
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestChangeCartelMemberRank(memberData.InternalID!, rank, done),
+            reply =>
             {
-                UIHelper.DismissServerWaitDialog();
                 onReply?.Invoke();
-                if (handle.AckResponse())
-                    return;
-                CartelHelpers.JoinClanGracefulFailed(handle);
+                CartelHelpers.JoinClanGracefulFailed(reply);
                 parentObject?.Refresh(); // also after a refusal, since that comes of an old list
-            }
+            },
+            onReply
         );
-    }
 }

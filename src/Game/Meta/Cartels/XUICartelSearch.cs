@@ -84,20 +84,19 @@ public sealed class XUICartelSearch : XUIWidget
 
     void Search()
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         ClearList();
         var (profile, name) = (ProfileManager.Instance, SearchText.Text.Trim());
-        _ =
-            name.Length == 0
-                ? profile.RequestFindRandomCartels(cartelsToShow, OnReply)
-                : profile.RequestSearchCartel(name, cartelsToShow, OnReply);
-
-        void OnReply(RequestHandle handle)
-        {
-            UIHelper.DismissServerWaitDialog();
-            if (!handle.AckResponse() && this.Alive() && SceneObject.ActiveInHierarchy)
-                ListOverviews();
-        }
+        UIHelper.AskServer(
+            done =>
+                name.Length == 0
+                    ? profile.RequestFindRandomCartels(cartelsToShow, done)
+                    : profile.RequestSearchCartel(name, cartelsToShow, done),
+            _ =>
+            {
+                if (this.Alive() && SceneObject.ActiveInHierarchy)
+                    ListOverviews();
+            }
+        );
     }
 
     void ListOverviews()

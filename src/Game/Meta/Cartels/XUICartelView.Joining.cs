@@ -77,14 +77,12 @@ public sealed partial class XUICartelView
 
     void Join(CartelDataManager.CartelData cartel)
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         Audio.Post("Hud/JoinCartel");
-        ProfileManager.Instance.RequestJoinCartel(
-            cartel.InternalID,
-            handle =>
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestJoinCartel(cartel.InternalID, done),
+            reply =>
             {
-                UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse() || IsDeclined(handle))
+                if (IsDeclined(reply))
                     return;
                 var joined = ProfileManager.Instance.GetProfile().CartelUID;
                 CartelHelpers.OnCartelChanged(errorOccurred =>
@@ -99,16 +97,12 @@ public sealed partial class XUICartelView
         );
     }
 
-    void AskToJoin(CartelDataManager.CartelData cartel)
-    {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestRequestJoinCartel(
-            cartel.InternalID,
-            "",
-            handle =>
+    void AskToJoin(CartelDataManager.CartelData cartel) =>
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestRequestJoinCartel(cartel.InternalID, "", done),
+            reply =>
             {
-                UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse() || IsDeclined(handle))
+                if (IsDeclined(reply))
                     return;
                 Tell("JoinInviteOnly");
                 PlayerPrefsHelper.WriteString(playerPrefLastJoinRequestID, cartel.InternalID.ID);
@@ -117,19 +111,17 @@ public sealed partial class XUICartelView
                     buttonAction?.DisableButton();
             }
         );
-    }
 
     static void Leave(CartelDataManager.CartelData cartel)
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         var seconds = (long)(cartel.GetPlayerData()?.Joined?.AbsSpanFromServer.TotalSeconds ?? 0);
-        ProfileManager.Instance.RequestLeaveCartel(handle =>
-        {
-            UIHelper.DismissServerWaitDialog();
-            if (handle.AckResponse())
-                return;
-            CartelHelpers.OnCartelChanged(static _ => MenuMode_Cartel.ShowForCartel(null));
-            AnalyticsDataManager.Instance.LogClanChange(cartel.InternalID.ID, null, "leave", null, seconds);
-        });
+        UIHelper.AskServer(
+            static done => ProfileManager.Instance.RequestLeaveCartel(done),
+            _ =>
+            {
+                CartelHelpers.OnCartelChanged(static _ => MenuMode_Cartel.ShowForCartel(null));
+                AnalyticsDataManager.Instance.LogClanChange(cartel.InternalID.ID, null, "leave", null, seconds);
+            }
+        );
     }
 }

@@ -29,18 +29,18 @@ public static partial class ChatHelpers
         Func<Action<RequestHandle>, RequestHandle> request,
         Action? onDone,
         Action? onFailed = null
-    )
-    {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        request(handle =>
-        {
-            UIHelper.DismissServerWaitDialog();
-            if (handle.AckResponse() || CartelHelpers.JoinClanGracefulFailed(handle))
-                onFailed?.Invoke();
-            else
-                onDone?.Invoke();
-        });
-    }
+    ) =>
+        UIHelper.AskServer(
+            request,
+            reply =>
+            {
+                if (CartelHelpers.JoinClanGracefulFailed(reply))
+                    onFailed?.Invoke();
+                else
+                    onDone?.Invoke();
+            },
+            onFailed
+        );
 
     /// <summary>Whether the player is banned from writing; he is told for how long.</summary>
     public static bool TellIfBanned()

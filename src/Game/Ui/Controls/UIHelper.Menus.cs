@@ -20,6 +20,26 @@ public sealed partial class UIHelper
 
     public static void DismissServerWaitDialog() => WaitUIManager.Instance.PopWaitState();
 
+    /// <summary>Has the player wait for a request. He is told of an error before anything else hears of it.</summary>
+    /// <param name="send">Sends the request, with the callback that it is given.</param>
+    /// <param name="onAnswer">Takes a refusal too: see <see cref="RequestHandle.ResponseFail"/>.</param>
+    public static void AskServer(
+        Func<Action<RequestHandle>, RequestHandle> send,
+        Action<RequestHandle>? onAnswer = null,
+        Action? onError = null
+    )
+    {
+        ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        send(reply =>
+        {
+            DismissServerWaitDialog();
+            if (reply.AckResponse())
+                onError?.Invoke();
+            else
+                onAnswer?.Invoke(reply);
+        });
+    }
+
     public bool FaderActive() => activeFaderSlots.Count > 0;
 
     /// <summary>-1 if all of that kind are taken.</summary>

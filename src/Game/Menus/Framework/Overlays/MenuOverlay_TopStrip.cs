@@ -181,17 +181,8 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
                 .Select(static part => part.IID)
                 .OfType<MetaID>(),
         ];
-        if (due.Length == 0)
-            return;
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestCollectRewards(
-            due,
-            static handle =>
-            {
-                UIHelper.DismissServerWaitDialog();
-                handle.AckResponse();
-            }
-        );
+        if (due.Length > 0)
+            UIHelper.AskServer(done => ProfileManager.Instance.RequestCollectRewards(due, done));
     }
 
     bool PlayerIsIdle() =>

@@ -97,17 +97,12 @@ public static partial class InboxHelpers
         protected void Send(
             Func<IEnumerable<MetaID>, Action<RequestHandle>, RequestHandle> request,
             Action<Action>? onSuccess = null
-        )
-        {
-            UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-            request(
-                [Message.InternalID!],
-                handle =>
+        ) =>
+            UIHelper.AskServer(
+                done => request([Message.InternalID!], done),
+                reply =>
                 {
-                    UIHelper.DismissServerWaitDialog();
-                    if (handle.AckResponse())
-                        return;
-                    if (CartelHelpers.JoinClanGracefulFailed(handle))
+                    if (CartelHelpers.JoinClanGracefulFailed(reply))
                         InboxManager.Instance.RequestUpdate(); // the post may be gone
                     else if (onSuccess == null)
                         RemoveRow();
@@ -115,7 +110,6 @@ public static partial class InboxHelpers
                         onSuccess(RemoveRow);
                 }
             );
-        }
 
         static TimeSpan AtLeastNone(TimeSpan span) => span > TimeSpan.Zero ? span : TimeSpan.Zero;
 

@@ -79,15 +79,11 @@ public sealed class XUIPanelLeague : XUIWidget
     static void CollectLeagueRewards()
     {
         var chest = LeagueManager.Instance.GetPlayerLeague()?.Chest ?? ModalDialog_CardReward.ChestType.BronzeChest;
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         CardUIStateManager.Instance.PrepareForCardRewards();
-        ProfileManager.Instance.RequestCollectRewards(
-            [LeagueManager.GetLeagueCard()!.IID!],
-            handle =>
+        UIHelper.AskServer(
+            static done => ProfileManager.Instance.RequestCollectRewards([LeagueManager.GetLeagueCard()!.IID!], done),
+            _ =>
             {
-                UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse())
-                    return;
                 var table = MenuMode_Helpers.ReceiveRewards(
                     flattenToSingleChest: true,
                     AnalyticsDataManager.BuildContextInformation(null, "pvp league")

@@ -56,20 +56,17 @@ public partial class OfferController
     }
 
     /// <summary>Has the player wait for the server, and goes on if that agrees. Else he is told why, and the offer closes.</summary>
-    void Ask(Action<Action<RequestHandle>> send, Action agreed)
-    {
-        UIHelper.ShowServerWaitDialog(-1);
-        send(reply =>
-        {
-            UIHelper.DismissServerWaitDialog();
-            if (reply.AckResponse())
-                return;
-            if (reply.ResponseFail)
-                XUIPurchaseButton.ShowDeclined(data?.id ?? "", reply.ResponseErrorString, Close);
-            else
-                agreed();
-        });
-    }
+    void Ask(Func<Action<RequestHandle>, RequestHandle> send, Action agreed) =>
+        UIHelper.AskServer(
+            send,
+            reply =>
+            {
+                if (reply.ResponseFail)
+                    XUIPurchaseButton.ShowDeclined(data?.id ?? "", reply.ResponseErrorString, Close);
+                else
+                    agreed();
+            }
+        );
 
     static void Sold(ItemData offer)
     {
@@ -119,7 +116,7 @@ public partial class OfferController
             Buy(pack, done => ProfileManager.Instance.RequestPurchaseItem(item.id, done), ChestOf(pack), control);
     }
 
-    void Buy(ItemData offer, Action<Action<RequestHandle>> send, ChestType chest, UIControl? control)
+    void Buy(ItemData offer, Func<Action<RequestHandle>, RequestHandle> send, ChestType chest, UIControl? control)
     {
         CardUIStateManager.Instance.PrepareForCardRewards();
         Ask(

@@ -26,17 +26,9 @@ public sealed partial class XUIPvPChest
     {
         if (state != State.Locked)
             return;
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestLevelUp(
-            card!.IID!,
-            numLevels: 1,
-            immediate: false,
-            handle =>
-            {
-                UIHelper.DismissServerWaitDialog();
-                if (!handle.AckResponse())
-                    TakeCardAgain(State.Unlocking);
-            }
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestLevelUp(card!.IID!, numLevels: 1, immediate: false, done),
+            _ => TakeCardAgain(State.Unlocking)
         );
     }
 
@@ -52,19 +44,19 @@ public sealed partial class XUIPvPChest
 
         void Pay()
         {
-            UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
             AnalyticsDataManager.PrepareForPurchase();
-            if (isLocked)
-                ProfileManager.Instance.RequestLevelUp(card!.IID!, numLevels: 1, immediate: true, Paid);
-            else
-                ProfileManager.Instance.RequestFinishLevelUp(card!.IID!, Paid);
+            var profile = ProfileManager.Instance;
+            UIHelper.AskServer(
+                done =>
+                    isLocked
+                        ? profile.RequestLevelUp(card!.IID!, numLevels: 1, immediate: true, done)
+                        : profile.RequestFinishLevelUp(card!.IID!, done),
+                _ => Paid()
+            );
         }
 
-        void Paid(RequestHandle handle)
+        void Paid()
         {
-            UIHelper.DismissServerWaitDialog();
-            if (handle.AckResponse())
-                return;
             TakeCardAgain(State.Unlocked);
             Open(control, AnalyticsDataManager.GetPurchaseDeltas, (int)remaining.TotalSeconds);
         }
@@ -74,15 +66,11 @@ public sealed partial class XUIPvPChest
 
     void Open(UIControl control, Func<Table>? spent, int timeSkipped)
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         CardUIStateManager.Instance.PrepareForCardRewards();
-        ProfileManager.Instance.RequestSellCards(
-            [card!.IID!],
-            handle =>
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestSellCards([card!.IID!], done),
+            _ =>
             {
-                UIHelper.DismissServerWaitDialog();
-                if (handle.AckResponse())
-                    return;
                 var rewards = MenuMode_Helpers.GetVeryRawRewardsTable(flattenToSingleChest: true);
                 AnalyticsDataManager.Instance.LogReceiveItemPvp(
                     AnalyticsDataManager.BuildRewardTable(MenuMode_Helpers.GetVeryRawRewardsList(rewards)),

@@ -51,16 +51,12 @@ public sealed class ModalDialog_BuyMissingGear : OverlayDialog<ModalDialog_BuyMi
 
     void Buy(PurchaseItem item)
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         CardUIStateManager.Instance.PrepareForCardRewards();
-        ProfileManager.Instance.RequestPurchaseItem(item.id, OnBought);
+        UIHelper.AskServer(done => ProfileManager.Instance.RequestPurchaseItem(item.id, done), _ => OnBought());
     }
 
-    void OnBought(RequestHandle handle)
+    void OnBought()
     {
-        UIHelper.DismissServerWaitDialog();
-        if (handle.AckResponse())
-            return;
         if (ProfileManager.Instance.NewCards.Find(static card => card.Type == ProfileManager.GearCardType) is { } gear)
             ModalDialog_NewItem.Show(gear, showEquipButton: false, onVisible: null, onComplete: HideI);
         else

@@ -154,15 +154,10 @@ public sealed partial class ModalDialog_MissingEnergy : OverlayDialog<ModalDialo
         if (units <= 0)
             return;
         Try($"purchase {way}");
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        ProfileManager.Instance.RequestPurchaseEnergy(
-            payloadData.commodityType,
-            units,
-            handle =>
-            {
-                UIHelper.DismissServerWaitDialog();
-                Finish(handle.AckResponse() || handle.ResponseFail ? null : $"purchase {way}");
-            }
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestPurchaseEnergy(payloadData.commodityType, units, done),
+            reply => Finish(reply.ResponseFail ? null : $"purchase {way}"),
+            () => Finish(null)
         );
     }
 

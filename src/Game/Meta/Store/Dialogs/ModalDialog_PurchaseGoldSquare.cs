@@ -69,15 +69,16 @@ public sealed class ModalDialog_PurchaseGoldSquare : OverlayDialog<ModalDialog_P
 
     void OnClickPurchase(UIControl control)
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         AnalyticsDataManager.PrepareForPurchase();
-        ProfileManager.Instance.RequestLevelUp(Card!.IID!, 1, immediate: false, handle => OnBought(handle, control));
+        UIHelper.AskServer(
+            done => ProfileManager.Instance.RequestLevelUp(Card!.IID!, 1, immediate: false, done),
+            handle => OnBought(handle, control)
+        );
     }
 
     void OnBought(RequestHandle handle, UIControl control)
     {
-        UIHelper.DismissServerWaitDialog();
-        if (handle.AckResponse() || handle.ResponseFail)
+        if (handle.ResponseFail)
             return;
         AnalyticsDataManager.Instance.LogCurrencySpent(
             "goldSquare",

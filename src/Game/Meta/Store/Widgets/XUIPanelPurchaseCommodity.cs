@@ -155,17 +155,13 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
 
     void Buy(string id)
     {
-        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
         AnalyticsDataManager.PrepareForPurchase();
         CardUIStateManager.Instance.PrepareForCardRewards();
-        ProfileManager.Instance.RequestOfferBuy(id, offer.Cost!, OnBought);
+        UIHelper.AskServer(done => ProfileManager.Instance.RequestOfferBuy(id, offer.Cost!, done), OnBought);
     }
 
     void OnBought(RequestHandle handle)
     {
-        UIHelper.DismissServerWaitDialog();
-        if (handle.AckResponse())
-            return;
         if (handle.ResponseFail)
         {
             XUIPurchaseButton.ShowDeclined(offer.ID!, handle.ResponseErrorString, onClosed: null);
