@@ -1,6 +1,9 @@
 using System.Collections;
 
-/// <summary>Hands out preview pictures of missions. Each is taken on this machine when it is first asked for.</summary>
+/// <summary>
+/// Hands out preview pictures of missions. Each is taken on this machine when it is first asked for. No screen asks yet: the
+/// pictures that missions have in the menus come with the content.
+/// </summary>
 public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManager>, IGameFlow
 {
     public const string captureType_environment = "env";
