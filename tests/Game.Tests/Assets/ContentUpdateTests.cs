@@ -221,6 +221,18 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void After_an_address_that_does_not_answer_the_next_one_is_tried()
+    {
+        Install();
+        consts.cdnRootURLArray = ["http://127.0.0.1:1/", .. consts.cdnRootURLArray];
+
+        Assert.True(UpdateSession(static _ => SystemAlert.Open?.Dismiss()));
+        Assert.False(UpdateSession());
+
+        Assert.Equal("Veteran", LoadedSoldier());
+    }
+
+    [Fact]
     public void A_failure_is_told_to_the_player_and_the_old_content_stays()
     {
         Install();

@@ -7,6 +7,7 @@ public sealed partial class GameAssetManager
     const string LocalPatches = "/PATCH_CDN_ROOT_";
 
     GameSession? contentUpdateSession;
+    int failedUpdates; // each has the next one try another address
 
     public static bool PatchV2 => PlayerPatchSettings.patchV2;
 
@@ -22,7 +23,8 @@ public sealed partial class GameAssetManager
         var installed = AssetManager.ReadPatchDataVersion(packID, AssetManager.ResolveContentPlatform(), session);
         var steps = AssetManager.ResolvePatchVersionMap(appID.Replace(".", ""), consts?.appIDPatchVersionMap ?? []);
         var (from, to) = AssetManager.ResolvePatchUpdatePath(installed, PlayerPatchSettings.Version, steps);
-        var root = (consts?.cdnRootURLArray.FirstOrDefault() ?? "").Replace("@", "");
+        string[] roots = consts?.cdnRootURLArray is { Length: > 0 } known ? known : [""];
+        var root = roots[Instance.failedUpdates % roots.Length].Replace("@", "");
         if (PlayerPatchSettings.localDeploy)
         {
             root = AssetManager.PackageBundleURLRoot(isRemote: false) + LocalPatches;
@@ -179,6 +181,7 @@ public sealed partial class GameAssetManager
         if (session.Error)
         {
             Log.Error($"[PTA] : Error, Exception : {session.Exception?.ToString() ?? "NULL"}");
+            failedUpdates++;
             if (showError && session.Exception is not Patch2.Apply.AbortException)
                 yield return PatchError(session.Exception);
         }
