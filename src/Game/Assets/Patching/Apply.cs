@@ -22,6 +22,12 @@ public sealed partial class Apply : IDisposable
     long progressTotal;
     long progressDone;
 
+    static Apply()
+    {
+        UseUsualLimits();
+        Engine.Ended += UseUsualLimits;
+    }
+
     // The server's constants set these. A size that they lack stays as it is.
 
     /// <summary>Bytes that may be downloaded before they are unpacked.</summary>
@@ -29,27 +35,27 @@ public sealed partial class Apply : IDisposable
     {
         get;
         set => field = value > 0 ? value : field;
-    } = 65536;
+    }
 
     /// <summary>Seconds that one download may take on the network.</summary>
-    public static int DnldTimeoutEngine { get; set; } = 600;
+    public static int DnldTimeoutEngine { get; set; }
 
     /// <summary>Seconds of the game's time in which nothing may arrive before a download is given up; 0 for any.</summary>
-    public static int DnldTimeoutUser { get; set; } = 600;
+    public static int DnldTimeoutUser { get; set; }
 
     /// <summary>Bytes to unpack in a frame.</summary>
     public static int UnpackChunkSize
     {
         get;
         set => field = value > 0 ? value : field;
-    } = 65536;
+    }
 
     /// <summary>Bytes to copy from old files in a frame.</summary>
     public static int FileCopyChunkSize
     {
         get;
         set => field = value > 0 ? value : field;
-    } = 65536;
+    }
 
     /// <summary>Whether the last phase of any applier failed.</summary>
     public static bool ResultError { get; set; }
@@ -87,6 +93,12 @@ public sealed partial class Apply : IDisposable
 
     /// <summary>Makes the result that all appliers share that of this one.</summary>
     internal void PublishResult() => (ResultError, ResultException) = (Failure != null, Failure);
+
+    static void UseUsualLimits()
+    {
+        DnldChunkBufSize = UnpackChunkSize = FileCopyChunkSize = 65536;
+        DnldTimeoutEngine = DnldTimeoutUser = 600;
+    }
 
     IEnumerator Run(IEnumerator phase)
     {
