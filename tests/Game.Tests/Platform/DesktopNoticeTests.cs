@@ -5,6 +5,8 @@ namespace Vaskel.Tests.Platforms;
 /// <summary>Against a real notification daemon on a screen of its own.</summary>
 public sealed class DesktopNoticeTests : IDisposable
 {
+    const string Daemon = "org.freedesktop.Notifications";
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     readonly PrivateBus bus = new();
@@ -20,12 +22,19 @@ public sealed class DesktopNoticeTests : IDisposable
         screen.Dispose();
     }
 
-    [Fact]
-    public void A_notice_shows_when_it_is_due_and_a_click_on_it_brings_its_payload()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_notice_shows_when_it_is_due_and_a_click_on_it_brings_its_payload(bool gameWasFirst)
     {
+        using var log = new HeardLog();
+        var notifier = gameWasFirst ? Notifier() : null;
+        Until(() => notifier == null || HasFailed(log));
         var daemon = bus.Start("env", $"DISPLAY={screen.Name}", "dunst", "-print");
-        var notifier = engine.Operations.Start(new LocalNotifier(DesktopNotices.Find()));
-        Until(() => notifier.ReachesPlayer);
+        Until(() =>
+            Send("org.freedesktop.DBus", "/", "org.freedesktop.DBus.NameHasOwner", $"string:{Daemon}") == "true"
+        );
+        notifier ??= Notifier();
 
         notifier.Schedule(new Notice(1, 60, "Vaskel", "Energy < full & ready", "first"));
         notifier.Schedule(new Notice(2, 3600, "Vaskel", "Later", "second"));
@@ -33,7 +42,7 @@ public sealed class DesktopNoticeTests : IDisposable
         Assert.Equal(0, Shown());
 
         clock.Advance(TimeSpan.FromMinutes(2));
-        Until(() => Shown() == 1);
+        Until(() => Shown() == 1 && notifier.ReachesPlayer);
         Ask("org.dunstproject.cmd0.NotificationAction", "uint32:0");
         Until(() => notifier.Opened == "first");
 
@@ -48,13 +57,21 @@ public sealed class DesktopNoticeTests : IDisposable
     [Fact]
     public void Without_a_daemon_the_game_knows_that_nobody_is_told()
     {
-        var notifier = engine.Operations.Start(new LocalNotifier(DesktopNotices.Find()));
+        var notifier = Notifier();
 
         notifier.Schedule(new Notice(1, 0, "Vaskel", "Nobody reads this", ""));
         engine.Step();
 
         Assert.False(notifier.ReachesPlayer);
     }
+
+    static bool HasFailed(HeardLog log)
+    {
+        lock (log)
+            return log.Exists(static line => line.StartsWith("[NOTICES]", StringComparison.Ordinal));
+    }
+
+    LocalNotifier Notifier() => engine.Operations.Start(new LocalNotifier(DesktopNotices.Find()));
 
     void Until(Func<bool> condition)
     {
@@ -66,16 +83,16 @@ public sealed class DesktopNoticeTests : IDisposable
     }
 
     int Shown() =>
-        int.Parse(
-            Ask("org.freedesktop.DBus.Properties.Get", "string:org.dunstproject.cmd0", "string:displayedLength")
-                .Split(' ')[^1]
-        );
+        int.Parse(Ask("org.freedesktop.DBus.Properties.Get", "string:org.dunstproject.cmd0", "string:displayedLength"));
 
-    string Ask(string method, params string[] arguments)
+    string Ask(string method, params string[] arguments) =>
+        Send(Daemon, "/org/freedesktop/Notifications", method, arguments);
+
+    /// <summary>Answers with the last word of the reply.</summary>
+    string Send(string program, string path, string method, params string[] arguments)
     {
-        const string Desktop = "/org/freedesktop/Notifications";
-        string[] words = ["--session", "--print-reply", "--dest=org.freedesktop.Notifications", Desktop, method];
-        var ask = bus.Start("dbus-send", [.. words, .. arguments]);
-        return ask.StandardOutput.ReadToEnd().Trim();
+        string[] words = ["--session", "--print-reply", $"--dest={program}", path, method];
+        var send = bus.Start("dbus-send", [.. words, .. arguments]);
+        return send.StandardOutput.ReadToEnd().Trim().Split(' ')[^1];
     }
 }

@@ -17,16 +17,18 @@ sealed class FreedesktopNotices : DesktopNotices
     );
 
     readonly DBusConnection bus;
-    readonly Dictionary<int, uint> shown = []; // the desktop's numbers by the game's; only one step at a time uses it
-    readonly Dictionary<uint, Action> clicks = []; // also the lock for itself
-    Task steps;
+    readonly Lock entry = new(); // for the next step
+    Task steps = Task.CompletedTask; // one at a time, so that what follows needs no lock
+    readonly Dictionary<int, uint> shown = []; // the desktop's numbers by the game's
+    readonly Dictionary<uint, Action> clicks = [];
     bool readsMarkup;
+    bool heard; // whether clicks are
     volatile bool works;
 
     public FreedesktopNotices(DBusConnection bus)
     {
         this.bus = bus;
-        steps = Try(Meet);
+        Then(MeetAsync);
     }
 
     public override bool Works => works;
@@ -45,7 +47,8 @@ sealed class FreedesktopNotices : DesktopNotices
                 );
         });
 
-    async Task Meet()
+    /// <summary>Again before each notice, until somebody has answered: the desktop may have started after the game.</summary>
+    async Task MeetAsync()
     {
         var abilities = await Call(
             "GetCapabilities",
@@ -73,18 +76,21 @@ sealed class FreedesktopNotices : DesktopNotices
             ObserverFlags.None,
             emitOnCapturedContext: false
         );
+        heard = true;
     }
 
-    void OnClick(uint id)
-    {
-        Action? clicked;
-        lock (clicks)
-            clicks.Remove(id, out clicked);
-        clicked?.Invoke();
-    }
+    void OnClick(uint id) =>
+        Then(() =>
+        {
+            if (clicks.Remove(id, out var clicked))
+                clicked();
+            return Task.CompletedTask;
+        });
 
     async Task ShowAsync(Notice notice, Action clicked)
     {
+        if (!heard)
+            await MeetAsync();
         var id = await Call(
             "Notify",
             "susssasa{sv}i",
@@ -102,11 +108,14 @@ sealed class FreedesktopNotices : DesktopNotices
             static reader => reader.ReadUInt32()
         );
         shown[notice.Number] = id;
-        lock (clicks)
-            clicks[id] = clicked;
+        clicks[id] = clicked;
     }
 
-    void Then(Func<Task> step) => steps = steps.ContinueWith(_ => Try(step), TaskScheduler.Default).Unwrap();
+    void Then(Func<Task> step)
+    {
+        lock (entry)
+            steps = steps.ContinueWith(_ => Try(step), TaskScheduler.Default).Unwrap();
+    }
 
     async Task Try(Func<Task> step)
     {
