@@ -35,7 +35,7 @@ sealed class DamPlaybook : Playbook
                 Win = LetTheEngineersPass,
                 Lose = m => Array.ForEach(["ranger", "engineer"], who => m.Shoot(who)),
             },
-            new("DAM/sg1") { Try = m => m.Reach = 14 },
+            new("DAM/sg1") { Win = m => m.Reach = 11, Try = m => m.Reach = 14 },
             new("DAM/ch1") { Win = ShootThePlates, Try = ShootThePlates },
             new("DAM/bb1")
             {
