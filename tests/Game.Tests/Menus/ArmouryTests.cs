@@ -95,9 +95,13 @@ public class ArmouryTests
     public void An_offer_that_is_told_as_a_story_leads_back_to_the_weapon_which_is_bought_once()
     {
         using var game = Shopping();
-        var (cash, asked) = (Profile.Cash, false);
-        DynamicOfferManager.Instance.RequestStarterOffer((_, _) => asked = true);
-        game.WaitUntil(() => asked);
+        var cash = Profile.Cash;
+        for (var occasion = 0; occasion < 5; occasion++) // after so many it comes again
+        {
+            var answered = false;
+            DynamicOfferManager.Instance.RequestStarterOffer((_, _) => answered = true, askedFor: false);
+            game.WaitUntil(() => answered);
+        }
         DynamicOfferManager.Instance.ActiveOffers["StarterWeaponPack4"].Meta =
             "t:Regent,pt4:Regent,ot:Regent,sk:skSpotter,ol:OfferStory,os:Armoury";
 

@@ -29,7 +29,8 @@ public partial class MenuMode_Armory
                 else
                     PresentPopup(offer, wanted, button);
                 displayingOffer = false;
-            }
+            },
+            askedFor: false
         );
     }
 

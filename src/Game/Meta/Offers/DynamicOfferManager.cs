@@ -51,15 +51,16 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         yield break;
     }
 
-    /// <summary>For a player who is looking for a weapon, and so needs no sparing.</summary>
-    public void RequestStarterOffer(OnOffer? onComplete)
+    /// <summary>For a player who is looking for a weapon, and so needs no rest from other offers.</summary>
+    /// <param name="askedFor">Whether it comes again each time, and not only at every so-manieth occasion.</param>
+    public void RequestStarterOffer(OnOffer? onComplete, bool askedFor = true)
     {
         string variant = Consts.exp05Data;
         var weapons = Profile.FindCard("weaponPremiumRifleR1") != null ? 3 : 4;
         if (variant == "off")
             Decline(onComplete);
         else
-            Find($"{offerTypeStarterWeaponPack}{weapons}{variant}", askedFor: true, onComplete);
+            Find($"{offerTypeStarterWeaponPack}{weapons}{variant}", askedFor, onComplete);
     }
 
     /// <summary>Whether an offer of the kind can be bought now.</summary>
