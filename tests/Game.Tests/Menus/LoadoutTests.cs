@@ -56,6 +56,23 @@ public class LoadoutTests
         game.Wait(1);
         Assert.Equal(home.X, Area().X, tolerance: 0.5f);
         Assert.Equal(home.Width, Area().Width, tolerance: 0.5f);
+        game.ClickAt(MiddleOf(card));
+        game.Wait(1);
+        Assert.NotNull(Find.Active<ModalDialog_FullScreenCard>());
+    }
+
+    [Fact]
+    public void The_large_card_of_a_perk_that_the_player_lacks_is_no_button()
+    {
+        using var game = Shopping();
+        game.Press("Tab perks");
+        game.Wait(1);
+        Assert.False(ProfileManager.Instance.HasCard(Loadout.perksUI.selectedCard.Card!.FID!));
+
+        game.ClickAt(MiddleOf(Loadout.GetFullScreenCard()!.GetUI()!));
+        game.Wait(1);
+
+        Assert.Null(Find.Active<ModalDialog_FullScreenCard>());
     }
 
     [Theory]

@@ -12,6 +12,7 @@ public sealed class UISelectedPerk : SelectedCardPanel
     protected override void ShowDetails(MetaCard card)
     {
         var perk = (PerkCardDefinition)CardFamily.DefinitionOf(card)!;
+        uiButtonSelectedCard.SetShown(IsOwned);
         uiTextBlockName.Text = PerkCardDefinition.GetName(perk.Family());
         uiTextBlockDescription.Text = UIPalette.Expand(
             PerkCardDefinition.GetDescription(perk, perk.Family(), editor.ActivePerks.SlotOf(card))
