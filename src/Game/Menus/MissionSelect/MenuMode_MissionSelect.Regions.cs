@@ -222,6 +222,7 @@ public sealed partial class MenuMode_MissionSelect
             return;
         var download = elements.buttonDownloadRegionData;
         download.xuiButton?.DisableButton();
+        download.xuiButton?.SetText("");
         download.ShowProgressBar(true);
         GameAssetManager.Instance.UpdateSessionContent(session, download, Ended);
 
