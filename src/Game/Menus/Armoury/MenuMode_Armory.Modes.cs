@@ -68,10 +68,12 @@ public partial class MenuMode_Armory
         SetMode(which);
         elements.weaponWall.Clear();
         HighlightButtons(weaponType: null);
-        if (which == Modes.LoadoutMain)
-            elements.globalUI.ShowLoadout();
-        else
+        if (which == Modes.LoadoutPerks)
             elements.globalUI.ShowPerks();
+        else if (elements.globalUI.figureStage.Active)
+            elements.globalUI.CloseGearEditor();
+        else
+            elements.globalUI.ShowLoadout();
     }
 
     void HighlightButtons(string? weaponType)

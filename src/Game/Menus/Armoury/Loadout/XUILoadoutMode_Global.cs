@@ -68,11 +68,6 @@ public sealed partial class XUILoadoutMode_Global : ScriptComponent
 
     public void ShowLoadout()
     {
-        if (figureStage.Active)
-        {
-            CloseGearEditor();
-            return;
-        }
         Hide();
         ShowFigure(true);
         loadoutUI.Show(MissionType);
