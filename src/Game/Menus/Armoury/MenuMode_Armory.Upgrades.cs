@@ -126,6 +126,7 @@ public partial class MenuMode_Armory
             part.wpart,
             then: () =>
             {
+                lessonIsOver = Tutorial.GetActiveTutorialID() == "playRifle4";
                 ShowWeaponPanels();
                 elements.uiWeaponDetails.StartFlash(part);
             }

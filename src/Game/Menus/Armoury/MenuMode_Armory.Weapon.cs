@@ -6,6 +6,7 @@ public partial class MenuMode_Armory
     bool weaponLoading;
     bool isFullScreen;
     bool equipAfterPurchase;
+    bool lessonIsOver; // on upgrades: only the way back is left, until he picks a part himself
 
     /// <param name="partType">The part to go straight to; none for the whole weapon.</param>
     public void OnClickWeaponPanel(WeaponCardDefinition clicked, string? partType)
@@ -102,6 +103,7 @@ public partial class MenuMode_Armory
     void SelectWeaponPart(string? partType, bool jump = false)
     {
         weaponPartType = Owns(weapon) && PartOf(partType) != null ? partType : null;
+        lessonIsOver = false;
         elements.partOptions.ForgetShortfall();
         SetMode(weaponPartType == null ? Modes.Weapon : Modes.SelectedPart);
         elements.gunRoom.LookAt(weaponPartType, jump);
@@ -119,7 +121,7 @@ public partial class MenuMode_Armory
     void ShowWeaponPanels()
     {
         var showsSheet = mode == Modes.Weapon && !isFullScreen;
-        var showsPart = mode == Modes.SelectedPart && !elements.upgradeSequence.IsPlaying;
+        var showsPart = mode == Modes.SelectedPart && !elements.upgradeSequence.IsPlaying && !lessonIsOver;
         elements.uiWeaponDetails.SetActive(showsSheet);
         elements.partOptions.Show(showsPart);
         if (showsSheet)
