@@ -42,6 +42,14 @@ public class ArmouryTests
         return game;
     }
 
+    /// <summary>That the gold may be spent.</summary>
+    static void Confirm(WholeGame game)
+    {
+        game.WaitForText("Spend it?");
+        game.Wait(1);
+        game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
+    }
+
     static string? SavedRifle(string missionType) =>
         Profile.FindCard(Weapons.GetEquipWeaponCard(missionType)?.AssignedIIDs?[0])?.FID;
 
@@ -77,9 +85,7 @@ public class ArmouryTests
         game.Press("Buy");
         game.WaitForText("The full rack");
         game.Press("100");
-        game.WaitForText("Spend it?");
-        game.Wait(1);
-        game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
+        Confirm(game);
         game.TakeRewards();
 
         if (!Armoury.uiWeaponDetails.GetIsActive())
@@ -89,6 +95,27 @@ public class ArmouryTests
         game.ShowWeapon(Second);
         game.Press("Buy"); // there is no offer any more for him
         game.WaitUntil(() => Profile.HasCard(Second));
+    }
+
+    [Fact]
+    public void Who_needs_a_weapon_for_a_mission_and_gets_it_with_the_offer_goes_back_there_with_it()
+    {
+        const string premium = "weaponPremiumRifleR1";
+        using var game = InMainMenu(guided: false);
+        game.Grant("commodityHard:500");
+        TransitionToMode(MenuModes.missionSelect);
+        game.WaitFor(MenuModes.missionSelect);
+        MenuMode_Armory.focusOnWeapon = premium;
+        game.OpenArmoury();
+
+        game.Press("Buy");
+        Confirm(game);
+        game.Press("100");
+        Confirm(game);
+        game.TakeRewards();
+        game.WaitFor(MenuModes.missionSelect);
+
+        Assert.Equal(premium, SavedRifle(MissionManager.rifleMissionType));
     }
 
     [Fact]

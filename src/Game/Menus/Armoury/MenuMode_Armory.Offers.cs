@@ -39,6 +39,7 @@ public partial class MenuMode_Armory
             offer,
             () =>
             {
+                EquipIfWanted(wanted);
                 if (!offer.purchased)
                     Purchase(wanted, button);
                 else if (backLeavesScreen)
@@ -60,6 +61,7 @@ public partial class MenuMode_Armory
             offer,
             () =>
             {
+                EquipIfWanted(wanted);
                 if (offer.purchased && leavesWhenBought)
                     MenuController.RemovePreviousMode();
                 else
@@ -69,6 +71,15 @@ public partial class MenuMode_Armory
                 MenuController.TransitionToPreviousMode();
             }
         );
+    }
+
+    /// <summary>The player may have got the weapon with the offer, and have come here for nothing else.</summary>
+    void EquipIfWanted(WeaponCardDefinition wanted)
+    {
+        if (!equipAfterPurchase || !Owns(wanted))
+            return;
+        Editor.EquipWeapon(wanted.friendlyID);
+        SaveEquippedCards(MissionType, onComplete: null);
     }
 
     void ResumePurchase()
