@@ -42,7 +42,7 @@ sealed partial class Marksman
             if (IsInControl && wanted.FirstOrDefault(person => MarkOn(person).HasValue) is { } seen)
                 ShootOnce(seen);
             else
-                Step();
+                Rest();
         }
     }
 
@@ -108,20 +108,24 @@ sealed partial class Marksman
     static string Describe(AIBrain person) =>
         $"{person.GetScenarioSpawn()?.instanceID} at {person.Transform.Position:0.0}";
 
-    /// <summary>The first part of him that a bullet would reach; the middle of a thing.</summary>
+    /// <summary>The first part of him that a bullet would reach, best one without armour; the middle of a thing.</summary>
     Vector3? MarkOn(AIBrain person) => MarkOn(person, Nerves == null ? belowHead : chestFirst);
 
     static Vector3? MarkOn(AIBrain person, float[] drops)
     {
         var head = person.ownerChar?.GetHead() != null ? HeadOf(person) : MiddleOf(person);
+        Vector3? armoured = null;
         foreach (var drop in drops)
         {
             var mark = head - Vector3.UnitY * drop;
             Weapon.TestFire(Eyes.Position, (mark - Eyes.Position).Normalised(), out var hit);
-            if (hit.aiBrain == person)
+            if (hit.aiBrain != person)
+                continue;
+            if ((hit.collisionTag & (int)CollisionTagID.Armour) == 0)
                 return mark;
+            armoured ??= mark;
         }
-        return null;
+        return armoured;
     }
 
     static Vector3 MiddleOf(AIBrain thing) =>
@@ -177,6 +181,19 @@ sealed partial class Marksman
         }
     }
 
+    /// <summary>While nobody shows. Whoever lets them come has few shells, and fills up whenever it is quiet.</summary>
+    void Rest()
+    {
+        Step();
+        if (
+            Reach < float.MaxValue
+            && IsInControl
+            && Time.FrameCount % FramesToPress == 0
+            && Weapon.GetCurrentClipAmmo() < Weapon.GetWeaponStats()!.clipCapacity
+        )
+            Tap(Key.R);
+    }
+
     void Fire(string at)
     {
         if (IsOver)
@@ -184,10 +201,11 @@ sealed partial class Marksman
         Tells?.Invoke($"fires at {at}");
         if (Nerves?.Next(2) == 0)
             Flinch();
+        // Nobody sees at once what his shot has done. By then he may be dead, without a weapon.
+        var pause = Weapon.IsAutomatic() ? 0.1f : 0.3f;
         game.Fire();
         lastMark = null;
-        // Nobody sees at once what his shot has done.
-        Wait(Weapon.IsAutomatic() ? 0.1f : 0.3f);
+        Wait(pause);
         Until(() => !PlayerController.IsProjectileCameraActive(), LongestWait, "the bullet has arrived");
     }
 
