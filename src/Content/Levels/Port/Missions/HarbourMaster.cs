@@ -12,10 +12,10 @@ static class HarbourMaster
     {
         Figure[] marksmen =
         [
-            RedThread.Marksman(1, Perches.OnCrane(Port.SouthCrane, 7, 165), seconds: 16),
-            RedThread.Marksman(2, Perches.OnCrane(Port.NorthCrane, 18.4f, 175), seconds: 14).Later(),
-            RedThread.Marksman(3, Lanes.OnStack(40.6f, 134, 3, 185), seconds: 17).Later(),
-            RedThread.Marksman(4, Perches.OnCrane(Port.SouthCrane, 15, 170), seconds: 15).Later(),
+            RedThread.Marksman(1, Perches.OnCrane(Port.SouthCrane, 7, 165), seconds: 11),
+            RedThread.Marksman(2, Perches.OnCrane(Port.NorthCrane, 18.4f, 175), seconds: 10).Later(),
+            RedThread.Marksman(3, Lanes.OnStack(40.6f, 134, 3, 185), seconds: 13).Later(),
+            RedThread.Marksman(4, Perches.OnCrane(Port.SouthCrane, 15, 170), seconds: 11).Later(),
         ];
         Figure[] troops =
         [
@@ -71,7 +71,7 @@ static class HarbourMaster
                     Radio("TX_Radio_Skarn_Convoy"),
                     .. troops.Select(Tag),
                 ]),
-            WhenAny(5, [.. troops.Select(trooper => trooper.Dies)])
+            WhenAny(4, [.. troops.Select(trooper => trooper.Dies)])
                 .After(2)
                 .Then([.. Sent(lifeguard), Radio("TX_Radio_Skarn_Taunt")]),
             When(lifeguard[0].Appears).After(5).Then(Enter(marksmen[2], "ambush"), Radio("TX_Radio_Skarn_Stacks")),

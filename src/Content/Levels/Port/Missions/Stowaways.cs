@@ -8,7 +8,8 @@ namespace Vaskel.Content.PortMissions;
 static class Stowaways
 {
     const float Reloading = 5; // seconds of quiet after each pair, in which a shotgun is filled again
-    const string Creeping = "enemypatrol:maxDepth=0.3 enemyseekcover:maxDepth=0.3"; // or two shells would never be in time
+    const float Behind = 3; // seconds by which the second man in a container follows the first
+    const string Creeping = "enemypatrol:maxDepth=0.1 enemyseekcover:maxDepth=0.1"; // or two shells would never be in time
 
     public static Scenario Make()
     {
@@ -26,6 +27,7 @@ static class Stowaways
         {
             doors,
             pairs.SelectMany(men => men),
+            pairs[..4].Select(men => When(men[0].Appears).After(Behind).Then(Spawn(men[1]))),
             Hold.Cover[..2].Select((place, i) => CoverAt($"cargo{i}", place)),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Stowaways_Who")),
@@ -45,7 +47,7 @@ static class Stowaways
 
         // So near, more than a few bodies can't be drawn. They go while a door draws the eye.
         Effect[] Opened(int container) =>
-            [ClearTheDead, doors[container].Plays(HoldLevel.Open), .. pairs[container].Select(Spawn)];
+            [ClearTheDead, doors[container].Plays(HoldLevel.Open), Spawn(pairs[container][0])];
 
         Rule After(int pair) => WhenDown(pairs[pair]).After(Reloading);
     }

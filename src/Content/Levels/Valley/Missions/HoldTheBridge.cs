@@ -18,6 +18,11 @@ static class HoldTheBridge
                 second,
                 third,
                 .. TollBridge.Cover.Select((place, i) => StandAt($"{i}", place)),
+                .. TollBridge.OutOfTheStreet.Select((place, i) => StandAt($"out{i}", place)),
+                .. TollBridge.OutOfTheStreet.Select(
+                    (_, i) =>
+                        When(new($"{CoverPrefix}out{i}", Messager_Constants.msgAI_ArriveAt)).Then(Count("outOfStreet"))
+                ),
                 Spotter(),
                 Guard("speaker", "Officer").Later().InStory(),
                 When(Start).Then(LimitAim(60)),

@@ -27,7 +27,7 @@ static class ThePaymaster
         [
             Bodyguard("escort1", "Private"),
             Bodyguard("escort2", "Scout"),
-            Bodyguard("escort3", "Corporal"),
+            Bodyguard("escort3", "Corporal").HitsOneIn(2),
         ];
         var truck = new Ride(
             "truck",
@@ -69,7 +69,7 @@ static class ThePaymaster
                 truck,
                 car,
                 .. truck.UnloadsAt(5),
-                .. TollBridge.Cover.Select((place, i) => CoverAt($"{i}", place)),
+                .. TollBridge.Cover.Concat(TollBridge.OutOfTheStreet).Select((place, i) => CoverAt($"{i}", place)),
                 Spotter(),
                 When(Start).After(1).Then(Radio("TX_Radio_ThePaymaster_Guards")),
                 go,
@@ -87,5 +87,5 @@ static class ThePaymaster
 
     static Cue[] Deaths(Figure[] guards) => [.. guards.Select(guard => guard.Dies)];
 
-    static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(4);
+    static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(3);
 }

@@ -38,9 +38,10 @@ public static class TollBridge
         Street.At(2.3f, 30.2f),
         Street.At(-2.1f, 36.6f),
         Street.At(2.2f, 42.2f),
-        Street.At(-6.5f, 22.4f),
-        Street.At(6.5f, 22.4f),
     ];
+
+    /// <summary>Behind the sandbags on the bank, one on each side of the last houses.</summary>
+    public static readonly Place[] OutOfTheStreet = [Street.At(-6.5f, 22.4f), Street.At(6.5f, 22.4f)];
 
     /// <summary>Behind the last houses of the street, where the market begins.</summary>
     public static readonly Place[] Corners = [Street.At(-6.5f, 58, 120), Street.At(6.5f, 63, -120)];
