@@ -9,9 +9,13 @@ namespace Vaskel.Content.Scenarios;
 public sealed class Breach(string door, int stop, params Figure[] inside) : ScenarioPart
 {
     const float Swing = 0.55f; // seconds until his shoulder meets the door
+    const float Slow = 3.2f; // seconds of the slowed clock, from then until it runs as usual
 
     /// <summary>Seconds that he listens at the door.</summary>
     public float Listening { get; init; } = 1;
+
+    /// <summary>What the mission counts for each who lives to see time run as usual again.</summary>
+    public string? Survivors { get; init; }
 
     public Cue IsOver => new(Route.StopAt(stop), Messager_Constants.msgAI_BreachComplete);
 
@@ -33,5 +37,13 @@ public sealed class Breach(string door, int stop, params Figure[] inside) : Scen
                 Route.LetGo(stop),
             ])
             .AddTo(data);
+        if (Survivors != null)
+            foreach (var figure in inside)
+                Script
+                    .When(arrival)
+                    .After(Listening + Swing + Slow)
+                    .Unless(figure.Dies)
+                    .Then(Script.Count(Survivors))
+                    .AddTo(data);
     }
 }

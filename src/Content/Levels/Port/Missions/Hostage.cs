@@ -43,7 +43,7 @@ static class Hostage
             behind,
             .. Hold.Cover[2..].Select((place, i) => CoverAt($"cargo{i}", place)),
             When(Start).After(1).Then(Radio("TX_Radio_Hostage_Who"), Tag(mate)),
-            When(Start).After(7).Unless(Alarm).Then(Radio("TX_Radio_Hostage_Counts")),
+            When(Start).After(5).Unless(mate.Dies).Then(Radio("TX_Radio_Hostage_Counts"), Count("counting")),
             When(Alarm).After(2.5f).Unless(mate.Dies).Then(Shoots(mate, pilot)),
             WhenDown(mate, watch)
                 .After(0.6f)

@@ -7,6 +7,8 @@ namespace Vaskel.Content.PortMissions;
 static class RedThread
 {
     const float Lull = 3; // seconds between one turn and the next
+    const float Opening = 4; // seconds until the first takes aim
+    const float Shining = 1.9f + 6; // seconds from when a marksman appears until his laser has shone for six
 
     public static Scenario Make()
     {
@@ -40,8 +42,12 @@ static class RedThread
                 .FleesTo(Apron.HutDoor),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Thread_Quiet")),
-            When(Start).After(4).Then(Alert(first)),
-            When(Start).After(6).Unless(first.Dies).Then(Radio("TX_Radio_Thread_1")),
+            When(Start).After(Opening).Then(Alert(first)),
+            When(Start).After(Opening + Shining).Unless(first.Dies).Then(Count("shone")),
+            turns[1..]
+                .SelectMany(turn => turn)
+                .Select(man => When(man.Appears).After(Shining).Unless(man.Dies).Then(Count("shone"))),
+            When(Start).After(Opening + 2).Unless(first.Dies).Then(Radio("TX_Radio_Thread_1")),
         };
     }
 

@@ -25,7 +25,10 @@ static class TheBackRoom
             Inside("drinker", "Private", -2.4f, 5.2f, -110),
             Inside("dealer", "Corporal", 0.2f, 7, -150),
             Inside("stoker", "Scout", 3.4f, 6.2f, 120)
-        );
+        )
+        {
+            Survivors = "leftInRoom",
+        };
         var clerk = Civilian("clerk", "Clerk").At(InnRooms.At(1.3f, 15, 150));
         Figure[] counters =
         [
@@ -33,7 +36,7 @@ static class TheBackRoom
             Inside("cashier", "Officer", 2.7f, 14.9f, 180).Called("TX_Name_Cashier").InStory(),
             Inside("porter", "Corporal", 5, 13.8f, 40),
         ];
-        var countingRoom = new Breach(InnRooms.BackDoor, stop: 4, counters);
+        var countingRoom = new Breach(InnRooms.BackDoor, stop: 4, counters) { Survivors = "leftInRoom" };
         Figure[] watch =
         [
             .. Enumerable
