@@ -56,9 +56,13 @@ public sealed class Engine : IDisposable
 
     /// <summary>
     /// Set while the player only waits. Loading takes many short frames, so these then follow each other at once, and only
-    /// some are drawn.
+    /// some are drawn. While an alert lies over the picture, he doesn't only wait.
     /// </summary>
-    public bool Hurries { get; set; }
+    public bool Hurries
+    {
+        get => field && !Input.IsWithheld;
+        set;
+    }
 
     /// <summary>The player looks at other windows.</summary>
     public bool InBackground { get; private set; }

@@ -122,6 +122,19 @@ public sealed class ErrorTests : IDisposable
         Assert.Equal([10, 20 + SystemAlert.Dismissed], answers);
     }
 
+    [Fact]
+    public void Frames_keep_their_usual_pace_while_an_alert_is_drawn_over_a_boot()
+    {
+        engine.Hurries = true;
+        SystemAlert.UsesSystem = false;
+        var alert = SystemAlert.Show("", "", ["Yes"], static _ => { });
+        engine.Step();
+        Assert.False(engine.Hurries);
+
+        alert.Dismiss();
+        Assert.True(engine.Hurries);
+    }
+
     static RequestHandle Failed(ServerErrorType type, string text)
     {
         ServerDataManager.Instance.SetServerError(type, text);
