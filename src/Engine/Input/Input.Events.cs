@@ -7,6 +7,7 @@ public static partial class Input
     static readonly Switches keys = new(512);
     static readonly Switches typed = new(512); // keys that went down for somebody else, and are still down
     static readonly Switches buttons = new(8);
+    static readonly Key[] wordKeys = [Key.LeftControl, Key.RightControl, Key.LeftAlt]; // the last on macOS
     static readonly List<Touch> touches = [];
     static int pointingFinger = -1;
     static bool fingerJustWent;
@@ -59,7 +60,7 @@ public static partial class Input
             // The system repeats a key that is held. It stays with whom it went down for, whoever reads keys by then.
             case InputKind.KeyDown when OnScreenKeyboard.Typing is { } keyboard && !keys.Held(next.Number):
                 typed.Set(next.Number, true);
-                keyboard.Press((Key)next.Number);
+                keyboard.Press((Key)next.Number, byWord: wordKeys.Any(IsDown));
                 break;
             case InputKind.KeyDown when typed.Held(next.Number):
                 break;
@@ -92,6 +93,8 @@ public static partial class Input
                 break;
         }
     }
+
+    static bool IsDown(Key key) => keys.Held((int)key) || typed.Held((int)key);
 
     static void ApplyTouch(in InputEvent next)
     {

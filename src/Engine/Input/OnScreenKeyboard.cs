@@ -28,10 +28,11 @@ public sealed class OnScreenKeyboard
         set => field = Math.Clamp(value, 0, Text.Length);
     }
 
-    /// <summary>The beginning of the letter before the cursor, with its marks.</summary>
-    int Previous => Cursor > 0 ? StringInfo.ParseCombiningCharacters(Text[..Cursor])[^1] : 0;
-
-    int Next => Cursor + StringInfo.GetNextTextElementLength(Text, Cursor);
+    /// <summary>
+    /// Where the cursor goes from its line to the one above (-1) or below (1). Only whoever shows the text knows its lines;
+    /// until he says so it has one.
+    /// </summary>
+    public Func<int, int>? InOtherLine { get; set; }
 
     /// <summary>Until the keyboard closes; the one who opened it closes it after an answer.</summary>
     public bool Active => open == this;
@@ -56,7 +57,8 @@ public sealed class OnScreenKeyboard
         Cursor += letters.Length;
     }
 
-    internal void Press(Key key)
+    /// <param name="byWord">Whether a whole word is passed or deleted instead of a letter.</param>
+    internal void Press(Key key, bool byWord = false)
     {
         switch (key)
         {
@@ -68,17 +70,23 @@ public sealed class OnScreenKeyboard
                 break;
             case Key.Backspace:
                 var end = Cursor;
-                Cursor = Previous;
+                Cursor = Previous(byWord);
                 Text = Text.Remove(Cursor, end - Cursor);
                 break;
             case Key.Delete:
-                Text = Text.Remove(Cursor, Next - Cursor);
+                Text = Text.Remove(Cursor, Next(byWord) - Cursor);
                 break;
             case Key.Left:
-                Cursor = Previous;
+                Cursor = Previous(byWord);
                 break;
             case Key.Right:
-                Cursor = Next;
+                Cursor = Next(byWord);
+                break;
+            case Key.Up:
+                Cursor = InOtherLine?.Invoke(-1) ?? 0;
+                break;
+            case Key.Down:
+                Cursor = InOtherLine?.Invoke(1) ?? Text.Length;
                 break;
             case Key.Home:
                 Cursor = 0;
@@ -88,4 +96,23 @@ public sealed class OnScreenKeyboard
                 break;
         }
     }
+
+    int Previous(bool byWord)
+    {
+        var place = Cursor;
+        do place = place > 0 ? StringInfo.ParseCombiningCharacters(Text[..place])[^1] : 0;
+        while (byWord && !BeginsWord(place));
+        return place;
+    }
+
+    int Next(bool byWord)
+    {
+        var place = Cursor;
+        do place += StringInfo.GetNextTextElementLength(Text, place);
+        while (byWord && !BeginsWord(place));
+        return place;
+    }
+
+    bool BeginsWord(int place) =>
+        place == 0 || place == Text.Length || (char.IsWhiteSpace(Text[place - 1]) && !char.IsWhiteSpace(Text[place]));
 }

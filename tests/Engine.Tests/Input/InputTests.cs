@@ -147,14 +147,32 @@ public sealed class InputTests : IDisposable
         player.Type("a");
         engine.Step();
         Assert.Equal(("eallo world", 2), (keyboard.Text, keyboard.Cursor));
+    }
 
-        void Press(params Key[] keys)
+    [Fact]
+    public void Control_moves_and_deletes_by_words_and_a_single_line_has_its_ends_above_and_below()
+    {
+        var keyboard = OnScreenKeyboard.Open("Wait, 北京  for me");
+        player.PressKey(Key.LeftControl);
+        Press(Key.Left, Key.Left, Key.Backspace);
+        player.Type("1");
+        Press(Key.Right, Key.Delete, Key.Right);
+        player.Type("2");
+        engine.Step();
+        Assert.Equal("Wait, 1for 2", keyboard.Text);
+
+        player.ReleaseKey(Key.LeftControl);
+        Press(Key.Up, Key.Delete, Key.Down, Key.Backspace);
+        engine.Step();
+        Assert.Equal("ait, 1for ", keyboard.Text);
+    }
+
+    void Press(params Key[] keys)
+    {
+        foreach (var key in keys)
         {
-            foreach (var key in keys)
-            {
-                player.PressKey(key);
-                player.ReleaseKey(key);
-            }
+            player.PressKey(key);
+            player.ReleaseKey(key);
         }
     }
 

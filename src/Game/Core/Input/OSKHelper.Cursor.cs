@@ -1,9 +1,25 @@
+using System.Globalization;
+
 namespace Ulvar;
 
 // A bar in the text shows where the next letter goes. The keys move it, and so does a click into the field.
 public sealed partial class OSKHelper
 {
-    const string Bar = "|";
+    const char RightToLeftMark = '\u200F';
+
+    /// <summary>Behind a letter that runs to the left, the bar stands to its left too, where the next one goes.</summary>
+    string Bar => RunsLeft ? $"|{RightToLeftMark}" : "|";
+
+    bool RunsLeft
+    {
+        get
+        {
+            var letter = Cursor - 1;
+            while (letter >= 0 && !char.IsLetter(text[letter]))
+                letter--;
+            return letter >= 0 && Bidi.IsRightToLeft(text[letter]);
+        }
+    }
 
     int Cursor => Math.Min(onScreenKeyboard?.Cursor ?? int.MaxValue, text.Length);
 
@@ -14,21 +30,34 @@ public sealed partial class OSKHelper
     /// <summary>Where the bar is in <see cref="TextWithBar"/>.</summary>
     public int BarIndex => UITextBlock.EscapeTags(text[..Cursor]).Length;
 
-    /// <summary>Moves the bar to the pointer, if that is on the field.</summary>
+    /// <summary>Moves the bar to the pointer, if that is on the field, and later from line to line.</summary>
     /// <param name="line">Shows the text as it was before the edit.</param>
     public void PlaceCursor(UITextBlock? line)
     {
         if (onScreenKeyboard == null || line?.Parent is not { } field)
             return;
+        onScreenKeyboard.InOtherLine = way => InOtherLine(line, way);
         var inField = UIHelper.GetTouchPositionToControlPoint(field, 0);
-        if (!new Rect(0, 0, field.RenderSize.Width, field.RenderSize.Height).Contains(inField))
-            return;
-        var shown = line.IndexAt(UIHelper.GetTouchPositionToControlPoint(line, 0));
+        if (new Rect(0, 0, field.RenderSize.Width, field.RenderSize.Height).Contains(inField))
+            onScreenKeyboard.Cursor = PlaceIn(text, line.IndexAt(UIHelper.GetTouchPositionToControlPoint(line, 0)));
+    }
+
+    int InOtherLine(UITextBlock line, int way)
+    {
+        var shown = line.IndexInOtherLine(BarIndex, way);
+        return shown <= BarIndex
+            ? PlaceIn(text, shown)
+            : Cursor + PlaceIn(text[Cursor..], shown - BarIndex - Bar.Length);
+    }
+
+    /// <summary>What stands at a place of the text as it is shown.</summary>
+    static int PlaceIn(string text, int shown)
+    {
         var place = 0;
         while (
             place < text.Length && UITextBlock.EscapeTags(text[..place]).TrimEnd(RichText.ZeroWidthSpace).Length < shown
         )
-            place++;
-        onScreenKeyboard.Cursor = place;
+            place += StringInfo.GetNextTextElementLength(text, place); // not between a letter and its marks
+        return place;
     }
 }

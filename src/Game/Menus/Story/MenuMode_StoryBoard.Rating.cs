@@ -60,15 +60,20 @@ public sealed partial class MenuMode_StoryBoard
 
         void Follow(ModalDialog_GenericConfirmation dialog)
         {
-            if (isAsking && !OSKHelper.Instance.GetIsActive())
+            if (isAsking && !OSKHelper.Instance.GetIsActive() && !Input.ButtonHeld(Input.LeftButton))
+            {
                 OSKHelper.Instance.BeginEdit(
                     feedback,
                     forceUpperCase: false,
                     maxLength: limit > 0 ? limit : int.MaxValue,
                     delDisplayText: text => feedback = text
                 );
+                OSKHelper.Instance.PlaceCursor(dialog.uiTextBlockPrompt);
+            }
             dialog.SetPrompt(
-                feedback == "" ? TextManager.Msg("TX_DIALOG_LeaveFeedback_Prompt") : OSKHelper.Instance.TextWithBar
+                feedback == "" ? TextManager.Msg("TX_DIALOG_LeaveFeedback_Prompt")
+                : OSKHelper.Instance.GetIsActive() ? OSKHelper.Instance.TextWithBar
+                : UITextBlock.EscapeTags(feedback)
             );
         }
 

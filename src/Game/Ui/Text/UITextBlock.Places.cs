@@ -32,6 +32,38 @@ public partial class UITextBlock
         return pen.X;
     }
 
+    /// <summary>The place above another or below it. Beyond the first and the last line are the text's ends.</summary>
+    /// <param name="lines">Negative for above.</param>
+    public int IndexInOtherLine(int index, int lines)
+    {
+        var at = 0;
+        while (at < Lines.Lines.Count - 1 && !Holds(Lines.Lines[at], index))
+            at++;
+        if (at + lines < 0)
+            return 0;
+        if (at + lines >= Lines.Lines.Count)
+            return int.MaxValue;
+        var line = Lines.Lines[at];
+        var pen = new TextLines.Pen { X = Indent(RenderSize.Width - line.Width) };
+        foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
+        {
+            if (unit.Source == index)
+                break;
+            Lines.Advance(ref pen, unit);
+        }
+        return IndexIn(Lines.Lines[at + lines], pen.X);
+
+        bool Holds(in TextLineInfo line, int index)
+        {
+            foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
+            {
+                if (unit.Source == index)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     int IndexIn(in TextLineInfo line, float x)
     {
         var pen = new TextLines.Pen { X = Indent(RenderSize.Width - line.Width) };

@@ -260,6 +260,30 @@ public sealed class TextTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("one two three four", "one two/thre|e/four", "one |two/three/four")]
+    [InlineData("a<<b two 😀😀 four", "a<<b/two| 😀😀/four", "a<<|b/two 😀😀/four")]
+    [InlineData("one two e\u0301e\u0301e\u0301e\u0301e\u0301 four", "one two/eee|ee/four", "one| two/eeeee/four")]
+    [InlineData("שלום עולם טוב מאוד", "םולש/םלוע/|בוט/דואמ", "םולש/|םלוע/בוט/דואמ")]
+    public void Up_moves_the_bar_to_the_letter_above(string text, string once, string twice)
+    {
+        var keyboard = Ulvar.OSKHelper.Instance;
+        var block = Write(text, 70);
+        keyboard.BeginEdit(text, forceUpperCase: false, delDisplayText: _ => block.Text = keyboard.TextWithBar);
+        keyboard.PlaceCursor(block);
+        screen.Step();
+
+        Assert.Equal((once, twice), (After(Key.Up), After(Key.Up)));
+
+        string After(Key key)
+        {
+            screen.Hand.PressKey(key);
+            screen.Hand.ReleaseKey(key);
+            screen.Step(2);
+            return string.Join('/', LinesOf(block)).Replace("\u200B", "").Replace("\u2060", "").Replace("\u200F", "");
+        }
+    }
+
     [Fact]
     public void A_fallback_font_is_never_looked_for_outside_the_font_folders()
     {
