@@ -26,6 +26,26 @@ public class EmojiFontTests
     }
 
     [Fact]
+    public void A_glyph_that_is_described_as_a_painting_shows_its_gradient_inside_its_outline()
+    {
+        var face = Open(
+            (
+                "COLR",
+                "0001 0000 00000000 00000000 0000 00000022 00000000 00000000 00000000 00000000"
+                    + $" 00000001 {glyph:X4} 0000000A  0A 000006 {glyph:X4}" // an outline, filled with
+                    + " 04 000010 0000 02BC 0000 0320 0064 02BC  00 0002 0000 0000 4000 4000 0001 4000" // what changes upwards
+            ),
+            ("CPAL", "0000 0002 0001 0002 0000000E 0000  0000FFFF FF000080")
+        );
+
+        var image = face.Draw(glyph, new Vector2(100), fitRows: false);
+
+        Assert.Equal([255, 0, 0, 255], PixelAt(image, 38, -5));
+        Assert.Equal([0, 0, 128, 128], PixelAt(image, 38, -68));
+        Assert.Equal([0, 0, 0, 0], PixelAt(image, 38, -20));
+    }
+
+    [Fact]
     public void A_glyph_that_is_a_PNG_file_is_shrunk_into_its_place_in_the_line()
     {
         var picture = new Texture2D(8, 8);

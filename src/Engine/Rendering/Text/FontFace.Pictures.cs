@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using StbImageSharp;
+using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vaskel;
 
@@ -8,10 +9,9 @@ namespace Vaskel;
 public sealed unsafe partial class FontFace
 {
     const string HarfBuzz = "libHarfBuzzSharp";
-    const int MostLayers = 64;
     const int BytesPerPixel = 4;
 
-    HBColor[] palette = []; // read with the shaper
+    bool isPainted; // some glyphs are outlines in several colours
 
     FontFace(Font pictures, int unitsPerEm)
     {
@@ -24,13 +24,17 @@ public sealed unsafe partial class FontFace
     /// <exception cref="IOException">The file can't be read.</exception>
     public static FontFace? Open(string path)
     {
+        bool isPainted;
         using (var file = Blob.FromFile(path))
         using (var face = new Face(file, 0))
         {
             if (face.HasColorPng)
                 return new FontFace(new Font(face), face.UnitsPerEm);
+            isPainted = face.HasColorLayers || HasPaintings(face.Handle) != 0;
         }
-        return Read(File.ReadAllBytes(path));
+        var read = Read(File.ReadAllBytes(path));
+        read?.isPainted = isPainted;
+        return read;
     }
 
     Rect PictureBox(int glyph) =>
@@ -94,54 +98,46 @@ public sealed unsafe partial class FontFace
     }
 
     /// <summary>None for a glyph of one colour.</summary>
-    GlyphImage? DrawLayers(int glyph, Vector2 size)
+    GlyphImage? DrawPainting(int glyph, Vector2 size)
     {
-        var face = GetFace(Shaper.Handle);
-        if (palette.Length == 0)
+        if (!isPainted)
             return null;
-        var layers = stackalloc Layer[MostLayers];
-        uint count = MostLayers;
-        GetLayers(face, (uint)glyph, 0, &count, layers);
-        if (count == 0)
-            return null;
-
-        var drawn = new (GlyphImage Image, Vector4 Colour)[count];
-        var (left, top, right, bottom) = (int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
-        for (var i = 0; i < count; i++)
-        {
-            var image = DrawOutline((int)layers[i].Glyph, size, fitRows: false);
-            drawn[i] = (image, ColourOf(layers[i]));
-            if (image.Cover.Length == 0)
-                continue;
-            (left, top) = (Math.Min(left, image.Left), Math.Min(top, image.Top));
-            (right, bottom) = (Math.Max(right, image.Left + image.Width), Math.Max(bottom, image.Top + image.Height));
-        }
-        if (left > right)
-            return GlyphImage.Empty;
-
+        var ink = InkOf(glyph);
+        var (left, top) = ((int)MathF.Floor(ink.XMin * size.X), (int)MathF.Floor(ink.YMin * size.Y));
+        var (right, bottom) = ((int)MathF.Ceiling(ink.XMax * size.X), (int)MathF.Ceiling(ink.YMax * size.Y));
         var (width, height) = (right - left, bottom - top);
-        var pixels = new byte[width * height * BytesPerPixel];
-        foreach (var (image, colour) in drawn)
+        if (
+            GlyphPainting.Paint(Shaper.Handle, glyph, (left, top, width, height), size * em, DrawCover)
+            is not { } colours
+        )
+            return null;
+        var pixels = new byte[colours.Length * BytesPerPixel];
+        for (var i = 0; i < colours.Length; i++)
+            Write(colours[i], pixels.AsSpan(i * BytesPerPixel));
+        return new GlyphImage(left, top, width, height, pixels, InColour: true);
+
+        void DrawCover(int outline, Matrix3x2 place, float[] cover)
         {
-            for (var i = 0; i < image.Cover.Length; i++)
+            const float Finer = 32; // points have whole coordinates
+            stbtt_vertex* points;
+            var count = stbtt_GetGlyphShape(font, outline, &points);
+            foreach (ref var point in new Span<stbtt_vertex>(points, count))
             {
-                var (x, y) = (image.Left - left + i % image.Width, image.Top - top + i / image.Width);
-                var pixel = pixels.AsSpan((y * width + x) * BytesPerPixel);
-                var paint = colour * (image.Cover[i] / 255f);
-                Write(paint + new Vector4(pixel[0], pixel[1], pixel[2], pixel[3]) / 255f * (1 - paint.W), pixel);
+                (point.x, point.y) = Moved(point.x, point.y);
+                (point.cx, point.cy) = Moved(point.cx, point.cy);
+                (point.cx1, point.cy1) = Moved(point.cx1, point.cy1);
+            }
+            var drawn = Rasterize(points, count, new Vector2(1 / Finer), left, top, width, height);
+            stbtt_FreeShape(font, points);
+            for (var i = 0; i < cover.Length; i++)
+                cover[i] = drawn[i] / 255f;
+
+            (short, short) Moved(short x, short y)
+            {
+                var moved = Vector2.Transform(new Vector2(x, y), place) * Finer;
+                return ((short)MathF.Round(moved.X), (short)MathF.Round(moved.Y));
             }
         }
-        return new GlyphImage(left, top, width, height, pixels, InColour: true);
-    }
-
-    /// <summary>A layer may ask for the text's own colour; with others around it, that is white.</summary>
-    Vector4 ColourOf(in Layer layer)
-    {
-        if (layer.Colour >= palette.Length)
-            return Vector4.One;
-        var bits = (uint)palette[layer.Colour]; // from the highest byte: blue, green, red, alpha
-        var (red, green, blue, alpha) = (bits >> 8 & 0xFF, bits >> 16 & 0xFF, bits >> 24, bits & 0xFF);
-        return new Vector4(red, green, blue, byte.MaxValue) * (alpha / (255f * 255f));
     }
 
     static void Write(Vector4 colour, Span<byte> pixel)
@@ -150,25 +146,15 @@ public sealed unsafe partial class FontFace
             pixel[i] = (byte)MathF.Round(Math.Clamp(colour[i], 0, 1) * 255);
     }
 
-    [LibraryImport(HarfBuzz, EntryPoint = "hb_font_get_face")]
-    private static partial nint GetFace(nint font);
+    [LibraryImport(HarfBuzz, EntryPoint = "hb_ot_color_has_paint")]
+    private static partial int HasPaintings(nint face);
 
     [LibraryImport(HarfBuzz, EntryPoint = "hb_ot_color_glyph_reference_png")]
     private static partial nint ReferencePng(nint font, uint glyph);
-
-    [LibraryImport(HarfBuzz, EntryPoint = "hb_ot_color_glyph_get_layers")]
-    private static partial uint GetLayers(nint face, uint glyph, uint first, uint* count, Layer* layers);
 
     [LibraryImport(HarfBuzz, EntryPoint = "hb_blob_get_data")]
     private static partial byte* GetData(nint blob, out uint length);
 
     [LibraryImport(HarfBuzz, EntryPoint = "hb_blob_destroy")]
     private static partial void Release(nint blob);
-
-    [StructLayout(LayoutKind.Sequential)]
-    readonly struct Layer
-    {
-        public readonly uint Glyph;
-        public readonly uint Colour; // its number in the palette
-    }
 }

@@ -60,7 +60,6 @@ public sealed unsafe partial class FontFace
         {
             using var blob = new Blob((nint)data, file.Length, MemoryMode.Duplicate);
             using var face = new Face(blob, 0);
-            palette = face.HasColorLayers ? face.GetPaletteColors(0) : [];
             return new Font(face);
         }
     }

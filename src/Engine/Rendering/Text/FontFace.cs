@@ -74,7 +74,7 @@ public sealed unsafe partial class FontFace
     /// <summary>The box around what is drawn of a glyph; empty for a space.</summary>
     public Rect InkOf(int glyph)
     {
-        if (font == null)
+        if (font == null || isPainted)
             return PictureBox(glyph);
         int left,
             bottom,
@@ -88,7 +88,7 @@ public sealed unsafe partial class FontFace
     /// <param name="size">Pixels to an em, across and down.</param>
     /// <param name="fitRows">Whether to move the tops of capitals and small letters onto the edges of pixels, where they are sharp.</param>
     public GlyphImage Draw(int glyph, Vector2 size, bool fitRows) =>
-        font == null ? DrawPicture(glyph, size) : DrawLayers(glyph, size) ?? DrawOutline(glyph, size, fitRows);
+        font == null ? DrawPicture(glyph, size) : DrawPainting(glyph, size) ?? DrawOutline(glyph, size, fitRows);
 
     GlyphImage DrawOutline(int glyph, Vector2 size, bool fitRows)
     {
@@ -108,6 +108,16 @@ public sealed unsafe partial class FontFace
             (int)MathF.Ceiling(ink.XMax * size.X) - left,
             (int)MathF.Ceiling(ink.YMax * size.Y) - top
         );
+        var cover = Rasterize(points, count, size * em, left, top, width, height);
+        stbtt_FreeShape(font, points);
+        return new GlyphImage(left, top, width, height, cover);
+
+        short Fitted(short y) => (short)MathF.Round(FittedHeight(y * em, size.Y) / em);
+    }
+
+    /// <param name="size">Pixels to a unit of the points.</param>
+    static byte[] Rasterize(stbtt_vertex* points, int count, Vector2 size, int left, int top, int width, int height)
+    {
         var cover = new byte[width * height];
         fixed (byte* pixels = cover)
         {
@@ -119,12 +129,9 @@ public sealed unsafe partial class FontFace
                 pixels = pixels,
             };
             if (cover.Length > 0)
-                stbtt_Rasterize(&bitmap, Flatness, points, count, size.X * em, size.Y * em, 0, 0, left, top, 1, null);
+                stbtt_Rasterize(&bitmap, Flatness, points, count, size.X, size.Y, 0, 0, left, top, 1, null);
         }
-        stbtt_FreeShape(font, points);
-        return new GlyphImage(left, top, width, height, cover);
-
-        short Fitted(short y) => (short)MathF.Round(FittedHeight(y * em, size.Y) / em);
+        return cover;
     }
 
     /// <summary>
