@@ -12,6 +12,7 @@ public sealed class DistanceText : UiExhibit
         var canvas = Canvas();
         var thin = Fields(outline: 0.5f);
         var wide = Fields(outline: 3);
+        var raised = Fields(outline: 0.5f, shadow: 2);
         foreach (var (i, scale) in ((float[])[0.7f, 1, 2, 4]).Index())
             canvas
                 .Panel(20, 20 + 50 * i * (i + 1) / 2f, 900, 50 * (i + 1))
@@ -23,6 +24,8 @@ public sealed class DistanceText : UiExhibit
             (letter.FontScale, letter.MaterialOutline, letter.VerticalPack) = (4, true, true);
             letter.FontSecondaryColour = Red;
         }
+        var last = canvas.Panel(820, 540, 300, 90, sky).Write("L 25", raised);
+        (last.FontScale, last.VerticalPack) = (4, true);
     }
 
     public override string? FindFault(Picture picture) =>
@@ -30,14 +33,16 @@ public sealed class DistanceText : UiExhibit
             picture,
             ("The stem of the letter with a wide outline", 425, 565, Colour.White),
             ("Its outline", 436, 565, Red),
-            ("What lies beside the outline", 455, 560, sky)
+            ("What lies beside the outline", 455, 560, sky),
+            ("The shadow to the right of the third letter", 834, 570, new Colour(0.46f, 0.53f, 0.59f))
         );
 
-    static UIFontStyle Fields(float outline) =>
+    static UIFontStyle Fields(float outline, float shadow = 0) =>
         Style(24, UIFontManager.MediumFont)
             .With(style =>
             {
-                style.Name += $" {outline}";
-                (style.font.renderMode, style.font.outlineSize) = (UIFont.RenderModeType.SignedDistance, outline);
+                style.Name += $" {outline} {shadow}";
+                style.font.renderMode = UIFont.RenderModeType.SignedDistance;
+                (style.font.outlineSize, style.font.dropShadowSize) = (outline, shadow);
             });
 }

@@ -40,6 +40,9 @@ public sealed partial class UIFont
 
     float DistanceFieldMagnitude => distanceFieldOutside == 0 ? distanceFieldInside : distanceFieldOutside;
 
+    /// <summary>Its letters have as many texels across as down, whatever the picture.</summary>
+    static Vector2 DistanceDensity => new(UIFontManager.Density.Y);
+
     float Narrowing => (fontTransform & WidthBits) / (float)FullWidth;
 
     /// <summary>A text can ask for an outline in any font, so there is always room for a thin one.</summary>
@@ -106,12 +109,13 @@ public sealed partial class UIFont
     {
         drawnGlyphs.Clear();
         enlargedGlyphs.Clear();
-        var density = UIFontManager.Density;
+        var density = renderMode == RenderModeType.SignedDistance ? DistanceDensity : UIFontManager.Density;
         var (outline, shadow) = (OutlineWidth * density, dropShadowSize * density);
         material.MainTexture = UIFontManager.FontAtlasTexture;
         material.SetVector(reach, new Vector4(outline, shadow.X, shadow.Y));
         var span = distanceFieldInside + DistanceFieldMagnitude;
-        material.SetVector(distances, new Vector4(DistanceFieldMagnitude, OutlineWidth, 0, 0) / span);
+        var blur = MathF.Min(dropShadowSize, DistanceFieldMagnitude);
+        material.SetVector(distances, new Vector4(DistanceFieldMagnitude, OutlineWidth, blur, 0) / span);
         face ??= UIFontManager.FindFace(name);
         if (face != null)
             FontInfo = Measure(face);
@@ -193,24 +197,28 @@ public sealed partial class UIFont
         var density = UIFontManager.Density * enlargement;
         var image = from.Draw(glyph, EmOf(from) * density, fitRows: renderMode == RenderModeType.HintedSmooth);
         var margin = MathF.Max(OutlineWidth, 2 * dropShadowSize) * UIFontManager.Density;
-        var (x, y) = ((int)MathF.Ceiling(margin.X) + 1, (int)MathF.Ceiling(margin.Y) + 1);
-        if (image.Cover.Length == 0 || UIFontManager.Store(image, x, y) is not { } uv)
-            return default;
-        var corner = new Vector2(image.Left - x, image.Top - y) / density;
-        var size = new Vector2(image.Width + 2 * x, image.Height + 2 * y) / density;
-        return (new Rect(corner.X, corner.Y, size.X, size.Y), uv);
+        return Store(image, margin + Vector2.One, Vector2.One / density) ?? default;
     }
 
     (Rect Quad, Rect UV)? DrawDistances(FontFace from, int glyph)
     {
-        var (em, density) = (EmOf(from), UIFontManager.Density.Y);
+        var (em, density) = (EmOf(from), DistanceDensity);
         var reach = new Vector2(distanceFieldInside, DistanceFieldMagnitude) * density;
-        if (
-            from.DrawDistances(glyph, em.Y * density, reach.X, reach.Y) is not { } image
-            || UIFontManager.Store(image, 0, 0) is not { } uv
-        )
+        return from.DrawDistances(glyph, em.Y * density.Y, reach.X, reach.Y) is { } image
+            ? Store(image, 2 * dropShadowSize * density, new Vector2(em.X / em.Y, 1) / density)
+            : null;
+    }
+
+    /// <summary>None for a picture without ink, and for one that the atlas has no room for.</summary>
+    /// <param name="margin">Texels for what is drawn around the glyph.</param>
+    /// <param name="scale">Reference units to a texel.</param>
+    static (Rect Quad, Rect UV)? Store(in GlyphImage image, Vector2 margin, Vector2 scale)
+    {
+        var (x, y) = ((int)MathF.Ceiling(margin.X), (int)MathF.Ceiling(margin.Y));
+        if (image.Cover.Length == 0 || UIFontManager.Store(image, x, y) is not { } uv)
             return null;
-        var scale = new Vector2(em.X / em.Y, 1) / density;
-        return (new Rect(image.Left * scale.X, image.Top * scale.Y, image.Width * scale.X, image.Height * scale.Y), uv);
+        var corner = new Vector2(image.Left - x, image.Top - y) * scale;
+        var size = new Vector2(image.Width + 2 * x, image.Height + 2 * y) * scale;
+        return (new Rect(corner.X, corner.Y, size.X, size.Y), uv);
     }
 }

@@ -6,8 +6,8 @@
 #pragma colour _OutlineColor 0 0 0 0.5
 #pragma colour _ShadowColor 0 0 0 0
 #pragma vector _Reach 1 1 1 1
-// _Distances is for letters that are drawn as distances from their outline: the value on it, and how much that falls to
-// the edge of the outline around them.
+// _Distances is for letters that are drawn as distances from their outline: the value on it, how much that falls to the
+// edge of the outline around them, and how much it falls and rises where their shadow fades.
 #pragma vector _Distances 0.5 0.1 0 0
 #pragma keywords OUTLINE_ON
 #pragma keywords DISTANCE_FIELD
@@ -60,6 +60,10 @@ void main() {
 #ifdef OUTLINE_ON
     result = over(result, _OutlineColor, clamp((distance - _Distances.x + _Distances.y) / pixel + 0.5, 0.0, 1.0));
 #endif
+    if (_Reach.w > 0.0 && _ShadowColor.a > 0.0) {
+        float above = textureLod(_MainTex, uv + vec2(-0.5, 1.0) * _Reach.zw / size, 0.0).a;
+        result = over(result, _ShadowColor, smoothstep(-_Distances.z, _Distances.z, above - _Distances.x));
+    }
     result.a *= tint.a;
     return;
 #endif
