@@ -21,6 +21,7 @@ const string Usage = """
       --record FOLDER      adds how the score grew to those that an arena's opponents follow
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
+      --ways               pictures show which stops lead to which, in blue, and the way that each man goes, in red
       --pace FRAMES        times so many before each picture; wants a quiet machine
       --sounds FOLDER      records music, fire and the rest apart, and tells how loud they are
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
@@ -163,6 +164,8 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
             recorder?.Equip(engine);
         }
     );
+    if (DebugLines.Shown = args.Contains("--ways"))
+        DebugOverlayManager.Add(ShowWays);
     photographer?.Every = Number("--every") ?? 0;
     photographer?.TimedFrames = (int)(Number("--pace") ?? 0);
     recorder?.Begin();
@@ -221,9 +224,25 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
             else
                 Console.WriteLine($"        {words}");
         }
+        if (ScenarioManager.Instance.ScenarioLoadStatus is not "" and var status)
+            Console.WriteLine($"        as it was built:{status}");
         Console.WriteLine("        its scripts so far:");
         foreach (var note in WholeGame.ScriptNotes(30))
             Console.WriteLine($"        {note}");
+    }
+
+    static void ShowWays()
+    {
+        var scenario = ScenarioManager.Instance!;
+        var ends = new List<Vector3>();
+        for (var path = 0; path < scenario.pathList.Count; path++)
+        {
+            scenario.GetDebugPathLines(path, ends, Vector3.UnitY / 10);
+            foreach (var line in ends.Chunk(2))
+                DebugLines.Add(line[0], line[1], new Colour(0.2f, 0.4f, 1));
+        }
+        foreach (var brain in AIBrainManager.Instance.LivingBrains())
+            brain.aiPathBrain?.DrawPath(new Colour(1, 0, 0), heightOffset: 0.2f);
     }
 
     static void Keep(MissionScoringProfile run, string folder)

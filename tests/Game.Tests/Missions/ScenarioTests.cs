@@ -56,6 +56,62 @@ public sealed class ScenarioTests : IDisposable
         Assert.Equal((again, false), (manager.FindSpawn(marker), manager.PlayerCameraExists()));
     }
 
+    [Theory]
+    [InlineData(WayPointPath.PathType.Loop, "01 12 23 30")]
+    [InlineData(WayPointPath.PathType.OneWay, "01 12 23")]
+    [InlineData(WayPointPath.PathType.Web, "01 02 03 12 13 23")]
+    [InlineData(WayPointPath.PathType.Destination, "")]
+    public void The_lines_of_a_path_show_how_its_waypoints_connect(WayPointPath.PathType type, string lines)
+    {
+        var stops = Enumerable.Range(0, 4).Select(i => new SMk_Waypoint { markUpPos = new(i, 0, 0) });
+        manager.LoadScenario(
+            new ScenarioData { paths = [new() { pathType = type, waypointList = [.. stops] }] },
+            navData: null
+        );
+        List<Vector3> ends = [];
+
+        Assert.Equal(lines != "", manager.GetDebugPathLines(0, ends, Vector3.UnitY));
+
+        Assert.All(ends, end => Assert.Equal(1, end.Y));
+        Assert.Equal(lines, string.Join(' ', ends.Chunk(2).Select(line => $"{line[0].X}{line[1].X}")));
+    }
+
+    [Fact]
+    public void A_tool_can_add_a_spawn_to_a_wave_once()
+    {
+        manager.LoadScenario(
+            new ScenarioData
+            {
+                playerMarkups = [new() { markupID = "roof" }],
+                spawnPoints = [new() { markupID = "gate", autoSpawn = false }],
+                spawnControllers = [new() { markupID = "wave" }],
+            },
+            navData: null
+        );
+        var (wave, gate) = (manager.spawnControllerList[0], manager.GetSpawnByName("gate")!.markUpVal!);
+
+        Assert.Equal((true, false), (wave.AddSpawnNode(gate), wave.AddSpawnNode(gate)));
+
+        var saved = Assert.Single(manager.ToData().spawnControllers);
+        Assert.Equal(("gate", 0), (Assert.Single(saved.spawnNodeNames), Assert.Single(saved.spawnDelays)));
+    }
+
+    [Fact]
+    public void An_author_is_told_what_he_has_left_open_for_the_menus()
+    {
+        var seen = new ScenarioUIData { menuModes = ["StoryBoard"], aiOverrides = [""] };
+
+        manager.LoadScenario(
+            new ScenarioData { playerMarkups = [new() { markupID = "roof" }], scenarioUIData = seen },
+            navData: null
+        );
+
+        Assert.Equal(
+            ["WARNING! uiData has ai Overrides set to '-NONE-'", "WARNING! uiData has SpawnID set to '-NONE-'"],
+            manager.ScenarioLoadStatus.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+        );
+    }
+
     [Fact]
     public void What_is_saved_stands_where_its_markers_are_and_has_nothing_that_the_game_has_added()
     {

@@ -129,6 +129,15 @@ public sealed partial class ScenarioManager
         player.UpdateMarkupTransforms();
     }
 
+    /// <summary>The ends of the lines that show a path; false if it has none.</summary>
+    public bool GetDebugPathLines(int pathIndex, List<Vector3> dbgPointList, Vector3 vOffset)
+    {
+        if (pathIndex >= pathList.Count)
+            return false;
+        pathList[pathIndex].GetDebugPointList(dbgPointList, vOffset);
+        return dbgPointList.Count > 0;
+    }
+
     /// <summary>The scenario as it stands in its level now, for its file.</summary>
     public ScenarioData ToData()
     {

@@ -41,6 +41,7 @@ public sealed partial class ScenarioManager
         data.spawnControllers.ForEach(PlaceSpawnController);
         ConnectMessages(data);
         Registry.ReEvaluateMarkUps();
+        CheckUIStatus(data.scenarioUIData);
     }
 
     /// <summary>The root of that section, or the manager itself where the scene has none.</summary>
@@ -53,15 +54,30 @@ public sealed partial class ScenarioManager
     {
         navigation?.DestroyNow();
         navigation = null;
+        AddLoadStatus(header.NavMeshFileName());
         try
         {
             navigation = NavigationMesh.FromBytes(navData);
+            AddLoadStatusSuccessful();
         }
         catch (Exception error) when (error is InvalidDataException or IOException)
         {
             AddScenarioError($"{header.NavMeshFileName()} can't be read, so nobody finds his way: {error.Message}");
         }
         Navigation.Mesh = navigation;
+    }
+
+    void CheckUIStatus(ScenarioUIData seen)
+    {
+        for (var i = 0; i < seen.menuModes.Count; i++)
+        {
+            if (string.IsNullOrEmpty(seen.aiOverrides.ElementAtOrDefault(i)))
+                AddLoadStatus("WARNING! uiData has ai Overrides set to '-NONE-'");
+            if (string.IsNullOrEmpty(seen.spawnIDs.ElementAtOrDefault(i)))
+                AddLoadStatus("WARNING! uiData has SpawnID set to '-NONE-'");
+            if (seen.menuModes[i] == "")
+                AddLoadStatus("WARNING! uiData has menuModes set to '-NONE-'");
+        }
     }
 
     MarkUp MakeMarker(string name, string section, Vector3 position, Vector3 eulerAngles)

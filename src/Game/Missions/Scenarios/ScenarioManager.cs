@@ -45,6 +45,9 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
     /// <summary>What is wrong with the scenario, a line for each thing.</summary>
     public string ScenarioErrors { get; private set; } = "";
 
+    /// <summary>How building it went, and what its author should look at.</summary>
+    public string ScenarioLoadStatus { get; private set; } = "";
+
     public void LoadScenario(ScenarioData data, byte[]? navData)
     {
         ClearScenario();
@@ -54,7 +57,7 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
     public void ClearScenario()
     {
         doSMKUpdates = processStartUpMessages = false;
-        ScenarioErrors = "";
+        ScenarioErrors = ScenarioLoadStatus = "";
         header = new ScenarioData { scenarioID = NoScenario };
         messageList.Clear();
         MarkUpManager.Instance?.Reset();
@@ -74,6 +77,10 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
         ScenarioErrors += $"{error}\n";
         Log.Error($"SCENARIO ERROR: {error}");
     }
+
+    public void AddLoadStatus(string status) => ScenarioLoadStatus += $"\n{status}";
+
+    public void AddLoadStatusSuccessful() => ScenarioLoadStatus += ": OK!";
 
     /// <summary>Takes off the level what the last scenario's messages have put on it.</summary>
     void ClearLevelHandlers()

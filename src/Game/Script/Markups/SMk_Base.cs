@@ -35,6 +35,13 @@ public abstract class SMk_Base
         UpdateMarkupTransforms();
     }
 
+    /// <summary>For tools: its marker takes the new name too.</summary>
+    public void EditorChangeMarkupID(string newMarkupID)
+    {
+        markupID = newMarkupID;
+        Place?.SceneObject.Name = newMarkupID;
+    }
+
     public void UpdateMarkupTransforms()
     {
         if (Place is { } place)

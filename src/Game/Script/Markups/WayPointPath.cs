@@ -85,6 +85,31 @@ public sealed class WayPointPath : SMk_Base
         return FixQuaternionSpace(rotation);
     }
 
+    /// <summary>Fills a list with the ends of lines from each waypoint to those that it leads to.</summary>
+    public void GetDebugPointList(List<Vector3> dbgList, Vector3 vOffset)
+    {
+        dbgList.Clear();
+        for (var from = 0; from < waypointList.Count; from++)
+        {
+            var last = pathType switch
+            {
+                PathType.Destination => from,
+                PathType.Web => waypointList.Count - 1,
+                PathType.Loop or PathType.SplineLoop => from + 1,
+                _ => Math.Min(from + 1, waypointList.Count - 1),
+            };
+            for (var to = from + 1; to <= last; to++)
+            {
+                if (waypointList[from].Place is { } start && waypointList[to % waypointList.Count].Place is { } end)
+                    dbgList.AddRange([start.Position + vOffset, end.Position + vOffset]);
+            }
+        }
+    }
+
+    /// <summary>Adds its waypoints in their order, for a line through all of them.</summary>
+    public void GetDebugPointList_Spline(List<Vector3> dbgList, Vector3 vOffset) =>
+        dbgList.AddRange(Places().Select(place => place.Position + vOffset));
+
     static Quaternion FixQuaternionSpace(Quaternion rotation) => rotation.W < 0 ? -rotation : rotation;
 
     List<Transform> Places() => [.. waypointList.Select(waypoint => waypoint.Place).OfType<Transform>()];

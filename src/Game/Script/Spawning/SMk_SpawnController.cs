@@ -43,6 +43,20 @@ public sealed class SMk_SpawnController : SMk_Base
     /// <summary>Lets go of its spawns; it sends nobody any more.</summary>
     public void Release() => (spawnNodes, positionNodes) = (new([]), new([]));
 
+    /// <summary>For tools. False for a marker that no spawn stands at, or whose spawn is in the group already.</summary>
+    public bool AddSpawnNode(MarkUp spawnMarkup)
+    {
+        if (
+            ScenarioManager.Instance?.FindSpawn(spawnMarkup) is not { } spawn
+            || spawnNodeNames.Contains(spawn.markupID)
+        )
+            return false;
+        spawnNodeNames.Add(spawn.markupID);
+        spawnDelays.Add(0);
+        spawnNodes = new([.. spawnNodes.Entries, (spawn, 0)]);
+        return true;
+    }
+
     public void SMk_Update()
     {
         if (markUpVal is not { Running: true })

@@ -10,6 +10,7 @@ public sealed partial class AIPathBrain : PathFollower
     const float SlowestShare = 0.1f; // of its speed, while it faces across the way to a near goal
     const float StairSlope = 0.3f;
     const float StuckStep = 0.1f; // metres a frame
+    const float CornerMark = 0.1f; // metres
 
     public bool useBasicMovement = true; // the body turns into the path; without it, only the way that it goes does
     public bool strafeMovement; // its facing is left to whoever aims
@@ -103,6 +104,18 @@ public sealed partial class AIPathBrain : PathFollower
         var first = Seeker.Path?.Points is [var start, ..] ? start : (Vector3?)null;
         point = first ?? Vector3.Zero;
         return first.HasValue;
+    }
+
+    /// <summary>Shows developers the way that it goes, with a mark at each corner.</summary>
+    public void DrawPath(Colour color, float heightOffset)
+    {
+        var up = Vector3.UnitY * heightOffset;
+        for (var i = 1; i < Path?.Points.Count; i++)
+        {
+            var corner = Path.Points[i] + up;
+            DebugLines.Add(Path.Points[i - 1] + up, corner, color);
+            DebugLines.Add(corner, corner + Vector3.UnitY * CornerMark, color);
+        }
     }
 
     /// <summary>The sine of the slope between the character and where its path began.</summary>
