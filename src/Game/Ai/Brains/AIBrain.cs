@@ -21,6 +21,9 @@ public partial class AIBrain : AIBrainBase
     [NotAuthored]
     public float aliveTime; // seconds
 
+    [NotAuthored]
+    public bool debugShowPVPShotTracer; // set it on a duellist's figure; it falls when the tracers are there
+
     readonly List<SceneObject> propObjects = [];
     SMk_Spawn? markupSpawner;
     ReplicaKey replicaKey = new(null, -1);

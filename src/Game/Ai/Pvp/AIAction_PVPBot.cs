@@ -55,6 +55,7 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
                 ShootOnce(match);
         }
         UpdateTargeting();
+        ShowLook();
         var look = lookCurrent.ToEulerAngles();
         ReplicateTargetLook(look.X, look.Y);
     }
@@ -91,6 +92,15 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
         lookTime += Time.Delta;
         if (lookTime >= lookDuration)
             trackingPoint = null;
+    }
+
+    /// <summary>For developers: where he looks, in green, and where he wants to, in red.</summary>
+    void ShowLook()
+    {
+        var place = Brain.Transform.Position;
+        DebugLines.Add(place, place + Vector3.Transform(Vector3.UnitZ * 4, lookCurrent), new Colour(0, 1, 0));
+        if (trackingPoint is { } wanted)
+            DebugLines.Add(place, wanted, new Colour(1, 0, 0));
     }
 
     static List<Vector3> PlacesBut(SMk_Player? own) =>

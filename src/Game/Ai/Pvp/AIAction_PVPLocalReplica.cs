@@ -13,6 +13,8 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
     const float TracerBefore = 32;
     const float TracerSeconds = 0.25f;
 
+    const float DebugSeconds = 5;
+
     const float LaserSeconds = 5;
     const int FramesToSettle = 4; // in which the shooter's aim comes to rest
 
@@ -70,6 +72,8 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
         var beside = Vector3.Transform(Vector3.UnitX, eyes.Rotation * Rotation.About(Vector3.UnitZ, angle));
         var near = eyes.Position + beside * NearMissRadius;
         var way = (near - origin).Normalised();
+        DebugLines.Add(eyes.Position, near, new Colour(0, 1, 1), DebugSeconds);
+        DebugLines.Add(origin, near, new Colour(1, 0, 1), DebugSeconds);
         Audio.PostAt("Wpn/FlyBy", near);
         Audio.PostAt(ShotSound, origin);
         ProjectileManager
@@ -83,9 +87,8 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
     {
         if (dist.Length() > match.SessionBuffs(Brain.ReplicaKey()).LaserGlowDistance())
             return;
-        var rifle = ReplicaManager.Instance.ReplicaInterface(match.Profile(source).ReplicaKey())?.AIBrain()?.Weapon;
         if (
-            rifle?.weaponTipLocator is { } muzzle
+            RifleOf(match.Profile(source))?.weaponTipLocator is { } muzzle
             && match.MatchPlayModeActive
             && !PlayerController.IsProjectileCameraActive()
             && PlayerController.GetMainCamera() is { } eyes

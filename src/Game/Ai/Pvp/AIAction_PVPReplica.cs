@@ -7,6 +7,9 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
     const float ShortestGlintPause = 1.5f; // seconds
     const float LongestGlintPause = 4.5f;
     const float LensAhead = 0.45f; // metres from the sights
+    const float DebugSight = 4; // metres
+
+    static readonly Colour debugColour = new(1, 0, 1);
 
     Vector3 lookTarget;
     bool scopeZoomed;
@@ -33,6 +36,10 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
     {
         if (!Brain.IsDead())
             Aim();
+        var place = Brain.Transform.Position;
+        DebugLines.Add(place, place + (lookTarget - place).Normalised() * DebugSight, debugColour);
+        if (Brain.debugShowPVPShotTracer)
+            ShowTracers();
         UpdateGlint();
     }
 
@@ -132,6 +139,21 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
     protected virtual void OnShotHit(Vector3 origin) { }
 
     protected virtual void OnShotKill(MetaPvPShot shot) { }
+
+    /// <summary>The rifle of a participant, as it is seen.</summary>
+    protected static WeaponController? RifleOf(MetaPvPProfile profile) =>
+        ReplicaManager.Instance.ReplicaInterface(profile.ReplicaKey())?.AIBrain()?.Weapon;
+
+    /// <summary>Lets a shot of each opponent pass, for developers to look at.</summary>
+    void ShowTracers()
+    {
+        Brain.debugShowPVPShotTracer = false;
+        foreach (var profile in Match?.pvpSearch.Profiles ?? [])
+        {
+            if (!profile.IsMe() && RifleOf(profile)?.weaponTipLocator is { } muzzle)
+                OnShotMiss(muzzle.Position);
+        }
+    }
 
     void Aim() => Brain.AdjustAimToTargetPoint(lookTarget, 1, AimRate, clampFacing: false, doRaycastCheck: false);
 

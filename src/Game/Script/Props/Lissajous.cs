@@ -1,6 +1,10 @@
 /// <summary>Sways a camera gently, as a hand would.</summary>
 public sealed class Lissajous : ScriptComponent
 {
+    const int FigureSteps = 1000;
+
+    static readonly Colour figureColour = new(1, 0, 0);
+
     public float scalarA = 0.5f; // degrees up and down
     public float scalarB = 0.5f; // degrees from side to side
     public float angleA = 5; // radians a second
@@ -24,5 +28,27 @@ public sealed class Lissajous : ScriptComponent
             0
         );
         Transform.LocalRotation = cameraRot * sway;
+        if (DebugLines.Shown && Get<Camera>() is { } camera)
+            ShowFigure(camera);
+    }
+
+    /// <summary>For developers: the way that the sway will go, as large as the picture.</summary>
+    void ShowFigure(Camera camera)
+    {
+        var from = PointAt(0);
+        for (var i = 1; i <= FigureSteps; i++)
+        {
+            var to = PointAt(i);
+            DebugLines.Add(from, to, figureColour);
+            from = to;
+        }
+
+        Vector3 PointAt(int step)
+        {
+            var then = time + step * Time.Delta * timeScalar;
+            var across = (1 + MathF.Sin(angleA * then + delta)) / 2;
+            var up = (1 + MathF.Sin(angleB * then)) / 2;
+            return camera.ScreenToWorld(new Vector3(across * Screen.Width, up * Screen.Height, 1));
+        }
     }
 }

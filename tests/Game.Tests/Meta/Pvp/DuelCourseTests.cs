@@ -54,6 +54,19 @@ public class DuelCourseTests
     }
 
     [Fact]
+    public void A_developer_sees_the_tracer_of_an_opponent_who_has_not_shot()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.StartDuel("lake");
+        var figure = ReplicaManager.Instance.ReplicaInterface(WholeGame.Duel.MyProfile!.ReplicaKey())!.AIBrain()!;
+
+        figure.debugShowPVPShotTracer = true;
+
+        game.WaitUntil(static () => Find.Active<PVPTracer>() != null, 1);
+        Assert.False(figure.debugShowPVPShotTracer);
+    }
+
+    [Fact]
     public void White_noise_blinds_a_thermal_sight_as_the_round_begins()
     {
         using var game = WholeGame.InMainMenu(guided: false);
