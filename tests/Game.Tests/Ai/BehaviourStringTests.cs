@@ -70,6 +70,20 @@ public sealed class BehaviourStringTests : IDisposable
         Assert.Contains($"\"{fault}\"", Assert.Single(log));
     }
 
+    [Theory]
+    [InlineData("spotDelay", "2.5", "2.5")]
+    [InlineData("spotDelay", "soon", "1")]
+    [InlineData("ownerBrain", "x", "")]
+    [InlineData("nonsense", "1", "")]
+    public void Tools_read_and_set_the_fields_of_an_action_by_name(string name, string value, string read)
+    {
+        var action = new AIAction_Spotter { spotDelay = 1 };
+
+        AIBrainBase.SetReflectedVariable(action, name, value);
+
+        Assert.Equal(read, AIBrainBase.GetReflectedVariableValue(action, name));
+    }
+
     [Fact]
     public void Brains_of_one_behaviour_share_no_list()
     {

@@ -92,6 +92,30 @@ public sealed class ProfileTests : IDisposable
         CardGame.Own("heroHero_1_2");
 
         Assert.Equal(value, Player.EvaluateExpression(expression));
+        Assert.Contains("missionA_Total : 2", Player.DebugResolvedExpressionMap());
+    }
+
+    [Fact]
+    public void A_profile_tells_only_of_what_there_is()
+    {
+        Push(
+            5,
+            new
+            {
+                CartelUID = "7",
+                PushNotifs = 5,
+                ChatBanUntil = ServerTime.TextOf(WallClock.UtcNow.AddHours(1)),
+            }
+        );
+        var lines = $"{Player.GetProfile()}".Split('\n');
+        Assert.Contains("Cartel 7", lines);
+        Assert.Contains("Push Notifications 5 (101)", lines);
+        Assert.Contains(lines, static line => line.StartsWith("Chat Ban ", StringComparison.Ordinal));
+        Assert.DoesNotContain(lines, static line => line.StartsWith("Cartel request", StringComparison.Ordinal));
+
+        clock.Advance(TimeSpan.FromHours(2));
+
+        Assert.DoesNotContain("Chat Ban", $"{Player.GetProfile()}");
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 // Which actions a brain has.
 public abstract partial class AIBrainBase
 {
@@ -69,6 +71,20 @@ public abstract partial class AIBrainBase
                 return found;
         }
         return null;
+    }
+
+    /// <summary>For tools: a field of an action as a text, empty if it has none of that name.</summary>
+    public static string GetReflectedVariableValue(AIAction action, string name) =>
+        Convert.ToString(action.GetType().GetField(name)?.GetValue(action), CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>For tools: sets a field as a behaviour string would. What can't be read changes nothing.</summary>
+    public static void SetReflectedVariable(AIAction action, string name, string value)
+    {
+        if (
+            action.GetType().GetField(name) is { } field
+            && AIBrainManager.ParseAIActionParameterValue(field.FieldType, value) is { } parsed
+        )
+            field.SetValue(action, parsed);
     }
 
     /// <summary>Drops an action at the next update.</summary>

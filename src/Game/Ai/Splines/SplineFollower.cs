@@ -116,6 +116,14 @@ public sealed partial class SplineFollower : ScriptComponent
         AtWaypoint = Math.Max(passed, 0);
     }
 
+    /// <summary>Takes the waypoint ahead for the one that it is at, unless none is left.</summary>
+    public void UpdateWaypoint2()
+    {
+        var ahead = waypointTimes.FindIndex(metres => metres >= distanceTravelled);
+        if (ahead >= 0)
+            AtWaypoint = ahead;
+    }
+
     public void UpdateSplinePathMovement(float elapsedTime)
     {
         if (splineCurve == null || splineLength <= 0)

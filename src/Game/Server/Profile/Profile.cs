@@ -44,6 +44,35 @@ public sealed class Profile
         };
         return permits?.ElementAtOrDefault((int)index) ?? false;
     }
+
+    /// <summary>For developers: a line for each thing that the server says of the player.</summary>
+    public override string ToString()
+    {
+        string?[] lines =
+        [
+            Name,
+            $"AdminID {AdminID}",
+            $"InviteID {InviteID}",
+            $"InviteUsed {InviteUsed}",
+            CartelUID == null ? null : $"Cartel {CartelUID}",
+            ReqCartelMsg == null ? null : $"Cartel request {ReqCartelMsg}",
+            $"FirstLogin {FirstLogin}",
+            $"FaceBookID {FaceBookID}",
+            $"FBGifted {FBGifted}",
+            $"FBLiked {FBLiked}",
+            $"Location {Location}",
+            $"NGC4826 {NGC4826}",
+            ChatBanUntil?.Time > WallClock.UtcNow ? $"Chat Ban {ChatBanUntil}" : null,
+            $"InitialRewardIndex {InitialRewardIndex}",
+            $"InitialRewardTime {InitialRewardTime}",
+            $"ConstantRewardIndex {ConstantRewardIndex}",
+            $"ConstantRewardTime {ConstantRewardTime}",
+            $"Push Notifications {PushNotifs} ({PushNotifs:b})",
+            $"Private Messaging {PMStatus:d} ({PMStatus})",
+            .. (ConsumedOffers ?? []).Select(static offer => $"ConsumedOffers {offer}"),
+        ];
+        return string.Concat(lines.OfType<string>().Select(static line => $"{line}\n"));
+    }
 }
 
 public enum PrivateChatStatus

@@ -60,6 +60,10 @@ public partial class ProfileManager
         return failed.Count == 0;
     }
 
+    /// <summary>For developers: the values that expressions went by last.</summary>
+    public List<string> DebugResolvedExpressionMap() =>
+        [.. (expressionContext?.ExpressionParameters ?? []).Select(static value => $"{value.Key} : {value.Value}")];
+
     void BuildExpressionContextParameterMap(ExpressionContext context)
     {
         context.Clear();

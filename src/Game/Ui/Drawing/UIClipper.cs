@@ -49,6 +49,17 @@ public static partial class UIClipper
 
     public static ClipMethod GetClipMethod() => clippingStack.TryPeek(out var top) ? top.ClipMethod : ClipMethod.Simple;
 
+    /// <summary>Whether one of those that hold the element cuts it by polygons.</summary>
+    public static bool UsesComplexClipping(UIElement element)
+    {
+        for (var holder = element.Transform.Parent; holder != null; holder = holder.Parent)
+        {
+            if (holder.Get<UIElement>() is { ClipMethod: ClipMethod.Complex })
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>An element's corners. The array is the element's own, and the next call fills it anew.</summary>
     /// <param name="useClipBorder">Gives the area in which it shows what it holds.</param>
     public static Vector2[] CalculateClipRect(UIElement element, bool useClipBorder)
