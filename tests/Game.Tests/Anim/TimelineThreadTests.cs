@@ -108,6 +108,38 @@ public sealed class TimelineThreadTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1)] // second that the time stands
+    [InlineData(8)]
+    public void A_sound_is_in_step_again_when_the_time_runs_on(float stands)
+    {
+        engine.Add(new AudioOutput());
+        var timeline = Play<AudioSource>(
+            out var sound,
+            source => source.clip = new Sound(new short[6 * Mixer.SampleRate]),
+            Track("Item")
+        );
+        Run(1);
+
+        timeline.GetTimeModifierComponent().TimeScale = 0;
+        Run(stands);
+        timeline.GetTimeModifierComponent().TimeScale = 1;
+        Run(1);
+
+        Assert.True(sound.IsPlaying);
+        Assert.Equal(2, sound.Time, 2 * Frame);
+    }
+
+    [Fact]
+    public void What_a_timeline_jumps_over_never_shows()
+    {
+        var timeline = Play(out var particles, Puff(at: 1.1f), Track("Item"));
+        Run(0.5f);
+        timeline.Time = 5;
+
+        Assert.Equal(0, CountPuffs(particles, seconds: 2, Frame));
+    }
+
+    [Theory]
     [InlineData(1 / 60f)]
     [InlineData(1 / 30f)]
     public void Each_round_of_a_range_shows_the_puff_at_the_start_of_its_track(float frame)
@@ -231,6 +263,28 @@ public sealed class TimelineThreadTests : IDisposable
             ObjectPoolManager.Instance.Destroy(scene);
             Run(Frame);
         }
+    }
+
+    [Theory]
+    [InlineData("Scene")]
+    [InlineData("Timeline")]
+    public void A_range_that_begins_again_after_its_object_was_off_is_reported_again(string switched)
+    {
+        var scene = Build
+            .Object(
+                "Scene",
+                Build.Object("Timeline", Build.Timeline(10, "In", Range("In", 0, 5))),
+                Build.With<Handler>(handler => handler.messageOnRangeStartList = ["In"])
+            )
+            .Copy();
+        var part = switched == "Scene" ? scene : scene.Transform.Find(switched)!.SceneObject;
+        foreach (var active in (bool[])[true, false, true])
+        {
+            part.Active = active;
+            Run(1);
+        }
+
+        Assert.Equal(["In_START", "In_START"], scene.Get<Handler>()!.Sent);
     }
 
     [Fact]

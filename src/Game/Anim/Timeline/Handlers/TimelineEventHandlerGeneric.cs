@@ -9,7 +9,7 @@ public class TimelineEventHandlerGeneric : ScriptComponent, IPoolRecycleable
 
     public void PoolObject_Warmup() { }
 
-    public virtual void PoolObject_Start() => Initialise();
+    public void PoolObject_Start() => Initialise();
 
     public void PoolObject_OnDestroy() { }
 

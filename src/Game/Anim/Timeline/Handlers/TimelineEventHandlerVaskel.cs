@@ -15,14 +15,6 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
     string playingRange = "";
     bool turnMeOff;
 
-    public override void PoolObject_Start()
-    {
-        // The last use may have ended in the middle of a range.
-        playingRange = "";
-        turnMeOff = false;
-        base.PoolObject_Start();
-    }
-
     protected override void Initialise()
     {
         base.Initialise();
@@ -35,8 +27,17 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
             Timeline.RangeCallback = TimelineRangeCallback;
     }
 
+    /// <summary>What is switched off in the middle of a range begins it again, also from a pool.</summary>
+    protected override void OnDisabled()
+    {
+        playingRange = "";
+        turnMeOff = false;
+    }
+
     protected override void OnFrame()
     {
+        if (Timeline?.ActiveRange == null)
+            playingRange = "";
         if (!turnMeOff)
             return;
         turnMeOff = false;

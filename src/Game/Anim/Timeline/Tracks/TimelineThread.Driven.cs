@@ -1,13 +1,14 @@
 namespace Ulvar;
 
 // The components on the thread's object that play by themselves. Sounds and particles begin where the thread does, and go
-// where it is sent; while its time stands they play out.
+// where it is sent; while its time stands they play out, and they are back in step when it runs again.
 public sealed partial class TimelineThread
 {
     /// <summary>What plays by itself may be off by so much before it is set right.</summary>
     internal const float MostDrift = 0.25f;
 
     float? drivenTime; // the last; none before the components have begun
+    bool stands;
 
     ParticleSystem? particles;
     AudioSource? sound;
@@ -27,7 +28,13 @@ public sealed partial class TimelineThread
     {
         if (particles.Alive())
             particles.main.simulationSpeed = Pace;
-        if (drivenTime is not { } last || MathF.Abs(time - last) > MostDrift + MathF.Abs(DeltaTime))
+        var stood = stands;
+        stands = time == drivenTime;
+        if (
+            drivenTime is not { } last
+            || (stood && !stands)
+            || MathF.Abs(time - last) > MostDrift + MathF.Abs(DeltaTime)
+        )
             PlayFrom(time <= MostDrift ? 0 : time); // or what comes first would be missed
         drivenTime = time;
         if (InheritMethod != InheritMethods.CombineParent)
@@ -55,7 +62,10 @@ public sealed partial class TimelineThread
         if (main.looping && main.duration > 0)
             time %= main.duration;
         else if (time >= main.duration)
+        {
+            particles.StopEmitting();
             return;
+        }
         if (particles.IsPlaying && MathF.Abs(particles.Time - time) <= MostDrift)
             return;
         particles.Time = time;
