@@ -314,6 +314,41 @@ public sealed class FlowTests : GraphTest
         Errors.Clear();
     }
 
+    [GraphNode("Test/Counter")]
+    sealed class Counter : GraphNode
+    {
+        public int Initialised { get; private set; }
+
+        public override void Initialise() => Initialised++;
+    }
+
+    [Fact]
+    public void Values_that_take_long_and_graphs_that_others_start_anew_cannot_hold_up_a_frame()
+    {
+        Graph.On("Loop", restart: true);
+        var (restarted, counter) = (Run(), new Counter());
+        restarted.GetGraph()!.AddGraphNode(counter);
+        var loops = new GraphBuilder();
+        var sum = loops.Add<GraphNodeTimeDelta>()["DT"];
+        for (var i = 0; i < 500; i++)
+            sum = loops.Add<GraphNodeMathAddFloat>(("INA", sum), ("INB", 1f))["OUTA"];
+        foreach (var (name, condition) in ((string, object)[])[("Slow", sum), ("Loop", true)])
+        {
+            var loop = loops.Add<GraphNodeEventOnEnable>().Then(loops.Add<GraphNodeFlowWhile>(("CON", condition)));
+            loop["EXL"].Then(loops.Add<GraphNodeEventBroadcast>(("EV", name)));
+        }
+        var slow = 0;
+        EventManager.AddListener("Slow", (_, _) => slow++);
+        loops.AddTo(new SceneObject("Loops"));
+
+        Step();
+
+        Assert.InRange(slow, 1, 40);
+        Assert.InRange(counter.Initialised, 1, 10_000);
+        Assert.All(Errors, static line => Assert.Contains("cut short", line));
+        Errors.Clear();
+    }
+
     [Theory]
     [InlineData(GraphNodeTimeTimer.TimerType.Once, "23444444")]
     [InlineData(GraphNodeTimeTimer.TimerType.Loop, "23423444")]

@@ -77,6 +77,31 @@ public sealed class TransitionTests : GraphTest
     }
 
     [Fact]
+    public void What_waits_for_several_transitions_goes_on_after_the_last_each_time()
+    {
+        var all = Graph.Add<GraphNodeUIEventAll>();
+        foreach (
+            var (shown, frames) in ((UITransitionEvent, int)[])
+                [(UITransitionEvent.OnShow, 1), (UITransitionEvent.OnHide, 5)]
+        )
+        {
+            var sender = Graph.On("Go").Then(Wait(frames * Frame));
+            all.Set($"{shown}", sender.Then(Graph.Add<GraphNodeUITransitionEventSend>(("OEV", shown)))["EVO"]);
+        }
+        all["EXE"].Then(Say("!"));
+        Run();
+
+        foreach (var heard in (string[])["!", "!!"])
+        {
+            EventManager.BroadcastEvent("Go");
+            Step(4);
+            Assert.Equal(heard[1..], Heard);
+            Step(8);
+            Assert.Equal(heard, Heard);
+        }
+    }
+
+    [Fact]
     public void Tiles_come_in_one_after_another_on_every_visit()
     {
         var template = Kit.Row(0, Kit.Several(3, static _ => Kit.Gap(10, 10)));

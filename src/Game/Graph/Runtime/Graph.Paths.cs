@@ -3,11 +3,12 @@ namespace Ulvar;
 // A path runs from node to node until one waits or it ends. One that has ended starts again in the next frame, unless
 // another path spawned it.
 //
-// Graphs come from the server too, and a small one can ask for more than a frame can hold: by loops that never wait, or by
-// events that every node passes on to several others. So there is only so much that a step does.
+// Graphs come from the server too, and a small one can ask for more than a frame can hold: by loops that never wait, by
+// events that every node passes on to several others, or by those that start it anew again and again. So there is only so
+// much that a step does.
 public sealed partial class Graph
 {
-    const int MostInAStep = 20_000; // nodes that run, and events that reach a node
+    const int MostInAStep = 20_000; // nodes that run or are worked out, and events that reach a node
 
     readonly HashSet<GraphNode> asked = [];
     List<ExecutionPath> paths = [];
@@ -44,23 +45,26 @@ public sealed partial class Graph
             paths.Insert(running + 1, new ExecutionPath(first, restarts: false));
     }
 
-    /// <summary>Whether the step has room for one more node to run or to hear an event.</summary>
-    internal bool TakesOneMore()
+    /// <summary>Whether the step has room for more nodes to run or to hear an event.</summary>
+    internal bool Takes(int more = 1)
     {
-        if (left > keptForOthers)
+        if (left >= keptForOthers + more)
         {
-            left--;
+            left -= more;
             return true;
         }
         Report("a loop that never waits or a flood of events is cut short in each frame");
         return false;
     }
 
+    /// <summary>Who needs a value gets it, but what runs after that has less room.</summary>
+    internal void CountWorkedOut() => left--;
+
     void Run(ExecutionPath path, List<ExecutionPath> own)
     {
         while (path.Current is { } node)
         {
-            if (!TakesOneMore())
+            if (!Takes())
                 return;
             node.Processing = true;
             var step = ((IGraphNodeExecution)node).Execute(TimeStep);

@@ -71,6 +71,7 @@ public abstract class GraphNode
         if (hasValues || Processing)
             return;
         Processing = true;
+        OwnerGraph.CountWorkedOut();
         Process();
         (Processing, hasValues) = (false, !AlwaysProcess);
     }

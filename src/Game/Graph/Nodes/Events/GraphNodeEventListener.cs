@@ -35,6 +35,8 @@ public sealed class GraphNodeEventListener : GraphNodeEvent
             return;
         if (resetGraph.Value)
         {
+            if (!OwnerGraph.Takes(OwnerGraph.Nodes.Count))
+                return;
             OwnerGraph.Controller?.RestoreModifiedProperties();
             OwnerGraph.Initialise();
         }

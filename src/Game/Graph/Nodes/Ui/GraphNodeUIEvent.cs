@@ -3,6 +3,7 @@ namespace Ulvar;
 /// <summary>Counts the events of transitions. When it has enough it sends one of its own, and lets paths through.</summary>
 public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
 {
+    readonly GraphNodeInputConnectorBase entrance;
     readonly GraphNodeInputConnector<UITransitionEvent> outputEvent;
     readonly FlowOutput next;
     readonly EventOutput events;
@@ -11,7 +12,7 @@ public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphN
 
     protected GraphNodeUIEvent()
     {
-        AddFlowInput("EXI", "▶", "Execution Flow");
+        entrance = AddFlowInput("EXI", "▶", "Execution Flow");
         outputEvent = AddInput<UITransitionEvent>("OEV", "Output Event");
         foreach (var name in Enum.GetNames<UITransitionEvent>().Skip(1))
             AddEventInput(name, $"▶ {name}", acceptAnyEvent: false);
@@ -34,7 +35,11 @@ public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphN
         events.BroadcastEvent(outputEvent.Value.ToString());
     }
 
-    public GraphStep Execute(float timeStep) => complete ? next : GraphStep.End;
+    /// <summary>A path that begins here waits, as the count would begin anew with it.</summary>
+    public GraphStep Execute(float timeStep) =>
+        complete ? next
+        : entrance.IsBound ? GraphStep.End
+        : GraphStep.Wait;
 }
 
 /// <summary>Content with the first event.</summary>

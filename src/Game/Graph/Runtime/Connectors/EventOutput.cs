@@ -17,7 +17,7 @@ public sealed class EventOutput(GraphNode ownerNode, string referenceName)
         isSending = true;
         foreach (var input in Connections)
         {
-            if (!OwnerNode.OwnerGraph.TakesOneMore())
+            if (!OwnerNode.OwnerGraph.Takes())
                 break;
             if (input.IsEventFlow && (input.AcceptAnyEvent || input.ReferenceName == eventPacket.EventName))
                 (input.OwnerNode as IGraphNodeEventProcessor)?.ProcessEvent(eventPacket);
