@@ -370,6 +370,9 @@ public class GlobeTests
         game.Press(Take);
         Hear(game, "Handler");
         game.WaitForText("Briefing");
+        var words = Find.Active<XUIPanelMissionGlobeMission>()!.uiTextBlockTitle.Root!.CameraUI!;
+        game.WaitUntil(() => PeoplesCamera() != null);
+        Assert.True(PeoplesCamera()!.Depth < words.Depth); // or the letters' edges would be smoothed with theirs
         game.WaitForText(Take);
         Assert.False(Shows("Start"));
         game.WaitForGlobe();
@@ -381,6 +384,9 @@ public class GlobeTests
         game.StartMission(One("sr2"));
         game.WaitForControl();
         Assert.Equal("sc_sr2", Mission.MissionScenario);
+
+        static Camera? PeoplesCamera() =>
+            Find.AllActive<Camera>().Find(static camera => camera.CullingMask == 1 << MenuLayers.Character);
     }
 
     [Fact]

@@ -41,6 +41,21 @@ public sealed class MaterialTests : IDisposable
     }
 
     [Fact]
+    public void A_shader_learns_how_large_a_unit_is_and_others_keep_their_material()
+    {
+        Screen.SetSize(2272, 1280);
+        UIManager.CalculateAspectCorrecUIReferenceSize();
+        var shared = new Material(Shader.Find(UIShaders.Transparent));
+        var border = Frame(canvas);
+        border.AtlasOverrideMaterial = shared;
+
+        border.SceneObject.Add<UISetMaterialUIScale>().SetMaterialScale();
+        screen.Step();
+
+        Assert.Equal((2, 1), (MaterialOf(border)!.GetFloat(UIShaders.UIScale), shared.GetFloat(UIShaders.UIScale)));
+    }
+
+    [Fact]
     public void A_pressed_border_stays_pressed_when_it_is_built_anew_and_its_like_is_not()
     {
         var (first, second) = (Frame(canvas), Frame(canvas));

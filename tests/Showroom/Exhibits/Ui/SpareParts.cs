@@ -5,7 +5,9 @@ namespace Vaskel.Showroom;
 /// <summary>Components that no screen needs yet, most of them for models and materials. Each is at work in a field with its name.</summary>
 public sealed class SpareParts : UiExhibit
 {
-    const int ModelLayer = 14;
+    const int ModelLayer = 14,
+        MarkerLayer = 15,
+        CopyLayer = 16;
 
     public override void Build()
     {
@@ -45,6 +47,10 @@ public sealed class SpareParts : UiExhibit
             },
         ];
         UIElement.Create<UIBorder>(border).With(content => (content.Fill, content.VertexColour) = (true, Red));
+
+        Queue(Field(canvas, nameof(UIRenderqueue)));
+        Marker(canvas);
+        Copy(canvas);
     }
 
     public override string? FindFault(Picture picture) =>
@@ -60,8 +66,65 @@ public sealed class SpareParts : UiExhibit
             ("What a camera sees that fits itself to the picture", 685, 268, Red),
             ("The room for a notch", 920, 250, Slate),
             ("The room for a home bar", 1040, 310, Slate),
-            ("What is left of the screen", 1000, 250, Red)
+            ("What is left of the screen", 1000, 250, Red),
+            ("What is drawn last as its element lies highest", 145, 438, Red),
+            ("What lies below it", 125, 438, Blue),
+            ("What marks a model", 415, 449, Red),
+            ("The model round it", 400, 449, Blue),
+            ("What a camera sees that follows another", 685, 424, Red),
+            ("What lies beside it", 685, 374, Slate)
         );
+
+    static void Queue(UICanvas field)
+    {
+        field.SceneObject.Add<UIRenderqueue>();
+        Sheet(x: 115, Red, height: 2, queue: 3100);
+        Sheet(x: 95, Blue, height: 1, queue: 3200);
+
+        void Sheet(float x, Colour colour, int height, int queue)
+        {
+            var element = field.Place<UIGameObject>(x, 54, 40, 40);
+            element.ZIndex = height;
+            element.SceneObject.Add<MeshHolder>().Mesh = Cube(40);
+            var renderer = element.SceneObject.Add<MeshRenderer>();
+            (renderer.SharedMaterial = Paint(colour)).RenderQueue = queue;
+        }
+    }
+
+    /// <summary>The marker has a camera of its own, in which a unit is a pixel.</summary>
+    static void Marker(UICanvas canvas)
+    {
+        var model = Block(Place<UIGameObject>(canvas, nameof(WorldToUISpace)), Blue, new Vector3(0, -20, 0));
+        var camera = View(MarkerLayer, depth: 3, size: Screen.Height / 2f);
+        (camera.Clear, camera.Near, camera.Far) = (CameraClear.Depth, -10_000, 10_000);
+        var marker = Shapes.Show("Marker", Cube(10), Paint(Red)).SceneObject;
+        marker.Layer = MarkerLayer;
+        marker.Transform.SetParent(camera.Transform, keepWorldPose: false);
+        marker
+            .Add<WorldToUISpace>()
+            .With(follower => (follower.MapCamera, follower.GoEffectRoot) = (canvas.Root!.CameraUI, model.SceneObject));
+    }
+
+    static void Copy(UICanvas canvas)
+    {
+        var (model, copy) = (View(CopyLayer, depth: 0, size: 2), View(CopyLayer, depth: 2, size: 0.1f));
+        model.Enabled = false;
+        copy.Transform.SetParent(model.Transform, keepWorldPose: false);
+        copy.SceneObject.Add<UICopyCameraSettingsFromParent>();
+        var block = Shapes.Show("Model", Cube(1), Paint(Red));
+        block.SceneObject.Layer = CopyLayer;
+        block.Transform.Position = new Vector3(0, 0, 10);
+        Field(canvas, nameof(UICopyCameraSettingsFromParent)).Place<UIViewport3D>(0, 0, 250, 120).ViewCamera = copy;
+    }
+
+    static Camera View(int layer, float depth, float size)
+    {
+        var camera = new SceneObject("View").Add<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Depth) = (true, size, depth);
+        (camera.Clear, camera.BackgroundColour) = (CameraClear.Colour, Slate);
+        camera.CullingMask = 1 << layer;
+        return camera;
+    }
 
     static void Views(UICanvas canvas)
     {
@@ -84,12 +147,14 @@ public sealed class SpareParts : UiExhibit
 
     static MeshRenderer Block(UIElement holder, Colour colour, Vector3 place = default)
     {
-        var block = new Shapes().Box(Vector3.Zero, new Vector3(40), Colour.White).Show("Block", Paint(colour));
+        var block = Shapes.Show("Block", Cube(40), Paint(colour));
         block.SceneObject.Layer = Layer;
         block.Transform.SetParent(holder.Transform, keepWorldPose: false);
         block.Transform.LocalPosition = place;
         return block;
     }
+
+    static Mesh Cube(float side) => new Shapes().Box(Vector3.Zero, new Vector3(side), Colour.White).ToMesh();
 
     static Material Paint(Colour colour)
     {
