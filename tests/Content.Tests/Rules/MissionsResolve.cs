@@ -14,6 +14,13 @@ sealed class MissionsResolve : ContentRule
             .Select(field => (string)field.GetValue(null)!),
     ];
 
+    // These have texts of their own.
+    static readonly string[] Deaths =
+    [
+        MissionCriteria.criteriaState_playerDeaths,
+        MissionCriteria.criteriaState_playerSniped,
+    ];
+
     public override IEnumerable<string> Check(ShippedContent content)
     {
         var levels = DataTable.Read<LevelDefinitionData>(content.Text(LevelData.FileName));
@@ -55,9 +62,26 @@ sealed class MissionsResolve : ContentRule
             yield return $"has the scenario {row.MissionScenario}, which isn't served";
             yield break;
         }
-        string?[] conditions = [row.objective1, row.objective1Fail, row.objective2, row.objective3];
+        var reasons = row.GetObjectiveFailText(0)
+            .Split('|')
+            .Where(static piece => piece.Contains(':'))
+            .Select(static piece => piece.Split(':')[0])
+            .ToList();
+        string?[] conditions =
+        [
+            row.objective1,
+            row.objective1Fail,
+            row.objective2,
+            row.objective3,
+            .. reasons.Select(static counter => $"{counter}>0"),
+        ];
         foreach (var fault in conditions.OfType<string>().SelectMany(condition => Faults(condition, scenario)))
             yield return fault;
+        foreach (var name in CountersOf(row.objective1Fail).Except([.. reasons, .. Deaths]))
+        {
+            if (reasons.Count > 0)
+                yield return $"can be lost by {name}, and no text says so";
+        }
     }
 
     static IEnumerable<string> Faults(string condition, ScenarioData scenario)
@@ -73,6 +97,13 @@ sealed class MissionsResolve : ContentRule
             if (!scenario.messages.Exists(message => message.messageParams.Contains($"SETCRITERIA:{name}")))
                 yield return $"waits for {name}, which nothing in its scenario counts";
         }
+    }
+
+    static IEnumerable<string> CountersOf(string? condition)
+    {
+        var context = new ExpressionContext();
+        ExpressionEvaluator.RemapToDynamic(condition ?? "", context, [], []);
+        return context.ParameterKeys;
     }
 
     static IEnumerable<string> TextKeys(MetaMissionData row)

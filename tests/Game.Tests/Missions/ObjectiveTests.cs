@@ -43,6 +43,19 @@ public sealed class ObjectiveTests : IDisposable
         Assert.Equal("TX_Gone", mission.ObjectiveFailText(0));
     }
 
+    [Theory]
+    [InlineData("exit:TX_Gone", "TX_Gone")]
+    [InlineData("kills:TX_Shot", MetaMissionData.GenericFailText)]
+    [InlineData("kills:TX_Shot|late:TX_Late", MetaMissionData.GenericFailText)]
+    public void A_failure_always_has_a_text(string texts, string key)
+    {
+        var mission = Mission($"\"objective1Fail\": \"exit>0\", \"objective1FailText\": \"{texts}\"");
+        mission.RequestStartMission();
+        mission.AddToCriteria(Report("exit guard"), changed: true);
+
+        Assert.Equal(key, mission.ObjectiveFailText(0));
+    }
+
     [Fact]
     public void Only_a_shot_that_wins_leaves_a_trace_of_its_trial_and_then_nothing_changes_the_outcome()
     {

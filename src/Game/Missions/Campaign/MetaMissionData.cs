@@ -4,8 +4,9 @@
 /// </summary>
 public sealed class MetaMissionData
 {
+    public const string GenericFailText = "TX_ObjectiveFail_Generic";
+
     const string DefaultScenario = "sc_sn1";
-    const string GenericFailText = "TX_ObjectiveFail_Generic";
 
     public string? UID; // the key of its set of missions
     public string missionID = ""; // its stage in that set

@@ -32,14 +32,14 @@ public partial class MissionInstance
     public string ObjectiveFailText(int failTextID)
     {
         var source = missionData?.GetObjectiveFailText(failTextID) ?? "";
-        if (!source.Contains('|'))
+        if (!source.Contains(':'))
             return source;
         foreach (var piece in source.Split('|'))
         {
             if (piece.Split(':') is [var counter, var key, ..] && GetCriteriaParameterValue(counter) > 0)
                 return key;
         }
-        return source;
+        return MetaMissionData.GenericFailText;
     }
 
     /// <summary>The key of the text that stands for the objective in the results.</summary>
