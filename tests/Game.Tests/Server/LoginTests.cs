@@ -156,7 +156,19 @@ public sealed class LoginTests : IDisposable
             game.Boot();
             Assert.Equal(expected, Player.GetUID());
         }
-        Assert.Single(Directory.GetFiles(Folders.Persistent, "*.old"));
+        var kept = Assert.Single(Directory.GetFiles(Folders.Persistent, "*.old"));
+
+        Serve(game.Server.Options with { DataFolder = $"{players.DataFolder}/Wrong" });
+        using (File.Open(kept, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            boot = game.BeginBoot();
+            game.Until(static () => Link.GetErrorType() == ServerDataManager.ServerErrorType.ForceNewProfile);
+            Time.RealClock = static () => 0; // frames go on while work in the background does
+            game.Step(10);
+            Time.RealClock = null;
+        }
+        game.Await(boot);
+        Assert.Equal(meanwhile, Player.GetUID());
 
         void Serve(ServerOptions options)
         {

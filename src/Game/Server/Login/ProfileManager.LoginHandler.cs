@@ -69,8 +69,12 @@ public partial class ProfileManager
             if (Error != ServerErrorType.ForceNewProfile)
                 yield break;
             var refused = prof.profileID;
-            foreach (var former in FormerUIDs().Where(former => former.ID != refused))
+            foreach (var file in FormerFiles())
             {
+                FormerUID? former = null;
+                yield return BackgroundWork.Start(() => former = ReadFormer(file));
+                if (former == null || former.ID == refused)
+                    continue;
                 (prof.profileID, prof.profileSecret) = (former.ID, former.Secret);
                 yield return RequestLogIn(NoAccount);
                 prof.profileChanged = Error == ServerErrorType.None;

@@ -54,14 +54,13 @@ public partial class ServerDataManager
 
     public static bool RestoreUIDFile() => CopyIdentity(BackupPath, uIDPath);
 
-    /// <summary>The profiles that this device has had on this server before, the latest first.</summary>
-    internal static IEnumerable<FormerUID> FormerUIDs()
+    /// <summary>
+    /// The files of the profiles that this device has had on this server before, the latest first. Some may be gone.
+    /// </summary>
+    internal static IEnumerable<string> FormerFiles()
     {
         for (var number = LastKept(); number > 0; number--)
-        {
-            if (ReadFormer(KeptPath(number)) is { } former)
-                yield return former;
-        }
+            yield return KeptPath(number);
     }
 
     /// <summary>Makes a former profile the one that this device plays with.</summary>
@@ -71,7 +70,8 @@ public partial class ServerDataManager
         SavedFiles.Try(() => PatientFile.Delete(former.File));
     }
 
-    static FormerUID? ReadFormer(string file)
+    /// <summary>None if it can't be had. It may take long, so any thread may call it.</summary>
+    internal static FormerUID? ReadFormer(string file)
     {
         try
         {
