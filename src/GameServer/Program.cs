@@ -7,6 +7,7 @@ const string Usage = """
     Vaskel.GameServer players --data FOLDER
     Vaskel.GameServer backup FILE --data FOLDER
     Vaskel.GameServer role PLAYER_ID CODE --data FOLDER
+    Vaskel.GameServer revoke PLAYER_ID --data FOLDER
     Vaskel.GameServer maintenance MINUTES|on|off --data FOLDER
     """;
 

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Vaskel.GameServer;
 
 /// <summary>What only whoever runs the server can do. It works on the database, also while the server is running.</summary>
@@ -16,6 +18,7 @@ public static class Operator
             {
                 ["players"] => ListPlayers(store),
                 ["role", var player, var code] when int.TryParse(code, out var role) => SetRole(store, player, role),
+                ["revoke", var player] => RevokeKeys(store, player),
                 ["maintenance", "off"] => SetMaintenance(store, null),
                 ["maintenance", "on"] => SetMaintenance(store, ""),
                 ["maintenance", var length] when ushort.TryParse(length, out var minutes) => SetMaintenance(
@@ -62,11 +65,26 @@ public static class Operator
     {
         if (typeof(MetaConsts).GetField($"permit{role}") == null)
             throw new Refusal($"There is no role {role}");
-        var player = store.PlayerWithPublicId(adminID) ?? throw new Refusal($"There is no player {adminID}");
+        var player = Find(store, adminID);
         player.Profile.NGC4826 = role;
         store.SaveForLater(player);
         return $"{adminID} has the role {role}";
     }
+
+    /// <summary>For a profile that somebody else has got into. Its player needs a new key then, too.</summary>
+    static string RevokeKeys(Store store, string adminID)
+    {
+        var player = Find(store, adminID);
+        store.RevokeKeys(player);
+        var identity = JsonSerializer.Serialize(new { u = player.Id, s = store.AddSecret(player) });
+        return $"""
+            Whoever has played as {adminID} is turned away. To play on, the player puts this in the place of what is in his VSK_..._UID.json:
+            {identity}
+            """;
+    }
+
+    static PlayerRecord Find(Store store, string adminID) =>
+        store.PlayerWithPublicId(adminID) ?? throw new Refusal($"There is no player {adminID}");
 
     static string SetMaintenance(Store store, string? end)
     {

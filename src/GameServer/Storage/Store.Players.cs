@@ -88,6 +88,15 @@ partial class Store
     public bool IsSecretOf(PlayerRecord player, string secret) =>
         sql.First(static _ => true, "SELECT 1 FROM secrets WHERE hash = $1 AND player = $2", Hash(secret), player.Id);
 
+    /// <summary>Closes every way to the player's profile, also for who is in it now.</summary>
+    public void RevokeKeys(PlayerRecord player)
+    {
+        sql.Run("DELETE FROM secrets WHERE player = $1", player.Id);
+        Link(player, account: null);
+        RemoveTransferCode(player);
+        EndSessions(player);
+    }
+
     /// <summary>Replaces the player's last one.</summary>
     public void SetTransferCode(PlayerRecord player, string code, DateTime validTill) =>
         sql.Run("INSERT OR REPLACE INTO transfer_codes VALUES ($1, $2, $3)", player.Id, Hash(code), validTill.Ticks);

@@ -25,7 +25,7 @@ partial class Store
     public string OpenSession(PlayerRecord player, string bootMark, string tablesVersion, int hotVersion)
     {
         var id = NewToken();
-        sql.Run("UPDATE sessions SET replaced = 1, last_reply = NULL WHERE player = $1", player.Id);
+        EndSessions(player);
         sql.Run(
             "DELETE FROM sessions WHERE number IN (SELECT number FROM sessions WHERE player = $1 ORDER BY number DESC LIMIT -1 OFFSET $2)",
             player.Id,
@@ -42,6 +42,9 @@ partial class Store
         );
         return id;
     }
+
+    void EndSessions(PlayerRecord player) =>
+        sql.Run("UPDATE sessions SET replaced = 1, last_reply = NULL WHERE player = $1", player.Id);
 
     public Session? FindSession(string id) =>
         sql.First(

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 
 namespace Vaskel.GameServer.Tests;
 
@@ -40,6 +41,24 @@ public class OperatorTests : ServerTest
         Assert.Equal(2, lines.Length);
         Assert.StartsWith($"2030-03-07 14:00:00Z  {late.PublicId}  Anna", lines[0]);
         Assert.Contains(early.PublicId, lines[1]);
+    }
+
+    [Fact]
+    public async Task Whoever_has_stolen_a_key_is_turned_away_for_good_and_the_player_gets_another()
+    {
+        const string ThiefsAccount = "0123456789abcdef0123456789abcdef";
+        var player = await NewPlayer();
+        await Granted(player.LogIn(ThiefsAccount));
+
+        var (_, text) = await Run("revoke", player.PublicId, "--data", Server.Options.DataFolder);
+
+        Assert.Equal("Already logged in:", (await player.Ask("Time")).Error);
+        Assert.Equal("Server refused:Wrong secret", (await player.LogIn()).Error);
+        Assert.NotEqual(player.ProfileId, (await NewPlayer(ThiefsAccount)).ProfileId);
+        var identity = JsonElement.Parse(text[text.IndexOf('{')..]);
+        Assert.Equal(player.ProfileId, identity.GetProperty("u").GetString());
+        player.Secret = identity.GetProperty("s").GetString()!;
+        await Granted(player.LogIn());
     }
 
     [Theory]
