@@ -98,7 +98,7 @@ static class LoginRequests
     static PlayerRecord AddPlayer(Request request, Introduction game, string? account)
     {
         var limit = request.Server.NewProfiles;
-        limit.RefuseIfUsedUp(request.Sender, request.Now);
+        Refusal.Unless(!limit.IsUsedUp(request.Sender, request.Now), "Too many attempts");
         var player = NewPlayer.Create(request, country: Refusal.UnlessGiven(game.Country, LongestName));
         if (account != null)
             request.Store.Link(player, account);

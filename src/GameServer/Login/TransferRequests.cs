@@ -42,7 +42,8 @@ static class TransferRequests
     static PlayerRecord Owner(Player player, string code, Request request)
     {
         var limit = request.Server.WrongCodes;
-        limit.RefuseIfUsedUp(player.Record.Id, request.Now);
+        if (limit.IsUsedUp(player.Record.Id, request.Now))
+            throw Refusal.Graceful("TooManyCodes");
         if (request.Store.PlayerWithTransferCode(code, request.Now) is { } owner)
             return owner;
         limit.Count(player.Record.Id);

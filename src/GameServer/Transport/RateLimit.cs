@@ -7,13 +7,13 @@ sealed class RateLimit(int mostInAnHour)
     long hour;
 
     /// <param name="who">A player or a network address.</param>
-    public void RefuseIfUsedUp(string who, DateTime now)
+    public bool IsUsedUp(string who, DateTime now)
     {
         var present = now.Ticks / TimeSpan.TicksPerHour;
         if (present != hour)
             counts.Clear();
         hour = present;
-        Refusal.Unless(counts.GetValueOrDefault(who) < mostInAnHour, "Too many attempts");
+        return counts.GetValueOrDefault(who) >= mostInAnHour;
     }
 
     public void Count(string who) => counts[who] = counts.GetValueOrDefault(who) + 1;

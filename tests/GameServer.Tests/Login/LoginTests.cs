@@ -131,7 +131,7 @@ public class LoginTests : ServerTest
             await IsDeclined(guesser.Ask("VerifyCode", [$"GUESS{i}"]));
         var code = (await owner.Ask("GenerateCode")).Result.Payload<MetaTransferCode>().Code;
 
-        Assert.Equal("Server refused:Too many attempts", (await guesser.Ask("VerifyCode", [code])).Error);
+        Assert.Equal("GracefulFail:TooManyCodes", (await guesser.Ask("VerifyCode", [code])).Error);
         Assert.Null((await other.Ask("VerifyCode", [code])).Error);
 
         Clock.Advance(TimeSpan.FromHours(1));
