@@ -35,7 +35,7 @@ static class MemberRequests
     public static void Join(Player player, Request request)
     {
         var cartel = CartelFor(player, AnyoneCanJoin, request);
-        if (player.Record.Notes.ThrownOut.TryGetValue(cartel.InternalID!, out var end) && end > request.Now)
+        if (player.Record.Notes.ThrownOut.TryGetValue(cartel.InternalID!, out var end) && KeepsOut(end, request.Now))
             throw Refusal.Graceful("ThrownOut");
         Admission.Join(player, cartel, request);
     }
@@ -105,7 +105,7 @@ static class MemberRequests
             Admission.Leave(other, member, store);
             InvitationsOf(other, own.Cartel, store).ForEach(store.RemovePost);
             var thrownOut = other.Notes.ThrownOut;
-            foreach (var (past, _) in thrownOut.Where(entry => entry.Value <= request.Now).ToList())
+            foreach (var (past, _) in thrownOut.Where(entry => !KeepsOut(entry.Value, request.Now)).ToList())
                 thrownOut.Remove(past);
             thrownOut[own.Cartel] = request.Now + StaysOut;
             store.SaveForLater(other);
@@ -131,6 +131,9 @@ static class MemberRequests
 
     static Membership Membership(Player player, Request request) =>
         request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
+
+    /// <summary>A time that lies much too far ahead is from a clock that was wrong.</summary>
+    static bool KeepsOut(DateTime end, DateTime now) => end > now && end < now + 2 * StaysOut;
 
     static MetaCartel CartelFor(Player player, MetaCartel.Accessibility access, Request request)
     {

@@ -198,6 +198,12 @@ public class CartelTests : ServerTest
         await ChangeRank(leader, other, Banished);
         Clock.Advance(TimeSpan.FromDays(15));
         await Granted(Join());
+
+        Clock.Advance(TimeSpan.FromDays(400)); // by mistake
+        await ChangeRank(leader, other, Banished);
+        Clock.Advance(TimeSpan.FromDays(-400));
+        await Granted(Join());
+        Errors.Clear(); // it says that the clock has jumped
     }
 
     [Fact]
