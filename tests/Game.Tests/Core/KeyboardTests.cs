@@ -52,10 +52,11 @@ public sealed class KeyboardTests : IDisposable
     [Theory]
     [InlineData("Wren", true)]
     [InlineData("\u3164", false)] // looks like none
-    [InlineData("Wren\u200E", false)] // as a keyboard for Hebrew writes it
+    [InlineData("Wren\u200E", true)] // as a keyboard for Hebrew writes it
+    [InlineData("\U0001F3F4\U000E0067\U000E0062\U000E0073\U000E0063\U000E0074\U000E007F", true)] // the flag of Scotland
     public void Only_a_name_that_the_server_will_take_can_be_entered(string name, bool isEntered)
     {
-        MetaConstsManager.metaConsts = new MetaConsts { playerMaxNameLength = 9, languageTextEntryMaxWordLength = 9 };
+        MetaConstsManager.metaConsts = new MetaConsts { playerMaxNameLength = 16, languageTextEntryMaxWordLength = 20 };
         var field = new NameField(null, static _ => { });
         field.Edit();
         player.Type(name);

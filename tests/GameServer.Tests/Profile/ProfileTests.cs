@@ -12,6 +12,8 @@ public class ProfileTests : ServerTest
     [InlineData("a\u2060", false)]
     [InlineData("\u200D", false)]
     [InlineData("\u202Ebnna", false)] // reads as another name
+    [InlineData("\U0001F3F4\U000E0067\U000E0062\U000E0073\U000E0063\U000E0074\U000E007F", true)] // the flag of Scotland
+    [InlineData("\U0001F3F4\U000E0061\U000E007F", false)] // of nowhere, so it looks like another
     [InlineData("می\u200Cخواهم", true)]
     public async Task A_name_is_checked_again(string name, bool accepted)
     {

@@ -82,11 +82,11 @@ public sealed class NameField
 
     void Show(string text, bool typing = false)
     {
-        name = text;
+        name = Names.Readable(text);
         button?.SetText(
             typing ? OSKHelper.Instance.TextWithBar
-            : text == "" ? Prompt
-            : UITextBlock.EscapeTags(text)
+            : name == "" ? Prompt
+            : UITextBlock.EscapeTags(name)
         );
         onValidity(IsValid);
     }

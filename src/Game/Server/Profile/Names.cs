@@ -10,10 +10,27 @@ public static class Names
     /// <summary>Letters by their kind, and blank all the same.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0)];
 
-    public static bool CanBeRead(string name)
+    /// <summary>A black flag, and tags that can't be seen without it.</summary>
+    static readonly string[] flagsOfRegions = Array.ConvertAll(["gbeng", "gbsct", "gbwls"], FlagOf);
+
+    public static bool CanBeRead(string name) => Readable(name) == name && name.EnumerateRunes().Any(IsSeen);
+
+    /// <summary>What is left of a name without the characters that it may not have because nobody sees them.</summary>
+    public static string Readable(string name)
     {
-        var letters = name.EnumerateRunes().ToList();
-        return letters.TrueForAll(IsHarmless) && letters.Exists(IsSeen);
+        var readable = new StringBuilder();
+        for (int i = 0, length; i < name.Length; i += length)
+        {
+            Rune.DecodeFromUtf16(name.AsSpan(i), out var letter, out length);
+            if (
+                Array.Find(flagsOfRegions, flag => string.CompareOrdinal(name, i, flag, 0, flag.Length) == 0) is
+                { } sign
+            )
+                length = sign.Length;
+            if (IsHarmless(letter))
+                readable.Append(name, i, length);
+        }
+        return readable.ToString();
     }
 
     /// <summary>The same for names that look the same but for their case.</summary>
@@ -21,6 +38,19 @@ public static class Names
         Spelling
             .Composed(joiners.Aggregate(name, static (rest, joiner) => rest.Replace($"{joiner}", "")))
             .ToLowerInvariant();
+
+    static string FlagOf(string region)
+    {
+        const int Tags = 0xE0000;
+        const int End = 0x7F;
+        return string.Concat(
+            region
+                .Select(static letter => Tags + letter)
+                .Prepend(0x1F3F4)
+                .Append(Tags + End)
+                .Select(char.ConvertFromUtf32)
+        );
+    }
 
     static bool IsHarmless(Rune letter) =>
         !blanks.Contains(letter)
