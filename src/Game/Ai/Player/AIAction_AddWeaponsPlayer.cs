@@ -13,8 +13,7 @@ public class AIAction_AddWeaponsPlayer : AIAction_AddWeapons
     {
         if (Brain.WeaponCarrier() is not { } carrier)
             return;
-        var sessions = GameSessionController.Instance;
-        var mission = (sessions.LoadingSession ?? sessions.ActiveSession)?.MissionInstance;
+        var mission = GameSessionController.Instance.ActiveOrLoadingSession?.MissionInstance;
         carrier.DestroyWeapons();
         foreach (var (id, model) in Models())
         {

@@ -18,6 +18,8 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
     /// <summary>While there is one, none is active.</summary>
     public GameSession? LoadingSession { get; private set; }
 
+    public GameSession? ActiveOrLoadingSession => ActiveSession ?? LoadingSession;
+
     /// <summary>Starts with the next change of screen.</summary>
     public GameSession? PendingSession { get; private set; }
 
@@ -91,12 +93,12 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
         PendingSession is { } next && (ActiveSession?.WaitForNextSession(next) ?? next.LevelDefinitionKey.Length > 0);
 
     public bool ShowNamedSceneSection(string id, bool state) =>
-        (ActiveSession ?? LoadingSession) != null && GameSession.ShowNamedSceneSection(id, state);
+        ActiveOrLoadingSession != null && GameSession.ShowNamedSceneSection(id, state);
 
     /// <summary>The first object of that name in the session's level, active or not.</summary>
     public static SceneObject? FindSessionGameObjectByName(string name)
     {
-        if (!ValidInstance() || (Instance.ActiveSession ?? Instance.LoadingSession) == null)
+        if (!ValidInstance() || Instance.ActiveOrLoadingSession == null)
             return null;
         return GameSession
             .SceneCollection?.RootObjects()

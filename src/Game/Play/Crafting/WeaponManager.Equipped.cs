@@ -143,8 +143,7 @@ public sealed partial class WeaponManager
     {
         var sessions = GameSessionController.Instance;
         return MenuController.Instance?.GamePlayGameSession()
-            ?? sessions.ActiveSession
-            ?? sessions.LoadingSession
+            ?? sessions.ActiveOrLoadingSession
             ?? sessions.PendingSession;
     }
 

@@ -22,8 +22,7 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
         var own = Brain.OverrideWeaponID();
         if (Brain.MarkUpSpawner() is not { } spawn)
             return own;
-        var sessions = GameSessionController.Instance;
-        var mission = (sessions?.LoadingSession ?? sessions?.ActiveSession)?.ReferenceMissionInstance;
+        var mission = GameSessionController.Instance?.ActiveOrLoadingSession?.ReferenceMissionInstance;
         var isInViewer = spawn.aiPreset == ViewerPreset || spawn.aiOverride.Contains(ViewerPreset);
         var standsForPlayer = spawn is SMk_Player || (own == "" && spawn.isPlayer);
         if (isInViewer && standsForPlayer && mission?.IsPVP != true)
