@@ -81,12 +81,13 @@ static class MissionRequests
         var reward =
             campaign.StarBar.Find(row => row.region == region && row.index == index)
             ?? throw new Refusal("There is no such reward");
-        var stars = campaign
-            .Missions.Where(mission =>
-                mission.Region.region == region
-                && request.Consts.uiMissionTypesSortedForDisplayONLY.Contains(mission.Type)
-            )
-            .Sum(mission => mission.Stages.Sum(stage => BitOperations.PopCount(Objectives(player, mission, stage))));
+        var stars = RegionStars.Of(
+            campaign
+                .Missions.Where(mission => mission.Region.region == region)
+                .SelectMany(static mission => mission.Stages),
+            request.Consts,
+            stage => FindResults(player, stage)
+        );
         var card = player.CardNamed("miscStarBar");
         var claimed = card.GenericIntA ?? [];
         Array.Resize(ref claimed, Math.Max(claimed.Length, region + 1));
@@ -101,15 +102,14 @@ static class MissionRequests
         && MissionOrder
             .Open(
                 mission.Stages,
-                each => Objectives(player, mission, each) != 0,
+                each => FindResults(player, each) is { o: not 0 },
                 each => player.Meets(each.showCriteria)
             )
             .Contains(stage);
 
-    /// <summary>A bit for each that he has achieved.</summary>
-    static uint Objectives(Player player, Mission mission, MetaMissionData stage) =>
-        player.Record.Missions.Find(stat => stat.Hash == mission.Key)?.StageData?.GetValueOrDefault(stage.missionID)?.o
-        ?? 0;
+    /// <summary>None for one that he has never started.</summary>
+    static MetaUserStageData? FindResults(Player player, MetaMissionData stage) =>
+        player.Record.Missions.Find(stat => stat.Hash == stage.UID)?.StageData?.GetValueOrDefault(stage.missionID);
 
     static MetaUserStageData Results(Player player, Mission mission, MetaMissionData stage)
     {
@@ -166,6 +166,6 @@ static class MissionRequests
             open.Value = Math.Max(open.Value, Math.Min(mission.RegionIndex + 1, last));
         player.CardNamed(Commodities.MissionsWon).Value = campaign
             .Missions.Where(rifle => rifle.Type == "rifle" && rifle.RegionIndex == open.Value)
-            .Sum(rifle => rifle.Stages.Count(row => (Objectives(player, rifle, row) & 1) != 0));
+            .Sum(rifle => rifle.Stages.Count(row => FindResults(player, row)?.Achieved(0) == true));
     }
 }

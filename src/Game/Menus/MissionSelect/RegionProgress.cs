@@ -14,16 +14,15 @@ public sealed class RegionProgress(string regionID)
         .. from set in MissionManager.Instance.MissionSetIDs(regionID) ?? []
         from stage in MissionManager.Instance.MissionIDs(regionID, set) ?? []
         let mission = MissionManager.Instance.MissionData(regionID, set, stage)
-        where mission != null && ListedTypes.Contains(mission.MissionType)
+        where mission != null && RegionStars.Counts(mission, MetaConstsManager.metaConsts)
         select mission,
     ];
 
-    public int Stars => Missions.Sum(StarsOf);
+    public int Stars => RegionStars.Of(Missions, MetaConstsManager.metaConsts, ResultsOf);
 
     public int MostStars => Missions.Count * MissionManager.objectivesPerMission;
 
-    public static int StarsOf(MetaMissionData mission) =>
-        Enumerable.Range(0, MissionManager.objectivesPerMission).Count(mission.GetObjectiveState);
+    public static int StarsOf(MetaMissionData mission) => ResultsOf(mission)?.Stars ?? 0;
 
     /// <summary>As "Region 02".</summary>
     public static string NumberText(int index) =>
@@ -44,6 +43,9 @@ public sealed class RegionProgress(string regionID)
                 .GroupBy(static mission => mission.UID)
                 .SelectMany(static set => MissionOrder.Open(set, static mission => StarsOf(mission) > 0, IsShown)),
         ];
+
+    static MetaUserStageData? ResultsOf(MetaMissionData mission) =>
+        MissionManager.Instance.MissionUserStageData(mission.UID, mission.missionID);
 
     static bool IsShown(MetaMissionData mission) =>
         string.IsNullOrEmpty(mission.showCriteria)

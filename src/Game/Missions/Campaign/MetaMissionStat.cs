@@ -15,6 +15,8 @@ public sealed class MetaUserStageData
     public int q; // quits
     public int a; // starts before the first win
 
+    public int Stars => BitOperations.PopCount(o);
+
     public bool Achieved(int objective) => ((o >> objective) & 1) != 0;
 
     public override string ToString() => $"o : {o} s : {s} w : {w} l : {l} q : {q} a : {a}";
