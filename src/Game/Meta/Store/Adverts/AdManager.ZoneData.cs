@@ -10,14 +10,6 @@ public sealed partial class AdManager
 
         static DateTime Now => ProfileManager.Instance.GetServerTime();
 
-        /// <summary>The card holds the views that are ready, and for the day of its one stamp those that are left.</summary>
-        public static Result ViewRule(MetaCard? card, DateTime now) =>
-            card == null ? Result.Success
-            : card.Value + card.ProductionValue() < 1 ? Result.Failure
-            : card is { TimeStamps: [var day], GenericI: <= 0 } && day.Time == MenuMode_Helpers.QuantiseToDay(now)
-                ? Result.QuantityBlocked
-            : Result.Success;
-
         public static void ShowRewardFailureDialog() =>
             ModalDialog_GenericConfirmation.ShowOneButtonPositive(
                 "TX_ADPLAY_RewardFailure_Title",
@@ -26,8 +18,13 @@ public sealed partial class AdManager
                 buttonAction: null
             );
 
-        public bool GetCanView(out Result reason) =>
-            (reason = ViewRule(ProfileManager.Instance.FindCard(commodity), Now)) == Result.Success;
+        public bool GetCanView(out Result reason)
+        {
+            reason = ProfileManager.Instance.FindCard(commodity) is { } card
+                ? Advert.MayWatch(card, card.Value + card.ProductionValue(), Now)
+                : Result.Success;
+            return reason == Result.Success;
+        }
 
         public bool GetIsAdCached() => UlvarAdManager.IsVideoAvailable(Instance.GetGenericZoneID());
 

@@ -3,13 +3,13 @@ public sealed partial class AdManager : MonoSingletonAuto<AdManager>
 {
     static readonly Dictionary<Zone, ZoneData> data = new()
     {
-        [Zone.DoubleMissionRewards] = new("DoubleMissionRewards", "commodityT2XMsnRwd", "ad000001"),
-        [Zone.DoublePlayerLevelUpRewards] = new("DoublePlayerLevelUp", "commodityT2XLvlUpRwd", "ad000002"),
-        [Zone.Energy] = new("Energy", "commodityTEnergy", "ad000003"),
-        [Zone.EnergyEvent] = new("EnergyEvent", "commodityTEEnergy", "ad000004"),
-        [Zone.EnergyPvP] = new("EnergyPVP", "commodityTPEnergy", "ad000005"),
-        [Zone.Hard] = new("Gold", "commodityTHard", "ad000006"),
-        [Zone.MissionRetry] = new("MissionRetry", "commodityTMsnRetry", "ad000007"),
+        [Zone.DoubleMissionRewards] = Row(Advert.DoubleMissionRewards, "ad000001"),
+        [Zone.DoublePlayerLevelUpRewards] = Row(Advert.DoubleLevelUpRewards, "ad000002"),
+        [Zone.Energy] = Row(Advert.Energy, "ad000003"),
+        [Zone.EnergyEvent] = Row(Advert.EventEnergy, "ad000004"),
+        [Zone.EnergyPvP] = Row(Advert.DuelEnergy, "ad000005"),
+        [Zone.Hard] = Row(Advert.Gold, "ad000006"),
+        [Zone.MissionRetry] = Row(Advert.MissionRetry, "ad000007"),
     };
 
     public enum Zone
@@ -75,6 +75,8 @@ public sealed partial class AdManager : MonoSingletonAuto<AdManager>
             }
         );
     }
+
+    static ZoneData Row(Advert advert, string id) => new(advert.Name, advert.Card, id);
 
     static void Claim(ZoneData zone, Action? onSuccess, Action? onFailure)
     {

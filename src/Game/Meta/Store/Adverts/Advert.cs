@@ -1,0 +1,24 @@
+/// <summary>An advert that pays a reward, and how often it may be watched. Game and server share it.</summary>
+/// <param name="Name">As requests have it.</param>
+/// <param name="Card">Makes new views, and notes how many are left of the day of its one stamp.</param>
+public sealed record Advert(string Name, string Card)
+{
+    public static readonly Advert DoubleMissionRewards = new("DoubleMissionRewards", "commodityT2XMsnRwd");
+    public static readonly Advert DoubleLevelUpRewards = new("DoublePlayerLevelUp", "commodityT2XLvlUpRwd");
+    public static readonly Advert Energy = new("Energy", "commodityTEnergy");
+    public static readonly Advert EventEnergy = new("EnergyEvent", "commodityTEEnergy");
+    public static readonly Advert DuelEnergy = new("EnergyPVP", "commodityTPEnergy");
+    public static readonly Advert Gold = new("Gold", "commodityTHard");
+    public static readonly Advert MissionRetry = new("MissionRetry", "commodityTMsnRetry");
+
+    const int ViewsADay = 5;
+
+    public static long LeftToday(MetaCard card, DateTime now) =>
+        card.TimeStamps is [var day] && day.Time == now.Date ? card.GenericI : ViewsADay;
+
+    /// <param name="ready">The views that the card has made.</param>
+    public static AdManager.Result MayWatch(MetaCard card, float ready, DateTime now) =>
+        ready < 1 ? AdManager.Result.Failure
+        : LeftToday(card, now) < 1 ? AdManager.Result.QuantityBlocked
+        : AdManager.Result.Success;
+}
