@@ -14,6 +14,8 @@ try
 catch (Exception error) when (error is ArgumentException or ServerStartException or NoStartException)
 {
     Console.Error.WriteLine(error.Message);
+    if (OperatingSystem.IsWindows()) // where a published game has no console
+        SystemAlert.ShowWithoutGame("Vaskel", error.Message);
     return 1;
 }
 

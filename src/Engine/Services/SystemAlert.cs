@@ -51,6 +51,10 @@ public sealed partial class SystemAlert : EngineOperation
     public static SystemAlert Show(string title, string text, string[] buttons, Action<int> answered) =>
         Open = Engine.Current.Operations.Start(new SystemAlert(title, text, buttons, answered));
 
+    /// <summary>For a program that can't start its game. Returns when the player has read it.</summary>
+    public static unsafe void ShowWithoutGame(string title, string text) =>
+        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     public void Press(string button) =>
         Answer(
             Array.IndexOf(buttons, button) is >= 0 and var index
