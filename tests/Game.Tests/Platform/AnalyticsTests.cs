@@ -33,10 +33,13 @@ public sealed class AnalyticsTests
         using var game = WholeGame.InFirstMission();
         Hub.LogAdSeen("tip");
         game.Wait(0.1f);
+        game.MoveClock(TimeSpan.FromSeconds(40));
+        game.Wait(0.1f);
 
         game.Restart();
 
         var account = Assert.Single(Properties("session_account"));
+        Assert.InRange(account.GetProperty("duration").GetInt32(), 40, 400);
         Assert.True(account.GetProperty("loaded").GetBoolean());
         Assert.Contains("tip", account.GetProperty("ads_seen").GetString());
         Assert.Equal(2, SessionTotals.Parse(GetClientData(ProfileManager.ClientDataIndex.Analytics))!.Sessions);

@@ -65,6 +65,21 @@ public sealed class DesktopNoticeTests : IDisposable
         Assert.False(notifier.ReachesPlayer);
     }
 
+    [Theory]
+    [InlineData("disabled:")] // as containers say
+    [InlineData("unix:path=/nowhere/bus")]
+    public void A_session_whose_bus_cannot_be_reached_has_no_notices_and_the_game_goes_on(string address)
+    {
+        SessionBus.Address = address;
+        using var log = new HeardLog();
+        var notifier = Notifier();
+
+        notifier.Schedule(new Notice(1, 0, "Vaskel", "Nobody reads this", ""));
+        Until(() => HasFailed(log));
+
+        Assert.False(notifier.ReachesPlayer);
+    }
+
     static bool HasFailed(HeardLog log)
     {
         lock (log)

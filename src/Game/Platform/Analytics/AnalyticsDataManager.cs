@@ -100,6 +100,13 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
         }
     }
 
+    /// <summary>The next start reports the session, up to its last second.</summary>
+    protected override void OnQuit()
+    {
+        if (SafeToLog)
+            SaveSession();
+    }
+
     bool IdleTimeIsUp(DateTime now)
     {
         var isTouched = Ulvar.InputManager.TouchCount > 0 || !Input.PointerMotion.Equals(default);

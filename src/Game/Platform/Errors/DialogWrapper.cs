@@ -1,6 +1,9 @@
 using static NativeDialog;
 
-/// <summary>Alerts that pause the game until they are answered.</summary>
+/// <summary>
+/// Alerts that pause the game until they are answered. What has gone wrong is told through <see cref="ErrorManager"/>;
+/// <see cref="NativeDialog"/> is for questions while there is no game to pause, as in a boot.
+/// </summary>
 public static class DialogWrapper
 {
     /// <summary>Off, the game draws all alerts itself.</summary>
