@@ -6,6 +6,7 @@ public class FontTests
     [InlineData("1\uFE0F\u20E3x", 3)] // a key
     [InlineData("12", 1)]
     [InlineData("\U0001F1E6\U0001F1FA\U0001F1E6", 4)] // a flag, and half of another
+    [InlineData("\U0001F3F4\u200D☠\uFE0Fx", 5)] // a pirate's flag
     [InlineData("\U0001F468\u200D\U0001F469\u200D\U0001F467x", 8)] // a family
     [InlineData("\U0001F469\U0001F3FD\u200D❤\uFE0F\u200D\U0001F48B\u200D\U0001F468\U0001F3FDx", 15)] // a kiss
     [InlineData("\U0001F44B\U0001F3FDx", 4)] // a hand with its colour

@@ -69,6 +69,7 @@ public static partial class UIFontManager
                 break;
             case 0x1F3F4:
                 for (var i = 0; i < 7 && Joins(text, ref end, 0xE0020, 0xE007F); i++) { } // and tags its region
+                JoinPictures(text, ref end, leastNext: 0x2600); // or whoever flies it, such as pirates
                 break;
             case >= 0x2600 and <= 0x27BF:
                 JoinPictures(text, ref end, leastNext: 0x2600);
