@@ -8,6 +8,9 @@ public static class FrameLoop
     static readonly TimeSpan HurriedFrame = TimeSpan.FromMilliseconds(1);
     static readonly TimeSpan BetweenHurriedPictures = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>Enough for an alert over a game that waits for its answer.</summary>
+    const int FramesUnderAlert = 30;
+
     static Action? runDueFrame;
 
     public static void Run(Engine engine)
@@ -43,8 +46,11 @@ public static class FrameLoop
     /// <summary>Runs the next frame, if its time has come, inside the present one, which the system doesn't let end.</summary>
     internal static void GoOn() => runDueFrame?.Invoke();
 
-    static TimeSpan FrameTime(Engine engine) =>
-        engine.Hurries ? HurriedFrame : TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate));
+    static TimeSpan FrameTime(Engine engine)
+    {
+        var rate = Input.IsWithheld ? Math.Min(FramesUnderAlert, Time.TargetFrameRate) : Time.TargetFrameRate;
+        return engine.Hurries ? HurriedFrame : TimeSpan.FromSeconds(1.0 / Math.Max(1, rate));
+    }
 
     static void WaitFor(Stopwatch clock, TimeSpan moment)
     {
