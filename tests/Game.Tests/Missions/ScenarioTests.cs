@@ -77,6 +77,22 @@ public sealed class ScenarioTests : IDisposable
     }
 
     [Fact]
+    public void A_follower_can_tell_the_waypoint_behind_it_and_the_one_ahead()
+    {
+        var stops = Enumerable.Range(0, 4).Select(i => new SMk_Waypoint { markUpPos = new(0, 0, i * 10) });
+        var path = new WayPointPath { pathType = WayPointPath.PathType.Spline, waypointList = [.. stops] };
+        manager.LoadScenario(new ScenarioData { paths = [path] }, navData: null);
+        var follower = new SceneObject("Truck").Add<SplineFollower>();
+        follower.InitialisePath(manager.pathList[0], normalisedProgress: 0.5f);
+
+        follower.UpdateWaypoint();
+        Assert.Equal(1, follower.AtWaypoint);
+
+        follower.UpdateWaypoint2();
+        Assert.Equal(2, follower.AtWaypoint);
+    }
+
+    [Fact]
     public void A_tool_can_add_a_spawn_to_a_wave_once()
     {
         manager.LoadScenario(
