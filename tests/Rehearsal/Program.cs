@@ -223,6 +223,11 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
             }
             else
                 Console.WriteLine($"        {words}");
+            foreach (var action in person.Actions)
+            {
+                if (action.updateStates.HasFlag(AIAction.ActionUpdateState.ActiveUpdate))
+                    Console.WriteLine($"            {action.ActionStatus()}");
+            }
         }
         if (ScenarioManager.Instance.ScenarioLoadStatus is not "" and var status)
             Console.WriteLine($"        as it was built:{status}");

@@ -40,6 +40,20 @@ public sealed class BrainTests : IDisposable
         Assert.Equal("A+ B- A:any A:awake A:active", NextFrame());
     }
 
+    [Theory]
+    [InlineData(PATROL, "A [1600] GROUP [0] Update, AwakeUpdate, ActiveUpdate: as told")]
+    [InlineData(FORCE_ACTIVE, "A [FActv] Update, AwakeUpdate, ActiveUpdate: as told")]
+    [InlineData(INACTIVE, "A [0] GROUP [0] Update: as told")]
+    public void An_action_tells_developers_what_it_weighs_and_why(int weight, string status)
+    {
+        var action = new A(calls) { weight = weight };
+        BrainWith(action);
+
+        NextFrame();
+
+        Assert.Equal(status, action.ActionStatus());
+    }
+
     [Fact]
     public void Nothing_acts_while_all_brains_are_held_and_time_that_stands_still_keeps_the_speed_a_number()
     {
@@ -95,7 +109,7 @@ public sealed class BrainTests : IDisposable
 
         public override int GetActionGroup() => group;
 
-        public override int EvaluateWeight() => weight;
+        public override int EvaluateWeight() => Evaluation(weight, "as told");
 
         public override void ActivateAction() => Note("+");
 

@@ -95,6 +95,19 @@ public abstract partial class AIAction
     /// <summary>Runs a command for a level script; one that isn't on offer does nothing.</summary>
     public string RunAction(string name, string variable) => accessors?.GetValueOrDefault(name)?.Invoke(variable) ?? "";
 
+    /// <summary>For developers: how heavy it is and why, and what it is about to do.</summary>
+    public virtual string ActionStatus()
+    {
+        var weight = actionWeight switch
+        {
+            ActionWeights.FORCE_ACTIVE_NO_OTHERS => "[FExcl]",
+            ActionWeights.FORCE_ACTIVE => "[FActv]",
+            ActionWeights.FORCE_REMOVE => "[Remove]",
+            _ => $"[{actionWeight}] GROUP [{GetActionGroup()}]",
+        };
+        return $"{GetType().Name} {weight} {updateStates}: {evaluateWeightReason}";
+    }
+
     /// <summary>Starts a routine that lives as long as the brain does.</summary>
     protected Routine StartCoroutine(IEnumerator steps) => Brain.StartCoroutine(steps);
 

@@ -63,6 +63,7 @@ public sealed class AIAction_Player_PVPLocal : AIAction_PlayerLocal
 
     void OnAttackerWeaponFire(AttackerWeaponFireEvent shot)
     {
+        Match?.PVPLog($"OnAttackerWeaponPreFire : T:{Time.FrameCount}");
         var (type, struck, hit) =
             shot.isKillShot ? (MetaPvPShotType.Kill, shot.killShotHit.aiBrain, shot.killShotHit)
             : shot.anyHit.aiBrain is { } wounded ? (MetaPvPShotType.Hit, wounded, shot.anyHit)

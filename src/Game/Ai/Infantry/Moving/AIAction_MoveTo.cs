@@ -50,5 +50,10 @@ public class AIAction_MoveTo : AIAction
         animator.SetFloat(animVAR_WalkSprint, Blend.Linear(animator.GetFloat(animVAR_WalkSprint), hurry, 0.2f));
     }
 
+    public override string ActionStatus() =>
+        PathBrain is { } path
+            ? $"{base.ActionStatus()}, {Bearing.Distance(Brain.Transform.Position, path.PathTargetPosition):0.0} m to go"
+            : $"{base.ActionStatus()}, without a path";
+
     public override void BrainActiveUpdate() => PathBrain?.DoClampChecks(XZClampDist, heightClamp, dropTocollision);
 }

@@ -42,6 +42,9 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
         initialUpdate = true;
     }
 
+    public override string ActionStatus() =>
+        $"{base.ActionStatus()}, on \"{pathName}\" to \"{Node?.markupID}\", stop {pathNodeIndex + 1} of {patrolPath.Count}";
+
     public void GetPatrolPath()
     {
         var isNamedAfterSpawn = pathName.Contains("AUTOPATH");
