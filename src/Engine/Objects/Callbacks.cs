@@ -172,21 +172,24 @@ sealed class CallbackList<TCallback>(int order)
     {
         var next = 0;
         var end = inRound;
-        ScriptComponent? script = null;
+        ScriptComponent? called = null;
         while (next < end) // again after each failure, with the next component
         {
             try
             {
-                while (next < end)
+                // A counter of its own: what is read after a failure is kept in memory, not in a register.
+                for (var i = next; i < end; i++)
                 {
-                    script = scripts[next++];
-                    if (script != null)
-                        TCallback.Call(script);
+                    next = i + 1;
+                    if (scripts[i] is not { } script)
+                        continue;
+                    called = script;
+                    TCallback.Call(script);
                 }
             }
             catch (Exception error)
             {
-                Log.Exception(error, script);
+                Log.Exception(error, called);
             }
         }
     }

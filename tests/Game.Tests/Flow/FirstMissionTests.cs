@@ -70,6 +70,19 @@ public class FirstMissionTests
     }
 
     [Fact]
+    public void The_first_shot_finds_its_bullet_and_its_tracer_made()
+    {
+        using var game = InFirstMission();
+        var made = (Find.Everything<Projectile>().Count, Find.Everything<Tracer>().Count);
+
+        game.RaiseScope();
+        game.ShootInTheHead("collector");
+        game.WaitUntil(PlayerController.IsProjectileCameraActive);
+
+        Assert.Equal(made, (Find.Everything<Projectile>().Count, Find.Everything<Tracer>().Count));
+    }
+
+    [Fact]
     public void A_mission_that_breaks_off_while_it_loads_ends_in_an_alert_and_a_restart_helps()
     {
         using var game = Started();

@@ -8,6 +8,9 @@ static class AuthoredCopy
 {
     public static T? Of<T>(T? value) => value == null ? default : Copier<T>.Copy(value);
 
+    /// <summary>The component's own copy while its hierarchy is being copied; else itself.</summary>
+    public static Component? Counterpart(Component? value) => value?.counterpart ?? value;
+
     /// <summary>Whether assigning the value is enough to copy it.</summary>
     public static bool IsPlain(Type type) =>
         type == typeof(string)

@@ -129,22 +129,32 @@ public sealed class AuthoredType
     {
         var source = Expression.Parameter(typeof(object));
         var copy = Expression.Parameter(typeof(object));
-        var from = Expression.Variable(Type);
-        var steps = new List<Expression> { Expression.Assign(from, Expression.Convert(source, Type)) };
+        var (from, to) = (Expression.Variable(Type), Expression.Variable(Type));
+        var steps = new List<Expression>
+        {
+            Expression.Assign(from, Expression.Convert(source, Type)),
+            Expression.Assign(to, Expression.Convert(copy, Type)),
+        };
         foreach (var member in Members)
         {
-            Expression value = Expression.MakeMemberAccess(from, member.Member);
-            if (!AuthoredCopy.IsPlain(member.Type) && !typeof(Asset).IsAssignableFrom(member.Type))
-                value = Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Of), [member.Type], value);
-            steps.Add(CompileSet(copy, member, value));
+            var value = CompileValue(Expression.MakeMemberAccess(from, member.Member), member.Type);
+            // A struct has to change inside its box, and its fields may be read-only to everybody else.
+            steps.Add(
+                Type.IsValueType
+                    ? Expression.Call(Expression.Constant(member), nameof(member.Set), [member.Type], copy, value)
+                    : Expression.Assign(Expression.MakeMemberAccess(to, member.Member), value)
+            );
         }
         steps.Add(Expression.Empty());
-        return Expression.Lambda<Action<object, object>>(Expression.Block([from], steps), source, copy).Compile();
+        return Expression.Lambda<Action<object, object>>(Expression.Block([from, to], steps), source, copy).Compile();
     }
 
-    // A struct has to change inside its box, and its fields may be read-only to everybody else.
-    Expression CompileSet(Expression copy, AuthoredMember member, Expression value) =>
-        Type.IsValueType
-            ? Expression.Call(Expression.Constant(member), nameof(member.Set), [member.Type], copy, value)
-            : Expression.Assign(Expression.MakeMemberAccess(Expression.Convert(copy, Type), member.Member), value);
+    static Expression CompileValue(Expression value, Type type)
+    {
+        if (AuthoredCopy.IsPlain(type) || typeof(Asset).IsAssignableFrom(type))
+            return value;
+        if (typeof(Component).IsAssignableFrom(type)) // most references; calls that are the same for all types are cheaper
+            return Expression.Convert(Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Counterpart), [], value), type);
+        return Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Of), [type], value);
+    }
 }

@@ -109,8 +109,13 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
     }
 
     /// <summary>Readies everything that a shot shows, so that the first one doesn't hold up its frame.</summary>
-    public void WarmUpProjectileAssets(IEnumerable<ProjectileDef> defs) =>
-        GameAssetManager.TouchMaterials(
-            defs.SelectMany(static def => def.AssetNames()).Distinct().Select(GetAssetObjByName).OfType<SceneObject>()
-        );
+    public void WarmUpProjectileAssets(IEnumerable<ProjectileDef> defs)
+    {
+        var names = defs.SelectMany(static def => def.AssetNames()).Distinct();
+        SceneObject[] templates = [.. names.Select(GetAssetObjByName).OfType<SceneObject>()];
+        GameAssetManager.TouchMaterials(templates);
+        ObjectPoolManager.Instance.WarmUpObjectPools([
+            .. templates.Select(static template => template.Get<PoolObject>()).OfType<PoolObject>(),
+        ]);
+    }
 }
