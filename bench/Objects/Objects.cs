@@ -112,7 +112,7 @@ public static class Objects
             first.next = parts[i].Add<Idle>();
             first.next.next = parts[i / 2].Add<Idle>();
         }
-        return new Result(Making(() => [parts[0].Copy()]), Making(ConstructAll), Limit: 4);
+        return CompareMaking(() => [parts[0].Copy()], ConstructAll, limit: 4);
     }
 
     static SceneObject[] ConstructAll()
@@ -127,19 +127,26 @@ public static class Objects
         return all;
     }
 
-    /// <summary>The best time that it takes to make objects, which go again before the next are made.</summary>
-    static double Making(Func<SceneObject[]> make)
+    /// <summary>The best times of both, which take turns. What they make goes again before the next is made.</summary>
+    static Result CompareMaking(Func<SceneObject[]> ours, Func<SceneObject[]> baseline, double limit)
     {
-        var best = double.MaxValue;
+        var (bestOurs, bestBaseline) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < 10_000; i++)
         {
-            var start = Stopwatch.GetTimestamp();
-            var made = make();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
-            foreach (var item in made)
-                item.DestroyNow();
+            bestOurs = Math.Min(bestOurs, Making(ours));
+            bestBaseline = Math.Min(bestBaseline, Making(baseline));
         }
-        return best;
+        return new Result(bestOurs, bestBaseline, limit);
+    }
+
+    static double Making(Func<SceneObject[]> make)
+    {
+        var start = Stopwatch.GetTimestamp();
+        var made = make();
+        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        foreach (var item in made)
+            item.DestroyNow();
+        return seconds;
     }
 
     static double Frame(Engine engine) => Measures.Best(() => engine.Step(), runs: 300, repeats: 20);

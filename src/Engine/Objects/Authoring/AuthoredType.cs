@@ -153,8 +153,10 @@ public sealed class AuthoredType
     {
         if (AuthoredCopy.IsPlain(type) || typeof(Asset).IsAssignableFrom(type))
             return value;
-        if (typeof(Component).IsAssignableFrom(type)) // most references; calls that are the same for all types are cheaper
-            return Expression.Convert(Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Counterpart), [], value), type);
-        return Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Of), [type], value);
+        if (!typeof(Component).IsAssignableFrom(type))
+            return Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Of), [type], value);
+        // Most references are to components, and a call that knows no types is cheaper.
+        value = Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Counterpart), [], value);
+        return Expression.Convert(value, type);
     }
 }
