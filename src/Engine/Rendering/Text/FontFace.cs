@@ -145,18 +145,8 @@ public sealed unsafe partial class FontFace
     {
         if (font == null)
             return null;
-        var (padding, perPixel) = ((int)MathF.Ceiling(outside), byte.MaxValue / (inside + outside));
-        int width,
-            height,
-            left,
-            top;
-        var edge = (byte)(outside * perPixel);
-        var field = stbtt_GetGlyphSDF(font, size * em, glyph, padding, edge, perPixel, &width, &height, &left, &top);
-        if (field == null)
-            return null;
-        var cover = new ReadOnlySpan<byte>(field, width * height).ToArray();
-        stbtt_FreeSDF(field, null);
-        return new GlyphImage(left, top, width, height, cover);
+        var drawing = DrawOutline(glyph, new Vector2(size * DistanceField.Finer), fitRows: false);
+        return drawing.Cover.Length == 0 ? null : DistanceField.Measure(drawing, inside, outside);
     }
 
     float HeightOf(char letter) => GlyphOf(letter) is var glyph and not 0 ? -InkOf(glyph).YMin : 0;

@@ -31,6 +31,7 @@ public sealed class DistanceText : UiExhibit
     public override string? FindFault(Picture picture) =>
         FirstWrong(
             picture,
+            ("The top of the 4, where two strokes meet", 320, 346, Colour.White),
             ("The stem of the letter with a wide outline", 425, 565, Colour.White),
             ("Its outline", 436, 565, Red),
             ("What lies beside the outline", 455, 560, sky),
