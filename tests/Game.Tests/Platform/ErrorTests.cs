@@ -123,6 +123,26 @@ public sealed class ErrorTests : IDisposable
     }
 
     [Fact]
+    public void An_alert_that_the_system_cannot_show_is_drawn_by_the_game()
+    {
+        if (!OperatingSystem.IsLinux() || HasScreen("DISPLAY") || HasScreen("WAYLAND_DISPLAY"))
+            throw new PlatformNotSupportedException("$XunitDynamicSkip$Somebody would have to answer it here");
+        var answer = SystemAlert.Dismissed;
+        var input = engine.Add(new InputSource());
+        SystemAlert.Show("", "", ["Yes"], button => answer = button);
+        Time.RealClock = static () => 0;
+        engine.Step();
+        engine.Step();
+
+        input.PressKey(Key.Return);
+        engine.Step();
+
+        Assert.Equal(0, answer);
+
+        static bool HasScreen(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
+    }
+
+    [Fact]
     public void Frames_keep_their_usual_pace_while_an_alert_is_drawn_over_a_boot()
     {
         engine.Hurries = true;

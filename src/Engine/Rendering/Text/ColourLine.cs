@@ -57,9 +57,11 @@ sealed unsafe class ColourLine
                 turned = 1 - turned;
             place = Blend.Linear(first, last, turned);
         }
-        var next = Array.FindIndex(stops, stop => stop.Place > place);
-        if (next <= 0)
-            return next == 0 ? stops[0].Colour : stops[^1].Colour;
+        var next = 0;
+        while (next < stops.Length && stops[next].Place <= place)
+            next++;
+        if (next == 0 || next == stops.Length)
+            return stops[Math.Max(next - 1, 0)].Colour;
         var (before, after) = (stops[next - 1], stops[next]);
         var share = (place - before.Place) / (after.Place - before.Place);
         return before.Colour + (after.Colour - before.Colour) * share;
