@@ -10,7 +10,7 @@ public partial class AIBrain
     EnemyHUD? enemyHUD;
     string? resolvedScreenName;
     string? resolvedTaggingID;
-    Colour? resolvedTagColor;
+    MissionCriteria.tagType? resolvedTagType;
 
     float scopeTagTimer;
 
@@ -19,17 +19,17 @@ public partial class AIBrain
     int nextScopeTagFrame = -1;
     double lastScopeOverTime = double.NegativeInfinity;
 
-    Colour TagColour =>
-        resolvedTagColor ??= EnemyHUD.TagColorFromTagType(
-            MissionManager.Instance.ResolveTagType(GetScenarioSpawn(), GetPlayerSpawn())
-        );
+    MissionCriteria.tagType TagType =>
+        resolvedTagType ??= MissionManager.Instance.ResolveTagType(GetScenarioSpawn(), GetPlayerSpawn());
+
+    Colour TagColour => EnemyHUD.TagColorFromTagType(TagType);
 
     public bool IsEnemySimple() => isEnemy;
 
     public void SetIsEnemy(bool val) => isEnemy = val;
 
     /// <summary>Not if the mission marks it as a bystander, whatever its behaviour says.</summary>
-    public bool IsEnemy() => isEnemy && TagColour != EnemyHUD.TagColorFromTagType(MissionCriteria.tagType.unknown);
+    public bool IsEnemy() => isEnemy && TagType != MissionCriteria.tagType.unknown;
 
     public bool CanTag() => canTag && hasHitAction;
 
@@ -124,7 +124,7 @@ public partial class AIBrain
 
     void ForgetWhoItIs()
     {
-        (resolvedScreenName, resolvedTaggingID, resolvedTagColor) = (null, null, null);
+        (resolvedScreenName, resolvedTaggingID, resolvedTagType) = (null, null, null);
         (scopeTagTimer, nextScopeTagFrame) = (0, -1);
     }
 }
