@@ -170,12 +170,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
             return;
         if (page == Page.Edit && !CartelHelpers.GetCanEditCartel(CartelDataManager.Instance.GetCachedPlayerCartel()))
         {
-            ModalDialog_GenericConfirmation.ShowOneButtonPositive(
-                "TX_CARTEL_EditBlocked_Title",
-                "TX_CARTEL_EditBlocked_Message",
-                "TX_CARTEL_EditBlocked_ButtonText",
-                null
-            );
+            CartelHelpers.Tell("EditBlocked");
             return;
         }
         activePage = page;

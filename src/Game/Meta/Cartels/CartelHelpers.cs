@@ -15,14 +15,19 @@ public static class CartelHelpers
         var least = MetaConstsManager.metaConsts.cartelMinHeroLevel;
         if (level >= least)
             return false;
-        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
-            "TX_CARTEL_LevelTooLow_Title",
-            MenuMode_Helpers.WithValue("TX_CARTEL_LevelTooLow_Message", MenuMode_Helpers.FormatNumber(least)),
-            "TX_CARTEL_LevelTooLow_ButtonText",
-            null
-        );
+        Tell("LevelTooLow", MenuMode_Helpers.FormatNumber(least));
         return true;
     }
+
+    /// <summary>A message with one button.</summary>
+    /// <param name="subject">Names its texts.</param>
+    public static void Tell(string subject, string value = "") =>
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
+            $"TX_CARTEL_{subject}_Title",
+            MenuMode_Helpers.WithValue($"TX_CARTEL_{subject}_Message", value),
+            $"TX_CARTEL_{subject}_ButtonText",
+            null
+        );
 
     public static bool GetCanViewCartel(MetaID? viewedCartelUID) => viewedCartelUID is { Valid: true };
 

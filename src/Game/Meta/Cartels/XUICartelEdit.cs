@@ -108,14 +108,6 @@ public sealed class XUICartelEdit : XUIWidget
         return higher > consts.cartelCreateMaxPlayerTrophy ? consts.cartelCreateMinPlayerTrophy : higher;
     }
 
-    static void Tell(string subject) =>
-        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
-            $"TX_CARTEL_{subject}_Title",
-            $"TX_CARTEL_{subject}_Message",
-            $"TX_CARTEL_{subject}_ButtonText",
-            null
-        );
-
     XUIEmblemPicker?[] Pickers() =>
         [pickerIcon, pickerPattern, pickerBaseColour, pickerPatternColour, pickerIconColour, pickerFrameColour];
 
@@ -197,12 +189,12 @@ public sealed class XUICartelEdit : XUIWidget
         MottoLine.Set(MottoLine.Text.Trim());
         if (NameLine.Text.Length == 0)
         {
-            Tell("BlankName");
+            CartelHelpers.Tell("BlankName");
             return;
         }
         if (MottoLine.Text.Length == 0)
         {
-            Tell("BlankMotto");
+            CartelHelpers.Tell("BlankMotto");
             return;
         }
         if (!editingExistingCartel && CartelHelpers.RefuseLowLevel())
@@ -239,7 +231,7 @@ public sealed class XUICartelEdit : XUIWidget
 
     static void OnChanged()
     {
-        Tell("Create_DetailsUpdated");
+        CartelHelpers.Tell("Create_DetailsUpdated");
         CartelDataManager.Instance.CachePlayerCartel(null, forceRefresh: true);
     }
 

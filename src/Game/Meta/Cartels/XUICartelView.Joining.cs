@@ -8,14 +8,6 @@ public sealed partial class XUICartelView
     /// <summary>What nobody answers sinks in the cartel's chat, and has to be asked again.</summary>
     static readonly TimeSpan joinRequestLasts = TimeSpan.FromDays(1);
 
-    static void Tell(string subject, string value = "") =>
-        ModalDialog_GenericConfirmation.ShowOneButtonPositive(
-            $"TX_CARTEL_{subject}_Title",
-            MenuMode_Helpers.WithValue($"TX_CARTEL_{subject}_Message", value),
-            $"TX_CARTEL_{subject}_ButtonText",
-            null
-        );
-
     static bool HasOpenRequestTo(MetaID cartel)
     {
         var profile = ProfileManager.Instance;
@@ -57,9 +49,9 @@ public sealed partial class XUICartelView
         if (CartelHelpers.RefuseLowLevel())
             return;
         if (!CartelHelpers.CheckCartelJoinCriteria(ProfileManager.Instance.Trophies, cartel))
-            Tell("NotEnoughTrophies", MenuMode_Helpers.FormatNumber(cartel.MinTrophies));
+            CartelHelpers.Tell("NotEnoughTrophies", MenuMode_Helpers.FormatNumber(cartel.MinTrophies));
         else if (cartel.NumMembers >= MetaConstsManager.metaConsts.cartelMaxMembers)
-            Tell("IsFull");
+            CartelHelpers.Tell("IsFull");
         else if (cartel.Access == MetaCartel.Accessibility.AnyoneCanJoin)
             Join(cartel);
         else
@@ -104,7 +96,7 @@ public sealed partial class XUICartelView
             {
                 if (IsDeclined(reply))
                     return;
-                Tell("JoinInviteOnly");
+                CartelHelpers.Tell("JoinInviteOnly");
                 PlayerPrefsHelper.WriteString(playerPrefLastJoinRequestID, cartel.InternalID.ID);
                 PlayerPrefsHelper.WriteTime(playerPrefLastJoinRequestTime, ProfileManager.Instance.GetServerTime());
                 if (cartelData == cartel)
