@@ -274,7 +274,7 @@ public static class ArenaScreen
         material.SetColour("_EdgeColor", Ink.Ground);
         material.SetColour("_Color", Ink.Information with { A = 0.5f });
         var picture = Build.Object("Place", Picture.Quad("Picture", 2, 2, material));
-        Helper.SetLayer(picture, MenuLayers.Globe, recursive: true);
+        Helper.SetLayer(picture, MenuLayers.Scenery, recursive: true);
         view.locationBkgndMeshRenderer = picture.GetBelow<MeshRenderer>(includeInactive: true)!;
         view.transformEarth = Build.Object("Earth").Transform;
         return Place("Globe stage", camera.SceneObject, picture, view.transformEarth.SceneObject);

@@ -46,7 +46,7 @@ public static partial class ArmouryScreen
     {
         var camera = New<Camera>("Figure camera");
         (camera.Clear, camera.BackgroundColour, camera.Depth) = (CameraClear.Colour, Ink.Ground, order);
-        (camera.CullingMask, camera.Near, camera.Far) = (1 << MenuLayers.Character | 1 << MenuLayers.Room, 1, 20);
+        (camera.CullingMask, camera.Near, camera.Far) = (1 << MenuLayers.Character | 1 << MenuLayers.Scenery, 1, 20);
         Filter(camera, PostProcess.PostProcessType.Thermal);
         var place = FigureStage.Viewer(out frame.spawnViewer, x: 0, GunRoom.FigurePlace, turn: 180);
         var director = frame.figureCamera = New<FigureCamera>("Figure stage");

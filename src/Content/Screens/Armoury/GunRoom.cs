@@ -39,9 +39,9 @@ static class GunRoom
             Hung(Rifles.Warden()).At(BenchAt - 1.44f, 1.3f),
             Hung(CloseWeapons.Doorman()).At(BenchAt + 1.44f, 1.3f),
             Hung(Rifles.Sparrow()).At(BenchAt + 1.72f, 1.3f),
-            Lamp(1 << MenuLayers.Room | 1 << MenuLayers.Character, pitch: 28, yaw: -30)
+            Lamp(1 << MenuLayers.Scenery | 1 << MenuLayers.Character, pitch: 28, yaw: -30)
         );
-        Helper.SetLayer(room, MenuLayers.Room, recursive: true);
+        Helper.SetLayer(room, MenuLayers.Scenery, recursive: true);
         return room;
     }
 
@@ -52,7 +52,7 @@ static class GunRoom
         (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (
             CameraClear.Colour,
             Ink.Ground,
-            1 << MenuLayers.Room
+            1 << MenuLayers.Scenery
         );
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (32, 0.5f, 20, 10.5f);
         camera.Transform.LocalPosition = new Vector3(BenchAt, 1.5f, -1.4f);

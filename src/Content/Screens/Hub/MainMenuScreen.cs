@@ -75,7 +75,7 @@ public static class MainMenuScreen
                         .At(18 * random.NextSingle() - 8, 10 * random.NextSingle() - 5, 6)
             )
         );
-        Helper.SetLayer(stars, MenuLayers.Globe, recursive: true);
+        Helper.SetLayer(stars, MenuLayers.Scenery, recursive: true);
         return stars;
     }
 

@@ -93,7 +93,7 @@ public static partial class LobbyScreen
     static SceneObject Ring(View view)
     {
         var camera = New<Camera>("Chest camera");
-        (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Globe, 10.9f);
+        (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Scenery, 10.9f);
         (camera.FieldOfView, camera.Near, camera.Far) = (41, 0.2f, 15);
         camera.Transform.LocalEulerAngles = new Vector3(5, -2.5f, 0); // the chests stand beside the player, and above the buttons
         view.uiViewportChestModels.ViewCamera = camera;
@@ -114,7 +114,7 @@ public static partial class LobbyScreen
         }
         var stage = Place("Chest stage", camera.SceneObject, ring);
         stage.Transform.LocalPosition = new Vector3(0, -ChestsBelow, 0);
-        Helper.SetLayer(stage, MenuLayers.Globe, recursive: true);
+        Helper.SetLayer(stage, MenuLayers.Scenery, recursive: true);
         return stage;
     }
 }

@@ -307,7 +307,7 @@ public static partial class LobbyScreen
                 Timeline.Range("End", 1, 1.4f, Pause)
             )
         );
-        Helper.SetLayer(location, MenuLayers.Globe, recursive: true);
+        Helper.SetLayer(location, MenuLayers.Scenery, recursive: true);
         view.locationBkgndTimelineController = location.Get<Ulvar.TimelineController>()!;
         view.locationBkgndMeshRenderer = location.GetBelow<MeshRenderer>(includeInactive: true)!;
         return location;

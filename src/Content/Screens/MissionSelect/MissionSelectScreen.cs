@@ -361,7 +361,7 @@ public static class MissionSelectScreen
                 Timeline.EnableEvent(RegionSky.OutroEvent, 1.12f)
             )
         );
-        Helper.SetLayer(sky, MenuLayers.Globe, recursive: true);
+        Helper.SetLayer(sky, MenuLayers.Scenery, recursive: true);
         view.locationBkgndTimelineController = sky.Get<Ulvar.TimelineController>()!;
         view.locationBkgndMeshRenderer = sky.GetBelow<MeshRenderer>(includeInactive: true)!;
         return sky;

@@ -33,7 +33,7 @@ public static class NewRegionScreen
         view.Controller_2 = Arrival(view, dossier, lines);
         foreach (var timeline in (TimelineController[])[view.Controller_1, view.Controller_2])
         {
-            Helper.SetLayer(timeline.SceneObject, MenuLayers.Globe, recursive: true);
+            Helper.SetLayer(timeline.SceneObject, MenuLayers.Scenery, recursive: true);
             timeline.Transform.SetParent(scene.Transform, keepWorldPose: false);
         }
         return scene;
@@ -196,7 +196,7 @@ public static class NewRegionScreen
         (camera.Clear, camera.BackgroundColour, camera.CullingMask) = (
             CameraClear.Colour,
             Ink.Ground,
-            1 << MenuLayers.Globe
+            1 << MenuLayers.Scenery
         );
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (40, 10, 1000, 10.5f);
         var animator = camera.SceneObject.Add<MapCameraAnimator>();

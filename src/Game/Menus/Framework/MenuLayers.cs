@@ -6,7 +6,7 @@ public static class MenuLayers
     public const int Weapon = 11;
     public const int Overlay = 12;
     public const int Background = 13;
-    public const int Room = 14; // the walls behind weapon and figure
+    public const int Scenery = 14; // what lies behind figures and weapons: a room, the globe, stars
     public const int Transition = 15;
     public const int WeaponWall = 17;
     public const int Tutor = 19;
@@ -14,5 +14,4 @@ public static class MenuLayers
     public const int Shop = 22;
     public const int Character = 23;
     public const int ConfirmationOverlay = 24;
-    public const int Globe = 14;
 }

@@ -29,7 +29,7 @@ public static class Globe
             )
         );
         globe.Transform.Find("MIS_EarthSphereFrontend")!.SceneObject.Active = false;
-        Helper.SetLayer(globe, MenuLayers.Globe, recursive: true);
+        Helper.SetLayer(globe, MenuLayers.Scenery, recursive: true);
         return globe;
     }
 

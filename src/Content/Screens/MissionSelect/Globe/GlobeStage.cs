@@ -7,7 +7,7 @@ public static class GlobeStage
     public static Camera Camera(out Light sun)
     {
         var camera = Kit.New<Camera>("Globe camera");
-        (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Globe, 10.5f);
+        (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Scenery, 10.5f);
         (camera.FieldOfView, camera.Near, camera.Far) = (40, 0.2f, 20);
         sun = Kit.New<Light>("Globe sun");
         (sun.Type, sun.Colour, sun.CullingMask) = (
