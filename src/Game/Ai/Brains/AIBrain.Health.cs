@@ -71,7 +71,9 @@ public partial class AIBrain
         numHits++;
     }
 
-    /// <summary>Kills outright, unless it is a player whom nothing can hurt.</summary>
+    /// <summary>
+    /// Kills outright and counts for the mission as the killer's deed. A player whom nothing can hurt survives it.
+    /// </summary>
     public void HitBrainWithKillDamage(HitInfo.DamageType damageType, AIBrain? killerBrain)
     {
         if (IsPlayer() && (IsDead() || OwnerPlayerController()?.IsInvulnerable() == true))

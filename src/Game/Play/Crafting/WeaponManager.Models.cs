@@ -1,6 +1,7 @@
 // Putting a weapon's model together from its parts.
 public sealed partial class WeaponManager
 {
+    /// <summary>For whom <see cref="BindWeaponPackage"/> prepares a model. Who fires a weapon, it knows itself.</summary>
     public enum OwnerType
     {
         Unknown,
