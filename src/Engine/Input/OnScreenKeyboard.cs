@@ -52,7 +52,7 @@ public sealed class OnScreenKeyboard
 
     internal void Type(string typed)
     {
-        var letters = string.Concat(typed.Where(static letter => !char.IsControl(letter)));
+        var letters = string.Concat(typed.ReplaceLineEndings(" ").Where(static letter => !char.IsControl(letter)));
         Text = Text.Insert(Cursor, letters);
         Cursor += letters.Length;
     }

@@ -157,14 +157,14 @@ public sealed class InputTests : IDisposable
         Press(Key.Left, Key.Left, Key.Backspace);
         player.Type("1");
         Press(Key.Right, Key.Delete, Key.Right);
-        player.Type("2");
+        player.Type("2\r\n3"); // as it comes from the clipboard
         engine.Step();
-        Assert.Equal("Wait, 1for 2", keyboard.Text);
+        Assert.Equal("Wait, 1for 2 3", keyboard.Text);
 
         player.ReleaseKey(Key.LeftControl);
         Press(Key.Up, Key.Delete, Key.Down, Key.Backspace);
         engine.Step();
-        Assert.Equal("ait, 1for ", keyboard.Text);
+        Assert.Equal("ait, 1for 2 ", keyboard.Text);
     }
 
     void Press(params Key[] keys)

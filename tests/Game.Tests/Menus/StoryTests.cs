@@ -110,4 +110,29 @@ public class StoryTests
         game.WaitUntil(() => CurrentScreen is MenuModes.missionSelect or MenuModes.mainMenu);
         Assert.Equal(shown == "Too windy", game.Lines.Contains("[FEEDBACK] Too windy"));
     }
+
+    [Fact]
+    public void What_a_player_tells_her_can_be_mended_where_he_clicks()
+    {
+        using var game = InMainMenu(guided: false);
+        MenuMode_StoryBoard.SetStory("TX_STORY_RateGame", MenuMode_StoryBoard.StoryType.RateGame);
+        MenuController.TransitionToMode(MenuModes.storyBoard);
+        game.Press("Not really", "Tell her");
+        game.Wait(1);
+        game.Type("To wndy, and the man on the far roof never comes out from behind his chimney");
+        var text = Shown<UITextBlock>()
+            .Single(static text => text.Text.StartsWith("To wndy", StringComparison.Ordinal));
+
+        foreach (var (letter, missing) in ((int, string)[])[(3, "i"), (1, "o")]) // the spaces have no picture
+        {
+            var place = text.Quads[letter].Place;
+            var world = UIRoot.ConvertControlPointToWorldPoint(text, new(place.X + 1, place.Y + 1));
+            game.ClickAt(text.Root!.ActiveCamera()!.WorldToScreen(world).AsVector2());
+            game.Wait(0.1f);
+            game.Type(missing);
+        }
+        game.Press("OK");
+
+        game.WaitUntil(() => game.Lines.Exists(static line => line.StartsWith("[FEEDBACK] Too windy, and")));
+    }
 }
