@@ -9,11 +9,15 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
 
     const string msContextPVP1v1 = "PVP1v1";
 
+    readonly SortedDictionary<int, string> debugStrings = [];
     string selectedMatch1v1 = "";
     PVPMatch? sessionMatch;
     GameSession? gamePlayGameSession;
 
     public static bool LoggingEnabled => MetaConstsManager.metaConsts.pvpLoggingEnabled;
+
+    /// <summary>What other parts of the game tell developers of a duel, by number.</summary>
+    public IReadOnlyDictionary<int, string> DebugStrings => debugStrings;
 
     /// <summary>The number of files that duels come in.</summary>
     public int EnumerateData() => 2;
@@ -58,6 +62,9 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
     public PVPMatch? SessionMatch() => sessionMatch;
 
     public void EndPVPSession() => sessionMatch = null;
+
+    /// <summary>Tells developers something, in place of what came under the same number before.</summary>
+    public void AddDebugString(int id, string text) => debugStrings[id] = text;
 
     /// <summary>Keeps the session that the lobby has prepared to play in.</summary>
     public void RegisterGamePlaySession(GameSession? session) => gamePlayGameSession = session;
@@ -123,6 +130,6 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
     void DrawDebugOverlay()
     {
         if (sessionMatch != null && LoggingEnabled)
-            sessionMatch.DrawDebugOverlay();
+            sessionMatch.DrawDebugOverlay(debugStrings);
     }
 }

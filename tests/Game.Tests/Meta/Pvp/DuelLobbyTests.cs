@@ -97,6 +97,7 @@ public class DuelLobbyTests
         game.Press(Key.F6);
         game.WaitUntil(static () => Match!.MatchPlayModeActive, 60);
         Assert.Equal("BOT : 1", Match!.OpponentProfile1v1!.ClientName());
+        Assert.StartsWith("SIDE : ", PVPManager.Instance.DebugStrings[0]);
         var respawning = Match.Respawn(Match.MyProfile!.ReplicaKey());
         game.WaitUntil(() => !respawning.keepWaiting, 5);
         game.Press(Key.F7);

@@ -38,11 +38,11 @@ public sealed partial class PVPMatch
         static string Standing(MetaPvPProfile? player) => player == null ? "" : $"K:{player.Kills} D:{player.Deaths}";
     }
 
-    /// <summary>Writes over the picture who takes part, and what the server knows of him.</summary>
-    public void DrawDebugOverlay()
+    /// <summary>Writes over the picture who takes part, what the server knows of him, and some notes.</summary>
+    public void DrawDebugOverlay(IReadOnlyDictionary<int, string> notes)
     {
         const int Line = 16;
-        var place = new Rect(10, 170, 480, (3 + pvpSearch.Profiles.Count) * Line);
+        var place = new Rect(10, 170, 480, (3 + pvpSearch.Profiles.Count + notes.Count) * Line);
         Overlay.Fill(place, new Colour(0, 0, 0, 0.6f));
         Overlay.Write(place, $"Lobby : {MatchKey} {(LobbyOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}");
         foreach (var profile in pvpSearch.Profiles)
@@ -56,6 +56,11 @@ public sealed partial class PVPMatch
         }
         place.Y += Line;
         Overlay.Write(place, $"RST : {pvpSearch.StartTime}");
+        foreach (var (id, note) in notes)
+        {
+            place.Y += Line;
+            Overlay.Write(place, $"{id} : {note}");
+        }
         place.Y += Line;
         Overlay.Write(place, $"F6 {(TakesPlayers ? "Bot Join" : "Tag Opponents")}   F7 0 FIRE!   F8 1 FIRE!");
     }
