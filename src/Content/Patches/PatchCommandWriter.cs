@@ -26,8 +26,6 @@ public sealed class PatchCommandWriter
 
     public void DeleteFolder(string path) => Write(CmdTypes.DelFold, [$"{path}/"]);
 
-    public void AddFolder(string path) => Write(CmdTypes.AddFold, [$"{path}/"]);
-
     public void AddFile(string path, ReadOnlySpan<byte> content) => Write(CmdTypes.AddFile, [path], content);
 
     /// <param name="delta">As <see cref="Delta"/> makes it.</param>

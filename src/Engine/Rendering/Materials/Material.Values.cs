@@ -57,15 +57,8 @@ public sealed partial class Material
     public void SetTexture(string property, Texture? texture) => SetTexture(Shader.PropertyId(property), texture);
 
     /// <summary>How often the texture repeats over the surface.</summary>
-    public Vector2 GetTextureScale(int property) => Numbers(property) is var n ? new Vector2(n.X, n.Y) : default;
-
     public void SetTextureScale(int property, Vector2 scale) =>
         Set(property, Numbers(property) with { X = scale.X, Y = scale.Y });
-
-    public Vector2 GetTextureOffset(int property) => Numbers(property) is var n ? new Vector2(n.Z, n.W) : default;
-
-    public void SetTextureOffset(int property, Vector2 offset) =>
-        Set(property, Numbers(property) with { Z = offset.X, W = offset.Y });
 
     Vector4 Numbers(int property) => Shader?.SlotOf(property) is { } slot and >= 0 ? values[slot].Numbers : default;
 

@@ -114,8 +114,6 @@ public sealed class LevelController : ResourceController<LevelController>
     public void EnableComponent<T>(string key, bool state)
         where T : Component => ReferencedObject(key)?.Get<T>()?.Enabled = state;
 
-    public void EnableObject(string key, bool state) => ReferencedObject(key)?.Active = state;
-
     protected override void OnStart()
     {
         logicController.RegisterLogicMode((int)Mode.boot, new LevelModeBoot(this));
