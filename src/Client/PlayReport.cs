@@ -5,7 +5,7 @@ namespace Vaskel.Client;
 
 /// <summary>
 /// Tells in the log what a player would see, for tests that play: each change of screen, and twice a second where people and
-/// buttons are in the picture, and how long frames take.
+/// buttons are in the picture, and how long frames take. PlayedGame in the tests and Playing in the bench read these lines.
 /// </summary>
 sealed class PlayReport : EngineSystem
 {

@@ -12,6 +12,7 @@ public sealed partial class GameHUDManager
 
     public bool CanShowFinalScorecardHUD() => !finalScorecardHUDActive && !snipedHUDActive;
 
+    /// <summary>The controls alone; the screen's own way back to play also closes what lies over them.</summary>
     public void ShowHUD(bool show) => Mode?.SetHUDVisibility(show);
 
     public void ShowChatter(bool show) => Mode?.SetChatterVisibility(show);
