@@ -371,8 +371,8 @@ public class GlobeTests
         Hear(game, "Handler");
         game.WaitForText("Briefing");
         var words = Find.Active<XUIPanelMissionGlobeMission>()!.uiTextBlockTitle.Root!.CameraUI!;
-        game.WaitUntil(() => PeoplesCamera() != null);
-        Assert.True(PeoplesCamera()!.Depth < words.Depth); // or the letters' edges would be smoothed with theirs
+        game.WaitUntil(static () => PeoplesCameras().Any());
+        Assert.True(Assert.Single(PeoplesCameras()).Depth < words.Depth); // or letters would be smoothed like people
         game.WaitForText(Take);
         Assert.False(Shows("Start"));
         game.WaitForGlobe();
@@ -385,8 +385,9 @@ public class GlobeTests
         game.WaitForControl();
         Assert.Equal("sc_sr2", Mission.MissionScenario);
 
-        static Camera? PeoplesCamera() =>
-            Find.AllActive<Camera>().Find(static camera => camera.CullingMask == 1 << MenuLayers.Character);
+        static IEnumerable<Camera> PeoplesCameras() =>
+            Find.AllActive<Camera>()
+                .Where(static eye => eye is { Running: true, CullingMask: 1 << MenuLayers.Character });
     }
 
     [Fact]

@@ -151,7 +151,8 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     void Open(Page wanted)
     {
         page = wanted;
-        elements.uiElementMission.SceneObject.Active = elements.cameraEarth.Enabled = page == Page.Missions;
+        elements.uiElementMission.SceneObject.Active = page == Page.Missions;
+        elements.cameraEarth.Enabled = elements.cameraMarksman.Enabled = page == Page.Missions;
         elements.uiElementLoading.SceneObject.Active = page == Page.Loading;
         MenuController.BackgroundUICamera()?.SceneObject.Active = page == Page.Loading; // draws what lies behind the people
         elements.uiBorderLoadingTransition.SetShown(false);

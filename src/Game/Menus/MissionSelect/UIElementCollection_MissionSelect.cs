@@ -5,6 +5,7 @@ public sealed class UIElementCollection_MissionSelect : UIElementCollection
 {
     public UIElement uiElementMission = null!; // the page with the globe
     public SpawnViewer spawnViewer = null!;
+    public Camera cameraMarksman = null!; // off during a briefing, whose people have their own
     public XUIDownloadButton buttonDownloadRegionData = null!;
 
     public Transform transformEarth = null!;
