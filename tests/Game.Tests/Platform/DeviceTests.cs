@@ -17,6 +17,22 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((false, 0), (DeviceSettings.UseNonResidentUI, Quality.Settings.DroppedMipLevels));
     }
 
+    [Fact]
+    public void Whoever_shows_a_web_page_hears_when_the_player_is_back_or_that_it_is_none()
+    {
+        using var engine = new Engine();
+        var closed = 0;
+
+        UlvarWebManager.WebView("https://example.org", () => closed++);
+        engine.Pause(true);
+        Assert.Equal((0, true), (closed, UlvarWebManager.IsWebViewOpen()));
+        engine.Pause(false);
+        Assert.Equal((1, false), (closed, UlvarWebManager.IsWebViewOpen()));
+
+        UlvarWebManager.WebView("file:///etc/passwd", () => closed++);
+        Assert.Equal(2, closed);
+    }
+
     [Theory]
     [InlineData(null, 1, 2, 0.5f, 9)] // the override; then memory level, speed, bias, and the speed of the next start
     [InlineData("other|0|0", 1, 2, 0.5f, 2)]

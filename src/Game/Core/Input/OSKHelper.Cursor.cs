@@ -27,6 +27,8 @@ public sealed partial class OSKHelper
     public string TextWithBar =>
         $"{UITextBlock.EscapeTags(text[..Cursor])}{Bar}{UITextBlock.EscapeTags(text[Cursor..])}";
 
+    public bool IsAtEnd => Cursor == text.Length;
+
     /// <summary>Where the bar is in <see cref="TextWithBar"/>.</summary>
     public int BarIndex => UITextBlock.EscapeTags(text[..Cursor]).Length;
 

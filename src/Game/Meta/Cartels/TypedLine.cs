@@ -69,7 +69,11 @@ sealed class TypedLine(
             is not { SingleLine: true, ScaleToFit: UITextBlock.ScaleToFitType.None, Parent: { } field } line
         )
             return;
-        var bar = shown ? line.LeftOf(OSKHelper.Instance.BarIndex + 1) : 0;
-        line.Offset = new Vector2(MathF.Min(0, field.RenderSize.Width - bar) / UIManager.DefinitionScalar, 0);
+        // A word that runs to the left stands to the right of the bar behind it.
+        var seen =
+            !shown ? 0
+            : OSKHelper.Instance.IsAtEnd ? line.Lines.Size.Width
+            : line.RightOf(OSKHelper.Instance.BarIndex);
+        line.Offset = new Vector2(MathF.Min(0, field.RenderSize.Width - seen) / UIManager.DefinitionScalar, 0);
     }
 }

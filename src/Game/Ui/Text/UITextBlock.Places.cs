@@ -14,9 +14,9 @@ public partial class UITextBlock
         return 0;
     }
 
-    /// <summary>How far from the left of its line a letter begins.</summary>
+    /// <summary>How far from the left of its line a letter ends.</summary>
     /// <param name="index">Its place in the text; the end of the last line, if nothing stands there.</param>
-    public float LeftOf(int index)
+    public float RightOf(int index)
     {
         var pen = default(TextLines.Pen);
         foreach (var line in Lines.Lines)
@@ -24,9 +24,9 @@ public partial class UITextBlock
             pen = default;
             foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
             {
-                if (unit.Source >= index)
-                    return pen.X;
                 Lines.Advance(ref pen, unit);
+                if (unit.Source == index)
+                    return pen.X;
             }
         }
         return pen.X;

@@ -35,6 +35,10 @@ public class ChatTests
         game.Type(string.Concat(Enumerable.Repeat(" and so on", 8)));
         game.Wait(0.1f);
         Assert.True(line.Offset.X < 0);
+        game.Type(" שלום עולם");
+        game.Wait(0.1f);
+        var right = line.Quads.Max(static letter => letter.Place.XMax) + line.Offset.X * UIManager.DefinitionScalar;
+        Assert.InRange(right, 0, line.Parent!.RenderSize.Width + 5); // a picture has a margin
         game.Press(Key.Home);
         game.Wait(0.1f);
         Assert.Equal((0, '|'), (line.Offset.X, Plain()[0]));
