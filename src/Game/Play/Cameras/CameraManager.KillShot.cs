@@ -46,12 +46,31 @@ public sealed partial class CameraManager
         {
             if (CameraShowing(cameraMainGame))
             {
+                var camera = GetCamera(cameraMainGame)!;
+                var layers = camera.CullingMask;
+                camera.CullingMask |= GetCamera(cameraMainGameWeapon)?.CullingMask ?? 0;
+                var shot = ShowShotTo(camera.Transform);
                 CapturePlayersView(PostProcess.PostProcessType.BloomDOF, on: true);
                 yield return Wait.EndOfFrame;
                 CapturePlayersView(PostProcess.PostProcessType.None, on: false);
+                shot.ForEach(static part => part.DestroyNow());
+                camera.CullingMask = layers;
                 yield break;
             }
             yield return null;
         }
+    }
+
+    /// <summary>Puts the bullet and the flash that such a film begins with before a camera.</summary>
+    static List<SceneObject> ShowShotTo(Transform camera)
+    {
+        var weapon = PlayerController.GetActivePlayer()?.GetWeapon();
+        SceneObject?[] templates = [weapon?.KillShotProjectilePrefab, weapon?.MuzzleFlashPrefab];
+        return
+        [
+            .. templates
+                .OfType<SceneObject>()
+                .Select(template => template.Copy(camera.Position + camera.Forward, camera.Rotation)),
+        ];
     }
 }
