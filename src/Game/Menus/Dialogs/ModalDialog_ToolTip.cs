@@ -105,7 +105,8 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
         foreach (var tab in new[] { uiElementTabAbove, uiElementTabBelow, uiElementTabLeft, uiElementTabRight })
             tab.SetPresent(tab == Tab);
         Bubble.Park(uiCanvasItem);
-        Helper.SetLayer(SceneObject, MenuLayers.ConfirmationOverlay, recursive: true);
+        backgroundFaderLayer = MenuLayers.ConfirmationOverlay;
+        Helper.SetLayer(SceneObject, backgroundFaderLayer, recursive: true);
         MenuController.PushCameraUsage_ConfirmationOverlay(SceneObject);
     }
 
