@@ -90,7 +90,12 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         }
         // A copy, for a post that is settled leaves the inbox.
         foreach (var post in groups.SelectMany(Profile.GetMessages).ToList())
-            yield return Settle(post);
+        {
+            if (Settle(post) is not { } settling)
+                continue;
+            Log.Info($"[InboxManager] Settles a post without the player:\n{post}");
+            yield return settling;
+        }
         foreach (var group in groups)
         {
             var seen = LastSeen(group);

@@ -70,6 +70,30 @@ public sealed class MetaMessage
 
     /// <summary>Empty if it has none there.</summary>
     public string Text(int index) => Strs?.ElementAtOrDefault(index);
+
+    /// <summary>All that the log needs to tell what became of it.</summary>
+    public override string ToString()
+    {
+        var text = $"Date\n{TimeStamp}\nOpened date\n{OpenedDate}\n";
+        if (ExpireDate != null)
+            text += HasExpired ? "<EXPIRED>\n" : $"Expire date\n{ExpireDate}\n";
+        if (ClaimDate != null)
+            text += $"Claim date\n{ClaimDate}\n";
+        if (Criteria != null)
+            text += $"Criteria\n{Criteria}\n";
+        return $"{text}{MsgType}\nGroup {(int)InboxGroup}\n{Content()}";
+    }
+
+    string Content() =>
+        MsgType switch
+        {
+            MetaMessageType.MsgTypeCartelInvite => $"Please join my cartel\n{CartelName}",
+            MetaMessageType.MsgTypeCartelJoinAccept => $"Accepted into cartel\n{CartelName}\nBy\n{Text(2)}",
+            MetaMessageType.MsgTypeCartelJoinDeny => $"Denied from cartel\n{CartelName}\nBy\n{Text(2)}",
+            MetaMessageType.MsgTypeRequestedCard => $"Got a requested card\n{Text(0)}",
+            MetaMessageType.MsgTypeAdvertCard => $"Reward for watching advert\n{Text(0)}",
+            _ => $"Auto Action {AutoAction}\n{string.Join('\n', Strs ?? [])}\n[{string.Join('\n', Rewards ?? [])}]",
+        };
 }
 
 public enum MetaMessageType

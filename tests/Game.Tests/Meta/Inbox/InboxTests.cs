@@ -41,6 +41,23 @@ public class InboxTests
         game.WaitUntil(() => Shows("Crow's"), seconds: 40);
     }
 
+    [Fact]
+    public void The_log_tells_what_a_post_has_brought()
+    {
+        var gift = new MetaMessage
+        {
+            MsgType = MetaMessageType.MsgTypeNewCard,
+            Strs = [new("TX_Gift_Title"), new("TX_Gift_Body")],
+            Rewards = ["commodityCash:100", "commodityHard:5"],
+            Flags = MetaMessage.AutoActionMask | (int)MetaMessage.InBoxGroup.Rewards,
+        };
+
+        Assert.EndsWith(
+            "MsgTypeNewCard\nGroup 1\nAuto Action True\nTX_Gift_Title\nTX_Gift_Body\n[commodityCash:100\ncommodityHard:5]",
+            $"{gift}"
+        );
+    }
+
     static void Invite(string name)
     {
         var leader = Neighbour(name, "commodityCash:1000");
