@@ -9,12 +9,10 @@ static class OfferRequests
     /// <summary>The first of the kind that suits the player, and that his game doesn't ask to skip.</summary>
     public static void Make(Player player, Request request)
     {
-        var texts = Enumerable.Range(0, request.TextCount).Select(index => request.Text(index)).ToList();
+        var toSkip = TextsFrom(1, request);
         var offer =
             request.Tables.Offers.Find(offer =>
-                offer.kinds.Contains(request.Text(0))
-                && !texts.Skip(1).Contains(offer.id)
-                && Suits(offer, player, request)
+                offer.kinds.Contains(request.Text(0)) && !toSkip.Contains(offer.id) && Suits(offer, player, request)
             ) ?? throw Refusal.Graceful("NoOffer");
         if (!offer.IsStanding(request.Consts))
             player.Record.Notes.OffersMade[offer.id] = request.Now;
@@ -29,7 +27,7 @@ static class OfferRequests
         );
     }
 
-    /// <summary>Takes no other price than the one that the player was shown.</summary>
+    /// <summary>Takes no other price, and gives nothing else, than the player was shown.</summary>
     public static void Buy(Player player, Request request)
     {
         var offer = OnOffer(player, request, request.Text(0), request.TextCount > 1 ? request.Text(1) : null);
@@ -40,9 +38,11 @@ static class OfferRequests
     }
 
     /// <summary>Declines one that the player can't have now. His game may have kept it while the table has changed.</summary>
+    /// <param name="request">Its texts from the third on are the goods that the player was shown.</param>
     /// <param name="shownCost">None if he may have been shown any.</param>
     public static Offer OnOffer(Player player, Request request, string id, string? shownCost) =>
         request.Tables.Offers.Find(offer => offer.id == id && offer.cost == (shownCost ?? offer.cost)) is { } offer
+        && (request.TextCount < 3 || TextsFrom(2, request).SequenceEqual(offer.rewards))
         && (
             offer.IsStanding(request.Consts)
             || player.Record.Notes.OffersMade.TryGetValue(id, out var made)
@@ -57,6 +57,9 @@ static class OfferRequests
         if (player.Record.Notes.OffersMade.Remove(id))
             player.Profile.ConsumedOffers = [.. player.Profile.ConsumedOffers ?? [], id];
     }
+
+    static List<string> TextsFrom(int first, Request request) =>
+        [.. Enumerable.Range(first, Math.Max(0, request.TextCount - first)).Select(index => request.Text(index))];
 
     static bool Suits(Offer offer, Player player, Request request) =>
         player.Profile.ConsumedOffers?.Contains(offer.id) != true

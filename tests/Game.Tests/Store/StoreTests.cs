@@ -118,8 +118,10 @@ public class StoreTests
         }
     }
 
-    [Fact]
-    public void Nobody_pays_another_price_than_the_one_that_he_was_shown()
+    [Theory]
+    [InlineData("commodityHard:5", "commodityCash:1000")]
+    [InlineData("commodityHard:8", "commodityCash:2000")]
+    public void Nobody_pays_another_price_or_gets_less_than_he_was_shown(string price, string goods)
     {
         using var game = InMainMenu(guided: false);
         game.Grant("commodityHard:10");
@@ -127,9 +129,10 @@ public class StoreTests
         ModalDialog_PurchaseCommodity.Show(StoreType.Cash, null, allowBackToMainStore: true);
         game.Wait(1);
         game.Press(Key.Escape);
-        DynamicOfferManager.Instance.ActiveOffers["Cash1"].Cost = "commodityHard:5"; // as it was before the tables changed
+        var offer = DynamicOfferManager.Instance.ActiveOffers["Cash1"];
+        (offer.Cost, offer.Rewards) = (price, [goods]); // as it was before the tables changed
 
-        game.Press("Cash", "5");
+        game.Press("Cash", price.Split(':')[1]);
         game.WaitForText("The offer has changed");
         game.Press("Look again");
         game.Wait(1);

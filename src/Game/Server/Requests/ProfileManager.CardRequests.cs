@@ -54,7 +54,7 @@ public partial class ProfileManager
         Send(RequestNames.PurchaseEnergy, With([FID], [amount]), del);
 
     public RequestHandle RequestPurchaseIntent(string IAP, string offerID, Done? del = null) =>
-        Send(RequestNames.PurchaseIntent, With([IAP, offerID]), del);
+        Send(RequestNames.PurchaseIntent, With([IAP, offerID, .. GoodsShown(offerID)]), del);
 
     public RequestHandle RequestPurchaseRecord(string IAP, string transactionID, string receipt, Done? del = null) =>
         Send(RequestNames.PurchaseRecord, Named(new PurchaseRecord(Product: IAP, transactionID, receipt)), del);
@@ -80,9 +80,9 @@ public partial class ProfileManager
     public RequestHandle RequestOfferClick(string offerID, Done? del = null) =>
         Send(RequestNames.OfferClick, With([offerID]), del);
 
-    /// <param name="cost">As the player was shown it. The server declines if it is another by now.</param>
+    /// <param name="cost">As the player was shown it. The server declines if it, or what it buys, is another by now.</param>
     public RequestHandle RequestOfferBuy(string offerID, string cost, Done? del = null) =>
-        Send(RequestNames.OfferBuy, With([offerID, cost]), del);
+        Send(RequestNames.OfferBuy, With([offerID, cost, .. GoodsShown(offerID)]), del);
 
     public RequestHandle RequestBuyStreak(MetaStreakType streakType, Done? del = null) =>
         Send("BuyStreak", With(i: [(int)streakType]), del);
@@ -102,4 +102,7 @@ public partial class ProfileManager
 
     public RequestHandle RequestAdvertReward(string advert, Done? del = null) =>
         Send(RequestNames.Advert, With([advert]), del);
+
+    static string[] GoodsShown(string offerID) =>
+        DynamicOfferManager.Instance.ActiveOffers.Values.FirstOrDefault(offer => offer.ID == offerID)?.Rewards ?? [];
 }
