@@ -50,6 +50,18 @@ public class ArmouryTests
         game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
     }
 
+    static void TellStarterOfferAsStory(WholeGame game)
+    {
+        for (var occasion = 0; occasion < 5; occasion++) // after so many it comes again
+        {
+            var answered = false;
+            DynamicOfferManager.Instance.RequestStarterOffer((_, _) => answered = true, askedFor: false);
+            game.WaitUntil(() => answered);
+        }
+        DynamicOfferManager.Instance.ActiveOffers["StarterWeaponPack4"].Meta =
+            "t:Regent,pt4:Regent,ot:Regent,sk:skSpotter,ol:OfferStory,os:Armoury";
+    }
+
     static string? SavedRifle(string missionType) =>
         Profile.FindCard(Weapons.GetEquipWeaponCard(missionType)?.AssignedIIDs?[0])?.FID;
 
@@ -97,6 +109,30 @@ public class ArmouryTests
         game.WaitUntil(() => Profile.HasCard(Second));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_goes_back_from_the_offer_before_a_weapon_has_bought_neither(bool isStory)
+    {
+        using var game = Shopping();
+        var cash = Profile.Cash;
+        if (isStory)
+            TellStarterOfferAsStory(game);
+        game.ShowWeapon(Second);
+
+        game.Press("Buy");
+        game.WaitForText(isStory ? "Not yet" : "The full rack");
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitUntil(() => !ModalDialog_DynamicOffer.IsOpen);
+        game.WaitFor(MenuModes.armory);
+        game.Wait(2);
+
+        Assert.Equal((cash, false), (Profile.Cash, Profile.HasCard(Second)));
+        Assert.Equal(Second, Armoury.uiWeaponDetails.Weapon.friendlyID);
+        game.WaitForText("Buy");
+    }
+
     [Fact]
     public void Who_needs_a_weapon_for_a_mission_and_gets_it_with_the_offer_goes_back_there_with_it()
     {
@@ -123,14 +159,7 @@ public class ArmouryTests
     {
         using var game = Shopping();
         var cash = Profile.Cash;
-        for (var occasion = 0; occasion < 5; occasion++) // after so many it comes again
-        {
-            var answered = false;
-            DynamicOfferManager.Instance.RequestStarterOffer((_, _) => answered = true, askedFor: false);
-            game.WaitUntil(() => answered);
-        }
-        DynamicOfferManager.Instance.ActiveOffers["StarterWeaponPack4"].Meta =
-            "t:Regent,pt4:Regent,ot:Regent,sk:skSpotter,ol:OfferStory,os:Armoury";
+        TellStarterOfferAsStory(game);
 
         game.ShowWeapon(Second);
         game.Press("Buy", "Not yet");

@@ -8,7 +8,7 @@ public partial class MenuMode_Armory
 
     bool displayingOffer;
 
-    /// <summary>Buys the weapon if there is no offer, or if the player declines it.</summary>
+    /// <summary>Buys the weapon if there is no offer, or if the player declines it. The back key leaves everything as it was.</summary>
     public void RequestStarterOffer(WeaponCardDefinition wanted, UIElement button)
     {
         if (displayingOffer)
@@ -40,6 +40,8 @@ public partial class MenuMode_Armory
             () =>
             {
                 EquipIfWanted(wanted);
+                if (offer.dismissed)
+                    return;
                 if (!offer.purchased)
                     Purchase(wanted, button);
                 else if (backLeavesScreen)
@@ -67,7 +69,11 @@ public partial class MenuMode_Armory
                 else
                     (selectedRegionID, selectedSetID, selectedMissionID) = (region, set, mission);
                 if (!offer.purchased)
-                    (focusOnWeapon, focusOnType, autoPurchase) = (wanted.friendlyID, wanted.weaponType, true);
+                    (focusOnWeapon, focusOnType, autoPurchase) = (
+                        wanted.friendlyID,
+                        wanted.weaponType,
+                        !offer.dismissed
+                    );
                 MenuController.TransitionToPreviousMode();
             }
         );

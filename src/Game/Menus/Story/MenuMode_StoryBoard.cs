@@ -238,9 +238,14 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
     void OnBackKey()
     {
         if (storyType == StoryType.Offer && IsLastPage)
+        {
+            storyOffer?.dismissed = true;
             Cancel();
+        }
         else
+        {
             Continue();
+        }
     }
 
     void Continue()

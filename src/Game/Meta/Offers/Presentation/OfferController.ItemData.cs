@@ -12,6 +12,7 @@ public partial class OfferController
         public string? meta;
         public bool hasEndTime;
         public bool purchased;
+        public bool dismissed; // by the back key, which is no answer
         public DateTime endTime; // on the server's clock
         public string[] rewards;
 

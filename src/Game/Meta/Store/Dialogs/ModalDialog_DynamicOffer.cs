@@ -23,7 +23,16 @@ public sealed class ModalDialog_DynamicOffer : OverlayDialog<ModalDialog_Dynamic
         }
         Helper.SetParentLocal(copy, MenuController.Current!.Transform);
         dialog = copy.Get<ModalDialog_DynamicOffer>()!;
-        dialog.Load(new Payload { closeAction = onClose, ignoreBackgroundClick = true }, data, forcedPopup);
+        dialog.Load(
+            new Payload
+            {
+                offer = data,
+                closeAction = onClose,
+                ignoreBackgroundClick = true,
+            },
+            data,
+            forcedPopup
+        );
     }
 
     /// <summary>Ignored while its layout is loading.</summary>
@@ -34,6 +43,12 @@ public sealed class ModalDialog_DynamicOffer : OverlayDialog<ModalDialog_Dynamic
     }
 
     protected override void Populate() => SetOnClosedDelegate(payloadData.closeAction);
+
+    protected override void OnAndroidBackButton()
+    {
+        payloadData.offer?.dismissed = true;
+        HideI();
+    }
 
     protected override void OnHideComplete()
     {
@@ -82,6 +97,7 @@ public sealed class ModalDialog_DynamicOffer : OverlayDialog<ModalDialog_Dynamic
 
     public sealed class Payload : DialogBasePayload
     {
+        public OfferController.ItemData? offer;
         public Action? closeAction;
     }
 }
