@@ -54,6 +54,9 @@ public sealed class Engine : IDisposable
     /// <summary>The game asked to end; whoever steps the engine stops doing so.</summary>
     public bool QuitRequested { get; private set; }
 
+    /// <summary>Whether something that the player did is still on its way, and he would miss it after the next start.</summary>
+    public Func<bool>? IsUnfinished { get; set; }
+
     /// <summary>
     /// Set while the player only waits. Loading takes many short frames, so these then follow each other at once, and only
     /// some are drawn. While an alert lies over the picture, he doesn't only wait.

@@ -77,6 +77,19 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_quits_first_finishes_what_is_under_way_unless_that_takes_too_long()
+    {
+        var frames = 0;
+        engine.RequestQuit();
+        engine.IsUnfinished = () => frames++ < 3;
+        FrameLoop.Run(engine);
+        Assert.Equal(4, frames);
+
+        engine.IsUnfinished = static () => true;
+        FrameLoop.Run(engine);
+    }
+
+    [Fact]
     public void Nothing_is_drawn_while_the_window_is_minimised()
     {
         new SceneObject("Camera").Add<Camera>();

@@ -11,6 +11,9 @@ public static class FrameLoop
     /// <summary>Enough for an alert over a game that waits for its answer.</summary>
     const int FramesUnderAlert = 30;
 
+    /// <summary>So long may unfinished things keep a game that quits.</summary>
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
+
     static Action? runDueFrame;
 
     public static void Run(Engine engine)
@@ -24,11 +27,17 @@ public static class FrameLoop
                 RunFrame();
         };
         while (!engine.QuitRequested)
+            RunFrameInTime();
+        var latestEnd = clock.Elapsed + LongestFarewell;
+        while (engine.IsUnfinished?.Invoke() == true && clock.Elapsed < latestEnd)
+            RunFrameInTime();
+        runDueFrame = null;
+
+        void RunFrameInTime()
         {
             RunFrame();
             WaitFor(clock, last + FrameTime(engine));
         }
-        runDueFrame = null;
 
         void RunFrame()
         {

@@ -141,7 +141,7 @@ public class LoadoutTests
         game.Press(Key.Escape);
         game.PutIntoSlot("perkArmour", 0);
         game.PutOn("gearVest02");
-        game.WaitUntil(() => ServerDataManager.Instance.RequestsInQueue() == 0);
+        game.WaitUntil(static () => !Engine.Current.IsUnfinished!());
         game.Restart();
 
         Assert.Equal(["weaponRifleR2"], WeaponManager.Instance.GetPlayerWeaponList());

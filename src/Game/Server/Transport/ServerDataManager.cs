@@ -25,7 +25,11 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
 
     static int RequestTimeout => BootTweaks.BootTweakData.requestTimeout;
 
-    public override void OnCreate() => Initialise();
+    public override void OnCreate()
+    {
+        Initialise();
+        Engine.Current.IsUnfinished = () => RequestsInQueue() > 0 && !ServerErrorFatal();
+    }
 
     /// <summary>Forgets all requests, the one under way too, and every error.</summary>
     public void Initialise()
