@@ -195,6 +195,7 @@ sealed partial class WholeGame : IDisposable
             Port = ServerDataManager.ServerUrl is { Length: > 0 } known ? new Uri(known).Port : 0,
         };
         options.Limits.NewProfiles = int.MaxValue; // all neighbours have one address
+        options.Limits.CartelsJoinedADay = int.MaxValue; // a long evening is one day
         limit?.Invoke(options.Limits);
         server = GameServerHost.StartAsync(options).GetAwaiter().GetResult();
         ServerDataManager.Settings = ServerSettings.Embedded(server.Address);

@@ -185,10 +185,18 @@ static partial class Tour
 
     static IEnumerable<MetaCard> Chests => ProfileManager.Instance.GetCards("misc").Where(PVPManager.GetIsChestCard);
 
-    /// <summary>With chests in its first two places, for which the player may have to win some duels.</summary>
+    /// <summary>Whose lock has opened since an earlier visit.</summary>
+    static MetaCard? ReadyChest =>
+        Chests.FirstOrDefault(static chest =>
+            PVPManager.GetChestRankAndLevel(chest, out _, out var level) && level > 0
+        );
+
+    /// <summary>With locked chests in its first two places, for which the player may have to win some duels.</summary>
     static Step ToShelf =>
         static game =>
         {
+            while (ReadyChest is { } chest)
+                (ToLobby + Press($"Chest {chest.Value + 1}") + TakeRewards + Escape)(game);
             while (Chests.Count(static chest => chest.Value < 2) < 2)
                 (ToDuel + WinDuel + LeaveDuel + Reach(MenuModes.mainMenu))(game);
             ToLobby(game);
