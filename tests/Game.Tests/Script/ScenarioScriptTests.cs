@@ -236,6 +236,8 @@ public class ScenarioScriptTests
         game.WaitUntil(() => !film.Active, 3);
         game.WaitForControl();
         Assert.InRange(Bearing.Distance(Player!.Transform.Position, goal), 0, 0.1f);
+        var attached = DebugMessagerManager.Instance.messageInstances.Where(static note => note.action == "CSATTACH");
+        Assert.Equal(["", ""], attached.Select(static note => note.results));
     }
 
     [Fact]

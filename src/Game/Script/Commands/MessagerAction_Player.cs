@@ -35,7 +35,7 @@ public sealed class MessagerAction_Player : MessagerAction
 
     string AttachSoon(string node)
     {
-        (reparentTo, reparentToMessageID) = (node, DebugMessagerManager.Instance.NextIndex);
+        (reparentTo, reparentToMessageID) = (node, DebugMessagerManager.Instance.CommandIndex);
         return "[FAILED!] REPARENTING HAS NOT OCCURRED - CHECK PLAYER IS SPAWNED ACTIVE!";
     }
 

@@ -13,6 +13,9 @@ public sealed class DebugMessagerManager : MonoSingletonAuto<DebugMessagerManage
     /// <summary>What the next entry will go by. Numbers stay the same when older entries go.</summary>
     public int NextIndex => forgotten + messageInstances.Count;
 
+    /// <summary>What the entry of the command that runs now goes by.</summary>
+    public int CommandIndex { get; set; }
+
     public void RegisterMessage(string uniqueID) => RegisterMessage(uniqueID, "", Colour.White);
 
     public void RegisterMessage(string uniqueID, string message, Colour debugColor) =>

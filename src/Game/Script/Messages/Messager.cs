@@ -83,7 +83,7 @@ public sealed partial class Messager : ScriptComponent
                 continue;
             delayedMessages.RemoveAt(i);
             message.delayTimer = message.delayValue;
-            DebugMessagerManager.Instance.SetDelayedMessageResult(message.msgIndex, Run(message));
+            DebugMessagerManager.Instance.SetDelayedMessageResult(message.msgIndex, Run(message, message.msgIndex));
         }
     }
 
@@ -134,8 +134,11 @@ public sealed partial class Messager : ScriptComponent
             Colour.White
         );
 
-    string Run(AMessage message)
+    /// <param name="noted">The number of its note, if it has one already.</param>
+    string Run(AMessage message, int? noted = null)
     {
+        var notes = DebugMessagerManager.Instance;
+        (var outer, notes.CommandIndex) = (notes.CommandIndex, noted ?? notes.NextIndex);
         try
         {
             return message.handlerCommandFunc(message.parameter, SceneObject);
@@ -147,6 +150,10 @@ public sealed partial class Messager : ScriptComponent
                 this
             );
             return error.GetBaseException().Message;
+        }
+        finally
+        {
+            notes.CommandIndex = outer;
         }
     }
 }
