@@ -66,6 +66,16 @@ public class MarkerTests
         Assert.InRange(Vector2.Distance(PlaceOf(words), PlaceOf(chest)), 20, 160);
         game.Wait(2);
         Assert.Empty(Find.AllActive<EnemyHUDHitInfo>());
+
+        for (var struck = 0; struck < 2; struck++)
+            GameHUDManager.Instance.AttachEnemyHUDHitInfoNormal(
+                new HitInfo { hitPoint = chest, collisionTag = (int)CollisionTagID.Head }
+            );
+        game.Wait(0.5f);
+        var both = Find.AllActive<EnemyHUDHitInfo>()
+            .Select(static one => PlaceOf(one.uiTextBlockScreenName[0]))
+            .ToList();
+        Assert.InRange(Vector2.Distance(both[0], both[1]), 35, 60);
     }
 
     [Fact]

@@ -61,20 +61,24 @@ public static class Markers
                     new UITextBlock[lines]
                 );
                 var face = Face.Action.OverWorld;
-                var rows = Column(
-                    0,
-                    Several(
-                        lines,
-                        i =>
-                            Row(
-                                Space.S,
-                                Readout(face).To(out view.uiTextBlockScreenName[i]),
-                                Readout(face).To(out view.uiTextBlockScreenName2[i])
+                var rows = Plate(
+                        Ink.Shade,
+                        Column(
+                            0,
+                            Several(
+                                lines,
+                                i =>
+                                    Row(
+                                        Space.S,
+                                        Readout(face).To(out view.uiTextBlockScreenName[i]),
+                                        Readout(face).To(out view.uiTextBlockScreenName2[i])
+                                    )
                             )
+                        )
                     )
-                );
+                    .Padded(Space.S, 2);
                 return Floating(
-                    Holder(rows.At(Anchor.Middle).Margins(left: 300 + Space.L))
+                    Holder(rows.At(Anchor.MiddleLeft).Margins(left: 300 + Space.L))
                         .Sized(600, 200)
                         .Animated(
                             out view.timelineEnemyHitInfo,

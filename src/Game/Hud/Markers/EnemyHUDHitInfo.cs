@@ -5,12 +5,17 @@ using Ulvar;
 public sealed class EnemyHUDHitInfo : ScriptComponent
 {
     const int ZoneTags = 0xFE;
+    const float LineWidth = 260; // as much as the words take, in the interface's units
+    const float LineHeight = 48;
 
     public UITextBlock[] uiTextBlockScreenName = []; // the lines
     public UITextBlock[] uiTextBlockScreenName2 = []; // the points of each
     public TimelineController timelineEnemyHitInfo = null!; // it lives until this ends
 
     Vector3 worldPos;
+    float since;
+    int lines;
+    EnemyHUDHitInfo[] earlier = []; // that were there when it came
 
     public static bool IsValidHitInfoTag(int tag) => (tag & ~ZoneTags) == 0;
 
@@ -43,21 +48,46 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
         if (timelineEnemyHitInfo.Time >= timelineEnemyHitInfo.endTime || PlayerController.IsProjectileCameraActive())
             ObjectPoolManager.Instance.Destroy(SceneObject);
         else if (MarkerPlace.GameCamera is { } camera)
-            Transform.MoveTo(MarkerPlace.Of(worldPos, camera));
+            Transform.MoveTo(PlaceIn(camera));
     }
 
-    static void Show(UITextBlock[] column, int line, string? text, Colour colour)
+    /// <summary>Below the words of earlier hits, if they would cover them: one shot may strike two who stand close together.</summary>
+    Vector2 PlaceIn(Camera camera)
+    {
+        var place = MarkerPlace.Of(worldPos, camera);
+        foreach (var other in earlier)
+        {
+            var taken = other.Transform.Position;
+            var apart = (lines + other.lines) * LineHeight / 2;
+            if (
+                other.Alive()
+                && other.SceneObject.Active
+                && other.since <= since // else it names another hit by now
+                && MathF.Abs(taken.X - place.X) < LineWidth
+                && MathF.Abs(taken.Y - place.Y) < apart
+            )
+                place.Y = taken.Y - apart;
+        }
+        return place;
+    }
+
+    void Show(UITextBlock[] column, int line, string? text, Colour colour)
     {
         if (line >= column.Length || string.IsNullOrEmpty(text))
             return;
         column[line].Text = UIPalette.Expand(text);
         column[line].FontColour = colour;
         column[line].SetPresent(true);
+        lines = Math.Max(lines, line + 1);
     }
 
     void Init(HitInfo hit)
     {
-        worldPos = hit.hitPoint;
+        (worldPos, since, lines) = (hit.hitPoint, Time.Now, 0);
+        earlier =
+        [
+            .. Find.AllActive<EnemyHUDHitInfo>().Where(other => other != this).OrderBy(static other => other.since),
+        ];
         foreach (var block in uiTextBlockScreenName.Concat(uiTextBlockScreenName2))
             block.SetPresent(false);
     }
