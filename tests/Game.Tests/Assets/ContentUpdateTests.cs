@@ -233,6 +233,20 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_refuses_a_file_is_not_called_full()
+    {
+        MetaConstsManager.metaConsts = consts;
+        Directory.CreateDirectory(network.Packs);
+        File.WriteAllText($"{network.Installed}.new", "in the way");
+        var session = GameAssetManager.OpenPatchApplySession(AppID, ["common"]);
+
+        WaitFor(AssetManager.Instance.UpdatePatches(session));
+
+        Assert.IsAssignableFrom<IOException>(session.Exception);
+        Assert.Equal(AssetManager.PatchApplyStatusCode.ErrorGeneric, session.Status.StatusCode);
+    }
+
+    [Fact]
     public void A_failure_is_told_to_the_player_and_the_old_content_stays()
     {
         Install();

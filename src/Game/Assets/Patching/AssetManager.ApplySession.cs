@@ -45,7 +45,7 @@ public sealed partial class AssetManager
         PatchApplyStatusCode StatusCode =>
             Exception switch
             {
-                IOException => PatchApplyStatusCode.ErrorNoDiscSpace,
+                _ when PackUpdate.IsDiskFull(Exception) => PatchApplyStatusCode.ErrorNoDiscSpace,
                 not null => PatchApplyStatusCode.ErrorGeneric,
                 _ when Info.ApplySets.TrueForAll(static set => set.SkipApply) => PatchApplyStatusCode.Complete,
                 _ when sizes.Count > 0 && Progress == 0 => PatchApplyStatusCode.HeaderDownloaded,
