@@ -40,6 +40,21 @@ public class DuelLobbyTests
     }
 
     [Fact]
+    public void The_places_of_chests_can_be_clicked_on_a_large_screen_too()
+    {
+        using var game = WholeGame.InMainMenu(guided: false, static _ => Screen.SetSize(1920, 1080));
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        game.Wait(1);
+
+        var picture = UIManager.AspectCorrecUIReferenceSize;
+        var places = Find.AllActive<XUIPvPChest>().Select(static chest => chest.GetUI()!.Transform.Position).ToList();
+        Assert.Equal(4, places.Count);
+        Assert.All(places, place => Assert.InRange(place.X, 0, picture.Width));
+        Assert.All(places, place => Assert.InRange(-place.Y, 0, picture.Height));
+    }
+
+    [Fact]
     public void While_one_chest_unlocks_another_opens_only_for_gold()
     {
         using var game = WholeGame.InMainMenu(guided: false);

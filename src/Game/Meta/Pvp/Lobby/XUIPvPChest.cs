@@ -114,7 +114,7 @@ public sealed partial class XUIPvPChest : XUIWidget
         if (cameraUI == null || camera3D == null || GetUI() is not { } ui)
             return;
         var pixel = cameraUI.ViewportToScreen(camera3D.WorldToViewport(tf3D.Position));
-        var scale = UIManager.AspectCorrecUIReferenceSize.Width / Screen.Width;
+        var scale = UIManager.AspectCorrecUIReferenceSize.Width / Screen.Width / UIManager.DefinitionScalar;
         ui.Offset = new Vector2(pixel.X, Screen.Height - pixel.Y) * scale;
 
         var away = MathF.Abs(slotIndex - chestIndexAtFront);
