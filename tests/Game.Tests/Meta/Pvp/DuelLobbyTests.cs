@@ -47,6 +47,7 @@ public class DuelLobbyTests
         game.WaitFor(MenuModes.pvp1v1Lobby);
         game.Wait(1);
 
+        Assert.Equal(2, UIManager.DefinitionScalar);
         var picture = UIManager.AspectCorrecUIReferenceSize;
         var places = Find.AllActive<XUIPvPChest>().Select(static chest => chest.GetUI()!.Transform.Position).ToList();
         Assert.Equal(4, places.Count);
