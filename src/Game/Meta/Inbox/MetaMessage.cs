@@ -71,12 +71,12 @@ public sealed class MetaMessage
     /// <summary>Empty if it has none there.</summary>
     public string Text(int index) => Strs?.ElementAtOrDefault(index);
 
-    /// <summary>All that the log needs to tell what became of it.</summary>
+    /// <summary>All that the log needs to tell what became of it. It goes by this machine's clock, as servers have posts too.</summary>
     public override string ToString()
     {
         var text = $"Date\n{TimeStamp}\nOpened date\n{OpenedDate}\n";
         if (ExpireDate != null)
-            text += HasExpired ? "<EXPIRED>\n" : $"Expire date\n{ExpireDate}\n";
+            text += ExpireDate.Time < WallClock.UtcNow ? "<EXPIRED>\n" : $"Expire date\n{ExpireDate}\n";
         if (ClaimDate != null)
             text += $"Claim date\n{ClaimDate}\n";
         if (Criteria != null)
