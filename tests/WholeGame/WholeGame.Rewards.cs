@@ -18,7 +18,8 @@ sealed partial class WholeGame
             if (clicks == 1000)
                 throw Failure("The reward doesn't end");
             look?.Invoke();
-            ClickAt(BesideTheCards);
+            input.MovePointer(BesideTheCards);
+            Click(Input.LeftButton, static () => RewardsAreShown); // or it would reach what lies behind them
         }
     }
 

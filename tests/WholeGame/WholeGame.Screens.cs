@@ -56,9 +56,12 @@ sealed partial class WholeGame
         Step();
     }
 
-    void Click(int button)
+    /// <param name="holds">Without it there is no click; it is asked just before.</param>
+    void Click(int button, Func<bool>? holds = null)
     {
         Step();
+        if (holds?.Invoke() == false)
+            return;
         input.PressButton(button);
         Step();
         input.ReleaseButton(button);
