@@ -28,7 +28,7 @@ public static class Firefight
         {
             var (across, along) = MathF.SinCos(MathF.Tau * i / Soldiers);
             var way = new Vector3(across, 0, along);
-            scenario.Add(Script.Guard($"soldier{i}", "Private").At(Moved(way * 3)));
+            scenario.Add(Script.Guard($"soldier{i}", i % 2 == 0 ? "Private" : "Corporal").At(Moved(way * 3)));
             scenario.Add(Script.CoverAt($"{i}", Moved(way * 8)));
         }
         using var game = WholeGame.Playing(scenario);

@@ -36,8 +36,8 @@ public sealed partial class MenuController
     /// <summary><see cref="NoMenus"/> without a controller.</summary>
     public static MenuModes GetMode() => (MenuModes?)Current?.menuModeController.CurrentMode ?? NoMenus;
 
-    /// <summary>Whether the current screen says all that of itself.</summary>
-    public static bool ScreenIs(ScreenTraits traits) => TraitsOf(GetMode()).HasFlag(traits);
+    /// <summary>Whether the current screen says all that of itself. Asked in every frame, where HasFlag may allocate.</summary>
+    public static bool ScreenIs(ScreenTraits traits) => (TraitsOf(GetMode()) & traits) == traits;
 
     public static ScreenTraits TraitsOf(MenuModes mode) =>
         Current?.menuModeController.TraitsOf(mode) ?? ScreenTraits.None;

@@ -182,8 +182,11 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
                 .OfType<MetaID>(),
         ];
         if (due.Length > 0)
-            UIHelper.AskServer(done => ProfileManager.Instance.RequestCollectRewards(due, done));
+            Collect(due);
     }
+
+    static void Collect(MetaID[] due) =>
+        UIHelper.AskServer(done => ProfileManager.Instance.RequestCollectRewards(due, done));
 
     bool PlayerIsIdle() =>
         MenuController.ScreenIs(ScreenTraits.ShowsLevelUps)
