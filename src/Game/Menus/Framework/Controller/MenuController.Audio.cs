@@ -31,7 +31,7 @@ public sealed partial class MenuController
 
     public void OnUIModeBegin(MenuModes currentMode)
     {
-        if (TraitsOf(currentMode).HasFlag(ScreenTraits.StartsMusic))
+        if (ScreenIs(currentMode, ScreenTraits.StartsMusic))
             PlayMainUIAudio(true);
     }
 

@@ -36,8 +36,11 @@ public sealed partial class MenuController
     /// <summary><see cref="NoMenus"/> without a controller.</summary>
     public static MenuModes GetMode() => (MenuModes?)Current?.menuModeController.CurrentMode ?? NoMenus;
 
-    /// <summary>Whether the current screen says all that of itself. Asked in every frame, where HasFlag may allocate.</summary>
-    public static bool ScreenIs(ScreenTraits traits) => (TraitsOf(GetMode()) & traits) == traits;
+    /// <summary>Whether the current screen says all that of itself.</summary>
+    public static bool ScreenIs(ScreenTraits traits) => ScreenIs(GetMode(), traits);
+
+    /// <summary>It is asked in every frame, where HasFlag would allocate until the runtime has optimised it.</summary>
+    public static bool ScreenIs(MenuModes mode, ScreenTraits traits) => (TraitsOf(mode) & traits) == traits;
 
     public static ScreenTraits TraitsOf(MenuModes mode) =>
         Current?.menuModeController.TraitsOf(mode) ?? ScreenTraits.None;

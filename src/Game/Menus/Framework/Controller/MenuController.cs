@@ -105,7 +105,7 @@ public sealed partial class MenuController : ResourceController<MenuController>,
 
     public static void GetOverlayStripUsage(MenuModes mode, out bool top, out bool right)
     {
-        top = right = TraitsOf(mode).HasFlag(ScreenTraits.Strips);
+        top = right = ScreenIs(mode, ScreenTraits.Strips);
         if (mode == MenuModes.missionSelect)
             (Current?.RawLogicMode(mode) as MenuMode_MissionSelect)?.GetOverlayStripUsage(ref top, ref right);
         else if (mode == MenuModes.noMode)
