@@ -19,6 +19,7 @@ public sealed class CodeMarks
         | BindingFlags.Static;
 
     static readonly System.Reflection.Assembly EngineCode = typeof(Engine).Assembly;
+    static readonly System.Reflection.Assembly GameCode = typeof(AssetManager).Assembly;
     static readonly Type[] BuilderTypes = typeof(Pack).Assembly.GetTypes();
     static readonly Lazy<string[]> MaterialValues = new(DescribeShaders);
 
@@ -156,6 +157,8 @@ public sealed class CodeMarks
             var hasCallbacks = type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(EngineSystem));
             foreach (var method in type.GetMethods(Declared).Where(method => method.IsVirtual))
             {
+                if (hasCallbacks && type.Assembly == GameCode && FirstDeclared(method).Module.Assembly == EngineCode)
+                    continue; // How the game behaves. No build runs it for what it does.
                 if (hasCallbacks)
                     callbacks.Add(method);
                 else
@@ -181,10 +184,7 @@ public sealed class CodeMarks
         }
 
         bool IsOurs(System.Reflection.Assembly assembly) =>
-            assembly == own
-            || assembly == typeof(Pack).Assembly
-            || assembly == typeof(AssetManager).Assembly
-            || assembly == EngineCode;
+            assembly == own || assembly == typeof(Pack).Assembly || assembly == GameCode || assembly == EngineCode;
 
         static IEnumerable<Type> ArgumentsOf(MemberInfo member) =>
             member switch
