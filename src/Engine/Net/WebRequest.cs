@@ -35,6 +35,7 @@ public sealed class WebRequest : EngineOperation, IDisposable
             minimumSegmentSize: PieceLength
         )
     );
+    long from;
     Passage passage;
     double latest = double.PositiveInfinity;
     long length;
@@ -66,8 +67,11 @@ public sealed class WebRequest : EngineOperation, IDisposable
     public string Text => Encoding.UTF8.GetString(Bytes);
 
     /// <param name="timeout">Seconds that the whole exchange may take; 0 for any.</param>
-    public static WebRequest Get(string address, int timeout = 0, WebReceiver? receiver = null) =>
-        new(address, null, timeout, receiver);
+    /// <param name="from">
+    /// Where in the file the answer should begin. A server that can do so says 206; others, and files, begin at the start.
+    /// </param>
+    public static WebRequest Get(string address, int timeout = 0, WebReceiver? receiver = null, long from = 0) =>
+        new(address, null, timeout, receiver) { from = from };
 
     /// <summary>Sends bytes as the one field of a form.</summary>
     public static WebRequest Post(string address, string field, byte[] data, int timeout = 0) =>
@@ -201,6 +205,8 @@ public sealed class WebRequest : EngineOperation, IDisposable
         }
         using var message = new HttpRequestMessage(question == null ? HttpMethod.Get : HttpMethod.Post, address);
         message.Content = question;
+        if (from > 0)
+            message.Headers.Range = new(from, null);
         var sender = message.RequestUri!.IsLoopback ? localClient : client;
         var answer = await sender.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         ResponseCode = (int)answer.StatusCode;

@@ -17,7 +17,8 @@ sealed class ServedFiles
     };
 
     readonly SortedDictionary<string, DataFile> dataFiles = new(StringComparer.Ordinal);
-    readonly Dictionary<string, FileInfo> publicFiles;
+    readonly Dictionary<string, string> publicFiles;
+    int tellsOfChange = 1;
 
     public ServedFiles(string folder, Protocol protocol)
     {
@@ -33,7 +34,7 @@ sealed class ServedFiles
                 dataFiles[name] = new DataFile(LZ4Ash.Pack(content));
         }
         publicFiles = FilesBelow(Path.Combine(folder, "cdn"))
-            .ToDictionary(static entry => $"/cdn/{entry.Name}", static entry => entry.File);
+            .ToDictionary(static entry => $"/cdn/{entry.Name}", static entry => entry.File.FullName);
         NamesAndDigests = [.. dataFiles.SelectMany(static entry => (string[])[entry.Key, entry.Value.Digest])];
         var lasting = dataFiles.Where(static entry => !entry.Key.StartsWith("HotTweak", StringComparison.Ordinal));
         Version = Protocol.Digest(
@@ -56,8 +57,16 @@ sealed class ServedFiles
 
     public string? Text(string name) => Content(name) is { } content ? Encoding.UTF8.GetString(content) : null;
 
-    /// <summary>A patch set or a picture, which anybody may fetch.</summary>
-    public FileInfo? PublicFile(string path) => publicFiles.GetValueOrDefault(path);
+    /// <summary>Where a patch set or a picture is, which anybody may fetch.</summary>
+    public string? PublicFile(string path)
+    {
+        var file = publicFiles.GetValueOrDefault(path);
+        if (file == null || File.Exists(file))
+            return file;
+        if (Interlocked.Exchange(ref tellsOfChange, 0) == 1)
+            Log.Warning($"[SERVER] {file} is gone, since the content was built anew. Restart the server to serve that");
+        return null;
+    }
 
     static IEnumerable<(string Name, FileInfo File)> FilesBelow(string folder) =>
         from file in Directory.Exists(folder)

@@ -26,12 +26,13 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
         if (path.EndsWith($"/{BootTweakFormat.FileName}", StringComparison.Ordinal) && files.BootTweak != null)
             return http.Response.WriteAsync(files.BootTweak);
         if (files.PublicFile(path) is { } file)
-        {
-            http.Response.ContentLength = file.Length;
-            if (file.Extension == ".html")
-                http.Response.ContentType = "text/html; charset=utf-8";
-            return http.Response.SendFileAsync(file.FullName);
-        }
+            return TypedResults
+                .PhysicalFile(
+                    file,
+                    contentType: file.EndsWith(".html", StringComparison.Ordinal) ? "text/html; charset=utf-8" : null,
+                    enableRangeProcessing: true // a game that has lost its line asks for the rest
+                )
+                .ExecuteAsync(http);
         http.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
     }

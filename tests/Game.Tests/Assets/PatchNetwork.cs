@@ -37,6 +37,9 @@ sealed class PatchNetwork : IDisposable
 
     public string Installed => $"{Packs}/{Pack}";
 
+    /// <summary>Whether the server sends the rest of a file to whoever has its beginning.</summary>
+    public bool KnowsRanges { get; set; } = true;
+
     public List<string> Requests { get; } = [];
 
     public void Dispose()
@@ -129,9 +132,17 @@ sealed class PatchNetwork : IDisposable
         var path = request.Request.Url!.AbsolutePath;
         lock (Requests)
             Requests.Add(path);
-        if (File.Exists(Sets + path))
-            Serve(request.Response, path, File.ReadAllBytes(Sets + path));
-        else
+        if (!File.Exists(Sets + path))
+        {
             request.Response.StatusCode = 404;
+            return;
+        }
+        var bytes = File.ReadAllBytes(Sets + path);
+        if (KnowsRanges && request.Request.Headers["Range"] is { } range)
+        {
+            bytes = bytes[int.Parse(range["bytes=".Length..^1])..];
+            request.Response.StatusCode = 206;
+        }
+        Serve(request.Response, path, bytes);
     }
 }

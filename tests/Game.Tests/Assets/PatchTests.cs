@@ -223,6 +223,18 @@ public sealed class PatchTests : IDisposable
         response.Abort();
     }
 
+    /// <summary>Cuts a file off when the game has read what came of it.</summary>
+    static void CutOff(HttpListenerResponse response, byte[] bytes, int at, SemaphoreSlim frames)
+    {
+        const int FramesToRead = 2;
+        response.ContentLength64 = bytes.Length;
+        response.OutputStream.Write(bytes, 0, at);
+        while (frames.Wait(0)) { } // those that are over
+        for (var i = 0; i < FramesToRead; i++)
+            frames.Wait();
+        response.Abort();
+    }
+
     static byte[] Damage(byte[] bytes, int at)
     {
         bytes[at] ^= 0x10;
@@ -238,6 +250,7 @@ public sealed class PatchTests : IDisposable
         var serve = network.Serve;
         var refused = 0;
         var tried = 0;
+        Apply.DnldTimeoutUser = 1;
         foreach (
             var file in Directory.GetFiles(
                 $"{network.Sets}/Vaskel1_Windows/00001_00002_00",
@@ -266,7 +279,8 @@ public sealed class PatchTests : IDisposable
                 }
                 refused++;
                 network.AssertInstalled(first);
-                Assert.Single(Directory.GetFileSystemEntries(network.Packs));
+                if (!cutOff)
+                    Assert.Single(Directory.GetFileSystemEntries(network.Packs)); // what is damaged isn't kept
             }
         }
         Assert.InRange(refused, cutOff ? tried : tried * 3 / 4, tried);
@@ -420,7 +434,7 @@ public sealed class PatchTests : IDisposable
     [Fact]
     public void A_line_that_is_lost_again_and_again_still_brings_the_pack()
     {
-        const int FramesToRead = 2;
+        network.KnowsRanges = false;
         using var frames = new SemaphoreSlim(0);
         var attempts = 0;
         var serve = network.Serve;
@@ -428,20 +442,74 @@ public sealed class PatchTests : IDisposable
         {
             var at = 20_000 * ++attempts;
             if (path.EndsWith(Apply.HdrFilename) || at >= bytes.Length)
-            {
                 serve(response, path, bytes);
-                return;
-            }
-            response.ContentLength64 = bytes.Length;
-            response.OutputStream.Write(bytes, 0, at);
-            while (frames.Wait(0)) { } // those that are over
-            for (var i = 0; i < FramesToRead; i++)
-                frames.Wait();
-            response.Abort();
+            else
+                CutOff(response, bytes, at, frames);
         };
         Assert.Null(network.Update("1", () => frames.Release()));
         network.AssertInstalled(first);
         Assert.True(attempts > 3);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_is_gone_for_a_while_is_asked_again_until_it_is_back(bool wholeFiles)
+    {
+        const int FramesWithoutServer = 100;
+        network.WholeFiles = wholeFiles;
+        var serve = network.Serve;
+        var frame = 0;
+        network.Serve = (response, path, bytes) =>
+        {
+            if (frame > FramesWithoutServer)
+                serve(response, path, bytes);
+            else
+                CutOff(response, bytes, 0);
+        };
+
+        Assert.Null(network.Update("1", () => frame++));
+
+        network.AssertInstalled(first);
+        Assert.InRange(network.Requests.Count, 5, FramesWithoutServer / 2);
+    }
+
+    [Theory]
+    [InlineData(true, 0)] // whether the server knows ranges, and how much comes twice
+    [InlineData(false, 5000)]
+    public void An_update_goes_on_where_the_last_one_broke_off(bool knowsRanges, int twice)
+    {
+        network.KnowsRanges = knowsRanges;
+        network.Update("1");
+        var large = Noise(7, 100_000);
+        var files = network.SetFiles(first.Id, second.Id, fileLength: 50_000, fragmentLength: 20_000);
+        var commands = new PatchCommandWriter(files);
+        commands.AddFile("large", large);
+        commands.End();
+        files.Finish();
+        using var frames = new SemaphoreSlim(0);
+        var (sent, isCut) = (0, true);
+        network.Serve = (response, path, bytes) =>
+        {
+            var isLost = isCut && path.EndsWith("0001_0001.ulvar");
+            var length = isLost ? Math.Min(5000, bytes.Length) : bytes.Length;
+            if (!path.EndsWith(Apply.HdrFilename))
+                Interlocked.Add(ref sent, length);
+            if (isLost)
+                CutOff(response, bytes, length, frames);
+            else
+                response.Close(bytes, willBlock: true);
+        };
+        Apply.DnldTimeoutUser = 1;
+
+        Assert.Equal("DnldFail", network.Update("2", () => frames.Release())?.Message);
+        isCut = false;
+        sent = 0;
+        Assert.Null(network.Update("2"));
+
+        Assert.Equal(large, File.ReadAllBytes($"{network.Installed}/large"));
+        Assert.InRange(sent, 1, 26_000 + twice);
+        Assert.Single(Directory.GetFileSystemEntries(network.Packs));
     }
 
     [Fact]

@@ -38,10 +38,9 @@ public sealed partial class Apply
         {
             set.OldVersionId = old;
             var header = new MyBuffer(LongestHeader);
-            download = Download(info, HeaderAddress(info, set), header);
-            while (!download.IsDone())
-                yield return null;
-            if (download.Error != null)
+            foreach (var wait in DownloadHeader(info, HeaderAddress(info, set), header))
+                yield return wait;
+            if (download!.Error != null)
                 continue;
             set.Header = ReadHeader(set, header.Queued);
             Log.Info($"[pta] {old} > {set.NewVersionId} : apply");

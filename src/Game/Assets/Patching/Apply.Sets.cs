@@ -32,6 +32,11 @@ public sealed partial class Apply
         var variant = set.Variant;
         if (set.OldVersionId != ZeroPatchVersionId)
             update.KeepPresentFiles();
+        update.KeepArrived(
+            $"{set.OldVersionId}_{set.NewVersionId}_{set.VariantId}",
+            variant.DownloadLength,
+            variant.UnpackedLength
+        );
         update.CheckRoom(variant.UnpackedLength);
         var commands = new PatchCommands(update, variant.UnpackedLength);
         var downloaded = new MyBuffer(DnldChunkBufSize);
@@ -42,17 +47,8 @@ public sealed partial class Apply
             unpacker.Begin(variant.ULens[file]);
             for (var fragment = 0; fragment < variant.PLens[file].Count; fragment++)
             {
-                var address = FragmentAddress(info, set, file, fragment);
-                var known = 0;
-                do
-                {
-                    download = Download(info, address, downloaded, variant.PLens[file][fragment], known);
-                    while (!download.IsDone())
-                        yield return null;
-                    if (download.Error != null && download.PassedOn == known)
-                        throw Failed("DnldFail", $"Dnld fail : {address}");
-                    known = download.PassedOn;
-                } while (download.Error != null); // a line that is lost now and then gets there all the same
+                foreach (var wait in DownloadFragment(info, update, set, file, fragment, downloaded))
+                    yield return wait;
             }
             while (!unpacker.IsIdle)
                 yield return null;
@@ -85,16 +81,4 @@ public sealed partial class Apply
             yield return null;
         }
     }
-
-    /// <param name="length">None for a header: it may have any, and doesn't count as progress.</param>
-    IDownloader Download(ApplyInfo info, string address, MyBuffer buffer, int? length = null, int known = 0)
-    {
-        Action<int>? progress = length == null ? null : bytes => Progress(info, bytes);
-        return info.WholeFiles
-            ? new WholeFileDownloader(address, buffer, isHeader: length == null, progress)
-            : new Downloader(address, buffer, length, progress, known);
-    }
-
-    static string FragmentAddress(ApplyInfo info, ApplySet set, int file, int fragment) =>
-        FragmentFilename(VariantBaseFolder(SetAddress(info, set), set.VariantId), file, fragment);
 }

@@ -123,8 +123,11 @@ public sealed partial class Apply : IDisposable
     /// <summary>The first failure ends the phase, and is the one that counts.</summary>
     void OnExceptionHandler(Exception error)
     {
+        routines.StopCoroutines(); // so that they let go of their files
         if (error is InvalidDataException)
             pack?.Distrust();
+        if (error is InvalidDataException or PatchException { Message: Unpacker.Failure })
+            pack?.ForgetArrived();
         Shutdown();
         Failure ??= error;
     }

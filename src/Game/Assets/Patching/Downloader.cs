@@ -3,37 +3,54 @@ namespace Patch2;
 /// <summary>Passes on what arrives piece by piece, and has the sender wait while the buffer is full.</summary>
 sealed class Downloader : WebReceiver, IDownloader
 {
+    const int Part = 206; // the answer to whoever asks for the rest of a file
+
     readonly string address;
     readonly Apply.MyBuffer buffer;
     readonly int? expectedLen;
-    readonly Action<int>? progress;
+    readonly int known;
+    readonly Action<ReadOnlySpan<byte>>? passedOn;
     readonly WebRequest request;
     double lastPieceAt = Time.PreciseUnscaledNow;
     int received;
+    bool isTooLong;
 
     /// <param name="expectedLen">
     /// The bytes that the file must have; they come as the buffer is emptied. Without it, the whole file has to fit.
     /// </param>
-    /// <param name="progress">Hears of every piece how long it is.</param>
-    /// <param name="known">Bytes that an earlier download has passed on before its line was lost.</param>
-    public Downloader(string address, Apply.MyBuffer buffer, int? expectedLen, Action<int>? progress, int known)
+    /// <param name="passedOn">Hears of every piece that has reached the buffer.</param>
+    /// <param name="known">Bytes at the start of the file that are there already.</param>
+    public Downloader(
+        string address,
+        Apply.MyBuffer buffer,
+        int? expectedLen,
+        Action<ReadOnlySpan<byte>>? passedOn,
+        int known
+    )
     {
-        PassedOn = known;
         this.address = address;
         this.buffer = buffer;
         this.expectedLen = expectedLen;
-        this.progress = progress;
+        this.passedOn = passedOn;
+        this.known = known;
         Log.Info($"[pta] Download start {address} T:{Time.FrameCount}");
-        request = WebRequest.Get(WithScheme(address), Apply.DnldTimeoutEngine, this).Send();
+        request = WebRequest.Get(WithScheme(address), Apply.DnldTimeoutEngine, this, known).Send();
     }
-
-    internal static string WithScheme(string address) => address.Contains("://") ? address : $"file://{address}";
 
     public string? Error { get; private set; }
 
-    public int PassedOn { get; private set; }
+    public bool IsRefused => isTooLong || IsRefusal(address, request.ResponseCode);
 
     protected override int Room => expectedLen == null ? int.MaxValue : buffer.Room;
+
+    internal static string WithScheme(string address) => address.Contains("://") ? address : $"file://{address}";
+
+    /// <summary>
+    /// Whether there is no use in asking again. A busy server answers otherwise after a while, and so does a proxy whose
+    /// server is being started anew.
+    /// </summary>
+    internal static bool IsRefusal(string address, int responseCode) =>
+        responseCode is >= 400 and < 500 and not (408 or 429) || Folders.FromAddress(WithScheme(address)) != null;
 
     public bool IsDone()
     {
@@ -51,7 +68,7 @@ sealed class Downloader : WebReceiver, IDownloader
         else if (expectedLen == null && request.ResponseCode == 404)
             Log.Info($"[pta] Nothing at {address} T:{Time.FrameCount}");
         else
-            Log.Error($"[pta] Download error {address} {Error} T:{Time.FrameCount}");
+            Log.Warning($"[pta] Download error {address} {Error} T:{Time.FrameCount}");
         return true;
     }
 
@@ -60,21 +77,24 @@ sealed class Downloader : WebReceiver, IDownloader
     protected override bool Receive(ReadOnlySpan<byte> piece)
     {
         lastPieceAt = Time.PreciseUnscaledNow;
+        if (received == 0 && request.ResponseCode == Part)
+            received = known;
+        var start = received;
         received += piece.Length;
-        if (piece.Length > buffer.Room || received > expectedLen)
+        isTooLong = piece.Length > buffer.Room || received > expectedLen;
+        if (isTooLong)
             return false;
-        piece = piece[^Math.Clamp(received - PassedOn, 0, piece.Length)..];
+        piece = piece[Math.Clamp(known - start, 0, piece.Length)..];
         buffer.Enqueue(piece);
-        PassedOn += piece.Length;
-        progress?.Invoke(piece.Length);
+        passedOn?.Invoke(piece);
         return true;
     }
 
     string? FindError()
     {
-        if (MetaConstsManager.metaConsts is { patchRcCheck: true } && request.ResponseCode is not (0 or 200))
+        if (MetaConstsManager.metaConsts is { patchRcCheck: true } && request.ResponseCode is not (0 or 200 or Part))
             return $"DnldRc={request.ResponseCode}";
-        var isOfWrongLength = received > expectedLen || (received < expectedLen && request.Error == null);
+        var isOfWrongLength = isTooLong || (received < expectedLen && request.Error == null);
         return isOfWrongLength ? $"DnldLen:exp={expectedLen},got={received}" : request.Error;
     }
 }

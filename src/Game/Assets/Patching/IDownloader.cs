@@ -6,8 +6,8 @@ interface IDownloader : IDisposable
     /// <summary>Why it failed, once it is done; none if it went well.</summary>
     string? Error { get; }
 
-    /// <summary>Bytes of the file that have reached the buffer, in this download and in those that it goes on from.</summary>
-    int PassedOn { get; }
+    /// <summary>It failed for good: another try would get the same answer.</summary>
+    bool IsRefused { get; }
 
     /// <summary>Ask once a frame.</summary>
     bool IsDone();

@@ -150,6 +150,8 @@ public sealed partial class PackUpdate
             yield return () => PatientFile.DeleteFolder(folder);
             yield return () => PatientFile.MoveFolder(staged, folder);
         }
+        if (Directory.Exists(ArrivedBeside(folder)))
+            yield return () => PatientFile.DeleteFolder(ArrivedBeside(folder));
         yield return () => PatientFile.Delete(moves);
     }
 

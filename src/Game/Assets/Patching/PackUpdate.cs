@@ -165,7 +165,7 @@ public sealed partial class PackUpdate : IDisposable
         FinishOrGiveUp(folder);
         Discard();
         Directory.CreateDirectory(staged);
-        room = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(staged)! : staged).AvailableFreeSpace;
+        room = FreeRoom();
     }
 
     void Discard()

@@ -4,6 +4,9 @@ namespace Patch2;
 /// <param name="downloaded">Where the packed files arrive, one after the other.</param>
 sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisposable
 {
+    /// <summary>The code of what ends an update whose files don't unpack to what they should.</summary>
+    public const string Failure = "UnpackRet";
+
     const int PieceLength = 1 << 18;
 
     readonly ulvar_zstd.ZstdDecompressStream stream =
@@ -64,5 +67,5 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
         return length;
     }
 
-    static Apply.PatchException Failed(string why) => Apply.Failed("UnpackRet", $"Unpack Ret : {why}");
+    static Apply.PatchException Failed(string why) => Apply.Failed(Failure, $"Unpack Ret : {why}");
 }

@@ -5,20 +5,28 @@ namespace Patch2;
 /// length that the buffer's reader accepts.
 /// </summary>
 /// <param name="isHeader">Nobody empties the buffer, so the file has to fit.</param>
-sealed class WholeFileDownloader(string address, Apply.MyBuffer buffer, bool isHeader, Action<int>? progress)
-    : IDownloader
+/// <param name="passedOn">Hears of every piece that has reached the buffer.</param>
+/// <param name="known">Bytes at the start of the file that are there already.</param>
+sealed class WholeFileDownloader(
+    string address,
+    Apply.MyBuffer buffer,
+    bool isHeader,
+    Action<ReadOnlySpan<byte>>? passedOn,
+    int known
+) : IDownloader
 {
     readonly UlvarWebRequest request = new(Downloader.WithScheme(address), timeout: 0, useWWW: true);
+    int at = known;
 
     public string? Error { get; private set; }
 
-    public int PassedOn { get; private set; }
+    public bool IsRefused => request.error == null || Downloader.IsRefusal(address, request.ResponseCode);
 
     public bool IsDone()
     {
         if (!request.isDone)
             return false;
-        var left = request.bytes.AsSpan(PassedOn);
+        var left = request.bytes.AsSpan(Math.Min(at, request.bytes.Length));
         Error = isHeader && left.Length > buffer.Room ? $"{left.Length} bytes are too many" : request.error;
         if (Error != null)
         {
@@ -27,8 +35,8 @@ sealed class WholeFileDownloader(string address, Apply.MyBuffer buffer, bool isH
         }
         var piece = left[..Math.Min(left.Length, buffer.Room)];
         buffer.Enqueue(piece);
-        PassedOn += piece.Length;
-        progress?.Invoke(piece.Length);
+        at += piece.Length;
+        passedOn?.Invoke(piece);
         return piece.Length == left.Length;
     }
 

@@ -23,6 +23,9 @@ public sealed class UlvarWebRequest : IDisposable
     /// <summary>Why it failed; none as long as it hasn't.</summary>
     public string? error => request.Error;
 
+    /// <summary>What the server answered, such as 200; 0 if it didn't.</summary>
+    public int ResponseCode => request.ResponseCode;
+
     /// <summary>Begins, unless it has begun.</summary>
     public void Send()
     {

@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Patch2;
+
+// Downloads the files of patch sets. Lines at home fail, and servers are started anew: whoever loses one asks again and
+// goes on where the file broke off, also in a later update. Callers take these steps in place, since a routine that is
+// waited for costs frames.
+public sealed partial class Apply
+{
+    const double SecondsBetweenTries = 1;
+    const int PieceLength = 1 << 16;
+
+    double lastPieceAt;
+
+    IEnumerable DownloadHeader(ApplyInfo info, string address, MyBuffer header) =>
+        Download(() =>
+        {
+            header.Dequeue(header.QueuedLength);
+            return Begin(info, address, header, length: null, passedOn: null, known: 0);
+        });
+
+    IEnumerable DownloadFragment(
+        ApplyInfo info,
+        PackUpdate update,
+        ApplySet set,
+        int file,
+        int fragment,
+        MyBuffer buffer
+    )
+    {
+        var length = set.Variant.PLens[file][fragment];
+        using var arrived = update.OpenArrived(FragmentFilename("", file, fragment));
+        if (arrived.Length > length)
+            arrived.SetLength(0);
+        var known = 0;
+        var piece = arrived.Length > 0 ? new byte[PieceLength] : [];
+        while (known < arrived.Length)
+        {
+            var count = arrived.Read(piece, 0, Math.Min(piece.Length, buffer.Room));
+            if (count == 0)
+                yield return null;
+            buffer.Enqueue(piece.AsSpan(0, count));
+            Count(count);
+        }
+        if (known == length)
+            yield break;
+        var address = FragmentFilename(VariantBaseFolder(SetAddress(info, set), set.VariantId), file, fragment);
+        foreach (var wait in Download(() => Begin(info, address, buffer, length, Keep, known)))
+            yield return wait;
+        if (download!.Error == null)
+            yield break;
+        if (download.IsRefused)
+            update.ForgetArrived(); // it may be of another set than the server has now
+        throw Failed("DnldFail", $"Dnld fail : {address}");
+
+        void Keep(ReadOnlySpan<byte> bytes)
+        {
+            arrived.Write(bytes);
+            Count(bytes.Length);
+        }
+
+        void Count(int bytes)
+        {
+            known += bytes;
+            Progress(info, bytes);
+        }
+    }
+
+    /// <summary>Tries until the file is there, or is refused, or nothing has arrived for too long.</summary>
+    IEnumerable Download(Func<IDownloader> begin)
+    {
+        lastPieceAt = Time.PreciseUnscaledNow;
+        while (true)
+        {
+            download = begin();
+            while (!download.IsDone())
+                yield return null;
+            var now = Time.PreciseUnscaledNow;
+            if (download.Error == null || download.IsRefused || IsTooLate(now))
+                yield break;
+            while (Time.PreciseUnscaledNow < now + SecondsBetweenTries)
+                yield return null;
+        }
+    }
+
+    bool IsTooLate(double now) => DnldTimeoutUser > 0 && now >= lastPieceAt + DnldTimeoutUser;
+
+    /// <param name="length">None for a header: it may have any.</param>
+    IDownloader Begin(
+        ApplyInfo info,
+        string address,
+        MyBuffer buffer,
+        int? length,
+        Action<ReadOnlySpan<byte>>? passedOn,
+        int known
+    ) =>
+        info.WholeFiles
+            ? new WholeFileDownloader(address, buffer, isHeader: length == null, passedOn, known)
+            : new Downloader(address, buffer, length, passedOn, known);
+}
