@@ -16,6 +16,7 @@ sealed partial class ServerProcess(Process process, string address) : IDisposabl
     /// <summary>Ends when it listens.</summary>
     public static async Task<ServerProcess> Start(ServerOptions options)
     {
+        SmallServer.Trust(options.ServedFolder);
         string[] arguments =
         [
             typeof(GameServerHost).Assembly.Location,

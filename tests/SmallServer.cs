@@ -225,7 +225,7 @@ sealed class SmallServer : IDisposable
     public ServerOptions Options { get; set; }
 
     /// <summary>Ends with a slash. Asking starts the server, if it isn't running.</summary>
-    public string Address => (host ??= GameServerHost.StartAsync(Options).GetAwaiter().GetResult()).Address + "/";
+    public string Address => (host ??= Start()).Address + "/";
 
     /// <summary>Is served from the next start on.</summary>
     public void Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
@@ -248,6 +248,15 @@ sealed class SmallServer : IDisposable
     {
         host?.Dispose();
         host = null;
+    }
+
+    /// <summary>Has the next start take the tables as they are. They lack much that only a game needs.</summary>
+    public static void Trust(string servedFolder) => new ServedTables(servedFolder).MarkAsChecked();
+
+    GameServerHost Start()
+    {
+        Trust(Options.ServedFolder);
+        return GameServerHost.StartAsync(Options).GetAwaiter().GetResult();
     }
 
     public void Dispose()

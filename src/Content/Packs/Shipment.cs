@@ -21,6 +21,15 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
 
     public void Write()
     {
+        WriteWhatIsNew();
+        // Its servers needn't look again. What is wrong, each of them names at its start, and so do the tests.
+        var tables = new ServedTables(served);
+        if (!tables.AreChecked && TableCheck.Run(tables) is [])
+            tables.MarkAsChecked();
+    }
+
+    void WriteWhatIsNew()
+    {
         var markFile = $"{data}!/shipped.txt";
         var mark = string.Join('\n', packs.Select(one => $"{one.Pack.Id} {one.Mark}"));
         if (File.Exists(markFile) && File.ReadAllText(markFile) == mark)

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vaskel.GameServer;
 
 /// <summary>The tables that the server serves, as its own rules read them. Nobody changes them once they are loaded.</summary>
@@ -12,20 +10,20 @@ sealed class Tables
     public Tables(ServedFiles files)
     {
         Files = files;
-        var reading = Task.Run(() => Required<AllTheCards>(DataFiles.Cards));
-        Consts = Required<MetaConsts>(ProfileManager.CreateTweakFileName());
-        HotVersion = Required<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
-        Experiments = MetaExperiments.Read(files.Text(MetaExperimentsManager.FileName) ?? "[]");
+        var reading = Task.Run(() => files.Source.Read<AllTheCards>(DataFiles.Cards));
+        Consts = files.Source.Read<MetaConsts>(ProfileManager.CreateTweakFileName());
+        HotVersion = files.Source.Read<MetaHotConsts>(ProfileManager.CreateHotTweakFileName()).tweakVersion;
+        Experiments = files.Source.Read(MetaExperimentsManager.FileName, MetaExperiments.Read);
         if (Experiments.Find(static one => one.randomIndex is < 0 or >= NewPlayer.ExperimentSlots) is { } odd)
             throw new ServerStartException(
                 $"The randomIndex of the experiment {odd.experimentName} isn't below {NewPlayer.ExperimentSlots}"
             );
         Campaign = new Campaign(this);
-        Casts = new Casts(files);
+        Casts = new Casts(files.Source);
         Duels = new DuelTable(this);
         Arenas = new ArenaTable(this);
         Catalogue = Rows<PurchaseItem>(DataFiles.Purchases);
-        Offers = Rows<Offer>("Offers.JSON");
+        Offers = Rows<Offer>(DataFiles.Offers);
         Gachas = Rows<GachaManager.SSGachaInfo>(DataFiles.Gacha)
             .DistinctBy(static row => row.name ?? "")
             .ToDictionary(static row => row.name ?? "");
@@ -34,10 +32,11 @@ sealed class Tables
         Boards = new Boards(this);
         Brags =
         [
-            .. Optional<Dictionary<string, string>>("LocalisedText_en.JSON")
+            .. files
+                .Source.Read<Dictionary<string, string>>(LanguageManager.TextsOf(null))
                 .Keys.Where(static key => key.StartsWith(BragPrefix, StringComparison.Ordinal)),
         ];
-        WelcomePosts = Rows<WelcomePost>("WelcomePosts.JSON");
+        WelcomePosts = Rows<WelcomePost>(DataFiles.WelcomePosts);
         var all = reading.GetAwaiter().GetResult();
         IEnumerable<CardDefinition?> definitions =
         [
@@ -119,22 +118,5 @@ sealed class Tables
             : null;
 
     /// <summary>A table that isn't there has none.</summary>
-    public List<T> Rows<T>(string name) => Optional<List<T>>(name);
-
-    T Optional<T>(string name)
-        where T : new() => Files.Frame(name) == null ? new T() : Required<T>(name);
-
-    T Required<T>(string name)
-    {
-        try
-        {
-            return CardMessageResponse.Parse<T>(
-                Files.Text(name) ?? throw new ServerStartException($"There is no {name} to serve")
-            );
-        }
-        catch (JsonException error)
-        {
-            throw new ServerStartException($"{name} can't be read: {error.Message}", error);
-        }
-    }
+    public List<T> Rows<T>(string name) => Files.Source.Rows<T>(name);
 }

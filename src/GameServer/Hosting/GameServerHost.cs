@@ -113,7 +113,7 @@ public sealed class GameServerHost : IDisposable
     async Task Open(ServerOptions options, Func<WebApplication> buildWeb)
     {
         parts.Push(LockFolder(options.DataFolder));
-        var loading = Task.Run(() => new Tables(new ServedFiles(options.ServedFolder, options.Protocol)));
+        var loading = Task.Run(() => LoadTables(options));
         var opening = Task.Run(() => new Database(options.DataFolder));
         try
         {
@@ -127,6 +127,20 @@ public sealed class GameServerHost : IDisposable
         web.Run(new Endpoint(options.Protocol, tables.Files, new Dispatcher(options, tables, await opening)).Serve);
         await Report(await opening, options);
         await web.StartAsync();
+    }
+
+    /// <summary>What the build has checked needs no second look, and the game's own server starts the sooner for it.</summary>
+    static Tables LoadTables(ServerOptions options)
+    {
+        var served = new ServedTables(options.ServedFolder);
+        var faults = (served.AreChecked ? [] : TableCheck.Run(served)).ToLookup(static fault => fault.IsGrave);
+        foreach (var fault in faults[false])
+            Log.Warning($"[SERVER] {fault.Text}");
+        if (faults.Contains(true))
+            throw new ServerStartException(
+                $"Nobody could play with these tables, or not fairly:\n{string.Join('\n', faults[true].Select(static fault => fault.Text))}"
+            );
+        return new Tables(new ServedFiles(options.ServedFolder, served, options.Protocol));
     }
 
     static async Task Report(Database database, ServerOptions options)

@@ -1,4 +1,4 @@
 namespace Vaskel.GameServer;
 
-/// <summary>The server can't start. The message says why in one line, for whoever has tried.</summary>
+/// <summary>The server can't start. The message says why, for whoever has tried.</summary>
 public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause);

@@ -11,8 +11,7 @@ sealed class Campaign
         StarBar = tables.Rows<StarBarReward>(DataFiles.StarBar);
         foreach (var (index, region) in Regions.Index())
         {
-            var rows = tables.Rows<MetaMissionData>($"{region.regionID}.JSON");
-            var sheet = new RegionSheet(rows, region, [.. tables.Consts.exp01Data.Alternatives]);
+            var sheet = tables.Files.Source.Missions(region, tables.Consts);
             foreach (var stages in sheet.Rows.GroupBy(static row => row.UID ?? ""))
             {
                 // No request names a region, so the key alone has to tell.

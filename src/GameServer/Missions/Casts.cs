@@ -4,7 +4,7 @@ using System.Text;
 namespace Vaskel.GameServer;
 
 /// <summary>How many can be killed in a mission, as the scenario has it that its players are sent.</summary>
-sealed class Casts(ServedFiles files)
+sealed class Casts(ServedTables tables)
 {
     /// <summary>Where more and more come, or nobody knows.</summary>
     public const int MostAnywhere = 100;
@@ -21,7 +21,7 @@ sealed class Casts(ServedFiles files)
     {
         try
         {
-            var bucket = files.Content(ScenarioFiles.BucketName(folder, file));
+            var bucket = tables.Files.GetValueOrDefault(ScenarioFiles.BucketName(folder, file));
             return bucket == null ? MostAnywhere
                 : Wire.Read<Scenario>(Encoding.UTF8.GetString(DataBucket.Member(bucket, file))) is { } scenario
                     ? Math.Min(scenario.Size, MostAnywhere)

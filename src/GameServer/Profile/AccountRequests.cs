@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Vaskel.GameServer;
@@ -15,7 +14,7 @@ static class AccountRequests
     public static void HotTweak(Player _, Request request) =>
         request.Reply.AddJson(
             MetaMessageResponseID.ResponseGeneric,
-            request.Tables.Files.Text(ProfileManager.CreateHotTweakFileName(request.Text(0)))
+            request.Tables.Files.Source.Text(ProfileManager.CreateHotTweakFileName(request.Text(0)))
                 ?? throw new Refusal("Unknown version")
         );
 
@@ -116,8 +115,8 @@ static class AccountRequests
 
     static bool IsBlackListed(Rune letter, MetaConsts consts) =>
         consts.nameBlackListCodes.Any(range =>
-            range.Split(',') is [var first, var last]
-            && letter.Value >= int.Parse(first, NumberStyles.HexNumber)
-            && letter.Value <= int.Parse(last, NumberStyles.HexNumber)
+            Names.TryParseRange(range, out var letters)
+            && letter.Value >= letters.First
+            && letter.Value <= letters.Last
         );
 }

@@ -29,39 +29,24 @@ sealed class MissionsResolve : ContentRule
             foreach (var scene in level.groupScenePaths.Where(path => !content.AssetPaths.Contains(path)))
                 yield return $"{LevelData.FileName}: {level.groupID} has the scene {scene}, which no pack holds";
         }
-        var keys = new HashSet<string>();
         foreach (var region in DataTable.Read<MetaCampaignData>(content.Text(MissionManager.CampaignFile)))
         {
             var file = $"{region.regionID}.JSON";
             var sheet = new RegionSheet(DataTable.Read<MetaMissionData>(content.Text(file)), region, "costs");
-            foreach (var key in sheet.MissionKeys().Where(key => key.Contains('_') || !keys.Add(key)))
-                yield return $"{file}: the key {key} has a \"_\", or another region has it too";
             foreach (var row in sheet.Rows)
             {
-                foreach (var fault in Faults(content, region.regionID, row, levels))
+                foreach (var fault in Faults(content, region.regionID, row))
                     yield return $"{file}: {row.UID} {row.missionID} {fault}";
             }
         }
     }
 
-    static IEnumerable<string> Faults(
-        ShippedContent content,
-        string region,
-        MetaMissionData row,
-        List<LevelDefinitionData> levels
-    )
+    static IEnumerable<string> Faults(ShippedContent content, string region, MetaMissionData row)
     {
-        if (row.MissionType == MissionManager.unknownMissionType)
-            yield return "has a key that the campaign doesn't name";
-        if (!levels.Exists(level => level.groupID == row.missionScene))
-            yield return $"plays in {row.missionScene}, which is no level";
         foreach (var key in TextKeys(row).Where(key => !content.Texts.ContainsKey(key)))
             yield return $"has the text {key}, which doesn't exist";
         if (ScenarioOf(content, region, row) is not { } scenario)
-        {
-            yield return $"has the scenario {row.MissionScenario}, which isn't served";
             yield break;
-        }
         var reasons = row.GetObjectiveFailText(0)
             .Split('|')
             .Where(static piece => piece.Contains(':'))

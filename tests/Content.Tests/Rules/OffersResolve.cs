@@ -34,12 +34,6 @@ sealed class OffersResolve : ContentRule
             .. events.SelectMany(pack =>
                 Faults(pack, content).Select(fault => $"The card event {pack.friendlyID} {fault}")
             ),
-            .. from entry in content.Table<List<CardEventScheduleItem>>("CardEventSchedule.JSON")
-            where
-                entry.StartDate() == null
-                || entry.TotalMinutes() <= 0
-                || !events.Exists(pack => pack.friendlyID == entry.friendlyID)
-            select $"The schedule's entry for {entry.friendlyID} lacks its event, its start or its length",
         ];
     }
 
@@ -61,9 +55,6 @@ sealed class OffersResolve : ContentRule
 
     static IEnumerable<string> Faults(CardEventItem pack, ShippedContent content)
     {
-        var catalogue = content.Table<List<PurchaseItem>>("Purchase.JSON");
-        if (!catalogue.Exists(item => item.id == pack.PurchaseUID(0) && item.items.Contains(pack.friendlyID)))
-            yield return "is not sold by its item of the catalogue";
         ControllerType[] shown = [ControllerType.Fullscreen, ControllerType.Panel, ControllerType.Button];
         foreach (var fault in Presentation(pack.metaData, shown, content).Concat(Unknown(pack.exampleRewards, content)))
             yield return fault;

@@ -4,10 +4,14 @@ using Ulvar;
 namespace Vaskel.Content.Tests;
 
 /// <summary>What the rules look at: the data files as the server hands them out, and everything in the packages.</summary>
-/// <param name="files">The folder of the data files.</param>
-sealed class ShippedContent(string files, params IReadOnlyList<BuiltPack> packs)
+/// <param name="served">The folder that the server serves.</param>
+sealed class ShippedContent(string served, params IReadOnlyList<BuiltPack> packs)
 {
     static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
+
+    readonly string files = $"{served}/files";
+
+    public ServedTables Tables => field ??= new ServedTables(served);
 
     public IEnumerable<string> FileNames => FilesBelow(files);
 

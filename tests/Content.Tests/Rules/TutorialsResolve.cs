@@ -1,11 +1,9 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
-using MenuModes = MenuController.MenuModes;
 
 namespace Vaskel.Content.Tests;
 
-/// <summary>A tutorial that waits for a screen, or points at an element, that doesn't exist never shows and never ends.</summary>
-sealed partial class TutorialsResolve : ContentRule
+/// <summary>The texts of tutorials belong to one, and point at elements that exist.</summary>
+sealed class TutorialsResolve : ContentRule
 {
     const string Popup = "TX_TUTORIAL_POPUP_";
 
@@ -17,17 +15,13 @@ sealed partial class TutorialsResolve : ContentRule
             .Select(literal => literal.Text),
     ];
 
-    /// <summary>"And" and "or" bind more tightly than comparisons.</summary>
-    [GeneratedRegex("[<>=][^()]*[&|]|[&|][^()]*[<>=]")]
-    private static partial Regex ComparisonWithoutBrackets { get; }
-
     public override IEnumerable<string> Check(ShippedContent content)
     {
         var tutorials = DataTable.Read<TutorialManager.TutorialData>(content.Text(TutorialManager.FileName));
-        foreach (var tutorial in tutorials)
+        foreach (var tutorial in tutorials.Where(tutorial => tutorial.data.Contains("enterName=1")))
         {
-            foreach (var fault in Faults(tutorial, content))
-                yield return $"{TutorialManager.FileName}: {tutorial.friendlyID} {fault}";
+            if (!content.Texts.ContainsKey($"TX_STORY_{tutorial.friendlyID}"))
+                yield return $"{TutorialManager.FileName}: {tutorial.friendlyID} asks for a name without a story";
         }
         foreach (var (key, text) in content.Texts.Where(entry => entry.Key.StartsWith(Popup)))
         {
@@ -37,23 +31,5 @@ sealed partial class TutorialsResolve : ContentRule
             if (element == null || !elementNames.Contains(element.Split(':')[0]))
                 yield return $"{key} stands beside \"{element}\", which is no element";
         }
-    }
-
-    static IEnumerable<string> Faults(TutorialManager.TutorialData tutorial, ShippedContent content)
-    {
-        if (tutorial.onBoardingSet.Length == 0)
-            yield return "is for nobody";
-        foreach (var mode in tutorial.activateModes.Concat(tutorial.cancelModes).Except(Enum.GetNames<MenuModes>()))
-            yield return $"names the screen {mode}, which doesn't exist";
-        foreach (
-            var condition in tutorial
-                .criteria.Concat(tutorial.skipCriteria)
-                .Where(condition => ComparisonWithoutBrackets.IsMatch(condition))
-        )
-            yield return $"has the condition \"{condition}\", whose comparisons need brackets";
-        foreach (var entry in tutorial.data.Where(entry => entry.Count('=') != 1))
-            yield return $"has the entry \"{entry}\", which is not a key with a value";
-        if (tutorial.data.Contains("enterName=1") && !content.Texts.ContainsKey($"TX_STORY_{tutorial.friendlyID}"))
-            yield return "asks for a name without a story";
     }
 }

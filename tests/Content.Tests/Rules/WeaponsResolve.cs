@@ -10,7 +10,7 @@ sealed class WeaponsResolve : ContentRule
         return
         [
             .. cards.weaponCardDefinitions.SelectMany(weapon =>
-                Lacks(weapon, content).Select(what => $"{weapon.friendlyID} lacks {what}")
+                Lacks(weapon, cards, content).Select(what => $"{weapon.friendlyID} lacks {what}")
             ),
             .. cards
                 .weaponCardDefinitions.SelectMany(static weapon => weapon.initialParts)
@@ -26,7 +26,7 @@ sealed class WeaponsResolve : ContentRule
         ];
     }
 
-    static IEnumerable<string> Lacks(WeaponCardDefinition weapon, ShippedContent content)
+    static IEnumerable<string> Lacks(WeaponCardDefinition weapon, AllTheCards cards, ShippedContent content)
     {
         if (weapon.prefabs.Length == 0 || !weapon.prefabs.All(content.AssetPaths.Contains))
             yield return "a model";
@@ -48,9 +48,17 @@ sealed class WeaponsResolve : ContentRule
             yield return "a projectile";
         if (weapon.bulletSpeed <= 0 || weapon.bulletLifetime <= 0)
             yield return "a bullet that flies";
-        string[] sounds = weapon.wpnShotLooping
-            ? [weapon.wpnShotSound, $"{weapon.wpnShotSound}_Release"]
-            : [weapon.wpnShotSound];
+        var shots = weapon
+            .initialParts.SelectMany(id => Levels(id, cards))
+            .Select(static part => part.prtShotSound)
+            .Where(static sound => sound != "")
+            .Append(weapon.wpnShotSound);
+        // A run of shots is a loop with an end. The player's last shot in a mission sounds alone.
+        string[] forms =
+            !weapon.wpnShotLooping ? [""]
+            : weapon.hideInMenu ? ["", "_Release"]
+            : ["", "_Release", "_Single"];
+        var sounds = shots.SelectMany(shot => forms.Select(form => shot + form));
         foreach (
             var sound in sounds.Except(
                 content

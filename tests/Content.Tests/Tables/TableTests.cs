@@ -20,8 +20,7 @@ public sealed class TableTests
     public void What_points_to_nothing_is_reported()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        foreach (var table in KnownMembers.Tables.Keys.Append("Gacha.JSON"))
-            Write(table, "[]");
+        Directory.CreateDirectory($"{folder}/files");
         Write(
             "AllTheCards2.JSON",
             """
@@ -45,19 +44,15 @@ public sealed class TableTests
         Assert.Equal(
             [
                 "AllTheCards2.JSON: GearCardDefinition has no \"colour\"",
-                "cash has the type \"money\" among those of \"commodity\"",
                 "a has no text TX_Gear_a_Number",
                 "a shows \".mat\", which is not there",
                 "a shows \"\", which is not there",
-                "a_1_1 points to \"a_1_2\", which is no GearCardDefinition",
-                "a_1_1 has the buff gone, which is not there",
-                "a_1_1 has 2 values for buffs that take 0",
                 "x changes Luck, which nobody asks for",
                 "[BUFFS] \"x\" has the effect \"[0]\", which is no number; Luck stays as it is",
             ],
             faults
         );
 
-        void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, file), text);
+        void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, "files", file), text);
     }
 }

@@ -26,6 +26,18 @@ public class StartTests : ServerTest
     }
 
     [Fact]
+    public async Task Tables_that_have_changed_since_the_build_are_looked_at_again()
+    {
+        SmallServer.Trust(Server.Options.ServedFolder);
+        Server.Write("files/Offers.JSON", """[{ "id": "Gift", "kinds": [], "cost": "commodityHard:1,200", "rewards": [] }]""");
+        using var warnings = new HeardLog(LogKind.Warning);
+
+        var error = await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options));
+
+        Assert.Contains("Offers.JSON: Gift: the price \"commodityHard:1,200\" can't be read", error.Message);
+    }
+
+    [Fact]
     public async Task Saves_of_a_newer_game_are_left_alone()
     {
         await NewPlayer();
@@ -54,6 +66,11 @@ public class StartTests : ServerTest
         Assert.Contains("so far: 1", starts[1]);
     }
 
-    async Task<string> WhyItCannotStart() =>
-        (await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options))).Message;
+    async Task<string> WhyItCannotStart()
+    {
+        SmallServer.Trust(Server.Options.ServedFolder);
+        return (
+            await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options))
+        ).Message;
+    }
 }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
 /// <summary>Prices and rewards as data writes them: a card, a colon and how many.</summary>
-static class CommodityText
+public static class CommodityText
 {
     /// <summary>Takes such a text apart. It has exactly one colon.</summary>
     public static bool TrySplit([NotNullWhen(true)] string? text, out string friendlyID, out string count)

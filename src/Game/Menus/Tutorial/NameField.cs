@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ulvar;
 
 /// <summary>Makes a button the field in which the player types his name, and sends that to the server.</summary>
@@ -66,12 +65,10 @@ public sealed class NameField
         var list = new OSKBlackList();
         foreach (var entry in MetaConstsManager.metaConsts.nameBlackListCodes)
         {
-            if (entry.Split(',') is [var first, var last] && IsHex(first, out var from) && IsHex(last, out var to))
-                list.AddRange(from, to);
+            if (Names.TryParseRange(entry, out var range))
+                list.AddRange(range.First, range.Last);
         }
         return list;
-
-        static bool IsHex(string text, out int number) => int.TryParse(text, NumberStyles.HexNumber, null, out number);
     }
 
     void Enter(string text)

@@ -31,7 +31,7 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
             DataFiles.ArenaSchedule,
             static rows => Schedules.AddMatchScheduleItems(msContextArena, rows)
         );
-        DataTable.Request<ArenaMatchFakeOpponent>("ArenaMatchFakeOpponents.JSON", rows => fakeOpponents = rows);
+        DataTable.Request<ArenaMatchFakeOpponent>(DataFiles.ArenaOpponents, rows => fakeOpponents = rows);
         ServerDataManager.Instance.RequestDataFile(MissionScoringProfileManager.FileName, ReadScoringProfiles);
     }
 

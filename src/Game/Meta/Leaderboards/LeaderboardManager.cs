@@ -12,7 +12,7 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
     public void LoadData()
     {
         DataTable.Request<SSLeaderboardInfo>(DataFiles.Leaderboards, LoadBoards);
-        DataTable.Request<SSEventInfo>("LBEvents.JSON", LoadEvents);
+        DataTable.Request<SSEventInfo>(DataFiles.LeaderboardEvents, LoadEvents);
         DataTable.Request<SSRewardInfo>(DataFiles.SeasonRewards, LoadRewards);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
             rows => schedules.AddMatchDefinitions(msContextPVP1v1, rows)
         );
         DataTable.Request<MatchScheduleItem>(
-            "PVPMatchSchedule1v1.JSON",
+            DataFiles.DuelSchedule,
             rows => schedules.AddMatchScheduleItems(msContextPVP1v1, rows)
         );
     }

@@ -33,6 +33,15 @@ public static class Names
         return readable.ToString();
     }
 
+    /// <param name="text">The first and the last of some characters in hexadecimal, such as "3C,3E".</param>
+    public static bool TryParseRange(string text, out (int First, int Last) range)
+    {
+        range = default;
+        return text.Split(',') is [var first, var last]
+            && int.TryParse(first, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out range.First)
+            && int.TryParse(last, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out range.Last);
+    }
+
     /// <summary>The same for names that look the same but for their case.</summary>
     public static string Folded(string name) =>
         Spelling

@@ -14,4 +14,36 @@ public static class DataFiles
     public const string ArenaSchedule = "ArenaMatchSchedule.JSON";
     public const string CardEvents = "CardEventDefinitions.JSON";
     public const string CardEventSchedule = "CardEventSchedule.JSON";
+    public const string DuelSchedule = "PVPMatchSchedule1v1.JSON";
+    public const string ArenaOpponents = "ArenaMatchFakeOpponents.JSON";
+    public const string LeaderboardEvents = "LBEvents.JSON";
+    public const string BootTweak = "BootTweak.JSON";
+    public const string Offers = "Offers.JSON";
+    public const string WelcomePosts = "WelcomePosts.JSON";
+
+    /// <summary>The game asks for all of these, but plays without a row of them. One that isn't there is served empty.</summary>
+    public static IReadOnlyList<string> MayBeAbsent { get; } =
+        [
+            Purchases,
+            Gacha,
+            StarBar,
+            Leagues,
+            Leaderboards,
+            LeaderboardEvents,
+            SeasonRewards,
+            Duels,
+            DuelSchedule,
+            Arenas,
+            ArenaSchedule,
+            ArenaOpponents,
+            CardEvents,
+            CardEventSchedule,
+            Buffs,
+            TutorialManager.FileName,
+            MetaExperimentsManager.FileName,
+            MissionManager.EnemyScoringFile,
+            MissionManager.KillingSpreeFile,
+            "SystemLanguageMap.JSON",
+            "Faction.JSON",
+        ];
 }

@@ -61,14 +61,9 @@ public sealed class MatchSchedule
 
     static bool HasStart(MatchScheduleItem item)
     {
-        try
-        {
-            return item.StartDate() != null;
-        }
-        catch (Exception error) when (error is FormatException or ArgumentOutOfRangeException or OverflowException)
-        {
-            Log.Error($"The schedule's slot of {item.matchFID} has no start and is left out: {error.Message}");
-            return false;
-        }
+        if (item.StartFault() is not { } fault)
+            return true;
+        Log.Error($"The schedule's slot of {item.matchFID} has no start and is left out: {fault}");
+        return false;
     }
 }

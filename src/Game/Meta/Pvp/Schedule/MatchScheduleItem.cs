@@ -11,5 +11,19 @@ public sealed class MatchScheduleItem
     /// <exception cref="ArgumentOutOfRangeException">It begins on no day of the calendar.</exception>
     public ServerTime StartDate() => new(startDate, startTime);
 
+    /// <summary>Why it has no start; null if it has one.</summary>
+    public string? StartFault()
+    {
+        try
+        {
+            _ = StartDate();
+            return null;
+        }
+        catch (Exception error) when (error is FormatException or ArgumentOutOfRangeException or OverflowException)
+        {
+            return error.Message;
+        }
+    }
+
     public int TotalMinutes() => durationMinutes + 60 * durationHours;
 }

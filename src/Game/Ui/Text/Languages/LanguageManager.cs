@@ -23,6 +23,10 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
 
     LanguageInfo? Current => LanguageDic.GetValueOrDefault(GameLanguage);
 
+    /// <summary>The file of a language's texts.</summary>
+    public static string TextsOf(string? languageCode) =>
+        $"{ProjectGlobals.TextDBName}_{languageCode ?? FallbackCode}.JSON";
+
     public bool GameIsAsianLanguage() => Current?.fontIndex == 1;
 
     public string GetLanguageCode(string language) =>
@@ -86,7 +90,7 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     {
         SelectLanguage();
         ServerDataManager.Instance.RequestDataFile(
-            $"{ProjectGlobals.TextDBName}_{GetLanguageCode(GameLanguage)}.JSON",
+            TextsOf(GetLanguageCode(GameLanguage)),
             static json => TextManager.Load(Read<Dictionary<string, string>>(json))
         );
     }

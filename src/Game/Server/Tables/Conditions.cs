@@ -1,0 +1,30 @@
+using System.Text.RegularExpressions;
+
+/// <summary>Looks at the conditions that open missions and lessons.</summary>
+static partial class Conditions
+{
+    [GeneratedRegex("^mission(.+)_([^_]+)$")]
+    private static partial Regex Mission { get; }
+
+    /// <summary>What is wrong with a condition over the profile: it can't be read, or asks for a mission that there isn't.</summary>
+    public static string? Fault(string condition, TableContents tables)
+    {
+        var (context, variables) = (new ExpressionContext(), new Dictionary<char, Func<float>>());
+        var letters = ExpressionEvaluator.RemapToDynamic(condition, context, variables, []);
+        try
+        {
+            new ExpressionCompiler(variables).Compile(letters);
+        }
+        catch (FormatException error)
+        {
+            return $"the condition \"{condition}\" can't be read: {error.Message}";
+        }
+        var unknown = context.ParameterKeys.FirstOrDefault(name =>
+            Mission.Match(name) is { Success: true, Groups: [_, var key, var stage] }
+            && !tables.Missions.Exists(entry =>
+                entry.Mission.UID == key.Value && (stage.Value == "Total" || entry.Mission.missionID == stage.Value)
+            )
+        );
+        return unknown == null ? null : $"the condition \"{condition}\" asks for {unknown}, and there is no such mission";
+    }
+}

@@ -1,0 +1,101 @@
+/// <summary>All that is sold, drawn or given as a reward exists. Whoever has paid for it or won it would get nothing.</summary>
+sealed class GoodsExist : TableRule
+{
+    /// <summary>Those that the server gives by itself, by their names.</summary>
+    static readonly string[] chestsOfTheServer =
+    [
+        "supplyDrop",
+        "supplyDropEpic",
+        "duelChest0",
+        "duelChest1",
+        "duelChest2",
+        "duelChest3",
+    ];
+
+    public override IEnumerable<TableFault> Check(TableContents tables)
+    {
+        var served = tables.Served;
+        var consts = tables.Consts;
+        (string Place, IEnumerable<string> Goods)[] lists =
+        [
+            .. tables.Catalogue.Select(static item => ($"{DataFiles.Purchases}: {item.id}", item.items.AsEnumerable())),
+            .. tables.Offers.Select(static offer => ($"{DataFiles.Offers}: {offer.id}", offer.rewards.AsEnumerable())),
+            .. tables.AllCards.Select(static card =>
+                (
+                    $"{DataFiles.Cards}: {card.friendlyID}",
+                    card.levelUpReward.Concat((card as HeroCardDefinition)?.levelUpReward2 ?? [])
+                )
+            ),
+            .. served
+                .Rows<StarBarManager.RegionRewardInfo>(DataFiles.StarBar)
+                .Select(static row =>
+                    ($"{DataFiles.StarBar}: {row.stars} stars in region {row.region}", row.rewards.AsEnumerable())
+                ),
+            .. served
+                .Rows<LeagueManager.SSLeagueInfo>(DataFiles.Leagues)
+                .Select(static row =>
+                    ($"{DataFiles.Leagues}: from {row.demotion} trophies", (row.Rewards ?? []).AsEnumerable())
+                ),
+            .. served
+                .Rows<LeaderboardManager.SSRewardInfo>(DataFiles.SeasonRewards)
+                .Select(static row =>
+                    (
+                        $"{DataFiles.SeasonRewards}: {row.Name} {string.Join('-', row.Places ?? [])}",
+                        (row.Rewards ?? []).AsEnumerable()
+                    )
+                ),
+            .. served
+                .Rows<PostRow>(DataFiles.WelcomePosts)
+                .Select(static post => ($"{DataFiles.WelcomePosts}: {post.name}", post.rewards.AsEnumerable())),
+            .. tables.Missions.Select(static entry =>
+                (MissionsCanBePlayed.PlaceOf(entry.Region, entry.Mission), RewardsOf(entry.Mission))
+            ),
+            .. new (string Name, string[] Goods)[]
+            {
+                (nameof(consts.profileStartingCards), consts.profileStartingCards),
+                (nameof(consts.facebookLoginReward), consts.facebookLoginReward),
+                (nameof(consts.facebookLikeReward), consts.facebookLikeReward),
+                (nameof(consts.rewardForRedeem), consts.rewardForRedeem),
+            }.Select(static list =>
+                ($"{ProfileManager.CreateTweakFileName()}: {list.Name}", list.Goods.AsEnumerable())
+            ),
+        ];
+        return
+        [
+            .. from list in lists
+            from goods in list.Goods
+            let fault = tables.FaultOfGoods(goods)
+            where fault != null
+            select Grave($"{list.Place}: {fault}"),
+            .. from chest in tables.Chests
+            from content in chest.commodities ?? []
+            where
+                GachaManager.GachaItem.CommodityItem.Build(content) is not { } range
+                || tables.Card(range.type) is not CommodityCardDefinition
+            select Grave($"{DataFiles.Gacha}: {chest.name}: \"{content}\" is no amount of a commodity"),
+            .. from name in chestsOfTheServer
+            where !tables.Chests.Exists(chest => chest.name == name)
+            select Grave($"{DataFiles.Gacha}: there is no {name}, which players win"),
+        ];
+    }
+
+    static IEnumerable<string> RewardsOf(MetaMissionData mission) =>
+        new[]
+        {
+            mission.reward1,
+            mission.reward1b,
+            mission.reward1c,
+            mission.reward2,
+            mission.reward2b,
+            mission.reward2c,
+            mission.reward3,
+            mission.reward3b,
+            mission.reward3c,
+        }.SelectMany(static rewards => rewards ?? []);
+
+    sealed class PostRow
+    {
+        public string name = "";
+        public string[] rewards = [];
+    }
+}

@@ -1,0 +1,22 @@
+/// <summary>Whoever reads a language without its texts never gets as far as to choose another.</summary>
+sealed class LanguagesHaveTexts : TableRule
+{
+    public override IEnumerable<TableFault> Check(TableContents tables)
+    {
+        const string table = "LanguageInfo.JSON";
+        var languages = tables.Served.Rows<LanguageManager.LanguageInfo>(table);
+        foreach (var language in languages.Where(static one => one.isSupported || one.isDefault))
+        {
+            var file = LanguageManager.TextsOf(language.languageCode);
+            if (!tables.Served.Files.ContainsKey(file))
+                yield return Grave($"{table}: {language.languageType} lacks its texts, {file}");
+        }
+        if (!languages.Exists(static one => one.isDefault))
+            yield return Odd($"{table}: no language is the default");
+        foreach (var name in tables.Consts.languageSortedAvailableList)
+        {
+            if (!languages.Exists(one => one.languageType == name))
+                yield return Odd($"{table}: languageSortedAvailableList offers {name}, which isn't there");
+        }
+    }
+}

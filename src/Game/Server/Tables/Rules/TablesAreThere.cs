@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+/// <summary>A game that can't get one of its tables, or can't read it, doesn't start.</summary>
+sealed class TablesAreThere : TableRule
+{
+    static readonly string[] needed =
+    [
+        DataFiles.Cards,
+        ProfileManager.CreateTweakFileName(),
+        ProfileManager.CreateHotTweakFileName(),
+        MissionManager.CampaignFile,
+        MissionScoringProfileManager.FileName,
+        LevelData.FileName,
+        "AIBehaviour.JSON",
+        "CharacterArchetypes.JSON",
+        "CharacterSkins.JSON",
+        "EnemyDecks.JSON",
+        "EnemyDefsNew.JSON",
+        "LanguageInfo.JSON",
+        "ProjectileDefs.JSON",
+        "VaskelPrefabSets.JSON",
+        "VaskelWeaponTypeSettings.JSON",
+    ];
+
+    public override IEnumerable<TableFault> Check(TableContents tables)
+    {
+        var regions = tables.Regions.Select(static region => $"{region.regionID}.JSON");
+        foreach (var name in needed.Concat(regions).Where(name => !tables.Served.Files.ContainsKey(name)))
+            yield return Grave($"{name} is missing, and no game starts without it");
+        foreach (var name in tables.Served.Files.Keys.Where(IsTable))
+        {
+            var (hasRows, fault) = Read(tables.Served, name);
+            if (fault != null)
+                yield return name.StartsWith("UI/", StringComparison.Ordinal) ? Odd(fault) : Grave(fault);
+            else if (!hasRows && needed.Contains(name))
+                yield return Grave($"{name} is empty, and nobody can play without it");
+        }
+        if (!tables.Served.Files.ContainsKey(DataFiles.BootTweak))
+            yield return Odd($"{DataFiles.BootTweak} is missing, so the shop has no products");
+        else if (tables.BootTweak.version != tables.Consts.bootTweakVersion)
+            yield return Odd($"{DataFiles.BootTweak}: its version isn't the bootTweakVersion of the constants");
+    }
+
+    static bool IsTable(string name) => name.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
+
+    static (bool HasRows, string? Fault) Read(ServedTables served, string name)
+    {
+        try
+        {
+            var root = served.Read<JsonElement>(name);
+            return (root.ValueKind != JsonValueKind.Array || root.GetArrayLength() > 0, null);
+        }
+        catch (InvalidDataException error)
+        {
+            return (false, error.Message);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// <summary>The data files of a served folder, as games get them. The server reads its own rules from them, too.</summary>
+public sealed class ServedTables
+{
+    static readonly JsonDocumentOptions HandWritten = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
+
+    readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
+    readonly string markFile;
+
+    /// <exception cref="InvalidDataException">The constants can't be read.</exception>
+    public ServedTables(string folder)
+    {
+        markFile = Path.Combine(folder, "checked.txt");
+        var builtConstants = Path.Combine(folder, "constants.json");
+        foreach (var (name, file) in FilesBelow(Path.Combine(folder, "files")))
+        {
+            files[name] = ReadFile(file.FullName);
+            if (name.StartsWith("Tweak", StringComparison.Ordinal) && File.Exists(builtConstants))
+                files[name] = Guarded(name, () => LayOver(files[name], ReadFile(builtConstants)));
+        }
+        foreach (var name in DataFiles.MayBeAbsent)
+            files.TryAdd(name, "[]"u8.ToArray());
+    }
+
+    public IReadOnlyDictionary<string, byte[]> Files => files;
+
+    /// <summary>Whether the build has found nothing wrong with these very files. Any change to one of them ends that.</summary>
+    public bool AreChecked => File.Exists(markFile) && File.ReadAllText(markFile) == Digest();
+
+    public static IEnumerable<(string Name, FileInfo File)> FilesBelow(string folder) =>
+        from file in Directory.Exists(folder)
+            ? new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories)
+            : []
+        select (Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'), file);
+
+    public void MarkAsChecked() => File.WriteAllText(markFile, Digest());
+
+    public string? Text(string name) => files.TryGetValue(name, out var content) ? Encoding.UTF8.GetString(content) : null;
+
+    /// <exception cref="InvalidDataException">It isn't there, or makes no sense. The message names it.</exception>
+    public T Read<T>(string name) => Read(name, CardMessageResponse.Parse<T>);
+
+    /// <inheritdoc cref="Read{T}(string)"/>
+    public T Read<T>(string name, Func<string, T> parse)
+    {
+        var text = Text(name) ?? throw new InvalidDataException($"There is no {name} to serve");
+        return Guarded(name, () => parse(text));
+    }
+
+    /// <summary>A table that isn't there has none.</summary>
+    /// <exception cref="InvalidDataException">The table makes no sense.</exception>
+    public List<T> Rows<T>(string name) =>
+        files.ContainsKey(name) ? Read<List<T>>(name).FindAll(static row => row != null) : [];
+
+    /// <summary>The missions of a region.</summary>
+    /// <exception cref="InvalidDataException">Its table makes no sense.</exception>
+    public RegionSheet Missions(MetaCampaignData region, MetaConsts consts)
+    {
+        var table = $"{region.regionID}.JSON";
+        var rows = Rows<MetaMissionData>(table);
+        return Guarded(table, () => new RegionSheet(rows, region, [.. consts.exp01Data.Alternatives]));
+    }
+
+    static T Guarded<T>(string name, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception error)
+            when (error is JsonException or FormatException or InvalidDataException or ArgumentException)
+        {
+            throw new InvalidDataException($"{name} can't be read: {error.Message}", error);
+        }
+    }
+
+    /// <summary>Without the mark that some editors put before a text, which no reader of JSON takes.</summary>
+    static byte[] ReadFile(string path) =>
+        File.ReadAllBytes(path) is var content && content is [0xEF, 0xBB, 0xBF, ..] ? content[3..] : content;
+
+    static byte[] LayOver(byte[] table, byte[] additions)
+    {
+        var constants = JsonNode.Parse(table, documentOptions: HandWritten)!.AsObject();
+        foreach (var (name, value) in JsonNode.Parse(additions)!.AsObject())
+            constants[name] = value?.DeepClone();
+        return Encoding.UTF8.GetBytes(constants.ToJsonString());
+    }
+
+    string Digest()
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var (name, content) in files)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes($"{name}:{content.Length}:"));
+            hash.AppendData(content);
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+}

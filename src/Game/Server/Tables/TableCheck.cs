@@ -1,0 +1,35 @@
+/// <summary>Looks for what doesn't resolve in a served folder. The server does so at its start, and the tests for what ships.</summary>
+public static class TableCheck
+{
+    public static List<TableFault> Run(ServedTables served)
+    {
+        var tables = new TableContents(served);
+        List<TableFault> faults = [];
+        // Named one by one, so that the test of the border between server and game can follow them.
+        TableRule[] rules =
+        [
+            new TablesAreThere(),
+            new ConstantsMakeSense(),
+            new LanguagesHaveTexts(),
+            new CardsLeadOn(),
+            new GoodsExist(),
+            new PricesCanBeRead(),
+            new MissionsCanBePlayed(),
+            new MatchesCanBePlayed(),
+            new LessonsEnd(),
+            new OffersAreMade(),
+        ];
+        foreach (var rule in rules)
+        {
+            try
+            {
+                faults.AddRange(rule.Check(tables));
+            }
+            catch (InvalidDataException unreadable) // its message names the table
+            {
+                faults.Add(new TableFault(unreadable.Message, IsGrave: true));
+            }
+        }
+        return [.. faults.Distinct()];
+    }
+}

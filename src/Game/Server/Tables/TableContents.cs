@@ -1,0 +1,83 @@
+/// <summary>What several rules ask of the served tables. Each is read when it is first wanted.</summary>
+sealed class TableContents(ServedTables served)
+{
+    public ServedTables Served => served;
+
+    public MetaConsts Consts => field ??= served.Read<MetaConsts>(ProfileManager.CreateTweakFileName());
+
+    public BootTweaks.BootTweak BootTweak => field ??= served.Read<BootTweaks.BootTweak>(DataFiles.BootTweak);
+
+    public AllTheCards CardTable => field ??= served.Read<AllTheCards>(DataFiles.Cards);
+
+    public IReadOnlyList<CardDefinition> AllCards =>
+        field ??=
+        [
+            .. CardTable.weaponCardDefinitions,
+            .. CardTable.wpartCardDefinitions,
+            .. CardTable.miscCardDefinitions,
+            .. CardTable.commodityCardDefinitions,
+            .. CardTable.perkCardDefinitions,
+            .. CardTable.gearCardDefinitions,
+            .. CardTable.boostCardDefinitions,
+            .. CardTable.heroCardDefinitions,
+        ];
+
+    public List<GachaManager.SSGachaInfo> Chests =>
+        field ??= served.Rows<GachaManager.SSGachaInfo>(DataFiles.Gacha);
+
+    public List<PurchaseItem> Catalogue => field ??= served.Rows<PurchaseItem>(DataFiles.Purchases);
+
+    public List<OfferRow> Offers => field ??= served.Rows<OfferRow>(DataFiles.Offers);
+
+    public List<PVPMatchDefinition> Duels => field ??= served.Rows<PVPMatchDefinition>(DataFiles.Duels);
+
+    public List<MetaCampaignData> Regions =>
+        field ??= served.Rows<MetaCampaignData>(MissionManager.CampaignFile);
+
+    /// <summary>Of all regions, each with the row of its region.</summary>
+    public List<(MetaCampaignData Region, MetaMissionData Mission)> Missions =>
+        field ??=
+        [
+            .. from region in Regions
+            from mission in served.Missions(region, Consts).Rows
+            select (region, mission),
+        ];
+
+    Dictionary<string, CardDefinition> CardsByName =>
+        field ??= AllCards.GroupBy(static card => card.friendlyID).ToDictionary(static same => same.Key, static same => same.First());
+
+    public CardDefinition? Card(string name) => CardsByName.GetValueOrDefault(name);
+
+    public bool HasMission(string? key, string? stage) =>
+        Missions.Exists(entry => entry.Mission.UID == key && entry.Mission.missionID == stage);
+
+    /// <summary>What is wrong with a price; null for a sound one, and for an empty text, which asks for nothing.</summary>
+    public string? FaultOfPrice(string price) =>
+        price.Length == 0 ? null
+        : !CommodityText.TryParse(price, out var name, out var amount) || amount < 0
+            ? $"the price \"{price}\" can't be read; one looks like {Commodities.Cash}:1000"
+        : Card(name) is not CommodityCardDefinition ? $"the price \"{price}\" is in {name}, which is no commodity"
+        : null;
+
+    /// <summary>What is wrong with goods that are sold or given: a card, perhaps with a number behind it, or a chest.</summary>
+    public string? FaultOfGoods(string goods)
+    {
+        if (goods.Length == 0 || Chests.Exists(chest => chest.name == goods))
+            return null;
+        var parts = goods.Split(':');
+        if (Card(parts[0]) is not { } card)
+            return $"\"{goods}\" is neither a card nor a chest";
+        return parts is [_] && card is not CommodityCardDefinition || CommodityText.TryParse(goods, out _, out _)
+            ? null
+            : $"\"{goods}\" has no amount that can be read";
+    }
+
+    /// <summary>A row of the table of offers.</summary>
+    public sealed class OfferRow
+    {
+        public string id = "";
+        public string[] kinds = [];
+        public string cost = "";
+        public string[] rewards = [];
+    }
+}

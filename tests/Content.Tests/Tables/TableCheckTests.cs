@@ -1,0 +1,101 @@
+namespace Vaskel.Content.Tests;
+
+/// <summary>The shipped tables with one thing changed, as an operator would change it.</summary>
+public sealed class TableCheckTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vaskel-tables").FullName;
+
+    public TableCheckTests()
+    {
+        foreach (var (name, file) in ServedTables.FilesBelow($"{BuiltContent.Data}/Served/files"))
+        {
+            var copy = new FileInfo($"{folder}/files/{name}");
+            copy.Directory!.Create();
+            file.CopyTo(copy.FullName);
+        }
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("Purchase.JSON", "commodityCash:7000", "commodityCash:7,000", "buyRifleR3", "commodityCash:7,000")]
+    [InlineData("Purchase.JSON", "commodityCash:7000", "commodityCash", "buyRifleR3", "\"commodityCash\"")]
+    [InlineData("Purchase.JSON", "weaponRifleR3", "weaponRifelR3", "weaponRifelR3", "neither a card nor a chest")]
+    [InlineData("Offers.JSON", "commodityHard:", "commodityHard:1,", "Offers.JSON", "can't be read")]
+    [InlineData("AllTheCards2.JSON", "commodityCash:", "commodityCash:1,", "wpart", "the price")]
+    [InlineData("Gacha.JSON", "\"duelChest0\"", "\"duelChestSmall\"", "Gacha.JSON", "no duelChest0")]
+    [InlineData("RegionSHP.JSON", "commodityEnergy:", "commodityEnergie:", "2C726305 1", "commodityEnergie")]
+    [InlineData("RegionSHP.JSON", "commodityEnergy:", "commodityEnergy:99", "2C726305 1", "nobody gets more than")]
+    [InlineData("RegionSHP.JSON", "\"missionScene\": \"", "\"missionScene\": \"Old", "2C726305 1", "is no level")]
+    [InlineData("RegionSHP.JSON", "\"sc_sr1\"", "\"sc_sr99\"", "2C726305 1", "sc_sr99")]
+    [InlineData("RegionSHP.JSON", "\"showCriteria\": \"", "\"showCriteria\": \"((", "RegionSHP.JSON", "can't be read")]
+    [InlineData("RegionSHP.JSON", "mission2C726305_", "mission2C72630_", "RegionSHP.JSON", "no such mission")]
+    [InlineData("Campaign.JSON", "\"RegionDAM\"", "\"RegionDAN\"", "RegionDAN.JSON", "missing")]
+    [InlineData("PVPMatchDefs1v1.JSON", "\"RegionSHP\"", "\"RegionSHIP\"", "lake", "RegionSHIP")]
+    [InlineData("ArenaMatchDefs.JSON", "93C7D1E8", "93C7D1E9", "curfew", "93C7D1E9")]
+    [InlineData("LanguageInfo.JSON", "\"languageCode\": \"en\"", "\"languageCode\": \"de\"", "English", "_de.JSON")]
+    [InlineData("BootTweak.JSON", "\"requestTimeout\"", "\"errMsgAnd\": Closed, \"requestTimeout\"", "BootTweak.JSON", "")]
+    [InlineData("EnemyScoring.JSON", "[", "[,", "EnemyScoring.JSON", "can't be read")]
+    [InlineData("Experiments.JSON", "[]", "[{ \"startDate\": \"2026\", \"testVariables\": [\"a\"] }]", "Experiments.JSON", "date")]
+    public void What_locks_players_out_or_robs_somebody_is_grave(
+        string table,
+        string before,
+        string after,
+        params string[] named
+    )
+    {
+        Change(table, before, after);
+
+        var faults = TableCheck.Run(new ServedTables(folder));
+
+        Assert.Contains(faults, fault => fault.IsGrave && named.All(fault.Text.Contains));
+    }
+
+    [Theory]
+    [InlineData("TutorialData.JSON", "pvpMatch=lake", "pvpMatch=lagoon", "pvpFirstMatch", "pvpMatch=lagoon")]
+    [InlineData("TutorialData.JSON", "=2C726305:3", "=2C726305:33", "playRifle3", "mission=2C726305:33")]
+    [InlineData("TutorialData.JSON", "\"r1\"", "\"r:1\"", "playRifle1", "r:1")]
+    [InlineData("PVPMatchSchedule1v1.JSON", "lake", "lak", "PVPMatchSchedule1v1.JSON", "lak")]
+    [InlineData("ArenaMatchSchedule.JSON", "curfew", "curfw", "ArenaMatchSchedule.JSON", "curfw")]
+    [InlineData("ArenaMatchDefs.JSON", "\"fakeScoreMax\": 8500", "\"fakeScoreMax\": 85", "curfew", "fakeScoreMax")]
+    [InlineData("BootTweak.JSON", "IAP_GoldCase_499", "IAP_GoldCase_500", "Offers.JSON", "IAP_GoldCase_499")]
+    [InlineData("Offers.JSON", "DieRifle\"", "DieRifel\"", "Offers.JSON", "DieRifel")]
+    [InlineData("Offers.JSON", "\"cost\": \"commodityHard:", "\"cost\": \"commodityHrad:", "Offers.JSON", "commodityHrad")]
+    [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 109", "Leagues.JSON", "110 to 119")]
+    [InlineData("Tweak1.0.JSON", "\"energyCost\": [\"commodityHard:1\"]", "\"energyCost\": []", "energyCost", "")]
+    [InlineData("Tweak1.0.JSON", "\"timeToHard\": [0, 0, 60, 1,", "\"timeToHart\": [", "timeToHart", "")]
+    [InlineData("Tweak1.0.JSON", "\"3C,3C\"", "\"zz,yy\"", "nameBlackListCodes", "zz,yy")]
+    public void The_server_starts_with_what_is_merely_odd(
+        string table,
+        string before,
+        string after,
+        params string[] named
+    )
+    {
+        Change(table, before, after);
+
+        var faults = TableCheck.Run(new ServedTables(folder));
+
+        Assert.Contains(faults, fault => named.All(fault.Text.Contains));
+        Assert.DoesNotContain(faults, fault => fault.IsGrave);
+    }
+
+    [Fact]
+    public void A_table_that_may_be_empty_may_be_absent_and_no_other()
+    {
+        foreach (var table in (string[])["LBEvents.JSON", "Experiments.JSON", "ProjectileDefs.JSON"])
+            File.Delete($"{folder}/files/{table}");
+
+        var fault = Assert.Single(TableCheck.Run(new ServedTables(folder)));
+
+        Assert.Contains("ProjectileDefs.JSON", fault.Text);
+        Assert.True(fault.IsGrave);
+    }
+
+    void Change(string table, string before, string after)
+    {
+        var text = File.ReadAllText($"{folder}/files/{table}");
+        Assert.Contains(before, text);
+        File.WriteAllText($"{folder}/files/{table}", text.Replace(before, after));
+    }
+}
