@@ -188,6 +188,8 @@ sealed partial class WholeGame : IDisposable
             ServerDataManager.Settings = ServerSettings.Remote([SharedServer], allowHttp: false);
             return;
         }
+        if (served != $"{Folders.Data}/Served")
+            new ServedTables(served).MarkAsChecked(); // a test may want the very faults that the server would name
         var options = ServerOptions.Embedded(served, Folders.Persistent) with
         {
             Developer = true,

@@ -115,8 +115,6 @@ static class AccountRequests
 
     static bool IsBlackListed(Rune letter, MetaConsts consts) =>
         consts.nameBlackListCodes.Any(range =>
-            Names.TryParseRange(range, out var letters)
-            && letter.Value >= letters.First
-            && letter.Value <= letters.Last
+            Names.TryParseRange(range, out var letters) && letter.Value >= letters.First && letter.Value <= letters.Last
         );
 }

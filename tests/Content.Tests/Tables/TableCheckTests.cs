@@ -34,9 +34,21 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("PVPMatchDefs1v1.JSON", "\"RegionSHP\"", "\"RegionSHIP\"", "lake", "RegionSHIP")]
     [InlineData("ArenaMatchDefs.JSON", "93C7D1E8", "93C7D1E9", "curfew", "93C7D1E9")]
     [InlineData("LanguageInfo.JSON", "\"languageCode\": \"en\"", "\"languageCode\": \"de\"", "English", "_de.JSON")]
-    [InlineData("BootTweak.JSON", "\"requestTimeout\"", "\"errMsgAnd\": Closed, \"requestTimeout\"", "BootTweak.JSON", "")]
+    [InlineData(
+        "BootTweak.JSON",
+        "\"requestTimeout\"",
+        "\"errMsgAnd\": Closed, \"requestTimeout\"",
+        "BootTweak.JSON",
+        ""
+    )]
     [InlineData("EnemyScoring.JSON", "[", "[,", "EnemyScoring.JSON", "can't be read")]
-    [InlineData("Experiments.JSON", "[]", "[{ \"startDate\": \"2026\", \"testVariables\": [\"a\"] }]", "Experiments.JSON", "date")]
+    [InlineData(
+        "Experiments.JSON",
+        "[]",
+        "[{ \"startDate\": \"2026\", \"testVariables\": [\"a\"] }]",
+        "Experiments.JSON",
+        "date"
+    )]
     public void What_locks_players_out_or_robs_somebody_is_grave(
         string table,
         string before,
@@ -60,7 +72,13 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("ArenaMatchDefs.JSON", "\"fakeScoreMax\": 8500", "\"fakeScoreMax\": 85", "curfew", "fakeScoreMax")]
     [InlineData("BootTweak.JSON", "IAP_GoldCase_499", "IAP_GoldCase_500", "Offers.JSON", "IAP_GoldCase_499")]
     [InlineData("Offers.JSON", "DieRifle\"", "DieRifel\"", "Offers.JSON", "DieRifel")]
-    [InlineData("Offers.JSON", "\"cost\": \"commodityHard:", "\"cost\": \"commodityHrad:", "Offers.JSON", "commodityHrad")]
+    [InlineData(
+        "Offers.JSON",
+        "\"cost\": \"commodityHard:",
+        "\"cost\": \"commodityHrad:",
+        "Offers.JSON",
+        "commodityHrad"
+    )]
     [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 109", "Leagues.JSON", "110 to 119")]
     [InlineData("Tweak1.0.JSON", "\"energyCost\": [\"commodityHard:1\"]", "\"energyCost\": []", "energyCost", "")]
     [InlineData("Tweak1.0.JSON", "\"timeToHard\": [0, 0, 60, 1,", "\"timeToHart\": [", "timeToHart", "")]

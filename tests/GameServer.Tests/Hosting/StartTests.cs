@@ -29,7 +29,10 @@ public class StartTests : ServerTest
     public async Task Tables_that_have_changed_since_the_build_are_looked_at_again()
     {
         SmallServer.Trust(Server.Options.ServedFolder);
-        Server.Write("files/Offers.JSON", """[{ "id": "Gift", "kinds": [], "cost": "commodityHard:1,200", "rewards": [] }]""");
+        Server.Write(
+            "files/Offers.JSON",
+            """[{ "id": "Gift", "kinds": [], "cost": "commodityHard:1,200", "rewards": [] }]"""
+        );
         using var warnings = new HeardLog(LogKind.Warning);
 
         var error = await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options));

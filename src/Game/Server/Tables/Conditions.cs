@@ -25,6 +25,8 @@ static partial class Conditions
                 entry.Mission.UID == key.Value && (stage.Value == "Total" || entry.Mission.missionID == stage.Value)
             )
         );
-        return unknown == null ? null : $"the condition \"{condition}\" asks for {unknown}, and there is no such mission";
+        return unknown == null
+            ? null
+            : $"the condition \"{condition}\" asks for {unknown}, and there is no such mission";
     }
 }

@@ -43,7 +43,8 @@ public sealed class ServedTables
 
     public void MarkAsChecked() => File.WriteAllText(markFile, Digest());
 
-    public string? Text(string name) => files.TryGetValue(name, out var content) ? Encoding.UTF8.GetString(content) : null;
+    public string? Text(string name) =>
+        files.TryGetValue(name, out var content) ? Encoding.UTF8.GetString(content) : null;
 
     /// <exception cref="InvalidDataException">It isn't there, or makes no sense. The message names it.</exception>
     public T Read<T>(string name) => Read(name, CardMessageResponse.Parse<T>);

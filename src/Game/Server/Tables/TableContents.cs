@@ -10,8 +10,7 @@ sealed class TableContents(ServedTables served)
     public AllTheCards CardTable => field ??= served.Read<AllTheCards>(DataFiles.Cards);
 
     public IReadOnlyList<CardDefinition> AllCards =>
-        field ??=
-        [
+        field ??= [
             .. CardTable.weaponCardDefinitions,
             .. CardTable.wpartCardDefinitions,
             .. CardTable.miscCardDefinitions,
@@ -22,8 +21,7 @@ sealed class TableContents(ServedTables served)
             .. CardTable.heroCardDefinitions,
         ];
 
-    public List<GachaManager.SSGachaInfo> Chests =>
-        field ??= served.Rows<GachaManager.SSGachaInfo>(DataFiles.Gacha);
+    public List<GachaManager.SSGachaInfo> Chests => field ??= served.Rows<GachaManager.SSGachaInfo>(DataFiles.Gacha);
 
     public List<PurchaseItem> Catalogue => field ??= served.Rows<PurchaseItem>(DataFiles.Purchases);
 
@@ -31,20 +29,18 @@ sealed class TableContents(ServedTables served)
 
     public List<PVPMatchDefinition> Duels => field ??= served.Rows<PVPMatchDefinition>(DataFiles.Duels);
 
-    public List<MetaCampaignData> Regions =>
-        field ??= served.Rows<MetaCampaignData>(MissionManager.CampaignFile);
+    public List<MetaCampaignData> Regions => field ??= served.Rows<MetaCampaignData>(MissionManager.CampaignFile);
 
     /// <summary>Of all regions, each with the row of its region.</summary>
     public List<(MetaCampaignData Region, MetaMissionData Mission)> Missions =>
-        field ??=
-        [
-            .. from region in Regions
-            from mission in served.Missions(region, Consts).Rows
-            select (region, mission),
+        field ??= [
+            .. from region in Regions from mission in served.Missions(region, Consts).Rows select (region, mission),
         ];
 
     Dictionary<string, CardDefinition> CardsByName =>
-        field ??= AllCards.GroupBy(static card => card.friendlyID).ToDictionary(static same => same.Key, static same => same.First());
+        field ??= AllCards
+            .GroupBy(static card => card.friendlyID)
+            .ToDictionary(static same => same.Key, static same => same.First());
 
     public CardDefinition? Card(string name) => CardsByName.GetValueOrDefault(name);
 

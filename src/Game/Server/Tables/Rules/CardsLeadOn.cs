@@ -34,9 +34,7 @@ sealed class CardsLeadOn : TableRule
                 ),
                 WeaponPartCardDefinition part => [(part.baseWeaponID, typeof(WeaponCardDefinition))],
                 BoostCardDefinition boost => [(boost.baseID, typeof(BoostCardDefinition))],
-                EquippableBaseCardDefinition { baseID: "" } family => [
-                    ($"{family.friendlyID}_1_1", family.GetType()),
-                ],
+                EquippableBaseCardDefinition { baseID: "" } family => [($"{family.friendlyID}_1_1", family.GetType())],
                 EquippableBaseCardDefinition level => [(level.baseID, level.GetType())],
                 _ => Enumerable.Empty<(string, Type)>(),
             },
@@ -68,7 +66,9 @@ sealed class CardsLeadOn : TableRule
         {
             WeaponCardDefinition weapon =>
             [
-                .. weapon.buffs.Select(static text => text.Split(':')).Select(static buff => (buff[..1], buff.Length - 1)),
+                .. weapon
+                    .buffs.Select(static text => text.Split(':'))
+                    .Select(static buff => (buff[..1], buff.Length - 1)),
             ],
             EquippableBaseCardDefinition { baseID: not "", buffValues: [_, ..] values } level
                 when tables.Card(level.baseID) is EquippableBaseCardDefinition family =>

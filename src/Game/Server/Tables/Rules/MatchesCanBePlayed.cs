@@ -48,7 +48,9 @@ sealed class MatchesCanBePlayed : TableRule
         foreach (var league in tables.Served.Rows<LeagueManager.SSLeagueInfo>(DataFiles.Leagues))
         {
             if (league.demotion > next)
-                yield return Odd($"{DataFiles.Leagues}: nobody with {next} to {league.demotion - 1} trophies has a league");
+                yield return Odd(
+                    $"{DataFiles.Leagues}: nobody with {next} to {league.demotion - 1} trophies has a league"
+                );
             next = league.promotion == -1 ? int.MaxValue : league.promotion + 1;
         }
     }

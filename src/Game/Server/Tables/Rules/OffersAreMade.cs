@@ -30,10 +30,7 @@ sealed class OffersAreMade : TableRule
         {
             foreach (var kind in offer.kinds.Except([.. occasions, .. shelves]).Where(kind => !starter.IsMatch(kind)))
                 yield return Odd($"{DataFiles.Offers}: {offer.id}: there is no occasion \"{kind}\", so it never comes");
-            if (
-                !PricesCanBeRead.IsInTheGamesMoney(offer.cost)
-                && tables.BootTweak.iapIds?.Contains(offer.cost) != true
-            )
+            if (!PricesCanBeRead.IsInTheGamesMoney(offer.cost) && tables.BootTweak.iapIds?.Contains(offer.cost) != true)
                 yield return Odd(
                     $"{DataFiles.Offers}: {offer.id}: \"{offer.cost}\" is neither cash nor gold nor one of the iapIds of {DataFiles.BootTweak}"
                 );
@@ -41,7 +38,9 @@ sealed class OffersAreMade : TableRule
         var events = tables.Served.Rows<CardEventItem>(DataFiles.CardEvents);
         foreach (var pack in events)
         {
-            if (!tables.Catalogue.Exists(item => item.id == pack.PurchaseUID(0) && item.items.Contains(pack.friendlyID)))
+            if (
+                !tables.Catalogue.Exists(item => item.id == pack.PurchaseUID(0) && item.items.Contains(pack.friendlyID))
+            )
                 yield return Odd($"{DataFiles.CardEvents}: {pack.friendlyID} is not sold by its item of the catalogue");
         }
         foreach (var turn in tables.Served.Rows<CardEventScheduleItem>(DataFiles.CardEventSchedule))
