@@ -10,6 +10,7 @@ namespace Vaskel.GameServer;
 sealed class Database : IDisposable
 {
     const int LargestBatch = 64;
+    const int DiskFull = 13; // as SQLite has it
 
     readonly BlockingCollection<Job> jobs = [];
     readonly string file;
@@ -42,6 +43,10 @@ sealed class Database : IDisposable
     }
 
     public static string PathIn(string folder) => Path.Combine(folder, "players.db");
+
+    /// <summary>Whether that has ended a piece of work, or the batch that it was in.</summary>
+    public static bool IsDiskFull(Exception error) =>
+        (error as SqliteException ?? error.InnerException) is SqliteException { SqliteErrorCode: DiskFull };
 
     public Task<T> Run<T>(Func<Store, T> work)
     {

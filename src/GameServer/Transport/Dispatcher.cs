@@ -48,7 +48,11 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         catch (Exception error)
         {
             Log.Exception(error);
-            return Reply.Refusing(new Refusal("The server has failed"));
+            return Reply.Refusing(
+                Database.IsDiskFull(error)
+                    ? new Refusal("Nothing can be saved", ServerErrorType.DiskFull)
+                    : new Refusal("The server has failed")
+            );
         }
     }
 

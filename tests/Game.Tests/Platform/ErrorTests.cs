@@ -7,7 +7,9 @@ public sealed class ErrorTests : IDisposable
     readonly MovableClock clock = new();
     readonly Engine engine = new();
 
-    public ErrorTests() =>
+    public ErrorTests()
+    {
+        Settings = ServerSettings.Embedded("http://127.0.0.1:1");
         TextManager.Load(
             new Dictionary<string, string>
             {
@@ -15,8 +17,11 @@ public sealed class ErrorTests : IDisposable
                 ["SRVERR_BODY_ServerMaintainance"] = "Closed.\\nBack in <TIME>.",
                 ["SRVERR_TITLE_DataUpdate"] = "News",
                 ["SRVERR_BODY_DataUpdate"] = "New tables.",
+                ["SRVERR_TITLE_OwnDiskFull"] = "Full",
+                ["SRVERR_BODY_OwnDiskFull"] = "No room here.",
             }
         );
+    }
 
     public void Dispose()
     {
@@ -33,6 +38,7 @@ public sealed class ErrorTests : IDisposable
     [InlineData(ServerErrorType.ProfileBlocked, "ABC:soon", null, "\nID : ABC")]
     [InlineData(ServerErrorType.DataUpdate, "", null, "New tables. [10]")]
     [InlineData(ServerErrorType.TimeOut, "", null, "try again. [3]")]
+    [InlineData(ServerErrorType.DiskFull, "", null, "No room here. [25]")]
     public void Each_error_is_told_once_in_its_own_words(ServerErrorType type, string text, int? minutes, string ending)
     {
         var handle = Failed(

@@ -69,6 +69,23 @@ public class StartTests : ServerTest
         Assert.Contains("so far: 1", starts[1]);
     }
 
+    [Fact]
+    public void A_database_without_room_is_told_from_one_that_fails_otherwise()
+    {
+        using var database = new SqliteConnection("Data Source=:memory:");
+        database.Open();
+        Run("PRAGMA max_page_count = 2; CREATE TABLE t (x)");
+
+        var full = Assert.Throws<SqliteException>(() => Run("INSERT INTO t VALUES (randomblob(10000))"));
+        var other = Assert.Throws<SqliteException>(() => Run("INSERT INTO u VALUES (1)"));
+
+        Assert.True(Database.IsDiskFull(full));
+        Assert.True(Database.IsDiskFull(new IOException("A whole batch", full)));
+        Assert.False(Database.IsDiskFull(other));
+
+        void Run(string statement) => new SqliteCommand(statement, database).ExecuteNonQuery();
+    }
+
     async Task<string> WhyItCannotStart()
     {
         SmallServer.Trust(Server.Options.ServedFolder);

@@ -15,8 +15,9 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
     public static ErrorTexts Generic(ServerErrorType type)
     {
         const string Advice = "Unable to connect with the server.\nPlease check your connection and try again.";
-        var texts = NamedOr(type, new("Network Error", Advice, "Try Again"));
-        return texts with { Body = $"{texts.Body} [{(int)type}]" };
+        var isOurDisk = type == ServerErrorType.DiskFull && Settings.IsOwnServer;
+        var texts = NamedOr(isOurDisk ? "OwnDiskFull" : $"{type}", new("Network Error", Advice, "Try Again"));
+        return texts with { Body = $"{texts.Body.Replace("<FOLDER>", Folders.Persistent)} [{(int)type}]" };
     }
 
     /// <summary>Its button is the one that restarts.</summary>
@@ -43,7 +44,7 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
     public static ErrorTexts ProfileBlocked(string details)
     {
         var texts = NamedOr(
-            ServerErrorType.ProfileBlocked,
+            nameof(ServerErrorType.ProfileBlocked),
             new("Profile Blocked", "This profile has been blocked.\n", "OK")
         );
         var parts = details.Split(':');
@@ -63,8 +64,8 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
         return texts with { Body = body };
     }
 
-    static ErrorTexts NamedOr(ServerErrorType type, ErrorTexts otherwise) =>
-        TextManager.GetHasMessage($"SRVERR_TITLE_{type}") ? Named($"{type}") : otherwise;
+    static ErrorTexts NamedOr(string name, ErrorTexts otherwise) =>
+        TextManager.GetHasMessage($"SRVERR_TITLE_{name}") ? Named(name) : otherwise;
 
     /// <summary>None for a text that is no time, or one that has passed.</summary>
     static TimeSpan? TimeUntil(string? time) =>

@@ -30,6 +30,7 @@ public partial class ServerDataManager
         BeingAttacked = 21,
         Flush = 22,
         ForceNewProfile = 23,
+        DiskFull = 25,
     }
 
     public ServerErrorType GetErrorType() => serverErrorType;

@@ -27,6 +27,7 @@ public static class ServerErrorTexts
         [ServerErrorType.GracefulFail] = "GracefulFail",
         [ServerErrorType.BeingAttacked] = "BeingAttacked",
         [ServerErrorType.ForceNewProfile] = "ForceNewProfile",
+        [ServerErrorType.DiskFull] = "Disk full",
     };
 
     static readonly Dictionary<string, ServerErrorType> types = texts.ToDictionary(
