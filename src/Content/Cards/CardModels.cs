@@ -50,6 +50,7 @@ public static class CardModels
     }
 
     /// <summary>Only for its picture, and lighter than it is, to stand out from a card. Large cards show the weapon itself.</summary>
+    [Wakes(typeof(MetaWeaponPart))]
     public static SceneObject Weapon(WeaponModel weapon)
     {
         var assembled = new SceneObject(weapon.Name);

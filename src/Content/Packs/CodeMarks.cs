@@ -21,6 +21,17 @@ public sealed class CodeMarks
     static readonly System.Reflection.Assembly EngineCode = typeof(Engine).Assembly;
     static readonly System.Reflection.Assembly GameCode = typeof(AssetManager).Assembly;
     static readonly Type[] BuilderTypes = typeof(Pack).Assembly.GetTypes();
+    static readonly Type[] OtherTypes = [.. EngineCode.GetTypes(), .. GameCode.GetTypes()];
+
+    // What writes content is found as a member of one of these, and named by nobody.
+    static readonly Type[] WriterFamilies =
+    [
+        typeof(AssetFormat),
+        GameCode.GetType("Ulvar.ISceneSerializationType", throwOnError: true)!,
+    ];
+
+    // Their callbacks are how the game behaves.
+    static readonly Type[] BehaviourTypes = [typeof(Component), typeof(EngineSystem), typeof(StateBehaviour)];
     static readonly Lazy<string[]> MaterialValues = new(DescribeShaders);
 
     readonly Dictionary<MethodBase, MethodCode> methods = [];
@@ -65,6 +76,7 @@ public sealed class CodeMarks
     sealed class Reach(CodeMarks marks, System.Reflection.Assembly own)
     {
         readonly HashSet<MemberInfo> found = [];
+        readonly HashSet<Type> made = [];
         readonly Queue<MemberInfo> waiting = new();
         readonly HashSet<MemberInfo> called = []; // virtual methods, as they were first declared
         readonly HashSet<string> calledByInterface =
@@ -72,18 +84,19 @@ public sealed class CodeMarks
             nameof(IStored.OnBeforeSerialize),
             nameof(IStored.OnAfterDeserialize),
         ];
-        readonly List<MethodInfo> callbacks = []; // of components and systems; they count once somebody calls them
+        readonly List<MethodInfo> overrides = []; // they count once somebody calls them
 
         public List<string> Lines { get; } = [];
 
         public bool Has(Type type) => found.Contains(type);
 
-        public void Add(MemberInfo member)
+        /// <param name="isMade">False for a type of which there may be no instance: one that is only derived from, or static.</param>
+        public void Add(MemberInfo member, bool isMade = true)
         {
             if (member is Type { HasElementType: true } array)
                 member = array.GetElementType()!;
             foreach (var argument in ArgumentsOf(member))
-                Add(argument);
+                Add(argument, isMade);
             if (member is MethodInfo { IsVirtual: true } method)
             {
                 called.Add(FirstDeclared(method));
@@ -95,6 +108,8 @@ public sealed class CodeMarks
             member = member.Module.ResolveMember(member.MetadataToken)!; // without its type arguments
             if (found.Add(member))
                 waiting.Enqueue(member);
+            if (isMade && member is Type type && made.Add(type) && ConstructorOf(type) is { } constructor)
+                Add(constructor);
         }
 
         public void Follow()
@@ -103,19 +118,22 @@ public sealed class CodeMarks
             {
                 while (waiting.TryDequeue(out var member))
                     Visit(member);
-                foreach (var callback in callbacks.FindAll(IsCalled))
-                    Add(callback);
+                foreach (var method in overrides.FindAll(IsCalled))
+                    Add(method);
             }
         }
 
-        bool IsCalled(MethodInfo callback) =>
-            called.Contains(FirstDeclared(callback)) || calledByInterface.Contains(callback.Name.Split('.')[^1]);
+        bool IsCalled(MethodInfo method) =>
+            called.Contains(FirstDeclared(method)) || calledByInterface.Contains(method.Name.Split('.')[^1]);
 
-        static MemberInfo FirstDeclared(MethodInfo method)
+        static MethodInfo FirstDeclared(MethodInfo method)
         {
             var first = method.GetBaseDefinition();
-            return first.Module.ResolveMember(first.MetadataToken)!; // without its type arguments
+            return (MethodInfo)first.Module.ResolveMethod(first.MetadataToken)!; // without its type arguments
         }
+
+        static ConstructorInfo? ConstructorOf(Type type) =>
+            type.GetConstructor(Declared & ~BindingFlags.Static, Type.EmptyTypes);
 
         void Visit(MemberInfo member)
         {
@@ -124,13 +142,21 @@ public sealed class CodeMarks
                 Visit(type);
                 return;
             }
-            Add(member.DeclaringType!);
+            Add(member.DeclaringType!, isMade: false);
             if (member is not MethodBase method)
                 return;
+            foreach (var woken in method.GetCustomAttributes<WakesAttribute>())
+                Add(woken.OnWake);
             var code = marks.CodeOf(method);
             Lines.Add(code.Text);
             foreach (var used in code.Uses)
                 Add(used);
+            // A static class can be named only to call it by the names of its methods.
+            foreach (var named in code.NamedTypes.Where(named => named is { IsAbstract: true, IsSealed: true }))
+            {
+                foreach (var callable in named.GetMethods(Declared))
+                    Add(callable);
+            }
             if (method.Module.Assembly == EngineCode)
                 return;
             // A builder that names a base class may be looking for its heirs.
@@ -145,30 +171,40 @@ public sealed class CodeMarks
         {
             Lines.Add($"{type} : {type.BaseType}");
             if (type.BaseType != null)
-                Add(type.BaseType);
+                Add(type.BaseType, isMade: false);
             if (type.IsEnum)
                 Lines.AddRange(
                     type.GetFields(Declared)
                         .Where(field => field.IsLiteral)
                         .Select(field => $"{type}.{field.Name} {field.GetRawConstantValue()}")
                 );
-            foreach (var constructor in type.GetConstructors(Declared).Where(one => one.GetParameters().Length == 0))
-                Add(constructor);
-            var hasCallbacks = type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(EngineSystem));
-            foreach (var method in type.GetMethods(Declared).Where(method => method.IsVirtual))
+            if (type.TypeInitializer != null)
+                Add(type.TypeInitializer);
+            if (WriterFamilies.Contains(type))
             {
-                if (hasCallbacks && type.Assembly == GameCode && FirstDeclared(method).Module.Assembly == EngineCode)
-                    continue; // How the game behaves. No build runs it for what it does.
-                if (hasCallbacks)
-                    callbacks.Add(method);
-                else
-                    Add(method);
+                foreach (var writer in OtherTypes.Where(type.IsAssignableFrom))
+                    Add(writer);
             }
+            foreach (var method in type.GetMethods(Declared).Where(method => method.IsVirtual))
+                VisitVirtual(type, method);
             if (
                 !type.ContainsGenericParameters
                 && (type.IsSubclassOf(typeof(EngineObject)) || AuthoredType.IsRecord(type))
             )
                 VisitStored(type);
+        }
+
+        void VisitVirtual(Type type, MethodInfo method)
+        {
+            var first = FirstDeclared(method);
+            var isBehaviour = BehaviourTypes.Any(type.IsSubclassOf);
+            if (isBehaviour && first.Module.Assembly == EngineCode && (first.IsFamily || first.IsFamilyOrAssembly))
+                return; // A callback. A builder names those that it needs: see WakesAttribute.
+            var isCalledByLibraries = first.IsFinal || !IsOurs(first.Module.Assembly);
+            if (isBehaviour || (type.Assembly == GameCode && !isCalledByLibraries))
+                overrides.Add(method);
+            else
+                Add(method);
         }
 
         void VisitStored(Type type)
@@ -178,8 +214,10 @@ public sealed class CodeMarks
                 Lines.Add($"{type} stores {member.Name} : {member.Type}");
                 if (!(AuthoredType.ElementType(member.Type) ?? member.Type).IsSubclassOf(typeof(EngineObject)))
                     Add(member.Type);
-                if (member.Member is PropertyInfo property)
-                    Add(property.GetMethod!);
+                if (member.Member is not PropertyInfo property)
+                    continue;
+                foreach (var accessor in property.GetAccessors(nonPublic: true))
+                    Add(accessor);
             }
         }
 

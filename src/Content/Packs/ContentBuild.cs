@@ -6,6 +6,8 @@ namespace Vaskel.Content;
 /// <param name="data">The folder that the program reads, and whose "Served" the server hands out.</param>
 public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
 {
+    // As old as the code that the content was last checked against. The client's build looks at it too.
+    readonly string checkedFile = $"{data}!/made.txt";
     readonly BuiltPack[] built = [.. packs.Select(pack => new BuiltPack(pack, $"{data}!/built/{pack.Id}"))];
 
     /// <summary>Builds one pack and tells whether it is sound.</summary>
@@ -19,6 +21,9 @@ public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
     public (string[] Made, string[] Failed) Run()
     {
         using var turn = WaitForTurn();
+        var codeTime = CodeTime();
+        if (File.Exists(checkedFile) && File.GetLastWriteTimeUtc(checkedFile) >= codeTime)
+            return ([], []);
         var code = new CodeMarks();
         var marks = built.ToDictionary(one => one, one => code.Of(one.Pack));
         var stale = Array.FindAll(built, one => one.Mark != marks[one]);
@@ -34,11 +39,20 @@ public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
         );
         var failed = Array.FindAll(stale, one => one.Mark == null);
         if (failed.Length == 0)
+        {
             new Shipment(data, built).Write();
+            File.WriteAllText(checkedFile, "");
+            File.SetLastWriteTimeUtc(checkedFile, codeTime);
+        }
         return (Ids(stale), Ids(failed));
 
         static string[] Ids(BuiltPack[] some) => Array.ConvertAll(some, one => one.Pack.Id);
     }
+
+    static DateTime CodeTime() =>
+        new[] { typeof(Engine), typeof(AssetManager), typeof(Pack) }.Max(static type =>
+            File.GetLastWriteTimeUtc(type.Assembly.Location)
+        );
 
     // One engine runs at a time in a process, so packs that are to be built side by side need one each.
     static bool InOwnProcess(BuiltPack one)

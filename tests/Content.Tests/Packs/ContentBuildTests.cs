@@ -32,6 +32,18 @@ public sealed class ContentBuildTests : IDisposable
         Assert.False(Directory.Exists($"{Folders.Data}/Served"));
     }
 
+    [Fact]
+    public void Only_code_that_is_newer_than_the_content_has_packs_looked_at_again()
+    {
+        var build = new ContentBuild(Folders.Data, new Notes()) { Make = pack => pack.Make() };
+        build.Run();
+        build.Built[0].Mark = "that of older code";
+
+        Assert.Empty(build.Run().Made);
+        File.SetLastWriteTimeUtc($"{Folders.Data}!/made.txt", DateTime.UnixEpoch);
+        Assert.Equal(["notes"], build.Run().Made);
+    }
+
     [Theory]
     [InlineData(AssetManager.StandaloneWindowsFolder)]
     [InlineData(AssetManager.StandaloneOSXFolder)]
@@ -68,6 +80,25 @@ public sealed class ContentBuildTests : IDisposable
         Assert.DoesNotContain(reached, line => line.StartsWith($"{typeof(Engine)} Void Step"));
         Assert.Contains(reached, line => line.StartsWith("#pragma float "));
         Assert.DoesNotContain(reached, line => line.Contains("gl_Position"));
+        Assert.Contains(reached, line => line.StartsWith("Vaskel.MeshFormat Void Write")); // found by its family
+    }
+
+    [Fact]
+    public void How_the_game_behaves_makes_no_pack_anew()
+    {
+        var marks = new CodeMarks();
+
+        // How often the wounded bleed, for one.
+        foreach (var pack in Pack.All)
+            Assert.DoesNotContain(marks.Reached(pack), line => line.StartsWith($"{typeof(AIAction_Hit)} "));
+    }
+
+    [Fact]
+    public void A_pack_follows_the_waking_of_a_component_that_its_builder_names()
+    {
+        var cards = new CodeMarks().Reached(Pack.All.Single(pack => pack.Id == "card-art"));
+
+        Assert.Contains(cards, line => line.StartsWith($"{typeof(MetaWeaponPart)} Void OnWake"));
     }
 
     [Fact]

@@ -9,12 +9,10 @@ public class Projectile : ScriptComponent, IPoolRecycleable
 
     public readonly ProjectileCore projectileCore = new();
 
-    readonly ProjectileCore.HitDelegate onHit;
+    ProjectileCore.HitDelegate? onHit; // kept, so that no step makes one
     AIBrain? killshotHitBrain;
     bool inFlight;
     bool tracerSpawned;
-
-    public Projectile() => onHit = OnProjectileHit;
 
     /// <summary>Whether the bullet camera follows this one.</summary>
     public bool killshot { get; private set; }
@@ -102,7 +100,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             return;
         }
         var from = core.pos;
-        core.UpdateForTimeStep(deltaTime, onHit);
+        core.UpdateForTimeStep(deltaTime, onHit ??= OnProjectileHit);
         Transform.Position = core.pos;
         if (core.IsOwnerEnemy())
             PassBy(from, core.pos);

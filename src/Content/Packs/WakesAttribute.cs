@@ -1,0 +1,14 @@
+using System.Reflection;
+
+namespace Vaskel.Content;
+
+/// <summary>
+/// Says that a builder needs what a component of the game does when it wakes. <see cref="CodeMarks"/> follows no callback
+/// that isn't named so.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+sealed class WakesAttribute(Type component) : Attribute
+{
+    public MethodInfo OnWake { get; } =
+        component.GetMethod("OnWake", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)!;
+}
