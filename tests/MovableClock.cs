@@ -4,12 +4,25 @@ namespace Vaskel.Tests;
 sealed class MovableClock : TimeProvider, IDisposable
 {
     long ticks = new DateTime(2030, 3, 7, 12, 0, 0).Ticks;
+    long passed;
 
     public MovableClock() => WallClock.Provider = this;
 
-    public void Advance(TimeSpan span) => Interlocked.Add(ref ticks, span.Ticks);
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    /// <summary>So much time goes by.</summary>
+    public void Advance(TimeSpan span)
+    {
+        Jump(span);
+        Interlocked.Add(ref passed, span.Ticks);
+    }
+
+    /// <summary>No time goes by, but the clock tells another.</summary>
+    public void Jump(TimeSpan ahead) => Interlocked.Add(ref ticks, ahead.Ticks);
 
     public override DateTimeOffset GetUtcNow() => new(Interlocked.Read(ref ticks), TimeSpan.Zero);
+
+    public override long GetTimestamp() => Interlocked.Read(ref passed);
 
     public void Dispose() => WallClock.Provider = System;
 }

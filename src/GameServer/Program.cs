@@ -6,6 +6,7 @@ const string Usage = """
     Vaskel.GameServer --data FOLDER [--urls ADDRESS] [--served FOLDER] [--limits:NAME NUMBER] [--developer true]
     Vaskel.GameServer players --data FOLDER
     Vaskel.GameServer backup FILE --data FOLDER
+    Vaskel.GameServer restore FILE --data FOLDER
     Vaskel.GameServer role PLAYER_ID CODE --data FOLDER
     Vaskel.GameServer revoke PLAYER_ID --data FOLDER
     Vaskel.GameServer maintenance MINUTES|on|off --data FOLDER
@@ -13,6 +14,8 @@ const string Usage = """
 
 try
 {
+    if (args.Contains("--help"))
+        return Say(Usage);
     var line = new CommandLine(args);
     if (line.Data is not { } data)
         return Fail(Usage);

@@ -1,6 +1,7 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -76,6 +77,7 @@ public sealed class GameServerHost : IDisposable
         // Below warnings it would log every address, and those hold the requests.
         builder.Logging.AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
         builder.Logging.AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
+        builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None); // we say ourselves why it can't start
         var web = builder.Build();
         var log = web.Services.GetRequiredService<ILoggerFactory>().CreateLogger("Vaskel");
         Log.Written += line =>
@@ -92,27 +94,9 @@ public sealed class GameServerHost : IDisposable
         return web;
     }
 
-    static FileStream LockFolder(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        try
-        {
-            return File.Open(
-                Path.Combine(folder, "server.lock"),
-                FileMode.OpenOrCreate,
-                FileAccess.ReadWrite,
-                FileShare.None
-            );
-        }
-        catch (IOException error) when (error.HResult == PatientFile.InUse)
-        {
-            throw new ServerStartException($"Vaskel is running already with the saves in {folder}", error);
-        }
-    }
-
     async Task Open(ServerOptions options, Func<WebApplication> buildWeb)
     {
-        parts.Push(LockFolder(options.DataFolder));
+        parts.Push(SaveFolder.Lock(options.DataFolder));
         var loading = Task.Run(() => LoadTables(options));
         var opening = Task.Run(() => new Database(options.DataFolder));
         try
@@ -126,8 +110,22 @@ public sealed class GameServerHost : IDisposable
         var tables = await loading;
         web.Run(new Endpoint(options.Protocol, tables.Files, new Dispatcher(options, tables, await opening)).Serve);
         await Report(await opening, options);
-        await web.StartAsync();
+        try
+        {
+            await web.StartAsync();
+        }
+        catch (InvalidOperationException error) when (LacksCertificate(web))
+        {
+            throw new ServerStartException(
+                "An address with https:// needs a certificate: add --Kestrel:Certificates:Default:Path FILE, and for its key --Kestrel:Certificates:Default:KeyPath FILE",
+                error
+            );
+        }
     }
+
+    static bool LacksCertificate(WebApplication web) =>
+        web.Configuration["Kestrel:Certificates:Default:Path"] == null
+        && web.Configuration["urls"]?.Contains("https:", StringComparison.OrdinalIgnoreCase) == true;
 
     /// <summary>What the build has checked needs no second look, and the game's own server starts the sooner for it.</summary>
     static Tables LoadTables(ServerOptions options)
@@ -147,13 +145,39 @@ public sealed class GameServerHost : IDisposable
     {
         var folder = Path.GetFullPath(options.DataFolder);
         if (await database.Run(static store => store.Damage) is { } damage) // then it may be impossible to count
-            Log.Error($"[SERVER] The saves in {folder} are damaged: {damage}. Put a backup in their place");
+            ReportDamage(damage, folder, options);
         else if (await database.Run(static store => store.CountPlayers()) is > 0 and var players)
-            Log.Info($"[SERVER] The saves are in {folder}. Players so far: {players}");
+            ReportPlayers(players, folder, options);
         else
             Log.Info($"[SERVER] There are no saves yet in {folder}, and everybody begins anew");
         if (options.Developer)
             Log.Info("[SERVER] It runs for developers: whoever asks gives himself whatever he likes");
+    }
+
+    /// <exception cref="ServerStartException">There is a backup to go back to.</exception>
+    static void ReportDamage(string damage, string folder, ServerOptions options)
+    {
+        if (options.KeepsBackup && SaveFolder.OwnBackupTime(folder) != null)
+            throw new ServerStartException($"The saves in {folder} are damaged: {damage}") { IsDamage = true };
+        Log.Error(
+            $"[SERVER] The saves in {folder} are damaged: {damage}. The command \"restore\" puts a backup in their place"
+        );
+    }
+
+    static void ReportPlayers(int players, string folder, ServerOptions options)
+    {
+        Log.Info($"[SERVER] The saves are in {folder}. Players so far: {players}");
+        var age = WallClock.UtcNow - SaveFolder.OwnBackupTime(folder);
+        if (!options.KeepsBackup || (age >= TimeSpan.Zero && age < TimeSpan.FromDays(1)))
+            return;
+        try
+        {
+            SaveFolder.KeepOwnBackup(folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
+        {
+            Log.Warning($"[SERVER] Today there is no new backup of the saves: {error.Message}");
+        }
     }
 
     /// <summary>Inside the game, signals such as Ctrl+C are the game's business.</summary>

@@ -1,13 +1,15 @@
-using System.Text.Json;
-
 namespace Vaskel.GameServer;
 
 /// <summary>What only whoever runs the server can do. It works on the database, also while the server is running.</summary>
 public static class Operator
 {
+    const int MinutesOfAYear = 365 * 24 * 60;
+
     /// <summary>Answers what was done, or nothing for words that it does not know.</summary>
     public static async Task<string?> Run(string[] words, string dataFolder)
     {
+        if (words is ["restore", var backup])
+            return Restore(dataFolder, backup);
         if (!File.Exists(Database.PathIn(dataFolder)))
             throw new ServerStartException($"No server has kept its players in {dataFolder}");
         if (words is ["backup", var file])
@@ -19,36 +21,26 @@ public static class Operator
                 ["players"] => ListPlayers(store),
                 ["role", var player, var code] when int.TryParse(code, out var role) => SetRole(store, player, role),
                 ["revoke", var player] => RevokeKeys(store, player),
-                ["maintenance", "off"] => SetMaintenance(store, null),
-                ["maintenance", "on"] => SetMaintenance(store, ""),
-                ["maintenance", var length] when ushort.TryParse(length, out var minutes) => SetMaintenance(
-                    store,
-                    ServerTime.TextOf(WallClock.UtcNow.AddMinutes(minutes))
-                ),
+                ["maintenance", var length] => SetMaintenance(store, length.ToLowerInvariant()),
                 _ => null,
             }
         );
     }
 
-    /// <summary>As of one moment, in one file. The database's own file alone lacks what has been written last.</summary>
     static string BackUp(string dataFolder, string file)
     {
         if (File.Exists(file))
             throw new ServerStartException($"{file} is there already, and stays as it is");
-        var part = $"{file}.part"; // so that no backup that was cut short passes for a whole one
-        File.Delete(part);
-        try
-        {
-            using var sql = new Statements(Database.PathIn(dataFolder));
-            sql.Run("VACUUM INTO $1", part);
-            File.Move(part, file);
-        }
-        finally
-        {
-            File.Delete(part);
-        }
+        if (!Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(file))))
+            throw new ServerStartException($"There is no folder for {file}");
+        SaveFolder.BackUp(dataFolder, file);
         return $"All saves are in {file}";
     }
+
+    static string Restore(string dataFolder, string backup) =>
+        SaveFolder.Restore(dataFolder, backup) is { } former
+            ? $"The saves are those of {backup} again. Those from before are in {former}"
+            : $"The saves are those of {backup}";
 
     static string ListPlayers(Store store) =>
         string.Join(
@@ -76,19 +68,26 @@ public static class Operator
     {
         var player = Find(store, adminID);
         store.RevokeKeys(player);
-        var identity = JsonSerializer.Serialize(new { u = player.Id, s = store.AddSecret(player) });
         return $"""
-            Whoever has played as {adminID} is turned away. To play on, the player puts this in the place of what is in his VSK_..._UID.json:
-            {identity}
+            Whoever has played as {adminID} is turned away. Send the player this new key: his game asks for it when it starts.
+            {new ProfileKey(player.Id, store.AddSecret(player))}
             """;
     }
 
     static PlayerRecord Find(Store store, string adminID) =>
         store.PlayerWithPublicId(adminID) ?? throw new Refusal($"There is no player {adminID}");
 
-    static string SetMaintenance(Store store, string? end)
+    static string SetMaintenance(Store store, string length)
     {
-        store.MaintenanceEnd = end;
-        return end == null ? "The server is open" : "The server turns away games that start";
+        store.MaintenanceEnd = length switch
+        {
+            "off" => null,
+            "on" => "",
+            _ when int.TryParse(length, out var minutes) && minutes is > 0 and <= MinutesOfAYear => ServerTime.TextOf(
+                WallClock.UtcNow.AddMinutes(minutes)
+            ),
+            _ => throw new Refusal($"Maintenance takes 1 to {MinutesOfAYear} minutes, or is on or off"),
+        };
+        return store.MaintenanceEnd == null ? "The server is open" : "The server turns away games that start";
     }
 }

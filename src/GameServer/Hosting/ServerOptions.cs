@@ -8,6 +8,9 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
     /// <summary>Lets every player give himself whatever he likes.</summary>
     public bool Developer { get; init; }
 
+    /// <summary>Every day it backs its saves up beside them, as nobody else will.</summary>
+    public bool KeepsBackup { get; init; }
+
     /// <summary>Where the server inside the game listens; 0 for any free one.</summary>
     public int Port { get; init; }
 
@@ -22,6 +25,7 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
     public static ServerOptions Embedded(string servedFolder, string saveFolder) =>
         new(servedFolder, Path.Combine(saveFolder, "Server"))
         {
+            KeepsBackup = true,
             Limits =
             {
                 PurchasesADay = 50,

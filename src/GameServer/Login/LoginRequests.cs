@@ -10,6 +10,8 @@ static class LoginRequests
     const int Created = 1;
     const int LongestName = 256;
 
+    public const int MostNewDevices = 30; // of one player in an hour
+
     public static void Connect(Request request) => RefuseUnlessServed(request.Arguments<Connect>().Version, request);
 
     /// <summary>Sent again, it makes another one: nothing in it proves that it comes from the same player.</summary>
@@ -19,6 +21,10 @@ static class LoginRequests
         RefuseUnlessServed(game.Version, request);
         var account = Account(game.Account, game.Provider);
         var known = account == null ? null : request.Store.PlayerWithAccount(account);
+        if (known == null)
+            CountTowards(request.Server.NewProfiles, request.Sender, request);
+        else
+            CountTowards(request.Server.NewDevices, known.Id, request);
         var player = known ?? AddPlayer(request, game, account);
         request.Reply.Result(
             [player.Id, OpenSession(player, game, request), request.Store.AddSecret(player), player.PublicId],
@@ -91,18 +97,22 @@ static class LoginRequests
         // Nobody guesses 128 bits, and a limit would also keep out those who share the address of one who tries.
         var player =
             request.Store.PlayerWithId(request.Identity) ?? throw new Refusal("", ServerErrorType.ForceNewProfile);
-        Refusal.Unless(secret != null && request.Store.IsSecretOf(player, secret), "Wrong secret");
-        return player;
+        return secret != null && request.Store.IsSecretOf(player, secret)
+            ? player
+            : throw new Refusal("", ServerErrorType.KeyChanged);
+    }
+
+    static void CountTowards(RateLimit limit, string who, Request request)
+    {
+        Refusal.Unless(!limit.IsUsedUp(who, request.Now), "Too many attempts");
+        limit.Count(who);
     }
 
     static PlayerRecord AddPlayer(Request request, Introduction game, string? account)
     {
-        var limit = request.Server.NewProfiles;
-        Refusal.Unless(!limit.IsUsedUp(request.Sender, request.Now), "Too many attempts");
         var player = NewPlayer.Create(request, country: Refusal.UnlessGiven(game.Country, LongestName));
         if (account != null)
             request.Store.Link(player, account);
-        limit.Count(request.Sender);
         return player;
     }
 

@@ -1,17 +1,22 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Notices when the machine's clock jumps, as on one without a battery that has yet to ask for the time. What a wrong date
-/// would do for good, such as ending a season, waits until the clock has kept to its new time for a while.
+/// Notices when the machine's clock jumps, as on one that has yet to ask for the time. What a wrong date would do for good,
+/// such as ending a season, waits until the clock has kept to its new time for a while. That goes for each start too, since
+/// nobody knows what the clock did meanwhile.
 /// </summary>
 sealed class ClockWatch(Database database)
 {
-    static readonly TimeSpan LongestPause = TimeSpan.FromDays(35); // in which nobody has played
-    static readonly TimeSpan LargestCorrection = TimeSpan.FromDays(1); // back
+    static readonly TimeSpan LargestDrift = TimeSpan.FromHours(1);
     static readonly TimeSpan Trial = TimeSpan.FromMinutes(10);
     static readonly TimeSpan BetweenNotes = TimeSpan.FromHours(1);
+    static readonly TimeSpan LongestPause = TimeSpan.FromDays(35); // in which a trial may go on with the next start
 
     long noted; // the last time that is in the database, in ticks
+
+    // Only the database's thread uses these.
+    Moment? trusted;
+    Moment? doubted;
 
     public async ValueTask<bool> CanBeTrusted(DateTime now)
     {
@@ -21,25 +26,45 @@ sealed class ClockWatch(Database database)
 
     bool Check(Store store, DateTime now)
     {
-        if (!Follows(now, store.LastTime))
+        if (!(trusted?.LeadsTo(now) ?? IsSoonAfter(store.LastTime, now)))
         {
-            if (store.DoubtedSince is not { } since || !Follows(now, since))
-            {
-                Log.Warning(
-                    $"[SERVER] The last request came at {store.LastTime:u}, and now the clock says {now:u}. "
-                        + $"No season ends until it has kept to that for {Trial.TotalMinutes} minutes"
-                );
-                store.DoubtedSince = now;
-                return false;
-            }
-            if (now - since < Trial)
+            if (!(doubted?.LeadsTo(now) ?? GoesOn(store.DoubtedSince, now)))
+                Doubt(store, now);
+            doubted ??= new Moment(now);
+            if (now - store.DoubtedSince < Trial)
                 return false;
         }
         (store.LastTime, store.DoubtedSince) = (now, null);
+        (trusted, doubted) = (new Moment(now), null);
         Volatile.Write(ref noted, now.Ticks);
         return true;
     }
 
-    static bool Follows(DateTime time, DateTime? last) =>
-        last == null || (time >= last - LargestCorrection && time <= last + LongestPause);
+    void Doubt(Store store, DateTime now)
+    {
+        if (trusted != null || now < store.LastTime)
+            Log.Warning(
+                $"[SERVER] The last request came at {store.LastTime:u}, and now the clock says {now:u}. "
+                    + $"No season ends until it has kept to that for {Trial.TotalMinutes} minutes"
+            );
+        store.DoubtedSince = now;
+        doubted = new Moment(now);
+    }
+
+    /// <summary>The server was only started anew, or for the first time.</summary>
+    static bool IsSoonAfter(DateTime? last, DateTime now) =>
+        last == null || (now >= last - LargestDrift && now <= last + BetweenNotes + LargestDrift);
+
+    /// <summary>A game's own server is seldom on for long, so its trial began when it was on before.</summary>
+    static bool GoesOn(DateTime? trial, DateTime now) => trial != null && now >= trial && now <= trial + LongestPause;
+
+    /// <summary>What the clock said, and when that was by a count that nobody can set.</summary>
+    sealed class Moment(DateTime said)
+    {
+        readonly long count = WallClock.Provider.GetTimestamp();
+
+        /// <summary>Whether the clock has gone on from there as time has.</summary>
+        public bool LeadsTo(DateTime now) =>
+            (now - said - WallClock.Provider.GetElapsedTime(count)).Duration() <= LargestDrift;
+    }
 }

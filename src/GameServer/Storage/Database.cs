@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Vaskel.GameServer;
 
@@ -10,7 +11,6 @@ namespace Vaskel.GameServer;
 sealed class Database : IDisposable
 {
     const int LargestBatch = 64;
-    const int DiskFull = 13; // as SQLite has it
 
     readonly BlockingCollection<Job> jobs = [];
     readonly string file;
@@ -30,11 +30,14 @@ sealed class Database : IDisposable
         catch (Exception error)
         {
             sql.Dispose();
-            throw error is SqliteException
+            throw error is SqliteException { SqliteErrorCode: var code }
                 ? new ServerStartException(
-                    $"{file} can't be used: {error.Message}. If it is damaged, put a backup in its place",
+                    $"{file} can't be used: {error.Message.TrimEnd('.')}. If it is damaged, the command \"restore\" puts a backup in its place",
                     error
                 )
+                {
+                    IsDamage = code is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB,
+                }
                 : error;
         }
         store = new Store(sql);
@@ -46,7 +49,7 @@ sealed class Database : IDisposable
 
     /// <summary>Whether that has ended a piece of work, or the batch that it was in.</summary>
     public static bool IsDiskFull(Exception error) =>
-        (error as SqliteException ?? error.InnerException) is SqliteException { SqliteErrorCode: DiskFull };
+        (error as SqliteException ?? error.InnerException) is SqliteException { SqliteErrorCode: raw.SQLITE_FULL };
 
     public Task<T> Run<T>(Func<Store, T> work)
     {
@@ -93,7 +96,7 @@ sealed class Database : IDisposable
         catch (SqliteException error)
         {
             sql.RollBack();
-            return new IOException($"{file} can't be written: {error.Message}. Is the disk full?", error);
+            return new IOException($"{file} can't be written: {error.Message.TrimEnd('.')}. Is the disk full?", error);
         }
     }
 

@@ -146,16 +146,21 @@ static class Schema
             ),
         static sql =>
             sql.Run("ALTER TABLE chat_lines ADD COLUMN is_news INTEGER NOT NULL DEFAULT 0; PRAGMA user_version = 8"),
+        static sql => sql.Run("CREATE INDEX secrets_of_player ON secrets (player); PRAGMA user_version = 9"),
     ];
 
     public static void BringUpToDate(Statements sql)
     {
         sql.Run("BEGIN IMMEDIATE");
-        var version = sql.First(static row => row.GetInt32(0), "PRAGMA user_version");
-        if (version > steps.Length)
-            throw new ServerStartException("These saves are from a newer Vaskel, and this one leaves them alone");
-        foreach (var step in steps[version..])
+        foreach (var step in steps[VersionOf(sql)..])
             step(sql);
         sql.Run("COMMIT");
     }
+
+    /// <summary>How many steps a database has behind it; 0 for one that is new, or isn't a server's.</summary>
+    /// <exception cref="ServerStartException">More than there are here.</exception>
+    public static int VersionOf(Statements sql) =>
+        sql.First(static row => row.GetInt32(0), "PRAGMA user_version") is var version && version <= steps.Length
+            ? version
+            : throw new ServerStartException("These saves are from a newer Vaskel, and this one leaves them alone");
 }

@@ -8,6 +8,8 @@ partial class Store
     const string Players =
         "SELECT id, public_id, account IS NOT NULL, profile, cards, missions, notes FROM players WHERE ";
 
+    const int SecretsKept = 20; // of one player
+
     public int CountPlayers() => sql.First(static row => row.GetInt32(0), "SELECT COUNT(*) FROM players");
 
     /// <summary>Who has played, and when he last did; the latest first.</summary>
@@ -77,11 +79,16 @@ partial class Store
         sql.Run("UPDATE players SET account = $2 WHERE id = $1", player.Id, hash);
     }
 
-    /// <summary>Each device of a player has its own.</summary>
+    /// <summary>Each device of a player has its own. The oldest go when he has too many.</summary>
     public string AddSecret(PlayerRecord player)
     {
         var secret = NewToken();
         sql.Run("INSERT INTO secrets VALUES ($1, $2)", Hash(secret), player.Id);
+        sql.Run(
+            "DELETE FROM secrets WHERE rowid IN (SELECT rowid FROM secrets WHERE player = $1 ORDER BY rowid DESC LIMIT -1 OFFSET $2)",
+            player.Id,
+            SecretsKept
+        );
         return secret;
     }
 
@@ -94,7 +101,7 @@ partial class Store
         sql.Run("DELETE FROM secrets WHERE player = $1", player.Id);
         Link(player, account: null);
         RemoveTransferCode(player);
-        EndSessions(player);
+        EndSessions(player, SessionEnd.Revoked);
     }
 
     /// <summary>Replaces the player's last one.</summary>

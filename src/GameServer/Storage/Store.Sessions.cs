@@ -9,12 +9,24 @@ sealed record Session(
     string BootMark,
     string TablesVersion,
     int HotVersion,
-    bool IsReplaced,
+    SessionEnd End,
     int Next,
     byte[]? LastDigest
 )
 {
     public const int FirstRequest = 1;
+}
+
+/// <summary>Why a game's session takes no more requests.</summary>
+enum SessionEnd
+{
+    None = 0,
+
+    /// <summary>The player has logged in elsewhere.</summary>
+    Replaced = 1,
+
+    /// <summary>The key that opened it doesn't count any more.</summary>
+    Revoked = 2,
 }
 
 partial class Store
@@ -25,7 +37,7 @@ partial class Store
     public string OpenSession(PlayerRecord player, string bootMark, string tablesVersion, int hotVersion)
     {
         var id = NewToken();
-        EndSessions(player);
+        EndSessions(player, SessionEnd.Replaced);
         sql.Run(
             "DELETE FROM sessions WHERE number IN (SELECT number FROM sessions WHERE player = $1 ORDER BY number DESC LIMIT -1 OFFSET $2)",
             player.Id,
@@ -43,8 +55,8 @@ partial class Store
         return id;
     }
 
-    void EndSessions(PlayerRecord player) =>
-        sql.Run("UPDATE sessions SET replaced = 1, last_reply = NULL WHERE player = $1", player.Id);
+    void EndSessions(PlayerRecord player, SessionEnd why) =>
+        sql.Run("UPDATE sessions SET replaced = $2, last_reply = NULL WHERE player = $1", player.Id, (int)why);
 
     public Session? FindSession(string id) =>
         sql.First(
@@ -54,7 +66,7 @@ partial class Store
                 row.GetString(2),
                 row.GetString(3),
                 row.GetInt32(4),
-                row.GetBoolean(5),
+                (SessionEnd)row.GetInt32(5),
                 row.GetInt32(6),
                 row[7] as byte[]
             ),

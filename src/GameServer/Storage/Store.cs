@@ -14,14 +14,16 @@ sealed partial class Store(Statements sql)
     }
 
     /// <summary>What is wrong with the file; none if nothing is.</summary>
-    public string? Damage =>
-        sql.First(static row => row.GetString(0), "PRAGMA quick_check(1)") is var finding && finding != "ok"
-            ? finding
-            : null;
+    public string? Damage => DamageIn(sql);
 
     /// <summary>Enters a transaction of the shop for good; false if any player has brought it before.</summary>
     public bool AddTransaction(string id) =>
         sql.First(static _ => true, "INSERT OR IGNORE INTO transactions VALUES ($1) RETURNING 1", id);
+
+    public static string? DamageIn(Statements sql) =>
+        sql.First(static row => row.GetString(0), "PRAGMA quick_check(1)") is var finding && finding != "ok"
+            ? finding
+            : null;
 
     /// <summary>128 random bits.</summary>
     public static string NewToken() => RandomNumberGenerator.GetHexString(32, lowercase: true);

@@ -9,12 +9,15 @@ namespace Vaskel.GameServer;
 sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 {
     const int SecondsThatClocksMayDiffer = 5;
+    const int MostRefusalsNoted = 200; // of one address in an hour
 
     static readonly TimeSpan BetweenSettlements = TimeSpan.FromSeconds(10);
 
     readonly ClockWatch clock = new(database);
     readonly DueJobs dueJobs = new(tables, database);
-    readonly Turns turns = new();
+    readonly Turns turns = new(); // by session
+    readonly Turns turnsOfSenders = new();
+    readonly RateLimit refusalsNoted = new(MostRefusalsNoted);
     long nextSettlement; // in ticks
 
     public Tables Tables => tables;
@@ -26,6 +29,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
     public bool IsForDevelopers => options.Developer;
 
     public RateLimit NewProfiles { get; } = new(options.Limits.NewProfiles);
+
+    public RateLimit NewDevices { get; } = new(LoginRequests.MostNewDevices);
 
     public RateLimit WrongCodes { get; } = new(TransferRequests.MostWrongCodes);
 
@@ -42,7 +47,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         catch (Refusal refusal)
         {
             if (refusal.Type != ServerErrorType.GracefulFail)
-                Log.Info($"[SERVER] {Handlers.NameOf(type)} is refused: {refusal.Type} {refusal.Message}");
+                Note($"{Handlers.NameOf(type)} is refused: {refusal.Type} {refusal.Message}", sender);
             return Reply.Refusing(refusal);
         }
         catch (Exception error)
@@ -56,13 +61,29 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
     }
 
+    /// <summary>In the log, unless that sender has filled enough of it in this hour.</summary>
+    void Note(string refusal, string sender)
+    {
+        lock (refusalsNoted)
+        {
+            if (refusalsNoted.IsUsedUp(sender, WallClock.UtcNow))
+                return;
+            refusalsNoted.Count(sender);
+            Log.Info(
+                refusalsNoted.IsUsedUp(sender, WallClock.UtcNow)
+                    ? $"[SERVER] {refusal}. More from that address isn't noted in this hour"
+                    : $"[SERVER] {refusal}"
+            );
+        }
+    }
+
     async Task<byte[]> Answer(Request request)
     {
         if (Handlers.ForAnybody.TryGetValue(request.Type, out var open))
-            return await InTransaction(request, () => AnswerAnybody(request, open));
+            return await InTurn(request, () => AnswerAnybody(request, open));
         if (request.Type == DataFileRequests.FileRequest)
         {
-            if (await InTransaction(request, () => SessionOf(request)) is { } known && IsOutdated(known))
+            if (await InTurn(request, () => SessionOf(request)) is { } known && IsOutdated(known))
                 throw new Refusal("", ServerErrorType.DataUpdate);
             DataFileRequests.SendFile(request); // it may be large, and nobody else has to wait for it
             return request.Reply.ToJson();
@@ -97,6 +118,10 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
     }
 
+    /// <summary>For what needs no session: one at a time from each address.</summary>
+    Task<T> InTurn<T>(Request request, Func<T> work) =>
+        turnsOfSenders.Take(request.Sender, () => InTransaction(request, work));
+
     Task<T> InTransaction<T>(Request request, Func<T> work) =>
         database.Run(store =>
         {
@@ -116,9 +141,12 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         if (request.Store.FindSession(request.Identity) is not { } session)
             return null;
         Refusal.Unless(session.BootMark == request.BootMark, "Unknown session");
-        if (session.IsReplaced)
-            throw new Refusal("", ServerErrorType.MultipleActiveLogIns);
-        return session;
+        return session.End switch
+        {
+            SessionEnd.Replaced => throw new Refusal("", ServerErrorType.MultipleActiveLogIns),
+            SessionEnd.Revoked => throw new Refusal("", ServerErrorType.KeyChanged),
+            _ => session,
+        };
     }
 
     /// <summary>Whether its game has other tables than there are now.</summary>

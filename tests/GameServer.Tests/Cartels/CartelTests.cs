@@ -199,9 +199,9 @@ public class CartelTests : ServerTest
         Clock.Advance(TimeSpan.FromDays(15));
         await Granted(Join());
 
-        Clock.Advance(TimeSpan.FromDays(400)); // by mistake
+        Clock.Jump(TimeSpan.FromDays(400));
         await ChangeRank(leader, other, Banished);
-        Clock.Advance(TimeSpan.FromDays(-400));
+        Clock.Jump(TimeSpan.FromDays(-400));
         await Granted(Join());
         Errors.Clear(); // it says that the clock has jumped
     }

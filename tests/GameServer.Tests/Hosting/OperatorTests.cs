@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Text.Json;
 
 namespace Vaskel.GameServer.Tests;
 
@@ -23,6 +22,39 @@ public class OperatorTests : ServerTest
         await Granted(player.LogIn());
         await Granted(player.Ask("Profile"));
         Assert.Equal(9, player.Amount("commodityCash"));
+    }
+
+    [Fact]
+    public async Task Restoring_after_a_power_cut_brings_the_backups_state_and_keeps_what_it_replaces()
+    {
+        var player = await NewPlayer("", "commodityCash:9");
+        var (running, cut) = (Server.Options.DataFolder, Server.Options.DataFolder + "Cut");
+        var backup = Path.Combine(running, "..", "backup.db");
+        await Run("backup", backup, "--data", running);
+        for (var i = 0; i < 20; i++)
+            await Granted(player.Ask("DebugAddReward", ["commodityCash:1"]));
+        Directory.CreateDirectory(cut);
+        foreach (var file in Directory.GetFiles(running, "players.db*")) // as a server leaves them that is killed
+            File.Copy(file, Path.Combine(cut, Path.GetFileName(file)));
+        Assert.Contains("running already", (await Run("restore", backup, "--data", running)).Text);
+        Server.Stop();
+
+        var (code, text) = await Run("restore", backup, "--data", cut);
+
+        Assert.Equal(0, code);
+        await HasCash(9);
+        Server.Stop();
+        var former = text[text.IndexOf(cut, StringComparison.Ordinal)..].Trim();
+        Assert.Equal(0, (await Run("restore", Database.PathIn(former), "--data", cut)).Code);
+        await HasCash(29);
+
+        async Task HasCash(int amount)
+        {
+            Server.Options = Server.Options with { DataFolder = cut };
+            await Granted(player.LogIn());
+            await Granted(player.Ask("Profile"));
+            Assert.Equal(amount, player.Amount("commodityCash"));
+        }
     }
 
     [Fact]
@@ -52,12 +84,12 @@ public class OperatorTests : ServerTest
 
         var (_, text) = await Run("revoke", player.PublicId, "--data", Server.Options.DataFolder);
 
-        Assert.Equal("Already logged in:", (await player.Ask("Time")).Error);
-        Assert.Equal("Server refused:Wrong secret", (await player.LogIn()).Error);
+        Assert.Equal("Key changed:", (await player.Ask("Time")).Error);
+        Assert.Equal("Key changed:", (await player.LogIn()).Error);
         Assert.NotEqual(player.ProfileId, (await NewPlayer(ThiefsAccount)).ProfileId);
-        var identity = JsonElement.Parse(text[text.IndexOf('{')..]);
-        Assert.Equal(player.ProfileId, identity.GetProperty("u").GetString());
-        player.Secret = identity.GetProperty("s").GetString()!;
+        var key = ProfileKey.In(text)!.Value;
+        Assert.Equal(player.ProfileId, key.Profile);
+        player.Secret = key.Secret;
         await Granted(player.LogIn());
     }
 
@@ -72,6 +104,11 @@ public class OperatorTests : ServerTest
     [InlineData("--data", "--data needs a value")]
     [InlineData("--data NOWHERE players", "No server has kept its players in NOWHERE")]
     [InlineData("--data DAMAGED players", "players.db can't be used")]
+    [InlineData("restore NOWHERE --data FOLDER", "There is no file NOWHERE")]
+    [InlineData("backup NOWHERE/all.db --data FOLDER", "There is no folder for NOWHERE/all.db")]
+    [InlineData("maintenance 0 --data FOLDER", "Maintenance takes 1 to")]
+    [InlineData("maintenance soon --data FOLDER", "Maintenance takes 1 to")]
+    [InlineData("--data NEW --served SERVED --urls https://127.0.0.1:0", "https:// needs a certificate")]
     public async Task What_is_wrong_with_a_command_is_said_in_a_line(string command, string expected)
     {
         await NewPlayer();
@@ -85,6 +122,8 @@ public class OperatorTests : ServerTest
                     word switch
                     {
                         "FOLDER" => Server.Options.DataFolder,
+                        "NEW" => Server.Options.DataFolder + "New",
+                        "SERVED" => Server.Options.ServedFolder,
                         "DAMAGED" => damaged,
                         _ => word,
                     }

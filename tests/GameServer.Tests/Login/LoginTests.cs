@@ -72,7 +72,7 @@ public class LoginTests : ServerTest
 
         thief.ProfileId = player.ProfileId;
         for (var i = 0; i < 100; i++)
-            Assert.Equal("Server refused:Wrong secret", (await thief.LogIn()).Error);
+            Assert.Equal("Key changed:", (await thief.LogIn()).Error);
         thief.ProfileId = "unknown";
         Assert.Equal("ForceNewProfile:", (await thief.LogIn()).Error);
 
@@ -88,6 +88,22 @@ public class LoginTests : ServerTest
         Assert.Equal("Server refused:Too many attempts", (await NewClient().CreateProfile()).Error);
 
         Assert.Equal(player.ProfileId, (await NewPlayer(Anna)).ProfileId); // not a new one
+    }
+
+    [Fact]
+    public async Task Whoever_adds_device_after_device_loses_the_oldest_and_then_has_to_wait()
+    {
+        var first = await NewPlayer(Anna);
+        var second = await NewPlayer(Anna);
+        for (var device = 2; device <= 20; device++)
+            await NewPlayer(Anna);
+
+        Assert.Equal("Key changed:", (await first.LogIn()).Error);
+        await Granted(second.LogIn());
+
+        for (var device = 21; device <= LoginRequests.MostNewDevices; device++)
+            await NewPlayer(Anna);
+        Assert.Equal("Server refused:Too many attempts", (await NewClient().CreateProfile(Anna)).Error);
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class DuelTests : ServerTest
         var (first, second) = await Meet();
         Clock.Advance(TimeSpan.FromSeconds(20));
         first.Shoot(Kill);
-        Clock.Advance(TimeSpan.FromSeconds(-5));
+        Clock.Jump(TimeSpan.FromSeconds(-5));
 
         await Granted(first.Push());
         await Granted(second.NextRound());

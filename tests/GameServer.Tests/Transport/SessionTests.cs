@@ -71,6 +71,23 @@ public class SessionTests : ServerTest
     }
 
     [Fact]
+    public async Task A_flood_of_refused_logins_neither_fills_the_log_nor_keeps_others_waiting()
+    {
+        const int Requests = 500;
+        using var log = new HeardLog();
+        var player = await NewPlayer();
+        var flood = Enumerable.Range(0, Requests).Select(_ => NewClient().LogIn()).ToList();
+        await Task.WhenAny(flood);
+
+        await Granted(player.Ask("Time"));
+
+        Assert.InRange(flood.Count(static request => request.IsCompleted), 0, Requests / 2);
+        await Task.WhenAll(flood);
+        Assert.InRange(log.Count(static line => line.Contains("LogIn is refused")), 1, Requests / 2);
+        Assert.Contains(log, static line => line.Contains("isn't noted"));
+    }
+
+    [Fact]
     public async Task A_game_whose_clock_is_off_is_told_to_set_it()
     {
         var player = await NewPlayer();

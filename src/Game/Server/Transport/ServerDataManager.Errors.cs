@@ -30,6 +30,10 @@ public partial class ServerDataManager
         BeingAttacked = 21,
         Flush = 22,
         ForceNewProfile = 23,
+
+        /// <summary>The player's key counts no more, and its operator has a new one.</summary>
+        KeyChanged = 24,
+
         DiskFull = 25,
     }
 

@@ -27,6 +27,7 @@ public static class ServerErrorTexts
         [ServerErrorType.GracefulFail] = "GracefulFail",
         [ServerErrorType.BeingAttacked] = "BeingAttacked",
         [ServerErrorType.ForceNewProfile] = "ForceNewProfile",
+        [ServerErrorType.KeyChanged] = "Key changed",
         [ServerErrorType.DiskFull] = "Disk full",
     };
 

@@ -1,0 +1,117 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vaskel.GameServer;
+
+/// <summary>The folder that holds a server's saves: who has it, and how all that is in it gets into one file and back.</summary>
+public static class SaveFolder
+{
+    // What the database keeps beside its file belongs to that file alone: another one would be ruined by it.
+    static readonly string[] partsOfDatabase = ["", "-wal", "-shm"];
+
+    /// <summary>Where a game's own server keeps the backup that it makes by itself.</summary>
+    public static string OwnBackup(string folder) => Path.Combine(folder, "backup.db");
+
+    /// <summary>None if there is no such backup.</summary>
+    public static DateTime? OwnBackupTime(string folder) =>
+        File.Exists(OwnBackup(folder)) ? File.GetLastWriteTimeUtc(OwnBackup(folder)) : null;
+
+    internal static void KeepOwnBackup(string folder)
+    {
+        BackUp(folder, OwnBackup(folder));
+        File.SetLastWriteTimeUtc(OwnBackup(folder), WallClock.UtcNow);
+    }
+
+    /// <summary>Keeps other servers out until it is disposed.</summary>
+    /// <exception cref="ServerStartException">Somebody has it already.</exception>
+    internal static FileStream Lock(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try
+        {
+            return File.Open(
+                Path.Combine(folder, "server.lock"),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
+        }
+        catch (IOException error) when (error.HResult == PatientFile.InUse)
+        {
+            throw new ServerStartException($"Vaskel is running already with the saves in {folder}", error);
+        }
+    }
+
+    /// <summary>As of one moment, in one file, also while the server is running. It replaces an older one.</summary>
+    internal static void BackUp(string folder, string file)
+    {
+        var part = $"{file}.part"; // so that no backup that was cut short passes for a whole one
+        using (var sql = new Statements(Database.PathIn(folder)))
+            Copy(sql, part);
+        File.Move(part, file, overwrite: true);
+    }
+
+    /// <summary>Puts a backup in the place of the saves.</summary>
+    /// <returns>The folder to which the saves from before have gone; none if there were none.</returns>
+    /// <exception cref="ServerStartException">A server is running there, or the file is no backup.</exception>
+    public static string? Restore(string folder, string backup)
+    {
+        if (!File.Exists(backup))
+            throw new ServerStartException($"There is no file {backup}");
+        using var held = Lock(folder);
+        var database = Database.PathIn(folder);
+        var part = $"{database}.part";
+        try
+        {
+            using var sql = new Statements(backup);
+            if (Schema.VersionOf(sql) == 0)
+                throw new ServerStartException($"{backup} is no backup of a server");
+            if (Store.DamageIn(sql) is { } damage)
+                throw new ServerStartException($"{backup} is damaged itself: {damage}");
+            Copy(sql, part);
+        }
+        catch (SqliteException error)
+        {
+            throw new ServerStartException($"{backup} can't be used: {error.Message}", error);
+        }
+        var former = MoveAside(folder);
+        File.Move(part, database);
+        return former;
+    }
+
+    /// <summary>Lets everybody begin anew. The saves are kept in a folder beside.</summary>
+    /// <returns>As <see cref="Restore"/>.</returns>
+    public static string? PutAside(string folder)
+    {
+        using var held = Lock(folder);
+        return MoveAside(folder);
+    }
+
+    static string? MoveAside(string folder)
+    {
+        var database = Database.PathIn(folder);
+        string[] present = [.. partsOfDatabase.Select(part => database + part).Where(File.Exists)];
+        if (present.Length == 0)
+            return null;
+        var former = Path.Combine(folder, $"replaced-{WallClock.UtcNow:yyyy-MM-dd-HHmmss}");
+        Directory.CreateDirectory(former);
+        foreach (var file in present)
+            PatientFile.Move(file, Path.Combine(former, Path.GetFileName(file)));
+        return former;
+    }
+
+    static void Copy(Statements from, string to)
+    {
+        File.Delete(to);
+        try
+        {
+            from.Run("VACUUM INTO $1", to);
+            using var written = File.OpenHandle(to, access: FileAccess.ReadWrite);
+            RandomAccess.FlushToDisk(written);
+        }
+        catch
+        {
+            File.Delete(to);
+            throw;
+        }
+    }
+}
