@@ -57,6 +57,7 @@ public sealed class ErrorTests : IDisposable
     [Theory]
     [InlineData(ServerErrorType.ServerMaintenance, null)]
     [InlineData(ServerErrorType.DeviceUnsupported, null)]
+    [InlineData(ServerErrorType.ProfileBlocked, null)]
     [InlineData(ServerErrorType.ForcedUpdate, "https://example.org/update")]
     public void Some_errors_end_the_game(ServerErrorType type, string? opened)
     {

@@ -27,6 +27,32 @@ public class TroubleTests
     }
 
     [Fact]
+    public void What_is_refused_again_and_again_is_named_and_then_left_out()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("AssignIIDs", "ServerRefused");
+        for (var refusals = 1; refusals <= 2; refusals++)
+        {
+            AttachNonsense();
+            game.WaitUntil(static () => SystemAlert.Open != null);
+            Assert.Equal(refusals == 2, SystemAlert.Open!.Text.Contains("second time: AssignIIDs. "));
+            Assert.Equal(refusals == 1 ? ["Restart"] : ["Try again", "Quit"], SystemAlert.Open.Buttons);
+            game.Answer(SystemAlert.Open.Buttons[0]);
+            game.WaitUntil(() => GameFlow.ShellCycleCount() == refusals);
+            game.WaitForControl();
+        }
+
+        var third = AttachNonsense();
+
+        game.WaitUntil(() => third.ResponseComplete);
+        Assert.Equal((true, null), (third.ResponseFail, SystemAlert.Open));
+        game.QuitToMainMenu();
+
+        static RequestHandle AttachNonsense() =>
+            ProfileManager.Instance.RequestAttachIIDs("nonsense", [], static reply => reply.AckResponse());
+    }
+
+    [Fact]
     public async Task Maintenance_is_announced_once_with_its_length_and_ends_the_game()
     {
         using var game = Started();

@@ -144,6 +144,20 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
+    public void A_server_is_found_at_its_second_address_and_the_next_start_begins_there()
+    {
+        var alive = ServerDataManager.Settings.Addresses[0];
+        ServerDataManager.Settings = ServerSettings.Remote(["http://127.0.0.1:1", alive], allowHttp: false);
+
+        game.Boot();
+        var found = ServerDataManager.ServerUrl;
+        ServerDataManager.KeepServer(MetaConstsManager.metaConsts.svrUrlInd);
+        game.BeginBoot();
+
+        Assert.Equal((alive, alive), (found, ServerDataManager.ServerUrl));
+    }
+
+    [Fact]
     public void A_probe_may_take_longer_than_the_pause_between_two()
     {
         game.Server.Stop();

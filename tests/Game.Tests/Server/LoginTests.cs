@@ -114,6 +114,29 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(Foreign, File.ReadAllText($"{IdentityFile}.1.old"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whose_key_was_revoked_goes_on_with_a_new_one_or_begins_anew(bool getsNewKey)
+    {
+        game.Boot();
+        var id = Player.GetUID();
+        var printed = await Operator.Run(["revoke", Player.AdminID()!], game.Server.Options.DataFolder);
+        Assert.Equal(ServerDataManager.ServerErrorType.KeyChanged, game.Await(Player.RequestGetCards()).ErrorType);
+
+        var boot = game.BeginBoot();
+        game.AwaitAlert().Press(TextManager.Msg("TX_SRVERR_BTN1_KeyChanged")); // with nothing copied
+        game.Until(static () => SystemAlert.Open != null);
+        Assert.Equal(TextManager.Msg("TX_SRVERR_BODY_KeyNotFound"), SystemAlert.Open!.Text);
+        Clipboard.Write(printed!);
+        SystemAlert.Open.Press(TextManager.Msg($"TX_SRVERR_BTN{(getsNewKey ? 1 : 3)}_KeyNotFound"));
+
+        Assert.False(game.Await(boot).ResponseError);
+        Assert.Equal((getsNewKey, !getsNewKey), (id == Player.GetUID(), File.Exists($"{IdentityFile}.1.old")));
+        game.Boot();
+        Assert.Equal(getsNewKey, id == Player.GetUID());
+    }
+
     [Fact]
     public void The_desktop_keeps_the_secret_for_another_server_and_costs_nobody_his_profile_when_it_does_not_answer()
     {

@@ -106,7 +106,7 @@ public static partial class GameFlow
             Controller.AwakePostBootComponents();
             var consts = MetaConstsManager.metaConsts;
             AssetManager.Instance.asyncLoading = consts.asyncLoading;
-            ServerDataManager.SetSvrUrlInd(consts.svrUrlInd);
+            ServerDataManager.KeepServer(consts.svrUrlInd);
             WaitUIManager.Instance.SpinnerVisDelay = consts.uiSpinnerVisDelay;
         }
 

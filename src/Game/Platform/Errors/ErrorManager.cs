@@ -12,6 +12,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     float secondsSinceFailure;
     bool errorDialogActive;
     bool isGameOver; // the player has been told that it can't go on
+    (ErrorTexts Texts, string Cause) lastTold; // before the last restart
 
     /// <summary>How often the player has chosen to restart when the network failed.</summary>
     public int ReloadCount { get; private set; }
@@ -20,6 +21,8 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     public int RetryCount { get; private set; }
 
     static ServerDataManager Server => ServerDataManager.Instance;
+
+    static string QuitCaption => TextManager.Msg("SRVERR_BTN_Quit");
 
     public override void OnCreate() => TextManager.ValidateGameText("MinimalTextJSON");
 
@@ -42,6 +45,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         switch (rh.ErrorType)
         {
             case ServerErrorType.UserCancel:
+            case ServerErrorType.KeyChanged when ProfileManager.Instance.LoginHasEnded: // the next login asks for the new one
                 ScheduleRestart();
                 break;
             case ServerErrorType.ForcedUpdate:
@@ -54,30 +58,32 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
                 ShowIncompatibleDeviceError();
                 break;
             case ServerErrorType.ProfileBlocked:
-                ShowAndRestart(ErrorTexts.ProfileBlocked(rh.ResponseErrorString));
+                ShowLastWord(ServerErrorDialog, ErrorTexts.ProfileBlocked(rh.ResponseErrorString), Quit);
                 break;
             default:
-                ShowAndRestart(ErrorTexts.Generic(rh.ErrorType));
+                ShowRefusal(ErrorTexts.Generic(rh.ErrorType), CauseOf(rh));
                 break;
         }
         return true;
     }
 
-    /// <summary>Lets the player choose between sending the failed request again and a restart.</summary>
+    /// <summary>Lets the player choose between sending the failed request again, a restart and the end.</summary>
     public void HandleRetryResponse(ServerErrorType errorType)
     {
         var texts = ErrorTexts.Retry(errorType);
         var retry = TextManager.Msg($"SRVERR_BTNA_Retry_{errorType}");
         errorDialogActive = true;
-        DialogWrapper.MessageBox2(
+        DialogWrapper.MessageBox3(
             ServerErrorDialog,
             texts.Title,
             texts.Body,
             Icon,
             texts.Button,
             retry,
+            QuitCaption,
             _ => GiveUp(errorType),
-            _ => Retry(errorType)
+            _ => Retry(errorType),
+            static _ => Quit()
         );
     }
 
@@ -85,7 +91,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     /// <param name="del">Called before that.</param>
     public bool ShowErrorDialog(string dlgTitleKey, string dlgBodyKey, string dlgButtonKey, Action? del = null)
     {
-        Show(ServerErrorDialog, ErrorTexts.OfKeys(dlgTitleKey, dlgBodyKey, dlgButtonKey), del + ScheduleRestart);
+        OfferRestart(ErrorTexts.OfKeys(dlgTitleKey, dlgBodyKey, dlgButtonKey), cause: "", del + ScheduleRestart);
         return true;
     }
 
@@ -101,13 +107,15 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     public void PatchError(Exception? ex, bool restart)
     {
         var texts = ErrorTexts.Patch(ex, restart);
-        NativeDialog.MessageBox1(
+        NativeDialog.MessageBox2(
             "patcherr",
             texts.Title,
             texts.Body,
             Icon,
             texts.Button,
-            restart ? _ => ScheduleRestart() : null
+            restart && ComesAgain(texts, cause: "") ? QuitCaption : "",
+            restart ? _ => ScheduleRestart() : null,
+            static _ => Quit()
         );
     }
 
@@ -141,18 +149,53 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     static void Show(string id, ErrorTexts texts, Action answered) =>
         DialogWrapper.MessageBox1(id, texts.Title, texts.Body, Icon, texts.Button, _ => answered());
 
-    void ShowAndRestart(ErrorTexts texts)
+    /// <summary>What was refused, and why. Empty for an error whose own text says enough.</summary>
+    static string CauseOf(RequestHandle failed) =>
+        failed.ErrorType is ServerErrorType.ServerRefused or ServerErrorType.MalformedData
+            ? $"{Server.RefusedRequest}. {failed.ResponseErrorString}"
+            : "";
+
+    /// <param name="cause">As <see cref="CauseOf"/>.</param>
+    void ShowRefusal(ErrorTexts texts, string cause)
     {
         errorDialogActive = true;
-        Show(
-            ServerErrorDialog,
+        OfferRestart(
             texts,
+            cause,
             () =>
             {
                 errorDialogActive = false;
                 ScheduleRestart();
             }
         );
+    }
+
+    /// <summary>A restart may lead to the same again. From the second time on, the player can leave there.</summary>
+    void OfferRestart(ErrorTexts texts, string cause, Action restart)
+    {
+        var comesAgain = ComesAgain(texts, cause);
+        if (comesAgain && cause.Length > 0)
+        {
+            texts = ErrorTexts.Again(texts, cause);
+            Server.GiveUpRefusedRequest();
+        }
+        DialogWrapper.MessageBox2(
+            ServerErrorDialog,
+            texts.Title,
+            texts.Body,
+            Icon,
+            texts.Button,
+            comesAgain ? QuitCaption : "",
+            _ => restart(),
+            static _ => Quit()
+        );
+    }
+
+    bool ComesAgain(ErrorTexts texts, string cause)
+    {
+        var before = lastTold;
+        lastTold = (texts, cause);
+        return before == lastTold;
     }
 
     void ShowLastWord(string id, ErrorTexts texts, Action answered)

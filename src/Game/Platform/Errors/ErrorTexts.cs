@@ -20,6 +20,14 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
         return texts with { Body = $"{texts.Body.Replace("<FOLDER>", Folders.Persistent)} [{(int)type}]" };
     }
 
+    /// <param name="cause">What was refused for the second time.</param>
+    public static ErrorTexts Again(ErrorTexts texts, string cause) =>
+        texts with
+        {
+            Body = $"{texts.Body}\n{TextManager.Msg("SRVERR_BODY_Again").Replace("<CAUSE>", cause)}",
+            Button = TextManager.Msg("SRVERR_BTN_Again"),
+        };
+
     /// <summary>Its button is the one that restarts.</summary>
     public static ErrorTexts Retry(ServerErrorType type) =>
         OfKeys($"SRVERR_TITLE_Retry_{type}", $"SRVERR_BODY_Retry_{type}", $"SRVERR_BTNB_Retry_{type}");

@@ -3,7 +3,7 @@ public sealed partial class MetaConsts
 {
     public int tweakVersion;
     public int bootTweakVersion; // a kept boot tweak of another version is thrown away
-    public int svrUrlInd; // which of the server's addresses the next start tries first
+    public int svrUrlInd = -1; // which of the server's addresses the next start tries first; negative for the one that has answered
     public bool loadingParallax;
     public float uiSpinnerVisDelay; // seconds
     public bool asyncLoading;

@@ -11,7 +11,7 @@ public partial class ProfileManager
         protected const int FirstButton = 0;
         protected const string NoAccount = "";
 
-        const int QuitButton = 1; // where the identity can't be read
+        const int QuitButton = 1; // where the identity is of no use
         const int NewProfileButton = 2;
 
         public readonly string authProvider = authProvider;
@@ -62,6 +62,34 @@ public partial class ProfileManager
         }
 
         /// <summary>
+        /// The server knows this profile, but takes another key now, as after one was stolen. Only its operator has that.
+        /// </summary>
+        protected IEnumerable<CustomYieldInstruction> RenewKey(string account)
+        {
+            for (var subject = "KeyChanged"; Error == ServerErrorType.KeyChanged; subject = "KeyNotFound")
+            {
+                yield return ShowDialog(subject, subject, "BTN1", "BTN2", "BTN3");
+                if (lastDialogButtonClicked == QuitButton)
+                {
+                    yield return Quit();
+                }
+                else if (lastDialogButtonClicked == NewProfileButton)
+                {
+                    DeleteUIDFile();
+                    prof.profileChanged = true;
+                    yield return RequestCreateProfile(account);
+                }
+                else if (ProfileKey.In(UlvarClipboard.GetClipboard()) is { } key && key.Profile == prof.profileID.ID)
+                {
+                    prof.profileSecret = key.Secret;
+                    yield return RequestLogIn(account);
+                    if (Error != ServerErrorType.KeyChanged)
+                        SavedFiles.Try(() => SaveUID(prof.profileID, prof.profileSecret));
+                }
+            }
+        }
+
+        /// <summary>
         /// The server doesn't know this profile. It may know one from before: its data may have been away for a while.
         /// </summary>
         protected IEnumerable<CustomYieldInstruction> ObeyForcedNewProfile()
@@ -80,11 +108,14 @@ public partial class ProfileManager
                 prof.profileChanged = Error == ServerErrorType.None;
                 if (prof.profileChanged)
                     TakeBack(former);
-                if (Error is not (ServerErrorType.ForceNewProfile or ServerErrorType.ServerRefused))
+                if (Error is not (ServerErrorType.ForceNewProfile or ServerErrorType.KeyChanged))
                     yield break;
             }
             if (!DeleteUIDFile())
+            {
+                Server.SetServerError(ServerErrorType.ForceNewProfile, "");
                 yield break;
+            }
             yield return ShowDialog("NewProfile", "ForceNewProfile", "BTN");
             prof.profileChanged = true;
             yield return RequestCreateProfile(NoAccount);

@@ -11,7 +11,7 @@ public partial class ProfileManager
             foreach (var step in FindIdentity())
                 yield return step;
             yield return prof.profileID.Valid ? RequestLogIn(NoAccount) : RequestCreateProfile(NoAccount);
-            foreach (var step in ObeyForcedNewProfile())
+            foreach (var step in RenewKey(NoAccount).Concat(ObeyForcedNewProfile()))
                 yield return step;
         }
     }

@@ -43,6 +43,8 @@ public partial class ProfileManager
                 yield return step;
             var startingID = prof.profileID;
             yield return startingID.Valid ? RequestLogIn(authID) : RequestCreateProfile(authID);
+            foreach (var step in RenewKey(authID))
+                yield return step;
             foreach (var step in SettleConflict().Concat(ObeyForcedNewProfile()).Concat(FindPermutation()))
                 yield return step;
             if (Error != ServerErrorType.None)

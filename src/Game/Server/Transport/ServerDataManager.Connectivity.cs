@@ -9,6 +9,7 @@ public partial class ServerDataManager
     WebRequest? probe; // under way; what one before a retry finds is out of date
     double nextProbe;
     double metaConnectivityBestTime;
+    int failedProbes; // in a row
 
     enum MetaConnectivity
     {
@@ -27,6 +28,7 @@ public partial class ServerDataManager
         probe = null;
         nextProbe = double.MinValue;
         metaConnectivityBestTime = SlowestUsefulProbe;
+        failedProbes = 0;
     }
 
     /// <summary>Lets the next probe that takes less than so many seconds set the clock again.</summary>
@@ -50,19 +52,18 @@ public partial class ServerDataManager
         if (probe != transfer)
             yield break;
         probe = null;
-        if (transfer.Bytes.Length == 0)
-        {
-            metaConnectivity = MetaConnectivity.Unreachable;
-        }
-        else if (TimeIn(transfer.Text) is { } time)
+        if (TimeIn(transfer.Text) is { } time)
         {
             metaConnectivity = MetaConnectivity.OK;
+            failedProbes = 0;
             SetClock(time, Time.RealSinceStart - start);
+            yield break;
         }
+        SelectNextServer();
+        if (++failedProbes < Settings.Addresses.Length)
+            nextProbe = double.MinValue; // no request fails before each address has had its chance
         else
-        {
-            metaConnectivity = MetaConnectivity.Wrong;
-        }
+            metaConnectivity = transfer.Bytes.Length == 0 ? MetaConnectivity.Unreachable : MetaConnectivity.Wrong;
     }
 
     static DateTime? TimeIn(string answer) =>

@@ -19,6 +19,8 @@ public partial class ServerDataManager
     void HandleAMessage(MetaResponse response)
     {
         var error = ApplyRecords(response);
+        if (error)
+            RefusedRequest = response.Request.type;
         ClientDelegateResponse(response.Request.handler, error);
         if (error)
             return;

@@ -3,6 +3,7 @@ public partial class ServerDataManager
     const string SvrUrlFilename = "SuInd.JSON";
 
     static ServerSettings? settings;
+    static int address; // the index of the one in use
 
     static ServerDataManager() => Engine.Ended += static () => ServerUrl = "";
 
@@ -42,21 +43,32 @@ public partial class ServerDataManager
     /// <summary>An address without a host names one of the server's files that anybody may fetch.</summary>
     public static string WholeAddress(string address) => address.Contains(':') ? address : ServerCdnUrl + address;
 
-    /// <summary>Chooses this run's address. Unless the boot succeeds, the next run tries the one after it.</summary>
+    /// <summary>Chooses the address that this run tries first. Unless the boot succeeds, the next run begins with the one after it.</summary>
     public static void SelectServer()
     {
         if (ServerUrl.Length > 0)
             return;
-        var index = StoredIndex() % Settings.Addresses.Length;
-        SetSvrUrlInd(index + 1);
-        ServerUrl = Settings.Addresses[index];
+        Select(StoredIndex());
+        SetSvrUrlInd(address + 1);
     }
+
+    /// <summary>The next run begins with this one's address, unless the operator names another.</summary>
+    /// <param name="named">Its index; negative if he names none.</param>
+    public static void KeepServer(int named) => SetSvrUrlInd(named >= 0 ? named : address);
 
     /// <summary>Says which address the next run begins with.</summary>
     public static void SetSvrUrlInd(int i)
     {
         if (i >= 0 && Settings.Addresses.Length > 1)
             SavedFiles.Try(() => File.WriteAllText(IndexPath, $"{i % Settings.Addresses.Length}"));
+    }
+
+    static void SelectNextServer() => Select(address + 1);
+
+    static void Select(int index)
+    {
+        address = index % Settings.Addresses.Length;
+        ServerUrl = Settings.Addresses[address];
     }
 
     static int StoredIndex() => int.TryParse(SavedFiles.ReadText(IndexPath), out var index) ? Math.Max(0, index) : 0;

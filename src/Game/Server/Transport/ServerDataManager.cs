@@ -93,7 +93,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     {
         TestConnectivity();
         if (requestQueue.Count > 0 && SafeToSend())
-            StartCoroutine(Exchange(requestQueue.Pop(0)));
+            SendOrDecline(requestQueue.Pop(0));
         else if (requestQueue.Count > 0 && ServerErrorFatal())
             ErrorFlushRequestQueue();
         HandleReceivedMessages();
@@ -103,6 +103,14 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     {
         AbortTransfers();
         base.OnDestroyed();
+    }
+
+    void SendOrDecline(MetaRequest request)
+    {
+        if (givenUp.Contains(request.type))
+            Decline(request);
+        else
+            StartCoroutine(Exchange(request));
     }
 
     static string ToJson(CardMessageRequest cm) => UlvarJson.ToJson(cm, UlvarJson.JsonLib.MapperJson);
