@@ -35,7 +35,7 @@ public class TroubleTests
         {
             AttachNonsense();
             game.WaitUntil(static () => SystemAlert.Open != null);
-            Assert.Equal(refusals == 2, SystemAlert.Open!.Text.Contains("second time: AssignIIDs. "));
+            Assert.Equal(refusals == 2, SystemAlert.Open!.Text.Contains("wrong again: AssignIIDs. "));
             Assert.Equal(refusals == 1 ? ["Restart"] : ["Try again", "Quit"], SystemAlert.Open.Buttons);
             game.Answer(SystemAlert.Open.Buttons[0]);
             game.WaitUntil(() => GameFlow.ShellCycleCount() == refusals);
