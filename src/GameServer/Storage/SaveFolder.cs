@@ -92,7 +92,10 @@ public static class SaveFolder
         string[] present = [.. partsOfDatabase.Select(part => database + part).Where(File.Exists)];
         if (present.Length == 0)
             return null;
-        var former = Path.Combine(folder, $"replaced-{WallClock.UtcNow:yyyy-MM-dd-HHmmss}");
+        var former = Enumerable
+            .Range(1, int.MaxValue)
+            .Select(number => Path.Combine(folder, $"replaced-{number}"))
+            .First(static path => !Directory.Exists(path));
         Directory.CreateDirectory(former);
         foreach (var file in present)
             PatientFile.Move(file, Path.Combine(former, Path.GetFileName(file)));

@@ -41,11 +41,12 @@ public class OperatorTests : ServerTest
 
         var (code, text) = await Run("restore", backup, "--data", cut);
 
-        Assert.Equal(0, code);
+        Assert.True(code == 0, text);
         await HasCash(9);
         Server.Stop();
         var former = text[text.IndexOf(cut, StringComparison.Ordinal)..].Trim();
-        Assert.Equal(0, (await Run("restore", Database.PathIn(former), "--data", cut)).Code);
+        (code, text) = await Run("restore", Database.PathIn(former), "--data", cut);
+        Assert.True(code == 0, text);
         await HasCash(29);
 
         async Task HasCash(int amount)
