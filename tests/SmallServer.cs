@@ -230,6 +230,15 @@ sealed class SmallServer : IDisposable
     /// <summary>Is served from the next start on.</summary>
     public void Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Puts one text for another wherever a file has it, from the next start on.</summary>
+    public void Change(string name, string before, string after)
+    {
+        var text = File.ReadAllText($"{Options.ServedFolder}/{name}");
+        if (!text.Contains(before))
+            throw new ArgumentException($"{name} has no {before}");
+        Write(name, text.Replace(before, after));
+    }
+
     /// <summary>Serves other missions in the valley, beside those that duels and arenas need.</summary>
     public void WriteMissions(string rows) =>
         Write(

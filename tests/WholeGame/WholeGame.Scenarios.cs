@@ -45,6 +45,20 @@ sealed partial class WholeGame
         return game;
     }
 
+    /// <summary>Has the next server serve a table with one text in place of another, wherever that stands in it.</summary>
+    public void ChangeTable(string name, string before, string after)
+    {
+        var folder = $"{Folders.Persistent}/Served";
+        if (served != folder)
+            ShortCut.Copy(served, folder);
+        served = folder;
+        var file = $"{served}/files/{name}";
+        var text = File.ReadAllText(file);
+        if (!text.Contains(before))
+            throw Failure($"{name} has no {before}");
+        File.WriteAllText(file, text.Replace(before, after));
+    }
+
     /// <summary>Gives commands as a scenario's script would, to the character or the place of a marker.</summary>
     public static void Order(string marker, params string[] commands)
     {

@@ -5,12 +5,14 @@ namespace Vaskel.GameServer;
 /// <summary>The tables of leaderboards, what they pay, and the leagues.</summary>
 sealed class Boards
 {
+    readonly List<SSLeaderboardInfo> rows;
     readonly ILookup<string, LeaderboardItem> byCommodity;
     readonly Dictionary<string, RewardTable> rewards;
 
     public Boards(Tables tables)
     {
-        All = tables.Rows<SSLeaderboardInfo>(DataFiles.Leaderboards).ConvertAll(static row => new LeaderboardItem(row));
+        rows = tables.Rows<SSLeaderboardInfo>(DataFiles.Leaderboards);
+        All = rows.ConvertAll(static row => new LeaderboardItem(row));
         byCommodity = All.ToLookup(static board => board.GetTrackedCommodity());
         rewards = RewardTable.Read(tables.Rows<SSRewardInfo>(DataFiles.SeasonRewards));
         Leagues =
@@ -38,5 +40,14 @@ sealed class Boards
 
     public LeaderboardItem? Named(string code) => All.Find(board => board.GetCode() == code);
 
+    /// <summary>Those that begin afresh and may be withdrawn before they do, each with what it pays.</summary>
+    public IEnumerable<KeptBoard> ToKeep() =>
+        from pair in rows.Zip(All)
+        where pair.Second.GetActiveSchedule() != null
+        select new KeptBoard(pair.First, [.. RewardsOf(pair.Second)?.Groups ?? []]);
+
     public RewardTable? RewardsOf(LeaderboardItem board) => rewards.GetValueOrDefault(board.GetRewardTable());
 }
+
+/// <summary>A leaderboard as the tables last had it, so that its season is paid though they have lost it.</summary>
+sealed record KeptBoard(SSLeaderboardInfo Row, RewardGroup[] Rewards);

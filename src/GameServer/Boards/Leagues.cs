@@ -29,7 +29,8 @@ static class Leagues
             return;
         notes.LastDuel = null;
         var card = player.CardNamed(LeagueManager.LeagueCard);
-        if (request.Tables.Boards.Leagues.ElementAtOrDefault((int)card.Value) is { rewards: [_, ..] rewards })
+        // By the trophies, since the card has the league's number in the tables of his last visit.
+        if (LeagueManager.Find(request.Tables.Boards.Leagues, card.GenericI) is { rewards: [_, ..] rewards })
             card.Rewards = [.. card.Rewards ?? [], .. rewards];
         // Not a loss that counts: he is on the new month's boards once he fights again.
         var trophies = player.CardNamed(Commodities.Trophies);

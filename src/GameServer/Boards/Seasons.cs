@@ -11,24 +11,44 @@ static class Seasons
     public static void EndThoseThatAreOver(Store store, Tables tables, DateTime now)
     {
         foreach (var board in tables.Boards.All)
-        {
-            if (board.GetActiveSchedule() is not { } schedule)
-                continue;
-            var start = Boards.SeasonStart(board, now);
-            foreach (var season in store.SeasonsBefore(board.GetCode(), start))
-            {
-                Pay(store, tables, board, season);
-                store.EndSeason(season);
-            }
-            var oldest = schedule.AdjustDateForHistory(PastSeasonsKept, schedule.GetStartTime(now));
-            store.RemoveSeasons(board.GetCode(), before: LeaderboardManager.GetDateTimeAsLong(oldest));
-        }
+            EndThoseThatAreOver(store, board, tables.Boards.RewardsOf(board), now);
+        var withdrawn = store.KeptBoards.FindAll(kept => tables.Boards.Named(kept.Row.Code ?? "") == null);
+        foreach (var (row, rewards) in withdrawn)
+            EndThoseThatAreOver(store, new LeaderboardManager.LeaderboardItem(row), new(rewards), now);
+        store.KeptBoards =
+        [
+            .. tables.Boards.ToKeep(),
+            .. withdrawn.Where(kept => store.HasSeasons(kept.Row.Code ?? "")),
+        ];
         store.RemoveSeasonsOfArenas(before: LeaderboardManager.GetDateTimeAsLong(now.AddDays(-DaysThatSlotsAreKept)));
     }
 
-    static void Pay(Store store, Tables tables, LeaderboardManager.LeaderboardItem board, long season)
+    static void EndThoseThatAreOver(
+        Store store,
+        LeaderboardManager.LeaderboardItem board,
+        LeaderboardManager.RewardTable? rewards,
+        DateTime now
+    )
     {
-        if (tables.Boards.RewardsOf(board) is not { } table || board.Pays == RewardType.None)
+        if (board.GetActiveSchedule() is not { } schedule)
+            return;
+        foreach (var season in store.SeasonsBefore(board.GetCode(), Boards.SeasonStart(board, now)))
+        {
+            Pay(store, board, rewards, season);
+            store.EndSeason(season);
+        }
+        var oldest = schedule.AdjustDateForHistory(PastSeasonsKept, schedule.GetStartTime(now));
+        store.RemoveSeasons(board.GetCode(), before: LeaderboardManager.GetDateTimeAsLong(oldest));
+    }
+
+    static void Pay(
+        Store store,
+        LeaderboardManager.LeaderboardItem board,
+        LeaderboardManager.RewardTable? table,
+        long season
+    )
+    {
+        if (table == null || board.Pays == RewardType.None)
             return;
         foreach (var (index, (owner, _)) in store.BestOf(season, table.GetEntryCount()).Index())
         {

@@ -16,7 +16,9 @@ static class CardRequests
     {
         var cards = request.Ids.Select(player.OwnedCard).ToList();
         player.GrantAndShow(
-            cards.Where(static card => !IsChest(card) && card.FID != Purchases.CardName).SelectMany(Empty)
+            cards
+                .Where(static card => !IsChest(card.FID) && card.FID != Purchases.CardName)
+                .SelectMany(card => Empty(card, request.Tables))
         );
     }
 
@@ -26,22 +28,24 @@ static class CardRequests
         foreach (var chest in request.Ids.Select(player.OwnedCard))
         {
             Refusal.Unless(
-                IsChest(chest) && request.Tables.Card(chest.FID) is { levelUpID: "" },
+                IsChest(chest.FID) && request.Tables.Card(chest.FID) is { levelUpID: "" },
                 "That is no unlocked chest"
             );
-            rewards.AddRange(Empty(chest));
-            player.Remove(chest);
+            rewards.AddRange(Empty(chest, request.Tables));
+            if (chest.Rewards == null)
+                player.Remove(chest);
         }
         player.GrantAndShow(rewards, chest: 1);
     }
 
-    public static bool IsChest(MetaCard card) => card.FID!.StartsWith("miscChest", StringComparison.Ordinal);
+    public static bool IsChest(string? friendlyID) =>
+        friendlyID?.StartsWith("miscChest", StringComparison.Ordinal) == true;
 
-    /// <summary>Takes the rewards that wait on a card.</summary>
-    public static string[] Empty(MetaCard card)
+    /// <summary>Takes the rewards that wait on a card. Those that the tables have lost go on waiting.</summary>
+    public static string[] Empty(MetaCard card, Tables tables)
     {
-        var rewards = card.Rewards ?? [];
-        card.Rewards = null;
-        return rewards;
+        var canBeGiven = (card.Rewards ?? []).ToLookup(reward => StandIns.ForReward(reward, tables) != null);
+        card.Rewards = canBeGiven.Contains(false) ? [.. canBeGiven[false]] : null;
+        return [.. canBeGiven[true]];
     }
 }

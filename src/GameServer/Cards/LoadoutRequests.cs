@@ -50,6 +50,39 @@ static class LoadoutRequests
         }
     }
 
+    /// <summary>What a saved loadout holds by the present tables; null if that is all of it.</summary>
+    public static MetaID[]? WhatFits(MetaCard loadout, Player player, Tables tables)
+    {
+        var ids = loadout.AssignedIIDs ?? [];
+        var names = ids.Distinct()
+            .ToDictionary(static id => id, id => player.Cards.FirstOrDefault(card => card.IID == id)?.FID);
+        MetaID[] fitting = KindOf(loadout.FID!) switch
+        {
+            Kind.Gear =>
+            [
+                .. ids.Where(id => SlotOfGear(names[id], tables) != null)
+                    .DistinctBy(id => SlotOfGear(names[id], tables)),
+            ],
+            Kind.Perks =>
+            [
+                .. ids.Take(PerkSlots(player, tables.Consts))
+                    .Select(id => tables.Card(names[id]) is PerkCardDefinition ? id : MetaID.EmptySlot),
+            ],
+            _ =>
+            [
+                .. Enumerable
+                    .Range(0, tables.Consts.uiMissionGridVisibleTypes.Length)
+                    .Select(place =>
+                        Array.Find(ids, id => PlaceOfWeapon(names[id], tables) == place) ?? MetaID.EmptySlot
+                    ),
+            ],
+        };
+        return Filled(fitting).SequenceEqual(Filled(ids)) ? null : fitting;
+
+        static IEnumerable<(int, MetaID)> Filled(MetaID[] ids) =>
+            ids.Index().Where(static slot => slot.Item.Valid && slot.Item != MetaID.EmptySlot);
+    }
+
     static bool IsLoadout(string name) => name.StartsWith(LoadoutPrefix, StringComparison.Ordinal);
 
     static Kind KindOf(string loadout) =>

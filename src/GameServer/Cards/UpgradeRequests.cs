@@ -38,7 +38,7 @@ static class UpgradeRequests
             case BoostCardDefinition boost:
                 RaiseBoost(player, request.Tables, card, boost);
                 break;
-            case MiscCardDefinition { levelUpID.Length: > 0 } chest when CardRequests.IsChest(card):
+            case MiscCardDefinition { levelUpID.Length: > 0 } chest when CardRequests.IsChest(card.FID):
                 UnlockChest(player, request, card, chest, asked.Immediate);
                 break;
             default:
@@ -67,7 +67,7 @@ static class UpgradeRequests
             return;
         }
         Refusal.Unless(
-            !player.Cards.Any(other => other != card && CardRequests.IsChest(other) && other.LevelUpTime != null),
+            !player.Cards.Any(other => other != card && CardRequests.IsChest(other.FID) && other.LevelUpTime != null),
             "Another chest unlocks"
         );
         card.LevelUpTime ??= new ServerTime(request.Now + wait);
@@ -102,8 +102,8 @@ static class UpgradeRequests
     static void Complete(Player player, Tables tables, MetaCard card)
     {
         CardUpgrade.Complete(card, tables.Card);
-        if (!CardRequests.IsChest(card))
-            player.GrantAndShow(CardRequests.Empty(card));
+        if (!CardRequests.IsChest(card.FID))
+            player.GrantAndShow(CardRequests.Empty(card, tables));
     }
 
     static void PayGold(Player player, long price)
@@ -130,8 +130,7 @@ static class UpgradeRequests
     {
         var next = tables.Card(boost.levelUpID) as BoostCardDefinition;
         player.Pay([boost.LevelUpCost(card.Value, next) ?? throw new Refusal("The boost is at its top")]);
-        if (boost.level + ++card.Value >= next!.level)
-            (card.FID, card.Value) = (next.friendlyID, 0);
+        CardUpgrade.GainLevel(card, boost.level, next, next?.level);
     }
 
     /// <summary>Takes as many levels as are asked for and his experience pays for.</summary>

@@ -51,6 +51,7 @@ sealed class Tables
         ];
         foreach (var definition in definitions.OfType<CardDefinition>())
             cards.TryAdd(definition.friendlyID, definition);
+        Levels = new CardLevels(this);
     }
 
     public ServedFiles Files { get; }
@@ -85,6 +86,8 @@ sealed class Tables
     public HashSet<string> Brags { get; }
 
     public List<WelcomePost> WelcomePosts { get; }
+
+    public CardLevels Levels { get; }
 
     /// <summary>The families of perks and gear that chests can hold.</summary>
     public IEnumerable<EquippableBaseCardDefinition> Collectables =>

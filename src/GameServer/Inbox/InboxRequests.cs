@@ -33,6 +33,7 @@ static class InboxRequests
                         post.ClaimDate == null || IsPast(post.ClaimDate, request.Now + Player.ClockAllowance),
                         "The post can't be collected yet"
                     );
+                    StandIns.DeclineUnlessThere(post.Rewards ?? [], request.Tables);
                     rewards.AddRange(post.Rewards ?? []);
                     break;
             }

@@ -50,20 +50,21 @@ static class MatchSettlement
             1
         );
         if (outcome == Outcome.Won)
-            Win(player, seat, report.tw, request.Consts);
+            Win(player, seat, report.tw, request);
         else if (outcome == Outcome.Lost)
             Lose(player, seat, keepsStreak: report.s == 1 && seat.CanKeepStreak, request.Consts);
     }
 
-    static void Win(Player player, Seat seat, int extra, MetaConsts consts)
+    static void Win(Player player, Seat seat, int extra, Request request)
     {
+        var consts = request.Consts;
         var trophies =
             DuelStakes.Trophies(consts.pvpBaseWinTrophies, consts.pvpStaminaWinMultipliers, seat.Energy)
             + Math.Clamp(extra, 0, Math.Max(0, seat.MostExtra))
             + consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)player.Amount(Commodities.DuelStreak));
         player.Add(Commodities.Trophies, trophies);
         player.Add(Commodities.DuelStreak, 1);
-        GiveChest(player);
+        GiveChest(player, request.Tables);
     }
 
     static void Lose(Player player, Seat seat, bool keepsStreak, MetaConsts consts)
@@ -77,14 +78,18 @@ static class MatchSettlement
     }
 
     /// <summary>None for a player who has no room for another.</summary>
-    static void GiveChest(Player player)
+    static void GiveChest(Player player, Tables tables)
     {
-        var taken = player.Cards.Where(CardRequests.IsChest).Select(static chest => (int)chest.Value);
+        var taken = player
+            .Cards.Where(static card => CardRequests.IsChest(card.FID))
+            .Select(static chest => (int)chest.Value);
         if (Enumerable.Range(0, ChestSlots).Except(taken).ToList() is not [var free, ..])
             return;
         var roll = player.Chance.Next(ChestsOfRank.Sum());
         var rank = Array.FindIndex(ChestsOfRank, chests => (roll -= chests) < 0);
-        var chest = player.NewCard($"miscChest_{rank}_0");
+        if (StandIns.ForChest($"miscChest_{rank}_0", tables) is not { } kind)
+            return;
+        var chest = player.NewCard(kind);
         (chest.Value, chest.GenericI, chest.Rewards) = (free, player.Region, [$"duelChest{rank}"]);
     }
 }

@@ -70,8 +70,8 @@ static class MissionRequests
         var rewards = settlement.Rewards();
         player.GrantAndShow(rewards);
         player.Grant([$"{Commodities.CartelPointsGiven}:{Amounts.Of(Commodities.CartelPoints, rewards)}"]);
-        if ((settlement.NewObjectives & 1) != 0)
-            Advance(player, mission, stage, request);
+        if (report.w)
+            CampaignProgress.Update(player, request.Tables);
     }
 
     public static void ClaimStarBarReward(Player player, Request request)
@@ -88,14 +88,16 @@ static class MissionRequests
             request.Consts,
             stage => FindResults(player, stage)
         );
-        var card = player.CardNamed("miscStarBar");
-        var claimed = card.GenericIntA ?? [];
-        Array.Resize(ref claimed, Math.Max(claimed.Length, region + 1));
-        Refusal.Unless(stars >= reward.stars && (claimed[region] & 1L << index) == 0, "The reward is not due");
-        claimed[region] |= 1L << index;
-        card.GenericIntA = claimed;
+        Refusal.Unless(
+            stars >= reward.stars && StarBarRewards.Take(player, region, index, request.Tables),
+            "The reward is not due"
+        );
         player.GrantAndShow(reward.rewards, chest: 1);
     }
+
+    /// <summary>None for one that he has never started.</summary>
+    public static MetaUserStageData? FindResults(Player player, MetaMissionData stage) =>
+        player.Record.Missions.Find(stat => stat.Hash == stage.UID)?.StageData?.GetValueOrDefault(stage.missionID);
 
     static bool IsOpen(Player player, Mission mission, MetaMissionData stage) =>
         mission.RegionIndex <= player.Region
@@ -106,10 +108,6 @@ static class MissionRequests
                 each => player.Meets(each.showCriteria)
             )
             .Contains(stage);
-
-    /// <summary>None for one that he has never started.</summary>
-    static MetaUserStageData? FindResults(Player player, MetaMissionData stage) =>
-        player.Record.Missions.Find(stat => stat.Hash == stage.UID)?.StageData?.GetValueOrDefault(stage.missionID);
 
     static MetaUserStageData Results(Player player, Mission mission, MetaMissionData stage)
     {
@@ -154,18 +152,5 @@ static class MissionRequests
             : won ? "Win"
             : "Lose";
         player.Add($"commodity{outcome}{(mission.Type == Arena ? "Arena" : "Single")}", 1);
-    }
-
-    /// <summary>A stage is won for the first time. The last boss of a region opens the next.</summary>
-    static void Advance(Player player, Mission mission, MetaMissionData stage, Request request)
-    {
-        var campaign = request.Tables.Campaign;
-        var last = Math.Min(campaign.Regions.Count - 1, request.Consts.uiMissionMaxPlayableRegion);
-        var open = player.CardNamed(Commodities.OpenRegions);
-        if (mission.Type == "boss" && stage == mission.Stages[^1])
-            open.Value = Math.Max(open.Value, Math.Min(mission.RegionIndex + 1, last));
-        player.CardNamed(Commodities.MissionsWon).Value = campaign
-            .Missions.Where(rifle => rifle.Type == "rifle" && rifle.RegionIndex == open.Value)
-            .Sum(rifle => rifle.Stages.Count(row => FindResults(player, row)?.Achieved(0) == true));
     }
 }

@@ -71,7 +71,7 @@ partial class Player
     /// <param name="chest">The number of the one in which the others come; 0 for none.</param>
     public void GrantAndShow(IEnumerable<string> rewards, int chest = 0)
     {
-        var isChest = rewards.ToLookup(Tables.Gachas.ContainsKey);
+        var isChest = rewards.Select(Present).ToLookup(Tables.Gachas.ContainsKey);
         var shown = new Dictionary<string, string[]>();
         if (isChest.Contains(false) || !isChest.Contains(true))
             shown[$"{chest}"] = Grant(isChest[false]);
@@ -100,10 +100,14 @@ partial class Player
         }
     }
 
-    /// <summary>The game has done the same already, by its own clock.</summary>
+    /// <summary>The game has done the same already, by its own clock. A card that the tables have lost waits for its mend.</summary>
     public void CompleteDueUpgrades()
     {
-        foreach (var card in Cards.Where(card => card.LevelUpTime?.Time <= request.Now + ClockAllowance))
+        foreach (
+            var card in Cards.Where(card =>
+                card.LevelUpTime?.Time <= request.Now + ClockAllowance && Tables.Card(card.FID) != null
+            )
+        )
             CardUpgrade.Complete(card, Tables.Card);
     }
 
@@ -129,8 +133,12 @@ partial class Player
             ? record.Cards.Find(card => Tables.FamilyOf(card.FID) == family)
             : FindCard(name);
 
+    string Present(string reward) => StandIns.ForReward(reward, Tables) ?? reward;
+
     List<string> Drawn(string reward) =>
-        Tables.Gachas.TryGetValue(reward, out var table) ? Gacha.Draw(table, Tables, Region, Chance) : [reward];
+        Tables.Gachas.TryGetValue(Present(reward), out var table)
+            ? Gacha.Draw(table, Tables, Region, Chance)
+            : [Present(reward)];
 
     string? Grant((string Name, long Count) reward)
     {

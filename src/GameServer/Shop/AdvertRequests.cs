@@ -18,7 +18,7 @@ static class AdvertRequests
         foreach (var name in rewards.Keys.Select(static advert => advert.Card))
         {
             if (player.FindCard(name) == null && request.Tables.Card(name) is { } definition)
-                SetViewsInHand(player.CardNamed(name), definition.produceCap, request.Now);
+                SetViewsMade(player.CardNamed(name), definition.produceCap, request.Now);
         }
     }
 
@@ -28,17 +28,19 @@ static class AdvertRequests
         var (advert, reward) = rewards.FirstOrDefault(entry => entry.Key.Name == name);
         if (advert == null || player.FindCard(advert.Card) is not { } card)
             throw Refusal.Graceful("NoAdvert");
-        var inHand = card.ProductionValue(request.Tables.Card(card.FID), request.Now);
-        if (Advert.MayWatch(card, inHand, request.Now) != AdManager.Result.Success)
+        var made = card.ProductionValue(request.Tables.Card(card.FID), request.Now);
+        if (Advert.MayWatch(card, card.Value + made, request.Now) != AdManager.Result.Success)
             throw Refusal.Graceful("NoViewsLeft");
-        SetViewsInHand(card, inHand - 1, request.Now);
+        var isGiven = made < 1; // those that he was given last until he needs them
+        card.Value -= isGiven ? 1 : 0;
+        SetViewsMade(card, isGiven ? made : made - 1, request.Now);
         card.GenericI = Advert.LeftToday(card, request.Now) - 1;
         card.TimeStamps = [new ServerTime(request.Now.Date)];
         reward(player);
     }
 
     // They stay out of the card's value, where they would pile up beyond its cap.
-    static void SetViewsInHand(MetaCard card, float views, DateTime now) =>
+    static void SetViewsMade(MetaCard card, float views, DateTime now) =>
         (card.ValueStore, card.LastCollectTime) = (views, new ServerTime(now));
 
     static Action<Player> Paying(string reward) => player => player.GrantAndShow([reward]);

@@ -64,7 +64,9 @@ static class PurchaseRequests
     {
         var all = Purchases.Of(player);
         var index = all.FindIndex(one => one.State == Success && one.Transaction == request.Text(0));
-        player.GrantAndShow(index < 0 ? [] : all[index].Rewards);
+        var rewards = index < 0 ? [] : all[index].Rewards;
+        StandIns.DeclineUnlessThere(rewards, request.Tables); // his game asks again at its next start
+        player.GrantAndShow(rewards);
         if (index < 0)
             return;
         all[index] = all[index] with { State = Complete };

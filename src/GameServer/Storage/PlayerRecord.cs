@@ -61,6 +61,8 @@ sealed class PlayerNotes
     public DateTime? LastDuel; // none once the league's season in which it was fought has been paid
     public string? CartelAsked; // that hasn't answered yet whether it takes him
     public DailyCount? CartelsJoined;
+    public Dictionary<string, long> BeyondTables = []; // by card, the level or rank that it has and no row stands for now
+    public Dictionary<string, long>? StarRewards; // none in saves from before they were kept here
     public Dictionary<string, DateTime> ThrownOut = []; // the cartels that don't want him back, and until when
 }
 

@@ -59,6 +59,16 @@ partial class Store
             start
         );
 
+    public bool HasSeasons(string board) =>
+        sql.First(static _ => true, "SELECT 1 FROM seasons WHERE board = $1", board);
+
+    /// <summary>The boards as the tables had them when they were last looked through.</summary>
+    public List<KeptBoard> KeptBoards
+    {
+        get => Setting("boards") is { } known ? Wire.ReadOwn<List<KeptBoard>>(known) : [];
+        set => Set("boards", Wire.Write(value));
+    }
+
     public void EndSeason(long season) => sql.Run("UPDATE seasons SET is_over = 1 WHERE number = $1", season);
 
     /// <summary>Forgets those that began earlier.</summary>

@@ -125,7 +125,7 @@ static class Handlers
 
     static void SendProfile(Player player, Request request)
     {
-        NewPlayer.AddCommonCards(player, request);
+        ProfileMend.Apply(player, request);
         player.TellEverything();
     }
 

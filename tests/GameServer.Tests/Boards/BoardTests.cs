@@ -147,6 +147,42 @@ public class BoardTests : ServerTest
         Assert.Null(player.Card("miscLeagueLevel").Rewards);
     }
 
+    [Theory]
+    [InlineData("""[{ "promotion": 299 }, { "demotion": 300, "promotion": -1, "Rewards": ["commodityHard:70"] }]""")]
+    [InlineData(
+        """[{ "promotion": 9 }, { "demotion": 10, "promotion": 99 }, { "demotion": 100, "promotion": 299, "Rewards": ["commodityCash:500"] }, { "demotion": 300, "promotion": -1, "Rewards": ["commodityHard:70"] }]"""
+    )]
+    public async Task A_month_is_paid_by_the_trophies_that_it_ended_with_whatever_leagues_there_are_now(string leagues)
+    {
+        var player = await NewPlayer("", "commodityTrophy:400", "commodityWinPvP:1");
+        Server.Stop();
+        Server.Write("files/Leagues.JSON", leagues);
+        Clock.Advance(untilNextMonth);
+
+        await player.LogIn();
+        await Granted(player.Ask("Profile"));
+
+        Assert.Equal(["commodityHard:70"], player.Card("miscLeagueLevel").Rewards!);
+    }
+
+    [Fact]
+    public async Task A_board_that_is_withdrawn_still_pays_for_its_last_season_once()
+    {
+        var player = (await Players(50)).Single();
+        Server.Stop();
+        Server.Write("files/LeaderBoards.JSON", "[]");
+        Server.Write("files/LBRewards.JSON", "[]");
+        await player.LogIn();
+        Assert.Empty(await Posts(player));
+
+        for (var month = 0; month < 2; month++)
+        {
+            Clock.Advance(untilNextMonth);
+            await player.LogIn();
+            Assert.Equal(["commodityHard:30"], (await Posts(player)).SelectMany(static post => post.Rewards!));
+        }
+    }
+
     static IEnumerable<string> Ids(MetaLBSlot[]? slots) => slots!.Select(static slot => slot.ProfileID!.ID);
 
     static long StartOf(string board) =>

@@ -30,6 +30,38 @@ public class UpgradeTests : ServerTest
         await IsRefused(player.Ask("StartLevelUp", ["wpartScope_0"], [0]));
     }
 
+    [Fact]
+    public void A_part_rises_level_by_level_through_any_number_of_definitions()
+    {
+        WeaponPartCardDefinition[] chain =
+        [
+            new() { friendlyID = "0", levelUpID = "3" },
+            new()
+            {
+                friendlyID = "3",
+                levelUpID = "6",
+                level = 3,
+            },
+            new()
+            {
+                friendlyID = "6",
+                levelUpID = "9",
+                level = 6,
+            },
+            new() { friendlyID = "9", level = 9 },
+        ];
+        WeaponPartCardDefinition? Find(string? id) => Array.Find(chain, link => link.friendlyID == id);
+        var card = new MetaCard { FID = "0" };
+
+        for (var level = 1; level <= 9; level++)
+        {
+            CardUpgrade.Complete(card, Find);
+            Assert.Equal(level, Find(card.FID)!.level + card.Value);
+        }
+
+        Assert.Equal("9", card.FID);
+    }
+
     [Theory]
     [InlineData("wpartGrip_0")] // of a weapon that he hasn't got
     [InlineData("wpartScope_3")]

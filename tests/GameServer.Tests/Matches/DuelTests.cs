@@ -51,6 +51,24 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
+    public async Task The_winners_chest_is_of_a_kind_that_there_is()
+    {
+        foreach (var rank in (int[])[0, 1, 2])
+            Server.Change(
+                "files/AllTheCards2.JSON",
+                $"\"friendlyID\": \"miscChest_{rank}_0\"",
+                $"\"friendlyID\": \"gone{rank}\""
+            );
+        var (loser, winner) = await Meet();
+        await WinRound(winner, loser);
+        await WinRound(winner, loser);
+
+        await Granted(winner.End());
+
+        Assert.Equal("miscChest_3_0", Assert.Single(winner.Client.Cards, IsChest).FID);
+    }
+
+    [Fact]
     public async Task A_shot_counts_even_if_the_shooters_clock_is_ahead()
     {
         var (first, second) = await Meet();

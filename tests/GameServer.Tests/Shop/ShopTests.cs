@@ -153,6 +153,40 @@ public class ShopTests : ServerTest
         await IsDeclined(player.Ask("Advert", ["MissionRetry"]));
     }
 
+    [Fact]
+    public async Task Goods_that_are_paid_for_wait_while_the_tables_lack_them()
+    {
+        const string Cards = "files/AllTheCards2.JSON";
+        Server.Change("files/Offers.JSON", "\"rewards\": [\"commodityHard:10\"]", "\"rewards\": [\"weaponPistol\"]");
+        var player = await NewPlayer();
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
+        await Granted(player.Ask("PurchaseRecord", ["IAP_Small", "T1", ""]));
+        Server.Stop();
+        Server.Change(Cards, "\"weaponPistol\"", "\"weaponSabre\"");
+        await player.LogIn();
+        await IsDeclined(player.Ask("PurchaseApply", ["T1"]));
+        Server.Stop();
+        Server.Change(Cards, "\"weaponSabre\"", "\"weaponPistol\"");
+        await player.LogIn();
+
+        await Granted(player.Ask("PurchaseApply", ["T1"]));
+
+        Assert.NotNull(player.Card("weaponPistol"));
+    }
+
+    [Fact]
+    public async Task Views_that_a_player_is_given_pay_too_and_are_used_up()
+    {
+        Clock.Advance(WallClock.UtcNow.Date.AddDays(1) - WallClock.UtcNow);
+        var player = await NewPlayer("", "commodityTHard:2");
+
+        var paid = 0;
+        while ((await player.Ask("Advert", ["Gold"])).Error == null)
+            paid++;
+
+        Assert.Equal((4, 0), (paid, player.Amount("commodityTHard"))); // two that the card had made, and two gifts
+    }
+
     static async Task Buy(RawClient player, string transaction)
     {
         await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));

@@ -23,16 +23,21 @@ sealed class ShortCut(CampaignMission mission, string folder)
 
     public void Write(string served)
     {
+        Copy(served, folder);
+        Change("constants.json", InstallEverything);
+        Change("files/Tweak1.0.JSON", Equip);
+        Change("files/TutorialData.JSON", LeadThere);
+        Change($"files/{RegionID}.JSON", Unlock);
+    }
+
+    public static void Copy(string served, string folder)
+    {
         foreach (var file in Directory.EnumerateFiles(served, "*", SearchOption.AllDirectories))
         {
             var copy = Path.Combine(folder, Path.GetRelativePath(served, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        Change("constants.json", InstallEverything);
-        Change("files/Tweak1.0.JSON", Equip);
-        Change("files/TutorialData.JSON", LeadThere);
-        Change($"files/{RegionID}.JSON", Unlock);
     }
 
     void Change(string file, Action<JsonNode> change)

@@ -3,7 +3,11 @@ partial class LeaderboardManager
     /// <summary>What a board pays for which places, the best first.</summary>
     public sealed class RewardTable
     {
-        readonly List<RewardGroup> groups = [];
+        readonly List<RewardGroup> groups;
+
+        public RewardTable(IEnumerable<RewardGroup> groups) => this.groups = [.. groups];
+
+        public IReadOnlyList<RewardGroup> Groups => groups;
 
         /// <summary>The tables of the file, by name.</summary>
         public static Dictionary<string, RewardTable> Read(List<SSRewardInfo> rows)
@@ -12,7 +16,7 @@ partial class LeaderboardManager
             RewardTable? current = null;
             foreach (var row in rows)
             {
-                if (!string.IsNullOrEmpty(row.Name) && !tables.TryAdd(row.Name, current = new RewardTable()))
+                if (!string.IsNullOrEmpty(row.Name) && !tables.TryAdd(row.Name, current = new RewardTable([])))
                     Log.Error($"[LEADERBOARD] There are two tables of rewards named \"{row.Name}\"; the first counts");
                 if (row.Places is [var min, ..] places)
                     current?.groups.Add(new RewardGroup(min, places[^1], row.Rewards ?? []));

@@ -104,7 +104,7 @@ public sealed class MissionWeaponSpec
             Log.Error($"Weapon stat failed to find weapon part : {partID}");
             return;
         }
-        stats[stat] = part.StatOnLine(stat, level, definitionOf(part.levelUpID) as WeaponPartCardDefinition);
+        stats[stat] = part.StatAt(stat, level, definitionOf);
         if (definitionOf(part.baseWeaponID) is WeaponCardDefinition weapon)
             Region = Math.Max(Region, weapon.minRegion);
     }

@@ -67,7 +67,7 @@ public sealed partial class WeaponManager
             return [equipped];
         if (FirstWeapon(type) is not { } first)
             return [];
-        if (equipCard != null)
+        if (equipCard != null && EquipSlots.Contains(type))
             AssignSlot(equipCard, type, ProfileManager.Instance.FindCard(first));
         return [first];
     }
@@ -147,19 +147,23 @@ public sealed partial class WeaponManager
             ?? sessions.PendingSession;
     }
 
-    /// <summary>None also for a weapon that the card table has lost.</summary>
+    /// <summary>None also for a weapon that the card table has lost, or that another type's place holds.</summary>
     static string? AssignedWeapon(MetaCard? equipCard, string type) =>
+        WeaponDefinition(AssignedCard(equipCard, type)?.FID)?.friendlyID;
+
+    static MetaCard? AssignedCard(MetaCard? equipCard, string type) =>
         equipCard?.AssignedIIDs?.ElementAtOrDefault(Array.IndexOf(EquipSlots, type)) is { } id
-            ? WeaponDefinition(ProfileManager.Instance.FindCard(id)?.FID)?.friendlyID
+        && ProfileManager.Instance.FindCard(id) is { } card
+        && WeaponDefinition(card.FID)?.weaponType == type
+            ? card
             : null;
 
     static void AssignSlot(MetaCard equipCard, string type, MetaCard? weapon) =>
         Assign(
             equipCard,
             [
-                .. EquipSlots.Select(
-                    (slot, i) =>
-                        (slot == type ? weapon?.IID : equipCard.AssignedIIDs?.ElementAtOrDefault(i)) ?? new MetaID("0")
+                .. EquipSlots.Select(slot =>
+                    (slot == type ? weapon : AssignedCard(equipCard, slot))?.IID ?? MetaID.EmptySlot
                 ),
             ],
             then: null

@@ -26,11 +26,8 @@ public sealed partial class WeaponManager
 
     public int GetPartWeaponPoints(WeaponPartCardDefinition partDef)
     {
-        if (partDef.Next() is not { } next)
-            return partDef.weaponPoints;
-        if (OwnedCard(partDef) is { } card && next.level != partDef.level)
-            return partDef.PointsAt(card.Value, next);
-        return OwnedCard(next) != null ? next.weaponPoints : partDef.weaponPoints;
+        var reached = Fitted(partDef);
+        return reached.PointsAt(OwnedCard(reached)?.Value ?? 0, reached.Next());
     }
 
     public float GetWeaponStat(string? baseID, WeaponStatID statID) =>
@@ -45,10 +42,10 @@ public sealed partial class WeaponManager
         Provider(baseID, statID)?.Top().GetStat(statID) ?? 0;
 
     public float GetPartStat(string fid, WeaponStatID stat, int level) =>
-        PartDefinition(fid)?.StatOnLine(stat, level) ?? 0;
+        PartDefinition(fid)?.StatAt(stat, level, PartDefinition) ?? 0;
 
     public float GetPartMaxStat(string fid, WeaponStatID stat) =>
-        PartDefinition(fid) is { } part ? part.StatOnLine(stat, GetPartMaxLevel(part)) : 0;
+        PartDefinition(fid) is { } part ? part.StatAt(stat, GetPartMaxLevel(part), PartDefinition) : 0;
 
     public float GetRange(MetaCard baseWeapon) => GetWeaponStat(baseWeapon.FID, WeaponStatID.Range);
 

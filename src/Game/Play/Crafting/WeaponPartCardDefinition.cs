@@ -56,6 +56,17 @@ public sealed class WeaponPartCardDefinition : CardDefinition
             : own;
     }
 
+    /// <summary>A statistic at any level from this definition's on, on the line between the two that it lies between.</summary>
+    public float StatAt(WeaponStatID statID, long atLevel, Func<string, CardDefinition?> definitionOf)
+    {
+        var (from, to) = (this, definitionOf(levelUpID) as WeaponPartCardDefinition);
+        while (
+            atLevel > to?.level && definitionOf(to.levelUpID) is WeaponPartCardDefinition next && next.level > to.level
+        )
+            (from, to) = (to, next);
+        return from.StatOnLine(statID, atLevel, to);
+    }
+
     /// <summary>What the step from a level to the next costs; empty without a price.</summary>
     public string PriceAt(long atLevel, float rounding = 0.5f) =>
         levelUpCost is [var first, ..] && CommodityText.TryParse(first, out var commodity, out var amount)

@@ -6,18 +6,23 @@ public static class CardUpgrade
         card.LevelUpTime = null;
         if (definitionOf(card.FID) is not { } definition)
             return;
-        if (definition is not WeaponPartCardDefinition)
+        if (definition is WeaponPartCardDefinition part)
+        {
+            var next = definitionOf(part.levelUpID) as WeaponPartCardDefinition;
+            GainLevel(card, part.level, next, next?.level);
+        }
+        else if (definition.levelUpID.Length > 0)
             card.FID = definition.levelUpID;
-        else
-            RaisePart(card, definitionOf(definition.levelUpID) as WeaponPartCardDefinition);
         if (definition.levelUpReward.Length > 0)
             card.Rewards = [.. card.Rewards ?? [], .. definition.levelUpReward];
     }
 
-    static void RaisePart(MetaCard card, WeaponPartCardDefinition? next)
+    /// <summary>One more level of a card that counts those since its definition, until it reaches the next one.</summary>
+    /// <param name="level">Of its definition.</param>
+    public static void GainLevel(MetaCard card, int level, CardDefinition? next, int? levelOfNext)
     {
         card.Value++;
-        if (card.Value == next?.level)
-            (card.FID, card.Value) = (next.friendlyID, 0);
+        if (level + card.Value >= levelOfNext)
+            (card.FID, card.Value) = (next!.friendlyID, level + card.Value - levelOfNext.Value);
     }
 }

@@ -11,13 +11,18 @@ public sealed class CatalogueTests : IDisposable
           "weaponCardDefinitions": [
             { "friendlyID": "weaponRifle", "cardType": "weapon", "weaponType": "rifle", "weaponPoints": 20,
               "initialParts": ["ammo_0", "mag_0", "sights_0"], "deliveryTimes": [0, 30, 120] },
-            { "friendlyID": "weaponBare", "cardType": "weapon", "weaponType": "rifle", "initialParts": ["nothing"] }
+            { "friendlyID": "weaponBare", "cardType": "weapon", "weaponType": "rifle", "initialParts": ["nothing"] },
+            { "friendlyID": "weaponLong", "cardType": "weapon", "weaponType": "pistol", "weaponPoints": 20, "initialParts": ["long_0"] }
           ],
           "wpartCardDefinitions": [
             { "friendlyID": "ammo_0", "cardType": "wpart", "wpart": "ammo", "baseWeaponID": "weaponRifle", "damage": 70,
               "weaponPoints": 5, "levelUpID": "ammo_10", "levelUpCost": ["commodityCash:150"], "costIncrement": 32 },
             { "friendlyID": "ammo_10", "cardType": "wpart", "wpart": "ammo", "baseWeaponID": "weaponRifle", "level": 10,
               "damage": 110, "weaponPoints": 25 },
+            { "friendlyID": "long_0", "cardType": "wpart", "wpart": "ammo", "damage": 10, "weaponPoints": 5, "levelUpID": "long_10" },
+            { "friendlyID": "long_10", "cardType": "wpart", "wpart": "ammo", "level": 10, "damage": 20, "weaponPoints": 25,
+              "levelUpID": "long_20" },
+            { "friendlyID": "long_20", "cardType": "wpart", "wpart": "ammo", "level": 20, "damage": 100, "weaponPoints": 45 },
             { "friendlyID": "mag_0", "cardType": "wpart", "wpart": "magsize", "baseWeaponID": "weaponRifle", "mag": 5 },
             { "friendlyID": "sights_0", "cardType": "wpart", "wpart": "sights", "baseWeaponID": "weaponRifle",
               "prefabSet": "sights", "levelUpID": "sights_10" },
@@ -53,6 +58,30 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal((damage, 5), (stats.shotDamage, stats.clipCapacity));
         Assert.Equal(points, WeaponDefinition("weaponRifle")!.GetCurrentWeaponPoints());
         Assert.Equal(110, WeaponManager.Instance.GetMaxWeaponStat("weaponRifle", WeaponStatID.Damage));
+    }
+
+    [Theory]
+    [InlineData("long_0", 0, 0, 25, 10)]
+    [InlineData("long_10", 0, 10, 45, 20)]
+    [InlineData("long_10", 5, 15, 55, 60)]
+    [InlineData("long_20", 0, 20, 65, 100)]
+    public void A_part_may_have_any_number_of_definitions(
+        string owned,
+        int upgrades,
+        int level,
+        int points,
+        float damage
+    )
+    {
+        CardGame.Own("weaponLong");
+        CardGame.Own(owned, upgrades);
+
+        var asked = new MissionWeaponSpec([$"Damage:long_0:{level}"]);
+
+        Assert.Equal(points, WeaponDefinition("weaponLong")!.GetCurrentWeaponPoints());
+        Assert.Equal(damage, WeaponManager.Instance.GetWeaponStat("weaponLong", WeaponStatID.Damage));
+        Assert.Equal(damage, asked.GetStat(WeaponStatID.Damage));
+        Assert.Equal(level, asked.GetStatLevel(WeaponStatID.Damage, PartDefinition("long_0")!));
     }
 
     [Theory]
@@ -102,6 +131,18 @@ public sealed class CatalogueTests : IDisposable
         CardGame.Own(owned, upgrades);
 
         Assert.Equal(picture, WeaponStats.FromCraftedWeapon("weaponRifle").scopeOverlayPrefab);
+    }
+
+    [Fact]
+    public void A_weapon_in_another_types_place_is_not_equipped()
+    {
+        MetaConstsManager.metaConsts.uiMissionGridVisibleTypes = ["rifle", "pistol"];
+        var (pistol, rifle) = (CardGame.Own("weaponLong"), CardGame.Own("weaponRifle"));
+        CardGame.Own("miscEquipWeapons", 0, pistol, rifle);
+        GetCraftingEditor().Init();
+
+        Assert.Equal("", WeaponManager.Instance.GetEquippedWeaponByType("pistol", fallback: false));
+        Assert.Equal(["weaponRifle"], WeaponManager.Instance.GetPlayerWeaponList());
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class XUIPanelPerkSlot : XUIWidget
 
     int slotIndex;
 
-    int RatingNeeded => MetaConstsManager.metaConsts.perkSlotUnlockGearRatings.ElementAtOrDefault(slotIndex);
+    int RatingNeeded => MetaConstsManager.metaConsts.perkSlotUnlockGearRatings[slotIndex];
 
     public void Setup(XUILoadoutMode_Perks editor, int index)
     {
@@ -57,8 +57,14 @@ public sealed class XUIPanelPerkSlot : XUIWidget
         );
     }
 
+    /// <summary>A slot that no rating opens isn't there at all.</summary>
     public void ShowLocked()
     {
+        if (slotIndex >= MetaConstsManager.metaConsts.perkSlotUnlockGearRatings.Length)
+        {
+            GetUI().SetPresent(false);
+            return;
+        }
         ShowSection(unlocked: false);
         uiTextBlockUnlockCost.Text = MenuMode_Helpers.FormatNumber(RatingNeeded);
     }

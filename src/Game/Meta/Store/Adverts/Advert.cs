@@ -16,7 +16,7 @@ public sealed record Advert(string Name, string Card)
     public static long LeftToday(MetaCard card, DateTime now) =>
         card.TimeStamps is [var day] && day.Time == now.Date ? card.GenericI : ViewsADay;
 
-    /// <param name="ready">The views that the card has made.</param>
+    /// <param name="ready">The views that he has: those that he was given, and those that the card has made.</param>
     public static AdManager.Result MayWatch(MetaCard card, float ready, DateTime now) =>
         ready < 1 ? AdManager.Result.Failure
         : LeftToday(card, now) < 1 ? AdManager.Result.QuantityBlocked

@@ -1,0 +1,46 @@
+namespace Vaskel.GameServer;
+
+/// <summary>What a player gets in place of a thing that he was promised, and that the tables have lost since.</summary>
+static class StandIns
+{
+    /// <summary>The reward itself, as long as the tables have it; none where they have nothing like it.</summary>
+    public static string? ForReward(string reward, Tables tables)
+    {
+        if (reward.Length == 0 || tables.IsReward(reward))
+            return reward;
+        var (name, copies) = reward.IndexOf(':') is > 0 and var colon
+            ? (reward[..colon], reward[colon..])
+            : (reward, "");
+        return tables.Levels.PlaceOf(new MetaCard { FID = name }, reached: 0) is { } place
+            ? place.Row + copies
+            : Nearest(name, tables.Gachas.Keys.Where(other => FirstWord(other) == FirstWord(name)));
+    }
+
+    /// <summary>Before something is taken for them. A later table may bring back what is missing.</summary>
+    public static void DeclineUnlessThere(IEnumerable<string> rewards, Tables tables)
+    {
+        if (rewards.Any(reward => ForReward(reward, tables) == null))
+            throw Refusal.Graceful("PresentGone");
+    }
+
+    /// <summary>The same for a card that is a chest. Another kind is as locked or as open as it is.</summary>
+    public static string? ForChest(string chest, Tables tables) =>
+        tables.Card(chest) != null
+            ? chest
+            : Nearest(
+                chest,
+                tables
+                    .Cards.Select(static card => card.friendlyID)
+                    .Where(other => CardRequests.IsChest(other) && other[^1] == chest[^1])
+            );
+
+    /// <summary>The one that begins most like it, such as "duelChest1" for "duelChest0".</summary>
+    static string? Nearest(string name, IEnumerable<string> others) =>
+        others.MinBy(other =>
+        {
+            var same = name.AsSpan().CommonPrefixLength(other);
+            return (-same, Math.Abs(name.ElementAtOrDefault(same) - other.ElementAtOrDefault(same)));
+        });
+
+    static string FirstWord(string name) => string.Concat(name.TakeWhile(char.IsAsciiLetterLower));
+}
