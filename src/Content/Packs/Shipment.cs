@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using Ulvar;
 
@@ -8,16 +5,19 @@ namespace Vaskel.Content;
 
 /// <summary>
 /// Puts built packs together into what ships: resources and local packages beside the program, and for the server the data
-/// files, the other packages as patch sets, and the constants that name them.
+/// files, the other packages as patch sets, and the constants that name them. A server that runs meanwhile can go on: what
+/// it has to hand out stays until the next shipment but one.
 /// </summary>
 sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
 {
     const string Project = "Vaskel1";
+    const int MostEarlierVersions = 20;
 
     // The content is the same on all kinds of machine, but each looks for it in a folder of its own.
     static readonly string[] platforms = [AssetManager.StandaloneWindowsFolder, AssetManager.StandaloneOSXFolder];
 
     readonly string served = $"{data}/Served";
+    readonly string shipped = $"{data}!/versions";
 
     public void Write()
     {
@@ -30,30 +30,35 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
 
     void WriteWhatIsNew()
     {
-        var markFile = $"{data}!/shipped.txt";
+        var markFile = $"{shipped}/packs.txt";
         var mark = string.Join('\n', packs.Select(one => $"{one.Pack.Id} {one.Mark}"));
         if (File.Exists(markFile) && File.ReadAllText(markFile) == mark)
             return;
+        Directory.CreateDirectory(shipped);
         File.Delete(markFile);
         WriteResources();
         WritePackages($"{data}!/assets", packs.Where(one => one.Pack.ShipsWithProgram));
-        AssetManager.DeleteDirectory(served);
+        AssetManager.DeleteDirectory($"{served}/files");
         foreach (var one in packs)
             Copy(one.Files, $"{served}/files");
         MoveDownloads();
         var packages = $"{data}!/packages";
-        WritePatchSets(WritePackages(packages, packs.Where(one => !one.Pack.ShipsWithProgram)));
-        AssetManager.DeleteDirectory(packages);
+        WritePackages(packages, packs.Where(one => !one.Pack.ShipsWithProgram));
+        var versions = new ShippedVersions(shipped);
+        versions.Add(packages);
+        WritePatchSets(versions);
         File.WriteAllText(markFile, mark);
     }
 
     void MoveDownloads()
     {
         var downloads = $"{served}/files/{PackWriter.Downloads}";
+        var place = $"{served}/cdn/{ServerDataManager.ServerShortName}";
+        AssetManager.DeleteDirectory(place);
         if (!Directory.Exists(downloads))
             return;
         Directory.CreateDirectory($"{served}/cdn");
-        Directory.Move(downloads, $"{served}/cdn/{ServerDataManager.ServerShortName}");
+        Directory.Move(downloads, place);
     }
 
     void WriteResources()
@@ -64,11 +69,10 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
         resources.Save($"{data}/{Resources.FileName}");
     }
 
-    /// <returns>The folders of the packages, those of each platform below one named after it.</returns>
-    static List<string> WritePackages(string root, IEnumerable<BuiltPack> members)
+    /// <summary>Writes the packages, those of each platform below a folder that is named after it.</summary>
+    static void WritePackages(string root, IEnumerable<BuiltPack> members)
     {
         AssetManager.DeleteDirectory(root);
-        var folders = new List<string>();
         var packages = members.GroupBy(one => one.Pack.Package).ToList();
         foreach (var (platform, package) in platforms.SelectMany(_ => packages, ValueTuple.Create))
         {
@@ -83,53 +87,77 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
             }
             description.assetList.assetInfo.assetInfoList.ForEach(asset => asset.packageRoot = packageRoot);
             PackWriter.Save(description, folder);
-            folders.Add(folder);
         }
-        return folders;
     }
 
-    void WritePatchSets(List<string> folders)
+    /// <summary>
+    /// Writes a set that brings everything, and sets for players who have one of the last versions, as long as these are
+    /// worth their room.
+    /// </summary>
+    void WritePatchSets(ShippedVersions versions)
     {
-        var version = VersionOf(folders);
-        foreach (var folder in folders)
-            PatchSet.Write(
-                $"{served}/cdn",
-                Project,
-                Path.GetFileName(Path.GetDirectoryName(folder)!),
-                Path.GetFileName(folder),
-                PackVersion.None,
-                new(version, folder)
-            );
+        var (latest, before) = (versions.All[0], versions.All.ElementAtOrDefault(1));
+        var room = WritePatchSets(versions, null, latest);
+        var earlier = new List<string>();
+        foreach (var version in versions.All.Skip(1).Take(MostEarlierVersions))
+        {
+            room -= WritePatchSets(versions, version, latest);
+            if (room < 0)
+                break;
+            earlier.Add(version.Id);
+        }
+        versions.Keep(1 + earlier.Count);
+        earlier.Add(PackVersion.None.Id);
+        DeletePatchSets((from, to) => to == latest.Id ? !earlier.Contains(from) : to != before?.Id);
         var constants = new
         {
             bootContentPacks = new[] { Pack.CommonPackage },
-            regionContentPacks = folders
+            regionContentPacks = PackagesOf(latest)
                 .Select(Path.GetFileName)
                 .Distinct()
                 .Where(package => package != Pack.CommonPackage)
                 .Select(region => $"{region}:{region}"),
-            appIDPatchVersionMap = new[] { $"*|{PackVersion.None.Id}:{version}" },
+            appIDPatchVersionMap = earlier.Select(version => $"*|{version}:{latest.Id}"),
         };
+        File.WriteAllText($"{shipped}/latest.txt", latest.Id); // for whoever publishes the game
         SafeFile.Write($"{served}/constants.json", JsonSerializer.SerializeToUtf8Bytes(constants));
     }
 
-    /// <summary>Five digits that follow from the content, so that a game patches exactly when it has other content.</summary>
-    static string VersionOf(List<string> folders)
+    /// <param name="from">None for players who have nothing.</param>
+    /// <returns>The bytes that the sets take.</returns>
+    long WritePatchSets(ShippedVersions versions, ShippedVersion? from, ShippedVersion to) =>
+        PackagesOf(to).AsParallel().Sum(path => WritePatchSet(versions, from, to, path));
+
+    long WritePatchSet(ShippedVersions versions, ShippedVersion? from, ShippedVersion to, string path)
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var package in folders.Select(folder => new PackVersion("", folder)))
-        {
-            foreach (var file in package.Files())
-            {
-                hash.AppendData(Encoding.UTF8.GetBytes(file));
-                hash.AppendData(package.Read(file));
-            }
-        }
-        return (1 + BitConverter.ToUInt64(hash.GetHashAndReset()) % 99_999).ToString(
-            "D5",
-            CultureInfo.InvariantCulture
-        );
+        var old = from == null ? PackVersion.None : versions.Package(from, path);
+        if (old == null)
+            return 0;
+        var (platform, package) = (Path.GetDirectoryName(path)!, Path.GetFileName(path));
+        var folder = $"{served}/cdn/{Patch2.Apply.VersionBaseFolder(Project, platform, old.Id, to.Id, package)}";
+        if (!File.Exists(folder + Patch2.Apply.HdrFilename)) // else a server may be handing it out
+            PatchSet.Write($"{served}/cdn", Project, platform, package, old, versions.Package(to, path)!);
+        return new DirectoryInfo(folder)
+            .EnumerateFiles("*", SearchOption.AllDirectories)
+            .Sum(static file => file.Length);
     }
+
+    void DeletePatchSets(Func<string, string, bool> isOutdated)
+    {
+        foreach (
+            var folder in platforms.SelectMany(platform =>
+                Directory.GetDirectories($"{served}/cdn/{Project}_{platform}")
+            )
+        )
+        {
+            if (Path.GetFileName(folder).Split('_') is [var from, var to, _] && isOutdated(from, to))
+                AssetManager.DeleteDirectory(folder);
+        }
+    }
+
+    /// <summary>Such as "Windows/common".</summary>
+    static IEnumerable<string> PackagesOf(ShippedVersion version) =>
+        version.Files.Keys.Select(static file => string.Join('/', file.Split('/')[..2])).Distinct();
 
     /// <exception cref="IOException">Two packs bring a file of the same name.</exception>
     static void Copy(string from, string to)

@@ -6,7 +6,15 @@ public sealed record PackVersion(string Id, string Folder)
     /// <summary>The version before the first one, with no files.</summary>
     public static PackVersion None { get; } = new(Patch2.Apply.ZeroPatchVersionId, "");
 
-    internal string[] Files() =>
+    /// <summary>For a folder where every file is called by its hash: those of the package's files, by their paths.</summary>
+    public IReadOnlyDictionary<string, string>? Hashes { get; init; }
+
+    internal IReadOnlyDictionary<string, string> HashFiles() =>
+        Hashes ?? Files().ToDictionary(static path => path, path => PatchSet.Hash(Read(path)));
+
+    internal byte[] Read(string path) => File.ReadAllBytes($"{Folder}/{Hashes?[path] ?? path}");
+
+    string[] Files() =>
         this == None
             ? []
             :
@@ -17,6 +25,4 @@ public sealed record PackVersion(string Id, string Folder)
                     .Where(path => path != Patch2.PackUpdate.VersionFile)
                     .Order(StringComparer.Ordinal),
             ];
-
-    internal byte[] Read(string path) => File.ReadAllBytes($"{Folder}/{path}");
 }

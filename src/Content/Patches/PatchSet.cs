@@ -29,8 +29,8 @@ public static class PatchSet
 
     static void WriteCommands(PatchCommandWriter commands, PackVersion from, PackVersion to)
     {
-        var old = from.Files().ToDictionary(path => path, path => Hash(from.Read(path)));
-        var next = to.Files().ToDictionary(path => path, path => Hash(to.Read(path)));
+        var old = from.HashFiles();
+        var next = to.HashFiles();
         var gone = old.Keys.Except(next.Keys).ToHashSet();
         var known = old.ToLookup(file => file.Value, file => file.Key);
 
@@ -64,5 +64,5 @@ public static class PatchSet
         }
     }
 
-    static string Hash(byte[] content) => Convert.ToHexString(SHA256.HashData(content));
+    internal static string Hash(byte[] content) => Convert.ToHexString(SHA256.HashData(content));
 }

@@ -11,7 +11,11 @@ public sealed class ContentBuildTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vaskel-content").FullName;
     readonly string before = Folders.Data;
 
-    public ContentBuildTests() => Folders.Data = $"{folder}/Data";
+    public ContentBuildTests()
+    {
+        Folders.Data = $"{folder}/Data";
+        Directory.CreateDirectory($"{Folders.Data}!");
+    }
 
     public void Dispose()
     {
@@ -49,10 +53,8 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData(AssetManager.StandaloneOSXFolder)]
     public void What_is_built_here_can_be_installed_on_every_kind_of_machine(string platform)
     {
-        new ContentBuild(Folders.Data, new Notes()) { Make = pack => pack.Make() }.Run();
+        var version = Ship(new Notes());
         var served = $"{Folders.Data}/Served";
-        var constants = JsonSerializer.Deserialize<JsonElement>(File.ReadAllText($"{served}/constants.json"));
-        var version = constants.GetProperty("appIDPatchVersionMap")[0].GetString()!.Split(':')[1];
         using var engine = new Engine();
         var manager = AssetManager.Instance;
 
@@ -66,6 +68,67 @@ public sealed class ContentBuildTests : IDisposable
         Assert.NotNull(AssetManager.LoadAsset("Timeline", asyncLoad: false).Asset);
         AssetManager.CleanDataFolder();
     }
+
+    [Fact]
+    public void Whoever_has_an_earlier_version_downloads_only_what_has_changed()
+    {
+        var cdn = $"{Folders.Data}/Served/cdn";
+        var first = Ship(new Large());
+        var second = Ship(new Large(), new Small("a"));
+        var setsWhileFirstIsServed = SetsTo(first);
+        var third = Ship(new Large(), new Small("a"), new Small("b"));
+
+        Assert.NotEmpty(setsWhileFirstIsServed); // for a server that has not been started anew
+        Assert.Empty(SetsTo(first));
+        Assert.Equal([$"*|{second}:{third}", $"*|{first}:{third}", $"*|00000:{third}"], VersionMap());
+        Assert.InRange(SizeOf(second, third) * 10, 1, SizeOf("00000", third));
+
+        // Back to what was there before: that has its old number, and the others lead to it.
+        Assert.Equal(second, Ship(new Large(), new Small("a")));
+        Assert.Contains($"*|{third}:{second}", VersionMap());
+
+        using var engine = new Engine();
+        Install(third);
+        var present = Install(second);
+        Assert.Equal(third, present.Status.OldVersion); // by the small set
+        AssetManager.CleanDataFolder();
+
+        string[] SetsTo(string version) => Directory.GetDirectories($"{cdn}/Vaskel1_Windows", $"*_{version}_00");
+
+        long SizeOf(string from, string to) =>
+            new DirectoryInfo($"{cdn}/Vaskel1_Windows/{from}_{to}_00")
+                .EnumerateFiles("*.ulvar", SearchOption.AllDirectories)
+                .Sum(file => file.Length);
+
+        AssetManager.ApplySession Install(string version)
+        {
+            var manager = AssetManager.Instance;
+            var session = manager.OpenPatchSession(cdn, "Vaskel1", "Windows", version, ["common"]);
+            var updating = manager.UpdatePatches(session);
+            while (updating.keepWaiting)
+                engine.Step();
+            Assert.Null(session.Exception);
+            return session;
+        }
+    }
+
+    /// <summary>Answers the version that players are brought to now.</summary>
+    string Ship(params Pack[] packs)
+    {
+        File.Delete($"{Folders.Data}!/made.txt"); // as if the code had changed
+        Assert.Empty(
+            new ContentBuild(Folders.Data, packs) { Make = pack => pack.Make() }
+                .Run()
+                .Failed
+        );
+        return VersionMap()[^1].Split(':')[1];
+    }
+
+    static string[] VersionMap() =>
+        JsonSerializer
+            .Deserialize<JsonElement>(File.ReadAllText($"{Folders.Data}/Served/constants.json"))
+            .GetProperty("appIDPatchVersionMap")
+            .Deserialize<string[]>()!;
 
     [Fact]
     public void A_packs_mark_follows_the_code_that_it_can_reach_and_no_other()
@@ -154,6 +217,21 @@ public sealed class ContentBuildTests : IDisposable
         {
             public override string ToString() => "deep down";
         }
+    }
+
+    sealed class Large() : Pack("large")
+    {
+        public override void Fill(PackWriter pack)
+        {
+            var noise = new byte[50_000];
+            new Random(1).NextBytes(noise);
+            pack.Add("Large.bundle", "Noise", new TextAsset(Convert.ToHexString(noise)));
+        }
+    }
+
+    sealed class Small(string id) : Pack(id)
+    {
+        public override void Fill(PackWriter pack) => pack.Add($"{Id}.bundle", Id, new TextAsset(Id));
     }
 
     sealed class Faulty() : Pack("faulty")
