@@ -22,7 +22,7 @@ static class HarbourMaster
             .. Enumerable
                 .Range(1, 6)
                 .Select(i =>
-                    Guard($"trooper{i}", i % 3 == 0 ? "Shieldman" : "Deckhand").TakesCover("apron").HitsOneIn(3)
+                    Guard($"trooper{i}", i % 3 == 0 ? "Shieldman" : "Deckhand").TakesCover("apron").HitsOneIn(5)
                 ),
         ];
         Ride[] convoy =
@@ -45,7 +45,7 @@ static class HarbourMaster
                     Guard($"lifeguard{i}", "Shieldman")
                         .At(Apron.At(14 + 2 * i, 150 + 3 * i))
                         .TakesCover("line")
-                        .HitsOneIn(2)
+                        .HitsOneIn(3)
                         .Later()
             ),
         ];

@@ -27,7 +27,7 @@ static class ThePaymaster
         [
             Bodyguard("escort1", "Private"),
             Bodyguard("escort2", "Scout"),
-            Bodyguard("escort3", "Corporal").HitsOneIn(2),
+            Bodyguard("escort3", "Corporal").HitsOneIn(4),
         ];
         var truck = new Ride(
             "truck",
@@ -87,5 +87,5 @@ static class ThePaymaster
 
     static Cue[] Deaths(Figure[] guards) => [.. guards.Select(guard => guard.Dies)];
 
-    static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(3);
+    static Figure Bodyguard(string name, string deck) => Guard(name, deck).HitsOneIn(5);
 }
