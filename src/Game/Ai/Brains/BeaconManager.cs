@@ -37,18 +37,18 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     /// <param name="delay">Seconds until people take in what they have heard.</param>
     public void CreateBeacon_ShotFired(float delay)
     {
-        if (!allBrainsAlerted)
+        // The mission's timer brings the alarm, and its music, which nobody needs after the winning shot.
+        var comesByTimer = !PlayerController.IsProjectileCameraActive() && MissionManager.Instance.ShowFullAlert(delay);
+        if (!allBrainsAlerted && !(comesByTimer && delay > 0))
             RaiseAlarm(delay);
         if (!playerShotMade)
         {
             playerShotMade = true;
             ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_PlayerShot, SceneObject);
         }
-        if (!PlayerController.IsProjectileCameraActive()) // after the winning shot nobody needs alarm music
-            MissionManager.Instance.ShowFullAlert();
     }
 
-    /// <summary>The player has taken too long.</summary>
+    /// <summary>The player has taken too long, or his shot has been heard.</summary>
     public void CreateBeacon_AlertTimer()
     {
         RaiseAlarm(0);
@@ -63,7 +63,7 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     {
         CallLater(nameof(MessageAllBrains_Alert), delay);
         if (allBrainsAlerted)
-            return; // a shot runs the timer down too, and scripts are to hear of one alarm
+            return; // a script's alarm runs the timer down too, and scripts are to hear of one alarm
         allBrainsAlerted = true;
         ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_ALERT, SceneObject);
     }

@@ -168,6 +168,8 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
         Player?.ApplyWeaponRecoil();
         Player?.UpdateHUDClipInfo();
         if (alertOnFire)
-            BeaconManager.Instance?.CreateBeacon_ShotFired(SecondsToAlarm);
+            BeaconManager.Instance?.CreateBeacon_ShotFired(
+                BuffManager.Instance.ModifyStat(SecondsToAlarm, BuffManager.EnemyAlertTimeHash)
+            );
     }
 }

@@ -48,7 +48,8 @@ public sealed partial class MissionManager
     public MissionCriteria.tagType ResolveTagType(SMk_Spawn? spawn, SMk_Player? playerSpawn) =>
         SessionMission?.ResolveTagType(spawn, playerSpawn) ?? MissionCriteria.tagType.undefined;
 
-    public void ShowFullAlert() => SessionMission?.ShowFullAlert();
+    /// <inheritdoc cref="MissionInstance.ShowFullAlert"/>
+    public bool ShowFullAlert(float delay) => SessionMission?.ShowFullAlert(delay) == true;
 
     static void Lose(MissionInstance mi)
     {

@@ -132,11 +132,14 @@ public partial class MissionInstance
 
     public void SetAlertTimer(float seconds) => currentAlertTimer = seconds;
 
-    /// <summary>Raises the alarm in the next frame, unless it has been raised.</summary>
-    public void ShowFullAlert()
+    /// <summary>Leaves the player no more than so many seconds until the alarm.</summary>
+    /// <returns>Whether it is still to come. It comes only once.</returns>
+    public bool ShowFullAlert(float delay)
     {
-        if (currentAlertTimer > 0)
-            currentAlertTimer = AtOnce;
+        if (currentAlertTimer <= 0)
+            return false;
+        currentAlertTimer = MathF.Min(currentAlertTimer, MathF.Max(delay, AtOnce));
+        return true;
     }
 
     /// <summary>Changes the music to what this mission has for that name.</summary>
