@@ -231,6 +231,24 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
+    public void A_hole_goes_along_with_what_a_timeline_moves()
+    {
+        var sail = new SceneObject("Sail");
+        sail.Add<Ulvar.TimelineController>();
+        var cloth = Solid(Build.Box(4, 4, 1, Colour.White).At(z: 60.5f));
+        cloth.Transform.SetParent(sail.Transform, keepWorldPose: true);
+        stand.Fire(new Vector3(1, 2, 60));
+        engine.Step();
+
+        sail.Transform.Position += Vector3.UnitX * 5;
+
+        var hole = Find.AllActive<BulletHoles>()
+            .Select(static holes => holes.Get<MeshRenderer>())
+            .OfType<MeshRenderer>();
+        Assert.Equal(0, Vector3.Distance(Assert.Single(hole).Bounds.Centre, new Vector3(6, 2, 60)), 0.05f);
+    }
+
+    [Fact]
     public void The_tracer_of_a_near_miss_flies_on_to_the_wall()
     {
         Solid(Build.Box(6, 6, 1, Colour.White).At(z: 120.5f));

@@ -1,18 +1,13 @@
-/// <summary>Knows the surfaces of the level that can take a mark, and draws all bullet holes in them as one mesh.</summary>
+using Ulvar;
+
+/// <summary>Knows the surfaces of the level that can take a mark, and keeps the bullet holes in them.</summary>
 public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
 {
     readonly List<MeshRenderer> levelRenderers = [];
-    DecalBuilder holes = new();
-    MeshHolder filter = null!;
-    MeshRenderer rend = null!;
+    readonly Dictionary<MeshCollider, BulletHoles> holesInMoving = [];
+    BulletHoles holesInLevel = null!;
 
-    public override void OnCreate()
-    {
-        filter = SceneObject.GetOrAdd<MeshHolder>();
-        rend = SceneObject.GetOrAdd<MeshRenderer>();
-        rend.LightProbes = rend.ReflectionProbes = ProbeUsage.Off;
-        rend.CastShadows = false;
-    }
+    public override void OnCreate() => holesInLevel = SceneObject.GetOrAdd<BulletHoles>();
 
     /// <summary>Takes what is drawn on the first layer now as the level.</summary>
     public void CollectLevelRenderers()
@@ -30,14 +25,11 @@ public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
             .Select(static renderer => renderer.Get<MeshCollider>())
             .OfType<MeshCollider>();
 
-    /// <summary>Leaves a mark until the session ends. All have the material of the first, for as long as that is loaded.</summary>
+    /// <summary>Leaves a mark until the session ends.</summary>
     public void Add(Decal decal)
     {
         foreach (var surface in GetAffectedObjects(decal.GetBounds()))
-            holes.BuildDecalForObject(decal, surface, decal.Transform.LocalToWorld);
-        if (!rend.SharedMaterial.Alive())
-            rend.SharedMaterial = decal.material;
-        AssignDecalMesh(holes.IsEmpty ? null : holes.CreateMesh());
+            HolesIn(surface).Add(decal, surface);
     }
 
     public void OnSessionStart(GameSession session)
@@ -48,14 +40,23 @@ public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
 
     public void OnSessionReleaseEnd(GameSession session)
     {
-        AssignDecalMesh(null);
+        holesInLevel.Clear();
+        foreach (var holes in holesInMoving.Values.Where(Liveness.Alive))
+            holes.SceneObject.Destroy();
+        holesInMoving.Clear();
         levelRenderers.Clear();
-        holes = new DecalBuilder();
     }
 
-    void AssignDecalMesh(Mesh? mesh)
+    /// <summary>What a timeline moves takes its holes along.</summary>
+    BulletHoles HolesIn(MeshCollider surface)
     {
-        filter.Mesh?.Destroy();
-        filter.Mesh = mesh;
+        if (surface.SceneObject.GetAbove<TimelineController>() == null)
+            return holesInLevel;
+        if (!holesInMoving.TryGetValue(surface, out var holes))
+        {
+            holes = holesInMoving[surface] = new SceneObject("Bullet holes").Add<BulletHoles>();
+            holes.Transform.SetParent(surface.Transform, keepWorldPose: false);
+        }
+        return holes;
     }
 }

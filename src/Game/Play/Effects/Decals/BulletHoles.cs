@@ -1,0 +1,32 @@
+/// <summary>Holes that are drawn as one mesh, and move with the object.</summary>
+public sealed class BulletHoles : ScriptComponent
+{
+    DecalBuilder holes = new();
+
+    /// <summary>Adds one for good. All have the material of the first, for as long as that is loaded.</summary>
+    public void Add(Decal decal, MeshCollider surface)
+    {
+        holes.BuildDecalForObject(decal, surface, decal.Transform.LocalToWorld * Transform.WorldToLocal);
+        var rend = SceneObject.GetOrAdd<MeshRenderer>();
+        rend.LightProbes = rend.ReflectionProbes = ProbeUsage.Off;
+        rend.CastShadows = false;
+        if (!rend.SharedMaterial.Alive())
+            rend.SharedMaterial = decal.material;
+        Show(holes.IsEmpty ? null : holes.CreateMesh());
+    }
+
+    public void Clear()
+    {
+        Show(null);
+        holes = new DecalBuilder();
+    }
+
+    protected override void OnDestroyed() => Get<MeshHolder>()?.Mesh?.Destroy();
+
+    void Show(Mesh? mesh)
+    {
+        var filter = SceneObject.GetOrAdd<MeshHolder>();
+        filter.Mesh?.Destroy();
+        filter.Mesh = mesh;
+    }
+}
