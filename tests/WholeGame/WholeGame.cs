@@ -53,6 +53,9 @@ sealed partial class WholeGame : IDisposable
 
     public static MissionInstance Mission => MissionManager.LastStartedMission;
 
+    /// <summary>That a frame takes.</summary>
+    public float FrameSeconds { get; set; } = Frame;
+
     /// <summary>Lines of this kind or a worse one fail the test.</summary>
     public LogKind LeastFault { get; set; } = LogKind.Warning;
 
@@ -129,7 +132,7 @@ sealed partial class WholeGame : IDisposable
     /// <summary>Lets so many seconds go by.</summary>
     public void Wait(float seconds)
     {
-        for (var left = seconds; left > 0; left -= Frame)
+        for (var left = seconds; left > 0; left -= FrameSeconds)
             Step();
     }
 
@@ -140,7 +143,7 @@ sealed partial class WholeGame : IDisposable
         [CallerArgumentExpression(nameof(holds))] string what = ""
     )
     {
-        for (var left = seconds; !holds(); left -= Frame)
+        for (var left = seconds; !holds(); left -= FrameSeconds)
         {
             if (left < 0)
                 throw Failure($"This never came to hold: {what}");
@@ -252,8 +255,8 @@ sealed partial class WholeGame : IDisposable
 
     void Step()
     {
-        clock?.Advance(TimeSpan.FromSeconds(Frame));
-        engine.Step(clock == null ? WaitForFrame() : Frame);
+        clock?.Advance(TimeSpan.FromSeconds(FrameSeconds));
+        engine.Step(clock == null ? WaitForFrame() : FrameSeconds);
         if (rival != null && Time.FrameCount % FramesBetweenPushes == 0)
             Do(rival.KeepUp());
     }

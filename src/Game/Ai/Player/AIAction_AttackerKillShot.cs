@@ -7,7 +7,9 @@ public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
     bool inProgress;
     TransPosRot ikEffectorPropR,
         ikEffectorPropL; // in the last frame before the shot
-    Vector3 basePos;
+    Vector3 basePos; // below his parent, which may be a boat under way
+    Vector3 placeOfShot; // in the world
+    Vector3 carried; // how far the boat has taken him since
     (Vector3 Offset, float ScopeBlend)? pose;
     AnimatorController? stashedAnimator;
 
@@ -26,7 +28,8 @@ public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
         player.SetUpperbodyEnabled(false, immediate: true);
         player.GetIKController()?.SetMode(IKController.IKMode.PropEffectorCallback);
         player.GetIKController()?.SetEffectorCallback(GetIKEffectorCallback);
-        (basePos, pose, inProgress) = (player.Transform.Position, null, true);
+        (basePos, placeOfShot, carried) = (player.Transform.LocalPosition, player.Transform.Position, Vector3.Zero);
+        (pose, inProgress) = (null, true);
     }
 
     public override void BrainActiveUpdate()
@@ -34,7 +37,9 @@ public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
         if (Player is not { } player)
             return;
         pose ??= ChooseBestPoseOffset(player);
-        player.Transform.Position = basePos + pose.Value.Offset;
+        player.Transform.LocalPosition = basePos;
+        carried = player.Transform.Position - placeOfShot;
+        player.Transform.Position += pose.Value.Offset;
         Anim?.SetFloat(animVAR_BlendADS, pose.Value.ScopeBlend);
     }
 
@@ -57,7 +62,7 @@ public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
         player.SetUpperbodyEnabled(true, immediate: true);
         player.GetIKController()?.SetMode(IKController.IKMode.WeaponAiming);
         player.GetIKController()?.SetEffectorCallback(null);
-        player.Transform.Position = basePos;
+        player.Transform.LocalPosition = basePos;
     }
 
     void SetKillShotAnim()
@@ -99,6 +104,7 @@ public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
             ),
             _ => default,
         };
+        effector.pos += carried;
         return flags;
     }
 

@@ -7,6 +7,7 @@ public sealed partial class PlayerController
     const float EyeAhead = 0.25f; // metres: keeps the eye off the pivot, where its bearing would be undefined
 
     AimOverride aimOverride = new();
+    SceneObject? focusFollowed; // in the last frame
 
     /// <summary>How far an arm has to turn about its pivot, within a plane, for the eye at its end to see a target.</summary>
     /// <param name="angleDiff">Radians from the first axis towards the second; 0 where no turn will do.</param>
@@ -57,7 +58,7 @@ public sealed partial class PlayerController
         var target = !IsDead() && cameras.GetCameraFocusTarget() is { } focus && focus.Alive() ? focus : null;
         var slider = GetHUDZoomSlider();
         var wasActive = aimOverride.IsActive();
-        if (!wasActive && target != null)
+        if (target != null && (!wasActive || target != focusFollowed)) // the last look may still be catching up
             aimOverride.Startup(
                 yawObj.LocalRotation,
                 pitchAngle,
@@ -65,6 +66,7 @@ public sealed partial class PlayerController
                 target,
                 cameras.GetCameraFocusTargetBlendInfo()
             );
+        focusFollowed = target;
         aimOverride.Update(target);
         if (aimOverride.IsActive() != wasActive)
             slider?.SetIgnoreInput(aimOverride.IsActive());

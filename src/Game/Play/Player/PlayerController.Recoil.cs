@@ -71,17 +71,21 @@ public sealed partial class PlayerController
             kick.angle = Blend.Linear(kick.angle, 0, 0.1f);
             return;
         }
+        var seconds = TimeStep;
         if (kick.dir)
         {
+            seconds -= (1 - kick.timer) * settings.inTime;
             kick.timer = BlendToTargetLinear(kick.timer, 1, settings.inTime);
             kick.blend = EasingFunctions.CubicEaseOut(kick.timer, 0, 1, 1);
             if (kick.timer == 1)
                 (kick.dir, kick.sourceAngle) = (false, 0);
         }
-        else
+        // What is left of the frame in which the kick arrives belongs to the return, or long frames would let an
+        // automatic climb further.
+        if (!kick.dir && seconds > 0)
         {
             var before = kick.blend;
-            kick.timer = BlendToTargetLinear(kick.timer, 0, settings.outTime);
+            kick.timer = settings.outTime > 0 ? MathF.Max(0, kick.timer - seconds / settings.outTime) : 0;
             kick.blend = EasingFunctions.CubicEaseInOut(kick.timer, 0, 1, 1);
             kick.aimAdjustBlendStep = MathF.Abs(kick.blend - before);
         }

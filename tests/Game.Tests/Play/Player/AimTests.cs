@@ -181,6 +181,92 @@ public class AimTests
         Assert.True(ShareOfAMove(game).Length() > 0.05f);
     }
 
+    [Theory]
+    [InlineData(false, 1.2f)]
+    [InlineData(true, 2.3f)] // while the view swings back
+    public void Whoever_is_shown_two_things_in_a_row_gets_his_aim_back(bool returns, float pause)
+    {
+        using var game = Practising();
+        Look(new Vector3(-20, -10, 60));
+        game.Wait(pause);
+        Look(new Vector3(20, -10, 60));
+
+        game.Wait(6);
+
+        Assert.True(ShareOfAMove(game).Length() > 0.05f);
+
+        void Look(Vector3 way)
+        {
+            var target = new SceneObject("Target");
+            target.Transform.Position = new TransPosRot(Eyes.Transform).PointToWorld(way);
+            CameraManager.Instance.SetCameraFocusTarget(target);
+            var look = CameraManager.Instance.GetCameraFocusTargetBlendInfo();
+            (look.forceAimTimer, look.aimBlendInTime, look.aimBlendOutTime, look.aimReturn) = (1, 0.8f, 0.8f, returns);
+            CameraManager.Instance.SetCameraFocusTargetBlendInfo(look);
+        }
+    }
+
+    [Fact]
+    public void An_automatic_climbs_as_far_at_any_frame_rate()
+    {
+        using var game = Practising("weaponAutomaticR1");
+        int[] rates = [60, 40, 25];
+
+        var climbs = Array.ConvertAll(rates, MeanClimb);
+
+        Assert.True(climbs.Max() < 1.4f * climbs.Min(), string.Join(" ", climbs));
+
+        float MeanClimb(int framesASecond)
+        {
+            game.FrameSeconds = 1f / framesASecond;
+            game.Press(Key.R);
+            game.Wait(1);
+            game.WaitUntilReady();
+            game.Hands.PressButton(Input.LeftButton);
+            game.Wait(0.3f);
+            var (sum, frames) = (0f, 0);
+            for (; frames < 1.2f * framesASecond; frames++)
+            {
+                game.Wait(game.FrameSeconds / 2);
+                Player!.GetWeaponRecoilAngles(out var kick, out _, out _);
+                sum += kick;
+            }
+            game.Hands.ReleaseButton(Input.LeftButton);
+            game.Wait(0.5f);
+            return sum / frames;
+        }
+    }
+
+    [Theory]
+    [InlineData("weaponRifleR1", 1)]
+    [InlineData("weaponRifleR4", 5)] // which is sold as one that is heard late
+    public void A_shot_alarms_people_as_soon_as_the_rifle_lets_them_hear_it(string rifle, float seconds)
+    {
+        using var game = Practising(rifle);
+
+        game.Fire();
+
+        Assert.Equal(seconds, game.SecondsUntil(() => BeaconManager.Instance!.allBrainsAlerted), 0.2f);
+    }
+
+    [Fact]
+    public void Who_wins_from_a_boat_stays_aboard_while_his_bullet_is_filmed()
+    {
+        using var game = Practising();
+        var boat = new SceneObject("Boat");
+        Player!.Transform.SetParent(boat.Transform, keepWorldPose: true);
+        game.Wait(0.1f);
+        GameHUDManager.Instance.OnShowProjectileCamera(null);
+        game.Wait(0.1f);
+        var place = Player.Transform.Position;
+
+        boat.Transform.Position += new Vector3(0, 0, 4);
+        game.Wait(0.1f);
+
+        Assert.Equal(4, Player.Transform.Position.Z - place.Z, 0.01f);
+        GameHUDManager.Instance.OnHideProjectileCamera();
+    }
+
     [Fact]
     public void The_pointer_is_free_while_tab_is_held_and_in_a_pause_and_the_click_that_resumes_fires_nothing()
     {
