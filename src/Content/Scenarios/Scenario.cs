@@ -19,6 +19,12 @@ public sealed class Scenario(string id, Place player, float secondsUntilAlarm = 
 
     public const string PlayerMarker = "player";
 
+    /// <summary>For a mission in which he may take all the time that he wants.</summary>
+    public const float UntilAShot = 1_000_000;
+
+    /// <summary>Whoever has less is in a hurry from the start, and needs nobody to tell him.</summary>
+    const float LeastToBeWarned = 60;
+
     readonly List<ScenarioPart> parts = [];
 
     /// <summary>How often the script must say that an objective is met.</summary>
@@ -50,10 +56,20 @@ public sealed class Scenario(string id, Place player, float secondsUntilAlarm = 
         };
         foreach (var part in parts)
             part.AddTo(data);
+        if (secondsUntilAlarm is >= LeastToBeWarned and < UntilAShot)
+            ExplainAlert().AddTo(data);
         return data;
     }
 
     public IEnumerator<ScenarioPart> GetEnumerator() => parts.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>The first of the display's four marks has just filled, and he may think that somebody has seen him.</summary>
+    Rule ExplainAlert() =>
+        Script
+            .When(Script.Start)
+            .After(secondsUntilAlarm / 4 + 1)
+            .Unless(Script.Alarm)
+            .Then(Script.Radio("TX_Radio_AlertRises"));
 }

@@ -31,7 +31,7 @@ static class ClosingTime
             new(Hidden("box", "Corporal", -1.6f, 31.5f), "ambush", 2),
             new(Hidden("landlord", "Officer", 3.6f, 32).InStory(), "ambush", 5),
         ];
-        return new("sc_sg1", route.Start, secondsUntilAlarm: 600)
+        return new("sc_sg1", route.Start, secondsUntilAlarm: Scenario.UntilAShot)
         {
             Shows = [InnYard.Section],
             Parts =

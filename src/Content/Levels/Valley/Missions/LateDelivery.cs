@@ -29,7 +29,7 @@ static class LateDelivery
             Farm.Track(17, 2).Waiting(),
             Farm.Track(13, 2)
         );
-        return new("sc_mg2", Farm.BarnDoor, secondsUntilAlarm: 600)
+        return new("sc_mg2", Farm.BarnDoor, secondsUntilAlarm: Scenario.UntilAShot)
         {
             Shows = [ValleySites.Farmyard, ValleySites.BarnDefence],
             Parts =

@@ -22,7 +22,7 @@ static class MarketDay
             )
             .FleesTo(Market.InnDoor)
             .InStory();
-        return new("sc_sr1", Lookout.Platform, secondsUntilAlarm: 150)
+        return new("sc_sr1", Lookout.Platform, secondsUntilAlarm: Scenario.UntilAShot)
         {
             collector,
             Guard("porch", "Corporal").At(Market.Porch),

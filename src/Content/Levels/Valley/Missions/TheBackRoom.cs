@@ -43,7 +43,7 @@ static class TheBackRoom
                 .Range(1, 3)
                 .Select(i => Guard($"watch{i}", "Private").At(InnRooms.At(0.6f, -4.6f, 0)).HitsOneIn(5).Later()),
         ];
-        return new("sc_hg1", route.Start, secondsUntilAlarm: 600)
+        return new("sc_hg1", route.Start, secondsUntilAlarm: Scenario.UntilAShot)
         {
             Shows = [InnRooms.Section],
             Parts =

@@ -26,7 +26,7 @@ static class TheSergeant
             .FleesTo(Market.InnDoor);
         var film = new Cutscene(Film) { EndsOn = sergeant };
         var lesson = new Lesson(Lesson.Subject.ArmourPierce, "TX_Lesson_ArmourPierce");
-        return new("sc_sn1", Lookout.Platform, secondsUntilAlarm: 600)
+        return new("sc_sn1", Lookout.Platform, secondsUntilAlarm: Scenario.UntilAShot)
         {
             sergeant.InStory(),
             townspeople.Select((deck, i) => Civilian($"townsman{i}", deck).At(InLine(i)).Tough(0.1f)),

@@ -18,7 +18,7 @@ static class TheWitness
         Figure[] runners = [Knife("runner1").At(Quay.RightEnd), Knife("runner2").At(Quay.Site.At(26.5f, 5.4f, -90))];
         var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
         var witness = Civilian(Witness, "Teacher").At(Quay.Steps).Called("TX_Name_Witness");
-        return new("sc_sr5", Quay.EelHut, secondsUntilAlarm: 600)
+        return new("sc_sr5", Quay.EelHut, secondsUntilAlarm: Scenario.UntilAShot)
         {
             Shows = [ValleySites.QuaySide],
             Parts =
