@@ -149,6 +149,16 @@ public class GlobeTests
         Assert.Equal(("RegionSHP", "story", "1"), Chosen);
     }
 
+    [Theory]
+    [InlineData("sr1 sr2 sr3 sr4 sr5 sn1", false)] // the pistol, which leads to him, is locked
+    [InlineData("sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 sg1", true)]
+    public void The_way_to_the_boss_shows_once_it_can_be_gone(string won, bool shows)
+    {
+        using var game = OnTheGlobe(won);
+
+        Assert.Equal(shows, Texts().Any(static text => text.Contains("to draw the boss out")));
+    }
+
     [Fact]
     public void The_orders_of_the_newest_region_can_be_given_from_any_screen_and_are_given_once()
     {

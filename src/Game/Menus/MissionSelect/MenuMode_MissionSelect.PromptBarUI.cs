@@ -47,6 +47,8 @@ public sealed partial class MenuMode_MissionSelect
             if (
                 Tutorial.HasKey("hideBossPrompt")
                 || MissionCriteria.FindNextBoss(regionID, useRoundImage: true) is not { } boss
+                // Missions of a type that is still locked are not the next thing to do.
+                || (boss.UnlockMissionType != "" && GetIsMissionTypeLocked(regionID, boss.UnlockMissionType))
             )
             {
                 Hide();
