@@ -257,13 +257,14 @@ public class DisplayTests
     }
 
     [Fact]
-    public void The_clock_takes_the_objectives_place_and_ends_the_mission()
+    public void The_clock_runs_below_the_objective_and_ends_the_mission()
     {
         using var game = InFirstMission();
+        Assert.False(Shows("Time left"));
 
         Hud.SetShowMissionTimer(61);
         game.WaitForText("0:59.");
-        Assert.False(Shows("Take out the collector"));
+        Assert.True(Shows("Time left") && Shows("Take out the collector"));
 
         Hud.SetShowMissionTimer(1);
         game.WaitForText("Time ran out");

@@ -54,6 +54,33 @@ public class EveryMissionTests
         Assert.Equal(!raises, WholeGame.Shows("Right click"));
     }
 
+    [Fact]
+    public void Whoever_only_looks_at_the_first_mission_doesnt_lose_it()
+    {
+        using var game = WholeGame.InFirstMission();
+        game.FrameSeconds = 0.1f;
+
+        game.Wait(200);
+
+        Assert.False(BeaconManager.Instance!.allBrainsAlerted);
+        Assert.NotNull(WholeGame.Person("collector"));
+    }
+
+    [Fact]
+    public void The_last_boss_is_seen_to_fall_also_when_he_has_bled_to_death()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("DAM/bb1"));
+        game.WaitUntil(() => WholeGame.Person("holm") != null, 20);
+        game.Wait(10);
+        var fall = WholeGame.Person("gunship")!.FindAIAction<AIAction_HelicopterDeath>()!;
+
+        WholeGame.Person("holm")!.HitBrain(new HitInfo { damage = 1_000_000 });
+        game.WaitUntil(() => fall.IsFalling, 5);
+
+        game.WaitUntil(() => WholeGame.CurrentScreen != MenuController.MenuModes.inGame || !fall.IsFalling, 30);
+        Assert.Equal(MenuController.MenuModes.inGame, WholeGame.CurrentScreen);
+    }
+
     static Outcome Attempt(string name, Func<Marksman, Outcome> play)
     {
         using var game = WholeGame.In(CampaignMission.Named(name));

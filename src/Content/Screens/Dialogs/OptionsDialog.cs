@@ -3,7 +3,7 @@ using static Vaskel.Content.Screens.OptionRows;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The options of a paused mission.</summary>
+/// <summary>The options of a mission.</summary>
 public static class OptionsDialog
 {
     public static SceneObject Make() =>
@@ -28,7 +28,13 @@ public static class OptionsDialog
                                 "TX_OPTIONS_Pressure",
                                 Widgets.Slider(out view.sliderTouchPressureFireSensitivity)
                             )
-                            .To(out view.uiElementPressureFireSensitivity)
+                            .To(out view.uiElementPressureFireSensitivity),
+                        Actions(
+                                Button("TX_INGAME_GiveUp", Look.Danger).With(out view.buttonGiveUp),
+                                Button("TX_INGAME_PlayOn", Look.Primary).With(out view.buttonPlayOn)
+                            )
+                            .Collapsed()
+                            .To(out view.uiElementGiveUp)
                     ),
                     width: 560
                 )

@@ -43,6 +43,7 @@ public static partial class InGameScreen
                     return Keyed(
                         "RMB",
                         Pile(
+                                Fill(Ink.Shade).Wide(4).At(Anchor.Centre).Inset(0, Space.S - 1), // or it were lost on snow
                                 Stretched(Surface.Solid, slider.colourDefault)
                                     .Wide(2)
                                     .At(Anchor.Centre)
@@ -98,11 +99,10 @@ public static partial class InGameScreen
                         icon,
                         out view.uiImageIcon,
                         WidgetIn("Timer", PowerUpTimer, out view.timeBar).Collapsed(),
-                        Readout(Face.Label.In(Ink.Paper).OverWorld)
-                            .Centred()
-                            .At(Anchor.Top)
-                            .Shifted(0, -20)
-                            .To(out view.uiTextBlockValue)
+                        Plate(Ink.Shade, Readout(Face.Label.In(Ink.Paper)).Centred().To(out view.uiTextBlockValue))
+                            .Padded(6, 1)
+                            .At(Anchor.TopCentre)
+                            .Shifted(0, -22)
                     )
                 ),
             out button

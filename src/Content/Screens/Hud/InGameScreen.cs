@@ -59,7 +59,14 @@ public static partial class InGameScreen
                     Column(
                             0,
                             Text("TX_INGAME_Objective", Face.Label.In(Ink.Paper)),
-                            Readout(Face.Figure).Typed().AtMost(width: 380).To(out hud.uiTextBlock_Objective)
+                            Readout(Face.Figure).Typed().AtMost(width: 380).To(out hud.uiTextBlock_Objective),
+                            Column(
+                                    0,
+                                    Text("TX_INGAME_TimeLeft", Face.Label.In(Ink.Paper)),
+                                    Counter(Face.Figure).To(out hud.uiTextBlock_MissionTimer)
+                                )
+                                .Collapsed()
+                                .To(out hud.uiElementMissionTimer)
                         )
                         .Inset(Space.S, 4)
                 )
@@ -128,10 +135,10 @@ public static partial class InGameScreen
         hud.uiTextBlockScoringMessages = scores;
         return Pile(
             Pile(
-                    Hair(2, 9, 0, -10).To(out slider.uiDefaultOverlayBorder1),
-                    Hair(2, 9, 0, 10).To(out slider.uiDefaultOverlayBorder2),
-                    Hair(9, 2, -10, 0).To(out slider.uiDefaultOverlayBorder3),
-                    Hair(9, 2, 10, 0).To(out slider.uiDefaultOverlayBorder4)
+                    Hair(4, 11, 0, -10).To(out slider.uiDefaultOverlayBorder1),
+                    Hair(4, 11, 0, 10).To(out slider.uiDefaultOverlayBorder2),
+                    Hair(11, 4, -10, 0).To(out slider.uiDefaultOverlayBorder3),
+                    Hair(11, 4, 10, 0).To(out slider.uiDefaultOverlayBorder4)
                 )
                 .To(out slider.uiDefaultOverlayRoot),
             Holder(
@@ -155,7 +162,7 @@ public static partial class InGameScreen
         );
 
         static UIBorder Hair(float width, float height, float x, float y) =>
-            Fill(Ink.Paper).Sized(width, height).At(Anchor.MiddleCentre).Shifted(x, y);
+            Backed(Surface.EdgedLine, Ink.Paper).Sized(width, height).At(Anchor.MiddleCentre).Shifted(x, y);
     }
 
     static UIElement Radio(UIElementCollection_InGame hud) =>

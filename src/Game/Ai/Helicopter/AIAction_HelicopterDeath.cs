@@ -26,6 +26,9 @@ public sealed class AIAction_HelicopterDeath : AIAction
     Vector3 vMoveToAcc;
     float dropVelocity;
 
+    /// <summary>It is on its way to where it will blow up.</summary>
+    public bool IsFalling => dropping && moveToMarkup.Alive();
+
     public override string ActionTokenName() => "helicopterdeath";
 
     public override void InitialiseAction() => (initialisedDeath, dropping, deathTimer) = (false, false, 0);

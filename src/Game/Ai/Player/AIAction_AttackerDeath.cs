@@ -34,7 +34,10 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         if (Player is not { } player)
             return;
         if (CanRespawn())
+        {
             OfferRespawn();
+            player.SetGlobalRenderState(false); // his eyes lie among his fingers
+        }
         else
         {
             player.HUDZoomSliderReset();
@@ -49,7 +52,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
     {
         if (!CanRespawn())
             return;
-        UpdateIAPPauseState(ModalDialog_PurchaseCommodityLite.GetIsDialogActive());
+        UpdateIAPPauseState(MissionManager.LastStartedMission.IsArena && MenuController.Current?.DialogIsOpen == true);
         if (!deathTimerActive)
             return;
         deathTimer = MathF.Max(0, deathTimer - Time.Delta);
@@ -63,6 +66,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         if (Player is not { } player)
             return;
         CloseScorecard();
+        player.SetGlobalRenderState(true);
         // One who stays dead has no use for his arms.
         player.SetWeaponSightsAvailable(true, immediate: false);
         player.SetUpperbodyEnabled(!Brain.IsDead(), immediate: true);
@@ -96,7 +100,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         buttonRespawnNow?.EnableButton(Hud.GetShowMissionTimer() > GetRespawnPurchaseValidTime(), false);
     }
 
-    /// <summary>The game waits while he buys the money for it.</summary>
+    /// <summary>The game waits while he is asked something, such as whether to buy the money for it.</summary>
     void UpdateIAPPauseState(bool dialogOpen)
     {
         if (dialogOpen == iapDialogShown)

@@ -173,6 +173,20 @@ public sealed partial class MenuMode_InGame
             MenuModes.mainMenu
         );
 
+    /// <summary>A match that was given up has no results, which are what usually ends one.</summary>
+    static void ForgetMatch()
+    {
+        ArenaManager.Instance.SetCurrentMatch(null);
+        PVPManager.Instance.EndPVPSession();
+        PVPManager.Instance.RegisterGamePlaySession(null);
+    }
+
+    void GiveUp(MissionInstance match)
+    {
+        if (MissionManager.SessionMission == match && !MissionManager.Instance.missionCompleteStarted)
+            OnClickQuit(null);
+    }
+
     void Leave(GameSession next, MenuModes screen)
     {
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(true);
@@ -188,8 +202,15 @@ public sealed partial class MenuMode_InGame
 
     void OnAndroidBackButtonI()
     {
-        if (MissionManager.SessionMission is not { } mission || mission.IsPVP || mission.IsArena)
+        if (MissionManager.SessionMission is not { } mission)
             return;
+        if (mission.IsPVP || mission.IsArena)
+        {
+            // Nobody pauses there, but anybody may go.
+            if (!MissionManager.Instance.missionCompleteStarted)
+                ModalDialog_InGameOptions.ShowInMatch(() => GiveUp(mission));
+            return;
+        }
         if (elements.xuiButtonPause.GetVisibility() == UIElement.VisibilityType.Visible && hudVisible)
             PauseManager.Instance.PauseGame(true, true);
         else if (PauseManager.Instance.GamePaused())

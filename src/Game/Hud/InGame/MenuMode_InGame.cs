@@ -110,6 +110,9 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         initialHUDState = true;
         GiveBackToMenus(controller);
         HideServerWaitDialog();
+        ModalDialog_InGameOptions.Remove();
+        if (MissionManager.LastStartedMission is { quit: true, CanPlayerRespawn: true })
+            ForgetMatch();
     }
 
     public override void Shutdown(MenuController controller)

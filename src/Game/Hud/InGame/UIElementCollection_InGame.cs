@@ -25,6 +25,8 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     // What the mission says
     public UIGrid uiGrid_Objective = null!;
     public UITextBlock uiTextBlock_Objective = null!;
+    public UIElement uiElementMissionTimer = null!; // the clock below it, with its caption
+    public UITextBlock uiTextBlock_MissionTimer = null!;
     public UITextBlock uiTextBlock_ID = null!; // of whoever is under the scope
     public UIBorder uiBorder_ID = null!;
     public UIElement uiElementChatter = null!;

@@ -1,4 +1,4 @@
-// One line shows the primary objective, for a while a secondary one that has changed, or else the mission's clock.
+// One line shows the primary objective, or for a while a secondary one that has changed. Below it runs the mission's clock.
 public sealed partial class GameHUDManager
 {
     const float ObjectiveSeconds = 3; // that a changed objective keeps the line
@@ -36,12 +36,8 @@ public sealed partial class GameHUDManager
 
     public void ShowMissionTimer(float seconds)
     {
-        if (elements?.uiTextBlock_Objective is not { } line || secondaryObjectiveTimeout > 0)
-            return;
         var left = TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000));
-        line.Text = $"{left.Minutes}:{left.Seconds:00}.{left.Milliseconds / 10:00}";
-        line.FontSpacing = UIFont.FontSpacing.ForcedProportionalNumericOnly;
-        UITextTyper.UseTyper(line, false, true);
+        elements?.uiTextBlock_MissionTimer.Text = $"{left.Minutes}:{left.Seconds:00}.{left.Milliseconds / 10:00}";
     }
 
     static float TimeLimitOf(MissionInstance mi) =>
@@ -52,15 +48,14 @@ public sealed partial class GameHUDManager
     bool IsTimerVisible() =>
         currentMissionInstance is not { IsArena: true } || ArenaManager.Instance.GetCurrentMatch()?.showTimer != false;
 
-    void UpdateObjectiveOrTimer(UITextBlock line)
+    void UpdateTimer(UIElement clock)
     {
+        var isShown = showMissionTimer >= 0 && IsTimerVisible();
+        clock.SetPresent(isShown);
         if (showMissionTimer < 0)
-        {
-            UpdateObjectiveHUD(line);
             return;
-        }
         showMissionTimer = MathF.Max(0, showMissionTimer - Time.Delta);
-        if (IsTimerVisible())
+        if (isShown)
             ShowMissionTimer(showMissionTimer);
         if (showMissionTimer > 0)
             return;
@@ -91,7 +86,6 @@ public sealed partial class GameHUDManager
     {
         var isSeen = elements!.uiElementHUD.IsShown();
         line.Text = currObjectiveText[0];
-        line.FontSpacing = UIFont.FontSpacing.Native;
         if (setup || isSeen)
             UITextTyper.UseTyper(line, true, true);
         if (isSeen)

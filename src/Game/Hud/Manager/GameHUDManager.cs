@@ -15,6 +15,8 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         Paused,
     }
 
+    const float SecondsToSeeTheEnd = 2;
+    const float LongestFall = 12; // seconds
     const float EndWaitSpinnerDelay = 10; // seconds; the end of a mission takes some by itself
 
     UIElementCollection_InGame? elements;
@@ -102,11 +104,27 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
                 {
                     MissionEndHUD.Sniped => 4,
                     MissionEndHUD.FinalScorecard => 5,
-                    _ => 2,
+                    _ => SecondsToSeeTheEnd,
                 }
             );
+            if (missionEndHUD == MissionEndHUD.None)
+                yield return WaitForWrecks();
         }
         done?.Invoke();
+    }
+
+    /// <summary>A helicopter begins to fall only after a while, and nobody wants to miss that.</summary>
+    static IEnumerator WaitForWrecks()
+    {
+        var falling = Find.AllActive<AIBrain>()
+            .Select(static brain => brain.FindAIAction<AIAction_HelicopterDeath>())
+            .Where(static fall => fall?.IsFalling == true)
+            .ToList();
+        if (falling.Count == 0)
+            yield break;
+        for (var left = LongestFall; left > 0 && falling.Exists(static fall => fall!.IsFalling); left -= Time.Delta)
+            yield return null;
+        yield return Wait.Seconds(SecondsToSeeTheEnd);
     }
 
     internal static bool IsBulletCameraShowing =>
@@ -129,7 +147,8 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
             UpdateTaggingID(elements.uiTextBlock_ID, elements.uiBorder_ID);
             UpdatePVP(elements);
             UpdatePVPNotify(elements);
-            UpdateObjectiveOrTimer(elements.uiTextBlock_Objective);
+            UpdateObjectiveHUD(elements.uiTextBlock_Objective);
+            UpdateTimer(elements.uiElementMissionTimer);
         }
         plyAction?.OnUpdateUI();
     }

@@ -1,8 +1,13 @@
 using Ulvar;
 
-/// <summary>The options of a paused mission. Every change is stored and heard at once.</summary>
-public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
+/// <summary>
+/// The options of a mission, with the way out of a match that can't be paused. Every change is stored and heard at once.
+/// </summary>
+public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOptions.Payload>
 {
+    public UIElement? uiElementGiveUp;
+    public XUIButtonHelper? buttonGiveUp;
+    public XUIButtonHelper? buttonPlayOn;
     public UIElement? uiElementBlood;
     public UIElement? uiElementPinchToZoom;
     public UIElement? uiElementPressureTouchShoot;
@@ -16,7 +21,14 @@ public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
     public XUISliderHelper? sliderTouchPressureFireSensitivity;
 
     public static void Show() =>
-        Show(new DialogBasePayload(), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.Dark);
+        Show(new Payload(), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.Dark);
+
+    /// <summary>Over a match that goes on meanwhile, so the world stays bright.</summary>
+    public static void ShowInMatch(Action giveUp) =>
+        Show(new Payload(giveUp), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.None);
+
+    /// <summary>The match is over, and there is nothing left to give up.</summary>
+    public static void Remove() => Find.Active<ModalDialog_InGameOptions>()?.ForceRemoveI();
 
     protected override XUIButtonHelper?[] Buttons() =>
         [
@@ -25,10 +37,17 @@ public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
             buttonToggleBlood,
             buttonTogglePressureTouchShoot,
             buttonTogglePinchToZoom,
+            buttonGiveUp,
+            buttonPlayOn,
         ];
 
-    protected override void Populate(DialogBasePayload payload)
+    protected override void Populate()
     {
+        uiElementGiveUp.SetPresent(payloadData.GiveUp != null);
+        if (payloadData.GiveUp != null)
+            uiTextBlockHeaderTitle?.Text = TextManager.Msg("TX_INGAME_GiveUp_Title");
+        buttonGiveUp?.SetEventHandler(_ => CloseThen(payloadData.GiveUp));
+        buttonPlayOn?.SetEventHandler(_ => HideI());
         var settings = SettingsManager.Instance;
         Switch(buttonToggleMusic, () => settings.EnableMusic, on => settings.EnableMusic = on);
         Switch(buttonToggleSFX, () => settings.EnableSFX, on => settings.EnableSFX = on);
@@ -63,5 +82,14 @@ public sealed class ModalDialog_InGameOptions : ModalDialogPrefabBase
             XUIInGamePause.ShowToggleOptionSprite(button, isOn());
             MenuController.UpdateAudioState(SettingsManager.Instance.EnableMusic, SettingsManager.Instance.EnableSFX);
         });
+    }
+
+    /// <param name="giveUp">None for a mission that is paused, which has its own ways out.</param>
+    public sealed class Payload(Action? giveUp) : DialogBasePayload
+    {
+        public Payload()
+            : this(null) { }
+
+        public Action? GiveUp => giveUp;
     }
 }

@@ -42,7 +42,7 @@ public partial class MissionInstance
     public RequestHandle RequestEndMission(bool win) =>
         missionEndRH =
             IsPVP && PVPManager.Instance.SessionMatch() is { } match
-                ? match.EndMatch()
+                ? (quit ? match.LeaveMatch() : match.EndMatch())
                 : ProfileManager.Instance.RequestEndMission(Settle(win), "");
 
     /// <summary>Enters the player's result among those that others will play against; none outside an arena.</summary>

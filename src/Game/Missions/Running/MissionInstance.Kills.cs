@@ -2,6 +2,7 @@
 public partial class MissionInstance
 {
     const string KillSound = "VO/Kill_Text";
+    const float SecondsToFindSomebody = 10;
 
     public int numKills;
     public int numDeaths;
@@ -16,6 +17,8 @@ public partial class MissionInstance
     public int multiKillBase;
     public int multiKillBonus;
 
+    float secondsSinceKill; // or since somebody was pointed out
+
     public void OnBrainKilled(AIBrain? aiBrain, HitInfo? hitInfo)
     {
         if (MissionManager.Instance.missionCompleteStarted || aiBrain == null || hitInfo == null)
@@ -24,7 +27,7 @@ public partial class MissionInstance
         var isPlayer = aiBrain.GetWeaponOwnerType() == WeaponController.OwnerType.Player;
         var isEnemy = aiBrain.IsEnemy();
         if (byPlayer && isEnemy)
-            numKills++;
+            (numKills, secondsSinceKill) = (numKills + 1, 0);
         if (!IsArena)
         {
             if (byPlayer && GameHUDManager.Instance.AttachEnemyHUDHitInfoNormal(hitInfo))
@@ -58,6 +61,18 @@ public partial class MissionInstance
         );
     }
 
+    /// <summary>Whoever finds nobody is shown the nearest man.</summary>
+    void PointOutSomebody()
+    {
+        secondsSinceKill += Time.Delta;
+        if (secondsSinceKill < SecondsToFindSomebody || PlayerController.GetMainCamera()?.Transform is not { } eyes)
+            return;
+        if (EnemyTagManager.Instance.NearestUntagged(eyes.Position) is not { } nearest)
+            return; // he is shown as soon as he comes
+        EnemyTagManager.Instance.TagEnemy(nearest);
+        secondsSinceKill = 0;
+    }
+
     static void Earn(string? reward, int stat, HitInfo? hit, ref int earned, ref int bonus)
     {
         var cash = MissionRewards.CashIn(reward);
@@ -72,6 +87,7 @@ public partial class MissionInstance
         numKills = numDeaths = numHeadShots = numMultiKills = 0;
         numQuickKills = numOneShotKills = numFastKills = numLongDistanceKills = 0;
         headShotBase = headShotBonus = multiKillBase = multiKillBonus = 0;
+        secondsSinceKill = 0;
         ResetScore();
     }
 }

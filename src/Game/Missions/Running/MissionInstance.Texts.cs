@@ -12,7 +12,9 @@ public partial class MissionInstance
     /// <summary>In the player's language, with the numbers of this moment; empty for an objective that the mission lacks.</summary>
     public string ResolvedObjectiveText(int obj)
     {
-        if (missionData?.GetObjectiveText(obj) is not { } entry || missionData.GetObjective(obj) is not { } condition)
+        var condition = missionData?.GetObjective(obj);
+        // An arena's has no condition: the scorecard decides.
+        if (missionData?.GetObjectiveText(obj) is not { } entry || (condition == null && !IsArena))
             return "";
         var pieces = entry.Split('|');
         if (pieces[^1].Length == 0)
@@ -20,7 +22,7 @@ public partial class MissionInstance
         var (target, tally) = ("????????", "???? / ????");
         if (pieces[0].Split(':') is [var counter, var capture, ..] && objectives[obj].Pass is { } pass)
         {
-            target = $"{pass.PRValue(criteriaExpressionContext.CapturedRValueRemap(condition, capture))}";
+            target = $"{pass.PRValue(criteriaExpressionContext.CapturedRValueRemap(condition ?? "", capture))}";
             tally = $"({GetCriteriaParameterValue(counter)}/{target})";
         }
         if (objectiveTextResolveOverrides?.GetValueOrDefault(objectiveTallyToken) is { } ownTally)

@@ -120,6 +120,8 @@ public partial class MissionInstance
     {
         UpdateMissionTimers();
         UpdateAlerts();
+        if (IsArena)
+            PointOutSomebody();
     }
 
     public void OnMissionTimeout()

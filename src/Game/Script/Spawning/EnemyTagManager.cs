@@ -41,11 +41,25 @@ public sealed class EnemyTagManager : MonoSingletonAuto<EnemyTagManager>, IGameS
     /// <summary>The first of those who are in the level, or any of them.</summary>
     public AIBrain? GetUntaggedEnemy(bool getRandom)
     {
-        var present = untaggedEnemies.FindAll(brain =>
-            brain.Alive() && brain.SceneObject.ActiveInHierarchy && !brain.IsDead()
-        );
+        var present = untaggedEnemies.FindAll(IsPresent);
         return getRandom && present.Count > 0 ? present.GetRandom() : present.FirstOrDefault();
     }
+
+    public AIBrain? NearestUntagged(Vector3 place)
+    {
+        var (nearest, least) = (default(AIBrain), float.PositiveInfinity);
+        foreach (var brain in untaggedEnemies)
+        {
+            var distance = IsPresent(brain)
+                ? Vector3.DistanceSquared(brain.Transform.Position, place)
+                : float.PositiveInfinity;
+            if (distance < least)
+                (nearest, least) = (brain, distance);
+        }
+        return nearest;
+    }
+
+    static bool IsPresent(AIBrain brain) => brain.Alive() && brain.SceneObject.ActiveInHierarchy && !brain.IsDead();
 
     public void ReleaseTags()
     {

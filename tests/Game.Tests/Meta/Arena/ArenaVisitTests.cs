@@ -70,6 +70,76 @@ public class ArenaVisitTests
     }
 
     [Fact]
+    public void Whoever_hits_nobody_is_told_what_to_do_and_shown_the_nearest_man()
+    {
+        using var game = AtTheArena();
+        FindOpponents(game);
+        game.Press("Start");
+        game.WaitForControl();
+        Assert.True(Shows(TextManager.Msg("TX_Obj_Arena")) && Shows("Time left"));
+        game.Wait(9);
+        Assert.Empty(Marked());
+
+        game.Wait(4);
+
+        Assert.Single(Marked());
+
+        static IEnumerable<AIBrain> Marked() =>
+            AIBrainManager.Instance.LivingBrains().Where(EnemyTagManager.Instance.IsTagged);
+    }
+
+    [Fact]
+    public void Whoever_falls_sees_no_arms_of_his_and_the_game_waits_while_he_is_offered_the_store()
+    {
+        using var game = AtTheArena();
+        FindOpponents(game);
+        game.Press("Start");
+        game.WaitForControl();
+        var brain = Player!.GetAIBrain()!;
+        Assert.True(ShowsRifle());
+
+        brain.HitBrain(new HitInfo { damage = brain.maxHealth });
+        game.WaitForText("Return now");
+        game.Wait(0.1f);
+        Assert.False(ShowsRifle());
+        ModalDialog_GenericConfirmation.ShowOneButtonPositive("TX_DIALOG_Quit_Title", "Store?", "TX_GENERIC_OK", null);
+        game.Wait(12);
+        Assert.True(brain.IsDead());
+        game.Press(Key.Escape);
+        game.WaitUntil(() => !brain.IsDead(), seconds: 10);
+        game.Wait(0.1f);
+        Assert.True(ShowsRifle());
+
+        static bool ShowsRifle() => Weapon.SceneObject.GetBelow<Renderer>()!.Enabled;
+    }
+
+    [Fact]
+    public void Whoever_gives_a_match_up_is_asked_while_it_goes_on_and_gets_nothing_for_it()
+    {
+        using var game = AtTheArena();
+        FindOpponents(game);
+        game.Press("Start");
+        game.WaitForControl();
+        var cash = Profile.Cash;
+        var time = Mission.missionTimer;
+
+        game.Press(Key.Escape);
+        game.WaitForText("Give up the match?");
+        game.Wait(1);
+        Assert.True(Mission.missionTimer > time + 1);
+        game.Press("Play on");
+        game.WaitForControl();
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        game.Press("Give up");
+
+        game.WaitFor(MenuModes.mainMenu);
+        Assert.Equal(cash, Profile.Cash);
+        EnterArena(game);
+        FindOpponents(game);
+    }
+
+    [Fact]
     public void A_loser_is_offered_something_before_he_plays_again()
     {
         using var game = AtTheArena();

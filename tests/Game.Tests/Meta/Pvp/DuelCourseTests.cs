@@ -34,6 +34,36 @@ public class DuelCourseTests
     }
 
     [Fact]
+    public void Whoever_gives_a_duel_up_is_out_of_it_at_once_and_can_play_another()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.MeetRival();
+        game.StartDuel("lake");
+        var given = WholeGame.Duel.CommonMatchKey;
+
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        game.Press("Give up");
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+        game.LoseRival();
+        Assert.Null(PVPManager.Instance.SessionMatch()); // or it would put its players into every other mission
+
+        game.StartDuel("lake");
+        Assert.NotEqual(given, WholeGame.Duel.CommonMatchKey);
+    }
+
+    [Fact]
+    public void The_last_seconds_of_a_round_say_what_they_count()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.MeetRival(); // who leaves him alone
+        game.StartDuel("lake");
+        Assert.Equal(TextManager.Msg("TX_PVP_AutoTagTime"), WholeGame.Duel.MatchDisplayTimeHeader());
+
+        game.WaitUntil(() => WholeGame.Duel.MatchDisplayTime().Text == "0:09" && WholeGame.Shows("Round ends in"), 200);
+    }
+
+    [Fact]
     public void Perks_show_where_the_opponent_aims_and_shoots_from_and_he_has_a_decoy_for_a_while()
     {
         using var game = WholeGame.InMainMenu(guided: false);

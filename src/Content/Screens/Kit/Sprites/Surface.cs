@@ -20,6 +20,14 @@ public static class Surface
     public static readonly AtlasSprite Outline = Stretched("Outline", Rounded - Rounded.Grown(-1));
     public static readonly AtlasSprite BoldOutline = Stretched("BoldOutline", Rounded - Rounded.Grown(-2));
 
+    /// <summary>A line that shows on snow too: a unit of the colour, and one of darkness beyond, on each side.</summary>
+    public static readonly AtlasSprite EdgedLine = new(
+        "EdgedLine",
+        new Vector2(8),
+        (at, pixel) => Blend.Linear(Ink.Ground with { A = 0.6f }, Colour.White, Box(1, 1, 6, 6).Cover(at, pixel)),
+        Frame: 2
+    );
+
     /// <summary>What a plate casts on the world below it; it reaches as far beyond the plate as half its frame.</summary>
     public static readonly AtlasSprite Shadow = new(
         "Shadow",

@@ -14,6 +14,8 @@ public sealed partial class PVPMatch
 
     double SecondsToTimeOut => MatchSyncSpanToServer(matchTime_MaxRound1v1).TotalSeconds;
 
+    bool IsNearlyOver => SecondsToTimeOut is >= 0 and <= PulseTime;
+
     /// <summary>For the player's display: what is left until the opponent is marked, and then the round's last seconds.</summary>
     public (string Text, bool Pulses) MatchDisplayTime()
     {
@@ -24,13 +26,14 @@ public sealed partial class PVPMatch
                 FormatSyncTime(matchTime_AutoTag, (int)PVPMatchDefinition.AutoTagDuration),
                 SecondsToTag < PulseTime
             );
-        return SecondsToTimeOut is >= 0 and <= PulseTime
-            ? (FormatSyncTime(matchTime_MaxRound1v1, NoLimit), true)
-            : (" ", false);
+        return IsNearlyOver ? (FormatSyncTime(matchTime_MaxRound1v1, NoLimit), true) : (" ", false);
     }
 
     public string MatchDisplayTimeHeader() =>
-        MatchPlayModeActive && !autoTagComplete ? TextManager.Msg("TX_PVP_AutoTagTime") : " ";
+        !MatchPlayModeActive ? " "
+        : !autoTagComplete ? TextManager.Msg("TX_PVP_AutoTagTime")
+        : IsNearlyOver ? TextManager.Msg("TX_PVP_RoundTime")
+        : " ";
 
     /// <summary>Minutes and seconds until that moment.</summary>
     public string FormatSyncTime(string id, int clampSeconds)
