@@ -101,7 +101,7 @@ static class UpgradeRequests
 
     static void Complete(Player player, Tables tables, MetaCard card)
     {
-        CardUpgrade.Complete(card, tables.Card);
+        player.CompleteUpgrade(card);
         if (!CardRequests.IsChest(card.FID))
             player.GrantAndShow(CardRequests.Empty(card, tables));
     }

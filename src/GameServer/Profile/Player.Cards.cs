@@ -108,7 +108,14 @@ partial class Player
                 card.LevelUpTime?.Time <= request.Now + ClockAllowance && Tables.Card(card.FID) != null
             )
         )
-            CardUpgrade.Complete(card, Tables.Card);
+            CompleteUpgrade(card);
+    }
+
+    public void CompleteUpgrade(MetaCard card)
+    {
+        CardUpgrade.Complete(card, Tables.Card);
+        if (CardRequests.IsChest(card.FID))
+            card.FID = StandIns.ForChest(card.FID!, Tables) ?? card.FID; // its kind may have lost the open one
     }
 
     TimeSpan LongestWaitFor(MetaCard card) =>

@@ -69,6 +69,8 @@ static class ProfileMend
                         : loadout.AssignedIIDs!.Contains(kept.Card.IID!) ? MetaID.EmptySlot
                         : kept.Card.IID!
                 );
+            if (spare.Card.Rewards is [_, ..] waiting)
+                kept.Card.Rewards = [.. kept.Card.Rewards ?? [], .. waiting];
             beyond.Remove(spare.Card.IID!);
             player.Remove(spare.Card);
             mended.Add($"{spare.Card.FID} is there once");

@@ -75,6 +75,21 @@ public class LoadoutTests
         Assert.Null(Find.Active<ModalDialog_FullScreenCard>());
     }
 
+    [Fact]
+    public void A_perk_slot_that_no_rating_opens_is_not_there()
+    {
+        using var game = Shopping();
+        MetaConstsManager.metaConsts.perkSlotUnlockGearRatings = [0, 70];
+
+        game.Press("Tab perks");
+        game.Wait(1);
+
+        Assert.Equal(
+            [true, true, false, false],
+            Loadout.perksUI.slots.Select(static slot => slot.GetUI()!.GetIsVisibleInHierarchy())
+        );
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -214,6 +214,30 @@ public class MendTests : ServerTest
     }
 
     [Fact]
+    public async Task A_chest_opens_though_its_kind_has_no_open_one()
+    {
+        Server.Change(Cards, "\"friendlyID\": \"miscChest_0_1\"", "\"friendlyID\": \"miscChest_2_1\"");
+        var player = await NewPlayer("", "miscChest_0_0", "commodityHard:50");
+        string chest = player.Card("miscChest_0_0").IID!;
+
+        await Granted(player.Ask("LevelUp", [], [1, 1], [chest]));
+
+        Assert.Equal(chest, player.Card("miscChest_2_1").IID!);
+        await Granted(player.Ask("SellCards", u: [chest]));
+    }
+
+    [Fact]
+    public async Task Whoever_was_given_a_family_anew_when_a_table_had_lost_his_card_has_the_better_one_in_the_end()
+    {
+        var player = await NewPlayer("", "boost_2");
+        Assert.Equal(2, player.Cards.Count(IsBoost));
+
+        await ComeBack(player);
+
+        Assert.Equal("boost_2", player.Cards.Single(IsBoost).FID);
+    }
+
+    [Fact]
     public async Task A_present_that_the_tables_have_lost_is_exchanged_or_waits()
     {
         Server.Write(
