@@ -43,7 +43,7 @@ public static class Valuables
             (Commodities.Energy, Bolt(Enamel.Yellow)),
             (Commodities.DuelEnergy, Bolt(Enamel.Red)),
             (Commodities.EventEnergy, Bolt(Enamel.Teal)),
-            ("commodityGold", Coin(Icon.Star, Gold, Gold.Lit(0.75f))),
+            (Commodities.Bullion, Coin(Icon.Star, Gold, Gold.Lit(0.75f))),
             ("commodityToken", Coin(Icon.Token, Silver, Steel.Plain)),
             (Commodities.Experience, Coin(Icon.Rank, Silver, Enamel.Blue)),
             ("commodityHero", Coin(Icon.Person, Gold, Enamel.Navy)),

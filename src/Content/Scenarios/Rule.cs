@@ -13,6 +13,7 @@ public sealed class Rule(Cue cue) : ScenarioPart
     Cue? calledOffBy;
     Effect[] effects = [];
     (int Needed, Cue[] Cues)? tally;
+    (Cue Cue, bool Opens)? gate;
 
     internal Rule(int needed, Cue[] cues)
         : this(cues[0]) => tally = (needed, cues);
@@ -27,6 +28,20 @@ public sealed class Rule(Cue cue) : ScenarioPart
     public Rule Unless(Cue other)
     {
         calledOffBy = other;
+        return this;
+    }
+
+    /// <summary>Nothing is done until that has come.</summary>
+    public Rule OnlyIf(Cue earlier)
+    {
+        gate = (earlier, Opens: true);
+        return this;
+    }
+
+    /// <summary>Nothing is done once that has come.</summary>
+    public Rule OnlyBefore(Cue other)
+    {
+        gate = (other, Opens: false);
         return this;
     }
 
@@ -48,6 +63,8 @@ public sealed class Rule(Cue cue) : ScenarioPart
     {
         if (tally is var (needed, cues))
             AddCounter(data, needed, cues);
+        else if (gate is var (other, opens))
+            AddGate(data, other, opens);
         else if (calledOffBy == null)
             AddMessages(data);
         else
@@ -60,10 +77,33 @@ public sealed class Rule(Cue cue) : ScenarioPart
         data.emptyMarkUps.Add(new() { markupID = counter });
         foreach (var counted in cues)
             new Rule(counted).Then(new Effect(counter, $"COUNTER_INIT:{needed}|COUNTER:-1")).AddTo(data);
-        new Rule(new(counter, Messager_Constants.msgCOUNTER_Expires)) { delay = delay, calledOffBy = calledOffBy }
-            .Then(effects)
-            .AddTo(data);
+        Rest(new(counter, Messager_Constants.msgCOUNTER_Expires), gate).AddTo(data);
     }
+
+    // A counter that each cue runs out and sets to 1 again. While it is 0, it hears nothing.
+    void AddGate(ScenarioData data, Cue other, bool opens)
+    {
+        var marker = $"gate{data.emptyMarkUps.Count}";
+        data.emptyMarkUps.Add(new() { markupID = marker });
+        var passed = new Cue(marker, Messager_Constants.msgCOUNTER_Expires);
+        if (opens)
+            new Rule(new(marker, Messager_Constants.msgGEN_StartUp))
+                .Then(new Effect(marker, "COUNTER_INITREPEAT:0"))
+                .AddTo(data);
+        new Rule(other).Then(new Effect(marker, opens ? "COUNTER_INITREPEAT:1" : "COUNTER_INITREPEAT:0")).AddTo(data);
+        new Rule(cue).Then(new Effect(marker, "COUNTER:-1")).AddTo(data);
+        new Rule(passed).Then(new Effect(marker, "COUNTER_INITREPEAT:1")).AddTo(data);
+        Rest(passed, gate: null).AddTo(data);
+    }
+
+    /// <summary>What remains to be done of this rule once a marker of its own has said so.</summary>
+    Rule Rest(Cue own, (Cue, bool)? gate) =>
+        new Rule(own)
+        {
+            delay = delay,
+            calledOffBy = calledOffBy,
+            gate = gate,
+        }.Then(effects);
 
     void AddTimer(ScenarioData data, Cue stop)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SourceType = EquippedBuff.SourceType;
 
 namespace Vaskel.GameServer;
@@ -57,32 +56,23 @@ sealed class DuelBuffs(Player player, Tables tables)
                 || tables.Card(card.FID) is not EquippableBaseCardDefinition own
             )
                 continue;
-            var values = tables
+            var level = tables
                 .Cards.OfType<EquippableBaseCardDefinition>()
                 .FirstOrDefault(level =>
                     level.baseID == own.baseID && level.rank == own.rank && level.buffValues.Length > 0
-                )
-                ?.buffValues.AsEnumerable();
-            foreach (var buff in family.buffs.Select(tables.Buffs.GetValueOrDefault).OfType<BuffDefinition>())
-            {
-                float[] taken = [.. (values ?? []).Take(buff.defaultValues.Length).Select(value => value * boost)];
-                values = values?.Skip(taken.Length);
+                );
+            var values = Array.ConvertAll(level?.buffValues ?? [], value => value * boost);
+            foreach (var (buff, taken) in CardBuffs.Share(family.buffs, values, tables.Buffs.GetValueOrDefault))
                 yield return new EquippedBuff(buff, taken, null, source);
-            }
         }
     }
 
-    /// <summary>A weapon names its buffs with their values behind colons.</summary>
     static IEnumerable<EquippedBuff> OfRifles(Player player, Tables tables) =>
         from card in player.Cards
         let weapon = tables.Card(card.FID) as WeaponCardDefinition
         where ClientData.IsRifle(weapon)
-        from text in weapon.buffs
-        let parts = text.Split(':')
-        let buff = tables.Buffs.GetValueOrDefault(parts[0])
-        where buff != null
-        let values = Array.ConvertAll(parts[1..], static part => float.Parse(part, CultureInfo.InvariantCulture))
-        select new EquippedBuff(buff, values.Length > 0 ? values : null, null, SourceType.weapon);
+        from buff in CardBuffs.OfWeapon(weapon, tables.Buffs.GetValueOrDefault)
+        select buff;
 
     float Of(float claimed, int statistic) =>
         float.IsFinite(claimed) ? Math.Clamp(claimed, 0, MathF.Max(0, Most(0, statistic))) : 0;

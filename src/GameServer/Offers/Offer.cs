@@ -2,12 +2,12 @@ namespace Vaskel.GameServer;
 
 /// <summary>One row of the table of offers.</summary>
 /// <param name="kinds">The occasions on which it is made.</param>
-/// <param name="cost">An amount of cash or gold, or a product of the shop.</param>
+/// <param name="cost">An amount of some currency, or a product of the shop.</param>
 /// <param name="meta">How the game presents it.</param>
 /// <param name="criteria">What a player has to meet to get it.</param>
 sealed record Offer(string id, string[] kinds, string cost, string[] rewards, string? meta, string? criteria)
 {
-    public bool IsForRealMoney => Amounts.Parse(cost).Name is not (Commodities.Cash or Commodities.Gold);
+    public bool IsForRealMoney => CommodityText.IsProduct(cost);
 
     /// <summary>The store always has it, and sells it again and again.</summary>
     public bool IsStanding(MetaConsts consts)

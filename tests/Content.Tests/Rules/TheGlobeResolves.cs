@@ -38,7 +38,14 @@ sealed class TheGlobeResolves : ContentRule
             yield return $"TX_MISSION_LockedType_{row.MissionType}_Title";
             yield return $"TX_MISSION_{region}_{row.UID}_{row.missionID}_Title";
             yield return $"TX_MISSION_{region}_{row.UID}_{row.missionID}_Info";
-            string?[] stories = [row.storyIntro, row.storyWin, row.storyFail, row.storyUnlock, row.orders];
+            string?[] stories =
+            [
+                row.storyIntro,
+                .. row.storyWin?.Split('|').Select(static choice => choice.Split(':')[^1]) ?? [],
+                row.storyFail,
+                row.storyUnlock,
+                row.orders,
+            ];
             foreach (var story in stories.OfType<string>().Where(key => key != ""))
             {
                 yield return story;

@@ -56,6 +56,19 @@ public sealed class ObjectiveTests : IDisposable
         Assert.Equal(key, mission.ObjectiveFailText(0));
     }
 
+    [Theory]
+    [InlineData("TX_Won", "TX_Won")]
+    [InlineData("exit:TX_OneGotAway|TX_Won", "TX_OneGotAway")]
+    [InlineData("kills:TX_Shot|TX_Won", "TX_Won")]
+    public void The_story_of_a_win_goes_by_what_has_happened(string choices, string key)
+    {
+        var mission = Mission($"\"storyWin\": \"{choices}\"");
+        mission.RequestStartMission();
+        mission.AddToCriteria(Report("exit guard"), changed: true);
+
+        Assert.Equal(key, mission.GetStoryWin());
+    }
+
     [Fact]
     public void Only_a_shot_that_wins_leaves_a_trace_of_its_trial_and_then_nothing_changes_the_outcome()
     {

@@ -57,6 +57,32 @@ public class ScenarioScriptTests
     }
 
     [Fact]
+    public void A_rule_can_go_by_what_has_happened_before()
+    {
+        var (asked, open) = (new Signal("asked"), new Signal("open"));
+        using var game = Playing(
+            Scene(
+                asked,
+                open,
+                When(asked.IsGiven).OnlyBefore(open.IsGiven).Then(Count("before")),
+                When(asked.IsGiven).OnlyIf(open.IsGiven).Then(Count("after")),
+                When(asked.IsGiven).OnlyIf(open.IsGiven).After(0.2f).Then(Count("later")),
+                When(Start).After(1).Then(asked.Give),
+                When(Start).After(2).Then(open.Give),
+                When(Start).After(3).Then(asked.Give),
+                When(Start).After(4).Then(asked.Give),
+                When(Start).After(5).Then(Count("end"))
+            )
+        );
+
+        game.WaitUntil(() => Counted("end") == 1, 6);
+
+        Assert.Equal((1, 2, 2), (Counted("before"), Counted("after"), Counted("later")));
+
+        static float Counted(string name) => Mission.GetCriteriaParameterValue(name);
+    }
+
+    [Fact]
     public void Cleaning_up_takes_away_an_unwatched_body_whose_spawn_has_made_another_and_leaves_that_one()
     {
         var wave = new Wave("wave", atATime: 1, inAll: 2, Guard("a", "Private").At(Market.North));

@@ -11,21 +11,29 @@ public static class OptionsDialog
             "PF_Dialog_InGameOptions",
             view =>
                 Dialog(
-                    "TX_OPTIONS_Title",
+                    "TX_OPTION_Title",
                     Column(
                         Space.S,
-                        Line(Icon.Mouse, "TX_OPTIONS_Sensitivity", Widgets.Slider(out view.sliderTouchSensitivity)),
-                        Line(Icon.Music, "TX_OPTIONS_Music", Switch(out view.buttonToggleMusic)),
-                        Line(Icon.Sound, "TX_OPTIONS_Sounds", Switch(out view.buttonToggleSFX)),
-                        Line(Icon.Blood, "TX_OPTIONS_Blood", Switch(out view.buttonToggleBlood))
+                        Line(
+                            Icon.Mouse,
+                            PlayerOptions.AimingSpeed.Name,
+                            Widgets.Slider(out view.sliderTouchSensitivity)
+                        ),
+                        Line(Icon.Music, PlayerOptions.Music.Name, Switch(out view.buttonToggleMusic)),
+                        Line(Icon.Sound, PlayerOptions.Sounds.Name, Switch(out view.buttonToggleSFX)),
+                        Line(Icon.Blood, PlayerOptions.Blood.Name, Switch(out view.buttonToggleBlood))
                             .To(out view.uiElementBlood),
-                        Line(Icon.Search, "TX_OPTIONS_PinchToZoom", Switch(out view.buttonTogglePinchToZoom))
+                        Line(Icon.Search, PlayerOptions.PinchToZoom.Name, Switch(out view.buttonTogglePinchToZoom))
                             .To(out view.uiElementPinchToZoom),
-                        Line(Icon.Bullet, "TX_OPTIONS_PressToFire", Switch(out view.buttonTogglePressureTouchShoot))
+                        Line(
+                                Icon.Bullet,
+                                PlayerOptions.PressToFire.Name,
+                                Switch(out view.buttonTogglePressureTouchShoot)
+                            )
                             .To(out view.uiElementPressureTouchShoot),
                         Line(
                                 Icon.Down,
-                                "TX_OPTIONS_Pressure",
+                                PlayerOptions.PressureToFire.Name,
                                 Widgets.Slider(out view.sliderTouchPressureFireSensitivity)
                             )
                             .To(out view.uiElementPressureFireSensitivity),

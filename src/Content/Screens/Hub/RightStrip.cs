@@ -59,7 +59,7 @@ public static class RightStrip
                 view.pages = new RightStripPage[3];
                 var content = Downwards(
                     Space.M,
-                    Widgets.TabBar(out view.uiTabBar, "TX_SIDE_Inbox", "TX_SIDE_Chat", "TX_OPTIONS_Title"),
+                    Widgets.TabBar(out view.uiTabBar, "TX_SIDE_Inbox", "TX_SIDE_Chat", "TX_OPTION_Title"),
                     Pile(
                             Page(
                                 out view.pages[0],
@@ -112,13 +112,19 @@ public static class RightStrip
                 ScrollList(
                         Column(
                             Space.S,
-                            Titled("TX_OPTIONS_Sensitivity", OptionRows.Slider(out view.optionTouchSensitivity)),
-                            Titled("TX_OPTIONS_Music", OptionRows.Toggle(out view.optionMusic)),
-                            Titled("TX_OPTIONS_Sounds", OptionRows.Toggle(out view.optionSFX)),
-                            Titled("TX_OPTIONS_Blood", OptionRows.Toggle(out view.optionBlood)),
-                            Titled("TX_OPTIONS_PinchToZoom", OptionRows.Toggle(out view.optionPinchToZoom)),
-                            Titled("TX_OPTIONS_PressToFire", OptionRows.Toggle(out view.optionPressureTouchShoot)),
-                            Titled("TX_OPTIONS_Pressure", OptionRows.Slider(out view.optionFireSensitivity)),
+                            Titled(PlayerOptions.AimingSpeed.Name, OptionRows.Slider(out view.optionTouchSensitivity)),
+                            Titled(PlayerOptions.Music.Name, OptionRows.Toggle(out view.optionMusic)),
+                            Titled(PlayerOptions.Sounds.Name, OptionRows.Toggle(out view.optionSFX)),
+                            Titled(PlayerOptions.Blood.Name, OptionRows.Toggle(out view.optionBlood)),
+                            Titled(PlayerOptions.PinchToZoom.Name, OptionRows.Toggle(out view.optionPinchToZoom)),
+                            Titled(
+                                PlayerOptions.PressToFire.Name,
+                                OptionRows.Toggle(out view.optionPressureTouchShoot)
+                            ),
+                            Titled(
+                                PlayerOptions.PressureToFire.Name,
+                                OptionRows.Slider(out view.optionFireSensitivity)
+                            ),
                             Titled("TX_OPTION_Language", OptionRows.Cyclic(out view.optionLanguage)),
                             Action("Notifications", out view.optionNotifications),
                             Action("ChatMutes", out view.optionChatMutes),

@@ -4,6 +4,10 @@ using System.Globalization;
 /// <summary>Prices and rewards as data writes them: a card, a colon and how many.</summary>
 public static class CommodityText
 {
+    /// <summary>Whether a price is a product of the shop, paid with real money, and no amount of something that the player has.</summary>
+    public static bool IsProduct([NotNullWhen(true)] string? price) =>
+        price?.Contains("IAP_", StringComparison.OrdinalIgnoreCase) == true;
+
     /// <summary>Takes such a text apart. It has exactly one colon.</summary>
     public static bool TrySplit([NotNullWhen(true)] string? text, out string friendlyID, out string count)
     {

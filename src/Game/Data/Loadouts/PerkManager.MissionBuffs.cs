@@ -26,13 +26,11 @@ public partial class PerkManager
         if (perk?.BaseCardDefinition<PerkCardDefinition>() is not { } family)
             return;
         var boost = perkSlot < 0 ? 0 : GetPerkBoost(perkSlot, out _);
-        ReadOnlySpan<float> values = PerkCardDefinition.GetBuffValues(perk, boost, family.decreaseStat);
-        foreach (var buff in family.buffs)
+        var values = PerkCardDefinition.GetBuffValues(perk, boost, family.decreaseStat);
+        foreach (var (buff, taken) in CardBuffs.Share(family.buffs, values, Buffs.GetBuff))
         {
-            var taken = values[..Math.Min(Buffs.GetNumValues(buff), values.Length)];
-            values = values[taken.Length..];
             if (taken is not ([] or [0]))
-                Buffs.EquipBuff(buff, taken.ToArray(), null, SourceType.perk);
+                Buffs.EquipBuff(new EquippedBuff(buff, taken, null, SourceType.perk));
         }
     }
 

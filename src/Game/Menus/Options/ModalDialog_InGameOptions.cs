@@ -1,5 +1,3 @@
-using Ulvar;
-
 /// <summary>
 /// The options of a mission, with the way out of a match that can't be paused. Every change is stored and heard at once.
 /// </summary>
@@ -48,39 +46,33 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
             uiTextBlockHeaderTitle?.Text = TextManager.Msg("TX_INGAME_GiveUp_Title");
         buttonGiveUp?.SetEventHandler(_ => CloseThen(payloadData.GiveUp));
         buttonPlayOn?.SetEventHandler(_ => HideI());
-        var settings = SettingsManager.Instance;
-        Switch(buttonToggleMusic, () => settings.EnableMusic, on => settings.EnableMusic = on);
-        Switch(buttonToggleSFX, () => settings.EnableSFX, on => settings.EnableSFX = on);
-        Switch(buttonToggleBlood, () => settings.ShowBlood, on => settings.ShowBlood = on);
-        Switch(buttonTogglePinchToZoom, () => settings.EnablePinchToZoom, on => settings.EnablePinchToZoom = on);
-        Switch(
-            buttonTogglePressureTouchShoot,
-            () => settings.EnablePressureTouchShoot,
-            on => settings.EnablePressureTouchShoot = on
-        );
-        sliderTouchSensitivity?.PopulateAsShare(settings.TouchSensitivity, share => settings.TouchSensitivity = share);
-        sliderTouchPressureFireSensitivity?.PopulateAsShare(
-            settings.TouchPressureFireSensitivity,
-            share => settings.TouchPressureFireSensitivity = share
-        );
-        uiElementBlood.SetPresent(!SettingsManager.GetIsBloodDisabled());
-        uiElementPinchToZoom.SetPresent(Input.TouchInUse);
-        uiElementPressureTouchShoot.SetPresent(InputManager.TouchPressureAvailable());
-        uiElementPressureFireSensitivity.SetPresent(InputManager.TouchPressureAvailable());
+        Show(buttonToggleMusic, PlayerOptions.Music);
+        Show(buttonToggleSFX, PlayerOptions.Sounds);
+        Show(buttonToggleBlood, PlayerOptions.Blood);
+        Show(buttonTogglePinchToZoom, PlayerOptions.PinchToZoom);
+        Show(buttonTogglePressureTouchShoot, PlayerOptions.PressToFire);
+        Show(sliderTouchSensitivity, PlayerOptions.AimingSpeed);
+        Show(sliderTouchPressureFireSensitivity, PlayerOptions.PressureToFire);
+        PlayerOptions.Blood.Offer(uiElementBlood);
+        PlayerOptions.PinchToZoom.Offer(uiElementPinchToZoom);
+        PlayerOptions.PressToFire.Offer(uiElementPressureTouchShoot);
+        PlayerOptions.PressureToFire.Offer(uiElementPressureFireSensitivity);
     }
 
     protected override void OnAndroidBackButton() => HideI();
 
-    static void Switch(XUIButtonHelper? button, Func<bool> isOn, Action<bool> turn)
+    static void Show(XUISliderHelper? slider, PlayerOption<float> option) =>
+        slider?.PopulateAsShare(option.Value, share => option.Value = share);
+
+    static void Show(XUIButtonHelper? button, PlayerOption<bool> option)
     {
         if (button == null)
             return;
-        XUIInGamePause.ShowToggleOptionSprite(button, isOn());
+        XUIInGamePause.ShowToggleOptionSprite(button, option.Value);
         button.SetEventHandler(_ =>
         {
-            turn(!isOn());
-            XUIInGamePause.ShowToggleOptionSprite(button, isOn());
-            MenuController.UpdateAudioState(SettingsManager.Instance.EnableMusic, SettingsManager.Instance.EnableSFX);
+            option.Value = !option.Value;
+            XUIInGamePause.ShowToggleOptionSprite(button, option.Value);
         });
     }
 

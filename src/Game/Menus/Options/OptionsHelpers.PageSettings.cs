@@ -22,38 +22,20 @@ public static partial class OptionsHelpers
             optionChatMutes,
             optionGameCenterGoogle;
 
-        static SettingsManager Settings => SettingsManager.Instance;
-
         public override void Populate()
         {
             base.Populate();
             PopulateLanguages();
-            optionMusic?.Populate(Settings.EnableMusic, static on => SetAudio(on, Settings.EnableSFX));
-            optionSFX?.Populate(Settings.EnableSFX, static on => SetAudio(Settings.EnableMusic, on));
-            optionBlood?.Populate(Settings.ShowBlood, static on => Settings.ShowBlood = on);
-            optionPinchToZoom?.Populate(Settings.EnablePinchToZoom, static on => Settings.EnablePinchToZoom = on);
-            optionPressureTouchShoot?.Populate(
-                Settings.EnablePressureTouchShoot,
-                static on => Settings.EnablePressureTouchShoot = on
-            );
-            PopulateSlider(
-                optionTouchSensitivity,
-                Settings.TouchSensitivity,
-                static share => Settings.TouchSensitivity = share
-            );
-            PopulateSlider(
-                optionFireSensitivity,
-                Settings.TouchPressureFireSensitivity,
-                static share => Settings.TouchPressureFireSensitivity = share
-            );
+            Show(optionMusic, PlayerOptions.Music);
+            Show(optionSFX, PlayerOptions.Sounds);
+            Show(optionBlood, PlayerOptions.Blood);
+            Show(optionPinchToZoom, PlayerOptions.PinchToZoom);
+            Show(optionPressureTouchShoot, PlayerOptions.PressToFire);
+            Show(optionTouchSensitivity, PlayerOptions.AimingSpeed);
+            Show(optionFireSensitivity, PlayerOptions.PressureToFire);
             optionNotifications?.Populate(OnClickNotifications);
             optionChatMutes?.Populate(ModalDialog_ChatMutes.Show);
             optionGameCenterGoogle?.Populate(ProfileLinkedStatusHelper.ShowLinkedStatusDialog);
-
-            optionBlood?.GetUI().SetPresent(!SettingsManager.GetIsBloodDisabled());
-            optionPinchToZoom?.GetUI().SetPresent(Input.TouchInUse);
-            optionPressureTouchShoot?.GetUI().SetPresent(InputManager.TouchPressureAvailable());
-            optionFireSensitivity?.GetUI().SetPresent(InputManager.TouchPressureAvailable());
         }
 
         public override void OnLoseFocus() => CheckForLanguageChange();
@@ -62,12 +44,6 @@ public static partial class OptionsHelpers
         {
             CheckForLanguageChange();
             base.CleanUp();
-        }
-
-        static void SetAudio(bool music, bool sounds)
-        {
-            (Settings.EnableMusic, Settings.EnableSFX) = (music, sounds);
-            MenuController.UpdateAudioState(music, sounds);
         }
 
         static void OnClickNotifications()
@@ -112,14 +88,23 @@ public static partial class OptionsHelpers
             );
         }
 
+        static void Show(XUIOptionPanelToggle? row, PlayerOption<bool> option)
+        {
+            row?.Populate(option.Value, on => option.Value = on);
+            option.Offer(row?.GetUI());
+        }
+
         /// <summary>The list stands still while the slider is dragged.</summary>
-        void PopulateSlider(XUIOptionPanelSlider? slider, float value, Action<float> onChange) =>
-            slider?.Populate(
-                value,
-                onChange,
+        void Show(XUIOptionPanelSlider? row, PlayerOption<float> option)
+        {
+            row?.Populate(
+                option.Value,
+                share => option.Value = share,
                 () => uiScrollViewer?.VerticalScrollBarVisibility = UIScrollViewer.ScrollBarVisibilityType.Disabled,
                 () => uiScrollViewer?.VerticalScrollBarVisibility = UIScrollViewer.ScrollBarVisibilityType.Auto
             );
+            option.Offer(row?.GetUI());
+        }
 
         void CheckForLanguageChange()
         {

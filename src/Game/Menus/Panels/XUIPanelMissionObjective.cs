@@ -46,7 +46,7 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
             (to.Text, to.FontColour, to.Visibility) = (from.Text, from.FontColour, from.Visibility);
     }
 
-    /// <summary>Gold before cash, and else whatever there is most of.</summary>
+    /// <summary>Bullion before cash, and else whatever there is most of.</summary>
     static (string Commodity, long Amount) MainReward(IEnumerable<string>? rewards)
     {
         var sum = new CommodityCalculator();
@@ -55,7 +55,7 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
             .Select(total => total.Split(':')[0])
             .Select(commodity => (Commodity: commodity, Amount: sum.FetchTotalValue(commodity)))
             .OrderByDescending(reward =>
-                (reward.Commodity == "commodityGold", reward.Commodity == Commodities.Cash, reward.Amount)
+                (reward.Commodity == Commodities.Bullion, reward.Commodity == Commodities.Cash, reward.Amount)
             )
             .FirstOrDefault(("", 0));
     }

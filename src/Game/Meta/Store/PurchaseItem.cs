@@ -13,7 +13,8 @@ public sealed class PurchaseItem
     public bool discountWeapon;
     public string cardIcon = "";
 
-    public int GoldCost => CommodityCost("commodityGold", goldCostNotFound);
+    /// <summary>In bullion, in spite of the name.</summary>
+    public int GoldCost => CommodityCost(Commodities.Bullion, goldCostNotFound);
 
     public int CashCost => CommodityCost(Commodities.Cash, cashCostNotFound);
 

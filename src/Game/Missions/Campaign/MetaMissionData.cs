@@ -52,7 +52,7 @@ public sealed class MetaMissionData
     public string? storyBossImage;
     public string? storyBossImageRound;
     public string? storyIntro;
-    public string? storyWin;
+    public string? storyWin; // chosen like objective1FailText; a last key without a counter stands for all other cases
     public string? storyFail;
     public string? storyUnlock;
     public string? orders;

@@ -59,13 +59,9 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
     public void OnRegionDataLoaded(string regionID, List<MetaMissionData> rows)
     {
         var sheet = new RegionSheet(rows, GetCampaign(regionID), MetaConstsManager.metaConsts.exp01Data);
-        MetaMissionData? previous = null;
+        sheet.ResolveWeaponSpecs(static id => CardDefinitionManager.Instance.CardDefinition(id));
         foreach (var row in rows)
-        {
-            ResolveWeaponSpecs(row, previous);
             row.ResolvedMissionVars = new MissionVariables(row);
-            previous = row;
-        }
         regions[regionID] = sheet;
     }
 
@@ -126,25 +122,5 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
         regions.Clear();
         enemyScoringDataMap.Clear();
         return null;
-    }
-
-    /// <summary>Demands carry on from mission to mission, until the type of weapon changes.</summary>
-    static void ResolveWeaponSpecs(MetaMissionData row, MetaMissionData? previous)
-    {
-        Build(previous);
-        if (
-            previous is { MinimumWeaponSpec: { } minimum, RecommendedWeaponSpec: { } recommended }
-            && !(
-                minimum.CompareType(row.MinimumWeaponSpec!.WeaponType)
-                && recommended.CompareType(row.RecommendedWeaponSpec!.WeaponType)
-            )
-        )
-            Build(null);
-
-        void Build(MetaMissionData? basis)
-        {
-            row.MinimumWeaponSpec = new MissionWeaponSpec(row.minWeaponSpecSL3, basis?.MinimumWeaponSpec);
-            row.RecommendedWeaponSpec = new MissionWeaponSpec(row.recWeaponSpecSL3, basis?.RecommendedWeaponSpec);
-        }
     }
 }

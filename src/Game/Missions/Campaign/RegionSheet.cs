@@ -1,6 +1,10 @@
 /// <summary>
-/// The missions of one region, each with what it takes over from the rows before it. It needs no running game, so the
-/// server reads a region with it too.
+/// The missions of one region. It needs no running game, so the server reads a region with it too.
+/// <para>
+/// What a row leaves out it takes over from the row before it: its set of missions, scene, costs, sounds (each event apart),
+/// ambience, pictures, the extra pay for head shots and multi-kills, and what it asks of a weapon as long as the type of weapon
+/// stays the same. Everything else belongs to one row alone.
+/// </para>
 /// </summary>
 public sealed class RegionSheet
 {
@@ -33,6 +37,17 @@ public sealed class RegionSheet
         }
     }
 
+    /// <summary>Works out what each mission asks of a weapon. That takes the cards, so it is a step of its own.</summary>
+    public void ResolveWeaponSpecs(Func<string?, CardDefinition?> definitionOf)
+    {
+        MetaMissionData? previous = null;
+        foreach (var row in Rows)
+        {
+            ResolveWeaponSpecs(row, previous, definitionOf);
+            previous = row;
+        }
+    }
+
     /// <summary>In the order of the file.</summary>
     public IReadOnlyList<MetaMissionData> Rows { get; }
 
@@ -55,6 +70,29 @@ public sealed class RegionSheet
         Inherit(ref row.fabricEnvSwitch, previous.fabricEnvSwitch);
 
         static void Inherit(ref string? own, string? earlier) => own = string.IsNullOrEmpty(own) ? earlier ?? "" : own;
+    }
+
+    static void ResolveWeaponSpecs(
+        MetaMissionData row,
+        MetaMissionData? previous,
+        Func<string?, CardDefinition?> definitionOf
+    )
+    {
+        Build(previous);
+        if (
+            previous is { MinimumWeaponSpec: { } minimum, RecommendedWeaponSpec: { } recommended }
+            && !(
+                minimum.CompareType(row.MinimumWeaponSpec!.WeaponType)
+                && recommended.CompareType(row.RecommendedWeaponSpec!.WeaponType)
+            )
+        )
+            Build(null);
+
+        void Build(MetaMissionData? basis)
+        {
+            row.MinimumWeaponSpec = new(row.minWeaponSpecSL3, basis?.MinimumWeaponSpec, definitionOf);
+            row.RecommendedWeaponSpec = new(row.recWeaponSpecSL3, basis?.RecommendedWeaponSpec, definitionOf);
+        }
     }
 
     static IReadOnlyDictionary<string, string> MergeAudioEventMap(

@@ -30,18 +30,27 @@ public partial class MissionInstance
         return TextManager.Msg(pieces[^1]).Replace(objectiveTargetToken, target).Replace(objectiveTallyToken, tally);
     }
 
-    /// <summary>The key of the text that says why the objective failed: of several, the first whose counter is above 0.</summary>
-    public string ObjectiveFailText(int failTextID)
+    /// <summary>The key of the text that says why the objective failed.</summary>
+    public string ObjectiveFailText(int failTextID) =>
+        ByWhatHappened(missionData?.GetObjectiveFailText(failTextID)) ?? MetaMissionData.GenericFailText;
+
+    /// <summary>The key of the story that follows a win.</summary>
+    public string? GetStoryWin() => ByWhatHappened(missionData?.storyWin);
+
+    /// <summary>
+    /// Picks one key out of "counter:key|counter:key|key": the first whose counter is above 0, or that has none. Null if there
+    /// is no such key.
+    /// </summary>
+    string? ByWhatHappened(string? choices)
     {
-        var source = missionData?.GetObjectiveFailText(failTextID) ?? "";
-        if (!source.Contains(':'))
-            return source;
-        foreach (var piece in source.Split('|'))
+        foreach (var choice in choices?.Split('|') ?? [""])
         {
-            if (piece.Split(':') is [var counter, var key, ..] && GetCriteriaParameterValue(counter) > 0)
+            if (choice.Split(':') is not [var counter, var key, ..])
+                return choice;
+            if (GetCriteriaParameterValue(counter) > 0)
                 return key;
         }
-        return MetaMissionData.GenericFailText;
+        return null;
     }
 
     /// <summary>The key of the text that stands for the objective in the results.</summary>

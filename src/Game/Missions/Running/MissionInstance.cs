@@ -68,8 +68,6 @@ public partial class MissionInstance
 
     public string? GetStoryIntro() => missionData?.storyIntro;
 
-    public string? GetStoryWin() => missionData?.storyWin;
-
     public string? GetStoryFail() => missionData?.storyFail;
 
     public string? GetStoryUnlock() => missionData?.storyUnlock;

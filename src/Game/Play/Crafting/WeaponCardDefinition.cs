@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>A weapon of the card table. What its numbers grow to depends on its parts.</summary>
 public sealed class WeaponCardDefinition : CardDefinition
 {
@@ -68,7 +66,7 @@ public sealed class WeaponCardDefinition : CardDefinition
     }
 
     /// <summary>What the weapon brings, whether it is in force or not.</summary>
-    public List<EquippedBuff> OwnBuffs() => [.. buffs.Select(ReadBuff).OfType<EquippedBuff>()];
+    public List<EquippedBuff> OwnBuffs() => [.. CardBuffs.OfWeapon(this, BuffManager.Instance.GetBuff)];
 
     public int GetBaseWeaponPoints() => weaponPoints;
 
@@ -80,19 +78,4 @@ public sealed class WeaponCardDefinition : CardDefinition
     /// <summary>The first definition of each of its parts.</summary>
     public IEnumerable<WeaponPartCardDefinition> BaseParts() =>
         initialParts.Select(WeaponManager.PartDefinition).OfType<WeaponPartCardDefinition>();
-
-    static EquippedBuff? ReadBuff(string text)
-    {
-        var parts = text.Split(':');
-        var values = Array.ConvertAll(
-            parts[1..],
-            static part => float.TryParse(part, CultureInfo.InvariantCulture, out var value) ? value : 0
-        );
-        return BuffManager.Instance.CreateEquippedBuff(
-            parts[0],
-            values.Length > 0 ? values : null,
-            null,
-            EquippedBuff.SourceType.weapon
-        );
-    }
 }

@@ -17,7 +17,7 @@ public static class MetaConstsManager
 
     public static long CashToHard(long amount) => CommodityToHard(Commodities.Cash, amount);
 
-    public static long GoldToHard(long amount) => CommodityToHard("commodityGold", amount);
+    public static long GoldToHard(long amount) => CommodityToHard(Commodities.Bullion, amount);
 
     /// <inheritdoc cref="Prices.ForCommodity"/>
     public static long CommodityToHard(string? commodity, long amount) =>

@@ -15,7 +15,7 @@ public static class Prices
         commodity switch
         {
             Commodities.Cash => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.cashToHard)),
-            "commodityGold" => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.goldToHard)),
+            Commodities.Bullion => (long)MathF.Ceiling(PieceWiseLinear(amount, consts.goldToHard)),
             _ => 0,
         };
 

@@ -10,7 +10,8 @@ public partial class ProfileManager
     /// <summary>Experience that has not yet been spent on levels.</summary>
     public long CachedXP => XP;
 
-    public long CachedGold => Commodity("commodityGold");
+    /// <summary>Bullion, in spite of the name. Gold is <see cref="Hard"/>.</summary>
+    public long CachedGold => Commodity(Commodities.Bullion);
 
     public long Gems => Commodity("commodityGem");
 

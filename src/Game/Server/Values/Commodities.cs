@@ -6,6 +6,9 @@ public static class Commodities
     /// <summary>Bought with money, or earned slowly.</summary>
     public const string Gold = "commodityHard";
 
+    /// <summary>Not <see cref="Gold"/>, whatever its text says: a currency of its own, which the player sees as "Bullion".</summary>
+    public const string Bullion = "commodityGold";
+
     public const string Energy = "commodityEnergy";
     public const string DuelEnergy = "commodityPvPEnergy";
 

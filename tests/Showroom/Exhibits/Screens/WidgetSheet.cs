@@ -36,7 +36,7 @@ public sealed class WidgetSheet : ScreenExhibit
                         out _,
                         Widgets.RibbonItem(Icon.Globe, Icon.Globe, "TX_DIALOG_Continue", out _),
                         Widgets.RibbonItem(Icon.Arena, Icon.Arena, "TX_WIDGET_Vip", out _),
-                        Widgets.RibbonItem(Icon.Cards, Icon.Cards, "TX_OPTIONS_Title", out _)
+                        Widgets.RibbonItem(Icon.Cards, Icon.Cards, "TX_OPTION_Title", out _)
                     )
                 ),
                 Space.L

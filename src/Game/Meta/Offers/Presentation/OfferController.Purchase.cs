@@ -87,17 +87,17 @@ public partial class OfferController
         var id = offer.id ?? "";
         switch (buttonPurchase?.GetCommodityType())
         {
-            case Currency.Hard or Currency.Cash:
+            case Currency.iAP:
+                var context = AnalyticsDataManager.BuildContextInformation(buttonPurchase.Transform);
+                PurchaseWatcherManager.Instance.HandleIAPPurchase(offer.cost ?? "", id, Paid, context);
+                break;
+            case not (null or Currency.None or Currency.ViewAd):
                 Buy(
                     offer,
                     done => ProfileManager.Instance.RequestOfferBuy(id, offer.cost!, done),
                     ChestType.None,
                     control
                 );
-                break;
-            case Currency.iAP:
-                var context = AnalyticsDataManager.BuildContextInformation(buttonPurchase.Transform);
-                PurchaseWatcherManager.Instance.HandleIAPPurchase(offer.cost ?? "", id, Paid, context);
                 break;
         }
 

@@ -136,9 +136,6 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
     {
         switch (buttonPurchase?.GetCommodityType(), offer.ID)
         {
-            case (CommodityType.Hard or CommodityType.Cash, [_, ..] id):
-                Buy(id);
-                break;
             case (CommodityType.iAP, [_, ..] id):
                 PurchaseWatcherManager.Instance.HandleIAPPurchase(
                     offer.Cost!,
@@ -149,6 +146,9 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
                 break;
             case (CommodityType.ViewAd, null or ""):
                 onPurchaseAction?.Invoke();
+                break;
+            case (not (null or CommodityType.None or CommodityType.ViewAd), [_, ..] id):
+                Buy(id);
                 break;
         }
     }

@@ -45,9 +45,8 @@ public sealed partial class XUIPurchaseButton
 
     static string NameOf(CommodityType type) => $"commodity{type}";
 
-    static bool IsProduct(string? commodity) => commodity?.Contains("IAP_", StringComparison.OrdinalIgnoreCase) == true;
-
-    static IAPManager.IapItem? Product(string? id) => IsProduct(id) && IAPManager.CanUse ? IAPManager.Item(id) : null;
+    static IAPManager.IapItem? Product(string? id) =>
+        CommodityText.IsProduct(id) && IAPManager.CanUse ? IAPManager.Item(id) : null;
 
     static bool TryParseAmount(string text, out int amount) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out amount);
@@ -60,7 +59,7 @@ public sealed partial class XUIPurchaseButton
         {
             if (commodity == Commodities.AdvertsSeen)
                 return new(CommodityType.ViewAd, Text: TextManager.Msg("TX_commodityValueWatch"));
-            if (IsProduct(commodity))
+            if (CommodityText.IsProduct(commodity))
                 return Of(Product(commodity));
             if (!CommodityText.TryParse(commodity, out var name, out var value))
                 return null;
