@@ -17,7 +17,7 @@ static class ArenaRequests
         var since = request.Tables.Arenas.OpenSince(run.Key, run.Stage, request.Now);
         Refusal.Unless(since != null, "The arena is closed");
         var stake = Refusal.UnlessWithin(energy, 1, HighestStake);
-        player.Pay([$"commodityEnergy:{stake}"]);
+        player.Pay([$"{Commodities.Energy}:{stake}"]);
         return run with { Stake = stake, Slot = since.Value };
     }
 

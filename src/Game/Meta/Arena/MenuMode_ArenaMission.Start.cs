@@ -121,7 +121,7 @@ public sealed partial class MenuMode_ArenaMission
 
     void CheckEnergy() =>
         ModalDialog_MissingEnergy.CheckForEnoughEnergy(
-            $"commodityEnergy:{Arenas.GetEnergyCost()}",
+            $"{Commodities.Energy}:{Arenas.GetEnergyCost()}",
             energy =>
             {
                 if (energy < ArenaManager.costStaminaMin || scheduledMatch == null)

@@ -48,7 +48,7 @@ public sealed class WeaponCardDefinition : CardDefinition
         purchaseID.Length == 0
             ? !hideInMenu
             : MetaPurchaseManager.Instance.GetPurchaseItem(purchaseID)?.costs is not [var cost, ..]
-                || !cost.StartsWith("commodityCash:", StringComparison.Ordinal);
+                || !cost.StartsWith($"{Commodities.Cash}:", StringComparison.Ordinal);
 
     public bool IsWeaponUpgradable() => BaseParts().Any(static part => part.levelUpID.Length > 0);
 

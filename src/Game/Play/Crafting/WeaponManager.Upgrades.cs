@@ -15,7 +15,7 @@ public sealed partial class WeaponManager
     {
         var wait = TimeSpan.FromSeconds(GetPartLevelUpSeconds(partDef, currLevel));
         return GetPartLevelUpCost(partDef, currLevel) is { Length: > 0 } price
-            ? $"commodityHard:{Prices.AtOnce(MetaConstsManager.metaConsts, price, wait)}"
+            ? $"{Commodities.Gold}:{Prices.AtOnce(MetaConstsManager.metaConsts, price, wait)}"
             : "";
     }
 

@@ -4,7 +4,7 @@ public static class HeroManager
     public const string FirstLevel = LevelPrefix + "1";
 
     const string LevelPrefix = "heroHero_1_";
-    const string Experience = "commodityXP:";
+    const string Experience = $"{Commodities.Experience}:";
 
     static readonly Colour unknownColour = new(1, 0, 1);
 

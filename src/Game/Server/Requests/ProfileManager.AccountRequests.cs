@@ -28,7 +28,7 @@ public partial class ProfileManager
     /// <summary>An account that has a profile already gets that one.</summary>
     public RequestHandle RequestCreateProfile2(string GameCentreID, string provider, Done? del = null) =>
         Send(
-            "CreateProfile",
+            RequestNames.CreateProfile,
             Introduce(GameCentreID, provider, secret: null),
             del,
             reply => OnProfileGiven(reply, GameCentreID)

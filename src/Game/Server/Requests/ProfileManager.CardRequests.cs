@@ -21,13 +21,6 @@ public partial class ProfileManager
     public RequestHandle RequestFinishLevelUp(MetaID internalID, Done? del = null) =>
         Send(RequestNames.FinishLevelUp, With(u: [internalID]), del);
 
-    public RequestHandle RequestLevelUpSpecific(
-        MetaID internalID,
-        IEnumerable<MetaID> consumeIDs,
-        bool immediate,
-        Done? del = null
-    ) => Send("LevelUpSpecific", With([], [Flag(immediate)], [internalID, .. consumeIDs]), del);
-
     public RequestHandle RequestSellCards(IEnumerable<MetaID> internalIDs, Done? del = null) =>
         Send(RequestNames.SellCards, With(u: internalIDs), del);
 
@@ -40,9 +33,6 @@ public partial class ProfileManager
 
     public RequestHandle RequestConsume(MetaID internalID, int value, Done? del = null) =>
         Send(RequestNames.Consume, With(i: [value], u: [internalID]), del);
-
-    public RequestHandle RequestSellTree(int treeIndex, Done? del = null) =>
-        Send("SellTree", With(i: [treeIndex]), del);
 
     public RequestHandle RequestPurchaseItem(string itemID, Done? del = null) =>
         Send(RequestNames.PurchaseItem, With([itemID]), del);
@@ -84,17 +74,11 @@ public partial class ProfileManager
     public RequestHandle RequestOfferBuy(string offerID, string cost, Done? del = null) =>
         Send(RequestNames.OfferBuy, With([offerID, cost, .. GoodsShown(offerID)]), del);
 
-    public RequestHandle RequestBuyStreak(MetaStreakType streakType, Done? del = null) =>
-        Send("BuyStreak", With(i: [(int)streakType]), del);
-
     public RequestHandle RequestStarBarReward(int region, int index, Done? del = null) =>
         Send(RequestNames.StarBarReward, With(i: [region, index]), del);
 
     public RequestHandle RequestGiftOtherUser(MetaID uid, string reward, Done? del = null) =>
         Send(RequestNames.GiftOtherUser, With([reward], u: [uid]), del);
-
-    public RequestHandle RequestQuestFinish(string questUID, Done? del = null) =>
-        Send("QuestFinish", With([questUID]), del);
 
     /// <param name="index">The slot to open; -1 only brings the drops up to date.</param>
     public RequestHandle RequestUpdateLootDrop(int index, Done? del = null) =>

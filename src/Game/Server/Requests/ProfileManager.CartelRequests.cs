@@ -8,14 +8,11 @@ public partial class ProfileManager
 
     public RequestHandle RequestCartelChatGetAll(int numMessages, Done? del = null) =>
         Send(
-            "CartelChatGetAllQ",
+            RequestNames.CartelChatGetAllQ,
             With([cartelChat.chatHash], [numMessages]),
             del,
             reply => cartelChat.DeltaChatMessages(reply.Payload<MetaChatMessageAll>())
         );
-
-    public RequestHandle RequestCartelUpdateChat(IEnumerable<MetaID> messageInternalIDs, Done? del = null) =>
-        Send("CartelChatGetItems", With(u: messageInternalIDs), del);
 
     public RequestHandle RequestCreateCartel3(
         string name,
@@ -80,9 +77,6 @@ public partial class ProfileManager
     public RequestHandle RequestCartelData(MetaID internalID, Done? del = null) =>
         Send(RequestNames.CartelDataQ, With(u: [internalID]), del);
 
-    public RequestHandle RequestCartelCards(MetaID internalID, Done? del = null) =>
-        Send("CartelCardsQ", With(u: [internalID]), del);
-
     public RequestHandle RequestCartelMembers(MetaID internalID, Done? del = null) =>
         Send(RequestNames.CartelMembers, With(u: [internalID]), del);
 
@@ -101,12 +95,6 @@ public partial class ProfileManager
 
     public RequestHandle RequestActionJoinCartelRequest(MetaID internalID, bool accept, Done? del = null) =>
         Send(RequestNames.CartelActionRequest, With(i: [Flag(accept)], u: [internalID]), del);
-
-    public RequestHandle RequestCartelMotdPut(string msg, Done? del = null) =>
-        Send("CartelMotdPut", With(Encoded(msg)), del);
-
-    public RequestHandle RequestCartelDonate(IEnumerable<string> fids, Done? del = null) =>
-        Send("CartelDonate", With([.. fids]), del);
 
     void KeepMembership(CardMessageResponse reply) => CartelMember = reply.Payload<MetaCartelMember>();
 }

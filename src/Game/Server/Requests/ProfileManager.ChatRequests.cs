@@ -14,14 +14,11 @@ public partial class ProfileManager
 
     public RequestHandle RequestChatGetAll(MetaID chatRoom, int numMessages, Done? del = null) =>
         Send(
-            "ChatGetAllQ",
+            RequestNames.ChatGetAllQ,
             Named(new ChatGetAll(globalChat.chatHash, numMessages, chatRoom)),
             del,
             reply => globalChat.DeltaChatMessages(reply.Payload<MetaChatMessageAll>())
         );
-
-    public RequestHandle RequestChatSetMutes(IEnumerable<MetaID> IDs, IEnumerable<string> names, Done? del = null) =>
-        Send("ChatSetMutes", With([.. names], [], IDs), del);
 
     public RequestHandle RequestChatAddMutes(IReadOnlyList<MetaID> IDs, IEnumerable<string> names, Done? del = null) =>
         RequestChatUpdateMutes(IDs, names, null, del);
@@ -33,7 +30,7 @@ public partial class ProfileManager
         Done? del = null
     ) =>
         Send(
-            "ChatUpdateMutes",
+            RequestNames.ChatUpdateMutes,
             Named(
                 new ChatUpdateMutes(
                     Encoded(namesToMute ?? []),
@@ -53,15 +50,9 @@ public partial class ProfileManager
     public RequestHandle RequestPrivateChatGetRooms(int maxRooms, Done? del = null) =>
         Send(RequestNames.PrivateChatGetRoomsQ, With([privateChat.TimeStamp], [maxRooms]), del, MergeRooms);
 
-    public RequestHandle RequestPrivateChatApprove(MetaPrivateChatRoom room, Done? del = null) =>
-        Send("PrivateChatApprove", With([], [(int)room.RoomType], room.UIDs), del, MergeRooms);
-
-    public RequestHandle RequestPrivateChatLeave(MetaPrivateChatRoom room, Done? del = null) =>
-        Send("PrivateChatLeave", With([], [(int)room.RoomType], room.UIDs), del, MergeRooms);
-
     public RequestHandle RequestPrivateChatGetAllMsg(MetaPrivateChatRoom room, int numMessages, Done? del = null) =>
         Send(
-            "PrivateChatGetAllMsgQ",
+            RequestNames.PrivateChatGetAllMsgQ,
             Named(
                 new PrivateChatGetAllMsg(
                     room.GetChatCache().chatHash,
@@ -84,12 +75,6 @@ public partial class ProfileManager
             Named(new PrivateChatPutMsg(Encoded(strs), (int)room.RoomType, room.UIDs)),
             del
         );
-
-    public RequestHandle RequestPrivateChatCreateGroup(
-        string groupName,
-        IEnumerable<MetaID> members,
-        Done? del = null
-    ) => Send("PrivateChatCreateGroup", With(Encoded(groupName), u: members), del);
 
     void KeepChatRoom(CardMessageResponse reply) => ChatRoomID = reply.S[0];
 

@@ -11,13 +11,13 @@ public partial class ProfileManager
         Send(RequestNames.PostBoxNumQ, Nothing(), del, reply => NumPostBox = reply.I[0]);
 
     public RequestHandle RequestActionPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
-        SendForPosts("ActionPost", [.. internalIDs], RemoveMessage, del);
+        SendForPosts(RequestNames.ActionPost, [.. internalIDs], RemoveMessage, del);
 
     public RequestHandle RequestDismissPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
-        SendForPosts("DismissPost", [.. internalIDs], RemoveMessage, del);
+        SendForPosts(RequestNames.DismissPost, [.. internalIDs], RemoveMessage, del);
 
     public RequestHandle RequestReadPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
-        SendForPosts("ReadPost", [.. internalIDs], MarkOpened, del);
+        SendForPosts(RequestNames.ReadPost, [.. internalIDs], MarkOpened, del);
 
     public RequestHandle RequestShoutEveryone(
         string titleText,

@@ -24,7 +24,7 @@ public partial class ProfileManager
     {
         ArenaScores = null;
         return Send(
-            "ArenaGetScoresQ",
+            RequestNames.ArenaGetScoresQ,
             With([missionHash, stageHash]),
             del,
             reply => ArenaScores = reply.PayloadOrNone<List<MetaArenaScores>>()
@@ -52,7 +52,7 @@ public partial class ProfileManager
     {
         LeaderBoard = null;
         return Send(
-            "LBsQ",
+            RequestNames.LBsQ,
             Named(new LB(Board: lbCode, Start: $"{date}", ourRank, TopCount: topCount, AroundUs: aroundUs)),
             del,
             reply => LeaderBoard = reply.Payload<MetaLB>()

@@ -19,7 +19,7 @@ public partial class ProfileManager
         Done? del = null
     ) =>
         Send(
-            "PvPFind",
+            RequestNames.PvPFind,
             Named(
                 new PvPFind(
                     clientData,
@@ -68,7 +68,7 @@ public partial class ProfileManager
         Done? del = null
     ) =>
         Send(
-            "PvPUpdate",
+            RequestNames.PvPUpdate,
             Named(
                 new PvPUpdate(
                     UID,

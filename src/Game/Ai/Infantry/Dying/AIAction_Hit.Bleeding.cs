@@ -10,7 +10,7 @@ public partial class AIAction_Hit
 
     void BeginBleeding(HitInfo hit)
     {
-        if (hit.attackingWeapon?.GetOwnerType() != WeaponController.OwnerType.Player || !hit.IsDamageTypeNormal())
+        if (!hit.AttackerIsPlayer() || !hit.IsDamageTypeNormal())
             return;
         var percent = BuffManager.Instance.ModifyStat(0, BuffManager.EnemyTimedDamageHash, hitInfo: hit);
         if (percent <= 0)

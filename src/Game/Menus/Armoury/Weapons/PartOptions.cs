@@ -138,7 +138,7 @@ public sealed class PartOptions : XUIWidget
         progressBars.ShowAnimating(true);
         uiTextBlockPurchaseBTime.Text = MenuMode_Helpers.FormatTime(delivery.Left);
         buttonPurchaseB.PopulateForCommodity(
-            $"commodityHard:{MetaConstsManager.TimeToHard(delivery.Left)}",
+            $"{Commodities.Gold}:{MetaConstsManager.TimeToHard(delivery.Left)}",
             TextManager.Msg("TX_WeaponPart_FinishNow"),
             ""
         );

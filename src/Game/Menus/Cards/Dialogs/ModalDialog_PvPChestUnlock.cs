@@ -187,7 +187,7 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
 
     void ShowPrice(TimeSpan time, string headingKey) =>
         buttonPurchaseAction?.PopulateForCommodity(
-            FormattableString.Invariant($"commodityHard:{MetaConstsManager.TimeToHard(time)}"),
+            FormattableString.Invariant($"{Commodities.Gold}:{MetaConstsManager.TimeToHard(time)}"),
             TextManager.Msg(headingKey),
             ""
         );

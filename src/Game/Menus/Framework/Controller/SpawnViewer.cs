@@ -45,14 +45,7 @@ public sealed class SpawnViewer : ScriptComponent
         string aiPreset,
         int maxSpawns,
         List<string>? enemyIDs
-    )
-    {
-        if (sourcePlayerSpawn == null)
-            return;
-        var spawn = new SMk_Player(SceneObject.GetOrAdd<MarkUp>(), sourcePlayerSpawn, aiPreset, "");
-        SpawnPlayers(spawn, offset, maxSpawns, enemyIDs);
-        originalSpawn = sourcePlayerSpawn;
-    }
+    ) => SpawnItem(sourcePlayerSpawn, offset, aiPreset, aiOverride: "", maxSpawns, enemyIDs);
 
     public void SpawnItem(
         SMk_Player? sourcePlayerSpawn,

@@ -39,7 +39,7 @@ public sealed partial class XUIPvPChest
         var remaining = isLocked ? TimeSpan.FromSeconds(cardDef!.levelUpTime) : GetUnlockTimeRemaining();
         if (remaining <= TimeSpan.Zero)
             return;
-        var price = FormattableString.Invariant($"commodityHard:{MetaConstsManager.TimeToHard(remaining)}");
+        var price = FormattableString.Invariant($"{Commodities.Gold}:{MetaConstsManager.TimeToHard(remaining)}");
         XUIPurchaseButton.CheckPurchaseIsValid(price, null, _ => Pay(), null, null);
 
         void Pay()

@@ -1,6 +1,7 @@
 using Texts = System.Collections.Generic.Dictionary<string, string>;
 
-// A document is JSON with a table of texts for each language. One that isn't throws, and leaves the tables as they were.
+// A document is JSON with a table of texts for each language. Text that begins with a brace but is no such
+// document throws, and leaves the tables as they were. Any other text only selects English.
 public sealed partial class TextManager
 {
     const string English = "en";
