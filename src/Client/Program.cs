@@ -8,19 +8,7 @@ if (OperatingSystem.IsWindows())
 
 try
 {
-    Play(Options.Read(args));
-    return 0;
-}
-catch (Exception error) when (error is ArgumentException or ServerStartException or NoStartException)
-{
-    Console.Error.WriteLine(error.Message);
-    if (OperatingSystem.IsWindows()) // where a published game has no console
-        SystemAlert.ShowWithoutGame("Vaskel", error.Message);
-    return 1;
-}
-
-static void Play(Options options)
-{
+    var options = Options.Read(args);
     Log.Written += line =>
     {
         if (line.Kind > LogKind.Information)
@@ -28,6 +16,38 @@ static void Play(Options options)
         else if (options.Report)
             Console.WriteLine(line.Text);
     };
+    while (!HasPlayed(options))
+    {
+        if (!DamagedSaves.Replace())
+            return 1;
+    }
+    return 0;
+}
+catch (Exception error) when (error is ArgumentException or ServerStartException or NoStartException)
+{
+    Console.Error.WriteLine(error.Message);
+    if (Console.IsErrorRedirected) // who has clicked an icon sees no terminal
+        StartAlert.Ask(error.Message, "Quit");
+    return 1;
+}
+
+// False if the saves are damaged.
+static bool HasPlayed(Options options)
+{
+    try
+    {
+        Play(options);
+        return true;
+    }
+    catch (ServerStartException error) when (error.IsDamage)
+    {
+        Console.Error.WriteLine(error.Message);
+        return false;
+    }
+}
+
+static void Play(Options options)
+{
     RequireSaves();
     var remote = options.Server.IsEmpty ? null : ServerSettings.Remote(options.Server, options.AllowHttp);
     var starting = remote == null ? StartOwnServer() : null; // while the window opens

@@ -51,9 +51,9 @@ public sealed partial class SystemAlert : EngineOperation
     public static SystemAlert Show(string title, string text, string[] buttons, Action<int> answered) =>
         Open = Engine.Current.Operations.Start(new SystemAlert(title, text, buttons, answered));
 
-    /// <summary>For a program that can't start its game. Returns when the player has read it.</summary>
-    public static unsafe void ShowWithoutGame(string title, string text) =>
-        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    /// <summary>For a program whose game can't start. Returns when the player has answered.</summary>
+    /// <returns>The answer as for any alert; none if the system can't show one.</returns>
+    public static int? AskWithoutGame(string title, string text, string[] buttons) => ShowBox(title, text, buttons);
 
     public void Press(string button) =>
         Answer(
@@ -88,10 +88,21 @@ public sealed partial class SystemAlert : EngineOperation
 
     /// <summary>Waits for the player, and the game with it.</summary>
     /// <returns>None if the system can't show it.</returns>
-    unsafe int? Ask()
+    int? Ask()
     {
         Log.Info($"[ALERT] {title}: {Text} [{string.Join("] [", buttons)}]");
-        var texts = Array.ConvertAll([title, Text, .. buttons], Marshal.StringToCoTaskMemUTF8);
+        HoldsFrame = true;
+        var answer = ShowBox(title, Text, buttons);
+        HoldsFrame = false;
+        if (answer == null)
+            Log.Warning($"[ALERT] The system can't show it, so the game draws it: {SDL3.SDL_GetError()}");
+        isRefused = answer == null;
+        return answer;
+    }
+
+    static unsafe int? ShowBox(string title, string text, string[] buttons)
+    {
+        var texts = Array.ConvertAll([title, text, .. buttons], Marshal.StringToCoTaskMemUTF8);
         var choices = stackalloc SDL_MessageBoxButtonData[buttons.Length];
         for (var i = 0; i < buttons.Length; i++)
             choices[i] = new SDL_MessageBoxButtonData { buttonID = i, text = (byte*)texts[i + 2] };
@@ -106,14 +117,8 @@ public sealed partial class SystemAlert : EngineOperation
             buttons = choices,
         };
         var chosen = Dismissed;
-        HoldsFrame = true;
         var shown = SDL3.SDL_ShowMessageBox(&box, &chosen);
-        HoldsFrame = false;
         Array.ForEach(texts, Marshal.FreeCoTaskMem);
-        if (shown)
-            return chosen;
-        Log.Warning($"[ALERT] The system can't show it, so the game draws it: {SDL3.SDL_GetError()}");
-        isRefused = true;
-        return null;
+        return shown ? chosen : null;
     }
 }

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Vaskel.GameServer;
+
+namespace Vaskel.Client;
+
+/// <summary>What a player can do when the saves of the game's own server are damaged.</summary>
+static class DamagedSaves
+{
+    const int FirstButton = 0;
+    const string Kept = "What is damaged is kept in a folder beside.";
+
+    static string Folder => ServerOptions.Embedded("", Folders.Persistent).DataFolder;
+
+    /// <summary>Puts the backup in their place, or nothing. False if the player wants neither.</summary>
+    public static bool Replace() =>
+        SaveFolder.OwnBackupTime(Folder) is { } made ? OfferBackup(made) : OfferNewBeginning("There is no backup yet.");
+
+    static bool OfferBackup(DateTime made)
+    {
+        var time = made.ToLocalTime().ToString("g", CultureInfo.CurrentCulture);
+        var answer = StartAlert.Ask(
+            $"Your saved progress is damaged and can't be read.\nThe game can go back to its backup of {time}.\n{Kept}",
+            "Use the backup",
+            "Quit"
+        );
+        if (answer != FirstButton)
+            return false;
+        try
+        {
+            SaveFolder.Restore(Folder, SaveFolder.OwnBackup(Folder));
+            return true;
+        }
+        catch (ServerStartException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return OfferNewBeginning("The backup can't be used either.");
+        }
+    }
+
+    static bool OfferNewBeginning(string reason)
+    {
+        var answer = StartAlert.Ask(
+            $"Your saved progress is damaged and can't be read.\n{reason} You can begin anew.\n{Kept}",
+            "Begin anew",
+            "Quit"
+        );
+        if (answer == FirstButton)
+            SaveFolder.PutAside(Folder);
+        return answer == FirstButton;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Vaskel.Client;
+
+/// <summary>Asks the player something while there is no game: in the system's box or, where it has none, in a window.</summary>
+static class StartAlert
+{
+    const string Title = "Vaskel";
+
+    /// <returns>The index of the button; <see cref="SystemAlert.Dismissed"/> also if there is no screen.</returns>
+    public static int Ask(string text, params string[] buttons) =>
+        SystemAlert.AskWithoutGame(Title, text, buttons) ?? AskInWindow(text, buttons);
+
+    static int AskInWindow(string text, string[] buttons)
+    {
+        var answer = SystemAlert.Dismissed;
+        using var engine = new Engine();
+        try
+        {
+            var window = engine.Add(new Window(Title));
+            engine.Add(new WindowInput(window));
+            engine.Add(new GraphicsDevice(window));
+        }
+        catch (InvalidOperationException)
+        {
+            return answer;
+        }
+        SystemAlert.UsesSystem = false;
+        SystemAlert.Show(
+            Title,
+            text,
+            buttons,
+            button =>
+            {
+                answer = button;
+                engine.RequestQuit();
+            }
+        );
+        FrameLoop.Run(engine);
+        return answer;
+    }
+}
