@@ -23,6 +23,7 @@ static class StartAlert
         {
             return answer;
         }
+        new SceneObject("Camera").Add<Camera>(); // clears the picture
         SystemAlert.UsesSystem = false;
         SystemAlert.Show(
             Title,

@@ -54,6 +54,39 @@ public class StartTests : ServerTest
         Assert.Contains("newer", await WhyItCannotStart());
     }
 
+    [Theory]
+    [InlineData(false)] // so that it can't even be opened, or only in what a quick look finds
+    [InlineData(true)]
+    public async Task A_players_own_server_keeps_a_backup_for_the_day_when_its_saves_are_damaged(bool opens)
+    {
+        var folder = Server.Options.DataFolder;
+        Server.Options = Server.Options with { KeepsBackup = true };
+        var player = await NewPlayer("", "commodityCash:9");
+        await StartNextDay();
+        await Granted(player.Ask("DebugAddReward", ["commodityCash:1"]));
+        Server.Stop();
+        using (var bytes = File.OpenWrite(Database.PathIn(folder)))
+        {
+            bytes.Position = opens ? 4096 : 0;
+            bytes.Write(new byte[bytes.Length - bytes.Position]);
+        }
+
+        var error = await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options));
+        Assert.True(error.IsDamage, error.Message);
+        SaveFolder.Restore(folder, SaveFolder.OwnBackup(folder));
+
+        await Granted(player.LogIn());
+        await Granted(player.Ask("Profile"));
+        Assert.Equal(9, player.Amount("commodityCash"));
+
+        Task StartNextDay()
+        {
+            Server.Stop();
+            Clock.Advance(TimeSpan.FromDays(1));
+            return player.LogIn();
+        }
+    }
+
     [Fact]
     public async Task A_start_names_the_folder_and_says_whether_anybody_has_played_there()
     {
