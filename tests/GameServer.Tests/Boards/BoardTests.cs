@@ -160,6 +160,8 @@ public class BoardTests : ServerTest
         Clock.Advance(untilNextMonth);
 
         await player.LogIn();
+        await Granted(player.Ask("Time"));
+        Clock.Advance(TimeSpan.FromMinutes(11)); // in which a server that was off doesn't trust its clock
         await Granted(player.Ask("Profile"));
 
         Assert.Equal(["commodityHard:70"], player.Card("miscLeagueLevel").Rewards!);

@@ -33,11 +33,11 @@ public class StartTests : ServerTest
             "files/Offers.JSON",
             """[{ "id": "Gift", "kinds": [], "cost": "commodityHard:1,200", "rewards": [] }]"""
         );
-        using var warnings = new HeardLog(LogKind.Warning);
 
         var error = await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options));
 
         Assert.Contains("Offers.JSON: Gift: the price \"commodityHard:1,200\" can't be read", error.Message);
+        Errors.Clear(); // of lesser faults
     }
 
     [Fact]
