@@ -19,7 +19,10 @@ static class ProfileMend
         NewPlayer.AddCommonCards(player, request);
         Ratings.Update(player, tables); // they open the slots of loadouts
         FitLoadouts(player, tables, mended);
+        var region = player.Region;
         CampaignProgress.Update(player, tables);
+        if (player.Region != region)
+            mended.Add($"region {player.Region} is open");
         StarBarRewards.ShowOnCard(player, tables);
         if (mended.Count > 0)
             Log.Info(
@@ -41,9 +44,9 @@ static class ProfileMend
             {
                 mended.Add($"{card.FID}+{card.Value} is {place.Row}+{place.Value}");
                 (card.FID, card.Value) = (place.Row, place.Value);
-                if (tables.Card(tables.Card(card.FID)!.levelUpID) == null)
-                    card.LevelUpTime = null;
             }
+            if (tables.Card(tables.Card(card.FID)!.levelUpID) == null)
+                card.LevelUpTime = null; // the place counts that level already
             if (place.IsBeyondTables)
                 beyond[card.IID!] = place.Reached;
             else

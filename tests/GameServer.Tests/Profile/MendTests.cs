@@ -90,6 +90,25 @@ public class MendTests : ServerTest
     }
 
     [Fact]
+    public async Task A_level_that_was_on_its_way_when_the_tables_lost_it_is_there_with_them_again_and_counts_once()
+    {
+        var player = await NewPlayer("", "commodityCash:1000", "commodityHard:50");
+        await Granted(player.Ask("StartLevelUp", ["wpartScope_0"], [0]));
+        string part = player.Card("wpartScope_0").IID!;
+        await Granted(player.Ask("LevelUp", [], [0, 1], [part]));
+        Server.Stop();
+        Server.Change(Cards, "\"levelUpID\": \"wpartScope_3\"", "\"levelUpID\": \"\"");
+        for (var visit = 0; visit < 3; visit++)
+            await ComeBack(player);
+        Server.Stop();
+        Server.Change(Cards, "\"levelUpID\": \"\", \"zoom\"", "\"levelUpID\": \"wpartScope_3\", \"zoom\"");
+
+        await ComeBack(player);
+
+        Assert.Equal((2, null), (player.Card("wpartScope_0").Value, player.Card("wpartScope_0").LevelUpTime));
+    }
+
+    [Fact]
     public async Task A_new_step_takes_nothing_from_a_boost_and_the_next_level_is_one_more()
     {
         Server.Change(
