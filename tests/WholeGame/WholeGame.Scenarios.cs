@@ -45,6 +45,15 @@ sealed partial class WholeGame
         return game;
     }
 
+    /// <summary>A new player on a server with a changed table.</summary>
+    public static WholeGame StartedWith(string table, string before, string after)
+    {
+        var game = new WholeGame();
+        game.ChangeTable(table, before, after);
+        game.Start();
+        return game;
+    }
+
     /// <summary>Has the next server serve a table with one text in place of another, wherever that stands in it.</summary>
     public void ChangeTable(string name, string before, string after)
     {

@@ -146,7 +146,7 @@ static class UpgradeRequests
             )
                 break;
             player.Pay(level.levelUpCost);
-            rewards.AddRange(notes.NextLevelUpIsDoubled ? level.levelUpReward2 : level.levelUpReward);
+            rewards.AddRange(notes.NextLevelUpIsDoubled ? level.RewardForAdvert : level.levelUpReward);
             level = next;
         }
         notes.NextLevelUpIsDoubled &= hero.FID == level.friendlyID;

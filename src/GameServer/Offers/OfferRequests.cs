@@ -43,6 +43,7 @@ static class OfferRequests
     public static Offer OnOffer(Player player, Request request, string id, string? shownCost) =>
         request.Tables.Offers.Find(offer => offer.id == id && offer.cost == (shownCost ?? offer.cost)) is { } offer
         && (request.TextCount < 3 || TextsFrom(2, request).SequenceEqual(offer.rewards))
+        && offer.rewards.All(request.Tables.IsReward)
         && (
             offer.IsStanding(request.Consts)
             || player.Record.Notes.OffersMade.TryGetValue(id, out var made)
@@ -63,6 +64,7 @@ static class OfferRequests
 
     static bool Suits(Offer offer, Player player, Request request) =>
         player.Profile.ConsumedOffers?.Contains(offer.id) != true
+        && offer.rewards.All(request.Tables.IsReward)
         && !offer.rewards.Any(name => request.Tables.Card(name) is WeaponCardDefinition && player.Owns(name))
         && (!offer.IsForRealMoney || IsInTheShop(offer, player, request))
         && player.Meets(offer.criteria);

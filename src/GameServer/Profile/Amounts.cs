@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Prices and rewards as the tables write them: a card's name, and perhaps a colon and a number.</summary>
+/// <summary>Prices and rewards as the tables write them: a card's name, a colon and a number, which a reward may lack.</summary>
 static class Amounts
 {
     /// <summary>Behind a commodity the number is the amount; behind any other card, the copies beside the first.</summary>
@@ -10,6 +10,12 @@ static class Amounts
         var number = parts is [_, var digits] && int.TryParse(digits, out var parsed) ? Math.Max(0L, parsed) : 0;
         return (parts[0], parts[0].StartsWith("commodity", StringComparison.Ordinal) ? number : number + 1);
     }
+
+    /// <summary>An empty text asks for nothing. One that can't be read is refused, since nobody knows what it would be worth.</summary>
+    public static (string Name, long Count) Price(string text) =>
+        text.Length == 0 ? ("", 0)
+        : CommodityText.TryParse(text, out var name, out var amount) && amount >= 0 ? (name, amount)
+        : throw new Refusal($"The price \"{text}\" can't be read");
 
     /// <summary>Each name once, and none of which there is nothing.</summary>
     public static IEnumerable<(string Name, long Count)> Summed(IEnumerable<string> texts) =>

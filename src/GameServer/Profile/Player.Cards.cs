@@ -51,7 +51,7 @@ partial class Player
     /// <summary>Refuses what he can't afford.</summary>
     public void Pay(IEnumerable<string> prices)
     {
-        foreach (var (commodity, amount) in prices.Select(Amounts.Parse).Where(static price => price.Count > 0))
+        foreach (var (commodity, amount) in prices.Select(Amounts.Price).Where(static price => price.Count > 0))
         {
             var card = CardNamed(commodity);
             Bank(card, request.Now);

@@ -31,10 +31,10 @@ static class CatalogueRequests
         var item = request.Tables.Catalogue.FindLast(item => item.id == request.Text(0));
         Refusal.Unless(item != null && item.items.All(name => IsOnSale(name, player, request)), "That is not for sale");
         var price = item.costs.FirstOrDefault("");
-        if (Amounts.Parse(price).Count == 0)
+        if (Amounts.Price(price).Count == 0)
         {
             // Asking again brings no copy.
-            player.GrantAndShow([.. item.items.Where(name => request.Tables.Card(name) != null && !player.Owns(name))]);
+            player.GrantAndShow([.. item.items.Where(name => !player.Owns(name))]);
             return;
         }
         Refusal.Unless(
@@ -49,6 +49,7 @@ static class CatalogueRequests
 
     /// <summary>A weapon of a later region is, since the armoury offers it to whoever can pay.</summary>
     static bool IsOnSale(string name, Player player, Request request) =>
-        !(request.Tables.FamilyOf(Amounts.Parse(name).Name)?.minRegion > player.Region)
+        request.Tables.IsReward(name)
+        && !(request.Tables.FamilyOf(Amounts.Parse(name).Name)?.minRegion > player.Region)
         && !request.Tables.CardEvents.IsOutOfSeason(name, request.Now);
 }

@@ -50,6 +50,15 @@ public sealed class KeyboardTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3, "KI NG FI SH ER")]
+    [InlineData(0, "KINGFISHER")]
+    public void Words_are_broken_only_where_they_have_a_greatest_length(int longest, string expected)
+    {
+        keyboard.BeginEdit("Kingfisher", maxWordLength: longest);
+        Assert.Equal(expected, keyboard.ProcessText("Kingfisher"));
+    }
+
+    [Theory]
     [InlineData("Wren", true)]
     [InlineData("\u3164", false)] // looks like none
     [InlineData("Wren\u200E", true)] // as a keyboard for Hebrew writes it

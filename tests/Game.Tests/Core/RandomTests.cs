@@ -32,7 +32,7 @@ public class RandomTests
     public void An_empty_range_draws_nothing_and_others_leave_out_their_end()
     {
         var (random, same) = (new Rand.RandClass(7), new Rand.RandClass(7));
-        Assert.Equal((0, 5), (random.RandomInt(0), random.RandomInt(5, 5)));
+        Assert.Equal((0, 5, 9), (random.RandomInt(0), random.RandomInt(5, 5), random.RandomInt(9, 5)));
         Assert.Equal(same.Random64(), random.Random64());
 
         var drawn = Enumerable.Range(0, 200).Select(_ => random.RandomInt(3, 7)).Distinct().Order();

@@ -88,6 +88,24 @@ public class ArmouryTests
     }
 
     [Fact]
+    public void A_weapon_whose_price_cannot_be_read_is_not_for_sale()
+    {
+        using var game = Shopping();
+        MetaPurchaseManager.Instance.GetPurchaseItem(WeaponManager.WeaponDefinition(Second)!.purchaseID)!.costs =
+        [
+            "commodityCash:7,000",
+        ];
+        game.ShowWeapon("weaponPistolR1"); // whose price must not stay on the button
+        game.ShowWeapon(Second);
+
+        game.WaitForText("Unavailable");
+        game.ClickOn(Armoury.uiWeaponDetails.buttonWeaponOptionsPurchase.GetUI()!);
+        game.Wait(1);
+
+        Assert.False(Profile.HasCard(Second) || ModalDialog_DynamicOffer.IsOpen);
+    }
+
+    [Fact]
     public void Before_a_weapon_is_bought_comes_an_offer_and_who_takes_it_doesnt_pay_for_the_weapon_too()
     {
         using var game = Shopping();

@@ -99,6 +99,42 @@ public class TutorialTests
         );
     }
 
+    /// <summary>As an operator may leave the first missions: with another before them, or without the one that a lesson names.</summary>
+    [Theory]
+    [InlineData(
+        "RegionSHP.JSON",
+        """ "UID": "2C726305", "missionID": "1", """,
+        """ "UID": "2C726305", "missionID": "0", "missionScene": "Valley" }, { "UID": "2C726305", "missionID": "1", """
+    )]
+    [InlineData("TutorialData.JSON", "mission=2C726305:1", "mission=2C726305:99")]
+    public void A_new_player_whose_first_lesson_leads_nowhere_is_free_to_go(string table, string before, string after)
+    {
+        using var game = StartedWith(table, before.Trim(), after.Trim());
+        game.Tolerate("[TUTORIAL] playRifle1 counts as done");
+
+        game.WaitFor(mainMenu);
+
+        game.WaitForText("Duel");
+        game.Press("Campaign");
+        game.WaitForGlobe();
+    }
+
+    [Fact]
+    public void Lessons_about_missions_and_duels_that_are_missing_or_locked_hold_nobody_up()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("[TUTORIAL]");
+        Use(
+            Record("missing", 0, record => record.data = ["mission=2C726305:33"]),
+            Record("locked", 1, record => record.data = ["mission=2C726305:3"]),
+            Record("duel", 2, record => record.data = ["pvpMatch=gone"])
+        );
+
+        Assert.Equal("duel", Tutorials.CheckStartTutorial()?.friendlyID);
+        Assert.True(Tutorials.IsComplete("missing") && Tutorials.IsComplete("locked"));
+        Assert.NotNull(PVPManager.Instance.ScheduledMatch1v1());
+    }
+
     [Fact]
     public void Another_player_of_the_same_program_begins_with_the_first_tutorial()
     {

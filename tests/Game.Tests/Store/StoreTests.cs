@@ -46,6 +46,17 @@ public class StoreTests
     }
 
     [Fact]
+    public void Nobody_waits_for_the_price_of_a_product_that_the_shop_does_not_know()
+    {
+        using var game = InMainMenu();
+        game.WaitUntil(() => IAPManager.CanUse);
+
+        XUIPurchaseButton.SplitCommodity("IAP_Typo", out _, out _, out var text, out var isFetching, out _);
+
+        Assert.Equal(("Unavailable", false), (text, isFetching));
+    }
+
+    [Fact]
     public void A_small_price_is_paid_at_once_a_large_one_is_confirmed_and_a_shortfall_leads_to_the_top_up()
     {
         using var game = InMainMenu();

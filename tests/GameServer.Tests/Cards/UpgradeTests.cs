@@ -146,4 +146,17 @@ public class UpgradeTests : ServerTest
 
         Assert.Equal(10 + 2, player.Amount(Gold));
     }
+
+    [Fact]
+    public async Task An_advert_doubles_the_usual_reward_of_a_level_that_has_no_other()
+    {
+        var player = await NewPlayer("", "commodityXP:300");
+        string hero = player.Card("heroHero_1_1").IID!;
+        await player.Ask("LevelUp", [], [0, 1], [hero]);
+        await Granted(player.Ask("Advert", ["DoublePlayerLevelUp"]));
+
+        await player.Ask("LevelUp", [], [0, 1], [hero]);
+
+        Assert.Equal(1 + 2 * 2, player.Amount(Gold));
+    }
 }

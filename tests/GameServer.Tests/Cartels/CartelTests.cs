@@ -54,6 +54,15 @@ public class CartelTests : ServerTest
         await IsDeclined(founder.Ask("CreateCartel3", [Typed("\uF8FFs"), Typed("Motto")], [0, 0, 0, 0])); // only Macs have it
     }
 
+    [Fact]
+    public async Task A_cartel_without_a_price_is_founded_for_nothing()
+    {
+        Server.Write("constants.json", """{ "cartelCostToCreate2": "" }""");
+        var founder = await NewPlayer();
+
+        await Granted(founder.Ask("CreateCartel3", [Typed("Herons"), Typed("Motto")], [0, Open, 0, 0]));
+    }
+
     /// <summary>Whatever is refused must not change anybody, so one world serves for all.</summary>
     [Fact]
     public async Task Nobody_can_do_what_his_place_does_not_allow()

@@ -36,6 +36,7 @@ public class StartTests : ServerTest
 
         var error = await Assert.ThrowsAsync<ServerStartException>(() => GameServerHost.StartAsync(Server.Options));
 
+        Errors.Clear(); // it has warned of what is merely odd
         Assert.Contains("Offers.JSON: Gift: the price \"commodityHard:1,200\" can't be read", error.Message);
         Errors.Clear(); // of lesser faults
     }

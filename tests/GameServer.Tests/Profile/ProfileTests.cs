@@ -17,6 +17,7 @@ public class ProfileTests : ServerTest
     [InlineData("می\u200Cخواهم", true)]
     public async Task A_name_is_checked_again(string name, bool accepted)
     {
+        Server.Write("constants.json", """{ "nameBlackListCodes": ["zz,yy", "3C,3E"] }"""); // a slip of the pen harms nobody
         var player = await NewPlayer();
 
         await player.Ask("ProfileRename", [MetaUTF8String.Encode(name)]);

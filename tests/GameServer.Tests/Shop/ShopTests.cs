@@ -21,6 +21,53 @@ public class ShopTests : ServerTest
         Assert.Equal((0, 11), (player.Card("gearHeadA_1_1").Value, player.Amount(Gold)));
     }
 
+    [Theory]
+    [InlineData("commodityHard:1,200")]
+    [InlineData("commodityHard:1 200")]
+    [InlineData("commodityHard:1.0")]
+    [InlineData("commodityHard:1:1")]
+    [InlineData("commodityHard:3000000000")]
+    [InlineData("commodityHard:-1")]
+    [InlineData("commodityHard=1")]
+    [InlineData("commodityHard")]
+    public async Task Nothing_can_be_had_for_a_price_that_nobody_can_read(string price)
+    {
+        Server.Write(
+            "files/Purchase.JSON",
+            $$"""[{ "id": "Gun", "items": ["weaponPistol"], "costs": ["{{price}}"] }]"""
+        );
+        Server.Write(
+            "files/Offers.JSON",
+            $$"""[{ "id": "Cash", "kinds": ["Cash"], "cost": "{{price}}", "rewards": ["commodityCash:200"] }]"""
+        );
+        var player = await NewPlayer("", "commodityHard:2000");
+
+        await IsRefused(player.Ask("PurchaseItem", ["Gun"]));
+        Assert.NotNull((await player.Ask("OfferBuy", ["Cash"])).Error);
+
+        Assert.Equal((2000, 0), (player.Amount(Gold), player.Amount("commodityCash")));
+    }
+
+    [Fact]
+    public async Task Nobody_pays_for_goods_that_do_not_exist()
+    {
+        Server.Write(
+            "files/Purchase.JSON",
+            """[{ "id": "Guns", "items": ["weaponPistol", "weaponPistl"], "costs": ["commodityHard:9"] }]"""
+        );
+        Server.Write(
+            "files/Offers.JSON",
+            """[{ "id": "Cash", "kinds": ["Cash"], "cost": "commodityHard:3", "rewards": ["commodityCsh:200"] }]"""
+        );
+        var player = await NewPlayer("", "commodityHard:20");
+
+        await IsRefused(player.Ask("PurchaseItem", ["Guns"]));
+        await IsDeclined(player.Ask("Offer", ["Cash"]));
+        await IsDeclined(player.Ask("OfferBuy", ["Cash"]));
+
+        Assert.Equal(20, player.Amount(Gold));
+    }
+
     [Fact]
     public async Task Each_pack_holds_what_its_preview_promises_of_the_cards_of_his_regions()
     {

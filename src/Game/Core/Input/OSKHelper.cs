@@ -6,6 +6,8 @@ namespace Ulvar;
 /// </summary>
 public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
 {
+    const int AnyLength = int.MaxValue / 2; // tags add to it
+
     bool forceUpperCase = true;
     bool digitsOnly;
     bool richText;
@@ -26,7 +28,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
     /// <summary>Opens the keyboard. An edit that is in progress ends as accepted.</summary>
     /// <param name="richText">Whether tags in angle brackets are kept as they are.</param>
     /// <param name="excludeEmojis">With a black list: leaves out all signs of more than one character.</param>
-    /// <param name="maxWordLength">Longer words are broken by a space.</param>
+    /// <param name="maxWordLength">Longer words are broken by a space; 0 for none.</param>
     /// <param name="delDisplayText">Gets the text in every frame.</param>
     /// <param name="delFinalise">Gets the text when the player accepts it.</param>
     /// <param name="delReject">Gets the text when the player gives it up.</param>
@@ -53,7 +55,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
         }
         (this.forceUpperCase, this.digitsOnly, this.richText) = (forceUpperCase, digitsOnly, richText);
         (this.excludeEmojis, blackList) = (excludeEmojis, oskBlackList);
-        (this.maxLength, this.maxWordLength) = (maxLength, maxWordLength);
+        (this.maxLength, this.maxWordLength) = (maxLength, maxWordLength > 0 ? maxWordLength : AnyLength);
         (this.delDisplayText, this.delFinalise) = (delDisplayText, delFinalise);
         (this.delReject, this.delHide) = (delReject, delHide);
         text = initialText;

@@ -12,7 +12,8 @@ public static partial class Rand
         /// <summary>From 0 to below the maximum; without a range nothing is drawn.</summary>
         public int RandomInt(int maxval) => maxval == 0 ? 0 : (int)(Random32() % (uint)maxval);
 
-        public int RandomInt(int minval, int maxval) => minval + RandomInt(maxval - minval);
+        /// <summary>A range that ends before it begins counts as one without width.</summary>
+        public int RandomInt(int minval, int maxval) => minval + (maxval > minval ? RandomInt(maxval - minval) : 0);
 
         /// <summary>From 0 to 1, both included.</summary>
         public float RandomFloat() => Random31() * (1 / RandMaxFloat);

@@ -3,9 +3,12 @@ public sealed class HeroCardDefinition : CardDefinition
 {
     public int rank;
     public int level;
-    public string[] levelUpReward2 = []; // for those who watch an advert
+    public string[] levelUpReward2 = []; // for those who watch an advert; twice the other one if there is none
     public string levelColour = ""; // red, green and blue, two hexadecimal digits each
     public string baseID = "";
+
+    public string[] RewardForAdvert =>
+        levelUpReward2.Length > 0 ? levelUpReward2 : [.. levelUpReward, .. levelUpReward];
 
     public Colour GetColour() => MenuMode_Helpers.ConvertHexToColour(levelColour, new Colour(1, 0, 1));
 }

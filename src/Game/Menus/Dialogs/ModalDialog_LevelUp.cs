@@ -35,7 +35,7 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
     {
         base.Bind();
         buttonDefaultChestRewards?.SetEventHandler(static chest => Preview(chest, static hero => hero.levelUpReward));
-        buttonAdChestRewards?.SetEventHandler(static chest => Preview(chest, static hero => hero.levelUpReward2));
+        buttonAdChestRewards?.SetEventHandler(static chest => Preview(chest, static hero => hero.RewardForAdvert));
         buttonWatchAd = BindButton(
             uiElementButtonParentWatchAd,
             () => AdManager.Instance.Play(AdZone, () => PerformLevelUp(adBoosted: true), null)

@@ -22,6 +22,28 @@ public sealed class RegionProgress(string regionID)
 
     public int MostStars => Missions.Count * MissionManager.objectivesPerMission;
 
+    /// <summary>Whether the player can start a mission, as far as the tables that have been loaded can tell.</summary>
+    public static bool MayBePlayed(string key, string stage)
+    {
+        var missions = MissionManager.Instance;
+        var regions = missions.RegionIDs();
+        if (regions.Count == 0)
+            return true;
+        if (missions.MissionHashToRegionID(key) is not { } region)
+            return false;
+        return regions.IndexOf(region) <= ProfileManager.Instance.MaxUnlockedRegion
+            && (
+                !missions.RegionDataLoaded(region)
+                || MissionOrder
+                    .Open(
+                        (missions.MissionIDs(region, key) ?? []).Select(id => missions.MissionData(region, key, id)!),
+                        static mission => StarsOf(mission) > 0,
+                        IsShown
+                    )
+                    .Any(mission => mission.missionID == stage)
+            );
+    }
+
     public static int StarsOf(MetaMissionData mission) => ResultsOf(mission)?.Stars ?? 0;
 
     /// <summary>As "Region 02".</summary>

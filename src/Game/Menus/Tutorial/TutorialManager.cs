@@ -73,10 +73,16 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
             activeTutorial is { } active
             && !IsComplete(active.friendlyID)
             && !CheckSkipTutorial(active)
+            && !CheckDeadEnd(active)
             && !CheckCancelTutorial()
         )
             return null;
-        StartTutorial(tutorialData.Where(CanStartHere).MinBy(static record => record.priority));
+        StartTutorial(
+            tutorialData
+                .Where(CanStartHere)
+                .OrderBy(static record => record.priority)
+                .FirstOrDefault(record => !CheckDeadEnd(record))
+        );
         return activeTutorial;
     }
 
@@ -164,6 +170,21 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
     }
 
     static bool CriteriaHold(TutorialData record) => ProfileManager.Instance.EvaluateExpressionBool(record.criteria);
+
+    /// <summary>Completes a tutorial whose mission is missing or locked, since nobody could ever do what it asks.</summary>
+    bool CheckDeadEnd(TutorialData tutorial)
+    {
+        if (
+            tutorial.Keys.GetValueOrDefault("mission")?.Split(':') is not [var mission, var stage, ..]
+            || RegionProgress.MayBePlayed(mission, stage)
+        )
+            return false;
+        Log.Warning(
+            $"[TUTORIAL] {tutorial.friendlyID} counts as done, since the mission {mission} {stage} is missing or locked"
+        );
+        Consume(tutorial.friendlyID);
+        return true;
+    }
 
     bool CanStartHere(TutorialData record) =>
         !IsDone(record)

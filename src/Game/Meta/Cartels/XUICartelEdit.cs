@@ -32,12 +32,17 @@ public sealed class XUICartelEdit : XUIWidget
     TypedLine MottoLine =>
         field ??= new(buttonMotto, "TX_CARTEL_Create_DefaultDescription", static consts => consts.cartelMaxMottoLength);
 
-    /// <param name="costToCreate">Such as "commodityCash:1000".</param>
+    /// <param name="costToCreate">Such as "commodityCash:1000". An empty one asks for nothing.</param>
     public void PopulateForNewCartel(string costToCreate)
     {
         editingExistingCartel = false;
         Populate("", "", 0, MetaCartel.Accessibility.AnyoneCanJoin, Consts.cartelCreateMinPlayerTrophy);
-        buttonAction?.PopulateForCommodity(costToCreate, TextManager.Msg("TX_CARTEL_Create_CreatePrompt"));
+        buttonAction?.PopulateForCommodity(
+            costToCreate == ""
+                ? XUIPurchaseButton.JoinCommodity(XUIPurchaseButton.CommodityType.Cash, 0)
+                : costToCreate,
+            TextManager.Msg("TX_CARTEL_Create_CreatePrompt")
+        );
     }
 
     public void PopulateForEditing(CartelDataManager.CartelData cartel)

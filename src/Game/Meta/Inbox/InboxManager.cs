@@ -131,7 +131,8 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
     static bool IsOld(MetaMessage post) =>
         post.IsOpened
             ? post.OpenedDate!.SpanFromServer.TotalDays >= Consts.inboxReadMessageLifetime
-            : post.TimeStamp?.SpanFromServer.TotalDays >= Consts.inboxUnreadMessageLifetime;
+            : Consts.inboxUnreadMessageLifetime > 0
+                && post.TimeStamp?.SpanFromServer.TotalDays >= Consts.inboxUnreadMessageLifetime;
 
     static bool FailsFilterCriteria(MetaMessage post) =>
         Consts.inboxClientCheckMsgCriteria

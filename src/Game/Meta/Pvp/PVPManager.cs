@@ -38,13 +38,16 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
     public PVPMatchDefinition? GetPVPMatchDefinition(string friendlyID) =>
         MatchScheduleManager.Instance.GetMatchDefinition(msContextPVP1v1, friendlyID) as PVPMatchDefinition;
 
-    /// <summary>The duel on offer. A tutorial that is still to come has one of its own.</summary>
+    /// <summary>The duel on offer. A tutorial that is still to come has one of its own, as long as there is such a duel.</summary>
     public PVPMatchDefinition? ScheduledMatch1v1()
     {
-        if (TutorialManager.Instance.GetPendingTutorialKey("pvpMatch") is not { Length: > 0 } match)
+        if (
+            TutorialManager.Instance.GetPendingTutorialKey("pvpMatch") is not { Length: > 0 } match
+            || GetPVPMatchDefinition(match) is not { } lesson
+        )
             return MatchScheduleManager.Instance.ScheduledMatch(msContextPVP1v1) as PVPMatchDefinition;
         MenuMode_PvP_1v1_Lobby.inTutorialPVP = true;
-        return GetPVPMatchDefinition(match);
+        return lesson;
     }
 
     /// <summary>For developers: the match stays open for an hour and a half, whatever the schedule says.</summary>

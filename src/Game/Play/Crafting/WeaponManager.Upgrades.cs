@@ -14,8 +14,10 @@ public sealed partial class WeaponManager
     public static string GetPartLevelUpCostImmediate(WeaponPartCardDefinition partDef, int currLevel)
     {
         var wait = TimeSpan.FromSeconds(GetPartLevelUpSeconds(partDef, currLevel));
-        return GetPartLevelUpCost(partDef, currLevel) is { Length: > 0 } price
-            ? $"{Commodities.Gold}:{Prices.AtOnce(MetaConstsManager.metaConsts, price, wait)}"
+        return
+            GetPartLevelUpCost(partDef, currLevel) is { Length: > 0 } price
+            && Prices.AtOnce(MetaConstsManager.metaConsts, price, wait) is >= 0 and var gold
+            ? $"{Commodities.Gold}:{gold}"
             : "";
     }
 

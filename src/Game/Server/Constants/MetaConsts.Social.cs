@@ -35,7 +35,7 @@ public partial class MetaConsts
     public int inboxNewPostCheck_IntervalMin;
     public int inboxNewPostCheck_IntervalMax;
     public int inboxNewPostCheck_IntervalDelta;
-    public float inboxUnreadMessageLifetime; // days
+    public float inboxUnreadMessageLifetime; // days; 0 keeps what nobody has read
     public float inboxReadMessageLifetime; // days
     public bool inboxClientCheckMsgCriteria;
     public int chatCartelMessagesRefresh_IntervalMin;

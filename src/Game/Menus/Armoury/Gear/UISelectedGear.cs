@@ -38,7 +38,7 @@ public sealed class UISelectedGear : SelectedCardPanel
         buttonBuy.GetUI().SetPresent(item != null);
         if (item != null)
         {
-            buttonBuy.PopulateForCommodity(
+            buttonBuy.PopulateForSale(
                 item.Commodity(),
                 TextManager.Msg(IsOwned ? "TX_LOADOUT_Gear_BuyLevel" : "TX_GENERIC_BUY")
             );

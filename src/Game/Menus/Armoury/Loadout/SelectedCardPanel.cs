@@ -146,8 +146,8 @@ public abstract class SelectedCardPanel : XUIWidget
         if (!hasNext)
             return;
         statSlider.Populate(card, withinReach);
-        buttonUpgrade.PopulateForCommodity(lastLevel.levelUpCost[0], TextManager.Msg("TX_GENERIC_UPGRADE"));
-        buttonUpgrade.EnableButton(withinReach, autoColourText: false);
+        if (buttonUpgrade.PopulateForSale(lastLevel.levelUpCost[0], TextManager.Msg("TX_GENERIC_UPGRADE")))
+            buttonUpgrade.EnableButton(withinReach, autoColourText: false);
     }
 
     void Promote(UIControl control)

@@ -123,24 +123,22 @@ public sealed class PartOptions : XUIWidget
             return;
         var wait = TimeSpan.FromSeconds(WeaponManager.GetPartLevelUpSeconds(part, level));
         var instant = TextManager.Msg("TX_Weapon_Instant");
-        buttonPurchaseA.PopulateForCommodity(
+        buttonPurchaseA.PopulateForSale(
             WeaponManager.GetPartLevelUpCost(part, level),
             wait == TimeSpan.Zero
                 ? instant
-                : MenuMode_Helpers.WithValue("TX_ARMOURY_ReadyIn", MenuMode_Helpers.FormatTime(wait)),
-            ""
+                : MenuMode_Helpers.WithValue("TX_ARMOURY_ReadyIn", MenuMode_Helpers.FormatTime(wait))
         );
-        buttonPurchaseB.PopulateForCommodity(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant, "");
+        buttonPurchaseB.PopulateForSale(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant);
     }
 
     void ShowDelivery()
     {
         progressBars.ShowAnimating(true);
         uiTextBlockPurchaseBTime.Text = MenuMode_Helpers.FormatTime(delivery.Left);
-        buttonPurchaseB.PopulateForCommodity(
+        buttonPurchaseB.PopulateForSale(
             $"{Commodities.Gold}:{MetaConstsManager.TimeToHard(delivery.Left)}",
-            TextManager.Msg("TX_WeaponPart_FinishNow"),
-            ""
+            TextManager.Msg("TX_WeaponPart_FinishNow")
         );
     }
 }

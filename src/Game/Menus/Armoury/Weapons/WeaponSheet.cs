@@ -123,10 +123,6 @@ public abstract class WeaponSheet : XUIWidget
         var fromPacks = cost == null && Weapon.gachaID != "";
         buttonWeaponOptionsGacha.GetUI().SetPresent(!IsOwned && fromPacks);
         buttonWeaponOptionsPurchase.GetUI().SetPresent(!IsOwned && !fromPacks);
-        if (cost != null)
-            buttonWeaponOptionsPurchase.PopulateForCommodity(cost, TextManager.Msg("TX_WeaponPurchase"), "");
-        else
-            buttonWeaponOptionsPurchase.PopulateForText(TextManager.Msg("TX_WeaponPurchase_Unavailable"), "");
-        buttonWeaponOptionsPurchase.EnableButton(cost != null, false);
+        buttonWeaponOptionsPurchase.PopulateForSale(cost, TextManager.Msg("TX_WeaponPurchase"));
     }
 }

@@ -32,7 +32,7 @@ public sealed class ModalDialog_BuyMissingGear : OverlayDialog<ModalDialog_BuyMi
             : Definition(Definition(payloadData.friendlyID)?.baseID);
         var item = MetaPurchaseManager.Instance.GetPurchaseItem(gear?.purchaseID ?? "");
         buttonBuy?.GetUI().SetPresent(item != null);
-        buttonBuy?.PopulateForCommodity(item?.Commodity(), TextManager.Msg("TX_GENERIC_BUY"));
+        buttonBuy?.PopulateForSale(item?.Commodity(), TextManager.Msg("TX_GENERIC_BUY"));
         buttonBuy?.SetClickHandler(_ => Buy(item!));
         buttonGacha?.GetUI().SetPresent(item == null && !string.IsNullOrEmpty(gear?.gachaID));
         buttonGacha?.SetEventHandler(_ => OpenCardEvent(gear!.gachaID));

@@ -71,15 +71,19 @@ public sealed partial class XUIPurchaseButton
 
         static Price Of(IAPManager.IapItem? product)
         {
-            if (product == null)
+            if (product == null && !IAPManager.CanUse)
             {
                 var fetching = TextManager.Msg("TX_PURCHASECONFIRMATION_iAP_Fetching");
                 return new(CommodityType.iAP, 0, fetching, fetching, Pending: true);
             }
-            var text = product.AvailableToPurchase
-                ? product.LocalizedPriceString
-                : TextManager.Msg("TX_PURCHASECONFIRMATION_iAP_Unavailable");
-            return new(CommodityType.iAP, 0, text, product.LocalizedTitle);
+            return product is { AvailableToPurchase: true }
+                ? new(CommodityType.iAP, 0, product.LocalizedPriceString, product.LocalizedTitle)
+                : new(
+                    CommodityType.iAP,
+                    0,
+                    TextManager.Msg("TX_PURCHASECONFIRMATION_iAP_Unavailable"),
+                    product?.LocalizedTitle ?? ""
+                );
         }
     }
 }

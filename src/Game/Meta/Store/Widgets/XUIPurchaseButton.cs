@@ -47,6 +47,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     {
         if (Price.Parse(commodity) is not { } parsed)
             return false;
+        if (parsed.Type == CommodityType.iAP && IAPManager.CanUse && Product(commodity) == null)
+            Log.Warning($"[SHOP] The shop doesn't know the product {commodity}, so it can't be bought");
         (price, commodityOriginal, secondsToLookUp) = (parsed, commodity!, 0);
         ShowIcon(
             price.Type switch
@@ -61,6 +63,17 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         SetValue(price.Value);
         ShowForType();
         return true;
+    }
+
+    /// <summary>Puts something on sale, or says that it can't be had where its price can't be read.</summary>
+    /// <returns>Whether it is on sale.</returns>
+    public bool PopulateForSale(string? commodity, string? heading)
+    {
+        var isOnSale = PopulateForCommodity(commodity, heading);
+        if (!isOnSale)
+            PopulateForText(TextManager.Msg("TX_WeaponPurchase_Unavailable"));
+        EnableButton(isOnSale, autoColourText: false);
+        return isOnSale;
     }
 
     /// <param name="commodity">What a click costs, though the button doesn't say so.</param>
