@@ -23,7 +23,7 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("Purchase.JSON", "weaponRifleR3", "weaponRifelR3", "weaponRifelR3", "neither a card nor a chest")]
     [InlineData("Offers.JSON", "commodityHard:", "commodityHard:1,", "Offers.JSON", "can't be read")]
     [InlineData("AllTheCards2.JSON", "commodityCash:", "commodityCash:1,", "wpart", "the price")]
-    [InlineData("Gacha.JSON", "\"duelChest0\"", "\"duelChestSmall\"", "Gacha.JSON", "no duelChest0")]
+    [InlineData("Gacha.JSON", "\"duelChest", "\"duelBox", "Gacha.JSON", "no duelChest")]
     [InlineData("RegionSHP.JSON", "commodityEnergy:", "commodityEnergie:", "2C726305 1", "commodityEnergie")]
     [InlineData("RegionSHP.JSON", "commodityEnergy:", "commodityEnergy:99", "2C726305 1", "nobody gets more than")]
     [InlineData("RegionSHP.JSON", "\"missionScene\": \"", "\"missionScene\": \"Old", "2C726305 1", "is no level")]

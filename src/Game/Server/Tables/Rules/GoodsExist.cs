@@ -1,16 +1,8 @@
 /// <summary>All that is sold, drawn or given as a reward exists. Whoever has paid for it or won it would get nothing.</summary>
 sealed class GoodsExist : TableRule
 {
-    /// <summary>Those that the server gives by itself, by their names.</summary>
-    static readonly string[] chestsOfTheServer =
-    [
-        "supplyDrop",
-        "supplyDropEpic",
-        "duelChest0",
-        "duelChest1",
-        "duelChest2",
-        "duelChest3",
-    ];
+    /// <summary>How the chests are called that the server gives by itself. One that is missing gives way to the next of its kind.</summary>
+    static readonly string[] chestsOfTheServer = ["supplyDrop", "duelChest"];
 
     public override IEnumerable<TableFault> Check(TableContents tables)
     {
@@ -73,9 +65,9 @@ sealed class GoodsExist : TableRule
                 GachaManager.GachaItem.CommodityItem.Build(content) is not { } range
                 || tables.Card(range.type) is not CommodityCardDefinition
             select Grave($"{DataFiles.Gacha}: {chest.name}: \"{content}\" is no amount of a commodity"),
-            .. from name in chestsOfTheServer
-            where !tables.Chests.Exists(chest => chest.name == name)
-            select Grave($"{DataFiles.Gacha}: there is no {name}, which players win"),
+            .. from kind in chestsOfTheServer
+            where !tables.Chests.Exists(chest => chest.name?.StartsWith(kind, StringComparison.Ordinal) == true)
+            select Grave($"{DataFiles.Gacha}: there is no {kind}, which players win"),
         ];
     }
 
