@@ -49,6 +49,13 @@ public sealed class TableCheckTests : IDisposable
         "Experiments.JSON",
         "date"
     )]
+    [InlineData(
+        "Offers.JSON",
+        "\"cost\": \"commodityHard:",
+        "\"cost\": \"commodityHrad:",
+        "Offers.JSON",
+        "commodityHrad"
+    )]
     public void What_locks_players_out_or_robs_somebody_is_grave(
         string table,
         string before,
@@ -72,13 +79,6 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("ArenaMatchDefs.JSON", "\"fakeScoreMax\": 8500", "\"fakeScoreMax\": 85", "curfew", "fakeScoreMax")]
     [InlineData("BootTweak.JSON", "IAP_GoldCase_499", "IAP_GoldCase_500", "Offers.JSON", "IAP_GoldCase_499")]
     [InlineData("Offers.JSON", "DieRifle\"", "DieRifel\"", "Offers.JSON", "DieRifel")]
-    [InlineData(
-        "Offers.JSON",
-        "\"cost\": \"commodityHard:",
-        "\"cost\": \"commodityHrad:",
-        "Offers.JSON",
-        "commodityHrad"
-    )]
     [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 109", "Leagues.JSON", "110 to 119")]
     [InlineData("Tweak1.0.JSON", "\"energyCost\": [\"commodityHard:1\"]", "\"energyCost\": []", "energyCost", "")]
     [InlineData("Tweak1.0.JSON", "\"timeToHard\": [0, 0, 60, 1,", "\"timeToHart\": [", "timeToHart", "")]

@@ -30,9 +30,9 @@ sealed class OffersAreMade : TableRule
         {
             foreach (var kind in offer.kinds.Except([.. occasions, .. shelves]).Where(kind => !starter.IsMatch(kind)))
                 yield return Odd($"{DataFiles.Offers}: {offer.id}: there is no occasion \"{kind}\", so it never comes");
-            if (!PricesCanBeRead.IsInTheGamesMoney(offer.cost) && tables.BootTweak.iapIds?.Contains(offer.cost) != true)
+            if (CommodityText.IsProduct(offer.cost) && tables.BootTweak.iapIds?.Contains(offer.cost) != true)
                 yield return Odd(
-                    $"{DataFiles.Offers}: {offer.id}: \"{offer.cost}\" is neither cash nor gold nor one of the iapIds of {DataFiles.BootTweak}"
+                    $"{DataFiles.Offers}: {offer.id}: {offer.cost} is not among the iapIds of {DataFiles.BootTweak}"
                 );
         }
         var events = tables.Served.Rows<CardEventItem>(DataFiles.CardEvents);

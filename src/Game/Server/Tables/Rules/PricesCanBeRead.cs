@@ -1,11 +1,6 @@
 /// <summary>What has a price that nobody can read can't be bought, and players are turned away who try.</summary>
 sealed class PricesCanBeRead : TableRule
 {
-    /// <summary>Another cost is a product of the shop.</summary>
-    public static bool IsInTheGamesMoney(string cost) =>
-        cost.StartsWith(Commodities.Cash, StringComparison.Ordinal)
-        || cost.StartsWith(Commodities.Gold, StringComparison.Ordinal);
-
     public override IEnumerable<TableFault> Check(TableContents tables)
     {
         var consts = tables.Consts;
@@ -17,7 +12,7 @@ sealed class PricesCanBeRead : TableRule
                 ($"{DataFiles.Cards}: {card.friendlyID}", card.levelUpCost.AsEnumerable())
             ),
             .. tables
-                .Offers.Where(static offer => IsInTheGamesMoney(offer.cost))
+                .Offers.Where(static offer => !CommodityText.IsProduct(offer.cost))
                 .Select(static offer => ($"{DataFiles.Offers}: {offer.id}", new[] { offer.cost }.AsEnumerable())),
             .. tables.Missions.Select(static entry =>
                 (
