@@ -44,6 +44,34 @@ public class CurveTests
         );
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_jumps_on_a_path_whose_points_lie_close_together_after_a_long_way(bool loop)
+    {
+        const int steps = 1000;
+        var random = new Random(5);
+        for (var path = 0; path < 100; path++)
+        {
+            var at = Vector3.Zero;
+            var curve = new Curve([.. Enumerable.Range(0, 9).Select(_ => at += Leg())], loop);
+            var last = curve.Position(0f, out _);
+            for (var i = 1; i <= steps; i++)
+            {
+                var point = curve.Position(i / (float)steps, out _);
+                Assert.InRange(Vector3.Distance(last, point), 0, 8 * curve.Length() / steps);
+                last = point;
+            }
+        }
+
+        // From 1 to 100 metres.
+        Vector3 Leg() =>
+            Vector3.Transform(
+                Vector3.UnitZ * MathF.Pow(100, random.NextSingle()),
+                Rotation.About(Vector3.UnitY, random.Next(-60, 60))
+            );
+    }
+
     [Fact]
     public void The_nearest_point_is_found_on_any_path_however_far_from_the_origin()
     {

@@ -24,13 +24,18 @@ public sealed partial class Curve
             return 0;
         var segment = SegmentAt(Segment);
         var time = s / length;
+        var isWithin = s >= 0 && s <= length;
+        var (tooSmall, tooLarge) = isWithin ? (0f, 1f) : (float.MinValue, float.MaxValue);
         for (var i = 0; i < MostCorrections; i++)
         {
             var error = segment.Length(0, time) - s;
-            var speed = segment.Speed(time);
-            if (MathF.Abs(error) < LengthTolerance || speed == 0)
+            if (MathF.Abs(error) < LengthTolerance)
                 break;
-            time -= error / speed;
+            (tooSmall, tooLarge) = error < 0 ? (time, tooLarge) : (tooSmall, time);
+            time -= error / segment.Speed(time);
+            // Where the path all but stands still, a step by its speed leads anywhere.
+            if (!(time >= tooSmall && time <= tooLarge))
+                time = (tooSmall + tooLarge) / 2;
         }
         return time;
     }
