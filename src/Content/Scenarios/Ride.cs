@@ -8,6 +8,7 @@ namespace Vaskel.Content.Scenarios;
 public sealed class Ride(string name, string deck, params Stop[] route) : ScenarioPart
 {
     const float Braking = 9; // metres before a halt, and after it until it has its speed again
+    const float RollingOut = 1.5f; // seconds that it goes on without its driver
     const float Crawl = 0.12f; // of its speed; at none it would never quite arrive
 
     readonly SMk_Spawn spawn = new()
@@ -23,6 +24,7 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
     readonly List<(Figure Who, string Boarding)> riders = [];
     readonly List<Figure> troops = [];
     readonly List<Figure> drivers = [];
+    readonly Signal stranded = new($"{name}_stranded");
     Place? crashSite;
     bool carriesPlayer;
 
@@ -39,7 +41,7 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
         troops.Select(
             (soldier, i) =>
                 Script
-                    .WhenAny(1, [Reaches(stop), .. drivers.Select(driver => driver.Dies)])
+                    .WhenAny(1, Reaches(stop), stranded.IsGiven)
                     .After(0.5f + 0.6f * i)
                     .Then(new Effect(soldier.Name, "SPAWN_ABSEIL"))
         );
@@ -109,6 +111,9 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
             new CoverPoint(spawn.coverID = $"{name}_crash", site, SMk_Cover.SMk_CoverType.Crouch).AddTo(data);
         foreach (var halt in Enumerable.Range(0, route.Length).Where(Halts))
             Script.When(Reaches(halt)).Then(new Effect(StopAt(halt), "RECEIVER_ONMSG")).AddTo(data);
+        stranded.AddTo(data);
+        foreach (var driver in drivers)
+            Script.When(driver.Dies).After(RollingOut).Then(stranded.Give).AddTo(data);
         if (carriesPlayer)
             Script
                 .When(Script.Start with { Marker = Scenario.PlayerMarker })

@@ -109,7 +109,7 @@ public sealed class AIAction_HeliMiniGun : AIAction
             : Rest(yawTr.Position + helicopter.Transform.Forward * 100);
         var onTarget = Turn(aim, yawTr, tiltTr) && boss.CanAim && boss.CanFire && !helicopter.IsDead();
         Spin(barrelTr, onTarget);
-        Allow(onTarget && barrelSpinTimer >= BarrelCanFireAfter);
+        Allow(onTarget && barrelSpinTimer >= MathF.Min(BarrelCanFireAfter, BarrelMaxSpinDur));
     }
 
     /// <summary>The gunner's weapon does the shooting, unseen, from the barrel.</summary>

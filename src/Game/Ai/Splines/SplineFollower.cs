@@ -88,6 +88,13 @@ public sealed partial class SplineFollower : ScriptComponent
             (speed, acceleration) = (TargetSpeed, 0);
     }
 
+    /// <summary>Comes to a stand after so many metres, but never behind its last waypoint: there the curve only ends.</summary>
+    public void BrakeWithin(float distance) =>
+        CalculateAcceleration_Distance(
+            0,
+            splineCurve?.LoopFlag == false ? MathF.Min(distance, DistanceToWaypoint(WaypointCount - 1)) : distance
+        );
+
     /// <param name="targetSpeedNormalised">A share of the cruising speed.</param>
     public void CalculateAcceleration_Distance_SpeedNorm(float targetSpeedNormalised, float distance) =>
         CalculateAcceleration_Distance(vehicleSpeed * targetSpeedNormalised, distance);

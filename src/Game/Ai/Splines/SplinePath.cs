@@ -16,8 +16,9 @@ public sealed class SplinePath : ScriptComponent
     {
         if (spline.Length() == 0)
             return 0;
-        var within = spline.FindNearest(point, out var segment, out _);
-        return (spline.LengthToSegment(segment) + within * spline.Length(segment)) / spline.Length();
+        var time = spline.FindNearest(point, out var segment, out _);
+        spline.GetCpi(segment, out var i0, out var i1, out var i2, out var i3);
+        return (spline.LengthToSegment(segment) + spline.ArcLength(i0, i1, i2, i3, 0, time)) / spline.Length();
     }
 
     /// <summary>Lays the curve through the points where they are now. Without any it stays as it was.</summary>

@@ -34,6 +34,6 @@ public sealed class AIAction_Driver : AIAction
             vehicle.FindAIAction<AIAction_PathVehicle>()?.HandleDeath(hit);
         }
         if (deathDist >= 0)
-            vehicle.SceneObject.GetBelow<SplineFollower>()?.CalculateAcceleration_Distance(0, deathDist);
+            vehicle.SceneObject.GetBelow<SplineFollower>()?.BrakeWithin(deathDist);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class AIAction_PathVehicle
 
     public void AddDriver(AIBrain driver) => this.driver = driver;
 
-    public bool PassengersDecamped() => passengers.Count == 0;
+    public bool PassengersDecamped() => !passengers.Exists(IsAboard);
 
     /// <param name="reparent">Also takes him off the vehicle's object.</param>
     public void DecampPassenger(AIBrain passenger, bool reparent)
@@ -72,8 +72,10 @@ public sealed partial class AIAction_PathVehicle
             Kill(victims, hitInfo.attackingProjCore);
     }
 
+    // Whom a script removes is only switched off, in his seat.
     static bool IsAboard(AIBrain passenger) =>
         passenger.Alive()
+        && passenger.SceneObject.Active
         && !passenger.IsDead()
         && passenger.Transform.Parent != SceneManager.GetPartition(PartitionID.Spawned).Transform;
 

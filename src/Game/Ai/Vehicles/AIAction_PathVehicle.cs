@@ -39,10 +39,9 @@ public sealed partial class AIAction_PathVehicle : AIAction
     float? floorHeight;
     bool calculatedFloorHeight;
 
-    int NextNodeIndex =>
-        wpPath?.pathType == WayPointPath.PathType.SplineLoop && pathNodeIndex + 1 == patrolPath.Count
-            ? 0
-            : pathNodeIndex + 1;
+    bool IsLoop => wpPath?.pathType == WayPointPath.PathType.SplineLoop;
+
+    int NextNodeIndex => IsLoop && pathNodeIndex + 1 == patrolPath.Count ? 0 : pathNodeIndex + 1;
 
     SMk_Waypoint? Next => Waypoint(NextNodeIndex);
 
@@ -81,7 +80,9 @@ public sealed partial class AIAction_PathVehicle : AIAction
     {
         if (splineFollower == null)
             return;
-        var pace = actionWeight > 0 ? splineFollower.NormalisedSpeed() : 0; // with its driver dead, it idles
+        if (driver?.IsDead() == true)
+            RollOut(splineFollower);
+        var pace = Brain.IsDead() ? 0 : splineFollower.NormalisedSpeed();
         if (player)
             Audio.SetParameter("Speed", pace);
         else if (audioPlaying != "")
@@ -98,8 +99,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
             SetAudioState(AudioState.Continue);
         var reached = splineFollower.DoSplineFollowerUpdate(firstUpdate ? 0 : Time.Delta);
         firstUpdate = false;
-        if (reached != pathNodeIndex)
-            Arrive(reached, splineFollower);
+        ArriveUpTo(reached, splineFollower);
         if (
             setAccelerationToNode
             && Next is { } next
@@ -167,7 +167,32 @@ public sealed partial class AIAction_PathVehicle : AIAction
         base.OnPoolObjectDestroy();
     }
 
+    /// <summary>Without its driver it obeys no waypoint, and one that waits at a halt doesn't set off again.</summary>
+    void RollOut(SplineFollower follower)
+    {
+        if (Brain.IsDead())
+            return;
+        if (actionVehiclePathPause?.IsPaused() == true)
+            follower.SetSpeed(0);
+        follower.DoSplineFollowerUpdate(Time.Delta);
+    }
+
     SMk_Waypoint? Waypoint(int index) => (uint)index < patrolPath.Count ? patrolPath[index] : null;
+
+    /// <summary>
+    /// In a long frame it may pass several waypoints. Each hears of it, but those behind a halt only when that is over.
+    /// </summary>
+    void ArriveUpTo(int reached, SplineFollower follower)
+    {
+        while (pathNodeIndex != reached)
+        {
+            // A path that it has just been sent onto begins where it is.
+            var index = pathNodeIndex < 0 || (reached < pathNodeIndex && !IsLoop) ? reached : NextNodeIndex;
+            Arrive(index, follower);
+            if (pathNodeIndex != index || ownerBrain == null || actionVehiclePathPause?.IsPaused() == true)
+                return;
+        }
+    }
 
     void Arrive(int index, SplineFollower follower)
     {

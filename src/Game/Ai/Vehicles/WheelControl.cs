@@ -27,7 +27,10 @@ public sealed class WheelControl : ScriptComponent
             ? 0
             : Angles.Turn(Transform.EulerAngles.Y, float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)));
         var slide =
-            (MathF.Abs(splineFollower?.normalisedDrift ?? 0) - normalisedDriftEmitMin) / (1 - normalisedDriftEmitMin);
+            way == 0
+                ? 0
+                : (MathF.Abs(splineFollower?.normalisedDrift ?? 0) - normalisedDriftEmitMin)
+                    / (1 - normalisedDriftEmitMin);
         foreach (var wheel in wheelList)
             wheel.Move(way, steering, Math.Clamp(slide, 0, 1));
     }

@@ -36,21 +36,26 @@ public sealed class RideTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_truck_whose_driver_dies_stops_or_blows_up_with_all_aboard(bool blowsUp)
+    public void A_truck_whose_driver_dies_rolls_out_or_blows_up_with_all_aboard(bool blowsUp)
     {
         var ride = Route("Truck", 0)
             .DrivenBy(Driver("driver").Behaving($"driver:deathKillsVehicle={blowsUp}"))
             .Carrying(Guard("rider", "Private"));
         using var game = Playing(With([ride]));
         var truck = Person("ride")!;
+        game.Wait(1);
 
+        var start = truck.Transform.Position;
         Person("driver")!.KillMe();
+        game.Wait(0.2f);
+        var braking = truck.Transform.Position;
         game.Wait(4);
         var rest = truck.Transform.Position;
         game.Wait(2);
 
         Assert.Equal(rest, truck.Transform.Position);
-        Assert.InRange(Flat(truck, halt), 2, 40);
+        Assert.InRange(Vector3.Distance(start, braking), blowsUp ? 0 : 0.9f, blowsUp ? 0.2f : 1.4f);
+        Assert.Equal(blowsUp ? 0 : 5, Vector3.Distance(start, rest), 0.2f);
         Assert.Equal([blowsUp, blowsUp, blowsUp], [truck.IsDead(), Person("rider")!.IsDead(), IsWreck(truck)]);
     }
 
@@ -114,6 +119,7 @@ public sealed class RideTests
         Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40), Off(40, 38, -40)];
         using var game = Playing(With([new Gunship("boss", Driver("pilot"), halt, posts)]));
         var boss = Person("boss")!;
+        Person("boss_gun")!.FindAIAction<AIAction_HeliMiniGun>()!.BarrelMaxSpinDur = 0.5f; // less than it needs to fire
         var health = Player!.GetAIBrain()!.health;
 
         game.WaitUntil(() => Flat(boss, posts[1]) < 3);
@@ -176,10 +182,78 @@ public sealed class RideTests
         game.WaitUntil(boss.IsDead, seconds: 2);
     }
 
+    [Fact]
+    public void A_truck_whose_driver_dies_at_a_halt_or_before_its_goal_goes_no_further()
+    {
+        var waits = new Ride("waits", "Truck", Off(-20, 0, 0), halt.Waiting(), Off(28, 0, 0));
+        var arrives = new Ride("arrives", "Truck", Off(-20, 0, 6), Off(0, 0, 6));
+        var driver = Driver("one");
+        using var game = Playing(
+            With([
+                waits.DrivenBy(driver),
+                arrives.DrivenBy(Driver("other")),
+                When(driver.Dies).After(0.2f).Then(waits.LetGo(1)),
+            ])
+        );
+        var (waiting, arriving) = (Person("waits")!, Person("arrives")!);
+
+        game.WaitUntil(() => Flat(arriving, Off(0, 0, 6)) < 2, 10);
+        Person("other")!.KillMe();
+        game.WaitUntil(() => Flat(waiting, halt) < 0.1f, 10);
+        game.Wait(0.5f);
+        Person("one")!.KillMe();
+        game.Wait(5);
+
+        Assert.InRange(Flat(waiting, halt), 0, 0.2f);
+        Assert.InRange(Flat(arriving, Off(0, 0, 6)), 0, 0.2f);
+        Assert.InRange(Angles.Between(arriving.Transform.Forward, Vector3.UnitX), 0, 30);
+    }
+
     [Theory]
     [InlineData("Truck", 0)]
     [InlineData("Helicopter", 14)]
-    public void A_rider_who_is_shot_falls_off_and_is_not_waited_for(string deck, float height)
+    public void A_vehicle_that_is_sent_onto_the_path_that_it_is_on_goes_on_without_a_leap(string deck, float height)
+    {
+        var route = new Ride("ride", deck, Off(-28, height, 0), Off(-12, height, 9), Off(28, height, 0));
+        using var game = Playing(With([route.DrivenBy(Driver("driver"))]));
+        var vehicle = Person("ride")!;
+
+        for (var i = 0; i < 8; i++)
+        {
+            game.Wait(0.3f);
+            var before = vehicle.Transform.Position;
+            Order("ride", "VEHICLE_REPATH:ride_route");
+            game.Wait(0.05f);
+            Assert.InRange(Vector3.Distance(before, vehicle.Transform.Position), 0, 1);
+        }
+    }
+
+    [Fact]
+    public void Waypoints_that_are_passed_in_one_frame_are_all_told_and_a_halt_among_them_holds()
+    {
+        float[] way = [-28, 0, 1, 2, 40];
+        var ride = new Ride("ride", "Car", [.. way.Select((x, i) => i == 2 ? Off(x, 0, 0).Waiting() : Off(x, 0, 0))]);
+        using var game = Playing(
+            With([
+                ride.AtSpeed(250).DrivenBy(Driver("driver")),
+                When(ride.Reaches(2)).After(4).Then(ride.LetGo(2)),
+                .. Enumerable.Range(1, 3).Select(stop => When(ride.Reaches(stop)).Then(Count($"stop{stop}"))),
+            ])
+        );
+
+        game.WaitUntil(() => Told(2) == 1, 5);
+        game.Wait(2);
+        Assert.Equal([1, 1, 0], Enumerable.Range(1, 3).Select(Told));
+        game.WaitUntil(() => Told(3) == 1, 5);
+
+        static float Told(int stop) => Mission.GetCriteriaParameterValue($"stop{stop}");
+    }
+
+    [Theory]
+    [InlineData("Truck", 0, "SPAWN_KILL")]
+    [InlineData("Truck", 0, "SPAWN_REMOVE")]
+    [InlineData("Helicopter", 14, "SPAWN_KILL")]
+    public void A_rider_who_is_shot_or_taken_away_is_not_waited_for(string deck, float height, string end)
     {
         Figure[] squad = [Guard("first", "Private"), Guard("second", "Corporal")];
         var ride = Route(deck, height).DrivenBy(Driver("driver"));
@@ -187,10 +261,10 @@ public sealed class RideTests
         using var game = Playing(With([ride, .. ride.UnloadsAt(1), When(ride.IsEmpty).Then(ride.LetGo(1))]));
         var (vehicle, victim) = (Person("ride")!, Person("first")!);
 
-        victim.KillMe();
+        Order("first", end);
         game.WaitUntil(() => vehicle.Transform.Position.X > halt.Position.X + 10, seconds: 30);
 
-        Assert.False(victim.Transform.IsBelow(vehicle.Transform));
+        Assert.False(victim.SceneObject.Active && victim.Transform.IsBelow(vehicle.Transform));
     }
 
     [Theory]

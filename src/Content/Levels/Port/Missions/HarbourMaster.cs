@@ -86,7 +86,7 @@ static class HarbourMaster
     /// <param name="lane">Metres north of the road's middle.</param>
     static Ride Truck(int number, float lane, float from, float to, Figure[] troops)
     {
-        return new Ride($"truck{number}", "Truck", On(from), On(Port.Gate), On(70), On(to).Waiting(), On(to - 3))
+        return new Ride($"truck{number}", "Truck", On(from), On(Port.Gate), On(70), On(to).Waiting(), On(to - 15))
             .AtSpeed(10)
             .Later()
             .DrivenBy(Driver($"driver{number}"))

@@ -27,7 +27,7 @@ static class Overhead
                 (_, i) => new Figure($"squad{i}", "squad", "Army", "Deckhand").TakesCover("scene").HitsOneIn(12)
             ),
         ];
-        var lorry = new Ride("lorry", "Truck", Road(142), Road(Port.Gate), Road(66), Road(33).Waiting(), Road(30))
+        var lorry = new Ride("lorry", "Truck", Road(142), Road(Port.Gate), Road(66), Road(33).Waiting(), Road(18))
             .AtSpeed(8)
             .Later()
             .DrivenBy(Driver("driver"))
