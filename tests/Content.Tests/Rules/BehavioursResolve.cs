@@ -52,12 +52,10 @@ sealed class BehavioursResolve : ContentRule
         using var log = new HeardLog(LogKind.Warning);
         List<string> candidates = [behaviour];
         AIBrainManager.Instance.DecodeAIStrings(ref candidates, behaviour);
-        var named = candidates
+        var settings = candidates
             .SelectMany(AIBrainManager.BuildActionParametersCache)
             .SelectMany(term => term.actionParameters)
-            .Where(parameter => parameter.member.Name == nameof(AIAction_SetBrainProperties.animSet))
-            .Select(parameter => (string)parameter.fieldValue)
-            .ToList();
+            .ToLookup(parameter => parameter.member.Name, parameter => parameter.fieldValue as string ?? "");
         var controllers = content
             .All<AnimResourceHolder>()
             .SelectMany(found => found.Component.animControllerData)
@@ -65,9 +63,12 @@ sealed class BehavioursResolve : ContentRule
         return
         [
             .. log,
-            .. named
+            .. settings[nameof(AIAction_SetBrainProperties.animSet)]
                 .Except(controllers, StringComparer.OrdinalIgnoreCase)
                 .Select(name => $"there is no controller {name}"),
+            .. settings[nameof(AIAction_SetBrainProperties.status)]
+                .Where(name => AIBrainStatus.StatusNamed(name) == null)
+                .Select(name => $"there is no status {name}"),
         ];
     }
 }

@@ -238,6 +238,95 @@ public class InfantryTests
     }
 
     [Fact]
+    public void Whoever_is_killed_while_he_awaits_his_fate_and_may_not_be_a_ragdoll_dies_by_his_clip()
+    {
+        using var game = Playing(
+            Scene(Guard("guard", "Private").At(Market.Fountain).Behaving("awaitfate hit:allowRagdoll=false"))
+        );
+        var guard = Person("guard")!;
+
+        guard.SetImpendingDeath();
+        game.Wait(0.5f);
+        guard.KillMe();
+        game.Wait(0.2f);
+
+        Assert.True(guard.ownerAnim!.Enabled);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_guard_who_is_calmed_leaves_his_cover_on_foot_and_goes_on_with_his_round(bool looksRound)
+    {
+        var stop = looksRound ? Market.SouthWest.LookingRound() : Market.SouthWest.Pausing(3);
+        using var game = Playing(
+            Scene(Guard("guard", "Private").Walks(stop, Market.North.Pausing(3)), CoverAt("hay", Market.BehindHayCart))
+        );
+        var guard = Person("guard")!;
+        game.Wait(1);
+
+        Order("guard", "SPAWN_ALERT");
+        game.WaitUntil(() => IsAt(guard, Market.BehindHayCart), 10);
+        game.Wait(2);
+        var cover = guard.Transform.Position;
+        Order("guard", "SPAWN_SETALERT:false");
+
+        game.Wait(0.1f);
+        Assert.InRange(Vector3.Distance(guard.Transform.Position, cover), 0, 0.3f);
+        game.WaitUntil(() => IsAt(guard, Market.North), 40);
+        Assert.InRange(guard.ownerAnim!.GetFloat(animVAR_Standing), 0.9f, 1);
+    }
+
+    [Fact]
+    public void A_guard_whose_cover_is_taken_from_him_goes_on_with_his_round()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("guard", "Private").Walks(Market.SouthWest.Pausing(1), Market.North.Pausing(1)),
+                CoverAt("hay", Market.BehindHayCart)
+            )
+        );
+        var guard = Person("guard")!;
+        game.Wait(3);
+
+        game.Fire();
+        game.WaitUntil(() => IsAt(guard, Market.BehindHayCart), 10);
+        Order(Scenario.LevelMarker, "LEVEL_DISABLECOVER:cover_hay");
+
+        game.WaitUntil(() => IsAt(guard, Market.North) || IsAt(guard, Market.SouthWest), 30);
+    }
+
+    [Fact]
+    public void Whoever_is_called_away_from_a_task_leaves_it_undone()
+    {
+        var worker = Guard("worker", "Private").At(Market.SouthEast).TakesCover("task").NeedsForHisTask(3);
+        using var game = Playing(
+            Scene(
+                worker,
+                TaskAt("task", Market.BehindHayCart),
+                CoverAt("crates", Market.BehindCrates),
+                When(new Cue("cover_task", Messager_Constants.msgAI_ArriveAt)).After(1).Then(MoveTo(worker, "crates")),
+                When(worker.Acts).Then(Count("acted"))
+            )
+        );
+
+        game.Fire();
+        game.WaitUntil(() => IsAt(Person("worker")!, Market.BehindCrates), 20);
+        game.Wait(4);
+
+        Assert.Equal(0, Mission.GetCriteriaParameterValue("acted"));
+    }
+
+    [Fact]
+    public void A_status_that_does_not_exist_leaves_somebody_at_ease()
+    {
+        using var game = Playing(Scene(Guard("guard", "Private").At(Market.Fountain).Behaving("brain:status=Pasive")));
+
+        game.Tolerate("is no status");
+        Assert.True(Person("guard")!.brainStatus!.IsAtEase);
+    }
+
+    [Fact]
     public void Each_kind_of_pickup_takes_effect_when_it_is_shot()
     {
         var prizes = new Wave("prizes", atATime: 1, inAll: 4, Pickup("prize").At(Market.Fountain));

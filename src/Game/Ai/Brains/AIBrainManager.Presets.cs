@@ -2,7 +2,7 @@
 public sealed class AIBehaviourData
 {
     public string aiKey = ""; // in lower case
-    public string aiString = "";
+    public string aiString = ""; // takes its name's place as it is: a "|" in it also divides what stands around the name
 }
 
 // Presets, and behaviour strings that name them or offer alternatives.

@@ -24,11 +24,15 @@ public sealed class AIBrainStatus : Component
     /// <param name="_newState">The name of a status, in any case.</param>
     public void NotifyStatusChange(string _newState)
     {
-        if (Enum.TryParse<Status>(_newState, ignoreCase: true, out var status) && Enum.IsDefined(status))
+        if (StatusNamed(_newState) is { } status)
             NotifyStatusChange(status, wakeFromAsleep: false);
         else
             Log.Warning($"[AI] \"{_newState}\" is no status; {Name} keeps the one it has", this);
     }
+
+    /// <summary>None for a word that is no status. Case doesn't count.</summary>
+    public static Status? StatusNamed(string name) =>
+        Enum.TryParse<Status>(name, ignoreCase: true, out var status) && Enum.IsDefined(status) ? status : null;
 
     public void NotifyStatusChange(Status _newState, bool wakeFromAsleep)
     {

@@ -89,6 +89,24 @@ public class WeaponHandlingTests
     }
 
     [Fact]
+    public void The_last_shot_of_an_automatic_is_heard_even_if_its_sound_has_no_single_report()
+    {
+        using var game = Practising("weaponAutomaticR1");
+        Engine.Current.Add(new AudioOutput());
+        const string Loop = "Wpn/NME/Shot_MiniGun";
+        Weapon.GetProjectileInfo()!.fireSound = Loop;
+        Weapon.SetObjectiveInfo(killShot: true, objectiveCompletionShot: true, showCamera: false, default);
+        AIBrainManager.Instance.SuspendGlobalBrainUpdate(true); // nobody lets go of the trigger
+        game.Wait(0.1f);
+
+        Weapon.StartAudio();
+        game.Wait(0.05f);
+        Assert.True(Audio.IsActive(Loop, Weapon.SceneObject));
+        game.Wait(0.5f);
+        Assert.False(Audio.IsActive(Loop));
+    }
+
+    [Fact]
     public void With_two_weapons_he_puts_one_away_and_draws_the_other()
     {
         using var game = Practising(change: static scenario =>

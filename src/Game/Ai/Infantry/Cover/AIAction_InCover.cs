@@ -21,7 +21,8 @@ public sealed class AIAction_InCover : AIAction
 
     public void SetCoverType(CoverType type) => coverType = type;
 
-    public void InvalidateCover() => inCover = false;
+    /// <summary>A task that he had there stays undone.</summary>
+    public void InvalidateCover() => (inCover, currentActionDelay) = (false, 0);
 
     public override void InitialiseAction() => inCover = false;
 

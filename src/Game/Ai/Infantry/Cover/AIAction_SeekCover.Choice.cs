@@ -40,12 +40,17 @@ public partial class AIAction_SeekCover
     /// <summary>Gives his cover up and chooses again. Answers the new one's name, or nothing.</summary>
     public string ReassessCover()
     {
-        atCover = false;
-        actionInCover?.InvalidateCover();
-        Brain.CleanUpMarkUps();
-        chosenCover = null;
+        LeaveCover();
         AssessCover();
         return chosenCover?.markupID ?? "";
+    }
+
+    /// <summary>Somebody else may have it.</summary>
+    public void LeaveCover()
+    {
+        (atCover, chosenCover) = (false, null);
+        actionInCover?.InvalidateCover();
+        Brain.CleanUpMarkUps();
     }
 
     /// <summary>From now on he takes any cover with that in its name.</summary>

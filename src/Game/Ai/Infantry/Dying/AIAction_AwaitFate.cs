@@ -14,10 +14,10 @@ public sealed class AIAction_AwaitFate : AIAction
         Brain.SetAnimatorMovement(Vector3.Zero, Quaternion.Identity);
     }
 
-    // His death has its own way with the animator.
+    // If he dies he falls as a ragdoll, which moves him without the animator; one that may not be a ragdoll needs his clip.
     public override void DeactivateAction()
     {
-        if (!Brain.IsDead())
+        if (!Brain.IsDead() || Brain.FindAIAction<AIAction_Hit>()?.allowRagdoll != true)
             Anim?.Enabled = true;
     }
 }

@@ -5,6 +5,7 @@ public partial class AIAction_Hit
     const int Ticks = 20;
 
     HitInfo? timedHitInfo; // one tick; none while he doesn't bleed
+    (Transform Limb, Vector3 Place) wound; // moves with him
     float timedDamageTimer;
     float timedDamageRemaining;
 
@@ -16,6 +17,8 @@ public partial class AIAction_Hit
         if (percent <= 0)
             return;
         timedDamageRemaining = percent * Brain.MaxHealth() / 100;
+        var limb = hit.receivingCollider?.Transform ?? Brain.Transform;
+        wound = (limb, limb.PointToLocal(hit.hitPoint));
         var tick = timedDamageRemaining / Ticks;
         // Without the bullet: by the time he dies, its shell may be another shot's.
         if (timedHitInfo == null || tick > timedHitInfo.damage)
@@ -39,7 +42,7 @@ public partial class AIAction_Hit
         timedDamageTimer -= TickSeconds;
         var (brain, core) = (Brain, new ProjectileCore());
         core.InitForNormalDamage();
-        var hit = new HitInfo(tick) { attackingProjCore = core };
+        var hit = new HitInfo(tick) { attackingProjCore = core, hitPoint = wound.Limb.PointToWorld(wound.Place) };
         brain.HitBrain(hit);
         if (brain.IsDead())
             core.AddBrainKilled(brain, hit); // counts with whoever dies of his death

@@ -1,6 +1,9 @@
 using static AnimationConstants;
 
-/// <summary>The gunfight of somebody on the move: his clips aim, ahead, behind or to a side.</summary>
+/// <summary>
+/// The gunfight of somebody on the move: his clips aim, ahead, behind or to a side. He holds his fire until his behaviour
+/// string also says "TEMP_allowFire=true".
+/// </summary>
 public sealed class AIAction_RunAndGun : AIAction_AimAndFire
 {
     public override string ActionTokenName() => "runandgun";

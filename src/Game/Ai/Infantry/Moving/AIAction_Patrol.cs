@@ -82,6 +82,21 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
             : Evaluation(ActionWeights.PATROL, "Patrolling");
     }
 
+    /// <summary>Whoever has run for cover meanwhile is headed for that.</summary>
+    public override void ActivateAction()
+    {
+        if (Node is { Place: { } place } node && PathBrain?.target != place)
+            HeadFor(node);
+    }
+
+    /// <summary>Who is calmed leaves his cover, if he has a round to go on with.</summary>
+    public override bool ChangeOfBrainStatus(AIBrainStatus.Status newStatus)
+    {
+        if (newStatus == AIBrainStatus.Status.Passive && patrolPath.Count > 0)
+            actionSeekCover?.LeaveCover();
+        return false;
+    }
+
     public override void BrainAwakeUpdate() => UpdatePitchFacing();
 
     public override void BrainActiveUpdate()
@@ -99,6 +114,7 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
         }
         if (!initialUpdate || !StartsOnNode())
         {
+            Settling.TakeStance(Anim, standing: true); // he may have knelt in cover
             actionMoveAnim?.DoWalk();
             actionPlayerMovement?.SetTargetMoveAnimDepth(AIAction_MoveAnim.MOVESPEED_RUN);
         }
@@ -156,7 +172,7 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
         {
             WayPointPath.PathType.Loop => index + 1,
             WayPointPath.PathType.OneWay => Math.Min(index + 1, patrolPath.Count - 1),
-            WayPointPath.PathType.Web => index + 1 + GlobalRandom.Range(1, Math.Max(2, patrolPath.Count - 1)),
+            WayPointPath.PathType.Web => index + GlobalRandom.Range(1, Math.Max(2, patrolPath.Count)),
             _ => index,
         };
 

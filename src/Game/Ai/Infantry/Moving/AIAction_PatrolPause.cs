@@ -81,6 +81,8 @@ public sealed partial class AIAction_PatrolPause : AIAction
             pauseTimer -= Time.Delta;
             return ActionWeights.PATROLPAUSE;
         }
+        // Also if the alarm has cut it short: once he is calmed, he is somewhere else.
+        (activeWaypoint, pauseTimer, waitForActionEnd) = (null, 0, false);
         Brain.aiPathBrain?.SetCanMove(true);
         RestartBlend();
         return ActionWeights.INACTIVE;

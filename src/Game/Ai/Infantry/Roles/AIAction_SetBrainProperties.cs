@@ -48,7 +48,8 @@ public sealed class AIAction_SetBrainProperties : AIAction
             status = "Alert";
         if (status == "" || Brain.brainStatus is not { } brainStatus)
             return;
-        brainStatus.CurrentState = AIBrainStatus.Status.Unset;
+        if (AIBrainStatus.StatusNamed(status) != null)
+            brainStatus.CurrentState = AIBrainStatus.Status.Unset; // so that the change counts as one in any case
         brainStatus.NotifyStatusChange(status);
     }
 
