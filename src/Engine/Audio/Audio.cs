@@ -48,6 +48,9 @@ public static partial class Audio
     /// <summary>Makes an event heard from a place where nothing is that it could follow.</summary>
     public static bool PostAt(string? name, Vector3 place) => Post(name, on: null, place);
 
+    /// <summary>Whether there is such an event; for who can do without it.</summary>
+    public static bool Has(string name) => events.ContainsKey(name);
+
     /// <summary>Whether an event would be heard from there; for who has work to do before he can post it.</summary>
     public static bool Reaches(string name, Vector3 place) =>
         events.TryGetValue(name, out var posted) && IsInEarshot(posted, place);

@@ -53,6 +53,14 @@ public class MarkerTests
         game.Wait(1);
         Assert.True(Marker.uiGridHealth.GetIsVisibleInHierarchy());
         Assert.Equal(0.5f, Marker.uiImageHealthFill.FillAmount, 0.02f);
+        guard.SetHealth(guard.MaxHealth()); // a script heals him
+        game.Wait(1);
+        Assert.Equal(1, Marker.uiImageHealthFill.FillAmount, 0.02f);
+        game.Wait(3);
+        Assert.False(Marker.uiGridHealth.GetIsVisibleInHierarchy());
+        guard.SetHealth(guard.MaxHealth() * 0.8f);
+        game.Wait(0.5f);
+        Assert.True(Marker.uiGridHealth.GetIsVisibleInHierarchy());
         game.Wait(4);
         Assert.False(Marker.uiGridHealth.GetIsVisibleInHierarchy());
 

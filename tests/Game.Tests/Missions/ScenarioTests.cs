@@ -113,6 +113,22 @@ public sealed class ScenarioTests : IDisposable
     }
 
     [Fact]
+    public void A_new_path_has_a_name_of_its_own_also_after_another_was_removed()
+    {
+        manager.LoadScenario(new ScenarioData(), navData: null);
+        for (var i = 0; i < 3; i++)
+        {
+            if (i == 2)
+                manager.EditorRemovePath(0);
+            manager.AddPath(Marker(), [Marker(), Marker()]);
+        }
+
+        Assert.Equal(["PATH1", "PATH2"], manager.GetPathNames());
+
+        static MarkUp Marker() => new SceneObject("Marker").Add<MarkUp>();
+    }
+
+    [Fact]
     public void An_author_is_told_what_he_has_left_open_for_the_menus()
     {
         var seen = new ScenarioUIData { menuModes = ["StoryBoard"], aiOverrides = [""] };
@@ -141,6 +157,7 @@ public sealed class ScenarioTests : IDisposable
                 playerMarkups = [new() { markupID = "roof", isPlayer = true }],
                 spawnPoints = [new() { markupID = "gate", aiOverride = "guard:+idle#dog:+run" }],
                 paths = [new() { pathID = "walk", waypointList = [new() { markupID = "corner" }] }],
+                emptyMarkUps = [new() { markupID = "door" }],
                 messages =
                 [
                     new()
@@ -154,6 +171,7 @@ public sealed class ScenarioTests : IDisposable
             navData: null
         );
         manager.spawnList[0].Place!.Position = manager.pathList[0].waypointList[0].Place!.Position = Vector3.One;
+        manager.emptyMarkupList[0].Place!.Rotation = Bearing.Facing(40);
 
         var saved = Json.Read<ScenarioData>(Json.Write(manager.ToData()));
 
@@ -162,5 +180,6 @@ public sealed class ScenarioTests : IDisposable
         Assert.Equal(("guard:+idle#dog:+run", Vector3.One), (gate.aiOverride, gate.markUpPos));
         Assert.Equal(Vector3.One, saved.paths[0].waypointList[0].markUpPos);
         Assert.Equal("roof", Assert.Single(saved.playerMarkups).markupID);
+        Assert.Equal(40, Assert.Single(saved.emptyMarkUps).markUpRotY, 0.01f);
     }
 }

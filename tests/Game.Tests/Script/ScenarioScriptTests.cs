@@ -267,6 +267,110 @@ public class ScenarioScriptTests
     }
 
     [Fact]
+    public void A_cutscene_that_begins_at_the_end_of_another_plays_in_full_and_the_HUD_comes_back()
+    {
+        var (one, two) = (new Cutscene("One"), new Cutscene("Two"));
+        using var game = Playing(
+            Scene(
+                one,
+                two,
+                When(new Cue(Scenario.LevelMarker, "ROLL")).Then(one.Play),
+                When(one.IsOver).Then(two.Play),
+                When(two.IsOver).Then(Count("films"))
+            )
+        );
+        var level = GameSession.SceneCollection!.RootObjects().First(root => root.Active).Transform;
+        var (above, stage) = (Market.North.Position + Vector3.UnitY * 8, Market.Fountain.Position);
+        var films = new[] { "One", "Two" }
+            .Select(name => Cutscene.Flight(name, (0, above, stage), (2, above + Vector3.UnitX, stage)).Copy())
+            .ToList();
+        foreach (var (film, name) in films.Zip(["Cutscene_One", "Cutscene_Two"]))
+            (film.Name, film.Transform.Parent) = (name, level);
+        var hud = MenuMode_InGame.Current!;
+
+        Messager.Tell(MarkUpManager.Instance!.FindMarkupByName(Scenario.LevelMarker), "ROLL");
+
+        game.Wait(1);
+        Assert.True(CutsceneManager.Instance!.IsOf(films[0].GetBelow<Ulvar.TimelineController>()));
+        game.Wait(2);
+        Assert.True(CutsceneManager.Instance!.IsOf(films[1].GetBelow<Ulvar.TimelineController>()));
+        Assert.False(hud.IsHUDVisible());
+        game.WaitUntil(() => Mission.GetCriteriaParameterValue("films") == 1, 3);
+        game.WaitUntil(hud.IsHUDVisible, 2);
+        Assert.DoesNotContain(films, film => film.Active);
+    }
+
+    [Fact]
+    public void A_wave_counts_its_own_deaths_and_nobody_whom_the_script_has_sent()
+    {
+        var guard = Guard("guard", "Private").At(Market.Fountain);
+        var wave = new Wave("wave", atATime: 1, inAll: 2, guard);
+        using var game = Playing(
+            Scene([
+                wave,
+                When(Start).Then(Send(wave)),
+                .. Enumerable
+                    .Range(1, 3)
+                    .Select(deaths => When(new Cue("wave", $"DEATH@{deaths}")).Then(Count($"deaths{deaths}"))),
+            ])
+        );
+        game.WaitUntil(() => Guards.Count == 1, 5);
+        var first = Guards[0];
+
+        Order("guard", "SPAWN:SPAWN");
+        first.KillMe();
+        Assert.Equal(1, Mission.GetCriteriaParameterValue("deaths1"));
+        Assert.Single(Guards).KillMe();
+        game.WaitUntil(() => Guards.Count == 1, 5);
+        Guards[0].KillMe();
+
+        Assert.Equal(
+            [1, 1, 0],
+            Enumerable.Range(1, 3).Select(deaths => Mission.GetCriteriaParameterValue($"deaths{deaths}"))
+        );
+    }
+
+    [Fact]
+    public void A_wave_without_delays_sends_its_spawns_and_is_over_when_these_have_run_out()
+    {
+        var scenario = Scene(
+                Guard("one", "Private").At(Market.Fountain).Later(),
+                Guard("other", "Private").At(Market.East).Later(),
+                When(new Cue("wave", Messager_Constants.msgTIMER_Expire)).Then(Count("over"))
+            )
+            .ToData();
+        scenario.spawnControllers.Add(
+            new()
+            {
+                markupID = "wave",
+                spawnNodeNames = ["one", "other"],
+                targetSpawnCount = 2,
+                totalSpawns = 5,
+            }
+        );
+        using var game = Playing(scenario);
+        game.WaitUntil(() => Guards.Count == 2, 5);
+
+        Guards.ForEach(guard => guard.KillMe());
+        game.Wait(2);
+
+        Assert.Equal(1, Mission.GetCriteriaParameterValue("over"));
+    }
+
+    [Fact]
+    public void A_scenario_that_is_saved_while_it_runs_has_the_player_look_as_far_down_as_before()
+    {
+        var look = Lookout.Platform with { Pitch = 11 };
+        using var game = Playing(new Scenario("sc_sr1", look, secondsUntilAlarm: 600));
+
+        var saved = ScenarioManager.Instance!.ToData().playerMarkups[0].markupRot;
+
+        Assert.Equal(11, saved.X, 0.01f);
+        Assert.Equal(0, Angles.Turn(look.Facing, saved.Y), 0.01f);
+        Assert.Equal(0, Player!.Transform.EulerAngles.X, 0.01f);
+    }
+
+    [Fact]
     public void A_plate_swings_when_it_is_shot_and_comes_to_rest()
     {
         using var game = Playing(Scene());

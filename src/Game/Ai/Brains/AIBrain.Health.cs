@@ -107,7 +107,7 @@ public partial class AIBrain
     {
         if (FindRagdoll() != null)
             RagdollManager.Instance?.RegisterDeath(this);
-        markupSpawner?.HandleDeath();
+        wave?.RegisterDeath();
         markupSpawner?.NotifySpawnNodeOfDeath(this);
         CleanUpMarkUps();
         base.KillMe(hitInfo);

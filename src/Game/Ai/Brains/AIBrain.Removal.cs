@@ -38,7 +38,7 @@ public partial class AIBrain
         markupSpawner = null;
     }
 
-    public void HandleTriggeredRemoval() => markupSpawner?.HandleTriggeredRemoval();
+    public void HandleTriggeredRemoval() => wave?.RegisterRemoval();
 
     /// <summary>Leaves the level alive, and lets its wave and the mission know.</summary>
     public void Exit(bool autoSpawn)

@@ -26,6 +26,7 @@ public partial class AIBrain : AIBrainBase
 
     readonly List<SceneObject> propObjects = [];
     SMk_Spawn? markupSpawner;
+    SMk_SpawnController? wave; // that hears of his end
     ReplicaKey replicaKey = new(null, -1);
     bool spawnActive = true;
     int? layerHint;
@@ -63,7 +64,7 @@ public partial class AIBrain : AIBrainBase
     /// <summary>Takes its actions from a spawn's own behaviour, or else from that of its kind of enemy.</summary>
     public void OnCreateBrain(SMk_Spawn? spawn, string? definitionAIString)
     {
-        markupSpawner = spawn;
+        (markupSpawner, wave) = (spawn, spawn?.Wave);
         spawn?.Adopt(this); // at once: the mission asks the spawn for its brain to tell friend from foe
         replicaKey = spawn?.ReplicaKey() ?? new(null, -1);
         (hasHitAction, ownScale) = (false, Transform.LocalScale);

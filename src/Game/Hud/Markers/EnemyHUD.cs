@@ -91,7 +91,10 @@ public sealed class EnemyHUD : ScriptComponent
         ShowTagging(ownerBrain);
         uiBorderScreenName.SetPresent(screenName.Update(uiTextBlockScreenName, uiBorderScreenName, seconds));
         KeepNameInPicture();
-        if (ownerBrain.NormalisedHealth() != 1 && !isPVP && !ownerBrain.IsPlayer())
+        // Whoever is healed keeps his bar until it has filled and faded.
+        if (ownerBrain.NormalisedHealth() == 1 && !uiGridHealth.IsShown())
+            displayHealth = 1;
+        else if (!isPVP && !ownerBrain.IsPlayer())
             ShowHealth(ownerBrain.NormalisedHealth(), seconds);
         uiRoot.SetShown(!PauseManager.Instance.GamePaused());
     }

@@ -1,7 +1,7 @@
-// The short codes for criteria, from the file beside the game's data.
+// The short codes for criteria, from the table that ships with the game.
 public static partial class MissionCriteria
 {
-    public const string CriteriaKeysFile = "CriteriaKeys.JSON";
+    const string CriteriaKeysFile = "Served/files/CriteriaKeys.JSON";
 
     static CriteriaKeys? keys;
 

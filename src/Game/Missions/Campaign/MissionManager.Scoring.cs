@@ -37,14 +37,7 @@ public sealed partial class MissionManager
     public KillingSpreeData? GetKillingSpreeData(int kills)
     {
         var counted = MathF.Floor(BuffManager.Instance.ModifyStat(kills, BuffManager.ArenaKillingSpreeHash));
-        KillingSpreeData? reached = null;
-        foreach (var tier in killingSpreeData)
-        {
-            if (tier.kills > counted)
-                break;
-            reached = tier;
-        }
-        return reached;
+        return killingSpreeData.FindLast(tier => tier.kills <= counted);
     }
 
     /// <summary>The kills at which the next tier begins; in the last tier, as many as there are.</summary>

@@ -66,7 +66,10 @@ public sealed partial class ScenarioManager
     {
         if (stops.Count == 0)
             return;
-        var path = new WayPointPath { pathID = $"{(stops.Count > 1 ? "PATH" : "DESTINATION")}{pathList.Count}" };
+        var (kind, number) = (stops.Count > 1 ? "PATH" : "DESTINATION", pathList.Count);
+        while (pathList.Exists(other => other.pathID == $"{kind}{number}"))
+            number++;
+        var path = new WayPointPath { pathID = $"{kind}{number}" };
         foreach (var stop in stops)
             Add(path.waypointList, stop).markupYRot = stop.Transform.EulerAngles.Y;
         (path.markUpVal, path.markUpPos, path.markupRot) = (

@@ -41,9 +41,12 @@ public sealed partial class WeaponController
         if ((loops && audioStarted) || AudioShot() is not { Length: > 0 } sound)
             return;
         // Nobody would end a loop that began with the mission's last shot.
-        var single = loops && objectiveCompletionShot;
+        var isLast = loops && objectiveCompletionShot;
+        var single = isLast && Audio.Has(sound + "_Single");
         Audio.Post(single ? sound + "_Single" : sound, SceneObject);
         audioStarted = !single;
+        if (isLast && !single)
+            StartCoroutine(EndLoopAfterOneShot());
     }
 
     /// <summary>Ends a loop with its tail; a single report rings out by itself.</summary>
@@ -55,6 +58,15 @@ public sealed partial class WeaponController
             Audio.Post(loop + "_Release", SceneObject);
         }
         audioStarted = false;
+    }
+
+    /// <summary>In real time, as it is heard: the bullet's camera slows everything else down.</summary>
+    System.Collections.IEnumerator EndLoopAfterOneShot()
+    {
+        var end = Time.UnscaledNow + 1 / MathF.Max(GetRateOfFire(), 1);
+        while (Time.UnscaledNow < end)
+            yield return null;
+        StopAudio();
     }
 
     MuzzleFlashController? CreateMuzzleFlash()

@@ -23,6 +23,7 @@ public sealed partial class MessagerAction_Spawn : MessagerAction
     protected override void InitActionDictionary()
     {
         base.InitActionDictionary();
+        AddAction(ScriptCall.DefaultCommand, SpawnOrTag);
         AddAction(
             "ALERT",
             () => Brain?.brainStatus?.NotifyStatusChange(AIBrainStatus.Status.Alert, wakeFromAsleep: true)
@@ -42,7 +43,11 @@ public sealed partial class MessagerAction_Spawn : MessagerAction
         AddAnimationActions();
     }
 
-    protected override void Command_Default(string parameters, SceneObject source) => SpawnOrTag(Spawn, parameters);
+    string SpawnOrTag(string parameters)
+    {
+        SpawnOrTag(Spawn, parameters);
+        return Spawn == null ? Failed : "";
+    }
 
     void SetAlert(string parameters)
     {

@@ -68,6 +68,9 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
             );
     }
 
+    /// <summary>Whether the cutscene that plays, or has just been skipped, follows that timeline.</summary>
+    public bool IsOf(TimelineController? timeline) => timeline != null && timeline == cutsceneTimeline;
+
     /// <summary>Ends the cutscene that plays and gives the view back to the game.</summary>
     public void DeactivateCutscene()
     {

@@ -2,4 +2,11 @@
 public sealed class SMk_Empty : SMk_Base
 {
     public float markUpRotY; // degrees
+
+    public override SMk_Base PrepForSave()
+    {
+        UpdateMarkupTransforms();
+        markUpRotY = markupRot.Y;
+        return Clone();
+    }
 }

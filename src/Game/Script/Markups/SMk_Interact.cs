@@ -19,7 +19,15 @@ public sealed class SMk_Interact : SMk_Base
 
     public Transform? interactPointPlayer { get; private set; }
 
-    public override SMk_Base PrepForSave() => repositionToMarkup ? base.PrepForSave() : Clone();
+    public override SMk_Base PrepForSave()
+    {
+        if (repositionToMarkup)
+        {
+            UpdateMarkupTransforms();
+            markUpRotY = markupRot.Y;
+        }
+        return Clone();
+    }
 
     public override void PrepFromLoad()
     {

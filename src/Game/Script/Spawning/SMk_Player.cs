@@ -66,7 +66,7 @@ public sealed class SMk_Player : SMk_Spawn
     {
         if (Place is not { } place || !enabled || enemyIDs.Count < maxSpawns)
             return [];
-        place.SetPose(markUpPos, Bearing.Facing(markupRot.Y));
+        place.SetPose(markUpPos, Bearing.Facing(markupRot.Y)); // they appear as it stands, and so upright
         spawnedObjects = [];
         foreach (var id in enemyIDs.Take(maxSpawns == -1 ? enemyIDs.Count : maxSpawns).ToList())
         {
@@ -78,6 +78,7 @@ public sealed class SMk_Player : SMk_Spawn
             if (register)
                 CutsceneManager.Instance?.RegisterPlayer(body, body.Transform.Parent);
         }
+        place.Rotation = Rotation.FromEulerAngles(markupRot); // what is saved looks up or down as he does
         return spawnedObjects;
     }
 

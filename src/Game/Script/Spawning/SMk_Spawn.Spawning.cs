@@ -5,17 +5,24 @@ public partial class SMk_Spawn
 
     readonly List<AIBrain> madeBrains = []; // the dead too, oldest first
     readonly List<AIBrain> spawnedBrains = []; // those that have neither died nor left
-    SMk_SpawnController? spawnController;
+    SMk_SpawnController? spawnController; // whose next character is its own
     int spawned;
     bool respawns; // in the next update
     bool hidesDead; // until the last of them is gone
     float spawnDelay; // seconds
+    SMk_SpawnController? delayedFor;
 
     /// <summary>What carries its characters, such as a vehicle.</summary>
     public SceneObject? parentGO { get; protected set; }
 
     /// <summary>Whether a wave has ordered somebody who has not appeared yet.</summary>
     public bool IsSpawnPending => spawnDelay > 0;
+
+    /// <summary>Whether it has made as many as it may.</summary>
+    public bool IsUsedUp => spawnCount >= 0 && spawned >= spawnCount;
+
+    /// <summary>The wave that the character belongs to which it is making; none for one that a script asks for.</summary>
+    public SMk_SpawnController? Wave => spawnController;
 
     /// <summary>Whether scripts mean its first character rather than its latest.</summary>
     protected virtual bool FirstCounts => false;
@@ -34,7 +41,7 @@ public partial class SMk_Spawn
     public bool Spawn(SMk_SpawnController? controller, string overrideEnemyID)
     {
         spawnController = controller;
-        if ((spawnCount >= 0 && spawned >= spawnCount) || GetEnemyID() == "")
+        if (IsUsedUp || GetEnemyID() == "")
             return false;
         spawned++; // first, because its script hears of him at once and may ask for another
         if (DoSpawn(overrideEnemyID != "" ? overrideEnemyID : GetEnemyID(), spawnActive: true) is not { } brain)
@@ -58,7 +65,7 @@ public partial class SMk_Spawn
     {
         if (IsSpawnPending)
             return false;
-        (spawnDelay, spawnController) = (delay, controller);
+        (spawnDelay, delayedFor) = (delay, controller);
         return true;
     }
 
@@ -97,8 +104,8 @@ public partial class SMk_Spawn
             respawns = false;
             Spawn(null, "");
         }
-        if (IsSpawnPending && (spawnDelay -= Time.Delta) <= 0 && !Spawn(spawnController, ""))
-            spawnController?.SpawnFailed();
+        if (IsSpawnPending && (spawnDelay -= Time.Delta) <= 0 && !Spawn(delayedFor, ""))
+            delayedFor?.SpawnFailed();
         if (hidesDead)
             HideUnseenDead();
     }
@@ -139,10 +146,6 @@ public partial class SMk_Spawn
             count += Owns(brain) && brain.SceneObject.ActiveInHierarchy ? 1 : 0;
         return count;
     }
-
-    public void HandleDeath() => spawnController?.RegisterDeath();
-
-    public void HandleTriggeredRemoval() => spawnController?.RegisterRemoval();
 
     public void NotifySpawnNodeOfDeath(AIBrain brain) => spawnedBrains.Remove(brain);
 

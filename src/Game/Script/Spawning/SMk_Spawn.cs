@@ -100,7 +100,7 @@ public partial class SMk_Spawn : SMk_Base
             SMk_SpawnType.Continual => -1,
             _ => spawnCount,
         };
-        (spawned, respawns, spawnDelay, spawnController, parentGO) = (0, false, 0, null, null);
+        (spawned, respawns, spawnDelay, spawnController, delayedFor, parentGO) = (0, false, 0, null, null, null);
         base.PrepFromLoad();
     }
 

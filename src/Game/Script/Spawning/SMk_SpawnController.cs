@@ -4,7 +4,7 @@ using static Messager_Constants;
 public sealed class SMk_SpawnController : SMk_Base
 {
     public List<string> spawnNodeNames = [];
-    public List<float> spawnDelays = []; // seconds, one for each name; a negative one leaves its spawn out
+    public List<float> spawnDelays = []; // seconds, one for each name, or none at all; a negative one leaves its spawn out
     public float respawnDelay; // seconds between spawns
     public int targetSpawnCount = 1; // at a time
     public int totalSpawns = -1; // below 1 for no end
@@ -26,7 +26,10 @@ public sealed class SMk_SpawnController : SMk_Base
         var scenario = ScenarioManager.Instance;
         spawnNodes = new([
             .. spawnNodeNames
-                .Zip(spawnDelays, (name, delay) => (Spawn: scenario?.GetSpawnByName(name)!, Delay: delay))
+                .Zip(
+                    spawnDelays.Count > 0 ? spawnDelays : Enumerable.Repeat(0f, spawnNodeNames.Count),
+                    (name, delay) => (Spawn: scenario?.GetSpawnByName(name)!, Delay: delay)
+                )
                 .Where(node => node is { Spawn: not null, Delay: >= 0 }),
         ]);
         positionNodes = new(
@@ -67,7 +70,9 @@ public sealed class SMk_SpawnController : SMk_Base
             ActiveSpawns += node.NumberActiveBrains();
             pending += node.IsSpawnPending ? 1 : 0;
         }
-        if (totalSpawns < 1 || totalSpawnCount < totalSpawns)
+        // Spawns that may send only so many can run out before the total is reached.
+        var hasRunOut = totalSpawnCount > 0 && spawnNodes.Entries.All(static node => node.Spawn.IsUsedUp);
+        if (totalSpawns < 1 || (totalSpawnCount < totalSpawns && !hasRunOut))
         {
             if (
                 ActiveSpawns < targetSpawnCount

@@ -51,11 +51,19 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
         if (cbData.CallbackType != CallbackTypes.OnComplete)
             return;
         playingRange = "";
-        if (messageOnRangeEnd)
-            Send($"{range}_END");
         turnMeOff |= disableOnRangeEndList.Contains(range);
         if (killCutsceneOnRangeEndList.Contains(range))
-            CutsceneManager.Instance?.DeactivateCutscene();
+            EndCutscene();
+        if (messageOnRangeEnd)
+            Send($"{range}_END"); // last, since the script may begin another cutscene
+    }
+
+    void EndCutscene()
+    {
+        if (CutsceneManager.Instance is { } cutscenes && cutscenes.IsOf(Timeline))
+            cutscenes.DeactivateCutscene();
+        else
+            turnMeOff = true; // another has taken its place
     }
 
     void CheckForRangeActivationMessages(string newRangeName)
