@@ -221,18 +221,26 @@ public class LoadoutTests
         Assert.Equal("perkArmour_2_1", Loadout.perksUI.selectedCard.Card?.FID);
     }
 
-    [Theory]
-    [InlineData("weaponRifleR1", false)]
-    [InlineData("weaponRifleR2", true)]
-    [InlineData("gearVest01_2_1", false)] // another rank of what he has
-    [InlineData("gearVest02_1_1", true)]
-    [InlineData("commodityGem", false)]
-    public void A_reward_is_new_if_the_player_had_nothing_of_its_family(string card, bool isNew)
+    [Fact]
+    public void A_reward_is_new_if_the_player_had_nothing_of_its_family()
     {
         using var game = InFirstMission();
 
         CardUIStateManager.Instance.PrepareForCardRewards();
 
-        Assert.Equal(isNew, CardUIStateManager.Instance.GetIsNewlyRewardedCard(new MetaCard { FID = card }));
+        Assert.All(
+            [
+                ("weaponRifleR1", false),
+                ("weaponRifleR2", true),
+                ("gearVest01_2_1", false), // another rank of what he has
+                ("gearVest02_1_1", true),
+                ("commodityGem", false),
+            ],
+            ((string Card, bool IsNew) reward) =>
+                Assert.Equal(
+                    reward.IsNew,
+                    CardUIStateManager.Instance.GetIsNewlyRewardedCard(new MetaCard { FID = reward.Card })
+                )
+        );
     }
 }
