@@ -82,7 +82,7 @@ public static class Objects
             host.StartCoroutine(host.Work());
             bare[i] = host.Work();
         }
-        return Measures.Compare(() => engine.Step(), () => AdvanceAll(bare), limit: 3);
+        return Measures.Compare(() => engine.Step(), () => AdvanceAll(bare), limit: 2.5);
     }
 
     static Component AddOneOf(int i, params Type[] types) => new SceneObject("Worker").Add(types[i % types.Length]);
@@ -157,9 +157,15 @@ public static class Objects
             item.Work();
     }
 
-    static void AdvanceAll(IEnumerator[] all)
+    /// <summary>Advances each, and looks at what it waits for: whoever runs routines has to do both.</summary>
+    static int AdvanceAll(IEnumerator[] all)
     {
+        var waitForNothing = 0;
         foreach (var item in all)
-            item.MoveNext();
+        {
+            if (item.MoveNext() && item.Current is null)
+                waitForNothing++;
+        }
+        return waitForNothing;
     }
 }
