@@ -45,7 +45,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         switch (rh.ErrorType)
         {
             case ServerErrorType.UserCancel:
-            case ServerErrorType.KeyChanged when ProfileManager.Instance.LoginHasEnded: // the next login asks for the new one
+            case ServerErrorType.KeyChanged: // the next login asks for the new one
                 ScheduleRestart();
                 break;
             case ServerErrorType.ForcedUpdate:
