@@ -102,11 +102,12 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
 
     void Step()
     {
-        charTime += Time.Delta;
+        var seconds = Time.UnscaledDelta; // a pause has dialogs too
+        charTime += seconds;
         for (var i = 0; i < progress.Length; i++)
         {
             if (charTime >= StartOf(i))
-                progress[i] = MathF.Min(1, progress[i] + Time.Delta * fadeSpeedMultiply);
+                progress[i] = MathF.Min(1, progress[i] + seconds * fadeSpeedMultiply);
         }
         if (randomFlashes)
             Flash();
