@@ -49,6 +49,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
             }
         );
 
+    /// <param name="favoursNegative">Whether that button looks like the way on, and stands where that does.</param>
     public static void ShowTwoButton(
         string title,
         string prompt,
@@ -57,7 +58,8 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
         string negativePrompt,
         Action? negativeAction,
         bool allowRichTextPrompt = true,
-        OnUpdate? onUpdate = null
+        OnUpdate? onUpdate = null,
+        bool favoursNegative = false
     ) =>
         Show(
             new Payload(Payload.Layout.TwoButton, title, prompt, onUpdate)
@@ -67,6 +69,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
                 negativePrompt = negativePrompt,
                 negativeAction = negativeAction,
                 allowRichTextPrompt = allowRichTextPrompt,
+                favoursNegative = favoursNegative,
             }
         );
 
@@ -156,9 +159,19 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
     void ArrangeButtons(Payload.Layout layout)
     {
         var alone = layout is Payload.Layout.OneButtonPositive or Payload.Layout.OneButtonNegative;
-        Place(buttonNegativeActionParent, layout != Payload.Layout.OneButtonPositive, column: 0);
-        Place(buttonPositiveActionParent, layout is Payload.Layout.OneButtonPositive or Payload.Layout.TwoButton, 1);
+        var (negative, positive) = payloadData.favoursNegative ? (1, 0) : (0, 1);
+        Place(buttonNegativeActionParent, layout != Payload.Layout.OneButtonPositive, negative);
+        Place(
+            buttonPositiveActionParent,
+            layout is Payload.Layout.OneButtonPositive or Payload.Layout.TwoButton,
+            positive
+        );
         Place(buttonPurchaseActionParent, IsPurchase, column: 1);
+        if (payloadData.favoursNegative && buttonNegativeAction != null && buttonPositiveAction != null)
+            (buttonNegativeAction.Colours, buttonPositiveAction.Colours) = (
+                buttonPositiveAction.Colours,
+                buttonNegativeAction.Colours
+            );
 
         void Place(UIElement? cell, bool shown, int column)
         {
@@ -182,6 +195,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
         public string purchaseCommodity = "";
         public Action? purchaseAction;
         public bool allowRichTextPrompt = true;
+        public bool favoursNegative;
 
         public Payload()
             : this(Layout.OneButtonPositive, "", "", null) { }

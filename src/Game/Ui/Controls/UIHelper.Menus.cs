@@ -5,8 +5,8 @@ public sealed partial class UIHelper
 {
     public const float defaultFaderDuration = 0.5f;
 
-    static readonly Colour colourDefaultFaderImage = new Colour(22, 12, 4, 150) * (1 / 255f);
-    static readonly Colour colourDarkFaderImage = new Colour(22, 12, 4, 222) * (1 / 255f);
+    static readonly Colour colourDefaultFaderImage = new Colour(20, 26, 33, 150) * (1 / 255f); // as dark as the screens' ground
+    static readonly Colour colourDarkFaderImage = colourDefaultFaderImage with { A = 0.74f };
 
     readonly List<int> activeFaderSlots = [];
 

@@ -80,7 +80,8 @@ public sealed partial class MenuOverlay_TopStrip
             "TX_DIALOG_Quit_ButtonText_Quit",
             Engine.Current.RequestQuit,
             "TX_DIALOG_Quit_ButtonText_Cancel",
-            negativeAction: null
+            negativeAction: null,
+            favoursNegative: true
         );
 
     void StartOver(BackState? state)
