@@ -57,6 +57,30 @@ public class StoryTests
     }
 
     [Fact]
+    public void Escape_goes_back_from_the_faces_to_the_name_and_says_no_to_blood()
+    {
+        using var game = AtFirstResults();
+        game.Press("Continue");
+        game.WaitFor(MenuModes.storyBoard);
+        game.Type("Wren");
+        game.Press(Key.Return);
+        game.WaitForText("Your papers");
+        game.Wait(1);
+
+        game.Press(Key.Escape);
+        game.WaitForText("What name");
+        Assert.True(Shows("Wren"));
+        game.Wait(1);
+        game.Press("Done", "That's me");
+        game.WaitForText("blood");
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.cutsceneNewRegion);
+
+        Assert.False(SettingsManager.Instance.ShowBlood);
+    }
+
+    [Fact]
     public void The_flight_can_also_come_before_the_mission_that_the_game_begins_with()
     {
         using var game = Started();

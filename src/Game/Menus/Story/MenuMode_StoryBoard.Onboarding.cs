@@ -13,6 +13,7 @@ public sealed partial class MenuMode_StoryBoard
     ];
 
     NameField? nameField;
+    string? namingStory; // once the player has answered it on this visit
     HeadGrid headGrid = null!;
 
     /// <summary>The field for the name, until one stands in it.</summary>
@@ -22,10 +23,11 @@ public sealed partial class MenuMode_StoryBoard
     void ShowOnboarding()
     {
         var asksName = storyType == StoryType.EnterName && IsLastPage;
+        var known = namingStory == null ? "" : ProfileManager.Instance.GetName();
         elements.uiGridInput.SetPresent(asksName);
         elements.uiGridCardSelect.SetPresent(storyType == StoryType.SelectHead);
         nameField = asksName
-            ? new NameField(elements.xuiButtonInputText, elements.buttonContinue.GetUI().SetShown)
+            ? new NameField(elements.xuiButtonInputText, elements.buttonContinue.GetUI().SetShown, known)
             : null;
         nameField?.Edit();
         if (storyType == StoryType.SelectHead)
@@ -37,13 +39,24 @@ public sealed partial class MenuMode_StoryBoard
         if (nameField != null)
             OSKHelper.Instance.Hide();
         nameField = null;
+        namingStory = null;
         headGrid.Release();
     }
 
     void Rename()
     {
         if (nameField is { IsValid: true })
-            nameField.Submit(() => Tell("TX_STORY_SelectHead_Prompt", StoryType.SelectHead));
+            nameField.Submit(() =>
+            {
+                namingStory = storyMsg;
+                Tell("TX_STORY_SelectHead_Prompt", StoryType.SelectHead);
+            });
+    }
+
+    void AskNameAgain()
+    {
+        if (!isTurning && namingStory != null)
+            Tell(namingStory, StoryType.EnterName);
     }
 
     IEnumerator InstallHead()

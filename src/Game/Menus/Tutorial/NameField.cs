@@ -8,11 +8,12 @@ public sealed class NameField
     string name = "";
 
     /// <param name="onValidity">Hears whether what stands in the field would do as a name; at once, and at each change.</param>
-    public NameField(XUIButtonHelper? button, Action<bool> onValidity)
+    /// <param name="known">The name that the player has given already.</param>
+    public NameField(XUIButtonHelper? button, Action<bool> onValidity, string known = "")
     {
         (this.button, this.onValidity) = (button, onValidity);
         button?.SetEventHandler(_ => Edit());
-        Show("");
+        Show(known);
     }
 
     /// <summary>Whether the player has ended his typing with Return.</summary>
