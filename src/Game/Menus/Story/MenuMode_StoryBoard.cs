@@ -213,7 +213,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
     {
         var (yes, no) = storyType switch
         {
-            StoryType.Offer when IsLastPage => (null, "TX_MISSIONINTRO_Button_NotYet"),
+            StoryType.Offer when IsLastPage => (null, storyOffer?.declineText ?? "TX_MISSIONINTRO_Button_NotYet"),
             StoryType.NewOrders when !stage.HasAppeared => (null, null),
             StoryType.NewOrders => ("TX_MISSIONINTRO_Button_LetsGo", "TX_MISSIONINTRO_Button_NotYet"),
             StoryType.EnterName when IsLastPage => ("TX_MISSIONINTRO_Button_Done", null),
@@ -235,17 +235,17 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         }
     }
 
+    /// <summary>Goes on where there is only something to read, and never agrees to anything.</summary>
     void OnBackKey()
     {
         if (storyType == StoryType.Offer && IsLastPage)
-        {
             storyOffer?.dismissed = true;
+        if (elements.buttonCancel.GetVisibility() == UIElement.VisibilityType.Visible)
             Cancel();
-        }
-        else
-        {
+        else if (storyType == StoryType.SelectHead)
+            AskNameAgain();
+        else if (!IsLastPage || storyType is not (StoryType.EnterName or StoryType.NewOrders))
             Continue();
-        }
     }
 
     void Continue()
