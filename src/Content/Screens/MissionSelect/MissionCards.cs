@@ -176,7 +176,6 @@ public static class MissionCards
                 Look.Primary
             )
             .Sized(200, 48)
-            .At(Anchor.BottomRight)
             .With(out view.buttonAction)
             .With(out view.buttonActionFadeIn);
         MissionSelectScreen.Reveals(view.buttonActionFadeIn, action, cover);
@@ -194,7 +193,12 @@ public static class MissionCards
                         header.Fills(),
                         Pile(
                                 orders.Wide(460).At(Anchor.BottomRight).Margins(bottom: 64),
-                                action,
+                                Row(
+                                        Space.S,
+                                        Button("TX_TOPSTRIP_Back", Look.OverWorld).High(48).With(out view.buttonBack),
+                                        action
+                                    )
+                                    .At(Anchor.BottomRight),
                                 Stamp().At(Anchor.MiddleCentre).To(out view.uiElementEliminated)
                             )
                             .Fills(4)

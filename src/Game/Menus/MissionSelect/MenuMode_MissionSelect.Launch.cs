@@ -16,6 +16,7 @@ public sealed partial class MenuMode_MissionSelect
     const float PatienceWithALevel = 1; // seconds
 
     bool startRequested;
+    bool backRequested; // also counts while the level still loads
 
     static GameSessionController Sessions => GameSessionController.Instance;
 
@@ -132,6 +133,7 @@ public sealed partial class MenuMode_MissionSelect
     void ShowLoadingPage(MissionInstance mission)
     {
         Open(Page.Loading);
+        backRequested = false;
         var panel = elements.loadingMissionPanel;
         panel.Populate(
             mission.regionHash,
@@ -157,7 +159,7 @@ public sealed partial class MenuMode_MissionSelect
         stallTransitionIn = false;
         if (preview.Error)
         {
-            yield return GiveUp();
+            yield return ReturnToMissions();
             yield break;
         }
         PoseCharacters(preview);
@@ -168,7 +170,7 @@ public sealed partial class MenuMode_MissionSelect
             yield return null;
         var play = session.Preview();
         yield return errands.Blocking(Load(play), PatienceWithALevel);
-        yield return !play.Error && HasLevel(play) ? StartOnRequest(play) : GiveUp();
+        yield return !play.Error && HasLevel(play) ? StartOnRequest(play) : ReturnToMissions();
     }
 
     /// <summary>A session starts without a level that it doesn't know, but nobody could play there.</summary>
@@ -191,19 +193,26 @@ public sealed partial class MenuMode_MissionSelect
     {
         var caption = TextManager.Msg("TX_GENERIC_START");
         startRequested = false;
-        elements.loadingMissionPanel.ShowActionButton(caption, () => startRequested = true);
-        while (!startRequested)
+        elements.loadingMissionPanel.ShowActionButton(caption, () => startRequested = true, () => backRequested = true);
+        while (!startRequested && !backRequested)
             yield return null;
-        elements.loadingMissionPanel.ShowActionButton(caption, onClick: null);
+        elements.loadingMissionPanel.ShowActionButton(caption, onClick: null, onBack: null);
+        if (backRequested)
+        {
+            yield return ReturnToMissions();
+            yield break;
+        }
         play.PromoteMissionInstance();
         play.PromoteScenarioInstance();
         Sessions.SetNextSession(play);
         MenuController.TransitionToMode(MenuModes.inGame);
     }
 
-    /// <summary>Back to the globe, when the mission can't be loaded.</summary>
-    IEnumerator GiveUp()
+    /// <summary>Back to the globe, when the player wants that or the mission can't be loaded.</summary>
+    IEnumerator ReturnToMissions()
     {
+        elements.uiElementLoading.SceneObject.Active = false;
+        elements.uiBorderLoadingTransition.SetShown(true);
         Controller.RegisterGamePlaySession(null);
         ResetLoadingPanel();
         yield return errands.Blocking(Load(Controller.CreateUISession("Mission UI")));

@@ -210,7 +210,9 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
 
     void OnBackKey()
     {
-        if (page == Page.Missions && MenuOverlay_TopStrip.GetTutorialShowBackButton(out _))
+        if (page == Page.Loading)
+            backRequested = true;
+        else if (MenuOverlay_TopStrip.GetTutorialShowBackButton(out _))
             MenuController.TransitionToPreviousMode();
         else
             MenuOverlay_TopStrip.ShowExitDialog();

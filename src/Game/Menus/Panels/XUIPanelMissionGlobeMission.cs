@@ -22,6 +22,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
     public UITextBlock uiTextBlockObjectiveTitle = null!;
     public UITextBlock uiTextBlockObjectiveInfo = null!;
     public XUIButtonHelper buttonAction = null!;
+    public XUIButtonHelper buttonBack = null!; // comes and goes with the action
     public UIButtonFadeIn buttonActionFadeIn = null!;
     public TimelineController starsTimeline = null!;
     public UIElement uiElementLargeStars = null!;
@@ -83,22 +84,32 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
 
     public void HideObjectives() => SetObjectivesPresent(false);
 
-    /// <param name="onClick">Without one it shows, but can't be pressed.</param>
-    public void ShowActionButton(string text, Action? onClick)
+    /// <param name="onClick">Without one it shows, but can't be pressed; the same goes for the way back.</param>
+    public void ShowActionButton(string text, Action? onClick, Action? onBack)
     {
         buttonAction.SetText(text);
-        buttonAction.EnableButton(onClick != null);
-        buttonAction.OnClick(() => onClick?.Invoke());
+        Bind(buttonAction, onClick);
+        Bind(buttonBack, onBack);
         if (buttonAction.GetVisibility() == UIElement.VisibilityType.Visible)
             return;
         buttonAction.GetUI().SetPresent(true);
+        buttonBack.GetUI().SetPresent(true);
         buttonActionFadeIn.FadeIn();
+
+        static void Bind(XUIButtonHelper button, Action? action)
+        {
+            button.EnableButton(action != null);
+            button.OnClick(() => action?.Invoke());
+        }
     }
 
     public void HideActionButton()
     {
-        buttonAction.RemoveEventHandlers();
-        buttonAction.GetUI().SetPresent(false);
+        foreach (var button in (XUIButtonHelper[])[buttonAction, buttonBack])
+        {
+            button.RemoveEventHandlers();
+            button.GetUI().SetPresent(false);
+        }
     }
 
     public void EnableStarMotion() => StarMotion?.Enabled = true;
