@@ -60,12 +60,10 @@ public sealed class XUIInGamePause : ScriptComponent
             var text = mission.ResolvedObjectiveText(i) is { Length: > 0 } resolved
                 ? resolved
                 : TextManager.Msg("TX_MISSION_Objective_ComingSoon");
-            row.Populate(
-                UIPalette.Expand(text),
-                mission.GetObjectiveRewards(i),
-                mission.GetObjectiveState(i),
-                useTeleTyper: false
-            );
+            var wasAchieved = mission.GetObjectiveState(i);
+            row.Populate(UIPalette.Expand(text), mission.GetObjectiveRewards(i), wasAchieved, useTeleTyper: false);
+            if (wasAchieved)
+                row.ShowPaid();
         }
     }
 

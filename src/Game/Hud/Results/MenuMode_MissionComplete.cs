@@ -122,9 +122,12 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
 
     int StarsBefore() => Enumerable.Range(0, 3).Count(mission.CachedObjectiveState);
 
-    // An attempt that did worse than an earlier one takes no star away.
-    void PlayStars(int upTo) =>
-        elements.starsTimeline.PlayRange($"Stars_{StarsBefore()}_{Math.Max(StarsBefore(), upTo)}");
+    /// <summary>A win that did worse than an earlier one keeps its stars. A loss keeps them too, but doesn't show them.</summary>
+    void PlayStars(int upTo)
+    {
+        var (before, after) = mission.MissionSuccess ? (StarsBefore(), Math.Max(StarsBefore(), upTo)) : (0, 0);
+        elements.starsTimeline.PlayRange($"Stars_{before}_{after}");
+    }
 
     void StartShowingDialog(object? sender, EventArgs? arguments)
     {

@@ -32,6 +32,14 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
             RewardDisplay.FadeInAfterTyping(uiImageCommodity, uiTextBlockCommodity);
     }
 
+    /// <summary>Takes the place of the tick, which would say that the attempt that runs has achieved it.</summary>
+    public void ShowPaid()
+    {
+        uiImageCommodity.SetPresent(false);
+        uiTextBlockCommodity.Text = TextManager.Msg("TX_MISSION_Objective_Paid");
+        uiTextBlockCommodity.SetPresent(true);
+    }
+
     /// <summary>Makes the row look like another.</summary>
     public void PopulateFrom(XUIPanelMissionObjective donor)
     {
