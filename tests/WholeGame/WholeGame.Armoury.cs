@@ -49,7 +49,7 @@ sealed partial class WholeGame
         Press("Buy");
         WaitUntil(() => !WaitUIManager.Instance.GetIsWaiting());
         if (ModalDialog_DynamicOffer.IsOpen)
-            Press("No, thanks");
+            Press("Decline");
     }
 
     public void BuyAndEquip(string weaponID)

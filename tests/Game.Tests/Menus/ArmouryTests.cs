@@ -139,7 +139,7 @@ public class ArmouryTests
         game.ShowWeapon(Second);
 
         game.Press("Buy");
-        game.WaitForText(isStory ? "Not yet" : "The full rack");
+        game.WaitForText("Only the Merrow Sparrow");
         game.Wait(1);
         game.Press(Key.Escape);
         game.WaitUntil(() => !ModalDialog_DynamicOffer.IsOpen);
@@ -149,6 +149,20 @@ public class ArmouryTests
         Assert.Equal((cash, false), (Profile.Cash, Profile.HasCard(Second)));
         Assert.Equal(Second, Armoury.uiWeaponDetails.Weapon.friendlyID);
         game.WaitForText("Buy");
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_the_offer_before_a_weapon_is_not_shown_it()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Grant("commodityCash:50000"); // and 20 gold, which is no 100
+        game.OpenArmoury();
+        game.ShowWeapon(Second);
+
+        game.Press("Buy");
+
+        game.WaitUntil(() => Profile.HasCard(Second));
+        Assert.False(ModalDialog_DynamicOffer.IsOpen);
     }
 
     [Fact]
@@ -180,7 +194,7 @@ public class ArmouryTests
         TellStarterOfferAsStory(game);
 
         game.ShowWeapon(Second);
-        game.Press("Buy", "Not yet");
+        game.Press("Buy", $"Only the Merrow Sparrow, {MenuMode_Helpers.FormatNumber(PriceOf(Second))}");
         game.WaitUntil(() => Find.Active<ModalDialog_NewItem>() != null);
         game.CloseDialogs();
 
@@ -196,7 +210,7 @@ public class ArmouryTests
         game.ShowWeapon(Second);
         WeaponManager.WeaponDefinition(Second)!.purchaseID = "nothing that is sold";
 
-        game.Press("Buy", "No, thanks");
+        game.Press("Buy", "Decline");
         game.WaitUntil(() => SystemAlert.Open != null);
 
         Assert.False(WaitUIManager.Instance.GetIsWaiting());

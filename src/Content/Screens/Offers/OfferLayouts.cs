@@ -43,8 +43,9 @@ public static partial class OfferLayouts
             ),
             details.Fills(),
             Countdown().At(Anchor.Left),
-            Actions(
-                    Button(null, Look.Quiet).Bound("CANCEL"),
+            Across(
+                    Space.S,
+                    Decline().At(Anchor.Right).Bound("CANCEL").Fills(),
                     Widgets.PurchaseButton(headed: true).AtLeast(170).Bound("PURCHASE")
                 )
                 .Margins(top: Space.S)
@@ -54,6 +55,20 @@ public static partial class OfferLayouts
         ScreenGraphs.Stagger(details.SceneObject, ShownEvent, details);
         return Presenting<T>(root, ControllerType.Fullscreen);
     }
+
+    /// <summary>Its words may take two lines: before a weapon it buys that alone, and says so.</summary>
+    static UIButton Decline() =>
+        ButtonAround(
+                Paragraph(null, Face.Label.In(Ink.Paper))
+                    .Centred()
+                    .At(Anchor.Middle)
+                    .Named("TextBlock")
+                    .Inset(Space.M, 0),
+                Look.Quiet
+            )
+            .High(Space.Control)
+            .AtLeast(120)
+            .Named("Decline");
 
     static UIRoot StorePanel()
     {

@@ -8,7 +8,10 @@ public partial class MenuMode_Armory
 
     bool displayingOffer;
 
-    /// <summary>Buys the weapon if there is no offer, or if the player declines it. The back key leaves everything as it was.</summary>
+    /// <summary>
+    /// Buys the weapon if there is no offer that the player could pay, or if he would rather have the weapon alone. The back key
+    /// leaves everything as it was.
+    /// </summary>
     public void RequestStarterOffer(WeaponCardDefinition wanted, UIElement button)
     {
         if (displayingOffer)
@@ -22,7 +25,8 @@ public partial class MenuMode_Armory
         DynamicOfferManager.Instance.RequestStarterOffer(
             (offer, result) =>
             {
-                if (offer == null || result != OfferResult.Successful)
+                offer?.declineText = WeaponAlone(wanted);
+                if (offer == null || result != OfferResult.Successful || !XUIPurchaseButton.CanPay(offer.cost))
                     Purchase(wanted, button);
                 else if (offer.IsStoryBoardOffer())
                     PresentStory(offer, wanted);
@@ -32,6 +36,15 @@ public partial class MenuMode_Armory
             },
             askedFor: false
         );
+    }
+
+    static string WeaponAlone(WeaponCardDefinition wanted)
+    {
+        var cost = MetaPurchaseManager.Instance.GetPurchaseItem(wanted.purchaseID)?.costs.FirstOrDefault();
+        XUIPurchaseButton.SplitCommodity(cost, out _, out var price);
+        return MenuMode_Helpers
+            .WithValue("TX_ARMOURY_WeaponAlone", price)
+            .Replace("<NAME>", WeaponManager.Instance.GetResolvedWeaponNameText(wanted.friendlyID));
     }
 
     void PresentPopup(Offer offer, WeaponCardDefinition wanted, UIElement button) =>

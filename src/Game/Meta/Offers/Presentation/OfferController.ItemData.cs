@@ -13,6 +13,7 @@ public partial class OfferController
         public bool hasEndTime;
         public bool purchased;
         public bool dismissed; // by the back key, which is no answer
+        public string? declineText; // for whom declining means something else than usual
         public DateTime endTime; // on the server's clock
         public string[] rewards;
 

@@ -57,7 +57,8 @@ public partial class OfferController : ScriptComponent
         ShowChestPlace(data);
         ShowPrice(data);
         BeginCountdown(data);
-        Find<UITextBlock>(buttonCancel, "TextBlock")?.Text = TextManager.Msg("TX_OFFER_Panel_NoThanks");
+        Find<UITextBlock>(buttonCancel, "TextBlock")?.Text =
+            data.declineText ?? TextManager.Msg("TX_OFFER_Panel_NoThanks");
         ApplyColourScheme();
         if (type == ControllerType.Panel)
             PopulatePanel(data);

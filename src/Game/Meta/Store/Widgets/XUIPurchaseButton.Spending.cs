@@ -30,6 +30,12 @@ public sealed partial class XUIPurchaseButton
         OnControl? onCancel
     ) => new Spend(commodityType, commodityValue, uiControl, onClick, onClickPrePrompt, onCancel).Check();
 
+    /// <summary>Whether the player has the cash or gold for something; anything else is no question of what he has.</summary>
+    public static bool CanPay(string? commodity) =>
+        !SplitCommodity(commodity, out var type, out var value)
+        || type is not (CommodityType.Cash or CommodityType.Hard)
+        || value <= GetLiveCommodityValue(NameOf(type));
+
     public static bool GetIsConfirmationRequired(string? commodity) =>
         CommodityText.TryParse(commodity, out var name, out var amount)
         && CommodityText.TryParse(
