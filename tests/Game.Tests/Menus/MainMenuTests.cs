@@ -26,6 +26,37 @@ public class MainMenuTests
     }
 
     [Fact]
+    public void The_armoury_is_a_click_away_and_the_figure_wears_what_comes_from_there()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Grant("gearVest02_1_1");
+        game.Press("Armoury");
+        game.WaitFor(MenuModes.armory);
+        game.PutOn("gearVest02");
+        game.Wait(1);
+        game.LeaveArmoury();
+        game.WaitFor(MenuModes.mainMenu);
+
+        Assert.Contains(
+            Find.AllActive<SkinnedRenderer>(),
+            static part => part.SceneObject.Name.Contains("Vest 2", StringComparison.Ordinal)
+        );
+    }
+
+    [Fact]
+    public void Above_the_last_level_the_strip_tells_the_experience_alone()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Grant("commodityXP:10000000");
+        game.PutAwayDialogs();
+        game.Wait(1);
+
+        HeroManager.GetHeroXPProgress(out _, out long progress, out var required, out _);
+        Assert.Equal(0, required);
+        Assert.Contains(MenuMode_Helpers.FormatNumberToMinimal(progress), Texts());
+    }
+
+    [Fact]
     public void The_supply_tile_opens_its_chest_and_counts_down_to_the_next()
     {
         using var game = InMainMenu(guided: false);

@@ -36,8 +36,9 @@ public static class MainMenuScreen
                         Text("TX_MAINMENU_Motto", Face.Body.OverWorld)
                     )
                     .At(Anchor.TopLeft),
-                Row(
+                Column(
                         Space.S,
+                        Button("TX_MISSIONSELECT_Armoury", Look.OverWorld, Icon.Upgrade).With(out view.buttonArmoury),
                         Button("TX_MAINMENU_Options", Look.OverWorld, Icon.Options).With(out view.buttonSettings),
                         Button("TX_MAINMENU_Quit", Look.OverWorld, Icon.Leave).With(out view.buttonQuit)
                     )
@@ -96,7 +97,7 @@ public static class MainMenuScreen
 
     static SceneObject Figure(UIElementCollection_MainMenu view) =>
         FigureStage
-            .Make("Figure stage", FigureStage.Viewer(out view.spawnViewer, x: -0.62f, z: 0.25f, turn: 160))
+            .Make("Figure stage", FigureStage.Viewer(out view.spawnViewer, x: -0.9f, z: 0.25f, turn: 160))
             .BehindTheScreen();
 }
 

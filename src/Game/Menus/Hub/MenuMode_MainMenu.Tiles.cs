@@ -9,6 +9,13 @@ public sealed partial class MenuMode_MainMenu
 
     static MetaConsts Consts => MetaConstsManager.metaConsts;
 
+    /// <summary>A tutorial may have other plans, or take no click but on what it points at.</summary>
+    static bool MayEnterArmoury =>
+        Tutorial.GetActiveTutorial() == null
+        || (
+            Tutorial.HasKey("allowAllButtons") && !Tutorial.HasKey("hideArmory") && !Tutorial.HasKey("hideOtherWeapons")
+        );
+
     XUIPanelTypeE[] Tiles => [elements.uiPanelCampaign, elements.uiPanelArena, elements.uiPanelPvP];
 
     /// <summary>The tutorial has had the player open his first drop, and the campaign is his again.</summary>
@@ -43,6 +50,7 @@ public sealed partial class MenuMode_MainMenu
         Place(elements.uiElementPanelLeaderboardsParent, all && Consts.leaderboardsIDs_List is [_, ..]);
         Place(elements.uiElementPanelLeagueParent, all);
         Place(elements.uiPanelSupplyDrop.GetUI(), hasSupply);
+        elements.buttonArmoury.GetUI().SetPresent(all && MayEnterArmoury);
         PopulateCampaign(greyed: supplyFirst);
         if (hasSupply)
             elements.uiPanelSupplyDrop.Populate();

@@ -50,6 +50,7 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         elements.uiPanelCampaign.SetEventHandler(_ => OnClickCampaign());
         elements.uiPanelArena.SetEventHandler(_ => OnClickArena());
         elements.uiPanelPvP.SetEventHandler(_ => OnClickPvP());
+        elements.buttonArmoury.OnClick(static () => MenuController.TransitionToMode(MenuModes.armory));
         elements.buttonSettings.OnClick(static () =>
             MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Options)
         );

@@ -10,6 +10,7 @@ public sealed class UIElementCollection_MainMenu : UIElementCollection
     public XUIPanelLootDrop uiPanelSupplyDrop = null!;
     public UIElement uiElementPanelLeaderboardsParent = null!; // this and the next fill themselves
     public UIElement uiElementPanelLeagueParent = null!;
+    public XUIButtonHelper buttonArmoury = null!;
     public XUIButtonHelper buttonSettings = null!;
     public XUIButtonHelper buttonQuit = null!;
 }

@@ -47,9 +47,13 @@ public sealed class XUICommodityXP : XUIWidget
         if (shownAmount == (progress, required))
             return;
         shownAmount = (progress, required);
-        uiTextBlockAmount?.Text = MenuMode_Helpers
-            .WithValue("TX_TOPSTRIP_PlayerXP", MenuMode_Helpers.FormatNumberToMinimal(progress))
-            .Replace("<MAX>", MenuMode_Helpers.FormatNumberToMinimal(required));
+        var earned = MenuMode_Helpers.FormatNumberToMinimal(progress);
+        uiTextBlockAmount?.Text =
+            required == 0
+                ? earned // there is no next level
+                : MenuMode_Helpers
+                    .WithValue("TX_TOPSTRIP_PlayerXP", earned)
+                    .Replace("<MAX>", MenuMode_Helpers.FormatNumberToMinimal(required));
     }
 
     void Advance(int level, float target)
