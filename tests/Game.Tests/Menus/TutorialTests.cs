@@ -47,16 +47,16 @@ public class TutorialTests
         game.FollowPointer();
         game.WaitForText("still at the market");
         game.Wait(1);
-        var message = RectOf(Overlay.uiBorderMessage!);
-        var objectives = Find.AllActive<XUIPanelMissionObjective>().ConvertAll(row => RectOf(row.uiTextBlockTitle));
+        var message = RectOf(Overlay.uiGridMessage!);
+        var card = RectOf(Find.AllActive<XUIPanelMissionSelectMission>().Single().GetUI());
+        var button = RectOf(MenuMode_MissionSelect.GetContinueButton()!);
         game.FollowPointer();
         game.WaitForText("Start");
         game.FollowPointer();
         game.WaitForControl();
 
         Assert.False(Shows("still at the market"));
-        Assert.Equal(3, objectives.Count);
-        Assert.All(objectives, row => Assert.True(message.XMax <= row.X || message.YMax <= row.Y));
+        Assert.True(message.X >= card.XMax && message.YMax <= button.Y && message.XMax <= Screen.Width, $"{message}");
 
         static Rect RectOf(UIElement element) => UIUtility.CalculateRenderRect2(element, false);
     }

@@ -52,10 +52,11 @@ public sealed partial class MenuMode_MissionSelect
         return isThere ? screen.elements.buttonContinue.GetUI() : screen.ButtonOfType(missionType);
     }
 
-    /// <summary>What a message about the mission stands beside. Next to the button it would hide the last objective.</summary>
-    public static UIElement? PlaceForMessageOf(UIElement target) =>
-        Choosing is { carousel.Chosen: not null } screen && screen.elements.buttonContinue.GetUI() == target
-            ? screen.carousel.ChosenCard.objectiveUIs[^1].Get<UIElement>()
+    /// <summary>What a message about one of the buttons below it must not hide.</summary>
+    public static UIElement? CardBeside(UIElement target) =>
+        Choosing is { carousel.Chosen: not null } screen
+        && (screen.elements.buttonContinue.GetUI() == target || screen.elements.buttonLoadOut.GetUI() == target)
+            ? screen.carousel.ChosenCard.GetUI()
             : null;
 
     /// <summary>The next thing to click on the way into a mission.</summary>
@@ -75,7 +76,7 @@ public sealed partial class MenuMode_MissionSelect
             return null;
         if (chosen.UID == set)
         {
-            (side, shape) = (FocusOrientation.LeftTop, FocusShape.Button);
+            (side, shape) = (FocusOrientation.TopLeft, FocusShape.Button);
             return chosen.missionID == stage ? screen.elements.buttonContinue.GetUI() : null;
         }
         if (MissionManager.Instance.MissionData(MissionSelection.RegionID, set, stage) is { } mission)

@@ -8,6 +8,7 @@ public sealed partial class MenuOverlay_Tutorial
     const string TailAtSide = "MET_ToolTip_TopRight";
     const string TailAtTop = "MET_ToolTip_TopUp";
     const int MessageDepth = 10;
+    const int MessageGap = 8; // to a card that it must not hide
     const int TailInset = 22; // from the corner of the bubble to the tip of its tail
 
     public UIGrid? uiGridMessage;
@@ -19,6 +20,7 @@ public sealed partial class MenuOverlay_Tutorial
     public UIImage? uiImageCharG; // who speaks with the icon directive
 
     Message? message;
+    float? usualWidth;
     bool inGamePointerShowing;
     float popupTimer = 1;
 
@@ -120,16 +122,20 @@ public sealed partial class MenuOverlay_Tutorial
             grid.Visibility = Hidden;
             return;
         }
-        var size = new Vector2(grid.RenderSize.Width, grid.RenderSize.Height);
         var room = new Vector2(picture.RenderSize.Width, picture.RenderSize.Height);
-        var rect = RectOf(MenuMode_MissionSelect.PlaceForMessageOf(target) ?? target);
+        var gap = MessageGap * UIManager.DefinitionScalar;
+        var least = MenuMode_MissionSelect.CardBeside(target) is { } card ? RectOf(card).XMax + gap : 0;
+        usualWidth ??= grid.Width;
+        grid.Width = MathF.Min(usualWidth.Value, (room.X - gap - least) / UIManager.DefinitionScalar);
+        var size = new Vector2(grid.RenderSize.Width, grid.RenderSize.Height);
+        var rect = RectOf(target);
         var side = rect.YMax + size.Y > room.Y ? Above(trackingSide) : trackingSide;
         var (sprite, flip, pivot) = BubbleFor(side);
         uiBorderMessage?.AtlasSprite = sprite;
         uiBorderMessage?.Scale = flip;
         uiGridTransitionScale?.Pivot = pivot;
         var place = PlaceFor(side, rect, size, room);
-        Bubble.MoveTo(grid, Vector2.Max(Vector2.Min(place, room - size), Vector2.Zero));
+        Bubble.MoveTo(grid, Vector2.Max(Vector2.Min(place, room - size), new Vector2(least, 0)));
         Lift(grid, target, MessageDepth, trackingLayer);
         if (grid.Visibility == Visible)
             return;

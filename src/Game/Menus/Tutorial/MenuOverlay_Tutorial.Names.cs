@@ -39,7 +39,7 @@ public sealed partial class MenuOverlay_Tutorial
             "supplyDrop" or "enterName" or "arenaContinue" or "pvpChest" => new(Rectangle),
             "sideTab" or "closeChat" or "clanList" => new(Rectangle),
             "upgradeRequired" or "storyContinue" or "pvpChestsContinue" or "pvpLobbyContinue" => new(Button),
-            "pvpLobbyAgain" => new(Button, TopLeft),
+            "pvpLobbyAgain" => new(Button, LeftTop),
             "introLoadout" or "buyWeapon" => new(Button, Layer: MenuLayers.Overlay),
             "completeContinue" or "upgradeWeapon" or "pvpChestUnlock" => new(Button, Layer: MenuLayers.Overlay),
             "showWeapon" => new(Button, BottomRight, MenuLayers.Confirmation),

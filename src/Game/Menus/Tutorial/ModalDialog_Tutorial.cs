@@ -1,6 +1,10 @@
+using System.Collections;
+
 /// <summary>The tutor talks to the player, a page at a time. It has to be read: the back key doesn't close it.</summary>
 public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payload>
 {
+    const string Context = "Tutorial";
+
     static ModalDialog_Tutorial? instance;
 
     public UITextBlock? uiTextBlockDialogTitle;
@@ -19,6 +23,9 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
 
     NameField? nameField;
     int page;
+    bool hasLoadedTutor;
+
+    static SMk_Spawn? ScenariosTutor => ScenarioManager.Instance?.FindSpawnByMarkupID("SpawnTutorial", false);
 
     public static bool IsActive() => instance.Alive();
 
@@ -61,15 +68,30 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
             nameField = new NameField(xuiButtonInputText, valid => xuiButtonOK?.SetActive(valid));
     }
 
+    /// <summary>Loads the tutor where the scenario has none, as before a match, whose own people are there.</summary>
+    protected override IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
+    {
+        var consts = MetaConstsManager.metaConsts;
+        hasLoadedTutor = spawnViewer != null && ScenariosTutor == null && consts.onboardingCharSkin != "";
+        if (hasLoadedTutor)
+            yield return GameAssetManager.Instance.LoadManagedCharacter(
+                Context,
+                [consts.onboardingCharSkin],
+                WeaponManager.Unarmed,
+                consts.onboardingCharAnim
+            );
+        onComplete();
+    }
+
     protected override void OnShowComplete()
     {
         instance = this;
         base.OnShowComplete();
-        if (spawnViewer != null && ScenarioManager.Instance?.FindSpawnByMarkupID("SpawnTutorial", false) is { } tutor)
-        {
-            spawnViewer.SpawnItem(tutor, Vector3.Zero, "enemy_ui_viewer", "", "");
-            spawnViewer.SetLayer(MenuLayers.Tutor);
-        }
+        if (hasLoadedTutor)
+            GameAssetManager.Instance.SpawnManagedCharacter(Context, spawnViewer!, Vector3.Zero);
+        else
+            spawnViewer?.SpawnItem(ScenariosTutor, Vector3.Zero, "enemy_ui_viewer", "", "");
+        spawnViewer?.SetLayer(MenuLayers.Tutor);
         LineUp(transformCamTutBackground);
         LineUp(transformCamTutForeground);
     }
@@ -77,6 +99,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
     protected override void OnHideComplete()
     {
         spawnViewer?.ReleaseItem();
+        GameAssetManager.Instance.ReleaseManagedCharacter(Context);
         instance = null;
         base.OnHideComplete();
     }

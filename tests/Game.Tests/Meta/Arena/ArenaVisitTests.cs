@@ -230,6 +230,7 @@ public class ArenaVisitTests
         game.FollowPointer();
         game.WaitFor(MenuModes.arenaMission);
         game.WaitForText("three opponents");
+        game.WaitUntil(static () => Find.Active<ModalDialog_Tutorial>()?.spawnViewer?.Brain() != null, seconds: 5);
         game.Press("Continue");
         game.WaitForText("back in eight seconds");
         game.Press("Continue");
