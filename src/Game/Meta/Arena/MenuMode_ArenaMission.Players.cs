@@ -90,6 +90,7 @@ public sealed partial class MenuMode_ArenaMission
             return;
         aciPlayer.TakeFrom(mission);
         aciOpponents.ForEach(opponent => opponent.TakeFrom(mission));
+        aciOpponents.Sort(static (one, other) => one.rank.CompareTo(other.rank));
     }
 
     /// <summary>He stays while opponents are looked for.</summary>

@@ -187,11 +187,24 @@ public class DuelLobbyTests
         game.BeginAnew();
         game.WaitFor(MenuModes.inGame);
         Assert.True(Match!.OpponentProfile1v1!.IsBot());
+        var played = Match!.PVPMatchDefinition;
+        PVPManager.Instance.SelectMatch1v1("harbour"); // as the schedule may do
         game.WinDuel();
 
         Assert.True(Match!.MatchWinner!.IsMe());
         Assert.True(lessons.IsComplete("pvpFirstMatch"));
+        game.WaitUntil(() => PlaceInPicture == PictureOf(played));
+
+        game.Press("Continue", "To the duel");
+        game.WaitForText("Find an opponent");
+        Assert.Equal(PictureOf(Offered!), PlaceInPicture);
     }
+
+    static Texture? PlaceInPicture =>
+        Find.Active<MenuMode_ElementCollection_PvP_1v1_Lobby>()!.elements.locationBkgndMeshRenderer.Material!.MainTexture;
+
+    static Texture? PictureOf(PVPMatchDefinition match) =>
+        AssetManager.FindAsset(match.iconPath)?.GetAsset<Material>()?.MainTexture;
 
     static PVPMatchDefinition? Offered => PVPManager.Instance.SelectedMatch1v1();
 

@@ -58,6 +58,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         yield return errands.Blocking(Started(preview), loadsLevel ? 0 : WaitUIManager.UsualDelay);
         if (preview.Error)
             yield break;
+        yield return LoadLocationBackgroundImage(session.PVPMatchDefinition);
         SetInterfaceMode(Intro);
         ShowForMode();
     }
@@ -115,7 +116,6 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         Duels.SelectMatch1v1(next.friendlyID);
         HideBackgroundImage();
         yield return LoadRegionOf(next);
-        yield return LoadLocationBackgroundImage(next);
         SetInterfaceMode(Chests);
         ShowForMode();
     }

@@ -103,21 +103,25 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         elements.transformEarth.LocalEulerAngles -= Vector3.UnitY * Time.Delta;
     }
 
+    /// <summary>After a duel the picture is of where it was fought; the next may be elsewhere.</summary>
     void ShowLocation()
     {
         if (interfaceMode == Results)
+        {
             ShowBackgroundImage();
+            errands.Start(LoadLocationBackgroundImage(MatchOfSession));
+        }
         else
+        {
             HideBackgroundImage();
-        if (Duels.SelectedMatch1v1() is not { } match)
-            return;
-        errands.Start(LoadRegionOf(match));
-        errands.Start(LoadLocationBackgroundImage(match));
+        }
+        if (Duels.SelectedMatch1v1() is { } match)
+            errands.Start(LoadRegionOf(match));
     }
 
-    IEnumerator LoadLocationBackgroundImage(PVPMatchDefinition match)
+    IEnumerator LoadLocationBackgroundImage(PVPMatchDefinition? match)
     {
-        if (match.iconPath.Length == 0 || elements.locationBkgndMeshRenderer.Material is not { } material)
+        if (match is not { iconPath.Length: > 0 } || elements.locationBkgndMeshRenderer.Material is not { } material)
             yield break;
         var loading = AssetManager.LoadAsset(match.iconPath, asyncLoad: true);
         while (loading.keepWaiting)
