@@ -49,6 +49,19 @@ public sealed record Haircut(float[][] Layer, Func<Colour, Shape>? Tail = null)
         [0, 0, 0, 0, 1.8f, 2.6f, 2.4f],
     ]);
 
+    /// <summary>Down to the jaw, and so close to the head that whatever is worn on it fits.</summary>
+    public static readonly Haircut Sleek = new([
+        [1.3f, 1.3f, 1.3f, 1.3f, 1.3f, 1.3f, 1.3f],
+        [1.6f, 1.6f, 1.5f, 1.4f, 1.4f, 1.4f, 1.4f],
+        [1, 1.1f, 1.2f, 1.2f, 1.2f, 1.3f, 1.3f],
+        [0, 0, 0.4f, 1, 1.1f, 1.2f, 1.2f],
+        [0, 0, 0, 0.8f, 1.1f, 1.3f, 1.3f],
+        [0, 0, 0, 0.7f, 1.2f, 1.4f, 1.4f],
+        [0, 0, 0, 0.5f, 1.3f, 1.5f, 1.5f],
+        [0, 0, 0, 0, 1.3f, 1.6f, 1.6f],
+        [0, 0, 0, 0, 0.9f, 1.3f, 1.4f],
+    ]);
+
     /// <summary>Combed back into a knot.</summary>
     public static readonly Haircut Bun = new(
         combedBack,

@@ -36,7 +36,7 @@ public static class PlayerGear
         {
             Woman = true,
             Skin = Skin.Fair,
-            Hair = Haircut.Bob,
+            Hair = Haircut.Sleek,
             HairColour = Hair.Straw,
             Nose = 0.8f,
         },
