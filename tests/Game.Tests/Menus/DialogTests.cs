@@ -104,6 +104,42 @@ public class DialogTests
     }
 
     [Fact]
+    public void A_dialog_that_cannot_be_filled_gives_everything_back()
+    {
+        using var game = InMainMenu();
+        game.Tolerate("InvalidCastException", "Unable to cast");
+
+        ModalDialogPrefabBase.Show(
+            new ModalDialog_Tutorial.Payload(),
+            MenuController.uiPrefabs!.prefabDialogGenericConfirmation,
+            ModalDialogPrefabBase.FaderType.Dark
+        );
+        game.Wait(SecondsToSettle);
+
+        AssertNothingIsLeft(game);
+    }
+
+    [Fact]
+    public void A_players_figure_that_was_shown_when_the_game_began_anew_can_be_shown_again()
+    {
+        using var game = InMainMenu();
+        ShowFigure();
+        game.BeginAnew();
+        game.QuitToMainMenu();
+
+        ShowFigure();
+
+        void ShowFigure()
+        {
+            ModalDialog_PlayerProfile.Show(0, "weaponRifleR1", useOwnLighting: true, closedAction: null);
+            game.WaitUntil(static () =>
+                Find.Active<ModalDialog_PlayerProfile>()?.spawnViewer?.Brain() != null
+                && !WaitUIManager.Instance.GetIsWaiting()
+            );
+        }
+    }
+
+    [Fact]
     public void Options_change_in_a_paused_mission_and_outlast_the_program()
     {
         using var game = InFirstMission();

@@ -31,6 +31,8 @@ public sealed partial class GameAssetManager
 
     IEnumerator ReleaseAll()
     {
+        foreach (var name in managedCharacterContexts.Keys.ToArray())
+            yield return ReleaseManagedCharacter(name);
         foreach (var context in assetFactoryLoaders.Keys.ToArray())
             yield return ReleaseFactoryAssets(context);
     }

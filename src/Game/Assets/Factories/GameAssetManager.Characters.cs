@@ -8,12 +8,13 @@ public sealed partial class GameAssetManager
     readonly Dictionary<string, ManagedCharacterContext> managedCharacterContexts = [];
     readonly UlvarYieldInstruction emptyYieldInstruction = new("Empty");
 
-    /// <summary>Loads a character. Release it before the same name gets another one.</summary>
+    /// <summary>Loads a character. One that still has the name is released.</summary>
     /// <param name="weaponID">Empty for none.</param>
     /// <param name="animID">The set of its animations; empty for the usual one.</param>
     public UlvarYieldInstruction LoadManagedCharacter(string ctxID, string[] skinParts, string weaponID, string animID)
     {
         var character = new ManagedCharacterContext(this, AllocateEnemyProxy(), skinParts, weaponID, animID);
+        ReleaseManagedCharacter(ctxID);
         managedCharacterContexts.Add(ctxID, character);
         return character;
     }

@@ -88,8 +88,17 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         uiRoot = SceneObject.GetBelow<UIRoot>(includeInactive: true);
         uiFader = SceneObject.GetBelow<UIFader>(includeInactive: true);
         uiScaler = SceneObject.GetBelow<UIScaler>(includeInactive: true);
-        Populate(payload);
-        MenuController.Current?.StartCoroutine(Populate_Async(payload, () => Appear(payload, faderType)));
+        try
+        {
+            Populate(payload);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            ForceRemoveI();
+            return;
+        }
+        MenuController.Current?.StartCoroutine(FillAndAppear(payload, faderType));
     }
 
     /// <summary>Closes the dialog; ignored while it is opening or closing.</summary>
@@ -246,6 +255,18 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         var once = callback;
         callback = null;
         once?.Invoke();
+    }
+
+    /// <summary>A dialog that can't be filled goes away again, as input would stay blocked for it.</summary>
+    IEnumerator FillAndAppear(DialogBasePayload payload, FaderType faderType)
+    {
+        var filling = new UlvarYieldInstruction("Dialog");
+        MenuController.Current!.StartCoroutine(
+            filling.During(Populate_Async(payload, () => Appear(payload, faderType)))
+        );
+        yield return filling;
+        if (filling.Failed && this.Alive())
+            ForceRemoveI();
     }
 
     void Appear(DialogBasePayload payload, FaderType faderType)
