@@ -176,6 +176,89 @@ public class GlobeTests
     }
 
     [Fact]
+    public void A_new_player_can_read_what_opens_each_type()
+    {
+        using var game = InMainMenu();
+
+        foreach (var type in RegionProgress.ListedTypes)
+            Assert.DoesNotContain("TX_", MenuMode_MissionSelect.LockedTypePrompt("RegionSHP", type));
+    }
+
+    [Fact]
+    public void At_the_first_visit_the_cards_count_what_the_player_wears()
+    {
+        using var game = InMainMenu(guided: false);
+        string[] gear = ["gearVest03_3_1", "gearSuit03_3_1", "gearPads03_3_1", "gearHelmet03_3_1", "gearFace03_3_1"];
+        game.GrantTogether(gear);
+        var loadout = PerkManager.Instance.GetMissionPerkCard(MissionManager.rifleMissionType, "gear")!;
+        game.Await(
+            ProfileManager.Instance.RequestAttachIIDs(
+                loadout.IID!,
+                Array.ConvertAll(gear, card => ProfileManager.Instance.FindCard(card)!.IID!)
+            )
+        );
+
+        ToTheGlobe(game);
+        var first = Rewards();
+        MenuController.TransitionToMode(MenuModes.mainMenu);
+        game.WaitFor(MenuModes.mainMenu);
+        ToTheGlobe(game);
+
+        Assert.Equal(Rewards(), first);
+        Assert.Contains(Find.AllActive<XUIBuffedIcon>(), static mark => mark.GetUI()!.GetIsVisibleInHierarchy());
+
+        static List<string> Rewards() =>
+            Find.AllActive<XUIPanelMissionObjective>().ConvertAll(static row => row.uiTextBlockCommodity.Text);
+    }
+
+    [Fact]
+    public void From_the_briefing_there_is_a_way_back_and_the_mission_can_still_be_played()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        Ask("sr2");
+        Action[] ways = [() => game.Press("Back"), () => game.Press(Key.Escape)];
+        foreach (var goBack in ways)
+        {
+            game.Choose(One("sr2"));
+            game.Press(Take);
+            game.WaitUntil(() => CurrentScreen == MenuModes.storyBoard || Shows("Start"));
+            game.ReadStory();
+            game.WaitForText("Start");
+            game.Wait(1);
+            goBack();
+            game.WaitForGlobe();
+            Assert.False(Shows("Start"));
+        }
+
+        game.StartMission(One("sr2"));
+        game.WaitForControl();
+    }
+
+    [Fact]
+    public void A_mission_that_was_won_before_looks_neither_won_in_its_pause_nor_after_a_loss()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        Ask("sr1");
+        game.StartMission(One("sr1"));
+        game.WaitForControl();
+        game.Press(Key.Escape);
+        game.WaitForText("Paid");
+        Assert.DoesNotContain(
+            Find.AllActive<XUIPanelMissionObjective>(),
+            static row => row.uiImageCommodity.GetIsVisibleInHierarchy()
+        );
+        game.Press("Resume");
+
+        Mission.OnMissionTimeout();
+        game.WaitFor(MenuModes.missionComplete);
+        game.Wait(6);
+
+        Assert.True(
+            Find.Active<MenuMode_ElementCollection_MissionComplete>()!.elements.starsTimeline.RangeComplete("Stars_0_0")
+        );
+    }
+
+    [Fact]
     public void An_authors_own_words_on_a_lock_stand_as_far_as_the_game_can_fill_them()
     {
         using var game = InMainMenu(guided: false);

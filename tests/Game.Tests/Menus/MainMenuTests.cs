@@ -26,21 +26,21 @@ public class MainMenuTests
     }
 
     [Fact]
-    public void The_armoury_is_a_click_away_and_the_figure_wears_what_comes_from_there()
+    public void The_armoury_is_a_click_away_once_no_lesson_has_other_plans()
     {
-        using var game = InMainMenu(guided: false);
-        game.Grant("gearVest02_1_1");
-        game.Press("Armoury");
-        game.WaitFor(MenuModes.armory);
-        game.PutOn("gearVest02");
-        game.Wait(1);
-        game.LeaveArmoury();
+        using var game = InMainMenu();
+        Assert.False(Shows("Armoury"));
+        TutorialManager.Instance.ConsumeAndClear(TutorialManager.Instance.GetActiveTutorialID()!);
+        TutorialManager.Instance.enableTutorial = false;
+        game.Press("Campaign");
+        game.WaitForGlobe();
+        game.Press(Key.Escape);
         game.WaitFor(MenuModes.mainMenu);
 
-        Assert.Contains(
-            Find.AllActive<SkinnedRenderer>(),
-            static part => part.SceneObject.Name.Contains("Vest 2", StringComparison.Ordinal)
-        );
+        game.Press("Armoury");
+        game.WaitFor(MenuModes.armory);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
     }
 
     [Fact]

@@ -55,6 +55,7 @@ public sealed partial class MenuMode_MissionSelect
             carousel.KeepPicture();
         var region = new RegionProgress(MissionSelection.RegionID);
         var missions = region.Playable(type);
+        PerkManager.Instance.InitialiseMissionPerks(type); // the cards show what the player's gear adds
         carousel.Fill(region.ID, missions, region.OfType(type).Count, MissionToFocus(missions));
         PopulateMissionDetails();
         HighlightMissionType(type);

@@ -32,7 +32,7 @@ public sealed partial class MenuMode_MissionSelect
                         : "TX_MISSION_Prompt_ProgressToBoss",
                     boss.UnlockMissionCount
                 )
-                .Replace("<TYPE>", TextManager.Msg($"TX_WeaponType_{boss.UnlockMissionType}"));
+                .Replace("<TYPE>", TextManager.Msg($"TX_MISSION_Mode_{boss.UnlockMissionType}"));
 
         /// <summary>Has the story board tell the orders concerning the boss, if there are any.</summary>
         public static void ShowOrders()

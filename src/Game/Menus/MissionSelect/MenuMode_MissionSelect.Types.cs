@@ -75,7 +75,7 @@ public sealed partial class MenuMode_MissionSelect
         ReplaceTokenUsingString(CountToken, ref prompt, _ => count ?? "");
         return prompt
             .Replace(CountPlace, count)
-            .Replace(TypePlace, TextManager.Msg($"TX_WeaponType_{gate?.MissionType}"));
+            .Replace(TypePlace, TextManager.Msg($"TX_MISSION_Mode_{gate?.MissionType}"));
 
         bool CanFill(string text) =>
             (count != null || !text.Contains(CountPlace)) && (gate != null || !text.Contains(TypePlace));

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 // Who is next at the top of a region, and what stands in the way.
 public static partial class MissionCriteria
 {
-    /// <summary>A condition such as "mission2C726305_5>0": so many missions of that set have to be won.</summary>
-    const string UnlockedBySet = @"^mission(?<set>[^_]*)_(?<count>\d+)";
+    /// <summary>A condition such as "mission2C726305_5>0": the missions of that set have to be won, up to the stage of that name.</summary>
+    const string UnlockedBySet = @"^mission(?<set>[^_]*)_(?<stage>\d+)";
 
     /// <summary>The first boss who is untouched and open, or behind a number of missions; none if there is no such boss.</summary>
     public static NextBoss? FindNextBoss(string regionID, bool useRoundImage)
@@ -32,14 +32,12 @@ public static partial class MissionCriteria
     {
         var missions = MissionManager.Instance;
         var match = Regex.Match(condition ?? "", UnlockedBySet);
-        var set = match.Groups["set"].Value;
-        if (
-            !int.TryParse(match.Groups["count"].Value, out var needed)
-            || missions.MissionIDs(regionID, set) is not [var first, ..]
-        )
+        var (set, stages) = (match.Groups["set"].Value, missions.MissionIDs(regionID, match.Groups["set"].Value));
+        var last = stages?.IndexOf(match.Groups["stage"].Value) ?? -1;
+        if (last < 0)
             return null;
-        var won = (int)ProfileManager.Instance.EvaluateExpression($"mission{set}_Total");
-        return (missions.MissionData(regionID, set, first)!.MissionType, needed - won);
+        var rows = stages!.Take(last + 1).Select(stage => missions.MissionData(regionID, set, stage)!).ToList();
+        return (rows[0].MissionType, rows.Count(static row => !row.GetObjectiveState(0)));
     }
 
     static bool IsBossAhead(MetaMissionData row) =>

@@ -195,7 +195,7 @@ public class DuelLobbyTests
         Assert.True(lessons.IsComplete("pvpFirstMatch"));
         game.WaitUntil(() => PlaceInPicture == PictureOf(played));
 
-        game.Press("Continue", "To the duel");
+        game.Press("Continue", "Duel again");
         game.WaitForText("Find an opponent");
         Assert.Equal(PictureOf(Offered!), PlaceInPicture);
     }

@@ -8,6 +8,7 @@ public sealed partial class MenuController
     string loadedRegionAssets = "";
     AssetRef? assetRefEarthSphere;
     SceneObject? goEarthSphere;
+    int globeVisit; // changes whenever a screen asks for the globe or lets go of it, while it may still be loading
 
     public enum BackgroundImage
     {
@@ -78,6 +79,7 @@ public sealed partial class MenuController
         if (assetRefEarthSphere != null)
             AssetManager.UnloadAsset(assetRefEarthSphere);
         (goEarthSphere, assetRefEarthSphere) = (null, null);
+        globeVisit++;
     }
 
     IEnumerator LoadSky(string regionID)
@@ -90,9 +92,12 @@ public sealed partial class MenuController
 
     IEnumerator CreateGlobe(Action<SceneObject?> callback)
     {
+        var visit = ++globeVisit;
         var globe = assetRefEarthSphere ??= AssetManager.LoadAsset(GlobePath, asyncLoad: true);
         while (globe.keepWaiting)
             yield return null;
+        if (visit != globeVisit)
+            yield break;
         goEarthSphere = globe.GetAsset<SceneObject>()?.Copy();
         callback(goEarthSphere);
     }
