@@ -35,6 +35,9 @@ static class ArenaVisit
         game.WaitForControl();
         game.Wait(30);
         Look("the match");
+        game.Press(Key.Escape);
+        Look("the way out");
+        game.Press("Play on");
         var brain = WholeGame.Player!.GetAIBrain()!;
         brain.HitBrain(new HitInfo { damage = brain.maxHealth });
         Look("the wait after a death");

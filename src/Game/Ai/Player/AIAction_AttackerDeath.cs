@@ -36,7 +36,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         if (CanRespawn())
         {
             OfferRespawn();
-            player.SetGlobalRenderState(false); // his eyes lie among his fingers
+            player.LeaveBody(true); // which falls behind its cover, and would see nothing but that
         }
         else
         {
@@ -66,7 +66,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         if (Player is not { } player)
             return;
         CloseScorecard();
-        player.SetGlobalRenderState(true);
+        player.LeaveBody(false);
         // One who stays dead has no use for his arms.
         player.SetWeaponSightsAvailable(true, immediate: false);
         player.SetUpperbodyEnabled(!Brain.IsDead(), immediate: true);

@@ -128,8 +128,7 @@ public sealed partial class MenuMode_InGame
         elements.uiElementZoom.SetShown(active);
         elements.uiElementFire.SetShown(active);
         elements.uiButtonReloadRegion.SetShown(active);
-        if (!hideThermal)
-            elements.uiGridThermalTimer.SetShown(active);
+        elements.uiGridThermalTimer.SetShown(active && showThermal);
         foreach (var (i, button) in elements.buttonPowerUpList.Index())
         {
             if (!hidePowerUp[i])

@@ -11,6 +11,7 @@ public sealed partial class PlayerController
     static readonly List<string> skinPartsLegs = ["Legs"];
 
     bool globalRenderState = true;
+    bool isOutOfBody;
     bool behindScope; // the scope's picture stands in for arms and weapon
     bool? shownInView; // as last applied; none when it has to be applied anew
     bool animShowLegs;
@@ -18,6 +19,9 @@ public sealed partial class PlayerController
 
     /// <summary>Whether he is drawn at all.</summary>
     public void SetGlobalRenderState(bool state) => globalRenderState = state;
+
+    /// <summary>His eyes stay where they are, and nothing is seen of him, whatever becomes of his body.</summary>
+    public void LeaveBody(bool left) => (isOutOfBody, globalRenderState) = (left, !left);
 
     /// <summary>Somebody else has shown or hidden arms and weapon; the next frame puts that right.</summary>
     public void SetWeaponSkinRenderState(bool state) => shownInView = state;
@@ -89,7 +93,8 @@ public sealed partial class PlayerController
             || GetAnimBone(AnimBoneID.CameraProp) is not { } eyes
         )
             return;
-        mount.SetPose(eyes.Position, eyes.Rotation);
+        if (!isOutOfBody)
+            mount.SetPose(eyes.Position, eyes.Rotation);
         camera.FieldOfView = GetWeaponZoomFOV();
         camera.Near = behindScope ? ScopeNearPlane : NearPlane;
         // What shakes the view must not decide where a marksman's bullet goes.

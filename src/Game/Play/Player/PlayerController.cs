@@ -113,6 +113,7 @@ public sealed partial class PlayerController : CharController
         base.PoolInit();
         projectileCameraActive = killShotTaken = false;
         timeScalar = 1;
+        LeaveBody(false); // he may have been down when the last match ended
         ResetRequests();
         ResetAim();
         ResetSights();

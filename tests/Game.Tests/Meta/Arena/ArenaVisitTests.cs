@@ -89,19 +89,22 @@ public class ArenaVisitTests
     }
 
     [Fact]
-    public void Whoever_falls_sees_no_arms_of_his_and_the_game_waits_while_he_is_offered_the_store()
+    public void Whoever_falls_still_sees_the_place_and_the_game_waits_while_he_is_offered_the_store()
     {
         using var game = AtTheArena();
         FindOpponents(game);
         game.Press("Start");
         game.WaitForControl();
         var brain = Player!.GetAIBrain()!;
+        var eyes = PlayerController.GetMainCamera()!.Transform;
+        var place = eyes.Position;
         Assert.True(ShowsRifle());
 
         brain.HitBrain(new HitInfo { damage = brain.maxHealth });
         game.WaitForText("Return now");
-        game.Wait(0.1f);
+        game.Wait(3); // his body lies behind the sandbags now
         Assert.False(ShowsRifle());
+        Assert.Equal(0, Vector3.Distance(place, eyes.Position), 0.3f);
         ModalDialog_GenericConfirmation.ShowOneButtonPositive("TX_DIALOG_Quit_Title", "Store?", "TX_GENERIC_OK", null);
         game.Wait(12);
         Assert.True(brain.IsDead());

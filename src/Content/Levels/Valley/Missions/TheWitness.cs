@@ -43,7 +43,7 @@ static class TheWitness
                 WhenAll(left.Dies, right.Dies).After(12).Then(Appear(pair[1])),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(1).Then(Radio("TX_Radio_TheWitness_Runners")),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(5).Then(Appear(runners[0])),
-                WhenAll(pair[0].Dies, pair[1].Dies).After(10).Then(Appear(runners[1])),
+                WhenAll(pair[0].Dies, pair[1].Dies).After(12).Then(Appear(runners[1])),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(7.4f).Then(lesson.Begin),
             ],
         };
