@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Sounds as files: channels, sample rate, samples.</summary>
+/// <summary>Sounds as files: channels, sample rate, and the samples as <see cref="SampleCoding"/> has them.</summary>
 sealed class SoundFormat() : AssetFormat<Sound>(".sound")
 {
     const int MostSeconds = 600;
@@ -9,7 +9,9 @@ sealed class SoundFormat() : AssetFormat<Sound>(".sound")
     {
         writer.Write((byte)sound.Channels);
         writer.Write(sound.SampleRate);
-        writer.WriteArray(sound.Samples);
+        var samples = SampleCoding.Encode(sound.Samples, sound.Channels, out var forecasts);
+        writer.Write(forecasts);
+        writer.WriteArray<byte>(samples);
     }
 
     public override Sound Read(BinaryReader reader)
@@ -20,7 +22,10 @@ sealed class SoundFormat() : AssetFormat<Sound>(".sound")
         var sampleRate = reader.ReadInt32();
         if (sampleRate is < 4000 or > 192000)
             throw new InvalidDataException($"{sampleRate} is no sample rate");
-        var samples = reader.ReadArray<short>();
+        var forecasts = reader.ReadByte();
+        if (forecasts > SampleCoding.MostForecasts)
+            throw new InvalidDataException($"{forecasts} forecasts are more than anybody makes");
+        var samples = SampleCoding.Decode(reader.ReadArray<byte>(), channels, forecasts);
         if (samples.Length == 0 || samples.Length % channels != 0)
             throw new InvalidDataException($"{samples.Length} samples can't make a sound with {channels} channels");
         if (samples.Length / channels / sampleRate > MostSeconds)

@@ -50,13 +50,33 @@ public sealed class StoredSoundTests : IDisposable
         Assert.Empty(log);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Every_sample_comes_back_as_it_was(int channels)
+    {
+        short[] edges = [short.MinValue, short.MaxValue, 0, -1, 1, short.MaxValue, short.MinValue, short.MinValue];
+        var wave = Enumerable.Range(0, 1000).Select(i => (short)(30_000 * MathF.Sin(i / 50f)));
+        short[] samples = [.. wave, .. edges];
+        var writer = new BundleWriter();
+        writer.Add("Sound", new Sound(samples, channels));
+        writer.Save(file);
+
+        var sound = Bundle.Open(file)!.Load<Sound>("Sound")!;
+
+        Assert.Equal(samples, sound.Samples);
+        Assert.Equal(channels, sound.Channels);
+        Assert.InRange(new FileInfo(file).Length, 1, samples.Length); // half of what they take
+    }
+
     public static TheoryData<string, Action<BinaryWriter>> Damages =>
         new()
         {
             { "channels", entry => entry.Write((byte)7) },
             { "sample rate", entry => entry.Write([1, 0, 0, 0, 0]) },
-            { "2147483647", entry => entry.Write([1, 0x80, 0xbb, 0, 0, 0xff, 0xff, 0xff, 0x7f, 1, 2]) },
-            { "0 samples", entry => entry.Write([1, 0x80, 0xbb, 0, 0, 0, 0, 0, 0]) },
+            { "2147483647", entry => entry.Write([1, 0x80, 0xbb, 0, 0, 0, 0xff, 0xff, 0xff, 0x7f, 1, 2]) },
+            { "0 samples", entry => entry.Write([1, 0x80, 0xbb, 0, 0, 0, 0, 0, 0, 0]) },
+            { "forecasts", entry => entry.Write([1, 0x80, 0xbb, 0, 0, 9, 0, 0, 0, 0]) },
             { "longer", WriteAnHour },
         };
 
@@ -64,7 +84,8 @@ public sealed class StoredSoundTests : IDisposable
     {
         entry.Write((byte)1);
         entry.Write(4000);
-        entry.WriteArray<short>(new short[4000 * 60 * 60]);
+        entry.Write((byte)0);
+        entry.WriteArray<byte>(new byte[4000 * 60 * 60 * sizeof(short)]);
     }
 
     [Theory]
