@@ -90,6 +90,7 @@ public sealed class PackWriter(string packageID)
             bundle.Save($"{folder}/{path}");
         foreach (var asset in assets)
         {
+            asset.bundleLength = new FileInfo($"{folder}/{asset.bundlePath}").Length;
             asset.packageRoot = packageRoot;
             asset.deployedAsset = downloaded;
             asset.dependencyBundles = [.. needs.GetValueOrDefault(asset.bundlePath, [])];

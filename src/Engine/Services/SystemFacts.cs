@@ -91,7 +91,10 @@ public static class SystemFacts
 
     public static DateTime UpdatedAt => Directory.GetLastWriteTimeUtc(AppContext.BaseDirectory);
 
-    /// <summary>The network is a phone carrier's, where downloads may cost money. Desktops count as never on one.</summary>
+    /// <summary>
+    /// The network is a phone carrier's, or another where downloads may cost money: as <see cref="MeteredNetwork"/> said when
+    /// somebody last asked for this.
+    /// </summary>
     public static bool IsOnCarrierNetwork { get; set; }
 
     /// <summary>How long the machine has been on.</summary>

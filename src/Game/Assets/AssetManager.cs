@@ -47,6 +47,8 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
     /// <summary>Bundles that are being fetched by address right now; one at a time.</summary>
     internal int StreamingBundles { get; set; }
 
+    public override void OnCreate() => Bundle.Damaged = OnDamagedBundle;
+
     public static AssetRef LoadAsset(string path, bool asyncLoad) => LoadAsset(path, null, asyncLoad);
 
     public static AssetRef LoadAsset(string path, bool asyncLoad, AssetLoadedDelegate? loaded) =>
@@ -125,8 +127,10 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
         fileList?.FindAllAssetInfoByBundle(bundlePath);
 
     /// <summary>The shared handle of a bundle; none for one that the bound content doesn't know.</summary>
+    /// <param name="bundlePath">With or without the package root.</param>
     public AssetBundleRef? GetAssetBundleRef(string bundlePath)
     {
+        bundlePath = FindAssetInfoByBundle(bundlePath)?.NormalisedBundlePath ?? bundlePath;
         var known = bundleReferences.GetValueOrDefault(bundlePath);
         var bundle = known ?? new AssetBundleRef();
         // A known one is looked up again: content that was bound since may have it in another place.

@@ -40,6 +40,28 @@ public sealed class AssetLoadingTests : IDisposable
     }
 
     [Fact]
+    public void Packages_may_have_bundles_of_one_name()
+    {
+        foreach (var region in (string[])["Port", "Dam"])
+        {
+            var pack = new PackWriter(region);
+            pack.Add("Models.bundle", $"{region}/Crate", Template($"{region} crate"));
+            var stack = Template($"{region} stack");
+            stack.Add<Carrier>().weapon = BundleWriter.StoredElsewhere($"{region}/Crate", Template("Crate"));
+            pack.Add("Things.bundle", $"{region}/Stack", stack);
+            pack.Needs("Things.bundle", "Models.bundle");
+            pack.Install();
+        }
+        Bind("common", "Port", "Dam");
+
+        foreach (var region in (string[])["Port", "Dam"])
+        {
+            var stack = AssetManager.LoadAsset($"{region}/Stack", asyncLoad: false).GetAsset<SceneObject>()!;
+            Assert.Equal((($"{region} stack"), ($"{region} crate")), (stack.Name, stack.Get<Carrier>()!.weapon!.Name));
+        }
+    }
+
+    [Fact]
     public void An_asset_stays_with_all_that_it_needs_until_the_last_user_gives_it_back()
     {
         var soldier = AssetManager.LoadAsset(Soldier, asyncLoad: true);

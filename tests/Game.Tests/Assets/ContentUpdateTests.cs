@@ -23,6 +23,7 @@ public sealed class ContentUpdateTests : IDisposable
         consts.appIDPatchVersionMap = ["*|00000:00001"];
         consts.bootContentPacks = ["common"];
         consts.regionContentPacks = ["Port:common"];
+        MeteredNetwork.Address = null;
     }
 
     public void Dispose()
@@ -30,6 +31,7 @@ public sealed class ContentUpdateTests : IDisposable
         network.Dispose();
         AssetManager.CleanDataFolder();
         SystemFacts.IsOnCarrierNetwork = false;
+        MeteredNetwork.Address = null;
     }
 
     PackVersion Build(string version, string soldier)
@@ -129,6 +131,7 @@ public sealed class ContentUpdateTests : IDisposable
     [InlineData(ContentPackage.FileName, 0)] // the file, and how much of it is left
     [InlineData(ContentPackage.FileName, 100)]
     [InlineData("enemies.bundle", 0)]
+    [InlineData("enemies.bundle", 100)]
     public void A_pack_that_has_lost_something_is_whole_again_after_the_next_start(string file, int left)
     {
         Install();
@@ -142,6 +145,31 @@ public sealed class ContentUpdateTests : IDisposable
         Install();
 
         network.AssertInstalled(first);
+        Assert.Equal("Recruit", LoadedSoldier());
+    }
+
+    [Theory]
+    [InlineData(40)] // the byte that has changed: in the middle of an asset, or at the end
+    [InlineData(-1)]
+    public void Whoever_loads_from_a_damaged_bundle_is_told_once_and_has_it_fetched_anew(int place)
+    {
+        Install();
+        var path = $"{network.Installed}/enemies.bundle";
+        var bytes = File.ReadAllBytes(path);
+        var at = place < 0 ? bytes.Length + place : place;
+        bytes.AsSpan(at - 20, 20).Clear();
+        File.WriteAllBytes(path, bytes);
+
+        Assert.Null(LoadedSoldier());
+        var alert = SystemAlert.Open;
+        Assert.Null(LoadedSoldier());
+        ErrorManager.Instance.ShowDamagedContent(); // whoever has needed the soldier
+
+        Assert.NotNull(alert);
+        alert.Dismiss();
+        Assert.Null(SystemAlert.Open);
+        AssetManager.Instance.ClearDeployedContentPacks();
+        Install();
         Assert.Equal("Recruit", LoadedSoldier());
     }
 
@@ -198,13 +226,27 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0u, false)] // unknown
+    [InlineData(1u, true)]
+    [InlineData(2u, false)]
+    [InlineData(3u, true)] // as it guesses
+    public async Task A_network_costs_if_the_system_says_so(uint metered, bool expected)
+    {
+        using var bus = new PrivateBus();
+        using var manager = await NetworkManager.Start(metered);
+
+        Assert.Equal(expected, await MeteredNetwork.IsInUse());
+    }
+
+    [Theory]
     [InlineData("PATCHERR_BTN_SizeCheckContinue", false)]
     [InlineData("PATCHERR_BTN_SizeCheckCancel", true)]
-    public void A_large_download_on_a_carriers_network_asks_first(string answer, bool isStopped)
+    public async Task A_large_download_on_a_carriers_network_asks_first(string answer, bool isStopped)
     {
         Install();
         TextManager.LocalisedMessages = new() { ["PATCHERR_BODY_SizeCheck"] = "<DATASIZE> MB?" };
-        SystemFacts.IsOnCarrierNetwork = true;
+        using var bus = new PrivateBus();
+        using var manager = await NetworkManager.Start(metered: 1);
         var progress = new Progress();
         var text = "";
         var failed = UpdateSession(

@@ -62,6 +62,19 @@ public class BootTests
     }
 
     [Fact]
+    public void A_player_whose_region_has_lost_its_package_still_gets_in()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Tolerate("Dnld hdr fail", "RegionGone", "[PTA]");
+        MissionManager.Instance.WriteProfileMission(MissionManager.rifleMissionType, "RegionPRT");
+        game.ChangeTable("../constants.json", "RegionPRT:RegionPRT", "RegionPRT:RegionGone");
+
+        game.Restart();
+
+        Assert.Null(SystemAlert.Open);
+    }
+
+    [Fact]
     public void What_a_scenario_hides_is_there_again_after_it()
     {
         using var game = InFirstMission();
@@ -139,7 +152,8 @@ public class BootTests
     {
         using var game = InFirstMission();
         game.Tolerate("LVL_FrontEnd", "[PATCH]", "no menus");
-        File.WriteAllText(AssetManager.Instance.GetAssetBundleRef("LVL_FrontEnd.bundle")!.BundleFullPath(), "damaged");
+        var file = AssetManager.Instance.GetAssetBundleRef("LVL_FrontEnd.bundle")!.BundleFullPath();
+        File.WriteAllBytes(file, new byte[new FileInfo(file).Length]); // of another length, it would be fetched at once
         game.KillAndStart();
 
         game.Answer("Restart");

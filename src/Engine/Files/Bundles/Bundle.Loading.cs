@@ -92,7 +92,7 @@ public sealed partial class Bundle
             return MakeTemplate(path);
         if (extension == AssetFormats.Data)
             return MakeDataAsset(path);
-        var bytes = files.Read(path);
+        var bytes = ReadFile(path);
         if (AssetFormats.For(extension) is not { } format)
             return Keep(path, new TextAsset(bytes) { Name = Path.GetFileNameWithoutExtension(path) });
         using var reader = new BinaryReader(new MemoryStream(bytes));
@@ -134,7 +134,20 @@ public sealed partial class Bundle
     DocumentReader Read(string path)
     {
         _ = Resources.Stored; // any document may refer to a resource, so they are open from now on
-        return new($"{File}: {path}", files.Read(path), FindStored);
+        return new($"{File}: {path}", ReadFile(path), FindStored);
+    }
+
+    byte[] ReadFile(string path)
+    {
+        try
+        {
+            return files.Read(path);
+        }
+        catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
+        {
+            Damaged?.Invoke(File);
+            throw;
+        }
     }
 
     // Bundles refer to each other's assets; the loader opens those first that others need.

@@ -8,7 +8,12 @@ public sealed partial class Bundle
     readonly BundleFiles files;
     readonly Dictionary<string, LoadedAsset> loaded = [];
 
-    static Bundle() => Engine.Ended += open.Clear;
+    static Bundle() =>
+        Engine.Ended += static () =>
+        {
+            open.Clear();
+            Damaged = null;
+        };
 
     Bundle(string file, byte[] archive)
     {
@@ -21,6 +26,9 @@ public sealed partial class Bundle
     public string File { get; }
 
     public IReadOnlyList<string> ScenePaths { get; }
+
+    /// <summary>Hears of every file that turns out to be lost, cut off or changed.</summary>
+    public static Action<string>? Damaged { get; set; }
 
     internal static IReadOnlyList<Bundle> AllOpen => open;
 
@@ -53,6 +61,8 @@ public sealed partial class Bundle
         {
             error = problem.Message;
             Log.Error($"[FILES] The bundle {file} can't be opened: {error}");
+            if (problem is not (HeldFileException or UnauthorizedAccessException))
+                Damaged?.Invoke(file);
             return null;
         }
     }

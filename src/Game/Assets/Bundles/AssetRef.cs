@@ -45,11 +45,14 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         Loaded = false;
         assetInfo = info;
         dependencyBundles.Clear();
-        assetBundle = AssetManager.Instance.GetAssetBundleRef(info.bundlePath);
+        var manager = AssetManager.Instance;
+        assetBundle = manager.GetAssetBundleRef(info.NormalisedBundlePath);
         foreach (var path in info.dependencyBundles)
         {
-            if (AssetManager.Instance.GetAssetBundleRef(path) is { } bundle)
-                dependencyBundles.AddUnique(bundle);
+            // Packages may have bundles of one name, and then it means their own.
+            var needed = manager.GetAssetBundleRef($"{info.packageRoot}/{path}") ?? manager.GetAssetBundleRef(path);
+            if (needed != null)
+                dependencyBundles.AddUnique(needed);
         }
     }
 

@@ -4,6 +4,7 @@ namespace Ulvar;
 public sealed class AssetInfo : IStored
 {
     public string bundlePath = ""; // below the package root
+    public long bundleLength; // of its file; 0 if nobody has noted it
     public string packageRoot = ""; // the package's folder below the root of all packages
     public string sourcePath = ""; // what the game asks for
     public string destinationPath = ""; // the asset's name in its bundle

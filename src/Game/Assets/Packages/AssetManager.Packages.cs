@@ -7,6 +7,7 @@ using Ulvar;
 public sealed partial class AssetManager
 {
     readonly Dictionary<string, ContentPackage> deployedContentPackages = [];
+    bool hasFoundDamage;
 
     /// <summary>How a change of content ended.</summary>
     public enum ContentUpdateResult
@@ -79,15 +80,39 @@ public sealed partial class AssetManager
         return deployedContentPackages.ContainsKey(packageID);
     }
 
-    /// <summary>Has every package that is bound installed anew at the next boot.</summary>
-    public void DropVersions() =>
-        BoundContentPackages.ForEach(id =>
-            Patch2.PackUpdate.DropVersion($"{InstallRoot(ResolveContentPlatform(), local: false)}/{id}")
-        );
+    /// <summary>
+    /// Has the package of a bundle that can't be read installed anew at the next boot, and tells the player.
+    /// </summary>
+    void OnDamagedBundle(string file)
+    {
+        var root = FixPath($"{InstallRoot(ResolveContentPlatform(), local: false)}/");
+        var path = FixPath(file);
+        if (!path.StartsWith(root, StringComparison.Ordinal))
+            return; // it came with the program, and nobody can fetch it anew
+        var folder = root + path[root.Length..].Split('/')[0];
+        if (!Patch2.PackUpdate.HasVersion(folder))
+            return;
+        Patch2.PackUpdate.DropVersion(folder);
+        hasFoundDamage = true;
+        ErrorManager.Instance.ShowDamagedContent();
+    }
 
     /// <summary>
-    /// Has a downloaded package installed anew that has lost its description or a bundle: without its version it counts as
-    /// not installed. One that was found whole since the game has booted isn't looked at again.
+    /// Has what is damaged installed anew at the next boot: the packages whose bundles couldn't be read, or else every one
+    /// that is bound.
+    /// </summary>
+    public void DropVersions()
+    {
+        if (!hasFoundDamage)
+            BoundContentPackages.ForEach(id =>
+                Patch2.PackUpdate.DropVersion($"{InstallRoot(ResolveContentPlatform(), local: false)}/{id}")
+            );
+        hasFoundDamage = false;
+    }
+
+    /// <summary>
+    /// Has a downloaded package installed anew that has lost its description, or a bundle or part of one: without its
+    /// version it counts as not installed. One that was found whole since the game has booted isn't looked at again.
     /// </summary>
     void DropVersionIfDamaged(string packageID, string platform)
     {
@@ -102,8 +127,11 @@ public sealed partial class AssetManager
 
     static bool HasAllBundles(ContentPackage package)
     {
-        var bundles = package.assetList.assetInfo.assetInfoList.Select(static asset => asset.NormalisedBundlePath);
-        return bundles.Distinct().All(static path => File.Exists($"{ResolveDataPathRoot}{path}"));
+        var bundles = package.assetList.assetInfo.assetInfoList.DistinctBy(static asset => asset.NormalisedBundlePath);
+        return bundles.All(static bundle =>
+            new FileInfo($"{ResolveDataPathRoot}{bundle.NormalisedBundlePath}") is { Exists: true, Length: var length }
+            && (length == bundle.bundleLength || bundle.bundleLength == 0)
+        );
     }
 
     /// <summary>Binds packages that were downloaded, or else those that come with the program.</summary>

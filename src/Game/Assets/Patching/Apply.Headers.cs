@@ -5,6 +5,7 @@ namespace Patch2;
 
 public sealed partial class Apply
 {
+    const string NoHeader = "DnldHdrFail";
     const int LongestHeader = 65536;
 
     IEnumerator GetHeaders(ApplyInfo info)
@@ -46,7 +47,8 @@ public sealed partial class Apply
             Log.Info($"[pta] {old} > {set.NewVersionId} : apply");
             yield break;
         }
-        throw Failed("DnldHdrFail", $"Dnld hdr fail : {HeaderAddress(info, set)}");
+        var failure = Failed(NoHeader, $"Dnld hdr fail : {HeaderAddress(info, set)}");
+        throw download!.IsRefused ? new MissingSetException() : failure;
     }
 
     static PatchHeader ReadHeader(ApplySet set, ReadOnlySpan<byte> text)

@@ -158,6 +158,10 @@ public sealed partial class GameAssetManager
         List<AssetManager.PatchHeader> headers
     )
     {
+        if (MeteredNetwork.Address != null)
+            yield return BackgroundWork.Start(static () =>
+                SystemFacts.IsOnCarrierNetwork = MeteredNetwork.IsInUse().GetAwaiter().GetResult()
+            );
         yield return AssetManager.Instance.EnumeratePatchHeaders(session);
         foreach (var pack in packIDs)
         {

@@ -31,7 +31,9 @@ public static partial class GameFlow
             if (GameAssetManager.Instance.RegionContentPack(region) is { Length: > 0 } regionPack)
                 installPacks.AddUnique(regionPack);
             using var installed = GameAssetManager.OpenPatchApplySession(AppID, installPacks);
-            needsDownload = GameAssetManager.ValidPatchUpdatePath(installPacks[0], AppID, installed) == 1;
+            needsDownload = installPacks.Exists(pack =>
+                GameAssetManager.ValidPatchUpdatePath(pack, AppID, installed) == 1
+            );
             if (needsDownload == true)
                 installPacks.ForEach(pack => bootUI.AddProgressGroup(ContentContext, pack));
             else
@@ -59,6 +61,14 @@ public static partial class GameFlow
                 bootUI,
                 showError: false
             );
+            if (Apply.ResultException is Apply.MissingSetException && installPacks is [var common, var dropped])
+            {
+                Log.Warning($"[PATCH] The server has no {dropped} any more, so the game starts without that region");
+                bootUI.SetProgress(dropped, 1);
+                installPacks = [common];
+                yield return InstallContent();
+                yield break;
+            }
             if (Apply.ResultError)
             {
                 ErrorManager.Instance.PatchError(Apply.ResultException, true);

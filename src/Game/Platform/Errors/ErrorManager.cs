@@ -11,6 +11,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
 
     float secondsSinceFailure;
     bool errorDialogActive;
+    bool isDamageTold;
     bool isGameOver; // the player has been told that it can't go on
     (ErrorTexts Texts, string Cause) lastTold; // before the last restart
 
@@ -95,14 +96,23 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         return true;
     }
 
-    /// <summary>Its button restarts the game with its content fetched anew.</summary>
-    public void ShowDamagedContent() =>
+    /// <summary>Its button restarts the game with its content fetched anew. Until then, more damage is no news.</summary>
+    public void ShowDamagedContent()
+    {
+        if (isDamageTold || GameFlowController.ForceRestart)
+            return;
+        isDamageTold = true;
         ShowErrorDialog(
             "PATCHERR_TITLE_Damaged",
             "PATCHERR_BODY_Damaged",
             "PATCHERR_BTN_ReloadGame",
-            AssetManager.Instance.DropVersions
+            () =>
+            {
+                isDamageTold = false;
+                AssetManager.Instance.DropVersions();
+            }
         );
+    }
 
     public void PatchError(Exception? ex, bool restart)
     {
