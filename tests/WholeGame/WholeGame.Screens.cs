@@ -14,6 +14,18 @@ sealed partial class WholeGame
                 .Where(static text => !string.IsNullOrEmpty(text)),
         ];
 
+    /// <summary>Texts of which no letter is drawn, though there is nothing to hide them.</summary>
+    public static List<string> UndrawnTexts() =>
+        [
+            .. Shown<UITextBlock>()
+                .Where(static block =>
+                    block.FontColour.A > 0
+                    && block.Get<MeshHolder>()?.Mesh is { Colours: [_, ..] letters }
+                    && Array.TrueForAll([.. letters], static letter => letter.A == 0)
+                )
+                .Select(static block => block.RichTextStrippedText),
+        ];
+
     public static bool Shows(string text) =>
         Texts().Exists(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
 

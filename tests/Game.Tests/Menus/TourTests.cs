@@ -13,7 +13,11 @@ public class TourTests
             Tour.Walk(
                 game,
                 [.. Tour.All, .. Tour.Firsts],
-                static stop => Assert.False(WholeGame.Shows("TX_"), stop.Name)
+                stop =>
+                {
+                    Assert.False(WholeGame.Shows("TX_"), stop.Name);
+                    game.WaitUntil(static () => WholeGame.UndrawnTexts().Count == 0, 5, $"{stop.Name} shows each text");
+                }
             );
         }
         Assert.Empty(fields.Changes());

@@ -107,6 +107,19 @@ static partial class Tour
             Playing("Pause", Press(Key.Escape)),
             Playing("Options in a mission", Press(Key.Escape), Press("Options")),
             Playing("Power-up for sale", TakeAway("commoditySlowMo"), Press(Key.Digit1)),
+            Playing(
+                "Power-up in a pause",
+                TakeAway("commoditySlowMo"),
+                Press(Key.Digit1),
+                static game => game.Wait(1),
+                Give("commoditySlowMo:3"),
+                Press(Key.Escape),
+                Text("Slow the world down")
+            ),
+            Playing("No energy to restart", TakeAway("commodityEnergy"), Press(Key.Escape), Press("Restart")) with
+            {
+                Leave = QuitMission + Give("commodityEnergy:12"),
+            },
             Playing("Mission lost", static _ => WholeGame.Mission.OnMissionTimeout(), Text("Time ran out")) with
             {
                 Leave = LeaveResults,
