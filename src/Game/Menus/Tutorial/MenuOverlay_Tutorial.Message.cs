@@ -130,6 +130,8 @@ public sealed partial class MenuOverlay_Tutorial
         var size = new Vector2(grid.RenderSize.Width, grid.RenderSize.Height);
         var rect = RectOf(target);
         var side = rect.YMax + size.Y > room.Y ? Above(trackingSide) : trackingSide;
+        if (least > 0) // its tail has to reach the button from there
+            side = (rect.XMin + rect.XMax) / 2 < least + size.X / 2 ? TopRight : TopLeft;
         var (sprite, flip, pivot) = BubbleFor(side);
         uiBorderMessage?.AtlasSprite = sprite;
         uiBorderMessage?.Scale = flip;
