@@ -112,6 +112,16 @@ public sealed partial class WeaponStats
         Mend(ref reloadTime, sound.reloadTime, nameof(reloadTime));
         Mend(ref bulletSpeed, PlainBulletSpeed, nameof(bulletSpeed));
         Mend(ref bulletLifetime, sound.bulletLifetime, nameof(bulletLifetime));
+        Mend(ref rateOfFire, sound.rateOfFire, nameof(card.rof));
+        if (bulletSpeed * bulletLifetime < shotRange)
+        {
+            gaps.Add("a bullet that flies as far as its range");
+            bulletLifetime = shotRange / bulletSpeed;
+        }
+        if (firingMode == FiringMode.Semi && firingModeName != "semi")
+            gaps.Add($"a fire mode that exists instead of \"{firingModeName}\"");
+        if (blastCount > ProjectileCore.rcMaxBlasts)
+            gaps.Add($"room for more than {ProjectileCore.rcMaxBlasts} pellets");
         if (reloadTacTime <= 0)
             reloadTacTime = reloadTime;
         opticalZoomMax = MathF.Max(opticalZoomMax, opticalZoomMin);

@@ -8,7 +8,8 @@ public class FaultyCardTests
         using var game = WholeGame.Started();
         game.WaitUntil(static () => GameSessionController.Instance?.ActiveSession != null);
         var card = WeaponManager.WeaponDefinition("weaponRifleR1")!;
-        (card.animSetName, card.projectileID, card.bulletSpeed, card.bulletLifetime) = ("BOLD_LIGHT", "", 0, 0);
+        (card.animSetName, card.projectileID, card.fireMode) = ("BOLD_LIGHT", "", "blot");
+        (card.bulletSpeed, card.bulletLifetime, card.rof) = (0, 0.05f, 0);
         game.Tolerate($"[WEAPON] {card.friendlyID} lacks");
         game.WaitForControl();
 
@@ -16,6 +17,7 @@ public class FaultyCardTests
         game.ShootInTheHead("collector");
 
         game.WaitUntil(WholeGame.Person("collector")!.IsDead, seconds: 10);
-        Assert.Contains(game.Lines, line => line.Contains(card.friendlyID) && line.Contains("\"BOLD_LIGHT\""));
+        var line = Assert.Single(game.Lines.Distinct(), line => line.Contains($"{card.friendlyID} lacks"));
+        Assert.All(["\"BOLD_LIGHT\"", "\"blot\"", "rof", "as far as its range"], gap => Assert.Contains(gap, line));
     }
 }
