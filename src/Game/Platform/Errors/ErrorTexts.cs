@@ -11,13 +11,16 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
     public static ErrorTexts Named(string name) =>
         OfKeys($"SRVERR_TITLE_{name}", $"SRVERR_BODY_{name}", $"SRVERR_BTN_{name}");
 
+    /// <summary>A path as the player's system writes it.</summary>
+    public static string? Shown(string? path) => path?.Replace('/', Path.DirectorySeparatorChar);
+
     /// <summary>With the error's number, for whoever the player asks for help.</summary>
     public static ErrorTexts Generic(ServerErrorType type)
     {
         const string Advice = "Unable to connect with the server.\nPlease check your connection and try again.";
         var isOurDisk = type == ServerErrorType.DiskFull && Settings.IsOwnServer;
         var texts = NamedOr(isOurDisk ? "OwnDiskFull" : $"{type}", new("Network Error", Advice, "Try Again"));
-        return texts with { Body = $"{texts.Body.Replace("<FOLDER>", Folders.Persistent)} [{(int)type}]" };
+        return texts with { Body = $"{texts.Body.Replace("<FOLDER>", Shown(Folders.Persistent))} [{(int)type}]" };
     }
 
     /// <param name="cause">What was refused for the second time.</param>
@@ -45,7 +48,7 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
             $"PATCHERR_BODY_{cause}",
             $"PATCHERR_BTN_{(restart ? "ReloadGame" : cause)}"
         );
-        return texts with { Body = texts.Body.Replace("<FILE>", (error as HeldFileException)?.File) };
+        return texts with { Body = texts.Body.Replace("<FILE>", Shown((error as HeldFileException)?.File)) };
     }
 
     /// <param name="details">The player's identifier, and behind a colon when the block ends.</param>

@@ -148,7 +148,7 @@ public partial class ProfileManager
         {
             var answer = new UlvarYieldInstruction(dialogId);
             answer.SetWaiting();
-            var (title, body) = (Text("TITLE"), Text("BODY").Replace("<FILE>", uIDPath));
+            var (title, body) = (Text("TITLE"), Text("BODY").Replace("<FILE>", ErrorTexts.Shown(uIDPath)));
             var captions = Array.ConvertAll(buttons, Text);
             const NativeDialog.IconType icon = NativeDialog.IconType.Alert;
             if (prof.dialogHandler != null)
