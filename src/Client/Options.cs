@@ -1,4 +1,6 @@
 using System.Collections.Immutable;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 
 namespace Vaskel.Client;
 
@@ -6,8 +8,9 @@ namespace Vaskel.Client;
 sealed record Options
 {
     public const string Usage = """
-        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--background] [--report]
+        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--certificate FILE] [--background] [--report]
           --server        plays with others on that server, instead of on the game's own; once for each address it has
+          --certificate   trusts the server that has this certificate, such as one that its host has made himself
           --background    doesn't pause when the window loses its focus
           --report        writes the whole log, and what is on the screen
         """;
@@ -18,6 +21,7 @@ sealed record Options
     /// <summary>Its addresses; none for the game's own.</summary>
     public ImmutableArray<string> Server { get; private init; } = [];
     public bool AllowHttp { get; private init; }
+    public X509Certificate2? Certificate { get; private init; }
     public bool InBackground { get; private init; }
     public bool Report { get; private init; }
 
@@ -33,6 +37,7 @@ sealed record Options
                 Server = [address, .. options.Server],
             },
             ["--allow-http", .. var rest] => Read(rest) with { AllowHttp = true },
+            ["--certificate", var file, .. var rest] => Read(rest) with { Certificate = ReadCertificate(file) },
             ["--background", .. var rest] => Read(rest) with { InBackground = true },
             ["--report", .. var rest] => Read(rest) with { Report = true },
             _ => throw new ArgumentException($"{words[0]} is not understood.\n{Usage}"),
@@ -45,4 +50,16 @@ sealed record Options
         && width * height > 0
             ? new Vector2(width, height)
             : throw new ArgumentException($"{size} is no size: write it as 1920x1080");
+
+    static X509Certificate2 ReadCertificate(string file)
+    {
+        try
+        {
+            return X509CertificateLoader.LoadCertificateFromFile(file);
+        }
+        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException)
+        {
+            throw new ArgumentException($"{file} can't be read as a certificate: {error.Message}");
+        }
+    }
 }

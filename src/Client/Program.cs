@@ -56,6 +56,7 @@ static void Play(Options options)
     GlobalRandom.Seed(Environment.TickCount); // no two games alike
     OpenWindow(engine, options);
     using var server = starting?.GetAwaiter().GetResult();
+    Certificates.Known = options.Certificate;
     ServerDataManager.Settings = remote ?? ServerSettings.Embedded(server!.Address);
     engine.Scenes.Load(GameFlow.BootScene);
 

@@ -15,10 +15,13 @@ public sealed class WebRequest : EngineOperation, IDisposable
 
     static readonly TimeSpan patienceWithALine = TimeSpan.FromMinutes(1);
 
-    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient client = new(Certificates.Check(new SocketsHttpHandler()))
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
 
     // The system's proxy is another machine, and can't reach a server on this one.
-    static readonly HttpClient localClient = new(new SocketsHttpHandler { UseProxy = false })
+    static readonly HttpClient localClient = new(Certificates.Check(new SocketsHttpHandler { UseProxy = false }))
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -57,6 +60,9 @@ public sealed class WebRequest : EngineOperation, IDisposable
 
     /// <summary>What the server answered, such as 200; 0 before its answer, and for files.</summary>
     public int ResponseCode { get; private set; }
+
+    /// <summary>If that is why the request has failed.</summary>
+    public CertificateFault CertificateFault { get; private set; }
 
     /// <summary>An answer of more bytes ends the request with an error.</summary>
     public long LargestAnswer { get; set; } = long.MaxValue;
@@ -111,6 +117,7 @@ public sealed class WebRequest : EngineOperation, IDisposable
         }
         catch (Exception error)
         {
+            CertificateFault = Certificates.FaultBehind(error);
             End(error.Message);
         }
         if (!Done && Time.RealSinceStart > latest)

@@ -16,7 +16,7 @@ public sealed partial class SystemAlert : EngineOperation
     readonly string title;
     readonly string[] buttons;
     readonly Action<int> answered;
-    bool isRefused; // by the system
+    bool inPicture; // the system doesn't show it
 
     static SystemAlert() =>
         Engine.Ended += static () =>
@@ -48,8 +48,19 @@ public sealed partial class SystemAlert : EngineOperation
 
     /// <param name="buttons">At least one; the first is the usual answer.</param>
     /// <param name="answered">Gets the index of the button, or <see cref="Dismissed"/>, in a later frame.</param>
-    public static SystemAlert Show(string title, string text, string[] buttons, Action<int> answered) =>
-        Open = Engine.Current.Operations.Start(new SystemAlert(title, text, buttons, answered));
+    /// <param name="inPicture">
+    /// The game draws it though the system could, which holds the frame. So the program can take the answer upon itself.
+    /// </param>
+    public static SystemAlert Show(
+        string title,
+        string text,
+        string[] buttons,
+        Action<int> answered,
+        bool inPicture = false
+    ) =>
+        Open = Engine.Current.Operations.Start(
+            new SystemAlert(title, text, buttons, answered) { inPicture = inPicture }
+        );
 
     /// <summary>For a program whose game can't start. Returns when the player has answered.</summary>
     /// <returns>The answer as for any alert; none if the system can't show one.</returns>
@@ -80,7 +91,7 @@ public sealed partial class SystemAlert : EngineOperation
     {
         if (Done)
             return;
-        if (!UsesSystem || isRefused)
+        if (!UsesSystem || inPicture)
             RunDrawn();
         else if (Time.RealClock != null && Ask() is { } answer)
             Answer(answer);
@@ -96,7 +107,7 @@ public sealed partial class SystemAlert : EngineOperation
         HoldsFrame = false;
         if (answer == null)
             Log.Warning($"[ALERT] The system can't show it, so the game draws it: {SDL3.SDL_GetError()}");
-        isRefused = answer == null;
+        inPicture = answer == null;
         return answer;
     }
 

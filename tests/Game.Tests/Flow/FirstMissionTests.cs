@@ -144,6 +144,29 @@ public class FirstMissionTests
     }
 
     [Theory]
+    [InlineData("alert leave return answer", false)]
+    [InlineData("leave alert return answer", true)]
+    [InlineData("alert leave answer return", true)]
+    public void A_mission_stands_still_under_an_alert_wherever_the_focus_goes(string events, bool isPausedAfterwards)
+    {
+        using var game = InFirstMission();
+        game.Tolerate("NoConnection", "Retry");
+        foreach (var happens in events.Split(' '))
+        {
+            if (happens == "alert")
+                ErrorManager.Instance.HandleRetryResponse(ServerDataManager.ServerErrorType.NoConnection);
+            else if (happens == "answer")
+                SystemAlert.Open!.Dismiss();
+            else
+                game.SetFocus(happens == "return");
+            game.Wait(0.5f);
+            Assert.True(PauseManager.Instance.GamePaused() || happens == events.Split(' ')[^1]);
+        }
+
+        Assert.Equal((isPausedAfterwards, isPausedAfterwards), (PauseManager.Instance.GamePaused(), Shows("Paused")));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_mission_that_comes_in_while_the_player_looks_elsewhere_waits_for_him(bool hasLoaded)

@@ -68,7 +68,7 @@ public class TroubleTests
     }
 
     [Fact]
-    public void Without_a_server_the_first_start_says_why_and_closing_the_alert_tries_again()
+    public void Without_a_server_the_first_start_says_why_and_goes_on_by_itself_once_there_is_one()
     {
         using var game = Started();
         game.Tolerate("[bt]");
@@ -79,9 +79,9 @@ public class TroubleTests
         Assert.StartsWith("The server can't be reached", SystemAlert.Open!.Text);
 
         game.StartServer();
-        SystemAlert.Open.Dismiss();
 
         game.WaitUntil(ProfileManager.ProfileValid);
+        Assert.Null(SystemAlert.Open);
     }
 
     [Fact]

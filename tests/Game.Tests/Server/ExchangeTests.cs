@@ -44,7 +44,7 @@ public sealed class ExchangeTests : IDisposable
     [InlineData("not ours")]
     [InlineData("huge")]
     [InlineData("no list")]
-    public void When_a_reply_is_no_good_a_retry_completes_the_request_and_it_is_paid_once(string fault)
+    public void When_a_reply_is_no_good_the_game_asks_again_and_the_request_is_paid_once(string fault)
     {
         game.ReplaceOnce(
             "StartMission",
@@ -59,21 +59,69 @@ public sealed class ExchangeTests : IDisposable
                     _ => Protocol.Installed.SealReply("7"u8),
                 }
         );
-        var start = Player.RequestStartMission("Rifle", "1", "", 0);
-        var alert = game.AwaitAlert();
-        Assert.Equal((10, true), (Player.Energy, start.keepWaiting));
 
-        alert.Dismiss();
+        Assert.False(game.Await(Player.RequestStartMission("Rifle", "1", "", 0)).ResponseError);
 
-        Assert.False(game.Await(start).ResponseError);
         Assert.False(game.Await(Player.RequestProfile()).ResponseError);
-        Assert.Equal(6, Player.Energy);
+        Assert.Equal((6, null), (Player.Energy, SystemAlert.Open));
+        Assert.Equal(2, game.Sent.Count(static request => request.EndsWith("StartMission")));
+    }
+
+    [Fact]
+    public void Who_is_asked_about_a_dead_line_needs_no_answer_once_it_is_back()
+    {
+        game.Tamper = static (_, _) => null;
+        var cards = Player.RequestGetCards();
+        var asked = game.AwaitAlert();
+        Assert.InRange(game.Sent.Count(static request => request == "GET GetCards"), 1, 25);
+        game.Step(300);
+        Assert.Same(asked, SystemAlert.Open);
+
+        game.Tamper = static (_, answer) => answer;
+
+        Assert.False(game.Await(cards).ResponseError);
+        Assert.Null(SystemAlert.Open);
+    }
+
+    [Fact]
+    public void A_profile_is_made_again_only_if_the_player_says_so()
+    {
+        File.Delete(IdentityFile);
+        game.ReplaceOnce("CreateProfile", static _ => null);
+        var boot = game.BeginBoot();
+
+        var asked = game.AwaitAlert();
+        game.Step(300);
+        Assert.Same(asked, SystemAlert.Open);
+        Assert.Single(game.Sent, static request => request.EndsWith("CreateProfile"));
+        asked.Dismiss();
+
+        Assert.False(game.Await(boot).ResponseError);
+    }
+
+    [Fact]
+    public void A_host_may_make_his_certificate_himself()
+    {
+        using var host = new SelfMadeHost(new Uri(game.Server.Address));
+        ServerDataManager.Settings = ServerSettings.Remote([host.Address], allowHttp: false);
+        var boot = game.BeginBoot();
+        Assert.Equal(TextManager.Msg("SRVERR_BODY_Certificate_Untrusted"), game.AwaitAlert().Text);
+        try
+        {
+            Certificates.Known = host.Certificate;
+
+            Assert.False(game.Await(boot).ResponseError);
+        }
+        finally
+        {
+            Certificates.Known = null;
+        }
     }
 
     [Fact]
     public void Giving_up_cancels_the_failed_request_and_flushes_those_behind_it()
     {
-        game.ReplaceOnce("GetCards", static _ => [1]);
+        game.Tamper = static (path, answer) => path == "/GetCards/" ? [1] : answer;
         RequestHandle[] handles = [Player.RequestGetCards(), Player.RequestProfile(), Player.RequestGlobalPost()];
 
         game.AwaitAlert().Press(TextManager.Msg("SRVERR_BTNB_Retry_NetworkError"));

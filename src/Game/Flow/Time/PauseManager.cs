@@ -17,11 +17,14 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     bool appHasPaused; // this and the next one until the late frame has seen to it
     bool appHasUnpaused;
     bool inBackground = Engine.Current.InBackground;
+    int openAlerts;
     bool pausedFromErrorDialog;
     bool showPauseHUDOnPause;
     bool gameplayPauseRequest;
     bool heldBeneath; // the pause screen has come over a mission that stood still already, as in a lesson
     MissionInstance? currentMissionInstance;
+
+    bool IsPauseScreenUp => gamePaused && showPauseHUDOnPause;
 
     public bool GamePaused() => gamePaused;
 
@@ -51,8 +54,16 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         if (!pauseStatus)
             return;
         appHasPaused = true;
-        pausedFromErrorDialog = ErrorManager.Instance.ErrorDialogOpen();
+        pausedFromErrorDialog = ErrorManager.Instance.ErrorDialogOpen() && !IsPauseScreenUp;
         Preferences.Save();
+    }
+
+    /// <summary>A mission stands still under an alert, wherever the window's focus goes meanwhile.</summary>
+    public void OnAlert(bool isOpen)
+    {
+        openAlerts += isOpen ? 1 : -1;
+        if (openAlerts == (isOpen ? 1 : 0)) // nothing changes with the others
+            OnPauseEventRaised(isOpen);
     }
 
     public void AddPauseableRoot(SceneObject root) => pauseableRoots.Add(root);
@@ -99,7 +110,8 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     protected override void OnPause(bool paused)
     {
         Log.Info($"OnPause:{Digit(paused)}");
-        OnPauseEventRaised(paused);
+        if (openAlerts == 0)
+            OnPauseEventRaised(paused);
     }
 
     protected override void OnLateFrame()
@@ -145,6 +157,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         if (!(isPauseScreenUp || gameplayPauseRequest) || !CanShowPauseScreen())
             doPause = false;
         appHasUnpaused = inBackground = pausedFromErrorDialog = false;
+        appHasPaused = Engine.Current.InBackground; // an alert was answered for a player who is still elsewhere
     }
 
     bool CanShowPauseScreen() =>

@@ -44,16 +44,26 @@ public static class DialogWrapper
         Action<string> posHandler,
         Action<string>? ntlHandler,
         Action<string>? negHandler
-    )
-    {
-        var buttons = AlertButton.Row(
-            new(posCaption, posHandler + Resume),
-            new(ntlCaption, ntlHandler + Resume),
-            new(negCaption, negHandler + Resume)
+    ) =>
+        Open(
+            id,
+            title,
+            msg,
+            AlertButton.Row(new(posCaption, posHandler), new(ntlCaption, ntlHandler), new(negCaption, negHandler))
         );
-        PauseManager.Instance.OnPauseEventRaised(true);
-        Show(id, title, msg, buttons);
+
+    /// <param name="inPicture">As for any <see cref="SystemAlert"/>.</param>
+    internal static SystemAlert Open(string id, string title, string msg, AlertButton[] buttons, bool inPicture = false)
+    {
+        PauseManager.Instance.OnAlert(isOpen: true);
+        return Show(
+            id,
+            title,
+            msg,
+            Array.ConvertAll(buttons, static button => button with { Handler = button.Handler + Resume }),
+            inPicture
+        );
     }
 
-    static void Resume(string _) => PauseManager.Instance.OnPauseEventRaised(false);
+    static void Resume(string _) => PauseManager.Instance.OnAlert(isOpen: false);
 }

@@ -1,7 +1,7 @@
 using static ServerDataManager;
 
 /// <summary>Tells the player what went wrong, and then tries again, restarts the game or ends it.</summary>
-public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
+public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
 {
     const string ServerErrorDialog = "serverError";
     const NativeDialog.IconType Icon = NativeDialog.IconType.Alert;
@@ -18,7 +18,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     /// <summary>How often the player has chosen to restart when the network failed.</summary>
     public int ReloadCount { get; private set; }
 
-    /// <summary>How often the player has chosen to try again.</summary>
+    /// <summary>How often the player has chosen to try again, or the game for him while he was asked.</summary>
     public int RetryCount { get; private set; }
 
     static ServerDataManager Server => ServerDataManager.Instance;
@@ -28,8 +28,6 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
     public override void OnCreate() => TextManager.ValidateGameText("MinimalTextJSON");
 
     public bool ErrorDialogOpen() => errorDialogActive;
-
-    public void RegisterServerRetryHandler() => Server.RegisterNetworkErrorDel(HandleRetryResponse);
 
     public void OnAckResponse(RequestHandle rh)
     {
@@ -66,26 +64,6 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
                 break;
         }
         return true;
-    }
-
-    /// <summary>Lets the player choose between sending the failed request again, a restart and the end.</summary>
-    public void HandleRetryResponse(ServerErrorType errorType)
-    {
-        var texts = ErrorTexts.Retry(errorType);
-        var retry = TextManager.Msg($"SRVERR_BTNA_Retry_{errorType}");
-        errorDialogActive = true;
-        DialogWrapper.MessageBox3(
-            ServerErrorDialog,
-            texts.Title,
-            texts.Body,
-            Icon,
-            texts.Button,
-            retry,
-            QuitCaption,
-            _ => GiveUp(errorType),
-            _ => Retry(errorType),
-            static _ => Quit()
-        );
     }
 
     /// <summary>Its button restarts the game.</summary>
@@ -140,6 +118,7 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
 
     protected override void OnFrame()
     {
+        CloseLineAlert();
         var isUntold =
             ServerDataManager.ValidInstance()
             && Server.ServerErrorFatal()
@@ -231,28 +210,5 @@ public sealed class ErrorManager : MonoSingletonAuto<ErrorManager>
         AnalyticsDataManager.Instance.LogBlockedDevice();
         UlvarAdjustManager.LogEvent(UlvarAdjustManager.EventInds.DeviceBlocked);
         ShowLastWord("deviceUnsupported", ErrorTexts.Named("DeviceUnsupported"), Quit);
-    }
-
-    /// <summary>The failed request completes as cancelled, and whoever acknowledges that brings the restart about.</summary>
-    void GiveUp(ServerErrorType errorType)
-    {
-        ReloadCount++;
-        Log.Warning($"Error : {errorType}");
-        Log.Warning("Restart");
-        errorDialogActive = false;
-        Server.FailLastRequest();
-        foreach (var listener in SingletonGlobals.FilterSingletons<IGameFlow>().Cast<IGameFlow>())
-            listener.OnNetworkErrorRestart();
-        if (!GameFlowController.ForceRestart) // he may have gone by now
-            ScheduleRestart();
-    }
-
-    void Retry(ServerErrorType errorType)
-    {
-        RetryCount++;
-        Log.Warning($"Error : {errorType}");
-        Log.Warning("Retry");
-        Server.RetryLastRequest();
-        errorDialogActive = false;
     }
 }

@@ -32,8 +32,13 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
         };
 
     /// <summary>Its button is the one that restarts.</summary>
-    public static ErrorTexts Retry(ServerErrorType type) =>
-        OfKeys($"SRVERR_TITLE_Retry_{type}", $"SRVERR_BODY_Retry_{type}", $"SRVERR_BTNB_Retry_{type}");
+    /// <param name="fault">Keeps the game from the server.</param>
+    public static ErrorTexts Retry(ServerErrorType type, CertificateFault fault) =>
+        OfKeys(
+            $"SRVERR_TITLE_Retry_{type}",
+            fault == CertificateFault.None ? $"SRVERR_BODY_Retry_{type}" : $"SRVERR_BODY_Certificate_{fault}",
+            $"SRVERR_BTNB_Retry_{type}"
+        );
 
     /// <summary>For an update of the content that has failed.</summary>
     /// <param name="restart">Its button restarts the game.</param>

@@ -55,14 +55,16 @@ public static class NativeDialog
             AlertButton.Row(new(posCaption, posHandler), new(ntlCaption, ntlHandler), new(negCaption, negHandler))
         );
 
-    internal static void Show(string id, string title, string msg, AlertButton[] buttons)
+    /// <param name="inPicture">As for any <see cref="SystemAlert"/>.</param>
+    internal static SystemAlert Show(string id, string title, string msg, AlertButton[] buttons, bool inPicture = false)
     {
         Log.Info($"[ALERT] {id}: {title}");
-        SystemAlert.Show(
+        return SystemAlert.Show(
             title,
             msg,
             Array.ConvertAll(buttons, static button => button.Caption),
-            answer => (answer == SystemAlert.Dismissed ? AlertButton.ForDismissal(buttons) : buttons[answer]).Press()
+            answer => (answer == SystemAlert.Dismissed ? AlertButton.ForDismissal(buttons) : buttons[answer]).Press(),
+            inPicture
         );
     }
 }

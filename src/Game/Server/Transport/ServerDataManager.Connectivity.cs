@@ -21,24 +21,33 @@ public partial class ServerDataManager
         OK = 3,
     }
 
-    /// <summary>Holds all requests back until a new probe has been answered.</summary>
+    /// <summary>Why the server's certificate isn't accepted, if that is what keeps the game from it.</summary>
+    public CertificateFault CertificateFault { get; private set; }
+
+    /// <summary>Holds all requests back until a new probe has been answered, and sets the clock by it.</summary>
     public void RetryConnectivity()
     {
-        metaConnectivity = MetaConnectivity.Undefined;
-        probe = null;
-        nextProbe = double.MinValue;
+        ProbeAgain();
         metaConnectivityBestTime = SlowestUsefulProbe;
-        failedProbes = 0;
+        CertificateFault = CertificateFault.None;
     }
 
     /// <summary>Lets the next probe that takes less than so many seconds set the clock again.</summary>
     public void RetryTimeSync(int diff) => metaConnectivityBestTime = diff;
 
+    void ProbeAgain()
+    {
+        metaConnectivity = MetaConnectivity.Undefined;
+        probe = null;
+        nextProbe = double.MinValue;
+        failedProbes = 0;
+    }
+
     void TestConnectivity()
     {
         if (probe != null || Time.RealSinceStart <= nextProbe || ServerUrl.Length == 0)
             return;
-        nextProbe = Time.RealSinceStart + SecondsBetweenProbes;
+        nextProbe = Time.RealSinceStart + (hasFailed ? SecondsBetweenTries : SecondsBetweenProbes);
         StartCoroutine(Probe());
     }
 
@@ -54,16 +63,29 @@ public partial class ServerDataManager
         probe = null;
         if (TimeIn(transfer.Text) is { } time)
         {
+            IsBack |= hasFailed && metaConnectivity != MetaConnectivity.OK;
+            IsReached = true;
             metaConnectivity = MetaConnectivity.OK;
+            CertificateFault = CertificateFault.None;
             failedProbes = 0;
             SetClock(time, Time.RealSinceStart - start);
             yield break;
         }
+        NoteCertificate(transfer.CertificateFault);
         SelectNextServer();
         if (++failedProbes < Settings.Addresses.Length)
             nextProbe = double.MinValue; // no request fails before each address has had its chance
         else
             metaConnectivity = transfer.Bytes.Length == 0 ? MetaConnectivity.Unreachable : MetaConnectivity.Wrong;
+    }
+
+    /// <summary>Of several addresses, one that can't be reached says nothing about the others.</summary>
+    void NoteCertificate(CertificateFault fault)
+    {
+        if (fault is CertificateFault.None || fault == CertificateFault)
+            return;
+        CertificateFault = fault;
+        Log.Warning($"[SDATA] The certificate of {ServerUrl} isn't accepted: {fault}");
     }
 
     static DateTime? TimeIn(string answer) =>

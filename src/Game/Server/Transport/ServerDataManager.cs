@@ -12,7 +12,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     public readonly List<MetaRequest> requestQueue = [];
 
     readonly List<WebRequest> transfers = [];
-    bool inFlight; // from sending until the reply is handled or the player chooses to try again
+    bool inFlight; // from sending until the reply is handled, or the request is sent again or given up
     int sndMsgNonce;
     int recMsgNonce;
     ServerResponseNetworkError? networkErrorDel;
@@ -37,7 +37,8 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         AbortTransfers();
         requestQueue.Clear();
         received = null;
-        inFlight = false;
+        inFlight = IsReached = false;
+        EndSilence();
         RetryConnectivity();
         ClearServerError();
     }
@@ -71,26 +72,10 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     /// <param name="del">Hears of each exchange that fails, and has to end in a retry or in giving up.</param>
     public void RegisterNetworkErrorDel(ServerResponseNetworkError del) => networkErrorDel = del;
 
-    /// <summary>Sends the failed request again, under the same number, once the server answers a probe.</summary>
-    public void RetryLastRequest()
-    {
-        RetryConnectivity();
-        inFlight = false;
-        sndMsgNonce--;
-    }
-
-    /// <summary>Gives up the failed request, and with it all behind it. False if there is none.</summary>
-    public bool FailLastRequest()
-    {
-        if (requestQueue.Count == 0)
-            return false;
-        SetServerError(ServerErrorType.UserCancel, "");
-        ClientDelegateResponse(requestQueue.Pop(0).handler, error: true);
-        return true;
-    }
-
     protected override void OnFrame()
     {
+        if (Time.RealSinceStart >= nextTry)
+            TryAgain();
         TestConnectivity();
         if (requestQueue.Count > 0 && SafeToSend())
             SendOrDecline(requestQueue.Pop(0));
@@ -118,6 +103,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     IEnumerator Exchange(MetaRequest request)
     {
         inFlight = true;
+        silentSince ??= Time.RealSinceStart;
         var text = PatchNonce(request);
         if (metaConnectivity != MetaConnectivity.OK)
         {
@@ -129,11 +115,8 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         var transfer = Start(TransferOf(request.type, Settings.Protocol.SealRequest(text)));
         foreach (var frame in UntilDone(transfer, deadline))
             yield return frame;
-        if (transfer.Bytes.Length > 0 && AddResponse(transfer.Bytes, request))
-            yield break;
-        while (transfer.Bytes.Length == 0 && Time.RealSinceStart < deadline)
-            yield return null; // a server in trouble is not asked again at once
-        ReportFailure(request, ServerErrorType.NetworkError);
+        if (transfer.Bytes.Length == 0 || !AddResponse(transfer.Bytes, request))
+            ReportFailure(request, ServerErrorType.NetworkError);
     }
 
     string PatchNonce(MetaRequest request)
@@ -187,6 +170,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         {
             var records = JsonSerializer.Deserialize<JsonElement[]>(Settings.Protocol.OpenReply(body));
             received = new MetaResponse(request, records ?? throw new JsonException("The reply is null"));
+            EndSilence();
             return true;
         }
         catch (Exception error) when (error is CryptographicException or InvalidDataException or JsonException)
@@ -194,13 +178,6 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
             Log.Warning($"[SDATA] The reply to {request.type} is refused: {error.Message}");
             return false;
         }
-    }
-
-    /// <summary>The request stays in flight, so nothing else is sent until the player has decided.</summary>
-    void ReportFailure(MetaRequest request, ServerErrorType type)
-    {
-        requestQueue.Insert(0, request with { retry = request.retry + 1 });
-        networkErrorDel?.Invoke(type);
     }
 
     /// <param name="cardMessage">What is asked, as JSON.</param>

@@ -100,6 +100,30 @@ public class DuelTests
         game.WaitUntil(static () => ProfileManager.Instance.Trophies == 20);
     }
 
+    [Theory]
+    [InlineData(1, false)] // seconds
+    [InlineData(39, true)]
+    public void A_player_whose_line_breaks_has_nothing_to_answer_and_fights_on(float seconds, bool readsIt)
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        Meet(game, opensLobby: true);
+        try
+        {
+            WebRequest.Line = static _ => new Passage(Frames: 0, Loss.Question);
+            game.Wait(seconds);
+            Assert.Equal((readsIt, null), (ErrorManager.Instance.ShowsSilence, SystemAlert.Open));
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+
+        ShootRival(game);
+        WaitForRound(game, 2);
+        Assert.False(ErrorManager.Instance.ShowsSilence || Duel.HasDisconnected(Duel.OpponentProfile1v1));
+        Assert.DoesNotContain(WholeGame.Texts(), static text => text.Contains("has lost the connection"));
+    }
+
     [Fact]
     public void A_player_whose_game_began_anew_goes_on_in_the_same_round()
     {

@@ -103,7 +103,12 @@ public sealed partial class PVPMatch
         }
     }
 
-    void TakeAnswer() => OnLobbySearchUpdate(ProfileManager.Instance.PvpSearch);
+    void TakeAnswer()
+    {
+        OnLobbySearchUpdate(ProfileManager.Instance.PvpSearch);
+        if (!matchMissionEnded)
+            UpdateKeepAlive();
+    }
 
     void UpdateLobby()
     {
@@ -124,6 +129,7 @@ public sealed partial class PVPMatch
         FlushRequestsInFlight--;
     }
 
+    /// <summary>Only the server's news tell: without any, it may be this player who has lost the connection.</summary>
     void UpdateKeepAlive()
     {
         foreach (var profile in pvpSearch.Profiles)

@@ -29,7 +29,6 @@ public sealed partial class PVPMatch
         matchController.UpdateController();
         if (matchMissionEnded)
             return;
-        UpdateKeepAlive();
         if (traffic == Traffic.Watch)
             UpdateLobby();
         else if (traffic == Traffic.Push)
