@@ -37,10 +37,14 @@ public class MainMenuTests
         game.Press(Key.Escape);
         game.WaitFor(MenuModes.mainMenu);
 
+        game.Grant("gearVest02_1_1");
         game.Press("Armoury");
         game.WaitFor(MenuModes.armory);
-        game.Press(Key.Escape);
+        game.PutOn("gearVest02");
+        game.Wait(1);
+        game.LeaveArmoury();
         game.WaitFor(MenuModes.mainMenu);
+        Assert.Contains(Find.AllActive<SkinnedRenderer>(), static part => part.Name.Contains("Vest 2"));
     }
 
     [Fact]

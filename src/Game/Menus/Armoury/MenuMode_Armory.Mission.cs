@@ -81,7 +81,7 @@ public partial class MenuMode_Armory
     /// <summary>The next screen's figure is dressed and armed by a new session.</summary>
     void PrepareSessionFor(MenuModes nextMode)
     {
-        if (nextMode == MenuModes.mainMenu || (nextMode == MenuModes.missionSelect && !startsMission))
+        if (nextMode == MenuModes.missionSelect && !startsMission)
         {
             Controller.RegisterGamePlaySession(null);
             Sessions.SetNextSession(Controller.CreateUISession("Mission UI"));

@@ -195,6 +195,8 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
         if (!IsRestarting)
             yield return Until(elements.globalUI.perksUI.BakeChanges);
         yield return Core.UnloadUnusedAssets();
+        if (NextMode == MenuModes.mainMenu)
+            Sessions.SetNextSession(Controller.CreateUISession("Mission UI")); // which dresses the figure there
         onLeft();
 
         static UlvarYieldInstruction Until(Action<Action> start)
