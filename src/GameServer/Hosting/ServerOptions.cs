@@ -61,5 +61,5 @@ public sealed class ServerLimits
     public int PurchasesADay { get; set; } = 1;
 
     /// <summary>After so many the practice bot takes up a duel for which nobody else has come.</summary>
-    public int SecondsAlone { get; set; } = 20;
+    public int SecondsAlone { get; set; } = 60;
 }

@@ -259,22 +259,24 @@ static class MatchRequests
         poses.Of(match, seat).Heard = now;
         if (now - match.Seats[seat].Heard > Seat.SilenceNoted)
             match.Seats[seat].Heard = now;
-        if (
-            match.State == Waiting
-            && match.Seats.Count < Teams
-            && !match.IsPrivate
-            && now - match.Created >= TimeSpan.FromSeconds(request.Server.Limits.SecondsAlone)
-        )
+        if (BotTime(match, request) <= now)
             PracticeBot.Join(match, request);
         var bot = match.Seats.FindIndex(PracticeBot.IsIn);
         if (bot >= 0)
             PracticeBot.Play(match, bot, poses, now);
         request.Store.SaveMatch(match);
-        request.Reply.Add(MetaMessageResponseID.ResponsePvP, Seen(match, seat, poses, now));
+        request.Reply.Add(MetaMessageResponseID.ResponsePvP, Seen(match, seat, request));
     }
 
-    static MetaPvPSearch Seen(Match match, int receiver, Poses poses, DateTime now)
+    /// <summary>When the practice bot takes the free place; none if it won't.</summary>
+    static DateTime? BotTime(Match match, Request request) =>
+        match.State == Waiting && match.Seats.Count < Teams && !match.IsPrivate
+            ? match.Created.AddSeconds(request.Server.Limits.SecondsAlone)
+            : null;
+
+    static MetaPvPSearch Seen(Match match, int receiver, Request request)
     {
+        var (now, poses) = (request.Now, request.Server.Poses);
         foreach (var (index, seat) in match.Seats.Index())
         {
             var (profile, pose) = (seat.Profile, poses.Of(match, index));
@@ -296,6 +298,7 @@ static class MatchRequests
             State = match.State,
             Round = match.Round,
             StartTime = new ServerTime(match.StartTime),
+            BotTime = BotTime(match, request) is { } time ? new ServerTime(time) : null,
             Profiles = [.. match.Seats.Select(static seat => seat.Profile)],
             Shots = [.. match.Shots],
         };

@@ -97,12 +97,11 @@ public class MainMenuTests
         Assert.True(Shows("Nameless"));
 
         game.Wait(0.5f);
-        game.ClickOn(
-            Find.AllActive<XUIPanelTypeE>()
-                .Select(static tile => tile.buttonScoreBrag!.GetUI()!)
-                .Single(static button => button.GetIsVisibleInHierarchy())
-        );
-        game.WaitUntil(static () => !Shows("Tell the cartel"));
+        var tell = Find.AllActive<XUIPanelTypeE>()
+            .Select(static tile => tile.buttonScoreBrag!)
+            .Single(static button => button.GetUI()!.GetIsVisibleInHierarchy());
+        game.ClickOn(tell.GetUI()!);
+        game.WaitUntil(() => !tell.IsEnabled());
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
         game.Press("Cartel");
         game.WaitForText("I lead the board of duellists.");

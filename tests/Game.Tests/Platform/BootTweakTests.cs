@@ -48,6 +48,19 @@ public sealed class BootTweakTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_was_closed_once_is_not_closed_for_lack_of_news()
+    {
+        game.Server.Write("files/BootTweak.JSON", """{ "version": 1, "errMsgAnd": "Closed until nine" }""");
+        game.Run(BootTweaks.RefreshBootTweak());
+        SystemAlert.Open!.Dismiss();
+
+        game.Tamper = static (_, _) => [];
+        game.Run(BootTweaks.RefreshBootTweak());
+
+        Assert.Null(SystemAlert.Open);
+    }
+
+    [Fact]
     public void A_server_that_names_no_time_limit_leaves_the_built_in_one()
     {
         game.Server.Write("files/BootTweak.JSON", """{ "version": 1 }""");

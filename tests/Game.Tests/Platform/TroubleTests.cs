@@ -80,8 +80,9 @@ public class TroubleTests
 
         game.StartServer();
 
-        game.WaitUntil(ProfileManager.ProfileValid);
+        game.WaitForControl();
         Assert.Null(SystemAlert.Open);
+        Assert.NotEmpty(IAPManager.Instance.Shop.Products);
     }
 
     [Fact]

@@ -182,9 +182,12 @@ public class DuelTests : ServerTest
     {
         var player = new Duellist(await NewPlayer());
         await Granted(player.Find());
-        Assert.Single(player.Match.Profiles);
-        Clock.Advance(TimeSpan.FromSeconds(20));
+        Clock.Advance(player.Match.BotTime!.Time - WallClock.UtcNow - TimeSpan.FromSeconds(1));
         await Granted(player.Watch());
+        Assert.Single(player.Match.Profiles);
+        Clock.Advance(TimeSpan.FromSeconds(1));
+        await Granted(player.Watch());
+        Assert.Null(player.Match.BotTime);
         Assert.Equal("Practice bot", player.Opponent.ClientName());
         await Granted(player.StartMatch());
         Clock.Advance(TimeSpan.FromSeconds(9));

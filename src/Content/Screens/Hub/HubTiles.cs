@@ -142,7 +142,7 @@ public static class HubTiles
                 Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImageScoreValue),
                 Readout(Face.Figure).To(out view.uiTextBlockScoreValue)
             ),
-            Button(null, Look.Quiet).At(Anchor.Middle).Collapsed().With(out view.buttonScoreBrag)
+            IconButton(Icon.Chat, Look.Quiet).At(Anchor.Middle).Collapsed().With(out view.buttonScoreBrag)
         );
 
     /// <summary>For what players have named: no markup counts in it.</summary>

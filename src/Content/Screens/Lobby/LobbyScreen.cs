@@ -193,7 +193,8 @@ public static partial class LobbyScreen
                     )
                     .Sized(96, 96)
                     .At(Anchor.Centre),
-                Text("TX_PVP_Lobby_Searching", Face.Emphasis.OverWorld).Centred()
+                Text("TX_PVP_Lobby_Searching", Face.Emphasis.OverWorld).Centred(),
+                Readout(Face.Body.OverWorld).Centred().To(out view.uiTextBlockBotTime)
             )
             .Wide(BlockWidth)
             .To(out view.uiElementSearch);

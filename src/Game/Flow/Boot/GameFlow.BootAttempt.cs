@@ -97,6 +97,11 @@ public static partial class GameFlow
 
         IEnumerator TakeProfile()
         {
+            if (!BootTweaks.HasProducts)
+            {
+                yield return BootTweaks.RefreshBootTweak(); // the server may have come up since
+                PurchaseManager.Instance.InitEarly();
+            }
             DeviceSettings.ApplyTweakSheetProperties();
             StartStageTimer("OnProfileReady");
             yield return OnProfileReady(bootCount);

@@ -70,14 +70,15 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 
     public int GetUnseenCount() => IsViewing ? 0 : newMessageCount;
 
-    /// <summary>The player has seen all lines up to that time.</summary>
-    public void Sync(DateTime time)
+    /// <summary>The player has seen all lines.</summary>
+    /// <param name="time">Of the newest; none if a line that was counted has gone and left the chat empty.</param>
+    public void Sync(DateTime? time)
     {
         newMessageCount = 0;
-        if (time <= lastNotifiedMessageTime)
+        if (time is not { } newest || newest <= lastNotifiedMessageTime)
             return;
-        lastNotifiedMessageTime = time;
-        PlayerPrefsHelper.WriteTime(SeenKey, time);
+        lastNotifiedMessageTime = newest;
+        PlayerPrefsHelper.WriteTime(SeenKey, newest);
     }
 
     /// <summary>The player has left his cartel, or is in another.</summary>

@@ -11,6 +11,9 @@ public static partial class BootTweaks
 
     public static BootTweak BootTweakData { get; private set; } = Default;
 
+    /// <summary>Without any, the server had nothing to say at the start of the program.</summary>
+    public static bool HasProducts => BootTweakData.iapIds is [_, ..];
+
     static BootTweak Default => new() { version = OldestVersion, requestTimeout = 10 };
 
     static string LocalFilePath =>
@@ -40,7 +43,11 @@ public static partial class BootTweaks
             SavedFiles.Try(() => SafeFile.Write(LocalFilePath, request.Bytes));
             break;
         }
-        accepted ??= Accept(SavedFiles.ReadText(LocalFilePath), "[bt] no local");
+        if (accepted == null)
+        {
+            accepted = Accept(SavedFiles.ReadText(LocalFilePath), "[bt] no local");
+            accepted?.errMsgAnd = null; // only the server knows whether the game is still closed
+        }
         if (accepted == null)
             Log.Warning("[bt] default");
         BootTweakData = accepted ?? Default;

@@ -156,6 +156,28 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task A_look_at_the_chat_clears_the_count_also_if_the_line_that_was_counted_has_gone()
+    {
+        using var game = InMainMenu(guided: false);
+        var (crow, profile) = (Neighbour("Crow", "commodityCash:1000"), ProfileManager.Instance);
+        game.Grant("commodityCash:1000");
+        game.Await(profile.RequestCreateCartel3("Herons", "One shot", 0, MetaCartel.Accessibility.InviteOnly, 0, 0));
+        string cartel = profile.GetProfile().CartelUID!;
+        await Granted(crow.Ask("CartelChatRequestJoin", [MetaUTF8String.Encode("Let me in")], u: [cartel]));
+        game.WaitUntil(() => ChatCartelManager.Instance.GetUnseenCount() == 1, seconds: 90);
+        string[] own = [MetaUTF8String.Encode("Crows"), MetaUTF8String.Encode("Caw")];
+        await Granted(crow.Ask("CreateCartel3", own, [0, (int)MetaCartel.Accessibility.InviteOnly, 0, 0]));
+
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.WaitForText("hasn't written anything yet");
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitUntil(static () => !MenuOverlay_RightStrip.IsOpen());
+
+        Assert.Equal(0, ChatCartelManager.Instance.GetUnseenCount());
+    }
+
+    [Fact]
     public async Task Muted_players_vanish_with_their_lines_and_private_messages_reach_one_player_alone()
     {
         using var game = InMainMenu(guided: false);

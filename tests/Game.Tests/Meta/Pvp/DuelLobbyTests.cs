@@ -137,7 +137,7 @@ public class DuelLobbyTests
         game.WaitUntil(static () => !UIRoot.IsModalActive());
 
         game.Press("Find an opponent");
-        game.WaitUntil(static () => Match != null);
+        game.WaitForText("Practice bot in 0:0");
         game.Press("Cancel");
         game.WaitFor(MenuModes.mainMenu);
         Assert.Null(Match);

@@ -34,7 +34,7 @@ public sealed class DialogMissingResources : ScreenExhibit
 public sealed class TileWithLeader : ScreenExhibit
 {
     protected override SceneObject Compose() =>
-        HubTiles.WayToPlay(Icon.Duel, out _).Sized(360, HubTiles.LowHeight).At(Anchor.MiddleCentre).SceneObject;
+        HubTiles.WayToPlay(Icon.Duel, out _).Sized(260, HubTiles.LowHeight).At(Anchor.MiddleCentre).SceneObject;
 
     protected override void Populate(SceneObject copy)
     {
@@ -50,5 +50,6 @@ public sealed class TileWithLeader : ScreenExhibit
             },
             "commodityTrophy"
         );
+        tile.buttonScoreBrag!.GetUI()!.SetPresent(true);
     }
 }

@@ -53,9 +53,9 @@ public class XUICharacter
     /// <summary>The block changes once the player's cartel is known.</summary>
     public void PopulateForPlayerWeapon(string? weaponID) =>
         CartelDataManager.Instance.CachePlayerCartel(
-            failed =>
+            _ =>
             {
-                var cartel = failed ? null : CartelDataManager.Instance.GetCachedPlayerCartel();
+                var cartel = CartelDataManager.Instance.GetCachedPlayerCartel(); // an old entry is better than none
                 var league = LeagueManager.Instance.GetPlayerLeague();
                 if (uiThis.Alive())
                     Populate(ProfileManager.Instance.GetName(), league, cartel?.Name, cartel?.Icon ?? 0, weaponID);

@@ -53,8 +53,7 @@ public static partial class ChatHelpers
                 messageWindow!.PopulateWithMessages(chat);
             messageWindow.AppendWithMessages(Manager.AllLocalMessages);
             shown.Check = Manager.UpdateCounter;
-            if (chat.messages.FirstOrDefault()?.TimeStamp is { } newest)
-                Manager.Sync(newest.Time);
+            Manager.Sync(chat.messages.FirstOrDefault()?.TimeStamp?.Time);
         }
 
         static void Open(MetaID? cartel)

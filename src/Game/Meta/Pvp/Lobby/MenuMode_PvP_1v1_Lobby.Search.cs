@@ -9,11 +9,13 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     const int FullLobby = 2;
 
     static readonly TimeSpan PatienceWithClosedLobby = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestPromise = TimeSpan.FromHours(1); // an operator may want no bot at all
     static readonly TimeSpan Countdown = TimeSpan.FromSeconds(3);
 
     static int costStamina = PVPManager.costStaminaMin;
 
     DateTime searchStartTime;
+    int? secondsToBotShown;
     DateTime lobbyClosedTime;
     bool lobbyClosed; // full, or about to start: there is no way out of it any more
     bool matchStarted;
@@ -89,6 +91,8 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     IEnumerator CreateJoinLobby(bool closedBotMatch)
     {
         searchStartTime = Now;
+        elements.uiTextBlockBotTime.Text = "";
+        secondsToBotShown = null;
         MainButton.DisableButton();
         var profile = ProfileManager.Instance;
         var joining = Duels.CreateJoinLobby(
@@ -139,6 +143,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             (lobbyClosed, lobbyClosedTime) = (true, Now);
         MainButton.EnableButton(isOpen);
         TurnSearchSign();
+        ShowTimeToBot();
         if (matchStarted || !lobbyClosed || Now - lobbyClosedTime <= PatienceWithClosedLobby)
             return;
         ChangeAndResetTutorial(Error);
@@ -172,6 +177,18 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         sign.FillType = fill > 1 ? UIElement.FillDirectionType.RadialReverse : UIElement.FillDirectionType.Radial;
         sign.FillAmount = fill > 1 ? 2 - fill : fill;
         sign.Angle = Time.Now % turnSeconds / turnSeconds * 360;
+    }
+
+    /// <summary>So that friends who search at the same time know how long they have to find each other.</summary>
+    void ShowTimeToBot()
+    {
+        var left = Duels.SessionMatch()?.pvpSearch.BotTime?.SpanToServer;
+        int? seconds = left < longestPromise ? (int)Math.Max(0, Math.Ceiling(left.Value.TotalSeconds)) : null;
+        if (seconds == secondsToBotShown)
+            return;
+        secondsToBotShown = seconds;
+        elements.uiTextBlockBotTime.Text =
+            seconds == null ? "" : MenuMode_Helpers.WithValue($"{Texts}BotTime", $"{seconds / 60}:{seconds % 60:d2}");
     }
 
     IEnumerator StartMatch(PVPMatch match)

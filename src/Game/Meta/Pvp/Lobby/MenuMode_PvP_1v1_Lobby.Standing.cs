@@ -132,7 +132,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         var (change, streak) = outcome switch
         {
             Outcome.Won => (-Math.Min(preMatchBonuses?.LoseLow ?? 0, opponent.Trophy), 0),
-            Outcome.Lost => (preMatchBonuses?.WinLow ?? 0, opponent.Streaks + 1),
+            Outcome.Lost => (preMatchBonuses?.WinAfter(opponent.Streaks) ?? 0, opponent.Streaks + 1),
             _ => (0, opponent.Streaks),
         };
         elements.uiTextBlockStandingOpponentWinStreak.Text = FormatNumber(streak);
@@ -176,6 +176,9 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     {
         public int WinLow => win + winWeapon + winPerkLow + winGearLow + winStreak;
 
+        /// <summary>What somebody else would win who has won so many duels in a row.</summary>
+        public int WinAfter(int streak) => WinLow - winStreak + ForStreak(streak);
+
         public int WinHigh => win + winWeapon + winPerkHigh + winGearHigh + winStreak;
 
         public int LoseLow => lose + loseWeapon + losePerkL;
@@ -193,13 +196,16 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
                 winPerkLow: More(win, BuffManager.PVPTrophyHash, SourceType.perk, RandomType.forceFalse),
                 winGearHigh: More(win, BuffManager.PVPTrophyHash, SourceType.gear, RandomType.forceTrue),
                 winGearLow: More(win, BuffManager.PVPTrophyHash, SourceType.gear, RandomType.forceFalse),
-                winStreak: consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)ProfileManager.Instance.PvPWinStreak),
+                winStreak: ForStreak((int)ProfileManager.Instance.PvPWinStreak),
                 lose: DuelStakes.Trophies(lose, consts.pvpStaminaLoseMultipliers, energy),
                 loseWeapon: More(lose, BuffManager.PVPTrophyLossHash, SourceType.weapon, RandomType.random),
                 losePerkH: More(lose, BuffManager.PVPTrophyLossHash, SourceType.perk, RandomType.forceTrue),
                 losePerkL: More(lose, BuffManager.PVPTrophyLossHash, SourceType.perk, RandomType.forceFalse)
             );
         }
+
+        static int ForStreak(int streak) =>
+            MetaConstsManager.metaConsts.pvpWinStreakTrophies2.ElementAtOrDefault(streak);
 
         static int More(int basis, int statistic, SourceType source, RandomType luck) =>
             (int)MathF.Floor(BuffManager.Instance.ModifyStat(basis, statistic, source, randType: luck)) - basis;

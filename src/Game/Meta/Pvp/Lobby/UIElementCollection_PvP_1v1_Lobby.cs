@@ -55,6 +55,7 @@ public sealed class UIElementCollection_PvP_1v1_Lobby : UIElementCollection
 
     public UIElement uiElementSearch = null!;
     public UIImage uiImageSearch = null!;
+    public UITextBlock uiTextBlockBotTime = null!;
 
     public UIElement uiElementResult = null!;
     public UITextBlock uiTextBlockResult = null!;

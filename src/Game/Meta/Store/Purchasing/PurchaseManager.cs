@@ -55,10 +55,13 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
         returnDel?.Invoke(result);
     }
 
-    /// <summary>Makes the link to the shop, long before the player's profile is known.</summary>
+    /// <summary>
+    /// Makes the link to the shop, long before the player's profile is known. Before the game has heard of any product, it
+    /// does nothing.
+    /// </summary>
     public void InitEarly()
     {
-        if (started)
+        if (started || !BootTweaks.HasProducts)
             return;
         started = true;
         log.Info("InitEarly");
