@@ -40,4 +40,31 @@ public class OldSaveTests
         Assert.Equal("weaponPistolR1", WeaponManager.Instance.GetEquippedWeaponByType("pistol", fallback: false));
         Assert.Equal(1, ProfileManager.Instance.MaxUnlockedRegion);
     }
+
+    [Fact]
+    public void A_game_that_stays_open_goes_by_the_new_tables_after_its_next_boot()
+    {
+        using var game = WholeGame.InFirstMission();
+        Assert.Contains("ValleyNoon", LevelData.Instance.GetSceneCollection("Valley")!.SceneNames());
+        Assert.Equal(Body("skPrivate"), Body("skOfficer+skPrivate"));
+        Assert.Equal("E8A33D", FirstColour());
+
+        game.StopServer();
+        game.ChangeTable("SceneAssets.JSON", "\"Levels/ValleyNoon\"", "\"Levels/ValleyEvening\"");
+        game.ChangeTable("CharacterSkins.JSON", "Parts/skPrivate.prefab", "Parts/skCorporal.prefab");
+        game.ChangeTable(Constants, "\"E8A33D\"", "\"102030\"");
+        game.StartServer();
+        ForceRestart();
+        game.WaitUntil(static () => GameFlow.ShellCycleCount() == 1);
+        game.WaitForControl();
+
+        Assert.Contains("ValleyEvening", LevelData.Instance.GetSceneCollection("Valley")!.SceneNames());
+        Assert.Equal(Body("skCorporal"), Body("skOfficer+skPrivate"));
+        Assert.Equal("102030", FirstColour());
+
+        static string Body(string skin) =>
+            CharacterManager.Instance.SkinDefinition(skin, addCompound: true)!.BodyPartAssetMap().First().Value;
+
+        static string FirstColour() => UIPalette.ToHex(XUICartelIcon.GetColours()[0]);
+    }
 }

@@ -34,6 +34,13 @@ public sealed partial class SceneCollection : ScriptComponent
         return item;
     }
 
+    /// <summary>Replaces the scenes that the next load brings. One that is loaded keeps its own.</summary>
+    public void ListScenes(string[] paths)
+    {
+        if (managedSceneMap.Count == 0)
+            (scenePaths, resolvedSceneNames) = ([.. paths], null);
+    }
+
     /// <summary>The names of the scenes that were listed when this was first asked.</summary>
     public List<string> SceneNames() => resolvedSceneNames ??= scenePaths.ConvertAll(SceneNameFromScenePath);
 

@@ -26,25 +26,30 @@ public sealed class LevelData : MonoSingletonAuto<LevelData>
 
     public int EnumerateData() => 1;
 
-    public void LoadData() => DataTable.Request<LevelDefinitionData>(FileName, rows => levelDefinitionData = rows);
+    public void LoadData() => DataTable.Request<LevelDefinitionData>(FileName, ReadTable);
+
+    /// <summary>Levels that were entered under an older table get the scenes of this one.</summary>
+    public void ReadTable(List<LevelDefinitionData> rows)
+    {
+        levelDefinitionData = rows;
+        foreach (var row in rows)
+            KnownCollection(row.groupID)?.ListScenes(row.groupScenePaths);
+    }
 
     public LevelDefinitionData? LevelDefinition(string groupID) =>
         levelDefinitionData.Find(definition => definition.groupID == groupID);
 
     /// <summary>The same one every time; none for a name without a definition.</summary>
-    public SceneCollection? GetSceneCollection(string? levelName)
-    {
-        if (string.IsNullOrEmpty(levelName))
-            return null;
-        var known = SceneManager.FindInPartition(
-            PartitionID.SceneGroups,
-            SceneCollection.CollectionNameFromGroupID(levelName)
-        );
-        return known?.Get<SceneCollection>() ?? CreateSceneCollection(levelName);
-    }
+    public SceneCollection? GetSceneCollection(string? levelName) =>
+        string.IsNullOrEmpty(levelName) ? null : KnownCollection(levelName) ?? CreateSceneCollection(levelName);
 
     public SceneCollection? CreateSceneCollection(string levelName) =>
         LevelDefinition(levelName) is { } definition ? Keep(levelName, definition.groupScenePaths) : null;
+
+    static SceneCollection? KnownCollection(string levelName) =>
+        SceneManager
+            .FindInPartition(PartitionID.SceneGroups, SceneCollection.CollectionNameFromGroupID(levelName))
+            ?.Get<SceneCollection>();
 
     static SceneCollection Keep(string groupID, string[] scenePaths)
     {

@@ -16,6 +16,7 @@ public sealed partial class MenuMode_MissionSelect
     static readonly HashSet<string> doneBossUnlock = [];
 
     readonly List<string> openTypes = [];
+    List<string> types = []; // of the region, in the order of their buttons
     XUIButtonSecondaryA[] regionProgressUIs = [];
 
     public static bool GetIsMissionTypeLocked(string regionID, string missionType) =>
@@ -96,21 +97,22 @@ public sealed partial class MenuMode_MissionSelect
             elements.uiElementsMissionTypePanelParents,
             static parent => parent.SceneObject.GetBelow<XUIButtonSecondaryA>(includeInactive: true)!
         );
-        foreach (var (button, type) in regionProgressUIs.Zip(RegionProgress.ListedTypes))
+        foreach (var (index, button) in regionProgressUIs.Index())
         {
             button.SetRowHeights(1, 1);
-            button.GetButton().OnClick(() => OnClickMissionType(type));
+            button.GetButton().OnClick(() => OnClickMissionType(types[index]));
         }
     }
 
     void ShowMissionTypes(RegionProgress region)
     {
         openTypes.Clear();
+        types = region.Types();
         foreach (var (index, button) in regionProgressUIs.Index())
         {
-            var type = RegionProgress.ListedTypes.ElementAtOrDefault(index) ?? "";
+            var type = types.ElementAtOrDefault(index) ?? "";
             var isOpen = !region.IsLocked(type);
-            var isListed = region.OfType(type).Count > 0 && (isOpen || !Tutorial.HasKey("hideLockedMissions"));
+            var isListed = type != "" && (isOpen || !Tutorial.HasKey("hideLockedMissions"));
             elements.uiElementsMissionTypePanelParents[index].SetPresent(isListed);
             if (!isListed)
                 continue;
@@ -142,7 +144,6 @@ public sealed partial class MenuMode_MissionSelect
 
     void OnClickMissionType(string type)
     {
-        var types = RegionProgress.ListedTypes;
         if (!openTypes.Contains(type))
             ModalDialog_GenericConfirmation.ShowOneButtonPositive(
                 UIPalette.Expand(TextManager.Msg($"TX_MISSION_LockedType_{type}_Title")),
@@ -164,13 +165,11 @@ public sealed partial class MenuMode_MissionSelect
     }
 
     UIElement? ButtonOfType(string? type) =>
-        type != null && openTypes.Contains(type)
-            ? regionProgressUIs[RegionProgress.ListedTypes.IndexOf(type)].GetUI()
-            : null;
+        type != null && openTypes.Contains(type) ? regionProgressUIs[types.IndexOf(type)].GetUI() : null;
 
     void HighlightMissionType(string chosen)
     {
-        foreach (var (button, type) in regionProgressUIs.Zip(RegionProgress.ListedTypes))
+        foreach (var (button, type) in regionProgressUIs.Zip(types))
         {
             button.ShowHighlighted(type == chosen);
             button

@@ -56,8 +56,15 @@ public sealed class RegionProgress(string regionID)
     public float ShareOf(string type) =>
         OfType(type) is [_, ..] missions ? (float)missions.Average(StarsOf) / MissionManager.objectivesPerMission : 0;
 
-    /// <summary>A type's first mission decides for all.</summary>
-    public bool IsLocked(string type) => OfType(type) is [var first, ..] && !IsShown(first);
+    /// <summary>
+    /// A type's first mission decides for all. Whoever has won one of them keeps the type, also if its condition has become
+    /// harder since.
+    /// </summary>
+    public bool IsLocked(string type) =>
+        OfType(type) is [var first, ..] missions && !IsShown(first) && !missions.Exists(static one => StarsOf(one) > 0);
+
+    /// <summary>Those of the listed types that the region has.</summary>
+    public List<string> Types() => [.. ListedTypes.Where(type => Missions.Exists(one => one.MissionType == type))];
 
     public List<MetaMissionData> Playable(string type) =>
         [

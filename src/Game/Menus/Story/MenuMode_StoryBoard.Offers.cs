@@ -58,13 +58,7 @@ public sealed partial class MenuMode_StoryBoard
         }
     }
 
-    void Purchase(UIControl control)
-    {
-        if (offerController == null)
-            Continue();
-        else
-            offerController.OnClickPurchase(control, Continue);
-    }
+    void Purchase(UIControl control) => offerController?.OnClickPurchase(control, Continue);
 
     void CloseOffer()
     {

@@ -223,7 +223,10 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         };
         Offer(elements.buttonContinue, yes);
         Offer(elements.buttonCancel, no);
-        elements.buttonPurchase.GetUI().SetPresent(storyType == StoryType.Offer && IsLastPage);
+        // Without its layout the offer has no price, and can't be bought.
+        elements
+            .buttonPurchase.GetUI()
+            .SetPresent(storyType == StoryType.Offer && IsLastPage && offerController != null);
         if (nameField != null)
             elements.buttonContinue.GetUI().SetShown(nameField.IsValid);
 

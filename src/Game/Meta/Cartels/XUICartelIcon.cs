@@ -12,7 +12,12 @@ public sealed class XUICartelIcon : XUIWidget
     static readonly Colour colourSolidLight = new(0.75f, 0.75f, 0.75f);
     static readonly Colour colourTransparent = Colour.White with { A = 0 };
 
-    static Colour[]? colourCache;
+    static readonly FromConstants<Colour[]> colours = new(static consts =>
+        Array.ConvertAll(
+            consts.cartelIconColours,
+            static hex => MenuMode_Helpers.ConvertHexToColour(hex, new Colour(1, 0, 1))
+        )
+    );
 
     public UIImage? uiImageIcon;
     public Material? materialIcon;
@@ -21,14 +26,8 @@ public sealed class XUICartelIcon : XUIWidget
     readonly XUIObjectLoader pattern = new();
     Material? localMaterial;
 
-    static XUICartelIcon() => Engine.Ended += static () => colourCache = null;
-
     /// <summary>The colours that an emblem can have.</summary>
-    public static Colour[] GetColours() =>
-        colourCache ??= Array.ConvertAll(
-            MetaConstsManager.metaConsts.cartelIconColours,
-            static hex => MenuMode_Helpers.ConvertHexToColour(hex, new Colour(1, 0, 1))
-        );
+    public static Colour[] GetColours() => colours.Value;
 
     public static string BuildCartelImagePath(int index) =>
         $"Assets/Content/Base/Interface/Cartel/Textures/CartelIcon_{index}.png";

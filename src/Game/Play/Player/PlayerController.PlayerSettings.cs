@@ -24,13 +24,9 @@ public sealed partial class PlayerController
         public float lissDeltaScalar = 0.01f; // how fast the figure of the sway changes
         public float aimRaycastDistance = 50; // metres to where a shot into the blue is aimed
 
-        bool initialised;
-
+        /// <summary>Whenever a player appears, since a boot may have brought other constants.</summary>
         public void Initialise()
         {
-            if (initialised)
-                return;
-            initialised = true;
             baseFOV = Constants.playerSettings_baseFOV;
             aimTouchDamping = Constants.playerSettings_aimTouchDamping;
             aimSensitivityMin = Constants.playerSettings_aimSensitivityMin;

@@ -16,6 +16,8 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
 
     public void LoadData()
     {
+        characterArchetypeDefinitionMap.Clear();
+        characterSkinDefinitionMap.Clear(); // with the compounds, which were made from the old skins
         assetTokenMap.Clear();
         DataTable.Request<CharacterArchetypeDefinition>("CharacterArchetypes.JSON", ReadArchetypes);
         DataTable.Request<CharacterSkinDefinition>("CharacterSkins.JSON", ReadSkins);

@@ -19,11 +19,14 @@ public sealed class UISkin()
     public UIStyle? GetStyle(string? styleName) =>
         Chain().SelectMany(static skin => skin.styles).FirstOrDefault(style => style.name == styleName);
 
-    /// <summary>The name of a style's texture among the remote content; empty where a part of it is missing.</summary>
+    /// <summary>
+    /// The name of a style's texture among the remote content; empty where a part of it is missing. Another picture has another
+    /// name, since a name that is known keeps its address.
+    /// </summary>
     public string ContentID(UIStyle? style) =>
         string.IsNullOrEmpty(content) || string.IsNullOrEmpty(name) || style == null
             ? ""
-            : $"{content}:{name}:{style.name}";
+            : $"{content}:{name}:{style.name}:{style.texture}";
 
     /// <summary>This skin and the registered ones that it derives from, each once even if they derive from each other.</summary>
     public List<UISkin> Chain()
