@@ -9,11 +9,11 @@ sealed class Match
     const int DeathsThatLose = 2;
     const int MostShots = 500;
 
-    /// <summary>From a round's start until its players can shoot. Their games count the same.</summary>
-    static readonly TimeSpan Introduction = TimeSpan.FromSeconds(4);
-
-    /// <summary>A game waits about a minute for another that never says that it has loaded the level, and then begins.</summary>
-    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(50);
+    /// <summary>
+    /// The host's game starts a match and its later rounds. One that doesn't keeps nobody waiting for longer. By then one
+    /// that is gone would have been missed.
+    /// </summary>
+    static readonly TimeSpan PatienceWithHost = TimeSpan.FromSeconds(8);
 
     static readonly TimeSpan Countdown = TimeSpan.FromSeconds(6); // of the lobby
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(3); // in which players see who has won the round
@@ -26,10 +26,12 @@ sealed class Match
     public int Mode; // with the map it names the kind of duel
     public bool IsPrivate;
     public DateTime Created;
+    public DateTime Filled; // when the last free seat was taken
     public MetaPvPState State;
     public int Round; // from 0
     public DateTime StartTime; // of the round
-    public DateTime? PlayStart; // from when it can be shot; not known in the first round until both have loaded the level
+    public DateTime? PlayStart; // from when it can be shot; not known in the first round until somebody has loaded the level
+    public MetaPvPShot? EarlyKill; // that counts once play has begun
     public DateTime? Decided; // when a kill ended the round
     public List<Seat> Seats = []; // the first one's game leads the match
     public List<MetaPvPShot> Shots = [];
@@ -50,24 +52,41 @@ sealed class Match
     [JsonIgnore]
     public bool IsDecided => Round == Rounds || Seats.Exists(static seat => seat.Profile.Deaths >= DeathsThatLose);
 
-    public void Sit(Seat seat, Random chance)
+    public void Sit(Seat seat, Request request)
     {
         seat.Profile.Team = Seats.Count;
         seat.Profile.State = MetaPvPProfileState.Active;
         // The games hide their players by it, and have to agree.
-        seat.Profile.Pos = chance.Next();
+        seat.Profile.Pos = request.Server.Chance.Next();
         Seats.Add(seat);
+        Filled = request.Now;
     }
 
     public Outcome OutcomeOf(int seat) => (Outcome)Seats[1 - seat].Profile.Deaths.CompareTo(Seats[seat].Profile.Deaths);
 
     public void Begin(DateTime now) => (State, StartTime) = (MetaPvPState.Playing, now + Countdown);
 
+    /// <summary>
+    /// Works out when the first round can be played. Its games go by the later of the moments at which they had loaded the
+    /// level, and one waits only so long for another that doesn't say so.
+    /// </summary>
+    public void SetPlayStart(DateTime now, TimeSpan untilBothKnow)
+    {
+        if (Round > 0 || PlayStart <= now)
+            return;
+        var players = Seats.FindAll(static seat => seat is { Player: not null, HasLeft: false });
+        var ready = players.Max(static seat => seat.Loaded);
+        if (players.Exists(static seat => seat.Loaded == null))
+        {
+            var waited = players.Max(static seat => seat.WaitsSince) + DuelTimes.Patience + Player.ClockAllowance;
+            ready = ready > waited ? ready : waited;
+        }
+        PlayStart = ready + untilBothKnow;
+    }
+
     /// <summary>Enters a shot, unless it comes too late to count or makes no sense.</summary>
     public void Enter(MetaPvPShot shot, DateTime now)
     {
-        if (shot.Time!.Time > now) // by a clock that is ahead; the next round must not take the shot for its own
-            shot.Time = new ServerTime(now);
         if (
             State != MetaPvPState.Playing
             || Decided != null
@@ -75,11 +94,24 @@ sealed class Match
             || shot.Index == shot.Index2
             || shot.Index2 < 0
             || shot.Index2 >= Seats.Count
-            || shot.Time.Time < (PlayStart ?? StartTime + LongestWait)
-            || Shots.Exists(known =>
+            || shot.Time!.Time < StartTime
+        )
+            return;
+        if (PlayStart is not { } start || start > now)
+        {
+            // By a clock that is ahead, or after less of a wait for the other. His game won't send another in this round.
+            if (shot.Type == MetaPvPShotType.Kill)
+                EarlyKill ??= shot;
+            return;
+        }
+        if (shot.Time.Time < start)
+            shot.Time = new ServerTime(start);
+        if (shot.Time.Time > now) // the next round must not take the shot for its own
+            shot.Time = new ServerTime(now);
+        if (
+            Shots.Exists(known =>
                 (known.Index, known.Type) == (shot.Index, shot.Type) && known.Time!.Time == shot.Time.Time
-            )
-            || (Shots.Count >= MostShots && shot.Type != MetaPvPShotType.Kill)
+            ) || (Shots.Count >= MostShots && shot.Type != MetaPvPShotType.Kill)
         )
             return;
         Shots.Add(shot);
@@ -92,20 +124,39 @@ sealed class Match
         Seats[shot.Index2].Profile.State = MetaPvPProfileState.Killed;
     }
 
+    public void EnterEarlyKill(DateTime now)
+    {
+        if (EarlyKill is not { } kill || !(PlayStart <= now))
+            return;
+        EarlyKill = null;
+        Enter(kill, now);
+    }
+
+    /// <summary>Does what the host's game should have done by now.</summary>
+    public void GoOnWithoutHost(DateTime now, TimeSpan roundTime)
+    {
+        var then = now - PatienceWithHost;
+        if (State == MetaPvPState.Waiting && Seats.Count > 1 && Filled <= then)
+            Begin(now);
+        else if (Decided == null ? IsTimeUp(then, roundTime) : Decided <= then)
+            Continue(now, roundTime);
+    }
+
     /// <summary>Goes on to the next round if this one is over. After the last one the match is.</summary>
     public void Continue(DateTime now, TimeSpan roundTime)
     {
-        var isOver = Decided != null || now + Player.ClockAllowance >= (PlayStart ?? StartTime) + roundTime;
-        if (State != MetaPvPState.Playing || !isOver)
+        if (State != MetaPvPState.Playing || (Decided == null && !IsTimeUp(now, roundTime)))
             return;
         Round++;
-        Decided = null;
+        (Decided, EarlyKill) = (null, null);
         StartTime = now + Pause;
-        PlayStart = StartTime + Introduction;
+        PlayStart = StartTime + DuelTimes.Introduction;
         Seats.ForEach(static seat => seat.Profile.State = MetaPvPProfileState.Active);
         if (IsDecided)
             State = MetaPvPState.Finished;
     }
+
+    bool IsTimeUp(DateTime now, TimeSpan roundTime) => now + Player.ClockAllowance >= PlayStart + roundTime;
 }
 
 /// <summary>One participant, as the other's game is told of him, and what only the server knows.</summary>
@@ -124,5 +175,7 @@ sealed class Seat
     public bool CanKeepStreak; // after a loss
     public bool IsSettled;
     public bool HasLeft;
+    public DateTime? Loaded; // when he was ready for the first round, as his game has first said it
+    public DateTime? WaitsSince; // when he was ready, the other had last been heard then
     public DateTime Heard; // when his game last asked for anything, less than SilenceNoted ago
 }

@@ -60,7 +60,7 @@ static class MatchRequests
                     CartelIcon = cartel?.Icon ?? 0,
                 },
             },
-            request.Server.Chance
+            request
         );
         player.Record.Notes.Match = match.Id;
         Answer(request, match, match.Seats.Count - 1);
@@ -79,7 +79,7 @@ static class MatchRequests
                 Leader = seat,
                 Profile = { PID = "0", Data = ClientData.OfBot(request.Tables, asked.ClientData).ToJson() },
             },
-            request.Server.Chance
+            request
         );
         Answer(request, match, match.Seats.Count - 1);
     }
@@ -124,9 +124,12 @@ static class MatchRequests
         var news = request.Arguments<PvPMatchUpdate>();
         var pose = request.Server.Poses.Of(match, seat);
         if (ClientData.OfMoment(news.ClientData2, request.Now) is { } data)
+        {
+            NoteLoaded(match, seat, data, request);
             pose.Data = data;
+        }
         pose.Rot = [Angle(news.Yaw), Angle(news.Pitch)];
-        NoteStartOfPlay(match, request);
+        match.SetPlayStart(request.Now, DuelTimes.UntilBothKnow(request.Consts));
         var shots = Wire.Read<List<MetaPvPShotRequest?>>(news.Shots) ?? throw new Refusal("The shots are no list");
         foreach (var shot in shots.OfType<MetaPvPShotRequest>())
             match.Enter(Recorded(shot, seat), request.Now);
@@ -186,6 +189,7 @@ static class MatchRequests
                 ? (found, index)
                 : throw Refusal.Graceful("NoSuchMatch");
         Decline(match.Seats[seat].HasLeft, "Left");
+        match.EnterEarlyKill(request.Now);
         return (match, seat);
     }
 
@@ -215,7 +219,10 @@ static class MatchRequests
         if (match.State != Waiting)
         {
             match.Seats[seat].HasLeft = match.State == Playing;
-            MatchSettlement.Charge(player, match.Seats[seat], request); // or the same energy would do for the next one
+            if (match.IsDecided)
+                MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), new MetaEndMissionData(), request);
+            else
+                MatchSettlement.Charge(player, match.Seats[seat], request); // or the same energy would do for the next one
         }
         else if (seat > 0)
         {
@@ -235,21 +242,14 @@ static class MatchRequests
     static TimeSpan RoundTime(Match match, Request request) =>
         TimeSpan.FromSeconds(request.Tables.Duels.Find(match.Map, match.Mode)?.roundTime ?? 0);
 
-    /// <summary>The games start the first round by the later of the moments at which they had loaded the level.</summary>
-    static void NoteStartOfPlay(Match match, Request request)
+    /// <summary>Whoever has once said that he is ready can't take it back: the other's game goes by it.</summary>
+    static void NoteLoaded(Match match, int seat, PVPClientData2 data, Request request)
     {
-        if (match.Round > 0 || match.PlayStart != null)
-            return;
-        var latest = DateTime.MinValue;
-        foreach (var (index, seat) in match.Seats.Index())
-        {
-            if (seat.Player == null)
-                continue;
-            if (!request.Server.Poses.Of(match, index).Data.MatchSync(out var loaded))
-                return;
-            latest = loaded > latest ? loaded : latest;
-        }
-        match.PlayStart = latest.AddMilliseconds(2 * request.Consts.pvpMatchUpdateFrequency);
+        var own = match.Seats[seat];
+        if (own.Loaded == null && data.MatchSync(out var loaded))
+            (own.Loaded, own.WaitsSince) = (loaded, request.Server.Poses.Of(match, 1 - seat).Heard);
+        if (own.Loaded is { } ready)
+            data.AddMatchSync(ready);
     }
 
     /// <summary>Lets time pass for the match, keeps what has changed, and shows it.</summary>
@@ -257,10 +257,11 @@ static class MatchRequests
     {
         var (now, poses) = (request.Now, request.Server.Poses);
         poses.Of(match, seat).Heard = now;
-        if (now - match.Seats[seat].Heard > Seat.SilenceNoted)
+        if (now - match.Seats[seat].Heard > Seat.SilenceNoted && !match.IsDecided) // or a loser could put its end off
             match.Seats[seat].Heard = now;
         if (BotTime(match, request) <= now)
             PracticeBot.Join(match, request);
+        match.GoOnWithoutHost(now, RoundTime(match, request));
         var bot = match.Seats.FindIndex(PracticeBot.IsIn);
         if (bot >= 0)
             PracticeBot.Play(match, bot, poses, now);

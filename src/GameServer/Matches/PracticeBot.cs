@@ -40,7 +40,7 @@ static class PracticeBot
                     Trophy = trophies,
                 },
             },
-            request.Server.Chance
+            request
         );
     }
 

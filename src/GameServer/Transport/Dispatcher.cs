@@ -8,7 +8,8 @@ namespace Vaskel.GameServer;
 /// </summary>
 sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 {
-    const int SecondsThatClocksMayDiffer = 5;
+    const int SecondsThatClocksMayDiffer = 1; // less than what the rules allow for, which see to the rest
+    const int SlowestUsefulProbe = 5; // seconds
     const int MostRefusalsNoted = 200; // of one address in an hour
 
     static readonly TimeSpan BetweenSettlements = TimeSpan.FromSeconds(10);
@@ -168,8 +169,11 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         Refusal.Unless(request.Nonce == session.Next, "Out of order");
         LoginRequests.RefuseIfBlocked(player.Record, request.Now);
         request.Reply.Open(session.Next + 1);
-        if (request.SecondsOffTheClock > SecondsThatClocksMayDiffer)
-            request.Reply.Add(MetaMessageResponseID.ResponseTimeSync, new { TimeDiff = SecondsThatClocksMayDiffer });
+        if (request.SecondsOffTheClock is > SecondsThatClocksMayDiffer and var off)
+            request.Reply.Add(
+                MetaMessageResponseID.ResponseTimeSync,
+                new { TimeDiff = (int)Math.Min(off, SlowestUsefulProbe) } // a slower one would make it worse
+            );
         if (!request.Type.EndsWith('Q'))
             return AnswerOnce(request, handler, player, session with { LastDigest = digest });
         handler(player, request); // a quick reply isn't kept, so it must not bring changes of the player

@@ -107,37 +107,109 @@ public class DuelTests : ServerTest
         Assert.Single(first.Match.Shots!, static shot => shot.Type == Kill);
     }
 
-    /// <summary>Whether the other tells that he has loaded the level, and the seconds that have passed since the countdown.</summary>
+    /// <summary>
+    /// Whether the shooter says that he has loaded the level, and the seconds for which the other's game then still waits.
+    /// </summary>
     [Theory]
-    [InlineData(false, 5, false)]
-    [InlineData(false, 55, true)] // games wait a minute for each other
-    [InlineData(true, 0, false)]
-    [InlineData(true, 1, true)]
-    public async Task Nobody_is_hit_before_play_has_begun(bool hasLoaded, int seconds, bool counts)
+    [InlineData(true, 0.4)]
+    [InlineData(false, 60.4)]
+    public async Task Nobody_is_hit_before_his_own_game_plays(bool hasLoaded, double wait)
     {
         var (hasty, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
         await Granted(hasty.Find());
         await Granted(other.Find());
         await Granted(hasty.Watch());
         await Granted(hasty.StartMatch());
-        Clock.Advance(TimeSpan.FromSeconds(6));
-        await Granted(hasty.Enter());
-        await Granted(other.Enter());
+        Clock.Advance(TimeSpan.FromSeconds(30));
         if (hasLoaded)
-            await Granted(other.Push());
-        Clock.Advance(TimeSpan.FromSeconds(seconds));
-
-        hasty.Shoot(Kill);
+            await Granted(hasty.Enter());
         await Granted(hasty.Push());
-
-        Assert.Equal(counts ? 1 : 0, hasty.Opponent.Deaths);
+        await Granted(other.Enter());
         await Granted(other.Push());
-        Clock.Advance(TimeSpan.FromSeconds(65));
-        await Granted(hasty.NextRound());
-        Clock.Advance(TimeSpan.FromSeconds(4)); // the next round is being introduced
+
         hasty.Shoot(Kill);
         await Granted(hasty.Push());
-        Assert.Equal(counts ? 1 : 0, hasty.Opponent.Deaths);
+        Clock.Advance(TimeSpan.FromSeconds(wait - 0.1));
+        await Granted(other.Push());
+        Assert.Equal(0, other.Own.Deaths);
+
+        Clock.Advance(TimeSpan.FromSeconds(4)); // the clocks may differ
+        await Granted(other.Push());
+        Assert.Equal(1, other.Own.Deaths);
+        Assert.True(Assert.Single(other.Match.Shots!).Time!.Time >= other.Match.StartTime!.Time.AddSeconds(24 + wait));
+    }
+
+    [Fact]
+    public async Task A_quick_kill_counts_though_the_shooters_clock_is_ahead()
+    {
+        var (first, second) = await Meet();
+        await WinRound(first, second);
+        Clock.Advance(TimeSpan.FromSeconds(6.5)); // the round can be played from the seventh on
+
+        Clock.Jump(TimeSpan.FromSeconds(1));
+        first.Shoot(Kill);
+        Clock.Jump(TimeSpan.FromSeconds(-1));
+        await Granted(first.Push());
+        Assert.Equal(1, first.Opponent.Deaths);
+
+        Clock.Advance(TimeSpan.FromSeconds(1));
+        await Granted(second.Push());
+        Assert.Equal(2, second.Own.Deaths);
+    }
+
+    [Fact]
+    public async Task Nobody_waits_for_a_host_who_is_there_and_does_not_start()
+    {
+        var (idle, player) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        await Granted(idle.Find());
+        await Granted(player.Find());
+        for (var seconds = 0; seconds < 9; seconds++)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(1));
+            await Granted(idle.Watch());
+            await Granted(player.Watch());
+        }
+        Assert.Equal(MetaPvPState.Playing, player.Match.State);
+
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        foreach (var each in (Duellist[])[idle, player])
+        {
+            await Granted(each.Enter());
+            await Granted(each.Push());
+        }
+        for (var round = 0; round < 2; round++)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(20));
+            player.Shoot(Kill);
+            await Granted(player.Push());
+            Clock.Advance(TimeSpan.FromSeconds(9));
+            await Granted(idle.Watch());
+            await Granted(player.Watch()); // only the host asks for the next round
+        }
+        await Granted(player.End());
+        Assert.Equal(30, player.Client.Amount(Trophies));
+    }
+
+    /// <summary>What he does in place of asking for the result.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_loser_can_not_put_his_loss_off(bool searchesAgain)
+    {
+        var (loser, winner) = await Meet("commodityTrophy:100");
+        await WinRound(winner, loser);
+        await WinRound(winner, loser);
+
+        if (searchesAgain)
+            await Granted(loser.Find());
+        for (var minutes = 0; minutes < 20 && !searchesAgain; minutes += 5)
+        {
+            await loser.Watch();
+            Clock.Advance(TimeSpan.FromMinutes(5));
+        }
+        await Granted(loser.Client.Ask("Time"));
+
+        Assert.Equal((75, 1), (loser.Client.Amount(Trophies), loser.Client.Amount("commodityLosePvP")));
     }
 
     [Fact]

@@ -87,18 +87,23 @@ public class SessionTests : ServerTest
         Assert.Contains(log, static line => line.Contains("isn't noted"));
     }
 
-    [Fact]
-    public async Task A_game_whose_clock_is_off_is_told_to_set_it()
+    [Theory]
+    [InlineData(0.5, false)]
+    [InlineData(2.5, true)] // the rules allow for 3 seconds
+    [InlineData(-1e9, true)]
+    public async Task A_game_whose_clock_is_off_is_told_to_set_it(double seconds, bool isTold)
     {
         var player = await NewPlayer();
 
-        var late = await player.Send(
+        Clock.Jump(TimeSpan.FromSeconds(seconds));
+        var tenths = (long)((WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds * 10);
+        Clock.Jump(TimeSpan.FromSeconds(-seconds));
+        var answer = await player.Send(
             "Time",
-            $$"""{ "n": {{player.Next++}}, "p": "{{player.Identity}}", "k": "7", "t": 5 }"""
+            $$"""{ "n": {{player.Next++}}, "p": "{{player.Identity}}", "k": "7", "t": {{tenths}} }"""
         );
 
-        Assert.True(late.Has(ResponseTimeSync));
-        Assert.False((await player.Ask("Time")).Has(ResponseTimeSync));
+        Assert.Equal(isTold, answer.Has(ResponseTimeSync));
     }
 
     [Fact]

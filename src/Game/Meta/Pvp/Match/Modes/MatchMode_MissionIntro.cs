@@ -5,10 +5,9 @@ public sealed partial class PVPMatch
     /// <summary>Shows the players before a round. The first one begins when both have loaded the level.</summary>
     public sealed class MatchMode_MissionIntro : MatchLogicMode
     {
-        const double LongestFirstIntro = 300; // seconds after the round's start on the server
-        const double Intro = 4;
-        const double Patience = 60; // seconds since the opponent was last heard
         const float SignDelay = 10;
+
+        static readonly TimeSpan LongestFirstIntro = TimeSpan.FromSeconds(300); // after the round's start on the server
 
         DateTime lastOpponentUpdateTime;
         bool waitForOpponentSync;
@@ -28,7 +27,7 @@ public sealed partial class PVPMatch
             waitForOpponentSync = isFirst;
             lastOpponentUpdateTime = pvpMatch.OpponentProfile1v1?.Updated?.Time ?? ServerNow;
             pvpMatch.roundStart = pvpMatch.pvpSearch.StartTime?.Time ?? ServerNow;
-            pvpMatch.RegisterIntroEnd(pvpMatch.roundStart.AddSeconds(isFirst ? LongestFirstIntro : Intro));
+            pvpMatch.RegisterIntroEnd(pvpMatch.roundStart + (isFirst ? LongestFirstIntro : DuelTimes.Introduction));
             if (isFirst)
                 pvpMatch.matchSyncTime = ServerNow;
         }
@@ -59,13 +58,13 @@ public sealed partial class PVPMatch
 
         void WaitForOpponent()
         {
-            var silence = (ServerNow - lastOpponentUpdateTime).TotalSeconds;
+            var silence = ServerNow - lastOpponentUpdateTime;
             if (BothLoaded() is { } loaded)
                 Start(loaded);
-            else if (silence > Patience)
+            else if (silence > DuelTimes.Patience)
                 Start(ServerNow);
             else if (ModeTimeElapsed > SignDelay)
-                Hud.ShowPVPWaitingForOpponent((int)(silence * 2) % 2 == 0);
+                Hud.ShowPVPWaitingForOpponent((int)(silence.TotalSeconds * 2) % 2 == 0);
         }
 
         /// <summary>When the later of the two was ready; none while one of them isn't.</summary>
@@ -83,7 +82,7 @@ public sealed partial class PVPMatch
 
         void Start(DateTime from)
         {
-            pvpMatch.RegisterIntroEnd(from + 2 * PushPeriod); // by then both know
+            pvpMatch.RegisterIntroEnd(from + DuelTimes.UntilBothKnow(MetaConstsManager.metaConsts));
             waitForOpponentSync = false;
             Hud.ShowPVPWaitingForOpponent(false);
         }
