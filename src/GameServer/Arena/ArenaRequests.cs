@@ -8,7 +8,8 @@ static class ArenaRequests
     const int HighestStake = 3;
     const int Opponents = 3;
     const int DaysThatRunsAreKept = 30;
-    const int MostKills = 500;
+    const int MostKills = 500; // where there is no limit of time
+    const float MostKillsInASecond = 1;
     const int MostPointsForAKill = 1000;
 
     /// <summary>Takes the stake for a run in an arena that is open.</summary>
@@ -40,7 +41,7 @@ static class ArenaRequests
     {
         var run = request.Arguments<ArenaSetScore>();
         var arena = ArenaRun.NameOf(run.Mission, run.Stage);
-        var kills = Refusal.UnlessWithin(run.Kills, 0, MostKills);
+        var kills = Refusal.UnlessWithin(run.Kills, 0, MostKillsIn(run, request.Tables));
         var score = Refusal.UnlessWithin(run.Score, 0, kills * MostPointsForAKill);
         var deaths = Refusal.UnlessWithin(run.Deaths, least: 0);
         var (store, own) = (request.Store, player.Record.Id);
@@ -53,6 +54,11 @@ static class ArenaRequests
 
     public static void ForgetOldRuns(Store store, Tables tables, DateTime now) =>
         store.RemoveRuns(before: now.AddDays(-DaysThatRunsAreKept));
+
+    static int MostKillsIn(ArenaSetScore run, Tables tables) =>
+        tables.Campaign.Mission(run.Mission)?.Stage(run.Stage) is { challengeTimer: > 0 and var seconds }
+            ? (int)(seconds * MostKillsInASecond)
+            : MostKills;
 
     static MetaArenaScores ScoresOf(ArenaRun run, string asker, Request request)
     {

@@ -1,14 +1,19 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
 /// <summary>Starts and ends the missions of the campaign.</summary>
-static class MissionRequests
+static partial class MissionRequests
 {
     const string Arena = MissionManager.arenaMissionType;
 
     /// <summary>Nobody finds and hits a target sooner. The level is there already when a mission starts.</summary>
-    static readonly TimeSpan ShortestMission = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan ForTheFirst = TimeSpan.FromSeconds(2);
+
+    /// <summary>Nobody who has to hit several is faster, even if some stand together.</summary>
+    static readonly TimeSpan ForEachOther = TimeSpan.FromSeconds(0.5);
 
     /// <summary>Whether the request comes out of a mission that the tables have.</summary>
     public static bool IsPlaying(Player player, Request request) =>
@@ -51,7 +56,7 @@ static class MissionRequests
             quit
                 || isLostAtOnce
                 || request.Server.IsForDevelopers
-                || (request.Now - open.Started).Duration() >= ShortestMission,
+                || (request.Now - open.Started).Duration() >= ShortestTime(mission, stage, report.w),
             "The mission can't be over yet"
         );
         CountEnd(player, mission, stage, report.w, quit);
@@ -65,7 +70,8 @@ static class MissionRequests
         var results = Results(player, mission, stage);
         var mostKills = request.Tables.Casts.MostKills(mission, stage);
         var column = player.Alternative(request.Consts.exp04Data);
-        var settlement = new Settlement(report, stage, results.o, mostKills, column, request.Consts);
+        var buffs = new LoadoutBuffs(player, request.Tables, mission.Type);
+        var settlement = new Settlement(report, stage, results.o, mostKills, column, buffs, request.Consts);
         results.o |= settlement.NewObjectives;
         var rewards = settlement.Rewards();
         player.GrantAndShow(rewards);
@@ -98,6 +104,24 @@ static class MissionRequests
     /// <summary>None for one that he has never started.</summary>
     public static MetaUserStageData? FindResults(Player player, MetaMissionData stage) =>
         player.Record.Missions.Find(stat => stat.Hash == stage.UID)?.StageData?.GetValueOrDefault(stage.missionID);
+
+    /// <summary>An arena ends when its time is up, and for whoever gives up.</summary>
+    static TimeSpan ShortestTime(Mission mission, MetaMissionData stage, bool isWon) =>
+        mission.Type == Arena && stage.challengeTimer > 0
+            ? TimeSpan.FromSeconds(stage.challengeTimer) - Player.ClockAllowance
+        : isWon ? ForTheFirst + Math.Max(0, KillsToWin(stage) - 1) * ForEachOther
+        : ForTheFirst;
+
+    /// <summary>Of several kinds of men, those of which it takes the most: some may count as two kinds.</summary>
+    static int KillsToWin(MetaMissionData stage) =>
+        NeededKills()
+            .Matches(stage.GetObjective(0) ?? "")
+            .Select(static needed => int.Parse(needed.Groups[1].ValueSpan, CultureInfo.InvariantCulture))
+            .DefaultIfEmpty()
+            .Max();
+
+    [GeneratedRegex(@"_kills>=(\d{1,3})\b")]
+    private static partial Regex NeededKills();
 
     static bool IsOpen(Player player, Mission mission, MetaMissionData stage) =>
         mission.RegionIndex <= player.Region

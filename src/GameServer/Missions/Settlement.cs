@@ -13,6 +13,7 @@ sealed class Settlement(
     uint achieved,
     int mostKills,
     string column,
+    LoadoutBuffs buffs,
     MetaConsts consts
 )
 {
@@ -41,8 +42,15 @@ sealed class Settlement(
                 : 0;
         var extra = Bounded(report.c, Amounts.CashIn(rewards) + consolation, "extra cash");
         var bonuses =
-            Bonus(report.a, mostKills, stage.headShotReward, report.e, "head shots")
-            + Bonus(report.l, mostKills / 2, stage.multiKillReward, report.u, "multi-kills");
+            Bonus(report.a, mostKills, stage.headShotReward, BuffManager.HeadShotRewardHash, report.e, "head shots")
+            + Bonus(
+                report.l,
+                mostKills / 2,
+                stage.multiKillReward,
+                BuffManager.MultiKillRewardHash,
+                report.u,
+                "multi-kills"
+            );
         return [.. rewards, $"{Commodities.Cash}:{consolation + extra + bonuses}"];
     }
 
@@ -68,10 +76,15 @@ sealed class Settlement(
             ? $"{Commodities.CartelPoints}:{points + MissionRewards.ExtraClanPoints((int)points, percent)}"
             : reward;
 
-    /// <param name="extra">What buffs add; they can double it at most.</param>
-    static long Bonus(int count, int most, string? rewardForEach, int extra, string what)
+    /// <param name="statistic">Whose buffs raise the reward for each. Those of all rewards then raise the sum.</param>
+    /// <param name="extra">What buffs have added, by the report.</param>
+    long Bonus(int count, int most, string? rewardForEach, int statistic, int extra, string what)
     {
-        var earned = Bounded(count, most, what) * Amounts.CashIn(rewardForEach ?? "");
-        return earned + Bounded(extra, earned, $"extra cash for {what}");
+        var (times, reward) = (Bounded(count, most, what), Amounts.CashIn(rewardForEach ?? ""));
+        var earned = times * reward;
+        var raised = MostWithBuffs(times * MostWithBuffs(reward, statistic), BuffManager.MissionRewardHash);
+        return earned + Bounded(extra, raised - earned, $"extra cash for {what}");
     }
+
+    long MostWithBuffs(long cash, int statistic) => (long)MathF.Ceiling(buffs.Most(cash, statistic));
 }

@@ -69,6 +69,30 @@ public class ArenaTests : ServerTest
         Assert.Equal(300, Assert.Single(await OpponentsOf(rival)).Score);
     }
 
+    [Fact]
+    public async Task A_run_lasts_as_long_as_the_arena_does_and_has_only_so_many_kills()
+    {
+        Server.Change(
+            "files/Valley.JSON",
+            """{ "UID": "Pit", "missionID": "1", "costs": [] }""",
+            """{ "UID": "Pit", "missionID": "1", "costs": [], "challengeTimer": 150 }"""
+        );
+        Server.Options = Server.Options with { Developer = false };
+        var player = await NewPlayer();
+        await Granted(Enter(player, stake: 1));
+        Clock.Advance(TimeSpan.FromSeconds(140));
+
+        await IsRefused(player.End(Report));
+        await IsRefused(player.End("""{ "w": false, "k": 1, "c": 60 }"""));
+        Assert.Equal(0, player.Amount("commodityCash"));
+        Clock.Advance(TimeSpan.FromSeconds(10));
+        await Granted(player.End(Report));
+        await IsRefused(player.Ask("ArenaSetScoreQ", [Arena, "1"], [500_000, 500, 0]));
+
+        await Granted(Enter(player, stake: 1));
+        await Granted(player.End("""{ "r": 1 }""")); // anybody may give up
+    }
+
     static long SlotStart => new DateTimeOffset(WallClock.UtcNow.Date.AddHours(12), TimeSpan.Zero).ToUnixTimeSeconds();
 
     static Task<RawClient.Answer> Enter(RawClient player, int stake) =>

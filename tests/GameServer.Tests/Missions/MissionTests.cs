@@ -5,8 +5,8 @@ public class MissionTests : ServerTest
     [Theory]
     [InlineData("""{ "w": true, "o": [true, true, false] }""", 151, 3)] // the report, its cash, its stars as bits
     [InlineData("""{ "w": false, "o": [true, true, true] }""", 26, 0)] // a quarter, rounded up
-    [InlineData("""{ "w": false, "a": 2, "e": 3, "l": 1, "u": 4, "c": 5, "h": 999, "m": 999 }""", 26 + 23 + 34 + 5, 0)]
-    [InlineData("""{ "w": true, "o": [true], "a": 99999, "e": 99999, "u": 99999, "c": 99999 }""", 2 * (101 + 1000), 1)]
+    [InlineData("""{ "w": false, "a": 2, "l": 1, "c": 5, "h": 999, "m": 999 }""", 26 + 20 + 30 + 5, 0)]
+    [InlineData("""{ "w": true, "o": [true], "a": 99999, "e": 99999, "u": 99999, "c": 99999 }""", 2 * 101 + 1000, 1)]
     [InlineData("""{ "w": true, "r": 1, "o": [true, true, true], "a": 5 }""", 0, 0)]
     public async Task The_end_of_a_mission_pays_by_the_tables(string report, int cash, uint stars)
     {
@@ -72,6 +72,39 @@ public class MissionTests : ServerTest
         await Play(player, "Rifle", report: """{ "w": false, "a": 100, "l": 100 }""");
 
         Assert.Equal(26 + 6 * 10 + 3 * 30, player.Amount("commodityCash"));
+    }
+
+    [Fact]
+    public async Task Head_shots_pay_all_that_the_players_loadout_makes_of_them()
+    {
+        Server.Write(
+            "files/BuffDefinitions.JSON",
+            """[{ "friendlyID": "stakes", "modifyStats": ["HeadShotReward", "MissionReward"], "defaultValues": [0, 0], "effects": ["+[0]%", "+[1]%"] }]"""
+        );
+        Server.Change("files/AllTheCards2.JSON", "\"buffValues\": [10, 20]", "\"buffValues\": [150, 40]");
+        var player = await NewPlayer("", "perkStakes_1_1");
+        string[] worn = [player.Card("miscEquipStoryPerks").IID!, player.Card("perkStakes_1_1").IID!];
+        await Granted(player.Ask("AssignIIDs", u: worn));
+
+        await Play(player, "Rifle", report: """{ "w": false, "a": 2, "e": 50, "l": 1, "u": 50 }""");
+
+        Assert.Equal(26 + 20 + 50 + 30 + 12, player.Amount("commodityCash")); // 70 and 42 at most
+    }
+
+    [Fact]
+    public async Task A_mission_takes_the_time_to_hit_everybody()
+    {
+        Server.Options = Server.Options with { Developer = false };
+        Server.WriteMissions(
+            """{ "UID": "Rifle", "missionID": "1", "costs": [], "objective1": "(boss_kills>=1)&&(guard_kills>=9)" }"""
+        );
+        var player = await NewPlayer();
+        await Granted(player.Start("Rifle"));
+
+        Clock.Advance(TimeSpan.FromSeconds(5));
+        await IsRefused(player.End(Won));
+        Clock.Advance(TimeSpan.FromSeconds(1));
+        await Granted(player.End(Won));
     }
 
     [Fact]

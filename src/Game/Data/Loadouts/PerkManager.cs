@@ -8,7 +8,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
 {
     public const int perksPerMission = 4;
 
-    const string Primary = "Prim"; // the loadout of missions that have none of their own
+    public const string Primary = "Prim"; // the loadout of missions that have none of their own
 
     List<string>? resolvedStartingGearFIDs;
 
@@ -27,15 +27,18 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
     /// <summary>Before all others, who ask at once for numbers that buffs change.</summary>
     public override int SortWeight(string key) => key == nameof(IGameSession) ? 200 : 0;
 
+    /// <summary>What the loadout for a kind of mission is called in the names of its cards.</summary>
+    public static string LoadoutFor(string missionType) =>
+        MissionManager.IsStoryType(missionType) ? "Story"
+        : missionType == MissionManager.arenaMissionType ? "Arena"
+        : missionType == MissionManager.pvpMissionType ? "PVP"
+        : Primary;
+
     /// <summary>The card that holds the loadout for a kind of mission; none where it takes none, or the player has none.</summary>
     /// <param name="cardType">"perk" or "gear".</param>
     public MetaCard? GetMissionPerkCard(string missionType, string cardType)
     {
-        var loadout =
-            MissionManager.IsStoryType(missionType) ? "Story"
-            : missionType == MissionManager.arenaMissionType ? "Arena"
-            : missionType == MissionManager.pvpMissionType ? "PVP"
-            : Primary;
+        var loadout = LoadoutFor(missionType);
         return cardType switch
         {
             ProfileManager.PerkCardType => Loadout($"{loadout}Perks") ?? Loadout($"{Primary}Perks"),
