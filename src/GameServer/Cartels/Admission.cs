@@ -21,6 +21,7 @@ static class Admission
             throw Refusal.Graceful("JoinedTooOften");
         notes.CartelsJoined = DailyCount.OneMore(request.Now, notes.CartelsJoined);
         notes.ThrownOut.Remove(cartel.InternalID!);
+        notes.InvitedBy.Remove(cartel.InternalID!); // if he leaves, he may be asked back
         Enter(player, cartel.InternalID!, MetaCartelRank.Member, request);
         CartelChat.Post(request.Store, cartel.InternalID!, player.Record, CartelChat.Joined);
     }

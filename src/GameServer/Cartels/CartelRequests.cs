@@ -11,6 +11,7 @@ static class CartelRequests
 
     public static void Found(Player player, Request request)
     {
+        ChatLines.RefuseIfBanned(player, request);
         Admission.RefuseUnlessEligible(player, request);
         var asked = request.Arguments<CreateCartel>();
         var cartel = new MetaCartel
@@ -33,6 +34,8 @@ static class CartelRequests
         var cartel = request.Store.CartelWithId(own.Cartel)!;
         var (motto, icon, access, trophies) = (cartel.Motto, cartel.Icon, cartel.Access, cartel.MinTrophies);
         SetDetails(cartel, request.Arguments<ChangeCartelDetails>(), request.Consts);
+        if (cartel.Motto != motto)
+            ChatLines.RefuseIfBanned(player, request);
         RefuseUnless(cartel.Motto == motto, ChangeCartelDescription);
         RefuseUnless(cartel.Icon == icon, ChangeCartelIcon);
         RefuseUnless(cartel.Access == access && cartel.MinTrophies == trophies, ChangeCartelAccess);

@@ -8,6 +8,10 @@ static class MemberRequests
     static readonly TimeSpan InvitationLasts = TimeSpan.FromDays(14);
     static readonly TimeSpan StaysOut = TimeSpan.FromDays(14); // who was thrown out, unless he is asked in again
 
+    // By one player and to one player in a day.
+    const int MostInvitationsSent = 20;
+    const int MostInvitationsHad = 5;
+
     public static void SendOwn(Player player, Request request)
     {
         if (request.Store.CartelOf(player.Record.Id) is { } own)
@@ -74,13 +78,16 @@ static class MemberRequests
     public static void Invite(Player player, Request request)
     {
         var own = Membership(player, request);
+        ChatLines.RefuseIfBanned(player, request);
         if (!request.Consts.Permits(own.Rank, MetaCartelPermitIndex.Invite))
             throw Refusal.Graceful(Admission.NotPermitted);
         var other = request.Store.PlayerWithPublicId(request.Id(0)) ?? throw Refusal.Graceful("UnknownPlayer");
         if (request.Store.CartelOf(other.Id)?.Cartel == own.Cartel)
             throw Refusal.Graceful("AlreadyMember");
-        if (InvitationsOf(other, own.Cartel, request.Store).Count > 0)
+        if (IsInvited(other, own.Cartel, request))
             throw Refusal.Graceful("AlreadyInvited");
+        CountInvitation(player.Record.Notes, other.Notes, own.Cartel, request.Now);
+        request.Store.Save(other, other.Write()); // nothing that his game would want to know
         Post(MetaMessageType.MsgTypeCartelInvite, own, other, request);
     }
 
@@ -143,6 +150,26 @@ static class MemberRequests
         return player.Amount(Commodities.Trophies) >= cartel.MinTrophies
             ? cartel
             : throw Refusal.Graceful("NotEnoughTrophies");
+    }
+
+    /// <summary>Also if he has dismissed it, or he would have no peace.</summary>
+    static bool IsInvited(PlayerRecord player, string cartel, Request request) =>
+        (player.Notes.InvitedBy.TryGetValue(cartel, out var time) && IsRecent(time, request.Now))
+        || InvitationsOf(player, cartel, request.Store).Count > 0;
+
+    static bool IsRecent(DateTime invited, DateTime now) => (now - invited).Duration() < InvitationLasts;
+
+    static void CountInvitation(PlayerNotes sender, PlayerNotes receiver, string cartel, DateTime now)
+    {
+        if (DailyCount.On(now, sender.InvitationsSent) >= MostInvitationsSent)
+            throw Refusal.Graceful("TooManyInvitations");
+        if (DailyCount.On(now, receiver.InvitationsHad) >= MostInvitationsHad)
+            throw Refusal.Graceful("InvitedTooOften");
+        sender.InvitationsSent = DailyCount.OneMore(now, sender.InvitationsSent);
+        receiver.InvitationsHad = DailyCount.OneMore(now, receiver.InvitationsHad);
+        foreach (var (past, _) in receiver.InvitedBy.Where(entry => !IsRecent(entry.Value, now)).ToList())
+            receiver.InvitedBy.Remove(past);
+        receiver.InvitedBy[cartel] = now;
     }
 
     static List<MetaMessage> InvitationsOf(PlayerRecord player, string cartel, Store store) =>

@@ -39,11 +39,17 @@ static class ChatLines
     /// <summary>Refuses whoever is banned or has only just written something. Whatever others will read needs it.</summary>
     public static void TakeTurn(Player player, Request request)
     {
-        if (player.Profile.ChatBanUntil?.Time > request.Now)
-            throw Refusal.Graceful("ChatBanned");
+        RefuseIfBanned(player, request);
         if ((request.Now - player.Record.Notes.LastChatLine).Duration() < leastBetweenLines)
             throw Refusal.Graceful("ChatTooFast");
         player.Record.Notes.LastChatLine = request.Now;
+    }
+
+    /// <summary>Names and invitations can insult as well as lines do.</summary>
+    public static void RefuseIfBanned(Player player, Request request)
+    {
+        if (player.Profile.ChatBanUntil?.Time > request.Now)
+            throw Refusal.Graceful("ChatBanned");
     }
 
     public static void RefuseUnlessPlain(string text, int longest, bool mayBeEmpty = false)

@@ -26,6 +26,7 @@ static class AccountRequests
 
     public static void Rename(Player player, Request request)
     {
+        ChatLines.RefuseIfBanned(player, request);
         var name = request.TypedText(0).Trim();
         var letters = name.EnumerateRunes().ToList();
         // The game's keyboard lets one more through than it is asked to.
@@ -52,7 +53,8 @@ static class AccountRequests
     public static void RegisterSocialNetwork(Player player, Request request)
     {
         player.Profile.FaceBookID = request.Text(0, LongestForeignId);
-        GrantOnce(player, ref player.Profile.FBGifted, request.Consts.facebookLoginReward);
+        if (request.Consts.facebookLoginReward is [_, ..] reward) // else it is still due if there is one later
+            GrantOnce(player, ref player.Profile.FBGifted, reward);
     }
 
     public static void RegisterLike(Player player, Request request) =>

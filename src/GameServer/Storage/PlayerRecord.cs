@@ -56,11 +56,15 @@ sealed class PlayerNotes
     public bool NextLevelUpIsDoubled; // he has watched an advert for it
     public Dictionary<string, DateTime> OffersMade = []; // and not yet sold
     public DailyCount? Purchases;
+    public Dictionary<string, Purchase> OlderIntents = []; // by product, as a shop may take days to sell it
     public DateTime? LastSeen; // by the server; none for one who has not played since it was first noted
     public DateTime LastChatLine;
     public DateTime? LastDuel; // none once the league's season in which it was fought has been paid
     public string? CartelAsked; // that hasn't answered yet whether it takes him
     public DailyCount? CartelsJoined;
+    public DailyCount? InvitationsSent;
+    public DailyCount? InvitationsHad;
+    public Dictionary<string, DateTime> InvitedBy = []; // the cartels that have asked him in, and when
     public Dictionary<string, long> BeyondTables = []; // by card, the level or rank that it has and no row stands for now
     public Dictionary<string, long>? StarRewards; // none in saves from before they were kept here
     public Dictionary<string, DateTime> ThrownOut = []; // the cartels that don't want him back, and until when

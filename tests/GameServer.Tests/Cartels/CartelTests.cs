@@ -191,6 +191,55 @@ public class CartelTests : ServerTest
     }
 
     [Fact]
+    public async Task A_player_who_does_not_want_to_join_is_left_in_peace()
+    {
+        var guest = await NewPlayer();
+        var leader = await Founder("Herons", Open);
+        await Granted(Invite(leader));
+        await Granted(guest.Ask("DismissPost", u: [await PostOf(guest, MetaMessageType.MsgTypeCartelInvite)]));
+        Assert.Equal("GracefulFail:AlreadyInvited", (await Invite(leader)).Error);
+
+        for (var i = 1; i < 5; i++)
+            await Granted(Invite(await Founder($"Crows {i}", Open)));
+        Assert.Equal("GracefulFail:InvitedTooOften", (await Invite(await Founder("Rooks", Open))).Error);
+
+        Clock.Advance(TimeSpan.FromDays(15));
+        await Granted(Invite(leader));
+        for (var i = 1; i < 20; i++)
+            await Granted(leader.Ask("CartelInviteMember", [Typed("")], u: [(await NewPlayer()).PublicId]));
+        var another = await NewPlayer();
+        Assert.Equal(
+            "GracefulFail:TooManyInvitations",
+            (await leader.Ask("CartelInviteMember", [Typed("")], u: [another.PublicId])).Error
+        );
+
+        Task<RawClient.Answer> Invite(RawClient from) =>
+            from.Ask("CartelInviteMember", [Typed("")], u: [guest.PublicId]);
+    }
+
+    [Fact]
+    public async Task Whoever_is_banned_from_the_chats_neither_names_anything_nor_invites()
+    {
+        var (staff, other) = (await NewPlayer(), await NewPlayer());
+        await Operator.Run(["role", staff.Profile.AdminID!, "5082"], Server.Options.DataFolder);
+        var (leader, outsider) = (await Founder("Herons", Open), await NewPlayer("", "commodityCash:100"));
+        foreach (var banned in (RawClient[])[leader, outsider])
+            await Granted(staff.Ask("BanProfile", [], [1, 2], [banned.PublicId]));
+
+        foreach (
+            var answer in new[]
+            {
+                await leader.Ask("ProfileRename", [Typed("Insult")]),
+                await leader.Ask("ChangeCartelDetails3", [Typed("Insult")], [0, Open, 0, 0]),
+                await leader.Ask("CartelInviteMember", [Typed("")], u: [other.PublicId]),
+                await outsider.Ask("CreateCartel3", [Typed("Insult"), Typed("Motto")], [0, Open, 0, 0]),
+            }
+        )
+            Assert.Equal("GracefulFail:ChatBanned", answer.Error);
+        await Granted(leader.Ask("ChangeCartelDetails3", [Typed("Motto")], [0, InviteOnly, 0, 0]));
+    }
+
+    [Fact]
     public async Task Whoever_was_thrown_out_stays_out_until_he_is_asked_in_or_two_weeks_have_passed()
     {
         var leader = await Founder("Herons", Open);

@@ -41,6 +41,21 @@ public class ProfileTests : ServerTest
     }
 
     [Fact]
+    public async Task A_gift_for_signing_in_that_comes_later_is_for_those_who_had_signed_in_before()
+    {
+        var player = await NewPlayer();
+        await Granted(player.Ask("RegisterFB", ["me"]));
+        Server.Stop();
+        Server.Write("constants.json", """{ "facebookLoginReward": ["commodityHard:9"] }""");
+        await player.LogIn();
+
+        for (var i = 0; i < 2; i++)
+            await Granted(player.Ask("RegisterFB", ["me"]));
+
+        Assert.Equal(9, player.Amount("commodityHard"));
+    }
+
+    [Fact]
     public async Task What_a_game_keeps_for_itself_stays_in_its_slot_and_from_other_players()
     {
         var (player, other) = (await NewPlayer(), await NewPlayer());
