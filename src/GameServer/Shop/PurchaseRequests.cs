@@ -15,7 +15,7 @@ static class PurchaseRequests
     public static bool MayBuyToday(Player player, Request request) =>
         DailyCount.On(request.Now, player.Record.Notes.Purchases) < request.Server.Limits.PurchasesADay;
 
-    /// <summary>Replaces the last one.</summary>
+    /// <summary>His card has the last one. His game takes it for an error if there are more.</summary>
     public static void Intend(Player player, Request request)
     {
         var offer = OfferRequests.OnOffer(player, request, Id(request.Text(1)), shownCost: Id(request.Text(0)));
@@ -23,7 +23,12 @@ static class PurchaseRequests
         if (!MayBuyToday(player, request))
             throw Refusal.Graceful($"DailyLimit:{request.Server.Limits.PurchasesADay}");
         var intent = new Purchase(request.Now, Intent, offer.cost, offer.id, Transaction: "", offer.rewards);
-        Purchases.Keep(player, [.. Purchases.Of(player).Where(static one => one.State != Intent), intent]);
+        var older = player.Record.Notes.OlderIntents;
+        var others = Purchases.Of(player).ToLookup(static one => one.State == Intent);
+        foreach (var one in others[true])
+            older[one.Product] = one;
+        older.Remove(intent.Product);
+        Purchases.Keep(player, [.. others[false], intent]);
     }
 
     public static void Cancel(Player player, Request request)
@@ -45,6 +50,8 @@ static class PurchaseRequests
             return;
         var intent = all.Find(one => one.State == Intent && one.Product == product);
         all.RemoveAll(one => ReferenceEquals(one, intent));
+        if (intent == null && MayBuyToday(player, request)) // or he could have had one of each on the same day
+            player.Record.Notes.OlderIntents.Remove(product, out intent);
         if (intent != null && request.Store.AddTransaction(transaction))
         {
             player.Record.Notes.Purchases = DailyCount.OneMore(request.Now, player.Record.Notes.Purchases);

@@ -124,6 +124,19 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void Whoever_has_paid_is_not_told_that_nothing_was_charged()
+    {
+        using var game = InGoldSection();
+        game.Press(Pouch);
+        game.WaitUntil(static () => ProfileManager.Instance.FindCard("miscPurchase") != null);
+        game.Await(ProfileManager.Instance.RequestPurchaseCancel(0)); // so the server knows nothing of it
+
+        game.Answer("Buy");
+
+        game.WaitForText("Sold, but not delivered");
+    }
+
+    [Fact]
     public void A_late_purchase_frees_the_screen_and_arrives_in_a_mission_without_interrupting_it()
     {
         using var game = Practising();
@@ -142,15 +155,19 @@ public class PurchaseTests
     }
 
     [Fact]
-    public void A_deferred_purchase_is_announced_once_and_grants_nothing()
+    public void Each_deferred_purchase_is_announced_once_and_grants_nothing()
     {
         using var game = InMainMenu();
         var before = Gold;
 
-        IAPManager.Instance.OnPurchaseDeferred(IAPManager.Instance.Shop.Products[0]);
-        game.WaitForText("Waiting for approval");
-        game.Press("Close");
-        game.Wait(1);
+        foreach (var product in IAPManager.Instance.Shop.Products.Take(2))
+            IAPManager.Instance.OnPurchaseDeferred(product);
+        for (var i = 0; i < 2; i++)
+        {
+            game.WaitForText("Waiting for approval");
+            game.Press("Close");
+            game.Wait(1);
+        }
 
         Assert.Equal((before, 0, false), (Gold, PurchaseManager.GetPurchaseItemsCount(), UIRoot.IsModalActive()));
     }

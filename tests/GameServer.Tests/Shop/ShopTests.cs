@@ -182,6 +182,24 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
+    public async Task A_purchase_that_waits_for_approval_outlasts_another()
+    {
+        Server.Options.Limits.PurchasesADay = 2;
+        var player = await NewPlayer();
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Large", "MuchGold"]));
+        Assert.Equal([Intent], States(player)); // the game takes a second one for an error
+
+        foreach (var (product, transaction) in ((string, string)[])[("IAP_Large", "T1"), ("IAP_Small", "T2")])
+        {
+            await Granted(player.Ask("PurchaseRecord", [product, transaction, ""]));
+            await Granted(player.Ask("PurchaseApply", [transaction]));
+        }
+
+        Assert.Equal(510, player.Amount(Gold));
+    }
+
+    [Fact]
     public async Task Adverts_pay_while_there_are_views_in_hand_and_left_that_day()
     {
         Clock.Advance(WallClock.UtcNow.Date.AddDays(1) - WallClock.UtcNow);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 // The purchases as the server's card has them, and those that wait to be granted.
 public sealed partial class PurchaseManager
@@ -108,7 +107,7 @@ public sealed partial class PurchaseManager
             {
                 IapId = iapId,
                 Deferred = true,
-                TransactionId = WallClock.UtcNow.ToString(CultureInfo.InvariantCulture),
+                TransactionId = $"{Guid.NewGuid()}", // the shop has none yet
             };
 
         /// <summary>The card holds them in four lists side by side. One that lacks a part is left out.</summary>

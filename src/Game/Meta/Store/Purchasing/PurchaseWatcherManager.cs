@@ -66,7 +66,7 @@ public sealed partial class PurchaseWatcherManager : MonoSingletonAuto<PurchaseW
         if (PurchaseManager.Refusal is [_, ..] refusal)
             yield return UntilClosed(close => XUIPurchaseButton.ShowDeclined(offerId, refusal, close));
         else if (error != null && !networkErrorRestart)
-            yield return Tell("Error", error);
+            yield return Tell(failure?.Reason == PurchaseFailure.NotHonoured ? "NotHonoured" : "Error", error);
         resultDel?.Invoke(start == ErrorCodes.Ok && failure == null);
     }
 
