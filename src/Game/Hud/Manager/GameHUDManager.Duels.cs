@@ -145,7 +145,7 @@ public sealed partial class GameHUDManager
             MathF.Abs(right) > MathF.Abs(up) ? (right < 0 ? 2 : 3)
             : up < 0 ? 1
             : 0;
-        if (PVPManager.LoggingEnabled)
+        if (PVPManager.IsForDevelopers)
             PVPManager.Instance.AddDebugString(0, $"SIDE : {direction} LRD : {right:f1} UDD : {up:f1}");
         return (direction, least);
     }

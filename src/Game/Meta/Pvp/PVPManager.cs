@@ -16,6 +16,9 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
 
     public static bool LoggingEnabled => MetaConstsManager.metaConsts.pvpLoggingEnabled;
 
+    /// <summary>Developers see what the server knows of a duel, and can change its course. No server may hand that out.</summary>
+    public static bool IsForDevelopers => BootSettings.Instance is { pvpLobbyDebug: true };
+
     /// <summary>What other parts of the game tell developers of a duel, by number.</summary>
     public IReadOnlyDictionary<int, string> DebugStrings => debugStrings;
 
@@ -126,13 +129,13 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
         if (sessionMatch is not { } match)
             return;
         match.UpdateMatch();
-        if (LoggingEnabled)
+        if (IsForDevelopers)
             match.DoTestActions();
     }
 
     void DrawDebugOverlay()
     {
-        if (sessionMatch != null && LoggingEnabled)
+        if (sessionMatch != null && IsForDevelopers)
             sessionMatch.DrawDebugOverlay(debugStrings);
     }
 }

@@ -20,7 +20,7 @@ public sealed class BootSettings : MonoSingleton<BootSettings>
     public string forceWeaponPreset = "";
     public bool debugForceCarrierDataSizeCheck; // takes any network for a carrier's
     public bool ignoreRegionLock;
-    public bool pvpLobbyDebug;
+    public bool pvpLobbyDebug; // shows over a duel what the server knows of it, with keys to test it by
     public bool pvpDebugNoRagDoll;
     public bool pvpSwapTeams1v1;
     public bool pvpAutoSpawnAim;

@@ -40,6 +40,27 @@ public class DuelLobbyTests
     }
 
     [Fact]
+    public void A_duel_that_is_won_as_a_season_ends_shows_what_it_has_won()
+    {
+        using var game = InLobby();
+        game.GrantTogether("commodityTrophy:1030", "commodityWinPvP:1");
+        var today = WallClock.UtcNow.Date;
+        var nextMonth = today.AddDays(1 - today.Day).AddMonths(1);
+        game.MoveClock(nextMonth - WallClock.UtcNow - TimeSpan.FromMinutes(5)); // which puts another duel on offer
+        game.WaitUntil(static () => !WaitUIManager.Instance.GetIsWaiting());
+        game.Press("To the duel");
+        game.WaitForText("Find an opponent");
+        game.MoveClock(nextMonth - WallClock.UtcNow - TimeSpan.FromSeconds(12));
+
+        game.Press("Find an opponent");
+        game.WaitFor(MenuModes.inGame);
+        game.WinDuel();
+
+        var kept = LeagueManager.GetTrophyResetValue();
+        Assert.True(WholeGame.Shows($"{kept + 20} (+20)"));
+    }
+
+    [Fact]
     public void The_places_of_chests_can_be_clicked_on_a_large_screen_too()
     {
         using var game = WholeGame.InMainMenu(guided: false, static _ => Screen.SetSize(1920, 1080));
@@ -106,7 +127,7 @@ public class DuelLobbyTests
     public void A_developer_starts_a_duel_at_once_and_has_whom_he_likes_shoot()
     {
         using var game = InLobby();
-        MetaConstsManager.metaConsts.pvpLoggingEnabled = true;
+        BootSettings.Instance!.pvpLobbyDebug = true;
         game.Press("To the duel", "Find an opponent");
         game.WaitUntil(static () => Match != null);
 

@@ -24,7 +24,7 @@ public class XUICharacter
 
     public void Populate(MetaPvPProfile profile) =>
         Populate(
-            profile.ClientName() ?? "",
+            ChatHelpers.NameOrNone(profile.ClientName() ?? ""),
             LeagueManager.Instance.GetFromTrophyCount(profile.Trophy),
             profile.CartelName(),
             profile.CartelIcon,

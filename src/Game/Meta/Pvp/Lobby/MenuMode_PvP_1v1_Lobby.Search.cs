@@ -123,7 +123,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     {
         Duels.EndPVPSession();
         lobbyClosed = false;
-        errands.Start(CreateJoinLobby(closedBotMatch: false));
+        errands.Start(CreateJoinLobby(Duels.TutorialBotMatch()));
     }
 
     void GiveUpSearch()

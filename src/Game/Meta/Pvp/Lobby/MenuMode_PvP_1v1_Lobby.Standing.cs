@@ -9,6 +9,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     const long NotRecorded = -1;
 
     static long preMatchTrophiesPlayer = NotRecorded;
+    static DateTime preMatchTime;
     static TrophyBonuses? preMatchBonuses;
 
     (PVPMatchDefinition? Match, long Seconds) infoShown;
@@ -26,6 +27,22 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         : Outcome.Lost;
 
     static long Trophies => LeagueManager.GetPlayerLeagueTrophyCount();
+
+    /// <summary>Without what the end of the league's season has taken since, as that is no part of the match.</summary>
+    static long TrophiesBefore
+    {
+        get
+        {
+            if (preMatchTrophiesPlayer == NotRecorded)
+                return Trophies;
+            var (before, limit) = (preMatchTrophiesPlayer, LeagueManager.GetTrophyResetValue());
+            // A server that doesn't trust its clock yet ends the season later.
+            var isCut =
+                (Now.Year, Now.Month) != (preMatchTime.Year, preMatchTime.Month)
+                && Math.Abs(Trophies - limit) < Math.Abs(Trophies - before);
+            return isCut ? Math.Min(before, limit) : before;
+        }
+    }
 
     static MetaPvPProfile? OpponentProfile() =>
         Duels.SessionMatch()?.pvpSearch.Profiles.FirstOrDefault(static profile => !profile.IsMe());
@@ -120,9 +137,9 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     void ShowStanding_Player(bool postMatch)
     {
         if (!postMatch || preMatchTrophiesPlayer == NotRecorded)
-            preMatchTrophiesPlayer = Trophies;
+            (preMatchTrophiesPlayer, preMatchTime) = (Trophies, Now);
         elements.uiTextBlockStandingPlayerWinStreak.Text = FormatNumber(ProfileManager.Instance.PvPWinStreak);
-        elements.uiTextBlockStandingPlayerTrophies.Text = TrophyText(Trophies, Trophies - preMatchTrophiesPlayer);
+        elements.uiTextBlockStandingPlayerTrophies.Text = TrophyText(Trophies, Trophies - TrophiesBefore);
     }
 
     /// <summary>How he stands after the match is a guess from what the player could win and lose.</summary>
@@ -150,8 +167,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
                 _ => $"{Texts}Result_Draw",
             }
         );
-        var before = preMatchTrophiesPlayer == NotRecorded ? Trophies : preMatchTrophiesPlayer;
-        elements.uiTextBlockResultTrophies.Text = FormatNumber(Trophies - before);
+        elements.uiTextBlockResultTrophies.Text = FormatNumber(Trophies - TrophiesBefore);
         Controller.PlayMainUIAudio(true);
         Audio.Post("Hud/MissionCompleteScreen");
         Audio.Post(

@@ -106,7 +106,7 @@ public sealed partial class PVPMatch
             if (!key.ValidatePVPKey())
                 continue;
             if (profile.ClientName() is { } name)
-                clientNamesMap.TryAdd(key, UITextBlock.EscapeTags(name));
+                clientNamesMap.TryAdd(key, UITextBlock.EscapeTags(ChatHelpers.NameOrNone(name)));
             if (Speaks(profile))
                 reports.TryAdd(key, new Report());
         }
