@@ -15,6 +15,7 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
     LeaderboardItem? leaderboard;
     bool showsLastWinner;
     (LeaderboardItem? Board, long Second) shownTime;
+    DateTime selected;
 
     static LeaderboardManager Boards => LeaderboardManager.Instance;
 
@@ -43,6 +44,8 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
         if (shownTime == (leaderboard, second))
             return;
         shownTime = (leaderboard, second);
+        if (leaderboard?.ResetSchedule.GetIsDifferentSeason(selected) == true)
+            Select(leaderboard);
         elements.uiTextBlockEntriesFooterPrompt.ShowText(leaderboard?.GetTimeRemainingAsText() ?? "");
     }
 
@@ -115,7 +118,7 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
 
     void Select(LeaderboardItem? board)
     {
-        leaderboard = board;
+        (leaderboard, selected) = (board, ProfileManager.Instance.GetServerTime());
         foreach (var button in elements.buttonBoards)
             button.ShowHighlighted(board != null && button.GetUserDataString(0) == board.GetCode());
         elements.uiTextBlockHeaderTitle.Text =

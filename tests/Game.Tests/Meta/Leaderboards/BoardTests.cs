@@ -23,11 +23,7 @@ public class BoardTests
         Assert.Equal([(1, 90), (2, 80), (4, 60)], Rows());
         Assert.Equal(4, LeaderboardManager.Instance.GetLeaderboard("Trophies")!.GetPlayerRank() + 1);
 
-        game.Wait(1);
-        game.Press(Key.Escape);
-        game.WaitFor(MenuModes.mainMenu);
-        game.MoveClock(TimeSpan.FromDays(26));
-        game.Press("Leaderboards");
+        game.MoveClock(TimeSpan.FromDays(26)); // while he looks at it
         game.WaitForText("Last season's winner");
         Assert.True(Shows("Rival 90"));
         game.Wait(1);
