@@ -147,6 +147,11 @@ static class Schema
         static sql =>
             sql.Run("ALTER TABLE chat_lines ADD COLUMN is_news INTEGER NOT NULL DEFAULT 0; PRAGMA user_version = 8"),
         static sql => sql.Run("CREATE INDEX secrets_of_player ON secrets (player); PRAGMA user_version = 9"),
+        static sql =>
+        {
+            FoldNames(sql);
+            sql.Run("PRAGMA user_version = 10");
+        },
     ];
 
     public static void BringUpToDate(Statements sql)
@@ -155,6 +160,18 @@ static class Schema
         foreach (var step in steps[VersionOf(sql)..])
             step(sql);
         sql.Run("COMMIT");
+    }
+
+    /// <summary>Of two cartels whose names look the same by now, the second keeps what it had.</summary>
+    static void FoldNames(Statements sql)
+    {
+        foreach (
+            var (id, name) in sql.All(
+                static row => (row.GetString(0), row.GetString(1)),
+                "SELECT id, name FROM cartels"
+            )
+        )
+            sql.Run("UPDATE OR IGNORE cartels SET folded_name = $2 WHERE id = $1", id, Names.Folded(name));
     }
 
     /// <summary>How many steps a database has behind it; 0 for one that is new, or isn't a server's.</summary>

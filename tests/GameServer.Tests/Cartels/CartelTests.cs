@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using static MetaCartelRank;
 using static MetaMessageResponseID;
 
@@ -63,12 +64,31 @@ public class CartelTests : ServerTest
         await Granted(founder.Ask("CreateCartel3", [Typed("Herons"), Typed("Motto")], [0, Open, 0, 0]));
     }
 
+    [Fact]
+    public async Task A_cartel_in_older_saves_is_found_by_its_name()
+    {
+        var founder = await Founder("Ворон", Open);
+        Server.Stop();
+        using (var database = new SqliteConnection($"Data Source={Server.Options.DataFolder}/players.db;Pooling=false"))
+        {
+            database.Open();
+            new SqliteCommand(
+                "UPDATE cartels SET folded_name = 'ворон'; PRAGMA user_version = 9",
+                database
+            ).ExecuteNonQuery();
+        }
+
+        var found = (await founder.Ask("CartelSearch2", [Typed("ВОРОН")], [20])).Only(ResponseCartelOverview);
+
+        Assert.Single(found.Required<List<MetaCartel>>("Cartels"));
+    }
+
     /// <summary>Whatever is refused must not change anybody, so one world serves for all.</summary>
     [Fact]
     public async Task Nobody_can_do_what_his_place_does_not_allow()
     {
         var leader = await Founder("Herons", Open);
-        var rival = await Founder("Magpies", InviteOnly);
+        var rival = await Founder("Mag pies", InviteOnly);
         var (deputy, elder, member) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
         var (poor, rich) = (await NewPlayer(), await NewPlayer("", "commodityCash:500"));
         string herons = leader.Profile.CartelUID!;
@@ -90,7 +110,12 @@ public class CartelTests : ServerTest
         [
             (poor, "CreateCartel3", ["New", "Motto"], [0, 0, 0, 0], ""), // can't pay
             (rich, "CreateCartel3", ["HERONS", "Motto"], [0, 0, 0, 0], ""), // the name is taken
-            (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same
+            (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same, as do the next five
+            (rich, "CreateCartel3", ["Her\u034Fons", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["Herons\uFE0F", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["H\u0435rons", "Motto"], [0, 0, 0, 0], ""), // a Cyrillic letter
+            (rich, "CreateCartel3", ["Mag  pies", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["Mag\u00A0pies", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["\u202Eabc", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Far too long", "Motto"], [0, 0, 0, 0], ""),

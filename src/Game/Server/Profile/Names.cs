@@ -10,6 +10,11 @@ public static class Names
     /// <summary>Letters by their kind, and blank all the same.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0)];
 
+    /// <summary>Cyrillic and Greek letters that look like a Latin one, if only as capitals.</summary>
+    static readonly Dictionary<char, char> lookalikes = "аaвbеeкkмmнhоoрpсcтtуyхxіiјjѕsαaβbεeζzηhιiκkμmνnοoρpτtυyχx"
+        .Chunk(2)
+        .ToDictionary(static pair => pair[0], static pair => pair[1]);
+
     /// <summary>A black flag, and tags that can't be seen without it.</summary>
     static readonly string[] flagsOfRegions = Array.ConvertAll(["gbeng", "gbsct", "gbwls"], FlagOf);
 
@@ -42,11 +47,20 @@ public static class Names
             && int.TryParse(last, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out range.Last);
     }
 
-    /// <summary>The same for names that look the same but for their case.</summary>
-    public static string Folded(string name) =>
-        Spelling
-            .Composed(joiners.Aggregate(name, static (rest, joiner) => rest.Replace($"{joiner}", "")))
-            .ToLowerInvariant();
+    /// <summary>The same for names that look the same but for their case. Saves have it, so a change needs a step there.</summary>
+    public static string Folded(string name)
+    {
+        var folded = new StringBuilder();
+        var seen = string.Concat(name.EnumerateRunes().Where(static letter => !IsUnseen(letter)));
+        foreach (var letter in Spelling.Composed(seen).ToLowerInvariant())
+        {
+            if (!char.IsWhiteSpace(letter))
+                folded.Append(lookalikes.GetValueOrDefault(letter, letter));
+            else if (folded.Length > 0 && folded[^1] != ' ')
+                folded.Append(' ');
+        }
+        return folded.ToString();
+    }
 
     static string FlagOf(string region)
     {
@@ -75,6 +89,10 @@ public static class Names
                     or UnicodeCategory.PrivateUse
                 )
         );
+
+    /// <summary>Nobody sees whether a name has it.</summary>
+    static bool IsUnseen(Rune letter) =>
+        joiners.Contains(letter) || letter.Value is 0x034F or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
 
     static bool IsSeen(Rune letter) =>
         Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter);
