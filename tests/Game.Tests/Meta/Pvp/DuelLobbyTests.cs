@@ -46,8 +46,9 @@ public class DuelLobbyTests
         game.GrantTogether("commodityTrophy:1030", "commodityWinPvP:1");
         var today = WallClock.UtcNow.Date;
         var nextMonth = today.AddDays(1 - today.Day).AddMonths(1);
-        game.MoveClock(nextMonth - WallClock.UtcNow - TimeSpan.FromMinutes(5)); // which puts another duel on offer
-        game.WaitUntil(static () => !WaitUIManager.Instance.GetIsWaiting());
+        var offered = Offered!.friendlyID;
+        game.MoveClock(nextMonth - WallClock.UtcNow - TimeSpan.FromMinutes(5));
+        PVPManager.Instance.SetScheduledMatchOverride1v1(offered); // another would have to be downloaded
         game.Press("To the duel");
         game.WaitForText("Find an opponent");
         game.MoveClock(nextMonth - WallClock.UtcNow - TimeSpan.FromSeconds(12));
@@ -171,7 +172,7 @@ public class DuelLobbyTests
         using var game = WholeGame.InMainMenu(guided: false);
         var tutorials = TutorialManager.Instance;
         tutorials.enableTutorial = true;
-        tutorials.StartTutorial("slowMo"); // one of the campaign's is always going on
+        tutorials.StartTutorial("playRifle1"); // one of the campaign's is always going on
         game.Press("Duel", "To the duel");
         game.WaitForText("Find an opponent");
         Assert.Equal("pvpFirstMatch", tutorials.GetActiveTutorialID());

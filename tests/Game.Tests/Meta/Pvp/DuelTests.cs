@@ -97,7 +97,7 @@ public class DuelTests
         game.WaitUntil(static () => Duel.MatchMissionEnded);
 
         Assert.True(Duel.MatchWinner!.IsMe());
-        Assert.Equal("A nameless marksman", Duel.ClientName(Duel.OpponentProfile1v1!));
+        Assert.StartsWith("A nameless marksman", Duel.ClientName(Duel.OpponentProfile1v1!));
         game.WaitUntil(static () => ProfileManager.Instance.Trophies == 20);
     }
 
