@@ -15,11 +15,16 @@ static class ArenaRequests
     /// <summary>Takes the stake for a run in an arena that is open.</summary>
     public static OpenMission Enter(Player player, Request request, OpenMission run, int? energy)
     {
-        var since = request.Tables.Arenas.OpenSince(run.Key, run.Stage, request.Now);
-        Refusal.Unless(since != null, "The arena is closed");
+        var match = request.Tables.Arenas.Open(run.Key, run.Stage, request.Now);
+        Refusal.Unless(match != null, "The arena is closed");
         var stake = Refusal.UnlessWithin(energy, 1, HighestStake);
         player.Pay([$"{Commodities.Energy}:{stake}"]);
-        return run with { Stake = stake, Slot = since.Value };
+        return run with
+        {
+            Stake = stake,
+            Slot = match.ResolvedScheduleStartTime().Time,
+            Rewards = match.includeRewards,
+        };
     }
 
     /// <summary>

@@ -9,13 +9,12 @@ static class ArenaSettlement
     public static void Settle(Player player, OpenMission run, MetaEndMissionData report, Request request)
     {
         var (consts, tables) = (request.Consts, request.Tables);
-        var rewards = tables.Arenas.Find(run.Key, run.Stage)?.includeRewards;
         var region = tables.Campaign.Regions.Where(region => region.region <= player.Amount(Commodities.OpenRegions));
         var cash = region.MaxBy(static region => region.region)?.arenaCashRewardMultiplier ?? 1;
-        var stake = consts.arenaStaminaWinMultipliers.ElementAtOrDefault(run.Stake - 1);
+        var stake = ArenaRewards.StakeMultiplier(consts, run.Stake);
         var cartelBonus = Settlement.Bounded(report.p, Settlement.MostPercent, "percent of cartel points");
-        var plain = new ArenaRewards(consts, rewards, cash, 1);
-        var staked = new ArenaRewards(consts, rewards, cash * stake, stake)
+        var plain = new ArenaRewards(consts, run.Rewards, cash, 1);
+        var staked = new ArenaRewards(consts, run.Rewards, cash * stake, stake)
         {
             Buffed = (value, _) => value + cartelBonus,
         };

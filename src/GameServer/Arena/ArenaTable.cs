@@ -14,17 +14,16 @@ sealed class ArenaTable
         schedule.AddMatchScheduleItems(tables.Rows<MatchScheduleItem>(DataFiles.ArenaSchedule));
     }
 
-    public ArenaMatchDefinition? Find(string mission, string stage) =>
-        schedule.AllMatches().FirstOrDefault(match => match.missionUID == mission && match.missionStage == stage)
-        as ArenaMatchDefinition;
-
-    /// <summary>Since when the arena has been open; none while it is closed.</summary>
-    public DateTime? OpenSince(string mission, string stage, DateTime now)
+    /// <summary>The match that is on there; null while the arena is closed.</summary>
+    public ArenaMatchDefinition? Open(string mission, string stage, DateTime now)
     {
         foreach (var time in (DateTime[])[now, now - Grace])
         {
-            if (schedule.ScheduledMatch(time) is { } open && (open.missionUID, open.missionStage) == (mission, stage))
-                return open.ResolvedScheduleStartTime().Time;
+            if (
+                schedule.ScheduledMatch(time) is ArenaMatchDefinition open
+                && (open.missionUID, open.missionStage) == (mission, stage)
+            )
+                return open;
         }
         return null;
     }

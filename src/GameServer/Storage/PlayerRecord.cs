@@ -81,4 +81,12 @@ sealed record DailyCount(DateTime Day, int Count)
 /// <summary>The mission that a player has paid for and not yet ended.</summary>
 /// <param name="Stake">In an arena, the energy that he has paid.</param>
 /// <param name="Slot">Since when the arena was open.</param>
-sealed record OpenMission(string Key, string Stage, DateTime Started, int Stake = 0, DateTime Slot = default);
+/// <param name="Rewards">The kinds of reward that its match had then.</param>
+sealed record OpenMission(
+    string Key,
+    string Stage,
+    DateTime Started,
+    int Stake = 0,
+    DateTime Slot = default,
+    string? Rewards = null
+);

@@ -5,6 +5,8 @@ public class ArenaTests : ServerTest
     const string Arena = "Pit";
     const string Report = """{ "w": true, "k": 0, "c": 150, "h": 15, "a": 2, "cp": 1, "p": 20 }""";
 
+    static readonly string Constants = $"files/{ProfileManager.CreateTweakFileName()}";
+
     // The pit's first stage opens at noon, and its second closes.
     public ArenaTests() => Clock.Advance(TimeSpan.FromMinutes(10));
 
@@ -33,6 +35,46 @@ public class ArenaTests : ServerTest
         await Granted(Enter(player, stake: 1)); // and breaks it off
         await Granted(Enter(player, stake: 1));
         Assert.Equal(0, player.Amount("commodityArenaStreak"));
+    }
+
+    [Theory]
+    [InlineData("[1, 2]", 2)]
+    [InlineData("[]", 1)]
+    public async Task A_stake_beyond_the_list_pays_like_the_last_one_there(string multipliers, int times)
+    {
+        Server.Change(
+            Constants,
+            "\"arenaStaminaWinMultipliers\": [1, 2, 3]",
+            $"\"arenaStaminaWinMultipliers\": {multipliers}"
+        );
+        var player = await NewPlayer();
+
+        await Granted(Enter(player, stake: 3));
+        await Granted(player.End(Report));
+
+        Assert.Equal(
+            (times * (165 + 30), times * 14),
+            (player.Amount("commodityCash"), player.Amount("commodityClanPoints"))
+        );
+    }
+
+    [Fact]
+    public async Task A_run_pays_by_the_match_that_was_on_when_it_began()
+    {
+        const string matches = "files/ArenaMatchDefs.JSON";
+        Server.Change(
+            matches,
+            "[{",
+            "[{ \"friendlyID\": \"Dawn\", \"missionUID\": \"Pit\", \"missionStage\": \"1\" }, {"
+        );
+        var player = await NewPlayer();
+        await Granted(Enter(player, stake: 1));
+        Server.Stop();
+        Server.Change(matches, "RANK+HEADSHOTS+PICKUPS", "RANK"); // while he plays
+
+        await Granted(player.End(Report));
+
+        Assert.Equal(165 + 30, player.Amount("commodityCash"));
     }
 
     [Theory]

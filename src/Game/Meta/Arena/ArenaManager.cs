@@ -51,11 +51,7 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
     public void SetEnergyCost(int cost) => energyCost = cost;
 
     /// <summary>By how much the stake raises all rewards.</summary>
-    public float GetEnergyCostMultiplier()
-    {
-        var multipliers = MetaConstsManager.metaConsts.arenaStaminaWinMultipliers;
-        return multipliers.Length == 0 ? 1 : multipliers[Math.Clamp(energyCost - 1, 0, multipliers.Length - 1)];
-    }
+    public float GetEnergyCostMultiplier() => ArenaRewards.StakeMultiplier(MetaConstsManager.metaConsts, energyCost);
 
     /// <summary>By how much the player's progress raises the cash.</summary>
     public float GetCashRewardMultiplier() =>

@@ -15,6 +15,14 @@ public sealed class ArenaRewards(
     /// <summary>Passes a value through the player's buffs of a statistic.</summary>
     public Func<float, int, float> Buffed { get; init; } = static (value, _) => value;
 
+    /// <summary>By how much a stake raises all rewards. Beyond the end of the list, the last one counts.</summary>
+    /// <param name="energy">From 1.</param>
+    public static float StakeMultiplier(MetaConsts consts, int energy)
+    {
+        var multipliers = consts.arenaStaminaWinMultipliers;
+        return multipliers.Length == 0 ? 1 : multipliers[Math.Clamp(energy - 1, 0, multipliers.Length - 1)];
+    }
+
     public bool Includes(string reward) => included.Contains(reward);
 
     /// <param name="rank">From 0.</param>
