@@ -76,17 +76,25 @@ static class CartelRequests
 
     static int MostListedFor(Request request) => Math.Min(request.Number(0, least: 0), MostListed);
 
+    /// <summary>What stays as it is may lie outside the limits, which may have been wider when the cartel was founded.</summary>
     static void SetDetails(MetaCartel cartel, ChangeCartelDetails details, MetaConsts consts)
     {
-        cartel.Motto = Plain(details.Motto, consts.cartelMaxMottoLength);
+        var isNew = cartel.Motto == null;
+        if (isNew || details.Motto != cartel.Motto)
+            cartel.Motto = Plain(details.Motto, consts.cartelMaxMottoLength);
+        if (isNew || details.Icon != cartel.Icon)
+            Refusal.Unless(
+                CartelEmblem.Of(details.Icon).Within(consts).Code == details.Icon,
+                "There is no such emblem"
+            );
         cartel.Icon = details.Icon;
-        Refusal.Unless(CartelEmblem.Of(cartel.Icon).Within(consts).Code == cartel.Icon, "There is no such emblem");
         cartel.Access = (MetaCartel.Accessibility)Refusal.UnlessWithin(details.Access, 0, 1);
-        cartel.MinTrophies = Refusal.UnlessWithin(
-            details.MinTrophies,
-            consts.cartelCreateMinPlayerTrophy,
-            consts.cartelCreateMaxPlayerTrophy
-        );
+        if (isNew || details.MinTrophies != cartel.MinTrophies)
+            cartel.MinTrophies = Refusal.UnlessWithin(
+                details.MinTrophies,
+                consts.cartelCreateMinPlayerTrophy,
+                consts.cartelCreateMaxPlayerTrophy
+            );
     }
 
     static MetaUTF8String Plain(string typed, int longest)

@@ -83,6 +83,28 @@ public class CartelTests : ServerTest
         Assert.Single(found.Required<List<MetaCartel>>("Cartels"));
     }
 
+    [Fact]
+    public async Task A_cartel_may_keep_what_was_allowed_when_it_was_founded()
+    {
+        var leader = await Founder("Herons", Open);
+        Server.Stop();
+        Server.Write(
+            "constants.json",
+            """{ "cartelCreateMinPlayerTrophy": 100, "cartelCreateMaxPlayerTrophy": 300, "cartelMaxMottoLength": 2 }"""
+        );
+        Task<RawClient.Answer> Save(string motto, int trophies) =>
+            leader.Ask("ChangeCartelDetails3", [Typed(motto)], [0, InviteOnly, trophies, 0]);
+
+        await Granted(leader.LogIn());
+        await Granted(Save("Motto", 0));
+        await Granted(Save("Mo", 100));
+        await IsRefused(Save("Mo", 0));
+        await IsRefused(Save("Motto", 100));
+        await IsRefused(
+            (await NewPlayer("", "commodityCash:100")).Ask("CreateCartel3", [Typed("New"), Typed("Mo")], [0, 0, 0, 0])
+        );
+    }
+
     /// <summary>Whatever is refused must not change anybody, so one world serves for all.</summary>
     [Fact]
     public async Task Nobody_can_do_what_his_place_does_not_allow()

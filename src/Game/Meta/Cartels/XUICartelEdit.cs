@@ -97,12 +97,16 @@ public sealed class XUICartelEdit : XUIWidget
         buttonAction?.RemoveEventHandlers();
     }
 
+    // An older cartel may ask for more or fewer trophies than one could now: any step leads back among those.
+
     /// <summary>The next lower multiple of the step; below the least, the most.</summary>
     internal static int TrophiesBelow(int trophies, MetaConsts consts)
     {
         var step = Math.Max(1, consts.cartelCreateMinTrophyStep);
         var lower = trophies - (trophies % step is not 0 and var rest ? rest : step);
-        return lower < consts.cartelCreateMinPlayerTrophy ? consts.cartelCreateMaxPlayerTrophy : lower;
+        return lower < consts.cartelCreateMinPlayerTrophy
+            ? consts.cartelCreateMaxPlayerTrophy
+            : Math.Min(lower, consts.cartelCreateMaxPlayerTrophy);
     }
 
     /// <summary>The next higher multiple of the step; above the most, the least.</summary>
@@ -110,7 +114,9 @@ public sealed class XUICartelEdit : XUIWidget
     {
         var step = Math.Max(1, consts.cartelCreateMinTrophyStep);
         var higher = (trophies / step + 1) * step;
-        return higher > consts.cartelCreateMaxPlayerTrophy ? consts.cartelCreateMinPlayerTrophy : higher;
+        return higher > consts.cartelCreateMaxPlayerTrophy
+            ? consts.cartelCreateMinPlayerTrophy
+            : Math.Max(higher, consts.cartelCreateMinPlayerTrophy);
     }
 
     XUIEmblemPicker?[] Pickers() =>
