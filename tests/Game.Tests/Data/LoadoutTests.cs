@@ -92,6 +92,52 @@ public sealed class LoadoutTests : IDisposable
     }
 
     [Fact]
+    public void Gear_that_is_only_tried_on_isnt_sent_with_what_was_put_on_before()
+    {
+        var (vest, head) = (Own("gearVest_1_1"), Own("gearHead_1_1"));
+        var arena = Own("miscEquipArenaGear");
+        var gear = new ActiveGearManager("arena");
+
+        gear.PutOn(vest);
+        gear.PutOn(head);
+        gear.PutOn(new MetaCard { FID = "gearHelmet_1_1", IID = "in the shop" });
+
+        Assert.Equal($"AssignIIDs {Ids(arena, vest)}", Answer());
+        Assert.Equal($"AssignIIDs {Ids(arena, vest, head)}", Answer());
+        Assert.Null(Answer());
+    }
+
+    [Fact]
+    public void Whoever_changes_back_to_his_first_weapon_before_the_server_has_answered_keeps_that()
+    {
+        MetaConstsManager.metaConsts!.uiMissionGridVisibleTypes = ["rifle"];
+        LoadCards(
+            """
+            { "weaponCardDefinitions": [{ "friendlyID": "first", "cardType": "weapon", "weaponType": "rifle" },
+                                        { "friendlyID": "second", "cardType": "weapon", "weaponType": "rifle" }] }
+            """
+        );
+        var (first, second) = (Own("first"), Own("second"));
+        var loadout = Own("miscEquipWeapons", 0, first);
+        var left = false;
+
+        Equip("second");
+        Equip("first", () => left = true);
+        loadout.AssignedIIDs = [second.IID!]; // as the answer says
+        Assert.Equal($"AssignIIDs {Ids(loadout, second)}", Answer());
+        Assert.False(left);
+
+        Assert.Equal($"AssignIIDs {Ids(loadout, first)}", Answer());
+        Assert.True(left);
+
+        static void Equip(string weapon, Action? onSaved = null)
+        {
+            WeaponManager.GetCraftingEditor().EquipWeapon(weapon);
+            MenuMode_Armory.SaveEquippedCards("rifle", onSaved);
+        }
+    }
+
+    [Fact]
     public void A_refused_loadout_is_reported_and_one_that_nothing_can_hold_is_done_at_once()
     {
         var calls = 0;

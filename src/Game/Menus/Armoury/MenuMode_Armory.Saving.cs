@@ -3,27 +3,45 @@ public partial class MenuMode_Armory
 {
     static string[] SavedTypes => MetaConstsManager.metaConsts.uiMissionGridVisibleTypes;
 
-    /// <summary>Tells the server which weapons are equipped, if that has changed.</summary>
-    /// <param name="onComplete">Also called when the server refuses.</param>
+    /// <summary>Equips a weapon that the player has just got, for the kind of play that he is in.</summary>
+    public static void EquipNewWeapon(string weaponID, Action onComplete)
+    {
+        var armoury = MenuController.CurrentScreen<MenuMode_Armory>();
+        var missionType = armoury?.MissionType ?? BuffManager.Instance.RegisteredMissionType();
+        if (armoury == null)
+            Editor.RestoreEquippedCards(missionType); // the last screen may have left the weapons of another kind there
+        Editor.EquipWeapon(weaponID);
+        SaveEquippedCards(missionType, onComplete);
+    }
+
+    /// <summary>Tells the server which weapons are equipped, if it doesn't know yet.</summary>
+    /// <param name="onComplete">Runs once nothing is on its way any more, and also when the server refuses.</param>
     public static void SaveEquippedCards(string missionType, Action? onComplete)
     {
-        var loadout = WeaponManager.Instance.GetEquipWeaponCard(missionType);
-        var equipped = Array.ConvertAll(
-            SavedTypes,
-            static type => ProfileManager.Instance.FindCard(Editor.GetEquippedWeapon(type))?.IID ?? MetaID.EmptySlot
+        var saver = Editor.SaverOf(missionType, SendIfChanged);
+        saver.Save(
+            Array.ConvertAll(
+                SavedTypes,
+                static type => ProfileManager.Instance.FindCard(Editor.GetEquippedWeapon(type))?.IID ?? MetaID.EmptySlot
+            )
         );
+        if (onComplete != null)
+            saver.Finish(onComplete);
+    }
+
+    static void SendIfChanged(string missionType, MetaID[] equipped, Action onSaved, Action onRefused)
+    {
+        var loadout = WeaponManager.Instance.GetEquipWeaponCard(missionType);
         var changed = Enumerable
             .Range(0, equipped.Length)
             .Where(slot => loadout?.AssignedIIDs?.ElementAtOrDefault(slot) != equipped[slot])
             .ToList();
         if (loadout == null || changed.Count == 0)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        Attach(loadout, equipped, OnSaved);
+            onSaved();
+        else
+            Attach(loadout, equipped, BringOthersAlong, onRefused);
 
-        void OnSaved()
+        void BringOthersAlong()
         {
             if (missionType is not (MissionManager.pvpMissionType or MissionManager.arenaMissionType))
             {
@@ -34,7 +52,7 @@ public partial class MenuMode_Armory
                 );
                 BringAlong(MissionManager.arenaMissionType, equipped, changed);
             }
-            onComplete?.Invoke();
+            onSaved();
         }
     }
 
@@ -53,18 +71,22 @@ public partial class MenuMode_Armory
                 weapons[slot] = equipped[slot];
         }
         if (loadout.AssignedIIDs?.SequenceEqual(weapons) != true)
-            Attach(loadout, weapons, then: null);
+            Attach(loadout, weapons, onSaved: null, onRefused: null);
     }
 
-    static void Attach(MetaCard loadout, MetaID[] weapons, Action? then) =>
+    static void Attach(MetaCard loadout, MetaID[] weapons, Action? onSaved, Action? onRefused) =>
         ProfileManager.Instance.RequestAttachIIDs(
             loadout.IID!,
             weapons,
             reply =>
             {
                 if (reply.AckResponse())
+                {
                     Log.Error("RequesAttachIIDs : True");
-                then?.Invoke();
+                    onRefused?.Invoke();
+                    return;
+                }
+                onSaved?.Invoke();
             }
         );
 }

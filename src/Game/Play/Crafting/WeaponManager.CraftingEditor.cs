@@ -11,12 +11,14 @@ public sealed partial class WeaponManager
         public string editingWeaponType = "";
         public string editingPartType = "";
 
+        readonly Dictionary<string, LoadoutSaver> savers = []; // by the card that holds the loadout
         Transform? sourceWeaponRoot;
 
         /// <summary>Begins anew from the card table and the profile.</summary>
         public void Init()
         {
             DestroyWeaponObjects();
+            savers.Clear(); // a game that has started anew gets no more answers
             foreach (
                 var part in weaponBaseIDToCraftWeaponMap
                     .Values.SelectMany(static weapon => weapon.partTypeToCraftingPartsMap.Values)
@@ -41,6 +43,17 @@ public sealed partial class WeaponManager
                 if (id is { Valid: true } && WeaponDefinition(ProfileManager.Instance.FindCard(id)?.FID) is { } weapon)
                     EquipWeapon(weapon.weaponType, weapon.friendlyID);
             }
+        }
+
+        /// <summary>What brings the equipped weapons for a kind of play to the server.</summary>
+        internal LoadoutSaver SaverOf(string missionType, Action<string, MetaID[], Action, Action> send)
+        {
+            var card = GetEquipWeaponCardName(missionType);
+            if (!savers.TryGetValue(card, out var saver))
+                savers[card] = saver = new LoadoutSaver(
+                    (weapons, onSaved, onRefused) => send(missionType, weapons, onSaved, onRefused)
+                );
+            return saver;
         }
 
         public void EquipWeapon(string wtype, string baseID) =>

@@ -6,7 +6,7 @@ public sealed class ActiveGearManager
 
     public ActiveGearManager(string missionType)
     {
-        saver = new(missionType, ProfileManager.GearCardType, () => [.. Cards.Select(static card => card.IID!)]);
+        saver = new(missionType, ProfileManager.GearCardType);
         workingCardList =
         [
             .. PerkManager.Instance.GetMissionPerks(missionType, ProfileManager.GearCardType).DistinctBy(SlotOf),
@@ -50,7 +50,7 @@ public sealed class ActiveGearManager
             return;
         workingCardList.RemoveAll(card => SlotOf(card) == SlotOf(owned));
         workingCardList.Add(owned);
-        saver.Save();
+        saver.Save([.. Cards.Select(static card => card.IID!)]);
     }
 
     /// <param name="onComplete">Also called when the server refuses.</param>

@@ -2,18 +2,24 @@
 /// Brings a loadout that is being edited to the server after each change, one request at a time: of changes that follow
 /// each other quickly, only the last is sent.
 /// </summary>
-/// <param name="cards">Says what is in the loadout at the moment.</param>
-sealed class LoadoutSaver(string missionType, string cardType, Func<IReadOnlyList<MetaID>> cards)
+/// <param name="send">Sends a loadout, and runs the first action once it is saved, or the second if the server refuses.</param>
+sealed class LoadoutSaver(Action<MetaID[], Action, Action> send)
 {
     bool isSending;
-    bool hasChanged; // since the last request
+    MetaID[]? next; // has changed since the last request
     Action? onSaved;
 
-    public void Save()
+    public LoadoutSaver(string missionType, string cardType)
+        : this(
+            (cards, onAnswer, onRefused) =>
+                PerkManager.Instance.SetMissionPerks(cards, missionType, onAnswer, cardType, onRefused)
+        ) { }
+
+    public void Save(MetaID[] cards)
     {
-        hasChanged = true;
+        next = cards;
         if (!isSending)
-            Send();
+            SendNext();
     }
 
     /// <summary>Makes the player wait if a change is still on its way.</summary>
@@ -33,23 +39,24 @@ sealed class LoadoutSaver(string missionType, string cardType, Func<IReadOnlyLis
         };
     }
 
-    void Send()
+    void SendNext()
     {
-        (isSending, hasChanged) = (true, false);
-        PerkManager.Instance.SetMissionPerks(cards(), missionType, OnAnswer, cardType, onRefused: End);
+        var cards = next!;
+        (isSending, next) = (true, null);
+        send(cards, OnAnswer, End);
     }
 
     void OnAnswer()
     {
-        if (hasChanged)
-            Send();
+        if (next != null)
+            SendNext();
         else
             End();
     }
 
     void End()
     {
-        isSending = false;
+        (isSending, next) = (false, null);
         var waiting = onSaved;
         onSaved = null;
         waiting?.Invoke();

@@ -6,7 +6,7 @@ public sealed class ActivePerks
 
     public ActivePerks(string missionType)
     {
-        saver = new(missionType, ProfileManager.PerkCardType, Filled);
+        saver = new(missionType, ProfileManager.PerkCardType);
         var saved = PerkManager
             .Instance.GetMissionPerkIDs(missionType, ProfileManager.PerkCardType)
             .Take(UnlockedSlots)
@@ -36,7 +36,7 @@ public sealed class ActivePerks
         if (from >= 0)
             slots[from] = slots[slot];
         slots[slot] = card.IID!;
-        saver.Save();
+        saver.Save(Filled());
     }
 
     public void Remove(MetaCard card)
@@ -44,7 +44,7 @@ public sealed class ActivePerks
         if (SlotOf(card) is not (>= 0 and var slot))
             return;
         slots[slot] = MetaID.EmptySlot;
-        saver.Save();
+        saver.Save(Filled());
     }
 
     /// <param name="onComplete">Also called when the server refuses.</param>

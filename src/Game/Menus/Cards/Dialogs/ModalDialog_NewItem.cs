@@ -154,11 +154,9 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         if (Card?.FID is not { } id)
             return;
         buttonAction?.DisableButton();
-        WeaponManager.GetCraftingEditor().EquipWeapon(id);
         UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
-        WeaponManager.Instance.GetCurrentMissionWeaponType(out var missionType);
-        MenuMode_Armory.SaveEquippedCards(
-            missionType,
+        MenuMode_Armory.EquipNewWeapon(
+            id,
             () =>
             {
                 if (buttonAction.Alive())
