@@ -75,6 +75,22 @@ public class DisplayTests
     }
 
     [Fact]
+    public void A_power_up_that_lasts_no_time_isnt_offered()
+    {
+        using var engine = new Engine();
+        var button = new SceneObject("Slow motion").Add<UIGrid>().SceneObject.Add<XUIInGamePowerUpButton>();
+        var uses = 0;
+
+        foreach (var seconds in (float[])[0, 5])
+        {
+            button.Populate(new(SlowMotion, "", "", seconds, default, _ => uses++, Stop: null, static (_, _) => { }));
+            button.Use();
+        }
+
+        Assert.Equal(1, uses);
+    }
+
+    [Fact]
     public void A_click_on_the_zoom_slider_raises_the_scope()
     {
         using var game = Practising();

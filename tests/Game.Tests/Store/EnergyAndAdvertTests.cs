@@ -17,6 +17,7 @@ public class EnergyAndAdvertTests
     {
         using var game = InMainMenu();
         MetaConstsManager.metaConsts.enableVideoAd = way != "single";
+        MetaConstsManager.metaConsts.energyCost = [.. MetaConstsManager.metaConsts.energyCost, "commodityCash:50"]; // never taken
         game.Await(Profile.DebugRequestDeleteCard(Profile.FindCard("commodityEnergy")!.IID!));
         game.Grant("commodityEnergy:8");
         var cap = CardDefinitionManager.Instance.CardDefinition<CommodityCardDefinition>("commodityEnergy")!.produceCap;
@@ -25,6 +26,7 @@ public class EnergyAndAdvertTests
         ModalDialog_MissingEnergy.CheckForEnoughEnergy($"commodityEnergy:{cost}", started.Add);
         game.Wait(1);
         var dialog = ModalDialog_MissingEnergy.GetInstance()!;
+        var price = (way == "single" ? dialog.buttonBuySingle : dialog.buttonBuyRefill)!.GetValue();
 
         if (way == "time")
         {
@@ -52,7 +54,7 @@ public class EnergyAndAdvertTests
                 : cost - 1,
             (int)Profile.Energy
         );
-        Assert.Equal(way is "single" or "refill", Profile.Hard < gold);
+        Assert.Equal(way is "single" or "refill" ? gold - price : gold, Profile.Hard);
     }
 
     [Fact]

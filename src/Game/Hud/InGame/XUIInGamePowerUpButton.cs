@@ -33,14 +33,17 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
 
     public bool HasTimer() => timer > 0;
 
-    /// <param name="offered">None leaves the place empty.</param>
+    public bool IsOffered => powerUp != null;
+
+    /// <param name="offered">Null leaves the place empty, and so does one that lasts no time: it would never end.</param>
     public void Populate(PowerUp? offered)
     {
-        (powerUp, timer, timerStarted, forceQuantity) = (offered, 0, false, false);
-        if (offered == null)
+        powerUp = offered is { Duration: > 0 } ? offered : null;
+        (timer, timerStarted, forceQuantity) = (0, false, false);
+        if (powerUp == null)
             return;
-        uiTextBlockPrompt?.Text = TextManager.Msg(offered.NameKey);
-        timeBar?.Setup(offered.Icon);
+        uiTextBlockPrompt?.Text = TextManager.Msg(powerUp.NameKey);
+        timeBar?.Setup(powerUp.Icon);
         ShowIdle();
     }
 

@@ -65,11 +65,11 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
         {
             case msgAI_SlowMo:
                 MenuMode_InGame.SetSlowMoQuantity();
-                OfferOnly(MenuMode_InGame.PowerUpBtn.slowMoBtn);
+                OfferOnly(hud, MenuMode_InGame.PowerUpBtn.slowMoBtn, wait.HudEvent);
                 break;
             case msgAI_ArmourPierce:
                 MenuMode_InGame.SetArmourPierceQuantity();
-                OfferOnly(MenuMode_InGame.PowerUpBtn.armourPiercingBtn);
+                OfferOnly(hud, MenuMode_InGame.PowerUpBtn.armourPiercingBtn, wait.HudEvent);
                 break;
             case msgAI_Thermal:
                 OfferThermal(hud, wait.HudEvent);
@@ -84,10 +84,13 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
             InGame?.OfferAllControls();
     }
 
-    static void OfferOnly(MenuMode_InGame.PowerUpBtn powerUp)
+    static void OfferOnly(GameHUDManager hud, MenuMode_InGame.PowerUpBtn powerUp, string hudEvent)
     {
         InGame?.OfferOnly(powerUp);
         InGame?.StopPowerup(powerUp);
+        // He can't use one that the operator has switched off.
+        if (InGame?.ButtonOf(powerUp).IsOffered == false)
+            hud.ProcessEvent(hudEvent);
     }
 
     static void OfferThermal(GameHUDManager hud, string hudEvent)

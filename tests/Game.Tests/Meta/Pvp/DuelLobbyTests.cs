@@ -105,6 +105,23 @@ public class DuelLobbyTests
         Assert.True(Chest.ValidTimeTillUpgrade());
     }
 
+    [Fact]
+    public void A_chest_that_needs_no_time_opens_while_another_unlocks()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.GrantTogether("miscChest_0_0", "miscChest_3_0", "commodityHard:50");
+        var chests = Profile.GetCards("misc").Where(PVPManager.GetIsChestCard).ToList();
+        game.Await(Profile.RequestLevelUp(chests[0].IID!, 1, immediate: false));
+        chests[1].Value = 1; // its place on the shelf
+        CardDefinitionManager.Instance.CardDefinition<MiscCardDefinition>(chests[1].FID)!.levelUpTime = 0;
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+
+        game.Press("Chest 2", "Open now");
+
+        game.WaitUntil(() => Profile.FindCard(chests[1].IID) == null);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

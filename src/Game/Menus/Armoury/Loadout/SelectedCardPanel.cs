@@ -82,7 +82,7 @@ public abstract class SelectedCardPanel : XUIWidget
         uiTextBlockRarityName.ShowRarity(card.Rarity());
         ShowLevel(card, definition);
         ShowNextRank(card);
-        buttonGacha.GetUI().SetPresent(!IsFullyUpgraded && definition.Family().gachaID != "");
+        buttonGacha.GetUI().SetPresent(!IsFullyUpgraded && CardPacks.AreOnOffer(definition.Family().gachaID));
         ShowDetails(card);
     }
 

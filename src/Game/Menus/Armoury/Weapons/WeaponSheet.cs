@@ -120,7 +120,7 @@ public abstract class WeaponSheet : XUIWidget
         buttonWeaponOptionsEquip.EnableButton(!equipped);
 
         var cost = MetaPurchaseManager.Instance.GetPurchaseItem(Weapon.purchaseID)?.costs.FirstOrDefault();
-        var fromPacks = cost == null && Weapon.gachaID != "";
+        var fromPacks = cost == null && CardPacks.AreOnOffer(Weapon.gachaID);
         buttonWeaponOptionsGacha.GetUI().SetPresent(!IsOwned && fromPacks);
         buttonWeaponOptionsPurchase.GetUI().SetPresent(!IsOwned && !fromPacks);
         buttonWeaponOptionsPurchase.PopulateForSale(cost, TextManager.Msg("TX_WeaponPurchase"));

@@ -37,8 +37,8 @@ public sealed partial class XUIPvPChest
     {
         var isLocked = state == State.Locked;
         var remaining = isLocked ? TimeSpan.FromSeconds(cardDef!.levelUpTime) : GetUnlockTimeRemaining();
-        if (remaining <= TimeSpan.Zero)
-            return;
+        if (!isLocked && remaining <= TimeSpan.Zero)
+            return; // its wait has ended before the player's eyes
         var price = FormattableString.Invariant($"{Commodities.Gold}:{MetaConstsManager.TimeToHard(remaining)}");
         XUIPurchaseButton.CheckPurchaseIsValid(price, null, _ => Pay(), null, null);
 

@@ -34,20 +34,13 @@ public sealed class ModalDialog_BuyMissingGear : OverlayDialog<ModalDialog_BuyMi
         buttonBuy?.GetUI().SetPresent(item != null);
         buttonBuy?.PopulateForSale(item?.Commodity(), TextManager.Msg("TX_GENERIC_BUY"));
         buttonBuy?.SetClickHandler(_ => Buy(item!));
-        buttonGacha?.GetUI().SetPresent(item == null && !string.IsNullOrEmpty(gear?.gachaID));
-        buttonGacha?.SetEventHandler(_ => OpenCardEvent(gear!.gachaID));
+        buttonGacha?.GetUI().SetPresent(item == null && CardPacks.AreOnOffer(gear?.gachaID));
+        buttonGacha?.SetEventHandler(_ => CardPacks.Offer(gear?.gachaID));
         buttonRemove?.SetEventHandler(_ => HideI());
     }
 
     static GearCardDefinition? Definition(string? friendlyID) =>
         CardDefinitionManager.Instance.CardDefinition<GearCardDefinition>(friendlyID);
-
-    static void OpenCardEvent(string? gachaID)
-    {
-        var events = CardEventManager.Instance;
-        if ((events.GetEventItem(gachaID) ?? events.GetEventItemFromPurchaseID(gachaID)) is { } running)
-            ModalDialog_DynamicOffer.Show(onClose: null, new OfferController.ItemData(running), forcedPopup: false);
-    }
 
     void Buy(PurchaseItem item)
     {

@@ -131,7 +131,7 @@ public sealed partial class ModalDialog_MissingEnergy
     {
         var total = new CommodityCalculator();
         for (var i = 0; i < units; i++)
-            total.Add(Kind.UnitPrice);
+            total.Add(Kind.UnitPrice.Take(1)); // the server takes the first price, however many there are
         return total.FetchTotal();
     }
 }
