@@ -263,6 +263,52 @@ public class ArmouryTests
     }
 
     [Fact]
+    public void Who_confirms_the_price_of_hurry_when_the_part_has_come_pays_nothing()
+    {
+        using var game = Shopping();
+        game.Upgrade(First, Stat.Damage);
+        game.Upgrade(First, Stat.Damage);
+        MetaConstsManager.metaConsts.confirmationCommoditySpend = ["commodityHard:1"];
+        game.Press("Order");
+        game.WaitUntil(Armoury.partOptions.uiElementTimer.IsShown);
+        var gold = Profile.Hard;
+
+        game.Press("Hurry");
+        game.MoveClock(TimeSpan.FromHours(1));
+        game.WaitUntil(() => Armoury.upgradeSequence.IsPlaying);
+        game.WaitUntil(Armoury.partOptions.GetIsActive);
+        Confirm(game);
+        game.WaitUntil(() => !UIRoot.IsModalActive());
+        game.Wait(1);
+
+        Assert.Equal((gold, 3), (Profile.Hard, LevelOf(Stat.Damage)));
+    }
+
+    [Fact]
+    public void A_new_weapon_is_equipped_beside_those_of_the_campaign_whatever_the_duels_have()
+    {
+        using var game = InMainMenu(guided: false);
+        game.GrantTogether(Second, "weaponPistolR1");
+        var duels = Weapons.GetEquipWeaponCard(MissionManager.pvpMissionType)!;
+        game.Await(Profile.RequestAttachIIDs(duels.IID!, [Profile.FindCard(Second)!.IID!]));
+        WeaponManager.GetCraftingEditor().RestoreEquippedCards(MissionManager.pvpMissionType); // as the lobby does
+
+        ModalDialog_NewItem.Show(
+            Profile.FindCard("weaponPistolR1"),
+            showEquipButton: true,
+            onVisible: null,
+            onComplete: null
+        );
+        game.WaitForText("Equip");
+        game.Wait(1); // it comes in from the side
+        game.Press("Equip");
+        game.WaitForText("Equipped");
+
+        Assert.Equal(First, SavedRifle(MissionManager.rifleMissionType));
+        Assert.Equal("weaponPistolR1", Weapons.GetEquippedWeaponByType("pistol", fallback: false));
+    }
+
+    [Fact]
     public void The_mouse_orbits_and_zooms_the_weapon_and_a_marker_has_the_camera_fly_to_its_part()
     {
         using var game = Shopping();

@@ -165,6 +165,30 @@ public class LoadoutTests
     }
 
     [Fact]
+    public void The_strip_of_boosts_goes_by_their_names_and_a_pack_is_offered_only_while_it_is_on_sale()
+    {
+        using var game = Shopping();
+        game.Press("Tab gear");
+        var cards = CardDefinitionManager.Instance;
+        var vest = cards.CardDefinition<GearCardDefinition>("gearVest01")!;
+        (vest.buffs, cards.CardDefinition<GearCardDefinition>("gearVest01_1_1")!.buffValues) = (["buffGear3"], [7]);
+        Loadout.gearBuffsUI.Populate([ProfileManager.Instance.FindCard("gearVest01_1_1")!]);
+        Assert.Equal(
+            ["0%", "0%", "7%", "0%"],
+            Loadout.gearBuffsUI.buttonGearBuffSlots.Select(static slot => slot.GetUITextBlock()!.Text.Replace(" ", ""))
+        );
+
+        game.Press("Tab perks");
+        var panel = Loadout.perksUI.selectedCard;
+        CardFamily.BaseOf(panel.Card)!.gachaID = "packVeteran";
+        panel.Refresh();
+        var before = panel.buttonGacha.GetUI()!.IsShown();
+        game.MoveClock(TimeSpan.FromHours(12)); // it takes turns with another
+        panel.Refresh();
+        Assert.NotEqual(before, panel.buttonGacha.GetUI()!.IsShown());
+    }
+
+    [Fact]
     public void Gear_of_a_region_that_lies_ahead_isnt_offered()
     {
         using var game = Shopping("gearVest02_1_1");

@@ -53,9 +53,10 @@ public partial class MenuMode_Armory
         }
     }
 
+    /// <summary>Does nothing if the part has come meanwhile.</summary>
     public void FinishNow(WeaponPartCardDefinition part, UIControl control)
     {
-        if (ProfileManager.Instance.FindCard(part.friendlyID) is not { } card)
+        if (ProfileManager.Instance.FindCard(part.friendlyID) is not { } card || !IsAwaited(part))
             return;
         var level = WeaponManager.Instance.GetPartLevel(part);
         var waited = WeaponManager.GetPartLevelUpSeconds(part, level) - (int)card.TimeTillUpgrade().TotalSeconds;

@@ -58,7 +58,7 @@ public sealed class GearBuffsUI : XUIWidget
         TextManager.Msg($"TX_GearBuff_InfoTip_{buff}").Replace("<VALUE0>", MenuMode_Helpers.FormatNumber(percent));
 
     int[] BySlot(OrderedDictionary<string, float> buffs) =>
-        [.. buttonGearBuffSlots.Select((_, slot) => (int)MathF.Floor(buffs.Values.ElementAtOrDefault(slot)))];
+        [.. buttonGearBuffSlots.Select((_, slot) => (int)MathF.Floor(buffs.GetValueOrDefault($"buffGear{slot + 1}")))];
 
     /// <param name="change">Which way it is counting.</param>
     void Write(int slot, float value, float change = 0)

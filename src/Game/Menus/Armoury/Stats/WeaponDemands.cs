@@ -26,13 +26,14 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
         }
     }
 
-    /// <summary>How a value of one of a weapon's statistics falls short.</summary>
-    public Shortfall Judge(WeaponCardDefinition weapon, Stat stat, float value)
+    /// <summary>How one of a weapon's statistics falls short. Like missions, it doesn't count the weapon's own buffs.</summary>
+    public Shortfall Judge(WeaponCardDefinition weapon, Stat stat)
     {
         if (
             !ApplyTo(weapon) || WeaponManager.Instance.GetPartDefForStat(weapon.friendlyID, stat, out _) is not { } part
         )
             return default;
+        var value = WeaponManager.Instance.GetWeaponStat(weapon.friendlyID, stat);
         return Against(Required, State.Required) ?? Against(Recommended, State.Suggested) ?? default;
 
         Shortfall? Against(MissionWeaponSpec? spec, State state) =>
@@ -40,10 +41,6 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
                 ? null
                 : new(state, spec.GetStat(stat), spec.GetStatLevel(stat, part));
     }
-
-    /// <summary>The same for the value that the weapon has now.</summary>
-    public Shortfall Judge(WeaponCardDefinition weapon, Stat stat) =>
-        Judge(weapon, stat, WeaponManager.Instance.GetWeaponStat(weapon.friendlyID, stat));
 
     /// <summary>The types of the parts that the weapon has to improve.</summary>
     public IEnumerable<string> WeakParts(WeaponCardDefinition weapon) =>

@@ -35,7 +35,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
         weapons.GetLevelAndStats(weapon, statID, out var level, out _, out var plain, out var plainBest);
         var buffs = weapon.OwnBuffs();
         var (value, best) = (Buffed(plain, buffs, shot), Buffed(plainBest, buffs, shot));
-        var shortfall = demands.Judge(weapon, statID, value);
+        var shortfall = demands.Judge(weapon, statID);
 
         uiTextBlockTitle.Text = PartTypes.NameOf(statID);
         ShowValues(PartTypes.Format(statID, value), PartTypes.Format(statID, best));

@@ -26,22 +26,17 @@ public sealed class PartOptions : XUIWidget
     public UITextBlock uiTextBlockPurchaseBTime = null!;
     public XUIButtonHelper buttonNextUpgrade = null!; // or the way into the mission, once nothing is missing
 
+    MenuMode_Armory owner = null!;
     WeaponPartCardDefinition part = null!;
     Delivery delivery;
     bool fellShort;
 
     static WeaponManager Weapons => WeaponManager.Instance;
 
-    public void SetOwner(MenuMode_Armory owner)
+    public void SetOwner(MenuMode_Armory armoury)
     {
+        owner = armoury;
         buttonPurchaseA.SetClickHandler(control => owner.UpgradePart(part, immediate: false, control));
-        buttonPurchaseB.SetClickHandler(control =>
-        {
-            if (delivery.IsUnderWay)
-                owner.FinishNow(part, control);
-            else
-                owner.UpgradePart(part, immediate: true, control);
-        });
         buttonPurchaseA.InstallEventHandlers();
         buttonPurchaseB.InstallEventHandlers();
     }
@@ -113,6 +108,12 @@ public sealed class PartOptions : XUIWidget
         delivery = new Delivery(part);
         delivery.Tick();
         var onSale = hasNext && !delivery.IsUnderWay;
+        // Whoever is asked to confirm the price may answer when the wait is over, and buys no more than he was asked about.
+        buttonPurchaseB.SetClickHandler(
+            delivery.IsUnderWay
+                ? control => owner.FinishNow(part, control)
+                : control => owner.UpgradePart(part, immediate: true, control)
+        );
         var beingTaught = TutorialManager.Instance.GetActiveTutorialID() == "upgradeWeapon";
         uiElementTimer.SetPresent(delivery.IsUnderWay);
         buttonPurchaseA.GetUI().SetPresent(onSale);
