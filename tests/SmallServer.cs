@@ -28,6 +28,7 @@ sealed class SmallServer : IDisposable
             { "friendlyID": "miscClientData", "cardType": "misc" }, { "friendlyID": "miscStarBar", "cardType": "misc" },
             { "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipStoryGear", "cardType": "misc" },
             { "friendlyID": "miscEquipStoryPerks", "cardType": "misc" }, { "friendlyID": "miscEquipPVPPerks", "cardType": "misc" },
+            { "friendlyID": "miscEquipPrimPerks", "cardType": "misc" },
             { "friendlyID": "miscChest_0_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },
             { "friendlyID": "miscChest_0_1", "cardType": "misc" },
             { "friendlyID": "miscChest_1_0", "cardType": "misc", "levelUpID": "miscChest_0_1", "levelUpTime": 3000 },

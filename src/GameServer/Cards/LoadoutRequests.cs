@@ -6,6 +6,8 @@ static class LoadoutRequests
     public const string StoryGear = "miscEquipStoryGear";
 
     const string LoadoutPrefix = "miscEquip";
+    const string CampaignPerks = "miscEquipStoryPerks";
+    const string OtherPerks = "miscEquipPrimPerks"; // of the campaign's missions that have no loadout of their own
     const int MostSlots = 16;
 
     /// <summary>The list is kept as it was sent, since the game goes by the places in it.</summary>
@@ -25,6 +27,15 @@ static class LoadoutRequests
         };
         Refusal.Unless(fits && filled.Distinct().Count() == filled.Count, "Those cards don't fit the loadout");
         loadout.AssignedIIDs = ids;
+        if (loadout.FID == CampaignPerks)
+            ShareCampaignPerks(player, request.Tables);
+    }
+
+    /// <summary>No screen fills the loadout for the campaign's other missions, so it holds the same perks.</summary>
+    public static void ShareCampaignPerks(Player player, Tables tables)
+    {
+        if (tables.Card(OtherPerks) != null && player.FindCard(CampaignPerks) is { } campaign)
+            player.CardNamed(OtherPerks).AssignedIIDs = campaign.AssignedIIDs;
     }
 
     /// <summary>Gives a new player every loadout, filled with his weapons and gear.</summary>

@@ -103,5 +103,6 @@ static class ProfileMend
             mended.Add($"{loadout.FID} holds what fits");
             loadout.AssignedIIDs = fitting;
         }
+        LoadoutRequests.ShareCampaignPerks(player, tables);
     }
 }

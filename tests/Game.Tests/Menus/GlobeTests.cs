@@ -211,6 +211,58 @@ public class GlobeTests
             Find.AllActive<XUIPanelMissionObjective>().ConvertAll(static row => row.uiTextBlockCommodity.Text);
     }
 
+    [Theory]
+    [InlineData("RegionSHP", "RegionPRT", "RegionSHP", "Region 01")] // he was last in one that is hidden now
+    [InlineData("RegionPRT RegionDAM", "RegionSHP", "RegionPRT", "Beat the boss of Region 01 to open this region.")]
+    [InlineData("", "RegionSHP", "RegionSHP", "Region 01")]
+    public void A_region_keeps_its_number_and_its_lock_when_others_are_hidden(
+        string shown,
+        string last,
+        string region,
+        string text
+    )
+    {
+        using var game = InMainMenu(guided: false);
+        MetaConstsManager.metaConsts.uiMissionSelectVisibleCampaignRegionsForDisplayONLY = shown.Split(
+            ' ',
+            StringSplitOptions.RemoveEmptyEntries
+        );
+        MissionManager.Instance.WriteProfileMission(MissionManager.rifleMissionType, last);
+
+        ToTheGlobe(game);
+
+        Assert.Equal(region, Selection.RegionID);
+        game.WaitForText(text);
+    }
+
+    [Fact]
+    public void What_the_player_wears_and_has_learnt_counts_in_each_mission_or_its_card_says_that_it_doesnt()
+    {
+        using var game = InMainMenu(guided: false);
+        game.GrantTogether("perkArmour_1_1", "gearVest02_1_1");
+        foreach (var (kind, worn) in ((string, string)[])[("perk", "perkArmour_1_1"), ("gear", "gearVest02_1_1")])
+            game.Await(
+                ProfileManager.Instance.RequestAttachIIDs(
+                    PerkManager.Instance.GetMissionPerkCard(MissionManager.rifleMissionType, kind)!.IID!,
+                    [ProfileManager.Instance.FindCard(worn)!.IID!]
+                )
+            );
+        ToTheGlobe(game);
+        foreach (var region in MissionManager.Instance.RegionIDs())
+            game.Await(MissionManager.Instance.LoadRegionData(region));
+        var card = Find.AllActive<XUIPanelMissionSelectMission>().First();
+
+        foreach (var mission in CampaignMission.All)
+        {
+            card.Populate(0, 1, mission.Region.regionID, mission.Row);
+            PerkManager.Instance.InitialiseMissionPerks(mission.Row.MissionType);
+            var buffs = BuffManager.Instance.GetBuffList().Select(static buff => buff.def.friendlyID).ToList();
+
+            Assert.Contains("buffPerkArmour", buffs);
+            Assert.True(buffs.Contains("buffGear1") != card.uiElementWithoutGear.IsShown(), mission.Name);
+        }
+    }
+
     [Fact]
     public void From_the_briefing_there_is_a_way_back_and_the_mission_can_still_be_played()
     {

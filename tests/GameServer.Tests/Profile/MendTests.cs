@@ -171,6 +171,23 @@ public class MendTests : ServerTest
         Assert.Equal([player.Card("perkAim_1_1").IID!], player.Card("miscEquipStoryPerks").AssignedIIDs!);
     }
 
+    [Fact]
+    public async Task The_campaigns_perks_go_into_its_missions_without_a_loadout_also_for_older_players()
+    {
+        Server.Change(Cards, "miscEquipPrimPerks", "miscSpare");
+        var player = await NewPlayer("", "perkAim_1_1");
+        string[] names = ["miscEquipStoryPerks", "perkAim_1_1"];
+        await Granted(player.Ask("AssignIIDs", u: [.. names.Select(name => player.Card(name).IID!.ID)]));
+        Server.Stop();
+        Server.Change(Cards, "miscSpare", "miscEquipPrimPerks");
+
+        await ComeBack(player);
+        Assert.Equal([player.Card("perkAim_1_1").IID!], player.Card("miscEquipPrimPerks").AssignedIIDs!);
+        await Granted(player.Ask("AssignIIDs", u: [player.Card("miscEquipStoryPerks").IID!]));
+
+        Assert.Empty(player.Card("miscEquipPrimPerks").AssignedIIDs!);
+    }
+
     [Theory]
     [InlineData("a later region", "Valley Port Hills", 5, 2)]
     [InlineData("one that was there already", "Valley Port", 5, 1)]

@@ -78,6 +78,7 @@ static partial class Tour
     static TourStop[] Globe =>
         [
             Stop("Globe", ToGlobe),
+            Stop("Mission without gear", ToGlobe, Choose("SHP/sn1")),
             Stop("Second region", ToGlobe, static game => game.TurnGlobeTo("RegionPRT")),
             Stop("Third region", ToGlobe, static game => game.TurnGlobeTo("RegionDAM")),
             Stop("Region cards", ToGlobe, Press("Cards of")),

@@ -65,6 +65,9 @@ public static class MissionCards
                     .At(Anchor.TopLeft)
                     .To(out view.uiElementStage),
                 Boss(view).At(Anchor.TopLeft).Inset(Space.S).To(out view.uiElementBossStage),
+                Chip(Text("TX_MISSIONSELECT_WithoutGear", Face.Label.In(Ink.Paper)))
+                    .At(Anchor.TopCentre)
+                    .To(out view.uiElementWithoutGear),
                 Chip(Energy(out view.uiTextBlockEnergyValue)).At(Anchor.TopRight),
                 Stamp().At(Anchor.MiddleCentre).To(out view.uiElementEliminated),
                 Across(
@@ -163,7 +166,9 @@ public static class MissionCards
                         Image(Icon.Target, 24, Ink.Accent).At(Anchor.Top),
                         Paragraph(null, Face.Figure).Fills().To(out view.uiTextBlockObjectiveTitle)
                     ),
-                    Paragraph(null, Face.Body).To(out view.uiTextBlockObjectiveInfo)
+                    Paragraph(null, Face.Body).To(out view.uiTextBlockObjectiveInfo),
+                    Paragraph("TX_MISSIONSELECT_WithoutGear_Info", Face.Body.In(Ink.Paper))
+                        .To(out view.uiTextBlockWithoutGear)
                 )
                 .Inset(Space.L)
                 .To(out view.uiElementObjectives)

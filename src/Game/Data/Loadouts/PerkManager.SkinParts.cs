@@ -52,6 +52,19 @@ public partial class PerkManager
     public List<string> GetGearSkinPartsList(List<MetaCard> profileCards, string missionType, bool includeFP) =>
         [.. GetGearSkinPartsMap(profileCards, missionType, includeFP).Values];
 
+    /// <summary>What the player looks like in a kind of mission. Also without his gear he keeps his own head.</summary>
+    public List<string> GetPlayerSkinParts(string missionType, bool includeFP)
+    {
+        var parts = GetGearSkinPartsMap(Profile.GetCards(), missionType, includeFP);
+        if (
+            !TakesGear(missionType)
+            && GetGearSkinPartsMap(Profile.GetCards(), MissionManager.rifleMissionType, includeFP: false)
+                .TryGetValue("head", out var head)
+        )
+            parts["head"] = head;
+        return [.. parts.Values];
+    }
+
     /// <summary>What has to cover the parts of the body that these cards leave bare.</summary>
     public List<string> GetMissionFallbackGear(List<MetaCard> gear)
     {

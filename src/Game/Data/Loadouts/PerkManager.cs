@@ -48,6 +48,9 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         };
     }
 
+    /// <summary>Whether gear counts in a kind of mission. Elsewhere the player goes in plain clothes.</summary>
+    public bool TakesGear(string missionType) => GetMissionPerkCard(missionType, ProfileManager.GearCardType) != null;
+
     /// <summary>The player's cards in a loadout, in the order of its slots.</summary>
     public List<MetaCard> GetMissionPerks(string missionType, string cardType) =>
         GetMissionPerks(Profile.GetCards(), missionType, cardType);

@@ -128,9 +128,7 @@ public sealed partial class GameSession
     void PlacePlayers(ScenarioInstance scenario, ScenarioData data)
     {
         if (AnyMission is not { IsPVP: true })
-            data.ConditionForPVE(
-                AnyMission is { IsArena: true } ? MissionManager.arenaMissionType : MissionManager.rifleMissionType
-            );
+            data.ConditionForPVE(AnyMission?.MissionType ?? MissionManager.rifleMissionType);
         else if (!PVPManager.Instance.OnScenarioDataLoaded(scenario))
             data.ConditionForPVE(MissionManager.pvpMissionType);
     }

@@ -5,7 +5,7 @@ using static UIScrollViewer;
 public sealed partial class MenuMode_MissionSelect
 {
     MissionCarousel carousel = null!;
-    string? characterWeapon; // what the figure beside the missions holds; none while there is none
+    string? characterLook; // what the figure beside the missions holds and wears; null while there is none
     double timeUntilNextWeaponPartUpgrades; // seconds; 0 or less while no part is on its way
     bool openBuyWeaponDialog;
 
@@ -152,19 +152,22 @@ public sealed partial class MenuMode_MissionSelect
     {
         var type = carousel.Chosen?.MinimumWeaponSpec?.WeaponType ?? MissionManager.rifleMissionType;
         var weapon = WeaponManager.Instance.GetEquippedWeaponByType(type, fallback: true);
-        if (weapon == characterWeapon)
+        var parts = PerkManager.Instance.GetPlayerSkinParts(
+            carousel.Chosen?.MissionType ?? MissionManager.rifleMissionType,
+            includeFP: false
+        );
+        var look = string.Join('+', [weapon, .. parts]);
+        if (look == characterLook)
             yield break;
-        var cards = ProfileManager.Instance.GetCards();
-        var parts = PerkManager.Instance.GetGearSkinPartsList(cards, MissionManager.rifleMissionType, includeFP: false);
         yield return ReleaseCharacter();
         yield return GameAssetManager.Instance.LoadManagedCharacter(managedCharacterContextID, [.. parts], weapon, "");
         GameAssetManager.Instance.SpawnManagedCharacter(managedCharacterContextID, elements.spawnViewer, Vector3.Zero);
-        characterWeapon = weapon;
+        characterLook = look;
     }
 
     UlvarYieldInstruction ReleaseCharacter()
     {
-        characterWeapon = null;
+        characterLook = null;
         return GameAssetManager.Instance.ReleaseManagedCharacter(managedCharacterContextID);
     }
 }

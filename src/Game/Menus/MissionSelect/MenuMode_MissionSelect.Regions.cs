@@ -14,17 +14,29 @@ public sealed partial class MenuMode_MissionSelect
 
     GlobeOrbit orbit = null!;
     RegionSky sky = null!;
-    List<string> regionIDs = [];
     Routine? arrival; // of the globe, when the screen is entered
     float idleSeconds;
 
-    int RegionIndex => regionIDs.IndexOf(MissionSelection.RegionID);
+    static int RegionIndex => IndexOf(MissionSelection.RegionID);
 
     static bool IsPinned => Tutorial.HasKey("disableGlobeSpin");
 
     static bool IsReleased(int region) => region <= MetaConstsManager.metaConsts.uiMissionMaxPlayableRegion;
 
-    static bool IsPlayable(int region) => IsReleased(region) && region <= ProfileManager.Instance.MaxUnlockedRegion;
+    static bool IsPlayable(string region) =>
+        IsReleased(IndexOf(region)) && IndexOf(region) <= ProfileManager.Instance.MaxUnlockedRegion;
+
+    /// <summary>A region's place in the campaign, also if some before it aren't shown: the server opens regions by it.</summary>
+    static int IndexOf(string region) => MissionManager.Instance.RegionIDs().IndexOf(region);
+
+    /// <summary>Those on the globe. The operator can leave some out, but not all.</summary>
+    static List<string> ShownRegions()
+    {
+        var all = MissionManager.Instance.RegionIDs();
+        var listed = MetaConstsManager.metaConsts.uiMissionSelectVisibleCampaignRegionsForDisplayONLY;
+        var shown = all.FindAll(region => listed?.Contains(region) == true);
+        return shown.Count > 0 ? shown : all;
+    }
 
     /// <summary>Any of the region's, for the content that it needs; none while its data is missing.</summary>
     static GameSession? SessionInRegion() =>
@@ -44,12 +56,16 @@ public sealed partial class MenuMode_MissionSelect
 
     void PlaceGlobe(SceneObject? globe)
     {
+        var shown = ShownRegions();
         globe?.Transform.SetParent(elements.transformEarth, keepWorldPose: false);
         foreach (var (index, marker) in elements.regionMarkers.Index())
         {
             var region = MissionManager.Instance.RegionIDs().ElementAtOrDefault(index);
             marker.Populate(region ?? "", index);
-            marker.Follow(region == null ? null : globe?.Transform.FindBelow(region), elements.cameraEarth);
+            marker.Follow(
+                region != null && shown.Contains(region) ? globe?.Transform.FindBelow(region) : null,
+                elements.cameraEarth
+            );
         }
         ShowMarkers(page == Page.Missions);
     }
@@ -70,10 +86,10 @@ public sealed partial class MenuMode_MissionSelect
 
     void EnterGlobe()
     {
-        var missions = MissionManager.Instance;
-        var visible = MetaConstsManager.metaConsts.uiMissionSelectVisibleCampaignRegionsForDisplayONLY;
-        regionIDs = missions.RegionIDs().FindAll(region => visible?.Contains(region) != false);
-        var region = missions.ProfileRegion(MissionManager.rifleMissionType);
+        var shown = ShownRegions();
+        var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
+        if (!shown.Contains(region))
+            region = shown.FindLast(IsPlayable) ?? shown[0];
         // It comes in from the side, and not once round the world from wherever it was left.
         orbit.LookAtEarth(AnglesOf(region) + new Vector2(-10, 70));
         ShowMarkers(true);
@@ -93,14 +109,16 @@ public sealed partial class MenuMode_MissionSelect
 
     void StepRegion(int step)
     {
-        if (!IsPinned && !ContentUpdateInProgress && regionIDs.Count > 1)
-            errands.Start(SelectRegion(regionIDs[(RegionIndex + step + regionIDs.Count) % regionIDs.Count], step));
+        var shown = ShownRegions();
+        var present = shown.IndexOf(MissionSelection.RegionID);
+        if (!IsPinned && !ContentUpdateInProgress && shown.Count > 1)
+            errands.Start(SelectRegion(shown[(present + step + shown.Count) % shown.Count], step));
     }
 
     IEnumerator SelectRegion(string region, int direction)
     {
         HideRegionOptionsUI();
-        if (IsPlayable(regionIDs.IndexOf(region)))
+        if (IsPlayable(region))
             MissionManager.Instance.WriteProfileMission(MissionManager.rifleMissionType, region);
         yield return errands.Blocking(TurnTo(region, direction), PatienceWithATurn);
         yield return OpenRegion(region);
@@ -110,7 +128,7 @@ public sealed partial class MenuMode_MissionSelect
     {
         MissionSelection.RegionID = region;
         ShowRegionInfo(region);
-        if (!IsPlayable(regionIDs.IndexOf(region)))
+        if (!IsPlayable(region))
         {
             MissionSelection.ClearTypeSelection();
             ShowRegionLockedUIs();
@@ -147,7 +165,7 @@ public sealed partial class MenuMode_MissionSelect
 
     void ShowRegionInfo(string region)
     {
-        var index = regionIDs.IndexOf(region);
+        var index = IndexOf(region);
         ModalDialog_RegionCardUnlocks.GetRegionLockedCards(index, out var owned, out var locked);
         elements.uiTextBlockMissionRegionName.Text = new RegionProgress(region).Name;
         elements.uiTextBlockMissionRegionZone.Text = RegionProgress.NumberText(index);

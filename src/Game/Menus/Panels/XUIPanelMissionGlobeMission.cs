@@ -21,6 +21,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
     public UIElement uiElementObjectivesBG = null!;
     public UITextBlock uiTextBlockObjectiveTitle = null!;
     public UITextBlock uiTextBlockObjectiveInfo = null!;
+    public UITextBlock uiTextBlockWithoutGear = null!;
     public XUIButtonHelper buttonAction = null!;
     public XUIButtonHelper buttonBack = null!; // comes and goes with the action
     public UIButtonFadeIn buttonActionFadeIn = null!;
@@ -58,6 +59,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
         UITextTyper.UseTyper(uiTextBlockTitle, useTeleTyper, restart: true);
         uiTextBlockObjectiveTitle.Text = UIPalette.Expand(mission.ResolvedObjectiveText(0));
         uiTextBlockObjectiveInfo.Text = MissionCard.Text(mission, "Info");
+        uiTextBlockWithoutGear.SetPresent(!PerkManager.Instance.TakesGear(mission.MissionType));
         ShowStars(RegionProgress.StarsOf(mission.missionData!));
         uiElementEliminated.SetPresent(showAsEliminated);
         var energy = showEnergy ? RewardDisplay.EnergyIn(mission.MissionCosts) : null;

@@ -20,6 +20,7 @@ public sealed class XUIPanelMissionSelectMission : ScriptComponent
     public UITextBlock uiTextBlockTitle = null!;
     public UIImage[] uiImagesStars = [];
     public UIElement uiElementEliminated = null!;
+    public UIElement uiElementWithoutGear = null!;
     public XUIPanelMissionObjective[] objectiveUIs = [];
     public UITextBlock uiTextBlockEnergyValue = null!;
 
@@ -49,6 +50,7 @@ public sealed class XUIPanelMissionSelectMission : ScriptComponent
         uiTextBlockEnergyValue.Text = FormatNumber(RewardDisplay.EnergyIn(mission.MissionCosts)?.Amount ?? 0);
         uiElementStage.SetShown(!isBoss);
         uiElementBossStage.SetShown(isBoss);
+        uiElementWithoutGear.SetPresent(!PerkManager.Instance.TakesGear(row.MissionType));
         ShowEliminated(isBoss && stars > 0);
         Load(imageLoaderPicture, uiImagePicture, MissionCard.PicturePath(mission));
         Load(imageLoaderPortrait, uiImageBossStage, isBoss ? row.storyBossImageRound : null);

@@ -105,5 +105,5 @@ public sealed partial class ScenarioData
     }
 
     static List<string> GearParts(string missionType, bool firstPerson) =>
-        PerkManager.Instance.GetGearSkinPartsList(ProfileManager.Instance.GetCards(), missionType, firstPerson);
+        PerkManager.Instance.GetPlayerSkinParts(missionType, firstPerson);
 }
