@@ -10,6 +10,7 @@ public sealed class UIButton : UIControl
     /// <summary>How long it has been held; none when neither a long click nor a firm press can follow.</summary>
     float? heldSeconds;
     bool inPressureTouch;
+    UIBorder? pressedBorder;
 
     /// <summary>A touch went down on it.</summary>
     public event Action<UIControl>? onClickEvent;
@@ -78,7 +79,11 @@ public sealed class UIButton : UIControl
 
     public void UpdateDisplayState(bool pressed)
     {
-        if (!UpdateBorder || SceneObject.GetBelow<UIBorder>() is not { AtlasSprite: { Length: > 0 } sprite } border)
+        if (!UpdateBorder)
+            return;
+        var border = pressedBorder.Alive() ? pressedBorder : SceneObject.GetBelow<UIBorder>();
+        pressedBorder = pressed ? border : null;
+        if (border?.AtlasSprite is not { Length: > 0 } sprite)
             return;
         if (pressed != sprite.EndsWith(PressedSuffix, StringComparison.Ordinal))
             border.AtlasSprite = pressed ? sprite + PressedSuffix : sprite[..^PressedSuffix.Length];
@@ -107,6 +112,8 @@ public sealed class UIButton : UIControl
     {
         base.OnDisabled();
         heldSeconds = null;
+        if (pressedBorder != null)
+            UpdateDisplayState(pressed: false);
     }
 
     protected override void OnDestroyed()

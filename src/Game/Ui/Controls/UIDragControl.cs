@@ -117,8 +117,21 @@ public sealed class UIDragControl : UIControl
         releaseTimer = MathF.Max(0, releaseTimer - UIManager.GetDeltaTime());
         var done = ReleaseEase.Calculate(ReleaseDuration - releaseTimer, ReleaseDuration);
         DragTarget.Offset = Blend.Linear(ReleaseOffset, Vector2.Zero, done);
-        if (releaseTimer > 0)
-            return;
+        if (releaseTimer == 0)
+            Rest();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (ReleaseReset && restingZIndex != null)
+            Rest();
+    }
+
+    void Rest()
+    {
+        releaseTimer = 0;
+        DragTarget.Offset = Vector2.Zero;
         DragTarget.ZIndex = restingZIndex ?? DragTarget.ZIndex;
         restingZIndex = null;
     }

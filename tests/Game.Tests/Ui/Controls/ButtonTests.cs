@@ -160,6 +160,11 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal((20, "Plate"), (border.Angle, border.AtlasSprite));
         screen.Click(50, 150);
         Assert.Equal(30, border.Angle);
+        screen.Press(50, 50);
+        button.SceneObject.Active = false;
+        screen.Release();
+        button.SceneObject.Active = true;
+        Assert.Equal("Plate", border.AtlasSprite);
 
         static UIControlStateModifier.ModifierInfo Entry(UIControl.StateType state, string property, float value) =>
             new()

@@ -109,6 +109,25 @@ public sealed class ScrollTests
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void An_item_is_centred_along_the_axis_that_scrolls_and_the_other_stays(int scalar)
+    {
+        using var screen = new TestScreen(1136 * scalar, 640 * scalar);
+        var list = ShowList(screen, rows: 20);
+        var size = new Vector3(400, 50, 0) * scalar;
+
+        list.SetFocusPositionCentred(new Vector3(70, -10 * 50, 0) * scalar, size);
+        screen.Wait(2);
+        Assert.Equal((0, -325), (PlaceOf(list.Child!).X, PlaceOf(list.Child!).Y)); // row 10 in the middle of 400
+
+        screen.Show(Strip(Box(2000, 300)).Sized(400, 300).At(Anchor.TopLeft).To(out var strip));
+        strip.SetFocusPositionCentred(new Vector3(900, -90, 0) * scalar, new Vector3(200, 100, 0) * scalar);
+        screen.Wait(2);
+        Assert.Equal((-800, 0), (PlaceOf(strip.Child!).X, PlaceOf(strip.Child!).Y));
+    }
+
+    [Theory]
     [InlineData(1, 30)]
     [InlineData(1, 144)]
     [InlineData(2, 30)]
@@ -214,6 +233,13 @@ public sealed class ScrollTests
         screen.Click(50, 115); // on its way back
         screen.Wait(1.5f);
         Assert.Equal((100, 150, 0, 1), (PlaceOf(rows[3]).Y, PlaceOf(rows[2]).Y, rows[3].ZIndex, listener.Reorders));
+
+        screen.Drag((50, 125), (50, 105), seconds: 0.2f);
+        rows[3].SceneObject.Active = false;
+        screen.Release();
+        rows[3].SceneObject.Active = true;
+        screen.Wait(1.5f);
+        Assert.Equal((100, 0, 1), (PlaceOf(rows[3]).Y, rows[3].ZIndex, listener.Reorders));
 
         screen.Drag((50, 25), (50, 395), seconds: 0.2f);
         screen.Wait(1.5f);

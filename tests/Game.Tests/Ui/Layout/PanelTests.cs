@@ -152,6 +152,23 @@ public sealed class PanelTests
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Tabs_that_were_measured_in_one_row_stay_in_it(int scalar)
+    {
+        using var screen = new TestScreen(1136 * scalar, 640 * scalar);
+        var chance = new Random(1);
+        for (var i = 0; i < 60; i++)
+        {
+            var tabs = Headers([.. Enumerable.Range(0, 3 + i % 4).Select(_ => 30 + 50 * chance.NextSingle())]);
+
+            screen.Show(Row(0, tabs, Box(50, 10)).At(Anchor.TopLeft));
+
+            Assert.All(tabs.Children, static header => Assert.Equal(0, PlaceOf(header).Y));
+        }
+    }
+
+    [Theory]
     [InlineData(UIContent.Stretch.Uniform, UIContent.StretchDirection.Both, 200, 1, 1)]
     [InlineData(UIContent.Stretch.UniformToFill, UIContent.StretchDirection.Both, 200, 2, 2)]
     [InlineData(UIContent.Stretch.Fill, UIContent.StretchDirection.Both, 200, 2, 1)]

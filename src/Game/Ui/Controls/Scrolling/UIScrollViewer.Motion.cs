@@ -67,10 +67,15 @@ public sealed partial class UIScrollViewer
     }
 
     /// <summary>Is at a scroll position from the next frame on, and glides into the range if it lies outside.</summary>
-    public void SetFocusPosition(Vector3 pos) => AimAt(currentPos = pos.AsVector2());
+    public void SetFocusPosition(Vector3 pos) => AimAt(currentPos = OnFreeAxes(pos.AsVector2()));
 
-    public void SetFocusPositionCentred(Vector3 pos, Vector3 size) =>
-        SetFocusPosition(pos + (size - new Vector3(ViewportSize.ToVector(), size.Z)) / 2);
+    /// <summary>The same, with an item in the middle of the view.</summary>
+    /// <param name="pos">The scroll position at which the item begins where the view does.</param>
+    public void SetFocusPositionCentred(Vector3 pos, Vector3 size)
+    {
+        var room = (ViewportSize.ToVector() - size.AsVector2()) / 2;
+        SetFocusPosition(pos + new Vector3(-room.X, room.Y, 0)); // scrolling down lowers y
+    }
 
     /// <summary>The nearest scroll position that content and limits allow.</summary>
     public Vector2 ClampToRange(Vector2 position) => ClampPos(position, allowance: Vector2.Zero);
@@ -138,14 +143,11 @@ public sealed partial class UIScrollViewer
     }
 
     /// <summary>How near to a position the content may come now.</summary>
-    Vector2 Reachable(Vector2 position)
-    {
-        var clamped = ClampPos(position, OverDragAllowance);
-        return new Vector2(
-            ScrollsHorizontally ? clamped.X : scrollPosition.X,
-            ScrollsVertically ? clamped.Y : scrollPosition.Y
-        );
-    }
+    Vector2 Reachable(Vector2 position) => OnFreeAxes(ClampPos(position, OverDragAllowance));
+
+    /// <summary>An axis that doesn't scroll stays where it is.</summary>
+    Vector2 OnFreeAxes(Vector2 position) =>
+        new(ScrollsHorizontally ? position.X : scrollPosition.X, ScrollsVertically ? position.Y : scrollPosition.Y);
 
     /// <summary>Where the bounds cross, the content's left edge and its bottom win.</summary>
     Vector2 ClampPos(Vector2 position, Vector2 allowance)

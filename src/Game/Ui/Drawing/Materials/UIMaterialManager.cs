@@ -34,7 +34,10 @@ public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
             ? known
             : plainMaterials[shader] = new Material(Shader.Find(shader));
 
-    /// <summary>The copy of a material that all elements with these values share. Materials are told apart by name.</summary>
+    /// <summary>
+    /// The copy of a material that all elements with these values share. Materials are told apart by name, shader and picture;
+    /// one that differs in anything else needs a name of its own, or an element whose batching group is below 0.
+    /// </summary>
     /// <param name="extraID">Stands for whatever else the element sets on the copy, such as its texture.</param>
     public static Material RetainSharedMaterial(
         Material baseMaterial,

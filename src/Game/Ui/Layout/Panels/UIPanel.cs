@@ -1,6 +1,9 @@
 /// <summary>Holds any number of elements, in the order of their adding. Inactive ones count too.</summary>
 public class UIPanel : UIElement
 {
+    /// <summary>A panel that gets the width that it asked for must not break its lines sooner than when it was measured.</summary>
+    protected const float Rounding = 0.001f;
+
     [Authored]
     bool clipContents;
 

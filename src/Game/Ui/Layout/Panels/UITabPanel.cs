@@ -103,7 +103,7 @@ public sealed class UITabPanel : UIPanel
         var rows = new List<List<UIElement>>();
         foreach (var header in headers)
         {
-            if (rows.Count == 0 || rows[^1].Sum(WidthOf) + WidthOf(header) > width)
+            if (rows.Count == 0 || rows[^1].Sum(WidthOf) + WidthOf(header) > width + Rounding)
                 rows.Add([]);
             rows[^1].Add(header);
         }

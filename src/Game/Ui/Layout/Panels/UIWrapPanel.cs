@@ -73,13 +73,12 @@ public sealed class UIWrapPanel : UIPanel
     /// <returns>How many of the children go on the next line; at least one.</returns>
     int FitLine(ReadOnlySpan<UIElement> children, float limit, out Size line)
     {
-        const float rounding = 0.001f; // a panel arranged as wide as it asked must not break sooner
         line = SizeInLine(children[0]);
         var count = 1;
         for (; count < children.Length; count++)
         {
             var item = SizeInLine(children[count]);
-            if (line.Width + item.Width > limit + rounding)
+            if (line.Width + item.Width > limit + Rounding)
                 break;
             line = new Size(line.Width + item.Width, MathF.Max(line.Height, item.Height));
         }
