@@ -10,6 +10,9 @@ public sealed class TriggerLink
     public string triggerEvent = "";
     public Component? targetComponent; // every component of its object is called
     public string targetFunction = "";
+
+    /// <summary>That it leads nowhere is told once: shapes raise events in every step.</summary>
+    internal bool IsReported { get; set; }
 }
 
 /// <summary>Turns the events of the triggers on its object into calls on other objects.</summary>
@@ -36,7 +39,7 @@ public sealed class TriggerLinks : ScriptComponent
         foreach (var link in links)
         {
             if (link.triggerEvent == name && link.targetComponent.Alive())
-                Run(link.targetComponent.SceneObject, link.targetFunction, param);
+                Run(link, link.targetComponent.SceneObject, param);
         }
         depth--;
     }
@@ -54,8 +57,9 @@ public sealed class TriggerLinks : ScriptComponent
 
     protected override void OnDisabled() => TriggerEvent("OnTriggerDisable");
 
-    static void Run(SceneObject target, string function, object? param)
+    void Run(TriggerLink link, SceneObject target, object? param)
     {
+        var function = link.targetFunction;
         // An object is switched on whether or not it has links of its own.
         if (param == null && function is nameof(ActivateGameObject) or nameof(ActivateGameObjectUpdateTimelines))
         {
@@ -64,11 +68,19 @@ public sealed class TriggerLinks : ScriptComponent
                 target.GetBelow<Ulvar.TimelineController>()?.UpdateTimeline();
             return;
         }
-        foreach (var script in target.GetAll<ScriptComponent>().Where(script => Offers(script, function)))
-            script.Call(function, param);
+        var scripts = target.GetAll<ScriptComponent>().FindAll(script => Offers(script, function, param));
+        scripts.ForEach(script => script.Call(function, param));
+        if (scripts.Count > 0 || link.IsReported)
+            return;
+        link.IsReported = true;
+        Log.Error(
+            $"[TRIGGER] Nothing at {target.Name} offers \"{function}\" for \"{link.triggerEvent}\"; the link from {Name} does nothing",
+            this
+        );
     }
 
-    static bool Offers(ScriptComponent script, string function) =>
+    static bool Offers(ScriptComponent script, string function, object? param) =>
         script.GetType().GetMethods().Where(method => method.Name == function).ToList() is [var only]
-        && only.IsDefined(typeof(TriggerFunctionAttribute));
+        && only.IsDefined(typeof(TriggerFunctionAttribute))
+        && Array.TrueForAll(only.GetParameters(), taken => taken.ParameterType.IsInstanceOfType(param));
 }
