@@ -56,5 +56,14 @@ public sealed class NamedVariableTests : IDisposable
         Assert.Equal((10, 9), (health.Value, health.ProcessedValue));
         NamedVariableManager.Instance.RemoveModifier(armour);
         Assert.Equal(7, health.ProcessedValue);
+
+        health.RegisterModifier(Once);
+        Assert.Equal((8, 7), (health.ProcessedValue, health.ProcessedValue));
+
+        int Once(string name, int value)
+        {
+            health.RemoveModifier(Once);
+            return value + 1;
+        }
     }
 }

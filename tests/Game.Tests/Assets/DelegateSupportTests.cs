@@ -21,6 +21,11 @@ public class DelegateSupportTests
 
     sealed class StreetLamp : Lamp;
 
+    sealed class Box<T>
+    {
+        public T? Content { get; set; }
+    }
+
     static MethodInfo SetterOf(string property) => typeof(StreetLamp).GetProperty(property)!.SetMethod!;
 
     [Fact]
@@ -43,5 +48,16 @@ public class DelegateSupportTests
         Assert.Equal((1, 2, 0), (lamp.Width, lamp.Height, lamp.Depth));
         Assert.Null(DelegateSupport.FastInvokeFunc(SetterOf("Colour")));
         Assert.Throws<NotSupportedException>(() => DelegateSupport.FastInvoke(SetterOf("Colour"), lamp, ["blue"]));
+    }
+
+    [Fact]
+    public void Methods_of_one_generic_class_are_told_apart()
+    {
+        DelegateSupport.RegisterSetMethod<Box<string>>("Content", (box, _) => ((Box<string>)box).Content = "own");
+        var box = new Box<object>();
+
+        DelegateSupport.FastInvoke(typeof(Box<object>).GetProperty("Content")!.SetMethod!, box, [this]);
+
+        Assert.Same(this, box.Content);
     }
 }

@@ -4,15 +4,15 @@ using System.Numerics;
 sealed class NamedVariableModifiers<T>
     where T : INumber<T>
 {
-    readonly List<Func<string, T, T>> modifiers = [];
+    Func<string, T, T>[] modifiers = []; // replaced, not changed: one may take itself away while it is called
 
     public void Register(Func<string, T, T> modifier)
     {
-        modifiers.Remove(modifier);
-        modifiers.Add(modifier);
+        Remove(modifier);
+        modifiers = [.. modifiers, modifier];
     }
 
-    public void Remove(Delegate modifier) => modifiers.RemoveAll(modifier.Equals);
+    public void Remove(Delegate modifier) => modifiers = Array.FindAll(modifiers, known => !modifier.Equals(known));
 
     public T Apply(string name, T value)
     {

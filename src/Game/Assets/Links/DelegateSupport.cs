@@ -9,9 +9,10 @@ public static class DelegateSupport
 {
     static readonly Dictionary<(Type Owner, string Signature), Handler> handlers = [];
 
-    // By handle: a method has one, but another description for each type that inherits it.
-    static readonly Dictionary<RuntimeMethodHandle, Invoker?> invokers = []; // none for one that has no direct call
-    static readonly Dictionary<RuntimeMethodHandle, Delegate> openDelegates = [];
+    // By handle and class: a method has another description for each type that inherits it, and those of "Box<string>" and
+    // "Box<object>" have one handle.
+    static readonly Dictionary<(Type?, RuntimeMethodHandle), Invoker?> invokers = []; // none for one that has no direct call
+    static readonly Dictionary<(Type?, RuntimeMethodHandle), Delegate> openDelegates = [];
 
     /// <summary>Calls one method.</summary>
     public delegate object? Invoker(object target, object?[] arguments);
@@ -46,26 +47,28 @@ public static class DelegateSupport
     /// <summary>The direct call of a method; none if it is of no registered kind.</summary>
     public static Invoker? FastInvokeFunc(MethodInfo method)
     {
-        if (invokers.TryGetValue(method.MethodHandle, out var invoker))
+        if (invokers.TryGetValue(KeyOf(method), out var invoker))
             return invoker;
         if (handlers.TryGetValue((method.DeclaringType!, GetTypes(method)), out var handler))
             invoker = Bind(handler, ToOpenDelegate(method));
-        return invokers[method.MethodHandle] = invoker;
+        return invokers[KeyOf(method)] = invoker;
     }
 
     /// <summary>The method as an action or function that takes its target first, and then its own arguments.</summary>
     public static Delegate ToOpenDelegate(MethodInfo method)
     {
-        if (openDelegates.TryGetValue(method.MethodHandle, out var open))
+        if (openDelegates.TryGetValue(KeyOf(method), out var open))
             return open;
         var type = Expression.GetDelegateType([method.DeclaringType!, .. SignatureOf(method)]);
-        return openDelegates[method.MethodHandle] = method.CreateDelegate(type);
+        return openDelegates[KeyOf(method)] = method.CreateDelegate(type);
     }
 
     /// <summary>A text that is the same for methods that take and answer the same types.</summary>
     public static string GetTypes(MethodInfo method) => GetTypes(SignatureOf(method));
 
     public static string GetTypes(IEnumerable<Type> types) => string.Concat(types.Select(static type => type.FullName));
+
+    static (Type?, RuntimeMethodHandle) KeyOf(MethodInfo method) => (method.DeclaringType, method.MethodHandle);
 
     static IEnumerable<Type> SignatureOf(MethodInfo method) =>
         method.GetParameters().Select(static parameter => parameter.ParameterType).Append(method.ReturnType);
@@ -78,7 +81,7 @@ public static class DelegateSupport
     static void Register(MethodInfo? accessor, Invoker invoker)
     {
         if (accessor != null)
-            invokers[accessor.MethodHandle] = invoker;
+            invokers[KeyOf(accessor)] = invoker;
     }
 
     static PropertyInfo? PropertyOf<T>(string name) =>
