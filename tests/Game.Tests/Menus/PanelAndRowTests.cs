@@ -89,6 +89,7 @@ public class PanelAndRowTests
         using var game = InMainMenu();
         var tile = Shown(MenuController.uiPrefabs!.prefabPanelTypeB!).Get<XUIPanelTypeB>()!;
         string[] paths = [.. "Armour Lucky Ghost".Split(' ').Select(perk => $"Assets/Content/Cards/perk{perk}.mat")];
+        var own = tile.uiImageMain!.ImageMaterial = UIMaterialManager.UlvarGUITransparentMaterial(clone: true);
 
         foreach (var path in paths)
         {
@@ -102,6 +103,7 @@ public class PanelAndRowTests
         Assert.Equal([0, 0, 1], Holders());
         tile.ReleaseDynamicImage();
         Assert.Equal([0, 0, 0], Holders());
+        Assert.Same(own, tile.uiImageMain.ImageMaterial);
 
         IEnumerable<int> Holders() => paths.Select(path => AssetManager.FindAsset(path)!.AssetRefCount);
     }

@@ -28,6 +28,7 @@ public sealed class XUIPanelTypeB : XUIWidget
     XUIObjectLoader previousPicture = new();
     XUIObjectLoader nextPicture = new();
     string picturePath = "";
+    Material? imageInitialMaterial;
     string energyCommodity = "";
     long energyShown;
 
@@ -57,11 +58,16 @@ public sealed class XUIPanelTypeB : XUIWidget
         uiImageHeader.SetPresent(false);
     }
 
+    /// <summary>Remembers the tile's own picture, which comes back when the loaded one is released.</summary>
+    public void PrepareForDynamicImage() => imageInitialMaterial = uiImageMain?.ImageMaterial;
+
     /// <summary>The picture that shows stays if there is no such material.</summary>
     public void LoadDynamicImage(string path)
     {
         if (path == picturePath || !AssetManager.AssetExists(path))
             return;
+        if (picturePath == "")
+            PrepareForDynamicImage();
         picturePath = path;
         nextPicture.LoadFromPath(path, CrossFadeTo);
     }
@@ -69,8 +75,8 @@ public sealed class XUIPanelTypeB : XUIWidget
     public void ReleaseDynamicImage()
     {
         UnloadPrevImage();
-        if (uiImageMain.Alive())
-            uiImageMain.ImageMaterial = null;
+        if (picturePath != "" && uiImageMain.Alive())
+            uiImageMain.ImageMaterial = imageInitialMaterial;
         picture.CleanUp();
         nextPicture.CleanUp();
         picturePath = "";

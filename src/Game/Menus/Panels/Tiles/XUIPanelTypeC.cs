@@ -3,14 +3,14 @@ using static MenuMode_Helpers;
 /// <summary>A tile for a set of things to do: a picture, and how many of them are done or that it is locked.</summary>
 public sealed class XUIPanelTypeC : ClickablePanel<string>
 {
-    static readonly Colour colourImageLocked = FromBytes(20, 255, 255); // to the picture's material: hardly saturated
-
     public UITextBlock? uiTextBlockHeaderTitle;
     public UIImage? uiImageBody;
     public UIElement? uiElementFooter;
     public UITextBlock? uiTextBlockFooterProgress;
     public UIElement? uiElementFooterLocked;
     public UIElement[] uiColouredElements = []; // show that it is selected
+    public Colour colourImageLocked = FromBytes(20, 255, 255); // to the picture's material: hardly saturated
+    public Colour colourImageUnlocked = Colour.White;
 
     readonly XUIImageLoader imageLoader = new();
 
@@ -40,7 +40,7 @@ public sealed class XUIPanelTypeC : ClickablePanel<string>
     {
         uiElementFooter.SetPresent(!isLocked);
         uiElementFooterLocked.SetPresent(isLocked);
-        uiImageBody.SetColour(isLocked ? colourImageLocked : Colour.White);
+        uiImageBody.SetColour(isLocked ? colourImageLocked : colourImageUnlocked);
     }
 
     public void CleanUp() => imageLoader.CleanUp();
